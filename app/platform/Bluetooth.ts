@@ -1,0 +1,91 @@
+import type { Listener, Unsubscribe } from '../base/events';
+
+export interface BleAdapterState {
+  available: boolean;
+  discovering: boolean;
+}
+
+export interface BleFoundDevice {
+  name: string;
+  /** The radio's own identifier of the device, used in every later call. */
+  id: string;
+  /** dBm; 0 when unknown. */
+  rssi: number;
+  /** By the UUID text of the service. */
+  serviceData?: Record<string, Uint8Array>;
+  manufacturerData?: Uint8Array;
+}
+
+export interface BleConnectionState {
+  deviceId: string;
+  connected: boolean;
+}
+
+export interface BleCharacteristicValue {
+  deviceId: string;
+  serviceUuid: string;
+  characteristicUuid: string;
+  value: Uint8Array;
+}
+
+export interface BleService {
+  uuid: string;
+  isPrimary: boolean;
+}
+
+export interface BleCharacteristic {
+  uuid: string;
+  supportRead: boolean;
+  supportWrite: boolean;
+  supportWriteNoResponse: boolean;
+  supportNotify: boolean;
+  supportIndicate: boolean;
+}
+
+/** The phone's Bluetooth LE radio. A refused call rejects with a `BluetoothError`. */
+export interface Bluetooth {
+  openAdapter(): Promise<void>;
+  adapterState(): Promise<BleAdapterState>;
+  startDiscovery(options: { clear: boolean; aliveMs: number }): Promise<void>;
+  stopDiscovery(): Promise<void>;
+  /** The link is up when `onConnectionState` says so, not when this resolves. */
+  connect(deviceId: string, timeoutMs: number): Promise<void>;
+  disconnect(deviceId: string): Promise<void>;
+  services(deviceId: string): Promise<BleService[]>;
+  characteristics(deviceId: string, serviceUuid: string): Promise<BleCharacteristic[]>;
+  enableNotifications(
+    deviceId: string,
+    serviceUuid: string,
+    characteristicUuid: string,
+  ): Promise<void>;
+  write(
+    deviceId: string,
+    serviceUuid: string,
+    characteristicUuid: string,
+    value: Uint8Array,
+    waitForResponse: boolean,
+  ): Promise<boolean>;
+  requestMtu(deviceId: string, mtu: number): Promise<number | undefined>;
+
+  onAdapterState(listener: Listener<boolean>): Unsubscribe;
+  /** Every event carries all devices seen within the alive time. */
+  onDevicesFound(listener: Listener<BleFoundDevice[]>): Unsubscribe;
+  onConnectionState(listener: Listener<BleConnectionState>): Unsubscribe;
+  onCharacteristicValue(listener: Listener<BleCharacteristicValue>): Unsubscribe;
+}
+
+export class BluetoothError extends Error {
+  readonly code: string;
+  readonly details: unknown;
+
+  constructor(code: string, message?: string, details?: unknown) {
+    super(message);
+    this.name = 'BluetoothError';
+    this.code = code;
+    this.details = details;
+  }
+
+  override toString(): string {
+    return `BluetoothError(${this.code}, ${this.message})`;
+  }
+}

@@ -1,0 +1,9 @@
+/** Keys that stay outside the page. */
+export interface KeyStore {
+  /** Encrypts with this installation's own key. */
+  encrypt(plain: string): Promise<string>;
+  /** Gives nothing for a text that this installation did not encrypt. */
+  decrypt(cipher: string): Promise<string | undefined>;
+  /** HMAC-SHA-256 with a key named in the host's settings; nothing when the key is not set. */
+  sign(keyName: string, message: Uint8Array): Promise<Uint8Array | undefined>;
+}

@@ -1,0 +1,56 @@
+import type { Listener, Unsubscribe } from '../base/events';
+
+export interface Datagram {
+  /** IPv4 address of the sender. */
+  address: string;
+  port: number;
+  data: Uint8Array;
+}
+
+export interface UdpOptions {
+  /** Local port; a free one when absent. */
+  port?: number;
+  broadcast?: boolean;
+}
+
+export interface UdpSocket {
+  /** Sends the packets in order, `pauseMs` apart, and resolves when the last one has left. */
+  send(
+    packets: readonly Uint8Array[],
+    address: string,
+    port: number,
+    pauseMs?: number,
+  ): Promise<void>;
+
+  /**
+   * Repeats one packet from outside the page, whose timers slow down in hidden tabs.
+   * A second call replaces the first; no packet ends it, and so does closing the socket.
+   */
+  repeat(
+    packet: Uint8Array | undefined,
+    address: string,
+    port: number,
+    everyMs: number,
+  ): Promise<void>;
+
+  onDatagram(listener: Listener<Datagram>): Unsubscribe;
+
+  /** Called once when the socket has ended without `close`, for example with the host. */
+  onClosed(listener: Listener<Error | undefined>): Unsubscribe;
+
+  close(): Promise<void>;
+}
+
+/** The phone's place in the local network. */
+export interface NetworkInfo {
+  /** Own IPv4 address; absent without a network. */
+  address?: string;
+  broadcast?: string;
+  /** Name of the Wi-Fi network. */
+  wifiName?: string;
+}
+
+export interface Network {
+  info(): Promise<NetworkInfo>;
+  openUdp(options?: UdpOptions): Promise<UdpSocket>;
+}

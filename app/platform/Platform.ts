@@ -1,0 +1,22 @@
+import type { Bluetooth } from './Bluetooth';
+import type { DatabaseOpener } from './Database';
+import type { Files } from './Files';
+import type { Http } from './Http';
+import type { KeyStore } from './KeyStore';
+import type { Network } from './Network';
+import type { PhoneInfo } from './PhoneInfo';
+import type { PreferencesStore } from './PreferencesStore';
+import type { Settings } from './Settings';
+
+/** Everything that the app reaches outside its own page. */
+export interface Platform {
+  network: Network;
+  bluetooth: Bluetooth;
+  databases: DatabaseOpener;
+  files: Files;
+  http: Http;
+  keyStore: KeyStore;
+  preferences: PreferencesStore;
+  phone: PhoneInfo;
+  settings: Settings;
+}

@@ -1,0 +1,10 @@
+import type { RouteTable } from './Navigator';
+import type { Services } from './services';
+
+/** What one part of the app brings along: its pages and its services. */
+export interface AppModule {
+  name: string;
+  routes?: RouteTable;
+  /** Registers services, device classes and the like; runs once at start, before any page. */
+  setUp?: (services: Services) => void | Promise<void>;
+}
