@@ -23,7 +23,8 @@ export interface UdpSocket {
   ): Promise<void>;
 
   /**
-   * Repeats one packet from outside the page, whose timers slow down in hidden tabs.
+   * Repeats one packet from outside the page, whose timers slow down in hidden tabs; the first
+   * leaves after `everyMs`.
    * A second call replaces the first; no packet ends it, and so does closing the socket.
    */
   repeat(

@@ -1,0 +1,80 @@
+import { Emitter } from '../base/Emitter';
+import type { Listener, Unsubscribe } from '../base/events';
+import type { Datagram, UdpSocket } from './Network';
+
+/** What every UDP socket shares: packets at intervals, one repeated packet, one end. */
+export abstract class PacedUdpSocket implements UdpSocket {
+  readonly #datagrams = new Emitter<Datagram>();
+  readonly #closings = new Emitter<Error | undefined>();
+  #repeating: ReturnType<typeof setInterval> | undefined;
+  #ended = false;
+
+  /** Puts one datagram on the wire. */
+  protected abstract transmit(packet: Uint8Array, address: string, port: number): Promise<void>;
+  /** Gives the port back; called once. */
+  protected abstract release(): void;
+
+  protected pause(ms: number): Promise<void> {
+    return new Promise((resolve) => setTimeout(resolve, ms));
+  }
+
+  protected receive(datagram: Datagram): void {
+    if (!this.#ended) this.#datagrams.emit(datagram);
+  }
+
+  /** Ends the socket from outside and tells its owner. */
+  protected fail(error?: Error): void {
+    if (this.#end()) this.#closings.emit(error);
+  }
+
+  async send(
+    packets: readonly Uint8Array[],
+    address: string,
+    port: number,
+    pauseMs = 0,
+  ): Promise<void> {
+    let first = true;
+    for (const packet of packets) {
+      if (!first && pauseMs > 0) await this.pause(pauseMs);
+      first = false;
+      if (this.#ended) throw new Error('The socket is closed');
+      await this.transmit(packet, address, port);
+    }
+  }
+
+  async repeat(
+    packet: Uint8Array | undefined,
+    address: string,
+    port: number,
+    everyMs: number,
+  ): Promise<void> {
+    clearInterval(this.#repeating);
+    this.#repeating = undefined;
+    if (!packet) return;
+    if (this.#ended) throw new Error('The socket is closed');
+    this.#repeating = setInterval(() => {
+      // A repeated packet is sent again anyway; whoever waits for an answer notices its absence.
+      this.transmit(packet, address, port).catch(() => undefined);
+    }, everyMs);
+  }
+
+  onDatagram(listener: Listener<Datagram>): Unsubscribe {
+    return this.#datagrams.on(listener);
+  }
+
+  onClosed(listener: Listener<Error | undefined>): Unsubscribe {
+    return this.#closings.on(listener);
+  }
+
+  async close(): Promise<void> {
+    this.#end();
+  }
+
+  #end(): boolean {
+    if (this.#ended) return false;
+    this.#ended = true;
+    clearInterval(this.#repeating);
+    this.release();
+    return true;
+  }
+}

@@ -1,0 +1,168 @@
+import type {
+  Datagram,
+  Network,
+  NetworkInfo,
+  UdpOptions,
+  UdpSocket,
+} from '../app/platform/Network';
+import { PacedUdpSocket } from '../app/platform/PacedUdpSocket';
+
+const FIRST_FREE_PORT = 49152;
+const EVERYONE = '255.255.255.255';
+
+/** The address that reaches every host whose address differs in the last number only. */
+function broadcastOf(address: string): string {
+  return address.replace(/\d+$/, '255');
+}
+
+export interface SimulatedNetworkOptions {
+  wifiName?: string;
+  /**
+   * Whether the pauses between packets take their time, as on a real network. Without, nothing
+   * here waits and a test runs as fast as it can.
+   */
+  realPauses?: boolean;
+}
+
+/**
+ * An IPv4 network inside one process. Any host may have any address and port, so that tests never
+ * meet each other. A datagram arrives right after the running piece of code, in the order sent.
+ */
+export class SimulatedNetwork {
+  readonly options: SimulatedNetworkOptions;
+  readonly #hosts = new Map<string, SimulatedHost>();
+
+  constructor(options: SimulatedNetworkOptions = {}) {
+    this.options = options;
+  }
+
+  join(address: string): SimulatedHost {
+    if (this.#hosts.has(address)) throw new Error(`${address} is taken`);
+    const host = new SimulatedHost(this, address, () => this.#hosts.delete(address));
+    this.#hosts.set(address, host);
+    return host;
+  }
+
+  /** Carries a datagram; as with real UDP, the sender never learns whether it arrived. */
+  carry(from: SimulatedHost, datagram: Datagram, address: string, port: number): void {
+    const toAll = address === EVERYONE || address === broadcastOf(from.address);
+    for (const host of this.#hosts.values()) {
+      const addressed = toAll
+        ? broadcastOf(host.address) === broadcastOf(from.address)
+        : host.address === address;
+      if (!addressed || from.loses(datagram) || host.loses(datagram)) continue;
+      const arrive = () => host.deliver({ ...datagram, data: datagram.data.slice() }, port);
+      const delay = from.delayMs + host.delayMs;
+      if (delay > 0) setTimeout(arrive, delay);
+      else queueMicrotask(arrive);
+    }
+  }
+}
+
+/** One machine on a simulated network, with switches for what goes wrong on real ones. */
+export class SimulatedHost implements Network {
+  readonly address: string;
+  wifiName: string | undefined;
+  /** Neither hears nor is heard, without knowing it: out of reach, or unplugged. */
+  silent = false;
+  /** How much later everything arrives that this host sends or gets. */
+  delayMs = 0;
+  /** Picks the datagrams, of those it sends or gets, that are lost. */
+  lost: (datagram: Datagram) => boolean = () => false;
+
+  readonly #network: SimulatedNetwork;
+  readonly #forget: () => void;
+  readonly #sockets = new Map<number, SimulatedSocket>();
+  #nextPort = FIRST_FREE_PORT;
+
+  constructor(network: SimulatedNetwork, address: string, forget: () => void) {
+    this.#network = network;
+    this.address = address;
+    this.#forget = forget;
+    this.wifiName = network.options.wifiName;
+  }
+
+  async info(): Promise<NetworkInfo> {
+    return {
+      address: this.address,
+      broadcast: broadcastOf(this.address),
+      ...(this.wifiName !== undefined && { wifiName: this.wifiName }),
+    };
+  }
+
+  async openUdp(options: UdpOptions = {}): Promise<UdpSocket> {
+    const port = options.port || this.#freePort();
+    if (this.#sockets.has(port)) throw new Error(`Port ${port} of ${this.address} is in use`);
+    const socket = new SimulatedSocket(this, this.#network, port, options.broadcast ?? false, () =>
+      this.#sockets.delete(port),
+    );
+    this.#sockets.set(port, socket);
+    return socket;
+  }
+
+  /** Takes the host off the network; its sockets end and tell so. */
+  leave(): void {
+    this.#forget();
+    for (const socket of [...this.#sockets.values()]) socket.hostLeft();
+  }
+
+  loses(datagram: Datagram): boolean {
+    return this.silent || this.lost(datagram);
+  }
+
+  deliver(datagram: Datagram, port: number): void {
+    this.#sockets.get(port)?.deliver(datagram);
+  }
+
+  #freePort(): number {
+    while (this.#sockets.has(this.#nextPort)) this.#nextPort += 1;
+    return this.#nextPort++;
+  }
+}
+
+class SimulatedSocket extends PacedUdpSocket {
+  readonly #host: SimulatedHost;
+  readonly #network: SimulatedNetwork;
+  readonly #port: number;
+  readonly #mayBroadcast: boolean;
+  readonly #giveBack: () => void;
+
+  constructor(
+    host: SimulatedHost,
+    network: SimulatedNetwork,
+    port: number,
+    mayBroadcast: boolean,
+    giveBack: () => void,
+  ) {
+    super();
+    this.#host = host;
+    this.#network = network;
+    this.#port = port;
+    this.#mayBroadcast = mayBroadcast;
+    this.#giveBack = giveBack;
+  }
+
+  deliver(datagram: Datagram): void {
+    this.receive(datagram);
+  }
+
+  hostLeft(): void {
+    this.fail(new Error(`${this.#host.address} left the network`));
+  }
+
+  protected async transmit(packet: Uint8Array, address: string, port: number): Promise<void> {
+    if (address.endsWith('.255') && !this.#mayBroadcast) {
+      throw new Error(`The socket may not broadcast to ${address}`);
+    }
+    const datagram = { address: this.#host.address, port: this.#port, data: packet.slice() };
+    this.#network.carry(this.#host, datagram, address, port);
+  }
+
+  protected release(): void {
+    this.#giveBack();
+  }
+
+  protected override pause(ms: number): Promise<void> {
+    return this.#network.options.realPauses ? super.pause(ms) : Promise.resolve();
+  }
+}
