@@ -1,0 +1,20 @@
+/** Looking for firmware, downloading and installing it. */
+export const firmware = {
+  backToHome: 'Back to Home',
+  checking: 'Checking...',
+  checkingForUpdates: 'Checking for updates...',
+  deviceIsUpdatingFirmware: 'The device is updating firmware',
+  downloading: 'Downloading...',
+  failedToDownloadFirmware: 'Failed to download firmware.',
+  failedToUpdateDeviceFirmware: 'Failed to update device firmware.',
+  failedToUpdateFirmware: 'Failed to update firmware.',
+  firmwareUpdate: 'Firmware Update',
+  firmwareUpdatingDoNotExit: 'Firmware is being updated, please do not exit the app!',
+  firmwareUpToDate: 'The firmware is up to date',
+  firmwareVerificationFails: 'Firmware verification fails.',
+  foundNewFirmwareVersion: 'Found a new firmware version, go check it out?',
+  noFirmwareUpdatesAvailable: 'No firmware updates available.',
+  successful: 'Successful',
+  unableToCheckFirmwareUpdates: 'Unable to check for firmware updates!',
+  updating: 'Updating...',
+};
