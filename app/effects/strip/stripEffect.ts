@@ -1,0 +1,124 @@
+import { dim, type Ink, type StripPalette, stripPalette } from './stripPalette';
+import { type StripScene, type StripShader, stripShaders } from './stripShaders';
+
+const red = 0xffff0000;
+const green = 0xff00ff00;
+const blue = 0xff0000ff;
+const yellow = 0xffffff00;
+const cyan = 0xff00ffff;
+const purple = 0xffff00ff;
+const white = 0xffffffff;
+
+const colourWords: Readonly<Record<string, number>> = {
+  Red: red,
+  Green: green,
+  Blue: blue,
+  Yellow: yellow,
+  Cyan: cyan,
+  Purple: purple,
+  White: white,
+};
+const rainbow = stripPalette([red, yellow, green, cyan, blue, purple]);
+const sevenColours = stripPalette([red, green, blue, yellow, cyan, purple, white]);
+
+/** Effects whose colours and movement have a name of their own. */
+const themes: Readonly<Record<string, { colors: number[]; shader: string }>> = {
+  'Love&Peace': { colors: [0xffff2d6f, purple, 0xffff7ab0], shader: 'Energy' },
+  Christmas: { colors: [red, green, white], shader: 'Rhythm Stars' },
+  HeatBeat: { colors: [red], shader: 'Pulse' },
+  Party: { colors: [red, yellow, green, cyan, blue, purple], shader: 'Music Jump' },
+};
+
+export interface StripEffect {
+  shader: StripShader;
+  palette: StripPalette;
+}
+
+/** Colours that an effect takes from the light's settings instead of its name. */
+export interface OwnColours {
+  /** For "Single Color ..." effects. */
+  color: number;
+  /** What the white channels give together. */
+  white: number;
+  /** For effects that name no colour, such as the user's own ones. */
+  chosen?: readonly number[];
+}
+
+/**
+ * How a built-in effect looks, read from its name: the colour words give the palette, the rest
+ * the movement. So a name in the lists of a controller family is all that a preview needs.
+ */
+export function stripEffect(name: string, own: OwnColours): StripEffect {
+  const theme = themes[name];
+  if (theme) {
+    return { shader: shaderNamed(theme.shader), palette: stripPalette(theme.colors) };
+  }
+
+  const set =
+    /^(Rainbow|Seven Color|Full Color|Single Color|White Color|Monochrome|Gradient) (.+)$/.exec(
+      name,
+    );
+  if (set) {
+    const [, colours, movement] = set as unknown as [string, string, string];
+    return { shader: shaderNamed(movement), palette: namedPalette(colours, own) };
+  }
+
+  const words = name.split(' ');
+  const named = words.filter((word) => word in colourWords);
+  const movement = words.filter((word) => !(word in colourWords)).join(' ');
+  const colors = named.length > 0 ? named.map((word) => colourWords[word] as number) : own.chosen;
+  return {
+    shader: shaderNamed(movement),
+    palette: colors && colors.length > 0 ? stripPalette(colors) : rainbow,
+  };
+}
+
+function namedPalette(colours: string, own: OwnColours): StripPalette {
+  switch (colours) {
+    case 'Seven Color':
+      return sevenColours;
+    case 'White Color':
+      return stripPalette([own.white]);
+    case 'Single Color':
+    case 'Monochrome':
+      return stripPalette([own.color]);
+    default:
+      return rainbow;
+  }
+}
+
+function shaderNamed(movement: string): StripShader {
+  return stripShaders[movement] ?? (stripShaders.Rainbow as StripShader);
+}
+
+export interface StripMoment {
+  step: number;
+  spectrum: readonly number[];
+  /** 0 to 1. */
+  brightness: number;
+  reversed?: boolean;
+  /** Pixels of one run of the effect; it repeats behind them. */
+  runLength?: number;
+}
+
+/** Draws one frame into `pixels`, four bytes (RGBA) a pixel. */
+export function drawStrip(
+  { shader, palette }: StripEffect,
+  moment: StripMoment,
+  pixels: Uint8ClampedArray,
+): void {
+  const count = pixels.length >> 2;
+  const length = Math.max(1, Math.min(count, moment.runLength ?? count));
+  const scene: StripScene = { length, step: moment.step, palette, spectrum: moment.spectrum };
+  const ink: Ink = { r: 0, g: 0, b: 0 };
+  for (let pixel = 0; pixel < count; pixel++) {
+    const place = pixel % length;
+    shader(moment.reversed ? length - 1 - place : place, scene, ink);
+    dim(ink, moment.brightness);
+    const at = pixel << 2;
+    pixels[at] = ink.r;
+    pixels[at + 1] = ink.g;
+    pixels[at + 2] = ink.b;
+    pixels[at + 3] = 255;
+  }
+}
