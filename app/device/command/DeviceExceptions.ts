@@ -1,0 +1,83 @@
+/** A failure of the connection to a device; trying again may help. */
+export class DeviceConnectionException extends Error {
+  override name = 'DeviceConnectionException';
+  readonly detail: string | null;
+
+  constructor(detail: string | null = null, options?: ErrorOptions) {
+    super(detail ?? '', options);
+    this.detail = detail;
+  }
+
+  override toString(): string {
+    return `${this.name}(${this.detail})`;
+  }
+}
+
+/** The connection ended while it was in use. */
+export class DeviceDisconnectedException extends DeviceConnectionException {
+  override name = 'DeviceDisconnectedException';
+}
+
+/** The device answers on none of its connection kinds. */
+export class DeviceNotOnlineException extends DeviceConnectionException {
+  override name = 'DeviceNotOnlineException';
+}
+
+/** The device failed to prove that it is genuine. */
+export class DeviceVerifyException extends DeviceConnectionException {
+  override name = 'DeviceVerifyException';
+}
+
+/** A device or the cloud relay refused a command. */
+export class TavikException extends Error {
+  override name = 'TavikException';
+  readonly code: number;
+
+  constructor(code: number, message: string) {
+    super(message);
+    this.code = code;
+  }
+
+  override toString(): string {
+    return `TavikException ${this.code} ${this.message}.`;
+  }
+}
+
+/** A reply that is not what the protocol promises. */
+export class TavikParseException extends Error {
+  override name = 'TavikParseException';
+
+  override toString(): string {
+    return this.message ? `TavikParseException: ${this.message}` : 'TavikParseException';
+  }
+}
+
+/** No reply came in time. */
+export class DeviceTimeoutException extends Error {
+  override name = 'TimeoutException';
+
+  constructor(timeoutMs: number) {
+    super(`TimeoutException after ${durationText(timeoutMs)}`);
+  }
+
+  override toString(): string {
+    return this.message;
+  }
+}
+
+/** Hours, minutes and seconds with six decimals: 7 s is "0:00:07.000000". */
+function durationText(ms: number): string {
+  const seconds = ms / 1000;
+  const minutes = Math.floor(seconds / 60);
+  const twoDigits = (value: number) => String(value).padStart(2, '0');
+  return `${Math.floor(minutes / 60)}:${twoDigits(minutes % 60)}:${(seconds % 60).toFixed(6).padStart(9, '0')}`;
+}
+
+/** Thrown before anything is sent when an exchange needs a connection and there is none. */
+export class NotConnectedError extends Error {
+  override name = 'NotConnectedError';
+
+  constructor() {
+    super('The device must be connected first');
+  }
+}

@@ -1,0 +1,61 @@
+/**
+ * Numbers that the app and its controllers must agree on. The virtual controllers read them from
+ * here too, but write and read every layout with code of their own.
+ */
+
+/** Begins every identifier, advertisement and network record of this maker's controllers. */
+export const MAKER_ID = 0x514d;
+
+/** UDP port on which a controller takes commands. */
+export const COMMAND_PORT = 8587;
+
+/** "VORLIN" and a zero byte: how every packet on the local network begins. */
+export const LAN_MAGIC: readonly number[] = [0x56, 0x4f, 0x52, 0x4c, 0x49, 0x4e, 0];
+
+/** Magic, code, key or status, and four bytes of length. */
+export const LAN_HEADER_LENGTH = LAN_MAGIC.length + 6;
+
+/** First byte of a packet over Bluetooth LE. */
+export const CHUNK_MARKER = 0x53;
+
+/** First byte of a packet that a group's host passes on to a sub-device or subgroup. */
+export const RELAY_MARKER = 0x50;
+
+/** Marker, code, key or status, packet count, packet index and payload length. */
+export const CHUNK_HEADER_LENGTH = 6;
+
+/** Largest packet that a group's host passes on, headers included. */
+export const RELAY_PACKET_LENGTH = 30;
+
+/** Statuses with which a controller refuses a command; any other value but 0 is a failure too. */
+export const REPLY_STATUS = {
+  success: 0,
+  invalidSyntax: 16,
+  unsupported: 17,
+  notFound: 18,
+  internalError: 64,
+} as const;
+
+/**
+ * Models from this id on are sets of several controllers. The packets of a set's members are
+ * masked with the model of the set.
+ */
+export const FIRST_SET_MODEL = 0x10001;
+
+/** What a genuine controller answers to the three random bytes of a verification. */
+export function verificationAnswer(challenge: ArrayLike<number>): number {
+  const [first = 0, second = 0, third = 0] = Array.from(challenge);
+  return ((first ^ (second << 1) ^ (third << 2)) + MAKER_ID) & 0xff;
+}
+
+/** CRC-16/MODBUS over streamed data; `crc` continues an earlier block. */
+export function crc16(bytes: Iterable<number>, crc = 0xffff): number {
+  let value = crc;
+  for (const byte of bytes) {
+    value ^= byte;
+    for (let bit = 0; bit < 8; bit += 1) {
+      value = value & 1 ? (value >>> 1) ^ 0xa001 : value >>> 1;
+    }
+  }
+  return value;
+}
