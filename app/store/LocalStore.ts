@@ -1,0 +1,67 @@
+import type { Database, DatabaseOpener, SqlExecutor } from '../platform/Database';
+import { logInfo } from '../shell/log';
+import { serviceKey } from '../shell/services';
+import { schema } from './schema';
+import { createTable, type TableDefinition, upgradeTable } from './TableDefinition';
+import { TableStore } from './TableStore';
+
+const databaseFile = 'tav_data.db';
+export const schemaVersion = 21;
+
+/** Gives access to the tables: of the whole store, or within one transaction. */
+export interface Tables {
+  table<Row extends object>(definition: TableDefinition<Row>): TableStore<Row>;
+}
+
+/** Owns the database file: opens it on first use, brought up to the current schema. */
+export class LocalStore implements Tables {
+  readonly #opener: DatabaseOpener;
+  #database: Promise<Database> | undefined;
+
+  constructor(opener: DatabaseOpener) {
+    this.#opener = opener;
+  }
+
+  open(): Promise<Database> {
+    this.#database ??= openDatabase(this.#opener);
+    return this.#database;
+  }
+
+  table<Row extends object>(definition: TableDefinition<Row>): TableStore<Row> {
+    return new TableStore(definition, () => this.open());
+  }
+
+  /** All changes that `work` makes through the tables it is given are kept, or none of them. */
+  async transaction<T>(work: (tables: Tables) => Promise<T>): Promise<T> {
+    const database = await this.open();
+    return database.transaction((executor) =>
+      work({ table: (definition) => new TableStore(definition, async () => executor) }),
+    );
+  }
+}
+
+export const LocalStoreService = serviceKey<LocalStore>('LocalStore');
+
+async function openDatabase(opener: DatabaseOpener): Promise<Database> {
+  const database = await opener.open(databaseFile);
+  const version = await storedVersion(database);
+  if (version !== schemaVersion) {
+    await database.transaction((executor) => bringUpToDate(executor, version));
+    logInfo('LocalStore', `schema ${version} is now ${schemaVersion}`);
+  }
+  return database;
+}
+
+async function storedVersion(executor: SqlExecutor): Promise<number> {
+  const [row] = await executor.query('PRAGMA user_version');
+  return Number(row?.user_version ?? 0);
+}
+
+/** A file of a later app version keeps its schema: what this version needs is in it. */
+async function bringUpToDate(executor: SqlExecutor, fromVersion: number): Promise<void> {
+  for (const table of schema) {
+    if (fromVersion === 0) await createTable(executor, table);
+    else if (fromVersion < schemaVersion) await upgradeTable(executor, table, fromVersion);
+  }
+  await executor.execute(`PRAGMA user_version = ${schemaVersion}`);
+}

@@ -1,0 +1,48 @@
+import type { SqlExecutor } from '../platform/Database';
+import type { Column } from './columns';
+
+type ColumnsOf<Row> = { readonly [Field in keyof Row]-?: Column<Row[Field]> };
+
+/** One table of the database file: its columns by the field of the record that holds them. */
+export interface TableDefinition<Row extends object> {
+  readonly name: string;
+  /** Schema version that brought the table; 1 for those that were always there. */
+  readonly since: number;
+  readonly columns: ColumnsOf<Row>;
+  /** Fills a table that was just created. */
+  readonly seed?: (executor: SqlExecutor) => Promise<void>;
+  /** Mends the rows of an older file after its missing columns were added. */
+  readonly migrateRows?: (executor: SqlExecutor, fromVersion: number) => Promise<void>;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: the schema holds tables of every record type
+export type AnyTable = TableDefinition<any>;
+
+export function columnsOf(table: AnyTable): Column<unknown>[] {
+  return Object.values(table.columns) as Column<unknown>[];
+}
+
+export async function createTable(executor: SqlExecutor, table: AnyTable): Promise<void> {
+  const columns = columnsOf(table).map(({ name, sqlType }) => `${name} ${sqlType}`);
+  // An interrupted or foreign file may already have the table; its rows stay.
+  await executor.execute(`CREATE TABLE IF NOT EXISTS ${table.name} (${columns.join(', ')})`);
+  await table.seed?.(executor);
+}
+
+export async function upgradeTable(
+  executor: SqlExecutor,
+  table: AnyTable,
+  fromVersion: number,
+): Promise<void> {
+  if (fromVersion < table.since) {
+    await createTable(executor, table);
+    return;
+  }
+  const missing = columnsOf(table)
+    .filter(({ since }) => fromVersion < since)
+    .sort((one, other) => one.since - other.since);
+  for (const { name, sqlType, addedAs } of missing) {
+    await executor.execute(`ALTER TABLE ${table.name} ADD COLUMN ${name} ${addedAs ?? sqlType}`);
+  }
+  await table.migrateRows?.(executor, fromVersion);
+}
