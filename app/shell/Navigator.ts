@@ -7,11 +7,17 @@ export type PageArguments = Readonly<Record<string, unknown>>;
 export type PageTheme =
   'home' | 'account' | 'tarnel' | 'vosker' | 'quillet' | 'scene' | 'editor' | 'car';
 
+export type ColorScheme = 'light' | 'dark';
+
 export interface PageRoute {
   /** Fetches the page's code when it is first opened. */
   // biome-ignore lint/suspicious/noExplicitAny: every page has properties of its own
   load: () => Promise<ComponentType<any>>;
   theme?: PageTheme;
+  /** Keeps the page light or dark whatever the phone's setting. */
+  scheme?: ColorScheme;
+  /** A task of its own, such as signing in: it rises from the bottom. */
+  rises?: boolean;
 }
 
 /** A module's pages by path, for example "/home/settings". Paths are compared as they stand. */
@@ -26,8 +32,12 @@ export interface Navigator {
   replace(path: string, args?: PageArguments): void;
   /** Closes the page on top. */
   pop(result?: unknown): void;
+  /** Closes pages from the top while their paths pass the test; the last one always stays. */
+  popWhile(test: (path: string) => boolean): void;
   /** Closes pages until the home page is on top. */
   popToHome(): void;
+  /** Leaves the page on top as the phone's back button does; the page may refuse. */
+  back(): void;
 }
 
 export const NavigatorService = serviceKey<Navigator>('Navigator');
