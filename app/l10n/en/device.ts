@@ -9,9 +9,11 @@ export const device = {
   ignore: 'Ignore',
   offline: 'Offline',
   pixelCount: 'Pixel count',
+  pixelCountLabel: (count: number) => `${count} pixels`,
   pixels: 'Pixels',
   powerOffRebootAndRetry: 'Please power off and reboot the device and try again.',
   reconnect: 'Reconnect',
   reconnectFailed: 'Reconnected failed!',
   segment: 'Segment',
+  totalPixelsCannotExceed: (max: number) => `The total number of pixels cannot exceed ${max}.`,
 };

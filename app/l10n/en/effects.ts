@@ -77,6 +77,7 @@ export const effects = {
   sureToDeleteTheColor: 'Are you sure you want to delete the color?',
   twinkleUp: 'Twinkle Up',
   upTo10FavoriteEffects: 'You can only add up to 10 favorite effects.',
+  upTo9FavoriteEffects: 'You can only add up to 9 favorite effects.',
   whiteColorBreathe: 'White Color Breathe',
   whiteColorHeartbeat: 'White Color Heartbeat',
   whiteColorStrobe: 'White Color Strobe',

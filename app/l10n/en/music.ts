@@ -14,6 +14,7 @@ export const music = {
   selectedCountCompact: (count: number) => `Selected(${count}) `,
   singleLoop: 'Single Loop',
   songsInTotal: (count: number) => `${count} songs in total`,
+  soundSource: 'Sound source',
   strip: 'Strip',
   usingMicToTriggerMusicEffect: 'Using microphone to trigger music light effect',
 };

@@ -112,6 +112,8 @@ export const settings = {
   warmWhite: 'Warm\nWhite',
   warmWhiteLight: 'Warm white',
   wedShort: 'Wed.',
+  // Sunday first.
+  weekdayLetters: ['S', 'M', 'T', 'W', 'T', 'F', 'S'],
   white: 'White',
   windowsDynamicLightingMode: 'Windows Dynamic Lighting Mode',
   yes: 'Yes',
