@@ -1,0 +1,47 @@
+import { readdir, writeFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { temporaryFolder } from '../tests/testPlatform';
+import { FileStore } from './FileStore';
+
+test('files are written whole, listed and removed', async () => {
+  const root = await temporaryFolder(onTestFinished);
+  const files = new FileStore(join(root, 'files'));
+  expect(await files.list('effects')).toEqual([]);
+  expect(await files.read('effects/a.json')).toBeUndefined();
+
+  await files.write('effects/a.json', Uint8Array.of(1));
+  await files.write('effects/a.json', Uint8Array.of(2, 3));
+  await files.write('effects/b/c', new Uint8Array());
+  expect([...((await files.read('effects/a.json')) ?? [])]).toEqual([2, 3]);
+  expect(await files.list('effects')).toEqual(['a.json', 'b']);
+  expect(await files.list('')).toEqual(['effects']);
+  expect(await readdir(join(root, 'files', 'effects'))).toEqual(['a.json', 'b']);
+
+  await files.remove('effects/b');
+  await files.remove('effects/none');
+  expect(await files.list('effects')).toEqual(['a.json']);
+});
+
+test('no path leads out of the folder', async () => {
+  const root = await temporaryFolder(onTestFinished);
+  await writeFile(join(root, 'secret'), 'key');
+  const files = new FileStore(join(root, 'files'));
+  for (const path of [
+    '../secret',
+    'a/../../secret',
+    '/etc/passwd',
+    'a//b',
+    '..\\secret',
+    'a/..',
+    'C:/secret',
+    'a\0',
+    '.',
+    '',
+  ]) {
+    await expect(files.read(path), path).rejects.toThrow('no path');
+    await expect(files.write(path, new Uint8Array()), path).rejects.toThrow('no path');
+    await expect(files.remove(path), path).rejects.toThrow('no path');
+  }
+  await expect(files.list('..')).rejects.toThrow('no path');
+});

@@ -1,0 +1,54 @@
+import { readdir, readFile, rm } from 'node:fs/promises';
+import { join } from 'node:path';
+import type { Files } from '../app/platform/Files';
+import { UNFINISHED, writeWhole } from './writeWhole';
+
+function isMissing(error: unknown): boolean {
+  const code = (error as NodeJS.ErrnoException).code;
+  return code === 'ENOENT' || code === 'ENOTDIR';
+}
+
+/** Files below one folder. */
+export class FileStore implements Files {
+  readonly #root: string;
+
+  constructor(root: string) {
+    this.#root = root;
+  }
+
+  async read(path: string): Promise<Uint8Array | undefined> {
+    try {
+      return await readFile(this.#locate(path));
+    } catch (error) {
+      if (isMissing(error)) return undefined;
+      throw error;
+    }
+  }
+
+  async write(path: string, data: Uint8Array): Promise<void> {
+    await writeWhole(this.#locate(path), data);
+  }
+
+  async remove(path: string): Promise<void> {
+    await rm(this.#locate(path), { force: true, recursive: true });
+  }
+
+  async list(folder: string): Promise<string[]> {
+    try {
+      const names = await readdir(folder === '' ? this.#root : this.#locate(folder));
+      return names.filter((name) => !name.endsWith(UNFINISHED)).sort();
+    } catch (error) {
+      if (isMissing(error)) return [];
+      throw error;
+    }
+  }
+
+  #locate(path: string): string {
+    const names = path.split('/');
+    // Every name by itself, so that no way of writing a path leads out of the folder.
+    if (names.some((name) => /^\.{0,2}$|[\\\0]|^[a-z]:/i.test(name))) {
+      throw new Error(`"${path}" is no path inside the app's folder`);
+    }
+    return join(this.#root, ...names);
+  }
+}

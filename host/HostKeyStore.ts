@@ -1,0 +1,71 @@
+import { createCipheriv, createDecipheriv, createHmac, randomBytes } from 'node:crypto';
+import { chmod, readFile } from 'node:fs/promises';
+import type { KeyStore } from '../app/platform/KeyStore';
+import { writeWhole } from './writeWhole';
+
+const ALGORITHM = 'aes-256-gcm';
+const KEY_BYTES = 32;
+const NONCE_BYTES = 12;
+const TAG_BYTES = 16;
+const OWNER_ONLY = 0o600;
+
+export class HostKeyStore implements KeyStore {
+  readonly #installationKey: Uint8Array;
+  readonly #signingKeys: Readonly<Record<string, string>>;
+
+  constructor(installationKey: Uint8Array, signingKeys: Readonly<Record<string, string>> = {}) {
+    this.#installationKey = installationKey;
+    this.#signingKeys = signingKeys;
+  }
+
+  /** With the key kept in a file, made at the first start. */
+  static async open(
+    keyFile: string,
+    signingKeys: Readonly<Record<string, string>>,
+  ): Promise<HostKeyStore> {
+    return new HostKeyStore(await installationKey(keyFile), signingKeys);
+  }
+
+  async encrypt(plain: string): Promise<string> {
+    const nonce = randomBytes(NONCE_BYTES);
+    const cipher = createCipheriv(ALGORITHM, this.#installationKey, nonce);
+    const encrypted = Buffer.concat([cipher.update(plain, 'utf8'), cipher.final()]);
+    return Buffer.concat([nonce, cipher.getAuthTag(), encrypted]).toString('base64');
+  }
+
+  async decrypt(text: string): Promise<string | undefined> {
+    const bytes = Buffer.from(text, 'base64');
+    const nonce = bytes.subarray(0, NONCE_BYTES);
+    const tag = bytes.subarray(NONCE_BYTES, NONCE_BYTES + TAG_BYTES);
+    if (tag.length < TAG_BYTES) return undefined;
+    const decipher = createDecipheriv(ALGORITHM, this.#installationKey, nonce);
+    decipher.setAuthTag(tag);
+    try {
+      const encrypted = bytes.subarray(NONCE_BYTES + TAG_BYTES);
+      return Buffer.concat([decipher.update(encrypted), decipher.final()]).toString('utf8');
+    } catch {
+      return undefined;
+    }
+  }
+
+  async sign(keyName: string, message: Uint8Array): Promise<Uint8Array | undefined> {
+    if (!Object.hasOwn(this.#signingKeys, keyName)) return undefined;
+    return createHmac('sha256', this.#signingKeys[keyName] as string)
+      .update(message)
+      .digest();
+  }
+}
+
+async function installationKey(file: string): Promise<Uint8Array> {
+  const stored = await readFile(file).catch((error: NodeJS.ErrnoException) => {
+    if (error.code === 'ENOENT') return undefined;
+    throw error;
+  });
+  if (stored?.length === KEY_BYTES) {
+    await chmod(file, OWNER_ONLY);
+    return stored;
+  }
+  const key = randomBytes(KEY_BYTES);
+  await writeWhole(file, key, OWNER_ONLY);
+  return key;
+}

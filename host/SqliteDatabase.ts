@@ -1,0 +1,126 @@
+import { mkdirSync, rmSync } from 'node:fs';
+import { dirname } from 'node:path';
+import sqlite from 'node-sqlite3-wasm';
+import { Mutex } from '../app/base/Mutex';
+import type { Database, SqlExecutor, SqlResult, SqlRow, SqlValue } from '../app/platform/Database';
+
+const LONGEST_IDLE_MS = 10_000;
+
+/** One database file, of which this process is the only user. */
+export class SqliteDatabase implements Database {
+  readonly #file: sqlite.Database;
+  readonly #turns = new Mutex();
+
+  /** Without a path, the database lives in memory. */
+  constructor(path?: string) {
+    if (path !== undefined) {
+      mkdirSync(dirname(path), { recursive: true });
+      // Left behind by a process that was killed; nobody else uses the file.
+      rmSync(`${path}.lock`, { recursive: true, force: true });
+    }
+    this.#file = new sqlite.Database(path);
+    // Held for good, the lock costs nothing per statement. The write-ahead log keeps what was
+    // confirmed when the process is killed, without making everyone wait for the disk.
+    this.#file.exec('PRAGMA locking_mode = EXCLUSIVE');
+    this.#file.exec('PRAGMA journal_mode = WAL');
+    this.#file.exec('PRAGMA synchronous = NORMAL');
+  }
+
+  async query<Row extends SqlRow = SqlRow>(
+    sql: string,
+    values?: readonly SqlValue[],
+  ): Promise<Row[]> {
+    return this.#turns.run(() => this.#query<Row>(sql, values));
+  }
+
+  async execute(sql: string, values?: readonly SqlValue[]): Promise<SqlResult> {
+    return this.#turns.run(() => this.#execute(sql, values));
+  }
+
+  async transaction<T>(work: (executor: SqlExecutor) => Promise<T>): Promise<T> {
+    return this.#turns.run(async () => {
+      this.#file.exec('BEGIN IMMEDIATE');
+      const turn = new TransactionTurn(
+        async (sql, values) => this.#query(sql, values),
+        async (sql, values) => this.#execute(sql, values),
+      );
+      try {
+        const result = await Promise.race([work(turn), turn.idleTooLong]);
+        this.#file.exec('COMMIT');
+        return result;
+      } catch (error) {
+        // SQLite itself has already rolled back after some errors, such as a full disk.
+        if (this.#file.inTransaction) this.#file.exec('ROLLBACK');
+        throw error;
+      } finally {
+        turn.end();
+      }
+    });
+  }
+
+  close(): void {
+    if (this.#file.isOpen) this.#file.close();
+  }
+
+  #query<Row extends SqlRow>(sql: string, values: readonly SqlValue[] = []): Row[] {
+    const rows = this.#file.all(sql, [...values]) as Record<string, SqlValue | bigint>[];
+    for (const row of rows) {
+      for (const [column, value] of Object.entries(row)) {
+        if (typeof value === 'bigint') row[column] = Number(value);
+      }
+    }
+    return rows as Row[];
+  }
+
+  #execute(sql: string, values: readonly SqlValue[] = []): SqlResult {
+    const { changes, lastInsertRowid } = this.#file.run(sql, [...values]);
+    return { changes, lastInsertId: Number(lastInsertRowid) };
+  }
+}
+
+/** What a transaction's work may use, and only while the transaction lasts. */
+class TransactionTurn implements SqlExecutor {
+  /** Rejects when the work has stopped using the file, which everyone else then waits for. */
+  readonly idleTooLong: Promise<never>;
+  readonly #query: SqlExecutor['query'];
+  readonly #execute: SqlExecutor['execute'];
+  #giveUp: (error: Error) => void = () => undefined;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+  #ended = false;
+
+  constructor(query: SqlExecutor['query'], execute: SqlExecutor['execute']) {
+    this.#query = query;
+    this.#execute = execute;
+    this.idleTooLong = new Promise((_, reject) => {
+      this.#giveUp = reject;
+    });
+    this.#use();
+  }
+
+  async query<Row extends SqlRow = SqlRow>(
+    sql: string,
+    values?: readonly SqlValue[],
+  ): Promise<Row[]> {
+    this.#use();
+    return this.#query<Row>(sql, values);
+  }
+
+  async execute(sql: string, values?: readonly SqlValue[]): Promise<SqlResult> {
+    this.#use();
+    return this.#execute(sql, values);
+  }
+
+  end(): void {
+    this.#ended = true;
+    clearTimeout(this.#timer);
+  }
+
+  #use(): void {
+    if (this.#ended) throw new Error('The transaction has ended');
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(
+      () => this.#giveUp(new Error('The transaction stood still, so it was undone')),
+      LONGEST_IDLE_MS,
+    );
+  }
+}

@@ -1,0 +1,109 @@
+import { randomBytes } from 'node:crypto';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Database, DatabaseOpener } from '../app/platform/Database';
+import type { Files } from '../app/platform/Files';
+import type { Http } from '../app/platform/Http';
+import type { Platform } from '../app/platform/Platform';
+import type { PreferencesStore, PreferenceValue } from '../app/platform/PreferencesStore';
+import { HostKeyStore } from '../host/HostKeyStore';
+import { noBluetooth } from '../host/noBluetooth';
+import { SqliteDatabase } from '../host/SqliteDatabase';
+import { SimulatedNetwork } from '../virtual/SimulatedNetwork';
+
+export class MemoryFiles implements Files {
+  readonly stored = new Map<string, Uint8Array>();
+
+  async read(path: string): Promise<Uint8Array | undefined> {
+    return this.stored.get(path)?.slice();
+  }
+
+  async write(path: string, data: Uint8Array): Promise<void> {
+    this.stored.set(path, data.slice());
+  }
+
+  async remove(path: string): Promise<void> {
+    for (const name of this.stored.keys()) {
+      if (name === path || name.startsWith(`${path}/`)) this.stored.delete(name);
+    }
+  }
+
+  async list(folder: string): Promise<string[]> {
+    const prefix = folder === '' ? '' : `${folder}/`;
+    const inside = [...this.stored.keys()].filter((name) => name.startsWith(prefix));
+    return [...new Set(inside.map((name) => name.slice(prefix.length).split('/')[0] ?? ''))].sort();
+  }
+}
+
+export class MemoryPreferences implements PreferencesStore {
+  readonly stored: Map<string, PreferenceValue>;
+
+  constructor(stored: Record<string, PreferenceValue> = {}) {
+    this.stored = new Map(Object.entries(stored));
+  }
+
+  async load(): Promise<Record<string, PreferenceValue>> {
+    return Object.fromEntries(this.stored);
+  }
+
+  async set(key: string, value: PreferenceValue | undefined): Promise<void> {
+    if (value === undefined) this.stored.delete(key);
+    else this.stored.set(key, value);
+  }
+}
+
+/** Databases in memory, by name. */
+export class MemoryDatabases implements DatabaseOpener {
+  readonly #open = new Map<string, SqliteDatabase>();
+
+  async open(name: string): Promise<Database> {
+    const database = this.#open.get(name) ?? new SqliteDatabase();
+    this.#open.set(name, database);
+    return database;
+  }
+}
+
+const noHttp: Http = {
+  request: async ({ url }) => {
+    throw new Error(`No test server answers ${url}`);
+  },
+};
+
+export interface TestPlatform extends Platform {
+  /** Where virtual controllers join; the app's own address on it is 10.0.0.2. */
+  simulated: SimulatedNetwork;
+}
+
+/** Everything the app needs from outside, in memory; a test puts its own in place of a part. */
+export function testPlatform(parts: Partial<Platform> = {}): TestPlatform {
+  const simulated = new SimulatedNetwork({ wifiName: 'Home' });
+  return {
+    simulated,
+    network: simulated.join('10.0.0.2'),
+    bluetooth: noBluetooth,
+    databases: new MemoryDatabases(),
+    files: new MemoryFiles(),
+    http: noHttp,
+    keyStore: new HostKeyStore(randomBytes(32)),
+    preferences: new MemoryPreferences(),
+    phone: {
+      appVersion: '1.0.0',
+      buildNumber: 1,
+      systemName: 'test',
+      systemVersion: '1',
+      languages: ['en'],
+    },
+    settings: {},
+    ...parts,
+  };
+}
+
+/** A folder of the test's own, gone when the test has ended. */
+export async function temporaryFolder(
+  onTestFinished: (clean: () => Promise<void>) => void,
+): Promise<string> {
+  const folder = await mkdtemp(join(tmpdir(), 'lights-test-'));
+  onTestFinished(() => rm(folder, { recursive: true, force: true }));
+  return folder;
+}
