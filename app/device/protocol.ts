@@ -42,6 +42,14 @@ export const REPLY_STATUS = {
  */
 export const FIRST_SET_MODEL = 0x10001;
 
+/** Ports are single bits, so that one byte addresses several of them. */
+export const PORT_BITS: readonly number[] = [1, 2, 4, 8, 16, 32, 64, 128];
+
+/** The key under which a report's lights of a sub-device's port are kept. */
+export function subDevicePort(address: number, port: number): number {
+  return (address << 8) | port;
+}
+
 /** What a genuine controller answers to the three random bytes of a verification. */
 export function verificationAnswer(challenge: ArrayLike<number>): number {
   const [first = 0, second = 0, third = 0] = Array.from(challenge);

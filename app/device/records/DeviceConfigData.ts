@@ -1,0 +1,53 @@
+import type { OperationMode } from '../enumerations';
+import type { CompoundDeviceConfig } from './CompoundDeviceConfig';
+import type { LedPanelLayoutConfig } from './LedPanelLayoutConfig';
+import { defaultLightsConfig, type LightsConfigData } from './LightsConfigData';
+import type { NetworkInfo } from './NetworkInfo';
+import type { RemoteControlExtra } from './RemoteControlExtra';
+import type { SignalTrigger } from './SignalTrigger';
+import type { SystemInfo } from './SystemInfo';
+import type { TarnelDetails } from './TarnelDetails';
+import type { TimingConfig } from './TimingConfig';
+
+/**
+ * All that a controller has told of itself: the one record that its operations change and that
+ * every page shows.
+ */
+export interface DeviceConfigData {
+  version: number;
+  versionName: string;
+  /** By port bit; for a port of a sub-device by `subDevicePort`. */
+  ports: Map<number, LightsConfigData>;
+  timingTasks: TimingConfig[];
+  compoundDevice: CompoundDeviceConfig | undefined;
+  systemInfo: SystemInfo | undefined;
+  triggers: SignalTrigger[];
+  ledPanelLayout: LedPanelLayoutConfig | undefined;
+  networkInfo: NetworkInfo | undefined;
+  /** Bytes whose meaning is a matter of the controller's family. */
+  extra: number[] | undefined;
+  operationMode: OperationMode;
+  tarnel: TarnelDetails | undefined;
+  remoteControl: RemoteControlExtra | undefined;
+}
+
+/** What is assumed of a controller that has not reported yet. */
+export function defaultDeviceConfig(portCount = 1): DeviceConfigData {
+  const ports = new Map<number, LightsConfigData>();
+  for (let index = 0; index < portCount; index++) ports.set(1 << index, defaultLightsConfig());
+  return {
+    version: 1,
+    versionName: '1.0.0',
+    ports,
+    timingTasks: [],
+    compoundDevice: undefined,
+    systemInfo: undefined,
+    triggers: [],
+    ledPanelLayout: undefined,
+    networkInfo: undefined,
+    extra: undefined,
+    operationMode: 'regular',
+    tarnel: undefined,
+    remoteControl: undefined,
+  };
+}

@@ -1,0 +1,92 @@
+import type { Argb } from '../../base/colour';
+import type { LfxDirection, LfxMode } from '../enumerations';
+
+/** What a port plays. */
+export interface Lfx {
+  isPlaying: boolean;
+  /** 0 to 1. */
+  brightness: number;
+  /** 0 to 1. */
+  whiteLightBrightness: number;
+  solidColor: Argb;
+  /** White levels of the solid modes, 0 to 255. */
+  solidWhiteBri: number;
+  solidColdWhiteBri: number;
+  /** The number of the effect, scene, playlist or slot within its mode. */
+  modeId: number;
+  modeType: LfxMode;
+  color: Argb;
+  speed: number;
+  pixelCount: number;
+  direction: LfxDirection;
+  rhythmSensitivity: number;
+  /** White levels of the effects, 0 to 255. */
+  whiteBri: number;
+  coldWhiteBri: number;
+  diy: DiyLfx;
+  diyGradientLfx: DiyGradientLfx;
+  secondary: Argb | undefined;
+  tertiaryColor: Argb | undefined;
+  gradientId: number | undefined;
+  gradient: GradientStop[] | undefined;
+}
+
+export interface GradientStop {
+  /** 0 to 255. */
+  position: number;
+  color: Argb;
+}
+
+export interface DiyLfx {
+  modeId: number;
+  segments: DiyLfxSegment[];
+}
+
+export interface DiyLfxSegment {
+  pixelCount: number | undefined;
+  position: number | undefined;
+  color: Argb;
+}
+
+export interface DiyGradientLfx {
+  modeId: number;
+  gradientColors: GradientStop[];
+}
+
+export function defaultDiyGradient(): DiyGradientLfx {
+  return {
+    modeId: 1,
+    gradientColors: [
+      { position: 0, color: 0xffff0000 },
+      { position: 85, color: 0xffffff00 },
+      { position: 170, color: 0xff00ff00 },
+      { position: 255, color: 0xff00ffff },
+    ],
+  };
+}
+
+export function defaultLfx(): Lfx {
+  return {
+    isPlaying: true,
+    brightness: 1,
+    whiteLightBrightness: 0,
+    solidColor: 0xffff0000,
+    solidWhiteBri: 0,
+    solidColdWhiteBri: 0,
+    modeId: 1,
+    modeType: 'regular',
+    color: 0xffff0000,
+    speed: 10,
+    pixelCount: 60,
+    direction: 'forward',
+    rhythmSensitivity: 16,
+    whiteBri: 0,
+    coldWhiteBri: 0,
+    diy: { modeId: 1, segments: [] },
+    diyGradientLfx: defaultDiyGradient(),
+    secondary: undefined,
+    tertiaryColor: undefined,
+    gradientId: undefined,
+    gradient: undefined,
+  };
+}

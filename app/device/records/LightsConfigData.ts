@@ -1,0 +1,45 @@
+import type { LfxLoopMode, LfxMode, SoundSourceType } from '../enumerations';
+import type { ColorChannelOrder } from './ColorChannelOrder';
+import { defaultLfx, type Lfx } from './Lfx';
+import { defaultLightDriver, type LightDriverTypeParam } from './LightDriverTypeParam';
+
+/** The lights of one port. */
+export interface LightsConfigData {
+  isLightOn: boolean;
+  lfx: Lfx;
+  lfxLoopMode: LfxLoopMode;
+  lfxDurationInLoop: number;
+  colorChannelOrder: ColorChannelOrder;
+  soundSourceType: SoundSourceType;
+  favLfxModeIds: FavLfxModeId[];
+  changeLightsDriverTypeEnabled: boolean;
+  lightsDriverType: LightDriverTypeParam;
+  isWhiteLightCoexistWithRGB: boolean;
+}
+
+/** An effect by its number within its mode. */
+export interface LfxModeKey {
+  modeId: number;
+  modeType: LfxMode;
+}
+
+/** A slot of the controller's list of favourite effects. */
+export interface FavLfxModeId {
+  favId: number;
+  lfxMode: LfxModeKey;
+}
+
+export function defaultLightsConfig(): LightsConfigData {
+  return {
+    isLightOn: true,
+    lfx: defaultLfx(),
+    lfxLoopMode: 'single',
+    lfxDurationInLoop: 0,
+    colorChannelOrder: 'rgb',
+    soundSourceType: 'inbuiltMicrophone',
+    favLfxModeIds: [],
+    changeLightsDriverTypeEnabled: false,
+    lightsDriverType: defaultLightDriver,
+    isWhiteLightCoexistWithRGB: false,
+  };
+}
