@@ -1,0 +1,92 @@
+import { autorun } from 'mobx';
+import { afterEach, expect, test } from 'vitest';
+import { areas, en } from './en';
+import { parseLocale, resolveAppLocale, supportedLocales } from './locales';
+import { appLocale, followPhoneLocale, messages } from './messages';
+import { pluralRules } from './plural';
+import { loadMessages } from './translations';
+
+afterEach(() => followPhoneLocale('en'));
+
+test.each([
+  [undefined, 'en'],
+  ['', 'en'],
+  ['not a locale', 'en'],
+  ['en-GB', 'en'],
+  ['he-IL', 'en'],
+  ['de-AT', 'de'],
+  ['pt', 'pt'],
+  ['pt-AO', 'pt'],
+  ['pt_BR', 'pt_BR'],
+  ['pt-PT', 'pt_PT'],
+  ['zh-Hans-CN', 'zh'],
+  ['zh-MO', 'zh'],
+  ['zh-Hant', 'zh'],
+  ['zh-Hant-HK', 'zh_HK'],
+  ['zh-TW', 'zh_TW'],
+  ['in-ID', 'id'],
+  ['mo', 'ro'],
+])('a phone set to %s shows the texts of %s', (phone, locale) => {
+  expect(resolveAppLocale(parseLocale(phone))).toBe(locale);
+});
+
+test('a message belongs to one area, so that none hides another', () => {
+  const keys = Object.values(areas).flatMap((area) => Object.keys(area));
+  expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([]);
+  expect(Object.keys(en)).toHaveLength(keys.length);
+});
+
+test.each(supportedLocales)('%s has every message', async (locale) => {
+  const texts = await loadMessages(locale);
+  expect(Object.keys(texts).sort()).toEqual(Object.keys(en).sort());
+});
+
+test('counts choose their wording', () => {
+  expect([0, 1, 2, 1000].map((count) => messages.totalDevices(count))).toEqual([
+    'No devices',
+    '1 device',
+    '2 devices',
+    '1000 devices',
+  ]);
+  expect(messages.devicesFailedToAdd(0)).toBe('0 devices failed to add');
+  expect(messages.devicesGroupedResult({ count: 3, failed: 1 })).toBe(
+    'Done. 3 devices grouped, 1 failed.',
+  );
+  expect(messages.devicesGroupedResult({ count: 1, failed: 0 })).toBe(
+    'Done. 1 device grouped, 0 failed.',
+  );
+});
+
+test('a form that a language needs but a message lacks is replaced by the nearest', () => {
+  const polish = pluralRules('pl');
+  expect(polish(3, { one: 'one', few: 'few', other: 'other' })).toBe('few');
+  expect(polish(3, { one: 'one', other: 'other' })).toBe('other');
+  expect(polish(2, { one: 'one', two: 'two', few: 'few', other: 'other' })).toBe('two');
+  const arabic = pluralRules('ar');
+  expect(arabic(0, { one: 'one', other: 'other' })).toBe('other');
+  expect(arabic(2, { one: 'one', few: 'few', other: 'other' })).toBe('few');
+});
+
+test('names go into a text as they are', () => {
+  expect(messages.wantToCover('{name}\\n$&')).toBe('Want to cover [{name}\\n$&]?');
+});
+
+test('texts on display follow the phone, region before language before English', async () => {
+  const seen: string[] = [];
+  const stop = autorun(() => seen.push(`${messages.goToSettings} / ${messages.cancel}`));
+  await followPhoneLocale('pt-BR');
+  expect(messages.pixelCountLabel(3)).toBe('3 pixels');
+  await followPhoneLocale('pt-AO');
+  stop();
+  expect(seen).toEqual([
+    'Go to Settings / Cancel',
+    'Ir para Configurações / Cancel',
+    'Ir para as configurações / Cancel',
+  ]);
+  expect(appLocale).toMatchObject({ language: 'pt', name: 'pt_AO', tag: 'pt-AO' });
+});
+
+test('the language chosen last stays, whichever file arrives first', async () => {
+  await Promise.all([followPhoneLocale('zh-HK'), followPhoneLocale('en')]);
+  expect(messages.deviceList).toBe('Devices');
+});

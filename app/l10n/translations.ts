@@ -1,0 +1,20 @@
+import { en, type Messages } from './en';
+import type { SupportedLocale } from './locales';
+
+/** What a language has of its own; English stands in for the rest. */
+export type Translation = Partial<Messages>;
+
+/** Regions that share the texts of another locale, apart from their own words. */
+const sharesTextsOf: Partial<Record<SupportedLocale, SupportedLocale>> = {
+  pt_BR: 'pt',
+  pt_PT: 'pt',
+  zh_HK: 'zh_TW',
+};
+
+export async function loadMessages(locale: SupportedLocale): Promise<Messages> {
+  if (locale === 'en') return en;
+  const shared = await loadMessages(sharesTextsOf[locale] ?? 'en');
+  const file = await import(`./translations/${locale}.ts`);
+  const own: Translation = file.translation;
+  return { ...shared, ...own };
+}

@@ -1,0 +1,5 @@
+import type { Translation } from '../translations';
+
+export const translation: Translation = {
+  pixelCountLabel: (count) => `${count} pixelů`,
+};

@@ -1,0 +1,7 @@
+import type { Translation } from '../translations';
+
+export const translation: Translation = {
+  pixelCountLabel: (count) => `${count} pixel`,
+  devicesGroupedResult: ({ failed, count }) =>
+    `Οι ${count} συσκευές ομαδοποιήθηκαν με επιτυχία, ${failed} απέτυχαν.`,
+};

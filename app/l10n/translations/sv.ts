@@ -1,0 +1,6 @@
+import type { Translation } from '../translations';
+
+export const translation: Translation = {
+  pixelCountLabel: (count) => `${count} pixlar`,
+  totalPixelsCannotExceed: (max) => `Det totala antalet pixlar får inte överstiga ${max}.`,
+};

@@ -1,0 +1,7 @@
+import type { Translation } from '../translations';
+
+export const translation: Translation = {
+  pixelCountLabel: (count) => `${count} пікселів`,
+  totalPixelsCannotExceed: (max) => `Загальна кількість пікселів не може перевищувати ${max}.`,
+  pixelsValue: (value) => `${value} пікс`,
+};

@@ -1,0 +1,7 @@
+import type { Translation } from '../translations';
+
+export const translation: Translation = {
+  pixelCountLabel: (count) => `${count} pixel`,
+  totalPixelsCannotExceed: (max) => `Tổng số pixel không được vượt quá ${max}.`,
+  pixelsValue: (value) => `${value} px`,
+};
