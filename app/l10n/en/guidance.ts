@@ -10,6 +10,8 @@ export const guidance = {
   useHere: 'Use it here',
   pageCannotBeOpened: 'This page can’t be opened',
   tryAgain: 'Try again',
+  didNotWork: 'That didn’t work. Please try again.',
+  couldNotLoad: 'This couldn’t be loaded',
 
   // Devices
   deviceUnreachable: (name: string) => `${name} doesn’t answer`,
