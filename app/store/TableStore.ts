@@ -11,6 +11,11 @@ export type Condition<Row> = {
   readonly [Field in keyof Row]?: Row[Field] | readonly Row[Field][] | undefined;
 };
 
+/** New values of some fields; `undefined` empties an optional one. */
+export type Changes<Row> = {
+  readonly [Field in keyof Row]?: Row[Field] | (undefined extends Row[Field] ? undefined : never);
+};
+
 /** A record that has its number in the database. */
 export type Stored<Row> = Row & { id: number };
 
@@ -55,7 +60,7 @@ export class TableStore<Row extends object> {
   }
 
   /** Writes the fields that `changes` has, and only those. Gives the number of changed rows. */
-  async update(condition: Condition<Row>, changes: Partial<Row>): Promise<number> {
+  async update(condition: Condition<Row>, changes: Changes<Row>): Promise<number> {
     const fields = (Object.keys(changes) as (keyof Row & string)[]).filter(
       (field) => field in this.#table.columns,
     );

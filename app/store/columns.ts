@@ -37,10 +37,8 @@ function readText(stored: SqlValue): string {
 }
 
 function readInteger(stored: SqlValue): number {
-  // Wide integers may come back as another numeric type than the narrow ones.
-  const value = typeof stored === 'bigint' ? Number(stored) : stored;
-  if (typeof value !== 'number') throw new TypeError(`number expected, found ${typeof stored}`);
-  return value;
+  if (typeof stored !== 'number') throw new TypeError(`number expected, found ${typeof stored}`);
+  return stored;
 }
 
 /** The row's number; the database gives it to a new row. */

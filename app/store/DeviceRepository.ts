@@ -1,0 +1,170 @@
+import { runInAction } from 'mobx';
+import type { LocalStore, Tables } from './LocalStore';
+import type { DeviceRecord, StoredLists } from './StoredLists';
+import {
+  channelGroupTable,
+  channelTable,
+  customColorTable,
+  sceneTable,
+  triggerTable,
+} from './tables/channels';
+import { deviceGroupLinkTable, deviceTable, type StoredDevice } from './tables/devices';
+
+/** What must be known of a device to store it; the repository fills in the rest. */
+export type DeviceToSave = Pick<StoredDevice, 'code' | 'name' | 'model'> & Partial<StoredDevice>;
+
+/** Place of a device that belongs to a set and has none of its own in the list. */
+const noPosition = -1;
+
+/** What was stored for a single device and goes with it. */
+const tablesOfOneDevice = [
+  sceneTable,
+  customColorTable,
+  channelTable,
+  triggerTable,
+  channelGroupTable,
+];
+
+/** The devices that the user has added. A page watches `devices`; it is there before any network. */
+export class DeviceRepository {
+  readonly #store: LocalStore;
+  readonly #lists: StoredLists;
+
+  constructor(store: LocalStore, lists: StoredLists) {
+    this.#store = store;
+    this.#lists = lists;
+  }
+
+  /** Observable. */
+  get devices(): readonly DeviceRecord[] {
+    return this.#lists.devices;
+  }
+
+  find(code: string): DeviceRecord | undefined {
+    return this.#lists.devices.find((device) => device.code === code.toUpperCase());
+  }
+
+  async load(): Promise<void> {
+    const rows = await this.#store.table(deviceTable).list({ isDeleted: false });
+    const deviceList = rows.map((row) => ({ ...row, code: row.code.toUpperCase() }));
+    runInAction(() => {
+      this.#lists.devices = deviceList;
+    });
+  }
+
+  /**
+   * Stores a device, or changes the stored one with the same code. Unless told otherwise it then
+   * counts as unknown to the cloud, so that a device added without an account is not lost when
+   * the user signs in.
+   */
+  async save(device: DeviceToSave): Promise<DeviceRecord> {
+    const code = device.code.toUpperCase();
+    const known = this.find(code);
+    if (known) {
+      const { id: _, createdDate: __, ...changes } = device;
+      await this.update(code, { unsynced: true, ...changes, code });
+      return known;
+    }
+    const isPart = this.#lists.isPartOfSet(device.model);
+    const record = await this.#store.table(deviceTable).insert({
+      reserve: 0,
+      latestConnectedTime: 0,
+      isDeleted: false,
+      category: 1,
+      unsynced: true,
+      createdDate: Date.now(),
+      sorted: isPart ? noPosition : this.#lists.nextDevicePosition,
+      ...device,
+      code,
+    });
+    return runInAction(() => {
+      this.#lists.devices.push(record);
+      return this.find(code) as DeviceRecord;
+    });
+  }
+
+  /** Changes some fields of a stored device; one that isn't stored stays so. */
+  async update(code: string, changes: Partial<StoredDevice>): Promise<void> {
+    const known = this.find(code);
+    if (!known) return;
+    await this.#store.table(deviceTable).update({ id: known.id }, changes);
+    runInAction(() => Object.assign(known, changes));
+  }
+
+  /** Takes the new positions by device code; those of other things are left to their owners. */
+  async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
+    const moved = this.#lists.devices.filter(({ code }) => positions.has(code));
+    // The list shows the new order at once: the user has just dropped the item there.
+    runInAction(() => {
+      for (const device of moved) device.sorted = positions.get(device.code) as number;
+    });
+    await this.#store.transaction(async (tables) => {
+      for (const { id, sorted } of moved)
+        await tables.table(deviceTable).update({ id }, { sorted });
+    });
+  }
+
+  /** Removes devices with their places in groups and all that was stored for them. */
+  async remove(codes: readonly string[]): Promise<void> {
+    const removed = this.#lists.devices.filter(({ code }) => codes.includes(code));
+    await this.#store.transaction((tables) => removeDevices(tables, removed));
+    runInAction(() => {
+      this.#lists.devices = this.#lists.devices.filter(({ code }) => !codes.includes(code));
+      for (const group of this.#lists.groups) {
+        group.deviceCodes = group.deviceCodes.filter((code) => !codes.includes(code));
+      }
+    });
+  }
+
+  /** Forgets all devices, as when the user signs out. */
+  async clear(): Promise<void> {
+    await this.remove(this.devices.map(({ code }) => code));
+  }
+
+  /**
+   * Takes over the account's devices. What the cloud has not heard of yet stays; `told` are the
+   * codes of those it was told with the request that this list answers.
+   */
+  async replaceByCloud(devices: readonly DeviceToSave[], told: ReadonlySet<string>): Promise<void> {
+    const fromCloud = new Set(devices.map(({ code }) => code.toUpperCase()));
+    const gone = this.#lists.devices.filter(
+      ({ code, unsynced }) => !fromCloud.has(code) && !(unsynced && !told.has(code)),
+    );
+    let nextPosition = this.#lists.nextDevicePosition;
+    await this.#store.transaction(async (tables) => {
+      await removeDevices(tables, gone);
+      for (const device of devices) {
+        const code = device.code.toUpperCase();
+        const known = this.find(code);
+        // A change made since the request was sent is newer than what the cloud answered.
+        if (known?.unsynced && !told.has(code)) continue;
+        const hasPosition =
+          (device.sorted ?? noPosition) !== noPosition || this.#lists.isPartOfSet(device.model);
+        const row: StoredDevice = {
+          reserve: 0,
+          createdDate: Date.now(),
+          latestConnectedTime: 0,
+          isDeleted: false,
+          category: 1,
+          ...known,
+          ...device,
+          code,
+          sorted: hasPosition ? (device.sorted ?? noPosition) : (known?.sorted ?? nextPosition++),
+          unsynced: false,
+        };
+        if (known) await tables.table(deviceTable).update({ id: known.id }, row);
+        else await tables.table(deviceTable).insert(row);
+      }
+    });
+    await this.load();
+  }
+}
+
+async function removeDevices(tables: Tables, devices: readonly DeviceRecord[]): Promise<void> {
+  const ids = devices.map(({ id }) => id);
+  for (const table of tablesOfOneDevice) {
+    await tables.table<{ deviceId?: number }>(table).remove({ deviceId: ids });
+  }
+  await tables.table(deviceTable).remove({ id: ids });
+  await tables.table(deviceGroupLinkTable).remove({ deviceCode: devices.map(({ code }) => code) });
+}

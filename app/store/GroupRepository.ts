@@ -1,0 +1,166 @@
+import { runInAction } from 'mobx';
+import type { LocalStore, Tables } from './LocalStore';
+import { type GroupRecord, isSetModel, type StoredLists } from './StoredLists';
+import { deviceGroupLinkTable, groupTable, type StoredGroup } from './tables/devices';
+import { timeUuid } from './timeUuid';
+
+/** What must be known of a group to store it; without a uuid it is a new one. */
+export type GroupToSave = Pick<GroupRecord, 'name' | 'model' | 'deviceCodes'> &
+  Partial<GroupRecord>;
+
+const legacySeparator = ', ';
+
+/** The user's groups of devices. A page watches `groups`. */
+export class GroupRepository {
+  readonly #store: LocalStore;
+  readonly #lists: StoredLists;
+
+  constructor(store: LocalStore, lists: StoredLists) {
+    this.#store = store;
+    this.#lists = lists;
+  }
+
+  /** Observable. */
+  get groups(): readonly GroupRecord[] {
+    return this.#lists.groups;
+  }
+
+  find(uuid: string): GroupRecord | undefined {
+    return this.#lists.groups.find((group) => group.uuid === uuid);
+  }
+
+  async load(): Promise<void> {
+    const rows = await this.#store.table(groupTable).list();
+    const members = new Map<string, string[]>();
+    for (const { groupUuid, deviceCode } of await this.#store.table(deviceGroupLinkTable).list()) {
+      const codes = members.get(groupUuid) ?? [];
+      members.set(groupUuid, [...codes, deviceCode]);
+    }
+    const groups = rows.map((row) => ({
+      ...row,
+      deviceCodes: members.get(row.uuid) ?? [],
+      legacyDeviceIds: readLegacyIds(row.legacyDeviceIds),
+    }));
+    runInAction(() => {
+      this.#lists.groups = groups;
+    });
+  }
+
+  /**
+   * Stores a group, or changes the stored one with the same uuid. Unless told otherwise it then
+   * counts as unknown to the cloud.
+   */
+  async save(group: GroupToSave): Promise<GroupRecord> {
+    const known = group.uuid === undefined ? undefined : this.find(group.uuid);
+    const now = Date.now();
+    const record: GroupRecord = {
+      uuid: timeUuid(),
+      legacyDeviceIds: [],
+      createdTime: now,
+      sorted: isSetModel(group.model)
+        ? this.#lists.nextDevicePosition
+        : this.#lists.nextGroupPosition,
+      ...known,
+      unsynced: true,
+      ...group,
+      modifiedTime: known ? now : 0,
+      id: known?.id ?? 0,
+    };
+    await this.#store.transaction(async (tables) => {
+      record.id = await writeGroup(tables, record, known?.id);
+    });
+    return runInAction(() => {
+      if (known) Object.assign(known, record);
+      else this.#lists.groups.push(record);
+      return this.find(record.uuid) as GroupRecord;
+    });
+  }
+
+  /** Takes the new positions by uuid, as `DeviceRepository.saveOrder` does by device code. */
+  async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
+    const moved = this.#lists.groups.filter(({ uuid }) => positions.has(uuid));
+    runInAction(() => {
+      for (const group of moved) group.sorted = positions.get(group.uuid) as number;
+    });
+    await this.#store.transaction(async (tables) => {
+      for (const { id, sorted } of moved) await tables.table(groupTable).update({ id }, { sorted });
+    });
+  }
+
+  async remove(uuids: readonly string[]): Promise<void> {
+    await this.#store.transaction((tables) => removeGroups(tables, uuids));
+    runInAction(() => {
+      this.#lists.groups = this.#lists.groups.filter(({ uuid }) => !uuids.includes(uuid));
+    });
+  }
+
+  /** Forgets all groups, as when the user signs out. */
+  async clear(): Promise<void> {
+    await this.remove(this.groups.map(({ uuid }) => uuid));
+  }
+
+  /** Takes over the account's groups, as `DeviceRepository.replaceByCloud` does the devices. */
+  async replaceByCloud(groups: readonly GroupToSave[], told: ReadonlySet<string>): Promise<void> {
+    const fromCloud = new Set(groups.map(({ uuid }) => uuid));
+    const gone = this.#lists.groups.filter(
+      ({ uuid, unsynced }) => !fromCloud.has(uuid) && !(unsynced && !told.has(uuid)),
+    );
+    let nextGroup = this.#lists.nextGroupPosition;
+    let nextSet = this.#lists.nextDevicePosition;
+    await this.#store.transaction(async (tables) => {
+      await removeGroups(
+        tables,
+        gone.map(({ uuid }) => uuid),
+      );
+      for (const group of groups) {
+        const known = this.find(group.uuid ?? '');
+        if (known?.unsynced && !told.has(known.uuid)) continue;
+        const hasPosition = (group.sorted ?? -1) >= 0;
+        const free = () => (isSetModel(group.model) ? nextSet++ : nextGroup++);
+        const record: GroupRecord = {
+          id: 0,
+          uuid: timeUuid(),
+          legacyDeviceIds: [],
+          createdTime: 0,
+          modifiedTime: 0,
+          ...known,
+          ...group,
+          sorted: hasPosition ? (group.sorted as number) : (known?.sorted ?? free()),
+          unsynced: false,
+        };
+        await writeGroup(tables, record, known?.id);
+      }
+    });
+    await this.load();
+  }
+}
+
+/** Row and members belong together, so they are written in one transaction. */
+async function writeGroup(
+  tables: Tables,
+  record: GroupRecord,
+  knownId: number | undefined,
+): Promise<number> {
+  const { id: _, deviceCodes, legacyDeviceIds, ...fields } = record;
+  const row: StoredGroup = { ...fields, legacyDeviceIds: legacyDeviceIds.join(legacySeparator) };
+  let id = knownId;
+  if (id === undefined) id = (await tables.table(groupTable).insert(row)).id;
+  else await tables.table(groupTable).update({ id }, row);
+
+  const links = tables.table(deviceGroupLinkTable);
+  await links.remove({ groupUuid: record.uuid });
+  for (const deviceCode of deviceCodes) await links.insert({ deviceCode, groupUuid: record.uuid });
+  return id;
+}
+
+async function removeGroups(tables: Tables, uuids: readonly string[]): Promise<void> {
+  await tables.table(groupTable).remove({ uuid: uuids });
+  await tables.table(deviceGroupLinkTable).remove({ groupUuid: uuids });
+}
+
+function readLegacyIds(text: string): number[] {
+  return text
+    .split(legacySeparator)
+    .map((part) => Number.parseInt(part, 10))
+    .filter((id) => !Number.isNaN(id));
+}
