@@ -6,9 +6,15 @@ export const guidance = {
   // The app and its host
   hostLost: 'The app lost its connection',
   hostLostHint: 'Reconnecting by itself. Your lights keep what they show.',
-  otherWindowTookOver: 'Lights is open in another window',
+  otherWindowTookOver: 'Corvalo is open in another window',
   useHere: 'Use it here',
+  startFailed: 'Corvalo couldn’t start',
+  startedIncomplete: 'Some parts couldn’t start. The rest of the app works.',
   pageCannotBeOpened: 'This page can’t be opened',
+  modelCannotBeOpened: 'This app can’t open this model yet. An update may help.',
+  noNetworkHint: 'Connect your phone to the same Wi-Fi as your lights.',
+  nothingHereYet: 'Nothing here yet',
+  nothingFound: 'Nothing found',
   tryAgain: 'Try again',
   didNotWork: 'That didn’t work. Please try again.',
   couldNotLoad: 'This couldn’t be loaded',
@@ -16,5 +22,7 @@ export const guidance = {
   // Devices
   deviceUnreachable: (name: string) => `${name} doesn’t answer`,
   deviceUnreachableHint: 'Check that it has power and is near enough, then try again.',
+  noDevicesHint: 'Switch your controller on and add it here.',
+  noNearbyDevicesHint: 'Switch the controller on, hold the phone close to it, and search again.',
   notAppliedRestored: 'Not applied. The light is as it was before.',
 };
