@@ -1,0 +1,4 @@
+import type { Platform } from '../platform/Platform';
+import { serviceKey } from './services';
+
+export const PlatformService = serviceKey<Platform>('Platform');
