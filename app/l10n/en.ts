@@ -16,26 +16,6 @@ import { settings } from './en/settings';
 import { shell } from './en/shell';
 import { tarnel } from './en/tarnel';
 
-export const areas = {
-  common,
-  shell,
-  guidance,
-  device,
-  provisioning,
-  account,
-  home,
-  effects,
-  tarnel,
-  channelLighting,
-  matrix,
-  editor,
-  carLights,
-  mesh,
-  music,
-  firmware,
-  settings,
-};
-
 /** Every message of the app. A key stands in one area only. */
 export const en = {
   ...common,

@@ -1,6 +1,6 @@
 import { autorun } from 'mobx';
 import { afterEach, expect, test } from 'vitest';
-import { areas, en } from './en';
+import { en } from './en';
 import { parseLocale, resolveAppLocale, supportedLocales } from './locales';
 import { appLocale, followPhoneLocale, messages } from './messages';
 import { pluralRules } from './plural';
@@ -30,10 +30,11 @@ test.each([
   expect(resolveAppLocale(parseLocale(phone))).toBe(locale);
 });
 
-test('a message belongs to one area, so that none hides another', () => {
-  const keys = Object.values(areas).flatMap((area) => Object.keys(area));
+test('every area is part of the whole, and none hides a message of another', () => {
+  const files = import.meta.glob<Record<string, object>>('./en/*.ts', { eager: true });
+  const keys = Object.values(files).flatMap((file) => Object.values(file).flatMap(Object.keys));
   expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([]);
-  expect(Object.keys(en)).toHaveLength(keys.length);
+  expect(Object.keys(en).sort()).toEqual(keys.sort());
 });
 
 test.each(supportedLocales)('%s has every message', async (locale) => {
