@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx';
+import { serviceKey } from '../shell/services';
 import type { LocalStore, Tables } from './LocalStore';
 import type { DeviceRecord, StoredLists } from './StoredLists';
 import {
@@ -40,15 +41,21 @@ export class DeviceRepository {
     return this.#lists.devices;
   }
 
+  /** Observable. Until then, an empty list doesn't mean that the user has no devices. */
+  get loaded(): boolean {
+    return this.#lists.devicesLoaded;
+  }
+
   find(code: string): DeviceRecord | undefined {
     return this.#lists.devices.find((device) => device.code === code.toUpperCase());
   }
 
   async load(): Promise<void> {
     const rows = await this.#store.table(deviceTable).list({ isDeleted: false });
-    const deviceList = rows.map((row) => ({ ...row, code: row.code.toUpperCase() }));
+    const devices = rows.map((row) => ({ ...row, code: row.code.toUpperCase() }));
     runInAction(() => {
-      this.#lists.devices = deviceList;
+      this.#lists.devices = devices;
+      this.#lists.devicesLoaded = true;
     });
   }
 
@@ -159,6 +166,8 @@ export class DeviceRepository {
     await this.load();
   }
 }
+
+export const DeviceRepositoryService = serviceKey<DeviceRepository>('DeviceRepository');
 
 async function removeDevices(tables: Tables, devices: readonly DeviceRecord[]): Promise<void> {
   const ids = devices.map(({ id }) => id);

@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx';
+import { serviceKey } from '../shell/services';
 import type { LocalStore, Tables } from './LocalStore';
 import { type GroupRecord, isSetModel, type StoredLists } from './StoredLists';
 import { deviceGroupLinkTable, groupTable, type StoredGroup } from './tables/devices';
@@ -25,6 +26,11 @@ export class GroupRepository {
     return this.#lists.groups;
   }
 
+  /** Observable. Until then, an empty list doesn't mean that there are no groups. */
+  get loaded(): boolean {
+    return this.#lists.groupsLoaded;
+  }
+
   find(uuid: string): GroupRecord | undefined {
     return this.#lists.groups.find((group) => group.uuid === uuid);
   }
@@ -43,6 +49,7 @@ export class GroupRepository {
     }));
     runInAction(() => {
       this.#lists.groups = groups;
+      this.#lists.groupsLoaded = true;
     });
   }
 
@@ -134,6 +141,8 @@ export class GroupRepository {
     await this.load();
   }
 }
+
+export const GroupRepositoryService = serviceKey<GroupRepository>('GroupRepository');
 
 /** Row and members belong together, so they are written in one transaction. */
 async function writeGroup(

@@ -23,8 +23,9 @@ export function isSetModel(model: number): boolean {
 export class StoredLists {
   devices: DeviceRecord[] = [];
   groups: GroupRecord[] = [];
-  /** False until the lists were read once: an empty list then means that there is nothing. */
-  loaded = false;
+  /** Until a list was read once, that it is empty means nothing. */
+  devicesLoaded = false;
+  groupsLoaded = false;
   readonly #rootModelOf: (model: number) => number;
 
   /** `rootModelOf` follows a model's parents to the top. */

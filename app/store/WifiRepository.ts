@@ -1,4 +1,5 @@
 import type { KeyStore } from '../platform/KeyStore';
+import { serviceKey } from '../shell/services';
 import type { LocalStore } from './LocalStore';
 import { isProtected, protectText, revealText } from './protectedText';
 import { wifiTable } from './tables/devices';
@@ -41,3 +42,5 @@ export class WifiRepository {
     });
   }
 }
+
+export const WifiRepositoryService = serviceKey<WifiRepository>('WifiRepository');

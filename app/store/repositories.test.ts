@@ -1,0 +1,144 @@
+import { randomBytes } from 'node:crypto';
+import { autorun } from 'mobx';
+import { expect, onTestFinished, test } from 'vitest';
+import { HostKeyStore } from '../../host/HostKeyStore';
+import { MemoryDatabases } from '../../tests/testPlatform';
+import { DeviceRepository } from './DeviceRepository';
+import { GroupRepository } from './GroupRepository';
+import { LocalStore } from './LocalStore';
+import { StoredLists } from './StoredLists';
+import { sceneTable } from './tables/channels';
+import { deviceGroupLinkTable, deviceTable, groupTable, wifiTable } from './tables/devices';
+import { WifiRepository } from './WifiRepository';
+
+const strip = 18;
+const carSet = 65_537;
+const lampOfCarSet = 200;
+const rootModelOf = (model: number) => (model === lampOfCarSet ? carSet : model);
+
+function openHome(databases = new MemoryDatabases()) {
+  const store = new LocalStore(databases);
+  const lists = new StoredLists(rootModelOf);
+  const devices = new DeviceRepository(store, lists);
+  const groups = new GroupRepository(store, lists);
+  return { databases, store, devices, groups };
+}
+
+const shelf = { code: '514d0012a1b2c3d4e5f6', name: 'Shelf', model: strip };
+const shelfCode = '514D0012A1B2C3D4E5F6';
+
+test('pages see added, changed and removed devices, and so does the next start', async () => {
+  const { databases, devices } = openHome();
+  const seen: string[] = [];
+  onTestFinished(autorun(() => void seen.push(devices.devices.map(({ name }) => name).join())));
+  await devices.save(shelf);
+  await devices.save({ code: 'B', name: 'Desk', model: strip });
+  await devices.update(shelfCode, { name: 'Bookshelf' });
+  await devices.saveOrder(new Map([[shelfCode, 9]]));
+  expect(seen).toEqual(['', 'Shelf', 'Shelf,Desk', 'Bookshelf,Desk']);
+
+  const next = openHome(databases);
+  await next.devices.load();
+  expect(next.devices.devices).toEqual(devices.devices);
+  expect(next.devices.find(shelfCode)).toMatchObject({ name: 'Bookshelf', sorted: 9 });
+});
+
+test('adding a device again changes its row and keeps its place and date', async () => {
+  const { devices, store } = openHome();
+  const first = { ...(await devices.save({ ...shelf, createdDate: 5 })) };
+  await devices.save({ code: 'B', name: 'Desk', model: strip });
+  const again = await devices.save({ ...shelf, name: 'Renamed', uuid: 'AA:BB' });
+  expect(again).toEqual({ ...first, name: 'Renamed', uuid: 'AA:BB' });
+  expect(await store.table(deviceTable).list()).toHaveLength(2);
+});
+
+test('positions count on in the list where the item stands', async () => {
+  const { devices, groups } = openHome();
+  const group = (model: number) => groups.save({ name: 'G', model, deviceCodes: [] });
+  expect((await devices.save(shelf)).sorted).toBe(1);
+  expect((await group(strip)).sorted).toBe(1);
+  // A car set stands among the devices, its lamps in no list at all.
+  expect((await group(carSet)).sorted).toBe(2);
+  expect((await devices.save({ code: 'C', name: 'Lamp', model: lampOfCarSet })).sorted).toBe(-1);
+  expect((await devices.save({ code: 'D', name: 'Desk', model: strip })).sorted).toBe(3);
+  expect((await group(strip)).sorted).toBe(2);
+});
+
+test('a removed device takes everything along that was stored for it', async () => {
+  const { devices, groups, store } = openHome();
+  const kept = await devices.save({ code: 'B', name: 'Desk', model: strip });
+  const gone = await devices.save(shelf);
+  for (const { id } of [kept, gone]) {
+    await store.table(sceneTable).insert({ deviceId: id, index: 0, name: 'Evening' });
+  }
+  const group = await groups.save({ name: 'All', model: strip, deviceCodes: [shelfCode, 'B'] });
+  await devices.remove([shelfCode]);
+  expect(devices.devices.map(({ code }) => code)).toEqual(['B']);
+  expect(group.deviceCodes).toEqual(['B']);
+  expect((await store.table(sceneTable).list()).map(({ deviceId }) => deviceId)).toEqual([kept.id]);
+  expect(await store.table(deviceGroupLinkTable).list()).toHaveLength(1);
+});
+
+test('a group keeps its members through changes, reordering and the next start', async () => {
+  const { databases, groups, store } = openHome();
+  const { uuid } = await groups.save({ name: 'All', model: strip, deviceCodes: ['A', 'B'] });
+  await store.table(groupTable).update({ uuid }, { legacyDeviceIds: '3, x, 7' });
+  await groups.load();
+  await groups.saveOrder(new Map([[uuid, 4]]));
+  await groups.save({ uuid, name: 'Some', model: strip, deviceCodes: ['B', 'C'] });
+
+  const next = openHome(databases);
+  await next.groups.load();
+  expect(next.groups.groups).toMatchObject([
+    { uuid, name: 'Some', sorted: 4, deviceCodes: ['B', 'C'], legacyDeviceIds: [3, 7] },
+  ]);
+  await next.groups.remove([uuid]);
+  expect(await store.table(deviceGroupLinkTable).list()).toEqual([]);
+});
+
+test("the account's lists replace the stored ones, except for what it was not told yet", async () => {
+  const { devices, groups } = openHome();
+  const known = await devices.save({ ...shelf, uuid: 'AA:BB', unsynced: false });
+  await devices.save({ code: 'OLD', name: 'Removed elsewhere', model: strip, unsynced: false });
+  await devices.save({ code: 'NEW', name: 'Added meanwhile', model: strip });
+  await devices.save({ code: 'TOLD', name: 'Refused', model: strip });
+  await devices.replaceByCloud(
+    [
+      { ...shelf, name: 'Renamed elsewhere' },
+      { code: 'CLOUD', name: 'From the account', model: strip },
+    ],
+    new Set(['TOLD']),
+  );
+  expect(devices.devices.map(({ name }) => name)).toEqual([
+    'Renamed elsewhere',
+    'Added meanwhile',
+    'From the account',
+  ]);
+  expect(devices.find(shelfCode)).toMatchObject({ id: known.id, uuid: 'AA:BB', sorted: 1 });
+  expect(devices.find('CLOUD')).toMatchObject({ sorted: 5, unsynced: false });
+
+  await groups.save({ uuid: 'old', name: 'Old', model: strip, deviceCodes: [], unsynced: false });
+  await groups.replaceByCloud(
+    [{ uuid: 'cloud', name: 'Hall', model: strip, deviceCodes: ['B'], sorted: -1 }],
+    new Set(),
+  );
+  expect(groups.groups).toMatchObject([{ uuid: 'cloud', deviceCodes: ['B'], sorted: 2 }]);
+});
+
+test('Wi-Fi passwords lie in the file encrypted, those of older versions once they are read', async () => {
+  const { store } = openHome();
+  const wifi = new WifiRepository(store, new HostKeyStore(randomBytes(32)));
+  await wifi.save({ ssid: 'Home', password: 'first' });
+  await wifi.save({ ssid: 'Home', password: 'secret one' });
+  await store.table(wifiTable).insert({ ssid: 'Old', password: 'secret two' });
+  expect(await wifi.find('Home')).toEqual({ ssid: 'Home', password: 'secret one' });
+  expect(await wifi.find('Old')).toEqual({ ssid: 'Old', password: 'secret two' });
+  expect(await wifi.find('Other')).toBeUndefined();
+  const rows = await store.table(wifiTable).list();
+  expect(rows).toHaveLength(2);
+  expect(JSON.stringify(rows)).not.toContain('secret');
+
+  // A copied file brings no password along, and no gibberish in its place.
+  const elsewhere = new WifiRepository(store, new HostKeyStore(randomBytes(32)));
+  expect(await elsewhere.find('Home')).toEqual({ ssid: 'Home' });
+});

@@ -1,0 +1,50 @@
+import type { AppModule } from '../shell/AppModule';
+import { logError } from '../shell/log';
+import { PlatformService } from '../shell/platform';
+import { serviceKey } from '../shell/services';
+import { DeviceRepository, DeviceRepositoryService } from './DeviceRepository';
+import { GroupRepository, GroupRepositoryService } from './GroupRepository';
+import { LocalStore, LocalStoreService } from './LocalStore';
+import { StoredLists } from './StoredLists';
+import { WifiRepository, WifiRepositoryService } from './WifiRepository';
+
+/** Gives the number of the topmost parent of a model; the model catalogue registers it. */
+export const RootModelService = serviceKey<(model: number) => number>('RootModel');
+
+const StoredListsService = serviceKey<StoredLists>('StoredLists');
+
+export const storeModule: AppModule = {
+  name: 'store',
+  setUp: (services) => {
+    services.register(
+      LocalStoreService,
+      () => new LocalStore(services.get(PlatformService).databases),
+    );
+    services.register(
+      StoredListsService,
+      () =>
+        new StoredLists((model) =>
+          services.has(RootModelService) ? services.get(RootModelService)(model) : model,
+        ),
+    );
+    services.register(
+      DeviceRepositoryService,
+      () => new DeviceRepository(services.get(LocalStoreService), services.get(StoredListsService)),
+    );
+    services.register(
+      GroupRepositoryService,
+      () => new GroupRepository(services.get(LocalStoreService), services.get(StoredListsService)),
+    );
+    services.register(
+      WifiRepositoryService,
+      () =>
+        new WifiRepository(services.get(LocalStoreService), services.get(PlatformService).keyStore),
+    );
+
+    // Nobody waits for the file: pages show the lists as soon as they are there.
+    const lists = [services.get(DeviceRepositoryService), services.get(GroupRepositoryService)];
+    for (const list of lists) {
+      list.load().catch((error: unknown) => logError('LocalStore', `lists not read: ${error}`));
+    }
+  },
+};
