@@ -1,14 +1,16 @@
+import { type ObservableMap, observable, runInAction } from 'mobx';
 import type { PreferencesStore, PreferenceValue } from '../platform/PreferencesStore';
-import { serviceKey } from './services';
+import { logWarn } from './log';
+import { serviceKey, services } from './services';
 
 /** The stored settings: read once at start, then answered from memory and written behind it. */
 export class Preferences {
   readonly #store: PreferencesStore;
-  readonly #values: Map<string, PreferenceValue>;
+  readonly #values: ObservableMap<string, PreferenceValue>;
 
-  private constructor(store: PreferencesStore, values: Record<string, PreferenceValue>) {
+  constructor(store: PreferencesStore, values: Record<string, PreferenceValue> = {}) {
     this.#store = store;
-    this.#values = new Map(Object.entries(values));
+    this.#values = observable.map(values, { deep: false });
   }
 
   static async load(store: PreferencesStore): Promise<Preferences> {
@@ -21,10 +23,74 @@ export class Preferences {
 
   /** Readers see the value at once; the result tells when it is stored. */
   set(key: string, value: PreferenceValue | undefined): Promise<void> {
-    if (value === undefined) this.#values.delete(key);
-    else this.#values.set(key, value);
+    runInAction(() => {
+      if (value === undefined) this.#values.delete(key);
+      else this.#values.set(key, value);
+    });
     return this.#store.set(key, value);
   }
 }
 
 export const PreferencesService = serviceKey<Preferences>('Preferences');
+
+interface PreferenceTypes {
+  boolean: boolean;
+  integer: number;
+  number: number;
+  string: string;
+  strings: string[];
+}
+
+const isOfType: { [Type in keyof PreferenceTypes]: (value: PreferenceValue) => boolean } = {
+  boolean: (value) => typeof value === 'boolean',
+  integer: Number.isSafeInteger,
+  number: (value) => typeof value === 'number',
+  string: (value) => typeof value === 'string',
+  strings: Array.isArray,
+};
+
+/** One setting: a key that holds one type of value. */
+export interface Preference<Value, Absent> {
+  readonly key: string;
+  /** Observable: what has read the value is told when it changes. */
+  get(): Value | Absent;
+  /** Readers see the value at once; the result tells when it is stored. */
+  set(value: Value | undefined): Promise<void>;
+}
+
+/**
+ * Binds a key to a type and to what holds while nothing is stored:
+ *
+ *     const introShown = preference('home:splashPageShown', 'boolean', false);
+ *
+ * It belongs to the running app's preferences unless others are given.
+ */
+export function preference<Type extends keyof PreferenceTypes>(
+  key: string,
+  type: Type,
+): Preference<PreferenceTypes[Type], undefined>;
+export function preference<Type extends keyof PreferenceTypes>(
+  key: string,
+  type: Type,
+  absent: PreferenceTypes[Type],
+  preferences?: Preferences,
+): Preference<PreferenceTypes[Type], never>;
+export function preference<Type extends keyof PreferenceTypes>(
+  key: string,
+  type: Type,
+  absent?: PreferenceTypes[Type],
+  preferences?: Preferences,
+): Preference<PreferenceTypes[Type], undefined> {
+  const all = () => preferences ?? services.get(PreferencesService);
+  return {
+    key,
+    get: () => {
+      const value = all().get(key);
+      if (value === undefined) return absent;
+      if (isOfType[type](value)) return value as PreferenceTypes[Type];
+      logWarn('Preferences', `${key} holds no ${type}`);
+      return absent;
+    },
+    set: (value) => all().set(key, value),
+  };
+}

@@ -1,16 +1,10 @@
-import {
-  action,
-  makeObservable,
-  observable,
-  observableRef,
-  observableShallow,
-  runInAction,
-} from 'mobx';
+import { makeObservable, observable, observableRef, runInAction } from 'mobx';
 import type { ComponentType } from 'react';
 import type { Unsubscribe } from '../../base/events';
 import { Lifetime } from '../Lifetime';
 import { logError } from '../log';
 import type { PageArguments, PageRoute } from '../Navigator';
+import { closers } from './closeOnBack';
 
 /** Answers whether the page may be left. It can ask the user first. */
 export type LeaveHandler = () => boolean | Promise<boolean>;
@@ -31,8 +25,6 @@ export class OpenPage {
   loadFailed = false;
   /** No other page covers this one. */
   onTop = false;
-  /** How to close the dialogs and sheets that are open on this page. */
-  readonly overlays: (() => void)[] = [];
 
   readonly #leaveHandlers: LeaveHandler[] = [];
   #asking = false;
@@ -55,24 +47,12 @@ export class OpenPage {
       content: observableRef,
       loadFailed: observable,
       onTop: observable,
-      overlays: observableShallow,
-      addOverlay: action,
     });
   }
 
   /** Closes this page, with everything above it, and hands the result to its opener. */
   close(result?: unknown): void {
     this.#leaveStack(this, result);
-  }
-
-  /** While it is there, "back" calls `close` instead of leaving the page. */
-  addOverlay(close: () => void): Unsubscribe {
-    const entry = () => close();
-    this.overlays.push(entry);
-    return action(() => {
-      const index = this.overlays.indexOf(entry);
-      if (index >= 0) this.overlays.splice(index, 1);
-    });
   }
 
   /** The handler is asked before "back" leaves the page, the newest one first. */
@@ -86,29 +66,24 @@ export class OpenPage {
 
   /** What the phone's back button and the arrow in the top bar do. */
   back(): void {
-    const closeOverlay = this.overlays.at(-1);
-    if (closeOverlay) closeOverlay();
-    else if (!this.#asking) this.#askToLeave([...this.#leaveHandlers].reverse());
+    const closeWhatIsAbove = closers.at(-1);
+    if (closeWhatIsAbove) closeWhatIsAbove();
+    else if (this.#leaveHandlers.length === 0) this.close();
+    else if (!this.#asking) this.#closeIfAllowed();
   }
 
-  #askToLeave(handlers: readonly LeaveHandler[]): void {
-    for (const [index, handler] of handlers.entries()) {
-      const answer = handler();
-      if (answer === false) return;
-      if (answer !== true) {
-        this.#asking = true;
-        answer
-          .then(
-            (mayLeave) => mayLeave && this.#askToLeave(handlers.slice(index + 1)),
-            (error) => logError('OpenPage', `${this.path} could not ask to leave: ${error}`),
-          )
-          .finally(() => {
-            this.#asking = false;
-          });
-        return;
+  async #closeIfAllowed(): Promise<void> {
+    this.#asking = true;
+    try {
+      for (const mayLeave of [...this.#leaveHandlers].reverse()) {
+        if (!(await mayLeave())) return;
       }
+      this.close();
+    } catch (error) {
+      logError('OpenPage', `${this.path} could not ask whether to leave: ${error}`);
+    } finally {
+      this.#asking = false;
     }
-    this.close();
   }
 
   async load(): Promise<void> {

@@ -1,5 +1,6 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, vi } from 'vitest';
 import type { PageRoute } from '../Navigator';
+import { closeOnBack } from './closeOnBack';
 import { PageStackModel } from './PageStackModel';
 
 const page: PageRoute = { load: async () => () => null };
@@ -72,18 +73,22 @@ describe('leaving by "back"', () => {
   it('closes an open dialog first, then asks the page', async () => {
     const stack = openHome();
     stack.push('/item');
-    let mayLeave = false;
-    stack.top?.onLeave(() => mayLeave);
-    const close = stack.top?.addOverlay(() => close?.());
+    const mayLeave = vi.fn(() => false);
+    stack.top?.onLeave(mayLeave);
+    const close = closeOnBack(() => close());
     expect(stack.depth).toBe(2);
 
     stack.back();
     expect(stack.depth).toBe(1);
+    expect(mayLeave).not.toHaveBeenCalled();
     stack.back();
+    await vi.waitFor(() => expect(mayLeave).toHaveBeenCalled());
     expect(stack.currentPath).toBe('/item');
-    mayLeave = true;
+
+    mayLeave.mockReturnValue(true);
+    await Promise.resolve();
     stack.back();
-    expect(stack.currentPath).toBe('/home');
+    await vi.waitFor(() => expect(stack.currentPath).toBe('/home'));
   });
 
   it('asks only once while the user makes up their mind', async () => {
@@ -94,8 +99,7 @@ describe('leaving by "back"', () => {
     stack.back();
     stack.back();
     expect(questions).toHaveLength(1);
-    questions[0]?.(false);
-    await Promise.resolve();
-    expect(stack.currentPath).toBe('/item');
+    questions[0]?.(true);
+    await vi.waitFor(() => expect(stack.currentPath).toBe('/home'));
   });
 });

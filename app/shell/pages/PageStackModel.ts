@@ -1,6 +1,7 @@
 import { action, makeAutoObservable, observableShallow } from 'mobx';
 import { logWarn } from '../log';
 import type { Navigator, PageArguments, RouteTable } from '../Navigator';
+import { closers } from './closeOnBack';
 import { OpenPage } from './OpenPage';
 
 export const homePath = '/home';
@@ -25,8 +26,7 @@ export class PageStackModel implements Navigator {
 
   /** How often "back" leads on inside the app. */
   get depth(): number {
-    const overlays = this.pages.reduce((sum, page) => sum + page.overlays.length, 0);
-    return Math.max(0, this.pages.length - 1) + overlays;
+    return Math.max(0, this.pages.length - 1) + closers.length;
   }
 
   push<Result = void>(path: string, args: PageArguments = {}): Promise<Result | undefined> {

@@ -17,16 +17,6 @@ export function useLeaveHandler(mayLeave: LeaveHandler): void {
   useEffect(() => page.onLeave(() => latest.current()), [page, latest]);
 }
 
-/** While a dialog or sheet is open, "back" closes it instead of the page. */
-export function useBackCloses(open: boolean, close: () => void): void {
-  const page = useContext(PageContext);
-  const latest = useLatest(close);
-  useEffect(() => {
-    if (open) return page?.addOverlay(() => latest.current());
-    return undefined;
-  }, [page, open, latest]);
-}
-
 function useLatest<T>(value: T): { readonly current: T } {
   const latest = useRef(value);
   useEffect(() => {

@@ -1,0 +1,75 @@
+import { reaction } from 'mobx';
+import type { Unsubscribe } from '../../base/events';
+import type { PageStackModel } from './PageStackModel';
+
+/** What is used of the browser's history and window; a test puts its own in place. */
+export interface BrowserHistory {
+  readonly state: unknown;
+  pushState(state: unknown, unused: string): void;
+  go(delta: number): void;
+}
+
+/**
+ * Makes the browser's back button close what is on top. Each step that leads back inside the app
+ * has an entry in the browser's history, which holds nothing but its number: pages and their
+ * arguments live in memory only, so that a reload starts at the home page again.
+ */
+export class PageHistory {
+  readonly #stack: PageStackModel;
+  readonly #history: BrowserHistory;
+  /** Where the browser stands, and the last entry of ours that it knows. */
+  #position: number;
+  #last: number;
+  /** A move that we asked for has not arrived yet. */
+  #moving = false;
+
+  constructor(stack: PageStackModel, history: BrowserHistory) {
+    this.#stack = stack;
+    this.#history = history;
+    this.#position = stepOf(history.state);
+    this.#last = this.#position;
+  }
+
+  start(events: Pick<Window, 'addEventListener' | 'removeEventListener'>): Unsubscribe {
+    const onMoved = () => this.#arrived(stepOf(this.#history.state));
+    events.addEventListener('popstate', onMoved);
+    const stop = reaction(
+      () => this.#stack.depth,
+      () => this.#follow(),
+      { fireImmediately: true },
+    );
+    return () => {
+      stop();
+      events.removeEventListener('popstate', onMoved);
+    };
+  }
+
+  #arrived(step: number): void {
+    const userWentBack = !this.#moving && step < this.#position;
+    this.#moving = false;
+    this.#position = step;
+    if (userWentBack) this.#stack.back();
+    // A page that stays keeps its entry, and one that is closed can't be gone forward to.
+    this.#follow();
+  }
+
+  #follow(): void {
+    const wanted = this.#stack.depth;
+    if (this.#moving || wanted === this.#position) return;
+    if (wanted <= this.#last) {
+      this.#moving = true;
+      this.#history.go(wanted - this.#position);
+      return;
+    }
+    while (this.#position < wanted) {
+      this.#position += 1;
+      this.#history.pushState({ step: this.#position }, '');
+    }
+    this.#last = wanted;
+  }
+}
+
+function stepOf(state: unknown): number {
+  const step = (state as { step?: unknown } | null)?.step;
+  return typeof step === 'number' ? step : 0;
+}

@@ -1,0 +1,17 @@
+import { observable, runInAction } from 'mobx';
+import { flushSync } from 'react-dom';
+import type { ColorScheme } from '../Navigator';
+
+const darkPreferred = globalThis.matchMedia?.('(prefers-color-scheme: dark)');
+const current = observable.box<ColorScheme>(darkPreferred?.matches ? 'dark' : 'light');
+
+darkPreferred?.addEventListener('change', ({ matches }) => {
+  const change = () => flushSync(() => runInAction(() => current.set(matches ? 'dark' : 'light')));
+  if (document.startViewTransition) document.startViewTransition(change);
+  else change();
+});
+
+/** Light or dark, as the phone is set. */
+export function systemScheme(): ColorScheme {
+  return current.get();
+}
