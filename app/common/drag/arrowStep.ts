@@ -1,9 +1,9 @@
 import type { KeyboardEvent } from 'react';
 
 export interface ArrowStep {
-  /** 1 towards the right end of the text's line, -1 back; 10 and -10 for large steps. */
+  /** 1 to the right, -1 to the left; 10 and -10 for large steps. */
   x: number;
-  /** 1 upwards. */
+  /** 1 upwards, -1 downwards. */
   y: number;
   /** Set when the key asks for the lowest or the highest value. */
   end?: 'lowest' | 'highest';
@@ -24,8 +24,6 @@ const steps: Readonly<Record<string, ArrowStep>> = {
 export function arrowStep(event: KeyboardEvent): ArrowStep | undefined {
   if (event.altKey || event.ctrlKey || event.metaKey) return undefined;
   const step = steps[event.key];
-  if (!step) return undefined;
-  const size = event.shiftKey && event.key.startsWith('Arrow') ? 10 : 1;
-  const direction = getComputedStyle(event.currentTarget).direction === 'rtl' ? -1 : 1;
-  return { ...step, x: step.x * size * direction || 0, y: step.y * size || 0 };
+  const isLarge = event.shiftKey && event.key.startsWith('Arrow');
+  return step && isLarge ? { x: step.x * 10, y: step.y * 10 } : step;
 }

@@ -1,0 +1,74 @@
+import type { ReactNode } from 'react';
+import type { Argb } from '../../base/colour';
+import { IconButton } from '../button/IconButton';
+import { AddIcon, LessIcon } from '../icon/icons';
+import { steady } from '../steady';
+import styles from './SliderRow.module.css';
+import { SliderTrack, trackInset } from './SliderTrack';
+import { type SliderValueProps, useSlider } from './useSlider';
+
+export interface SliderRowProps extends SliderValueProps {
+  label: string;
+  /** Stands before the slider in place of the written label. */
+  icon?: ReactNode;
+  /** How the value is written; rounded to a whole number without it. */
+  formatValue?: ((value: number) => string) | undefined;
+  /** Colours of the track, evenly spaced. */
+  colours?: readonly Argb[] | undefined;
+  /** Shows the value over the thumb while it is held. */
+  hasBubble?: boolean;
+  /** Buttons that go one step down or up; they carry these names. */
+  stepButtons?: { less: string; more: string } | undefined;
+}
+
+const wholeNumber = (value: number) => String(Math.round(value));
+
+/** A value with its name, its slider and what it amounts to. */
+export const SliderRow = steady(function SliderRow({
+  label,
+  icon,
+  formatValue = wholeNumber,
+  colours,
+  hasBubble = false,
+  stepButtons,
+  ...settings
+}: SliderRowProps) {
+  const slider = useSlider(settings, { inset: trackInset });
+  const valueText = formatValue(slider.value);
+
+  function stepButton(name: string, direction: 1 | -1, sign: ReactNode) {
+    return (
+      <IconButton
+        label={name}
+        isDisabled={settings.isDisabled || slider.fraction === (direction > 0 ? 1 : 0)}
+        onPress={() => slider.stepBy(direction)}
+      >
+        {sign}
+      </IconButton>
+    );
+  }
+
+  return (
+    <div className={styles.row} data-disabled={settings.isDisabled || undefined}>
+      {!icon && (
+        <div className={styles.heading}>
+          <span className={styles.label}>{label}</span>
+          <span className={styles.value}>{valueText}</span>
+        </div>
+      )}
+      <div className={styles.control}>
+        {icon && <span className={styles.icon}>{icon}</span>}
+        {stepButtons && stepButton(stepButtons.less, -1, <LessIcon />)}
+        <SliderTrack
+          slider={slider}
+          label={label}
+          valueText={valueText}
+          colours={colours}
+          bubble={hasBubble ? valueText : undefined}
+        />
+        {stepButtons && stepButton(stepButtons.more, 1, <AddIcon />)}
+        {icon && <span className={styles.value}>{valueText}</span>}
+      </div>
+    </div>
+  );
+});

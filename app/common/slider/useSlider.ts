@@ -1,0 +1,138 @@
+import {
+  type ChangeEvent,
+  type ComponentProps,
+  type KeyboardEvent,
+  type RefObject,
+  useRef,
+} from 'react';
+import { clamp, inverseLerpClamped, lerp } from '../../base/interpolation';
+import { arrowStep } from '../drag/arrowStep';
+import type { DeadZone, Point } from '../drag/DragTracker';
+import { type DragArea, type DragHandlers, useDrag } from '../drag/useDrag';
+import { type LiveValueOptions, useLiveValue } from '../drag/useLiveValue';
+
+export interface SliderValueProps extends LiveValueOptions<number> {
+  minimum?: number | undefined;
+  maximum?: number | undefined;
+  /** Values between the steps are skipped; without it the value is as fine as the finger. */
+  step?: number | undefined;
+  /** Gets a value that the user is about to choose and gives the one to take instead. */
+  limit?: ((value: number) => number) | undefined;
+  isDisabled?: boolean | undefined;
+}
+
+interface SliderBehaviour {
+  /** Pixels at each end that the middle of the thumb can't reach. */
+  inset: number;
+  isVertical?: boolean;
+  /** The value moves by as much as the finger does, wherever the finger is put down. */
+  isRelative?: boolean;
+  deadZone?: DeadZone;
+}
+
+export interface SliderState {
+  value: number;
+  /** Where the value lies between the ends, from 0 to 1. */
+  fraction: number;
+  isActive: boolean;
+  /** Goes a number of steps up or down, as a button or key does. */
+  stepBy(steps: number): void;
+  /** For the element under the finger. */
+  area: DragHandlers<HTMLElement>;
+  /** For the hidden range input, which speaks to the keyboard and to screen readers. */
+  input: ComponentProps<'input'> & { ref: RefObject<HTMLInputElement | null> };
+}
+
+/** Steps are decimal numbers: 0.1 + 0.2 shall be 0.3. */
+function tidy(value: number): number {
+  return Number(value.toPrecision(12));
+}
+
+/** One value on a line, by finger, mouse, keyboard and screen reader; how it looks is up to others. */
+export function useSlider(
+  { minimum = 0, maximum = 1, step, limit, isDisabled, ...reported }: SliderValueProps,
+  { inset, isVertical = false, isRelative = false, deadZone }: SliderBehaviour,
+): SliderState {
+  const live = useLiveValue(reported);
+  const input = useRef<HTMLInputElement>(null);
+  const press = useRef({ position: 0, fraction: 0 });
+  const fraction = maximum > minimum ? inverseLerpClamped(live.shown, minimum, maximum) : 0;
+
+  function take(proposed: number): void {
+    const stepped = step ? minimum + Math.round((proposed - minimum) / step) * step : proposed;
+    const allowed = clamp(tidy(stepped), minimum, maximum);
+    live.change(limit ? clamp(limit(allowed), minimum, maximum) : allowed);
+  }
+
+  function positionOf(point: Point, area: DragArea): number {
+    const length = isVertical ? area.height : area.width;
+    const along = isVertical ? area.height - point.y : point.x;
+    return (along - inset) / Math.max(length - 2 * inset, 1);
+  }
+
+  function follow(point: Point, area: DragArea): void {
+    const position = positionOf(point, area);
+    const { current } = press;
+    const wanted = isRelative ? current.fraction + position - current.position : position;
+    take(lerp(minimum, maximum, clamp(wanted, 0, 1)));
+  }
+
+  const area = useDrag({
+    axis: isVertical ? 'y' : 'x',
+    deadZone,
+    disabled: isDisabled,
+    onPress(point, size, { byTouch }) {
+      input.current?.focus({ preventScroll: true });
+      press.current = { position: positionOf(point, size), fraction };
+      live.begin();
+      // A finger may be about to scroll the page: its value counts once it moves or lifts.
+      if (!isRelative && !byTouch) follow(point, size);
+    },
+    onMove: follow,
+    onRelease(point, size, moved) {
+      if (!isRelative && !moved) follow(point, size);
+      live.end();
+    },
+    onCancel: live.cancel,
+  });
+
+  const keyStep = step ?? (maximum - minimum) / 100;
+
+  function onKeyDown(event: KeyboardEvent): void {
+    const arrow = arrowStep(event);
+    if (!arrow) return;
+    event.preventDefault();
+    if (arrow.end) take(arrow.end === 'lowest' ? minimum : maximum);
+    else take(live.shown + (arrow.x + arrow.y) * keyStep);
+  }
+
+  // Screen readers change the input itself, without any key.
+  function onChange(event: ChangeEvent<HTMLInputElement>): void {
+    take(event.target.valueAsNumber);
+    live.end();
+  }
+
+  return {
+    value: live.shown,
+    fraction,
+    isActive: live.active,
+    stepBy(steps) {
+      take(live.shown + steps * keyStep);
+      live.end();
+    },
+    area,
+    input: {
+      ref: input,
+      min: minimum,
+      max: maximum,
+      step: keyStep || 'any',
+      value: live.shown,
+      disabled: isDisabled,
+      'aria-orientation': isVertical ? 'vertical' : 'horizontal',
+      onKeyDown,
+      onKeyUp: live.end,
+      onBlur: live.end,
+      onChange,
+    },
+  };
+}
