@@ -1,0 +1,15 @@
+import type { DeviceRole } from '../enumerations';
+
+/** What a controller tells everyone around it, without a connection. */
+export interface AdvertisedStatus {
+  /** It runs its firmware loader and takes nothing but new firmware. */
+  bootMode: boolean;
+  /** How far the loader has come. */
+  bootStage: number | undefined;
+  /** Its place in a set of controllers. */
+  role: DeviceRole | undefined;
+  groupIndex: number;
+  powerKnown: boolean;
+  powerOn: boolean;
+  level: number;
+}

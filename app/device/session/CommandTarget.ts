@@ -1,0 +1,13 @@
+/** Where in a controller a command goes. Every command carries its own. */
+export interface CommandTarget {
+  /** Port bits; port 1 when absent. */
+  ports?: number;
+  /** Address of a sub-device or subgroup to which the host of a set passes the command on. */
+  subDevice?: number;
+}
+
+/** Addresses every sub-device of a set. */
+export const ALL_SUB_DEVICES = 255;
+
+/** Addresses every port. */
+export const ALL_PORTS = 255;

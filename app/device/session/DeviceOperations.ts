@@ -1,0 +1,189 @@
+import type { Argb } from '../../base/colour';
+import type { Command } from '../command/Command';
+import type {
+  ColorChannel,
+  DeviceRole,
+  DeviceStartupState,
+  FunToggleSwitch,
+  GradientAxis,
+  LedPanelWiring,
+  LfxDirection,
+  LfxLoopMode,
+  LfxMode,
+  MusicType,
+  OperationMode,
+  SolidColorType,
+  SoundSourceType,
+} from '../enumerations';
+import type { ColorChannelOrder } from '../records/ColorChannelOrder';
+import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
+import type { LedPanelConfig } from '../records/LedPanelLayoutConfig';
+import type { DiyLfx, GradientStop, Lfx } from '../records/Lfx';
+import type { LfxModeKey, LightsConfigData } from '../records/LightsConfigData';
+import type { StripMusicSegment } from '../records/MusicConfig';
+import type { NetworkInfo } from '../records/NetworkInfo';
+import type { ZoneSlot } from '../records/RemoteControlExtra';
+import type { SignalTrigger } from '../records/SignalTrigger';
+import type { TimingConfig } from '../records/TimingConfig';
+
+/**
+ * Everything that a page can have a controller do. An operation changes the shared record of the
+ * device at once and then sends its command. When the sending fails, the record returns to what
+ * the device last took, and the caller gets the error.
+ *
+ * Fractions go from 0 to 1 and are kept within them.
+ */
+export interface DeviceOperations {
+  turnOnOff(on: boolean): Promise<void>;
+  setLightsBrightness(fraction: number): Promise<void>;
+  /** White next to the colours of an effect. */
+  setWhiteLightBrightness(fraction: number): Promise<void>;
+  /** White by itself, for lights whose white has one channel. */
+  setSolidWhiteBrightness(fraction: number): Promise<void>;
+  setSolidColor(color: Argb, brightness: number): Promise<void>;
+  /** Levels of warm and cold white from 0 to 255. */
+  setSolidColorTemp(whiteBri: number, coldWhiteBri: number): Promise<void>;
+  setLfxMode(mode: LfxMode, modeId: number): Promise<void>;
+  setPlaylistMode(playlistId: number): Promise<void>;
+  playPauseLfx(playing: boolean): Promise<void>;
+
+  /** Alone, the colour is raised to full strength; with others it is sent as it is. */
+  setLfxColor(color: Argb, secondary?: Argb, tertiary?: Argb): Promise<void>;
+  setLfxColorTemp(whiteBri: number, coldWhiteBri: number): Promise<void>;
+  setLfxSpeed(speed: number): Promise<void>;
+  setLfxPixelCount(count: number): Promise<void>;
+  setLfxDir(direction: LfxDirection): Promise<void>;
+  setLfxLoopMode(mode: LfxLoopMode, durationInLoop?: number): Promise<void>;
+  /** Replaces the whole effect. */
+  resetLfx(lfx: Lfx, extraFlag?: boolean): Promise<void>;
+  /** Replaces the whole light state of the port. */
+  applyLightsConfig(config: LightsConfigData, includeDiy: boolean): Promise<void>;
+  applyEffectPreset(preset: EffectPreset): Promise<void>;
+  /** How the light comes on and goes out. */
+  setOnOffLfx(mode: number, speed: number, length: number): Promise<void>;
+
+  setLfxGradient(stops: readonly GradientStop[], gradientId?: number): Promise<void>;
+  saveDiyLfx(diy: DiyLfx): Promise<void>;
+  /** Gives the number of the slot that the effect has taken. */
+  favoriteLfx(effect: LfxModeKey): Promise<number>;
+  /** Puts favourites in the order of the given slots; those of other kinds stay. */
+  updateFavoriteLfxList(favIds: readonly number[]): Promise<void>;
+  /** Replaces all favourites but the user's own effects. */
+  saveFavoriteEffectList(effects: readonly LfxModeKey[]): Promise<void>;
+
+  renameRecScene(sceneId: number, name: string): Promise<void>;
+  removeRecScene(sceneIds: readonly number[]): Promise<void>;
+  getRecSceneList(): Promise<RecordedScene[]>;
+  addPlaylist(playlist: ScenePlaylist): Promise<void>;
+  updatePlaylist(playlist: ScenePlaylist): Promise<void>;
+  removePlaylist(playlistIds: readonly number[]): Promise<void>;
+  getPlaylistList(): Promise<ScenePlaylist[]>;
+  playPlaylist(playlistId: number): Promise<void>;
+
+  setSoundSource(source: SoundSourceType): Promise<void>;
+  setSensitivity(sensitivity: number): Promise<void>;
+  /** Does nothing over connections that are too slow for music. */
+  sendSpectrum(frame: readonly number[]): Promise<void>;
+  setMusicType(
+    type: MusicType,
+    size: { width: number; height: number },
+    wiring: LedPanelWiring,
+  ): Promise<void>;
+  addStripMusicSegment(modeIndex: number, segment: StripMusicSegment): Promise<void>;
+  updateStripMusicSegment(modeIndex: number, segment: StripMusicSegment): Promise<void>;
+  /** Takes the ids that remain. */
+  delStripMusicSegment(modeIndex: number, remainingIds: readonly number[]): Promise<void>;
+  setMatrixMusicMode(modeIndex: number, pattern: number): Promise<void>;
+  setMatrixMusicDotColor(modeIndex: number, color: Argb): Promise<void>;
+  setMatrixMusicColColorType(modeIndex: number, type: SolidColorType): Promise<void>;
+  setMatrixMusicColColor(modeIndex: number, color: Argb): Promise<void>;
+  setMatrixMusicColGradientColor(
+    modeIndex: number,
+    axis: GradientAxis,
+    stops: readonly GradientStop[],
+  ): Promise<void>;
+
+  /** Lights one channel alone, so that the user can tell which it is. */
+  detectLedColorChannel(channel: ColorChannel, channelCount?: number): Promise<void>;
+  setLedColorChannelOrder(order: ColorChannelOrder): Promise<void>;
+  setLightsDriverType(lightDriverType: number): Promise<void>;
+  setLedPanelLayout(panel: LedPanelConfig): Promise<void>;
+  setStartupState(state: DeviceStartupState): Promise<void>;
+  setWhiteLightCoexistWithRGB(coexist: boolean): Promise<void>;
+  setFunToggleSwitch(sound: FunToggleSwitch): Promise<void>;
+  toggleRemoteControl(enabled: boolean): Promise<void>;
+  /** Whether switching the power off and on several times resets the controller. */
+  configResetDeviceArgs(enabled: boolean): Promise<void>;
+  configWelcomeLights(mode: number, duration?: number): Promise<void>;
+  switchOperatingMode(mode: OperationMode): Promise<void>;
+  toggleMasterSlaveHeartbeat(on: boolean): Promise<void>;
+  setSceneImage(sceneImageId: number): Promise<void>;
+
+  saveTimingTask(task: TimingConfig): Promise<void>;
+  removeTimingTask(id: number): Promise<void>;
+  configTrigger(trigger: SignalTrigger): Promise<void>;
+  getArtNetConfig(): Promise<ArtNetConfig>;
+  setArtNetConfig(config: ArtNetConfig): Promise<void>;
+  /** With the usual start universe and channels. */
+  setArtNetPortCounts(portUniverseCounts: readonly number[]): Promise<void>;
+  getStorageInfo(): Promise<DeviceStorageInfo>;
+  formattingDisk(): Promise<DeviceStorageInfo>;
+  readNetworkInfo(): Promise<NetworkInfo | undefined>;
+
+  bindGroup(groupId: number, address: number, role: DeviceRole): Promise<void>;
+  subscribeSubgroup(groupId: number, address: number, role: DeviceRole): Promise<void>;
+  unbindGroup(groupId: number): Promise<void>;
+  saveGroupConfig(config: CompoundDeviceConfig): Promise<void>;
+  /** Has the controller show itself; gives the place that it reports, when it does. */
+  identify(on: boolean): Promise<number | undefined>;
+  configProvisoner(lowAddress: number, highAddress: number): Promise<void>;
+  configZoneKeyAddrMapping(slots: readonly ZoneSlot[]): Promise<void>;
+
+  rename(name: string): Promise<void>;
+  /** For commands without an operation of their own; a name is only changed by `rename`. */
+  sendRawCommand(command: Command, args: readonly number[]): Promise<void>;
+  resetDevice(password: string): Promise<void>;
+  setupAuth(password: string): Promise<void>;
+  /** Without a new password the controller has none afterwards. */
+  resetAuth(oldPassword: string, newPassword?: string): Promise<void>;
+  /** Waits until somebody presses the controller's button. */
+  getVerificationCode(validSeconds?: number): Promise<string>;
+}
+
+/** A whole effect with the sound that it follows. */
+export interface EffectPreset {
+  isLightOn: boolean;
+  lfx: Lfx;
+  soundSource: SoundSourceType;
+}
+
+/** A scene that a controller has recorded and keeps itself. */
+export interface RecordedScene {
+  id: number;
+  name: string;
+  /** Scenes are listed by it. */
+  orderKey: number;
+  frameCount: number;
+  frameRate: number;
+  /** By output port. */
+  pixelCounts: number[];
+}
+
+export interface ScenePlaylist {
+  id: number;
+  name: string;
+  orderKey: number;
+  /** In playing order; a scene that plays three times stands here three times. */
+  sceneIds: number[];
+}
+
+export interface ArtNetConfig {
+  startUniverse: number;
+  channelsPerUniverse: number;
+  portUniverseCounts: number[];
+}
+
+export interface DeviceStorageInfo {
+  kbsOfTotalCapacity: number;
+  kbsOfAvailableCapacity: number;
+}
