@@ -17,7 +17,7 @@ export interface PageRoute {
   /** Keeps the page light or dark whatever the phone's setting. */
   scheme?: ColorScheme;
   /** A task of its own, such as signing in: it rises from the bottom. */
-  rises?: boolean;
+  rises?: boolean | ((args: PageArguments) => boolean);
 }
 
 /** A module's pages by path, for example "/home/settings". Paths are compared as they stand. */

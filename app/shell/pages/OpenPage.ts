@@ -1,6 +1,7 @@
 import { makeObservable, observable, observableRef, runInAction } from 'mobx';
 import type { ComponentType } from 'react';
 import type { Unsubscribe } from '../../base/events';
+import { randomUuid } from '../../base/randomUuid';
 import { Lifetime } from '../Lifetime';
 import { logError } from '../log';
 import type { PageArguments, PageRoute } from '../Navigator';
@@ -8,6 +9,9 @@ import { closers } from './closeOnBack';
 
 /** Answers whether the page may be left. It can ask the user first. */
 export type LeaveHandler = () => boolean | Promise<boolean>;
+
+/** From the side, from the bottom, or in the same place. */
+export type PageMotion = 'slide' | 'rise' | 'fade';
 
 let count = 0;
 
@@ -18,8 +22,14 @@ export class OpenPage {
   readonly args: PageArguments;
   /** Absent when this app has no such page. */
   readonly route: PageRoute | undefined;
+  /** Names this showing of the page in the usage log. */
+  readonly sessionId = randomUuid().replaceAll('-', '');
   /** Ends when the page closes, before its opener gets the result. */
   readonly lifetime = new Lifetime();
+
+  /** How it comes into sight, and how it goes. */
+  readonly entrance: PageMotion;
+  exit: PageMotion;
 
   content: ComponentType<PageArguments> | undefined = undefined;
   loadFailed = false;
@@ -35,12 +45,16 @@ export class OpenPage {
     path: string,
     args: PageArguments,
     route: PageRoute | undefined,
+    entrance: PageMotion | undefined,
     leaveStack: (page: OpenPage, result: unknown) => void,
     settle: (result: unknown) => void,
   ) {
     this.path = path;
     this.args = args;
     this.route = route;
+    const rises = typeof route?.rises === 'function' ? route.rises(args) : route?.rises;
+    this.exit = rises ? 'rise' : 'slide';
+    this.entrance = entrance ?? this.exit;
     this.#leaveStack = leaveStack;
     this.#settle = settle;
     makeObservable(this, {

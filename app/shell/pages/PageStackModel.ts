@@ -1,19 +1,22 @@
-import { action, makeAutoObservable, observableShallow } from 'mobx';
+import { action, makeAutoObservable, observableRef, observableShallow } from 'mobx';
 import { logWarn } from '../log';
 import type { Navigator, PageArguments, RouteTable } from '../Navigator';
 import { closers } from './closeOnBack';
-import { OpenPage } from './OpenPage';
+import { OpenPage, type PageMotion } from './OpenPage';
+import { recordPageEvent } from './pageEvents';
 
 export const homePath = '/home';
 
 /** The open pages, the one the user sees last. */
 export class PageStackModel implements Navigator {
   readonly pages: OpenPage[] = [];
+  /** The page that has just closed, while it is still seen going. */
+  leaving: OpenPage | undefined = undefined;
   readonly #routes: RouteTable;
 
   constructor(routes: RouteTable) {
     this.#routes = routes;
-    makeAutoObservable(this, { pages: observableShallow });
+    makeAutoObservable(this, { pages: observableShallow, leaving: observableRef });
   }
 
   get top(): OpenPage | undefined {
@@ -31,13 +34,20 @@ export class PageStackModel implements Navigator {
 
   push<Result = void>(path: string, args: PageArguments = {}): Promise<Result | undefined> {
     return new Promise((resolve) => {
-      this.#put(path, args, (result) => resolve(result as Result | undefined));
+      const below = this.top;
+      const page = this.#put(path, args, undefined, (result) =>
+        resolve(result as Result | undefined),
+      );
+      recordPageEvent('page-push', page, below);
     });
   }
 
   replace(path: string, args: PageArguments = {}): void {
     const replaced = this.pages.pop();
-    this.#put(path, args, () => undefined);
+    if (replaced) replaced.exit = 'fade';
+    this.leaving = replaced;
+    const page = this.#put(path, args, 'fade', () => undefined);
+    recordPageEvent('page-replace', page, replaced);
     replaced?.end(undefined);
   }
 
@@ -46,7 +56,8 @@ export class PageStackModel implements Navigator {
   }
 
   popWhile(test: (path: string) => boolean): void {
-    while (this.pages.length > 1 && this.top && test(this.top.path)) this.top.close();
+    const last = this.pages.findLastIndex(({ path }) => !test(path));
+    this.pages[Math.max(0, last) + 1]?.close();
   }
 
   popToHome(): void {
@@ -58,13 +69,24 @@ export class PageStackModel implements Navigator {
     this.top?.back();
   }
 
-  #put(path: string, args: PageArguments, settle: (result: unknown) => void): void {
+  /** The page has gone from sight. */
+  forget(page: OpenPage): void {
+    if (this.leaving === page) this.leaving = undefined;
+  }
+
+  #put(
+    path: string,
+    args: PageArguments,
+    entrance: PageMotion | undefined,
+    settle: (result: unknown) => void,
+  ): OpenPage {
     const route = Object.hasOwn(this.#routes, path) ? this.#routes[path] : undefined;
     if (!route) logWarn('PageStack', `No page has the path ${path}`);
-    const page = new OpenPage(path, args, route, this.#close, settle);
+    const page = new OpenPage(path, args, route, entrance, this.#close, settle);
     this.pages.push(page);
     this.#updateTop();
     page.load();
+    return page;
   }
 
   readonly #close = action((page: OpenPage, result: unknown): void => {
@@ -72,11 +94,16 @@ export class PageStackModel implements Navigator {
     // The first page has nothing below it to come back to.
     if (index < 1) return;
     const closed = this.pages.splice(index);
+    this.leaving = closed.at(-1);
     this.#updateTop();
-    for (const each of closed.reverse()) each.end(each === page ? result : undefined);
+    for (const each of closed.reverse()) {
+      recordPageEvent('page-pop', each, this.top);
+      each.end(each === page ? result : undefined);
+    }
   });
 
   #updateTop(): void {
     for (const page of this.pages) page.onTop = page === this.top;
+    if (this.leaving) this.leaving.onTop = false;
   }
 }

@@ -1,0 +1,77 @@
+import { observer } from 'mobx-react-lite';
+import { type ComponentType, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { systemScheme } from '../theme/colorScheme';
+import type { OpenPage } from './OpenPage';
+import { PageBoundary } from './PageBoundary';
+import styles from './PageStack.module.css';
+import type { PageStackModel } from './PageStackModel';
+import { PageContext } from './usePage';
+
+/** Why a page has nothing to show: the app doesn't have it, its code didn't come, or it broke. */
+export type PageProblem = 'missing' | 'notLoaded' | 'broken';
+
+export interface PageViewProps {
+  model: PageStackModel;
+  page: OpenPage;
+  /** Motion of the page that covers this one. */
+  cover: string | undefined;
+  problemPage: ComponentType<{ problem: PageProblem; page: OpenPage }>;
+}
+
+export const PageView = observer(({ model, page, cover, problemPage: Problem }: PageViewProps) => {
+  const element = useRef<HTMLElement>(null);
+  const isLeaving = model.leaving === page;
+  usePageFocus(element, page);
+  useLayoutEffect(() => {
+    if (!isLeaving) return;
+    const motions = element.current?.getAnimations?.() ?? [];
+    Promise.allSettled(motions.map(({ finished }) => finished)).then(() => model.forget(page));
+  }, [isLeaving, model, page]);
+
+  const Content = page.content;
+  const problem = !page.route ? 'missing' : page.loadFailed ? 'notLoaded' : undefined;
+  return (
+    <section
+      ref={element}
+      className={styles.page}
+      data-theme={page.route?.theme}
+      data-scheme={page.route?.scheme ?? systemScheme()}
+      data-entrance={page.entrance}
+      data-exit={isLeaving ? page.exit : undefined}
+      data-covered={cover}
+      inert={!page.onTop}
+      tabIndex={-1}
+    >
+      <PageContext value={page}>
+        <PageBoundary path={page.path} instead={<Problem problem="broken" page={page} />}>
+          {problem && <Problem problem={problem} page={page} />}
+          {!problem && Content && <Content {...page.args} />}
+        </PageBoundary>
+      </PageContext>
+    </section>
+  );
+});
+
+/** The focus goes to a page when it opens, and back to where it was when the page above closes. */
+function usePageFocus(element: RefObject<HTMLElement | null>, page: OpenPage) {
+  const last = useRef<EventTarget>(null);
+  useEffect(() => {
+    const section = element.current;
+    const remember = ({ target }: FocusEvent) => {
+      last.current = target;
+    };
+    section?.addEventListener('focusin', remember);
+    return () => section?.removeEventListener('focusin', remember);
+  }, [element]);
+
+  const isShown = page.onTop && (page.content !== undefined || page.loadFailed || !page.route);
+  useEffect(() => {
+    const section = element.current;
+    if (!isShown || !section || section.contains(document.activeElement)) return;
+    const heading = section.querySelector('h1');
+    heading?.setAttribute('tabindex', '-1');
+    const isStillThere = last.current instanceof HTMLElement && last.current.isConnected;
+    const target = isStillThere ? (last.current as HTMLElement) : (heading ?? section);
+    target.focus({ preventScroll: true });
+  }, [isShown, element]);
+}
