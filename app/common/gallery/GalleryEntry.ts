@@ -16,6 +16,8 @@ import type { ComponentType } from 'react';
 export interface GalleryEntry {
   group: GalleryGroup;
   title: string;
+  /** For what fills a page: each state gets a box of a phone's proportions. */
+  fillsPage?: boolean;
   /** Each state is a component of its own, so it may use hooks. */
   states: Readonly<Record<string, ComponentType>>;
 }

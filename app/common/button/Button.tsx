@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { Spinner } from '../waiting/Spinner';
+import styles from './Button.module.css';
+import { PressableArea, type PressableAreaProps } from './PressableArea';
+
+export interface LabelledButtonProps
+  extends Omit<PressableAreaProps, 'pressedScale' | 'pressedOpacity' | 'style'> {
+  /** What the press means: the step to take, another way, something lost for good, an aside. */
+  kind?: 'primary' | 'secondary' | 'danger' | 'plain';
+  /** As wide as its text, for use within a row. Without it the button fills its container. */
+  isCompact?: boolean;
+  icon?: ReactNode;
+}
+
+/** The app's labelled action button. With `isPending` it shows that its work is still running. */
+export function Button({
+  kind = 'primary',
+  isCompact = false,
+  icon,
+  className,
+  children,
+  ...area
+}: LabelledButtonProps) {
+  const classes = [styles.button, styles[kind], isCompact && styles.compact, className];
+  return (
+    <PressableArea {...area} className={classes.filter(Boolean).join(' ')}>
+      {icon}
+      <span className={styles.label}>{children}</span>
+      {area.isPending && <Spinner className={styles.spinner} />}
+    </PressableArea>
+  );
+}

@@ -1,0 +1,15 @@
+import styles from './IconButton.module.css';
+import { PressableArea, type PressableAreaProps } from './PressableArea';
+
+export interface IconButtonProps extends Omit<PressableAreaProps, 'label'> {
+  /** The button has no text of its own. */
+  label: string;
+  isFilled?: boolean;
+}
+
+export function IconButton({ isFilled = false, className, ...area }: IconButtonProps) {
+  const classes = [styles.button, isFilled && styles.filled, className];
+  return (
+    <PressableArea pressedScale={0.88} {...area} className={classes.filter(Boolean).join(' ')} />
+  );
+}

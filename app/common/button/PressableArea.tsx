@@ -1,0 +1,50 @@
+import type { CSSProperties, ReactNode } from 'react';
+import { Button, type ButtonProps, type PressEvent } from 'react-aria-components';
+import styles from './PressableArea.module.css';
+
+export interface PressableAreaProps
+  extends Omit<ButtonProps, 'children' | 'className' | 'style' | 'onPressStart'> {
+  children: ReactNode;
+  /** What the area does, when its content doesn't say so in words. */
+  label?: string;
+  pressedScale?: number;
+  pressedOpacity?: number;
+  className?: string | undefined;
+  style?: CSSProperties;
+}
+
+/** However large the area is, its edges give way by no more than this. */
+const greatestShrink = 10;
+
+/** Anything that can be pressed: gives way under the finger and works with mouse and keyboard. */
+export function PressableArea({
+  children,
+  label,
+  pressedScale = 0.96,
+  pressedOpacity = 0.8,
+  className,
+  style,
+  ...button
+}: PressableAreaProps) {
+  function limitShrink({ target }: PressEvent) {
+    const { offsetWidth, offsetHeight } = target as HTMLElement;
+    const scale = Math.max(
+      pressedScale,
+      1 - greatestShrink / offsetWidth,
+      1 - greatestShrink / offsetHeight,
+    );
+    (target as HTMLElement).style.setProperty('--pressed-scale', String(Math.min(scale, 1)));
+  }
+
+  return (
+    <Button
+      {...button}
+      {...(label !== undefined && { 'aria-label': label })}
+      onPressStart={limitShrink}
+      className={className ? `${styles.area} ${className}` : (styles.area ?? '')}
+      style={{ '--pressed-opacity': pressedOpacity, ...style } as CSSProperties}
+    >
+      {children}
+    </Button>
+  );
+}

@@ -1,0 +1,7 @@
+import { ModalFrame, type ModalFrameProps } from '../overlay/ModalFrame';
+import styles from './DialogBox.module.css';
+
+/** The box in the middle of the screen that every dialog stands in. */
+export function DialogBox(props: Omit<ModalFrameProps, 'scrimClassName' | 'boxClassName'>) {
+  return <ModalFrame {...props} scrimClassName={styles.scrim} boxClassName={styles.box} />;
+}

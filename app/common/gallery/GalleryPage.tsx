@@ -1,0 +1,78 @@
+import { Moon, Sun } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { IconButton } from '../button/IconButton';
+import { PressableArea } from '../button/PressableArea';
+import { PageFrame } from '../page/PageFrame';
+import type { GalleryEntry } from './GalleryEntry';
+import styles from './GalleryPage.module.css';
+
+const files = import.meta.glob<GalleryEntry>('../**/*.gallery.tsx', {
+  eager: true,
+  import: 'gallery',
+});
+const entries = Object.values(files).sort((a, b) => a.title.localeCompare(b.title));
+const groups = [...new Set(entries.map((entry) => entry.group))].sort();
+
+/** Every shared component in every state. The address keeps the group: /gallery#Pressing. */
+export function GalleryPage() {
+  const [group, setGroup] = useState(decodeURIComponent(location.hash.slice(1)) || groups[0]);
+  const [isDark, setDark] = useState(matchMedia('(prefers-color-scheme: dark)').matches);
+
+  useEffect(() => {
+    history.replaceState(null, '', `#${group}`);
+  }, [group]);
+  useEffect(() => {
+    document.documentElement.dataset.scheme = isDark ? 'dark' : 'light';
+  }, [isDark]);
+
+  return (
+    <PageFrame
+      title="Gallery"
+      leading={null}
+      actions={
+        <IconButton
+          label={isDark ? 'Show it light' : 'Show it dark'}
+          onPress={() => setDark(!isDark)}
+        >
+          {isDark ? <Sun /> : <Moon />}
+        </IconButton>
+      }
+      header={
+        <nav className={styles.groups} aria-label="Groups">
+          {groups.map((each) => (
+            <PressableArea
+              key={each}
+              className={styles.group}
+              aria-current={each === group ? 'page' : undefined}
+              onPress={() => setGroup(each)}
+            >
+              {each}
+            </PressableArea>
+          ))}
+        </nav>
+      }
+    >
+      {entries
+        .filter((entry) => entry.group === group)
+        .map((entry) => (
+          <Entry key={entry.title} entry={entry} />
+        ))}
+    </PageFrame>
+  );
+}
+
+function Entry({ entry }: { entry: GalleryEntry }) {
+  return (
+    <section className={styles.entry} aria-label={entry.title}>
+      <h2 className={styles.title}>{entry.title}</h2>
+      {Object.entries(entry.states).map(([name, State]) => (
+        <figure key={name} className={styles.state}>
+          <figcaption className={styles.name}>{name}</figcaption>
+          <div className={entry.fillsPage ? styles.phone : undefined}>
+            <State />
+          </div>
+        </figure>
+      ))}
+    </section>
+  );
+}

@@ -1,0 +1,61 @@
+import type { ReactNode } from 'react';
+import { Spinner } from '../waiting/Spinner';
+import { Banner, type NoticeKind } from './Banner';
+import { getNotificationHelper, type OverlayHandle } from './NotificationOverlay';
+import styles from './Toast.module.css';
+
+const bannerKey = 'NotificationHelper';
+const bannerMilliseconds = 2500;
+/** A long text stays as long as it takes to read. */
+const readingMillisecondsPerLetter = 60;
+
+/** A banner at the top of the screen; a newer one takes its place. */
+export function showKindToast(text: string, kind: NoticeKind): OverlayHandle {
+  return getNotificationHelper().show({
+    key: bannerKey,
+    displayDuration: Math.max(bannerMilliseconds, text.length * readingMillisecondsPerLetter),
+    animationDuration: 400,
+    content: (handle) => (
+      <Banner text={text} kind={kind} onClose={() => handle.dismiss({ animate: false })} />
+    ),
+  });
+}
+
+export const showSuccessToast = (text: string) => showKindToast(text, 'success');
+export const showInfoToast = (text: string) => showKindToast(text, 'info');
+export const showWarningToast = (text: string) => showKindToast(text, 'warning');
+export const showErrorToast = (text: string) => showKindToast(text, 'error');
+
+export interface ToastOptions {
+  position?: 'top' | 'center' | 'bottom';
+  /** Milliseconds. */
+  duration?: number;
+}
+
+/** A short word over the page that asks for nothing. */
+export function showToast(
+  text: ReactNode,
+  { position = 'center', duration = 2000 }: ToastOptions = {},
+): OverlayHandle {
+  return getNotificationHelper().show({
+    displayDuration: duration,
+    content: () => (
+      <div role="status" className={`${styles.toast} ${styles[position]} ${styles.untouchable}`}>
+        {text}
+      </div>
+    ),
+  });
+}
+
+/** Says that something is under way, without keeping the user from anything; dismiss it yourself. */
+export function showProgressToast(text: ReactNode): OverlayHandle {
+  return getNotificationHelper().show({
+    displayDuration: 0,
+    content: () => (
+      <div role="status" className={`${styles.toast} ${styles.bottom} ${styles.untouchable}`}>
+        <Spinner size={20} />
+        {text}
+      </div>
+    ),
+  });
+}

@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Dialog, Modal, ModalOverlay } from 'react-aria-components';
+import styles from './ModalFrame.module.css';
+import { useShownModal } from './openModal';
+
+export interface ModalFrameProps {
+  /** Names the dialog when it has no heading of its own. */
+  label?: string | undefined;
+  /** An alert interrupts to say something; a dialog is for doing something. */
+  role?: 'dialog' | 'alertdialog';
+  /** Places the box on the scrim. */
+  scrimClassName?: string | undefined;
+  /** The box that moves in and out: it gets [data-entering] and [data-exiting]. */
+  boxClassName?: string | undefined;
+  children: ReactNode;
+}
+
+/** The scrim, the focus and the leaving of everything that asks; how it looks is its caller's. */
+export const ModalFrame = observer(
+  ({ label, role = 'dialog', scrimClassName, boxClassName, children }: ModalFrameProps) => {
+    const { modal, remove } = useShownModal();
+    const [wasOpen] = useState(modal.isOpen);
+    useEffect(() => {
+      if (!wasOpen) remove();
+    }, [wasOpen, remove]);
+    return (
+      <ModalOverlay
+        isOpen={modal.isOpen}
+        onOpenChange={modal.dismiss}
+        isDismissable={modal.isDismissible}
+        isKeyboardDismissDisabled={!modal.isDismissible}
+        className={`${styles.scrim} ${scrimClassName ?? ''}`}
+      >
+        <Modal className={`${styles.box} ${boxClassName ?? ''}`}>
+          <Dialog
+            role={role}
+            className={styles.content ?? ''}
+            {...(label !== undefined && { 'aria-label': label })}
+          >
+            {children}
+          </Dialog>
+        </Modal>
+        <Departure />
+      </ModalOverlay>
+    );
+  },
+);
+
+/** Lives as long as the overlay is on the screen, its way out included. */
+function Departure() {
+  const { modal, remove } = useShownModal();
+  useEffect(
+    () => () => {
+      if (!modal.isOpen) remove();
+    },
+    [modal, remove],
+  );
+  return null;
+}

@@ -1,0 +1,15 @@
+import { runInAction } from 'mobx';
+import type { ComponentType } from 'react';
+import type { Unsubscribe } from '../../base/events';
+import { type Layer, layers } from './layers';
+import { ensureOverlayHost } from './OverlayHost';
+
+let count = 0;
+
+/** Puts something over the pages, from anywhere; calling the result takes it away. */
+export function showLayer(level: Layer['level'], content: ComponentType): Unsubscribe {
+  const layer: Layer = { id: ++count, level, content };
+  runInAction(() => layers.push(layer));
+  ensureOverlayHost();
+  return () => runInAction(() => layers.remove(layer));
+}

@@ -1,0 +1,57 @@
+import type { ReactNode, UIEvent } from 'react';
+import styles from './PageFrame.module.css';
+import { TopBar, type TopBarProps } from './TopBar';
+
+export interface PageFrameProps extends TopBarProps {
+  /** In place of the top bar that title, leading and actions make; `null` for none. */
+  topBar?: ReactNode;
+  /** Stays under the top bar while the page scrolls: tabs, a search field. */
+  header?: ReactNode;
+  /** Stays at the bottom, within the thumb's reach: the page's main button, a tab bar. */
+  footer?: ReactNode;
+  /** A picture or a light that fills the page behind everything. */
+  background?: ReactNode;
+  /** For content that scrolls by itself or fills the page exactly. */
+  isFixed?: boolean;
+  /** For content that reaches the edges. */
+  isUnpadded?: boolean;
+  children?: ReactNode;
+}
+
+/** What every page stands in: its bars stay, its content scrolls, nothing hides under the notch. */
+export function PageFrame({
+  topBar,
+  header,
+  footer,
+  background,
+  isFixed = false,
+  isUnpadded = false,
+  children,
+  ...bar
+}: PageFrameProps) {
+  const onStage = bar.onStage ?? false;
+  const classes = [styles.content, isFixed && styles.fixed, !isUnpadded && styles.padded];
+  return (
+    <div className={styles.page}>
+      {background !== undefined && (
+        <div className={styles.background} aria-hidden="true">
+          {background}
+        </div>
+      )}
+      <div className={onStage ? `${styles.header} ${styles.onStage}` : styles.header}>
+        {topBar === undefined ? <TopBar {...bar} /> : topBar}
+        {header}
+      </div>
+      <main className={classes.filter(Boolean).join(' ')} onScroll={markScrolled}>
+        {children}
+      </main>
+      {footer !== undefined && <div className={styles.footer}>{footer}</div>}
+    </div>
+  );
+}
+
+/** A line under the bars tells that there is more above. Set past React: it runs on every frame. */
+function markScrolled({ currentTarget, target }: UIEvent<HTMLElement>) {
+  if (target !== currentTarget) return;
+  currentTarget.parentElement?.toggleAttribute('data-scrolled', currentTarget.scrollTop > 4);
+}

@@ -1,0 +1,36 @@
+import { ChevronLeft } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { messages } from '../../l10n/messages';
+import { NavigatorService } from '../../shell/Navigator';
+import { services } from '../../shell/services';
+import { IconButton } from '../button/IconButton';
+import styles from './TopBar.module.css';
+
+export interface TopBarProps {
+  title?: ReactNode;
+  /** In place of the back button; `null` leaves the place empty. */
+  leading?: ReactNode;
+  /** Icon buttons or one compact plain button. */
+  actions?: ReactNode;
+  /** The bar stands over a picture or a light: white, whatever the colour scheme. */
+  onStage?: boolean;
+}
+
+export function TopBar({ title, leading, actions, onStage = false }: TopBarProps) {
+  return (
+    <header className={onStage ? `${styles.bar} ${styles.onStage}` : styles.bar}>
+      <div className={styles.leading}>{leading === undefined ? <BackButton /> : leading}</div>
+      {title !== undefined && <h1 className={styles.title}>{title}</h1>}
+      <div className={styles.actions}>{actions}</div>
+    </header>
+  );
+}
+
+/** Leaves the page as the phone's own way back does: the page may ask first. */
+export function BackButton() {
+  return (
+    <IconButton label={messages.back} onPress={() => services.get(NavigatorService).back()}>
+      <ChevronLeft />
+    </IconButton>
+  );
+}
