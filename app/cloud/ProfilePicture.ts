@@ -1,0 +1,62 @@
+import { sha256 } from '@noble/hashes/sha2.js';
+import { bytesToHex } from '@noble/hashes/utils.js';
+import { makeAutoObservable, reaction, runInAction } from 'mobx';
+import { toBase64 } from '../base/base64';
+import type { Files } from '../platform/Files';
+import { logWarn } from '../shell/log';
+import { serviceKey } from '../shell/services';
+import type { AccountStore } from './AccountStore';
+import type { CloudClient } from './CloudClient';
+
+const folder = 'user';
+
+/** The signed-in user's picture, kept as a file so that it shows without a network. */
+export class ProfilePicture {
+  /** For an image element; absent while there is no picture. */
+  url: string | undefined = undefined;
+
+  readonly #account: AccountStore;
+  readonly #cloud: CloudClient;
+  readonly #files: Files;
+
+  constructor(account: AccountStore, cloud: CloudClient, files: Files) {
+    this.#account = account;
+    this.#cloud = cloud;
+    this.#files = files;
+    makeAutoObservable(this);
+    reaction(
+      () => account.user?.avatar,
+      (address) => this.#show(address),
+      { fireImmediately: true },
+    );
+  }
+
+  async #show(address: string | undefined): Promise<void> {
+    const picture = address ? await this.#load(address) : undefined;
+    // The user may have changed while the picture was on its way.
+    if (this.#account.user?.avatar !== address) return;
+    runInAction(() => {
+      this.url = picture && `data:image/png;base64,${toBase64(picture)}`;
+    });
+  }
+
+  async #load(address: string): Promise<Uint8Array | undefined> {
+    // The address comes from the cloud, so no part of it becomes a file name.
+    const file = `${folder}/${bytesToHex(sha256(new TextEncoder().encode(address)))}`;
+    try {
+      const stored = await this.#files.read(file);
+      if (stored) return stored;
+      const name = encodeURIComponent(address.slice(address.lastIndexOf('/') + 1));
+      const { config } = this.#cloud;
+      const picture =
+        config && (await this.#cloud.download(`${config.address}/user/avatar/get/${name}`));
+      if (picture) await this.#files.write(file, picture);
+      return picture;
+    } catch (error) {
+      logWarn('ProfilePicture', error);
+      return undefined;
+    }
+  }
+}
+
+export const ProfilePictureService = serviceKey<ProfilePicture>('ProfilePicture');

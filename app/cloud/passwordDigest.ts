@@ -1,0 +1,12 @@
+import { md5 } from '@noble/hashes/legacy.js';
+import { bytesToHex } from '@noble/hashes/utils.js';
+import type { CloudConfig } from './CloudConfig';
+
+/** The only form in which a password leaves the phone; the cloud expects exactly this one. */
+export function passwordDigest(
+  password: string,
+  { passwordSalt, passwordMask }: Pick<CloudConfig, 'passwordSalt' | 'passwordMask'>,
+): string {
+  const digest = md5(new TextEncoder().encode(`@${password}@${passwordSalt}`));
+  return bytesToHex(digest.map((byte) => byte ^ passwordMask));
+}

@@ -1,0 +1,40 @@
+import { integer, optional, record, text } from './json';
+
+/** The cloud's profile of a user. */
+export interface UserInfo {
+  uid: string;
+  nickname?: string;
+  /** The e-mail address with a part of it masked. */
+  obscureEmail?: string;
+  /** Address of the profile picture. */
+  avatar?: string;
+}
+
+export const readUserInfo = record<UserInfo>({
+  uid: text,
+  nickname: optional(text),
+  obscureEmail: optional(text),
+  avatar: optional(text),
+});
+
+export interface AuthTokens {
+  token: string;
+  refreshToken?: string;
+  expiresIn?: number;
+}
+
+export const readAuthTokens = record<AuthTokens>({
+  token: text,
+  refreshToken: optional(text),
+  expiresIn: optional(integer),
+});
+
+export interface SignInResult {
+  user: UserInfo;
+  tokens: AuthTokens;
+}
+
+export const readSignInResult = record<SignInResult>({
+  user: readUserInfo,
+  tokens: readAuthTokens,
+});
