@@ -2,6 +2,7 @@ import { account } from './en/account';
 import { carLights } from './en/carLights';
 import { channelLighting } from './en/channelLighting';
 import { common } from './en/common';
+import { controls } from './en/controls';
 import { device } from './en/device';
 import { editor } from './en/editor';
 import { effects } from './en/effects';
@@ -19,6 +20,7 @@ import { tarnel } from './en/tarnel';
 /** Every message of the app. A key stands in one area only. */
 export const en = {
   ...common,
+  ...controls,
   ...shell,
   ...guidance,
   ...device,
