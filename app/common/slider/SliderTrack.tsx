@@ -12,18 +12,21 @@ export interface SliderTrackProps {
   valueText: string;
   /** Colours of the whole track, evenly spaced. Without them the track fills up to the thumb. */
   colours?: readonly Argb[] | undefined;
+  /** What the track turns to beyond the last place of the thumb. */
+  endColour?: Argb | undefined;
   /** The thumb shows the chosen colour. */
   thumbColour?: Argb | undefined;
   /** Floats over the thumb while it is held. */
   bubble?: ReactNode;
 }
 
-function gradientOf(colours: readonly Argb[]): string {
+function gradientOf(colours: readonly Argb[], endColour: Argb | undefined): string {
   const last = Math.max(colours.length - 1, 1);
   const stops = colours.map(
     (colour, index) =>
       `${cssColour(colour)} calc(${trackInset}px + (100% - ${2 * trackInset}px) * ${index / last})`,
   );
+  if (endColour !== undefined) stops.push(`${cssColour(endColour)} calc(100% - 3px)`);
   return `linear-gradient(to right, ${stops.join(', ')})`;
 }
 
@@ -33,12 +36,13 @@ export function SliderTrack({
   label,
   valueText,
   colours,
+  endColour,
   thumbColour,
   bubble,
 }: SliderTrackProps) {
   const style = {
     '--fraction': slider.fraction,
-    ...(colours && { '--colours': gradientOf(colours) }),
+    ...(colours && { '--colours': gradientOf(colours, endColour) }),
     ...(thumbColour !== undefined && { '--thumb-colour': cssColour(thumbColour) }),
   } as CSSProperties;
 
