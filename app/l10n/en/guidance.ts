@@ -3,12 +3,22 @@
  * A title says what is the matter; the text whose name ends in "Hint" says what helps.
  */
 export const guidance = {
+  // The first start
+  introTouchTitle: 'Light at your fingertips',
+  introTouchText: 'Pick a colour, and the room follows your finger.',
+  introMusicTitle: 'Effects that move with you',
+  introMusicText: 'Waves, sparks and fire, in time with your music.',
+  introHomeTitle: 'Your whole home in one place',
+  introHomeText: 'Strips, panels and lamps: put them in a group and change them together.',
+
   // The app and its host
   hostLost: 'The app lost its connection',
   hostLostHint: 'Reconnecting by itself. Your lights keep what they show.',
   otherWindowTookOver: 'Corvalo is open in another window',
+  otherWindowTookOverHint: 'Only one window can control your lights at a time.',
   useHere: 'Use it here',
   startFailed: 'Corvalo couldn’t start',
+  startFailedHint: 'Check that its program is running on your computer, then try again.',
   startedIncomplete: 'Some parts couldn’t start. The rest of the app works.',
   pageCannotBeOpened: 'This page can’t be opened',
   modelCannotBeOpened: 'This app can’t open this model yet. An update may help.',
