@@ -1,4 +1,4 @@
-import { makeAutoObservable, observable, runInAction } from 'mobx';
+import { makeAutoObservable, runInAction } from 'mobx';
 import { Emitter } from '../base/Emitter';
 import type { Listener, Unsubscribe } from '../base/events';
 import type { KeyStore } from '../platform/KeyStore';
@@ -50,7 +50,7 @@ export class AccountStore {
   constructor(preferences: Preferences, keyStore: KeyStore) {
     this.#preferences = preferences;
     this.#keyStore = keyStore;
-    makeAutoObservable(this, { user: observable.ref });
+    makeAutoObservable(this);
   }
 
   /** Absent for a guest too. */

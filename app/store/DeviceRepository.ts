@@ -14,6 +14,9 @@ import { deviceGroupLinkTable, deviceTable, type StoredDevice } from './tables/d
 /** What must be known of a device to store it; the repository fills in the rest. */
 export type DeviceToSave = Pick<StoredDevice, 'code' | 'name' | 'model'> & Partial<StoredDevice>;
 
+/** The account may know a device without a name; pages then show the name of its model. */
+export type DeviceOfAccount = Omit<DeviceToSave, 'name'> & { name?: string };
+
 /** Place of a device that belongs to a set and has none of its own in the list. */
 const noPosition = -1;
 
@@ -129,13 +132,16 @@ export class DeviceRepository {
   }
 
   /**
-   * Takes over the account's devices. What the cloud has not heard of yet stays; `told` are the
-   * codes of those it was told with the request that this list answers.
+   * Takes over the account's devices. Those that it should have but lacks stay, to be told again;
+   * `told` are the codes of those it was told with the request that this list answers.
    */
-  async replaceByCloud(devices: readonly DeviceToSave[], told: ReadonlySet<string>): Promise<void> {
+  async replaceByCloud(
+    devices: readonly DeviceOfAccount[],
+    told: ReadonlySet<string>,
+  ): Promise<void> {
     const fromCloud = new Set(devices.map(({ code }) => code.toUpperCase()));
     const gone = this.#lists.devices.filter(
-      ({ code, unsynced }) => !fromCloud.has(code) && !(unsynced && !told.has(code)),
+      ({ code, unsynced }) => !unsynced && !fromCloud.has(code),
     );
     let nextPosition = this.#lists.nextDevicePosition;
     await this.#store.transaction(async (tables) => {
@@ -148,6 +154,7 @@ export class DeviceRepository {
         const hasPosition =
           (device.sorted ?? noPosition) !== noPosition || this.#lists.isPartOfSet(device.model);
         const row: StoredDevice = {
+          name: '',
           reserve: 0,
           createdDate: Date.now(),
           latestConnectedTime: 0,

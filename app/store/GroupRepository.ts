@@ -83,6 +83,14 @@ export class GroupRepository {
     });
   }
 
+  async markSynced(uuid: string): Promise<void> {
+    await this.#store.table(groupTable).update({ uuid }, { unsynced: false });
+    runInAction(() => {
+      const group = this.find(uuid);
+      if (group) group.unsynced = false;
+    });
+  }
+
   /** Takes the new positions by uuid, as `DeviceRepository.saveOrder` does by device code. */
   async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
     const moved = this.#lists.groups.filter(({ uuid }) => positions.has(uuid));
@@ -110,7 +118,7 @@ export class GroupRepository {
   async replaceByCloud(groups: readonly GroupToSave[], told: ReadonlySet<string>): Promise<void> {
     const fromCloud = new Set(groups.map(({ uuid }) => uuid));
     const gone = this.#lists.groups.filter(
-      ({ uuid, unsynced }) => !fromCloud.has(uuid) && !(unsynced && !told.has(uuid)),
+      ({ uuid, unsynced }) => !unsynced && !fromCloud.has(uuid),
     );
     let nextGroup = this.#lists.nextGroupPosition;
     let nextSet = this.#lists.nextDevicePosition;

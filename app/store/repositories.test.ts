@@ -96,24 +96,28 @@ test('a group keeps its members through changes, reordering and the next start',
   expect(await store.table(deviceGroupLinkTable).list()).toEqual([]);
 });
 
-test("the account's lists replace the stored ones, except for what it was not told yet", async () => {
+test("the account's lists replace the stored ones, except for what it does not know yet", async () => {
   const { devices, groups } = openHome();
   const known = await devices.save({ ...shelf, uuid: 'AA:BB', unsynced: false });
   await devices.save({ code: 'OLD', name: 'Removed elsewhere', model: strip, unsynced: false });
   await devices.save({ code: 'NEW', name: 'Added meanwhile', model: strip });
-  await devices.save({ code: 'TOLD', name: 'Refused', model: strip });
+  await devices.save({ code: 'TOLD', name: 'Told', model: strip });
   await devices.replaceByCloud(
     [
       { ...shelf, name: 'Renamed elsewhere' },
       { code: 'CLOUD', name: 'From the account', model: strip },
+      { code: 'NEW', name: 'Older than the phone knows', model: strip },
+      { code: 'TOLD', name: 'Told', model: strip },
     ],
     new Set(['TOLD']),
   );
   expect(devices.devices.map(({ name }) => name)).toEqual([
     'Renamed elsewhere',
     'Added meanwhile',
+    'Told',
     'From the account',
   ]);
+  expect(devices.devices.map(({ unsynced }) => unsynced)).toEqual([false, true, false, false]);
   expect(devices.find(shelfCode)).toMatchObject({ id: known.id, uuid: 'AA:BB', sorted: 1 });
   expect(devices.find('CLOUD')).toMatchObject({ sorted: 5, unsynced: false });
 

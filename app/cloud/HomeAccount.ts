@@ -1,0 +1,192 @@
+import { logDebug, logError } from '../shell/log';
+import { serviceKey } from '../shell/services';
+import type { DeviceOfAccount, DeviceRepository, DeviceToSave } from '../store/DeviceRepository';
+import type { GroupRepository, GroupToSave } from '../store/GroupRepository';
+import type { DeviceRecord, GroupRecord } from '../store/StoredLists';
+import type { AccountStore } from './AccountStore';
+import { ApiException, CloudCode, type CloudResponse, unwrapCloudResult } from './CloudResponse';
+import type { HomeApi } from './HomeApi';
+import { type CloudDevice, type CloudGroup, cloudDeviceOf, cloudGroupOf } from './homeRecords';
+
+/** A controller that has just joined the Wi-Fi needs a while until the cloud knows it. */
+const bindAttempts = 8;
+const bindPauseMs = 5_000;
+
+/** How the cloud is told that a controller got its network. */
+const addedThroughAccessPoint = 1;
+const addedOtherwise = 0;
+
+/** Stands for the model of what the cloud names none for. */
+const unknownModel = -1;
+
+export interface AddOptions {
+  /** Forgets what was stored of the device first: it was set up anew and has lost its groups. */
+  anew?: boolean;
+  /** Runs for a signed-in user before the account hears of the device; it may fail. */
+  beforeTelling?: () => Promise<void>;
+}
+
+/**
+ * Keeps the stored devices and groups and the user's account in step. The phone comes first: a
+ * change holds there at once, and what the cloud couldn't be told is told with the next `sync`.
+ * Without an account, everything stays on the phone.
+ */
+export class HomeAccount {
+  readonly #account: AccountStore;
+  readonly #api: HomeApi;
+  readonly #devices: DeviceRepository;
+  readonly #groups: GroupRepository;
+  readonly #pause: (ms: number) => Promise<void>;
+
+  constructor(
+    account: AccountStore,
+    api: HomeApi,
+    devices: DeviceRepository,
+    groups: GroupRepository,
+    pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms)),
+  ) {
+    this.#account = account;
+    this.#api = api;
+    this.#devices = devices;
+    this.#groups = groups;
+    this.#pause = pause;
+  }
+
+  /** Stores a device that was found or set up nearby. Never fails because of the cloud. */
+  async addDevice(device: DeviceToSave, options: AddOptions = {}): Promise<DeviceRecord> {
+    const code = device.code.toUpperCase();
+    if (options.anew && this.#devices.find(code)) {
+      await this.#devices.remove([code]);
+      if (this.#isSignedIn) await this.#tell(this.#api.removeDevices([code]));
+    }
+    const stored = await this.#devices.save({ ...device, unsynced: true });
+    if (!this.#isSignedIn) return stored;
+    await options.beforeTelling?.().catch((error) => logError('HomeAccount', error));
+    const { sorted } = stored;
+    const told = await this.#tell(this.#api.addDevice({ ...cloudDeviceOf(stored), sorted }));
+    if (told) await this.#devices.update(code, { unsynced: false });
+    return stored;
+  }
+
+  /**
+   * Binds a controller that has joined the Wi-Fi to the account, so that it can be reached from
+   * elsewhere, and stores it. Fails when the cloud hasn't met the controller after eight tries,
+   * or when `signal` is aborted; nothing is stored then.
+   */
+  async bindDevice(
+    device: DeviceToSave,
+    options: { viaAccessPoint?: boolean; signal?: AbortSignal } = {},
+  ): Promise<DeviceRecord> {
+    const addedMode = options.viaAccessPoint ? addedThroughAccessPoint : addedOtherwise;
+    let last: CloudResponse = { code: CloudCode.noAnswer };
+    for (let attempt = 1; attempt <= bindAttempts; attempt++) {
+      await this.#pause(bindPauseMs);
+      options.signal?.throwIfAborted();
+      logDebug('HomeAccount', `binding, attempt ${attempt}`);
+      last = await this.#api.bindDevice(device.code, addedMode);
+      if (last.code === CloudCode.success) {
+        return this.#devices.save({ ...device, unsynced: false });
+      }
+    }
+    throw new ApiException(last.code, last.desc ?? 'request error');
+  }
+
+  async renameDevice(code: string, name: string): Promise<void> {
+    await this.#devices.update(code, { name, unsynced: true });
+    if (!this.#isSignedIn || !(await this.#tell(this.#api.renameDevice(code, name)))) return;
+    if (this.#devices.find(code)?.name === name) {
+      await this.#devices.update(code, { unsynced: false });
+    }
+  }
+
+  /** Takes devices and groups out of the account, before they are removed from the phone. */
+  async removeFromAccount(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
+    if (!this.#isSignedIn) return;
+    if (codes.length > 0) unwrapCloudResult(await this.#api.removeDevices(codes));
+    if (groupUuids.length > 0) unwrapCloudResult(await this.#api.removeGroups(groupUuids));
+  }
+
+  async saveGroup(group: GroupToSave): Promise<GroupRecord> {
+    const isNew = group.uuid === undefined || !this.#groups.find(group.uuid);
+    const stored = await this.#groups.save({ ...group, unsynced: true });
+    if (!this.#isSignedIn) return stored;
+    const cloudGroup = { ...cloudGroupOf(stored), sorted: stored.sorted };
+    const answer = isNew ? this.#api.addGroup(cloudGroup) : this.#api.updateGroup(cloudGroup);
+    if (await this.#tell(answer)) await this.#groups.markSynced(stored.uuid);
+    return stored;
+  }
+
+  /** Positions by device code and group uuid. */
+  async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
+    await Promise.all([this.#devices.saveOrder(positions), this.#groups.saveOrder(positions)]);
+    if (!this.#isSignedIn) return;
+    const entries = [...positions];
+    const devices = new Map(entries.filter(([id]) => this.#devices.find(id)));
+    const groups = new Map(entries.filter(([id]) => this.#groups.find(id)));
+    await this.#tell(this.#api.saveOrder(devices, groups));
+  }
+
+  /**
+   * Tells the account what it doesn't know yet and takes over what it has. Gives the account's
+   * Bluetooth Mesh network, when there is one, for the mesh part to take over.
+   */
+  async sync(): Promise<Record<string, unknown> | undefined> {
+    const uid = this.#account.signedInUid;
+    if (uid === undefined) return undefined;
+    const devices = this.#devices.devices.filter(({ unsynced }) => unsynced);
+    const groups = this.#groups.groups.filter(({ unsynced }) => unsynced);
+    const toldDevices = new Set(devices.map(({ code }) => code));
+    const toldGroups = new Set(groups.map(({ uuid }) => uuid));
+    const { code, payload } = await this.#api.exchange(
+      devices.map(cloudDeviceOf),
+      groups.map(cloudGroupOf),
+    );
+    // The answer for one user is none for the next.
+    if (code !== CloudCode.success || !payload || this.#account.signedInUid !== uid) {
+      return undefined;
+    }
+    if (payload.devices) {
+      await this.#devices.replaceByCloud(payload.devices.map(storedDevice), toldDevices);
+    }
+    if (payload.groups) {
+      await this.#groups.replaceByCloud(payload.groups.map(storedGroup), toldGroups);
+    }
+    return payload.btMesh;
+  }
+
+  get #isSignedIn(): boolean {
+    return this.#account.signedInUid !== undefined;
+  }
+
+  async #tell(answer: Promise<CloudResponse>): Promise<boolean> {
+    const { code, desc } = await answer;
+    if (code !== CloudCode.success)
+      logError('HomeAccount', `not told to the cloud: ${code} ${desc}`);
+    return code === CloudCode.success;
+  }
+}
+
+export const HomeAccountService = serviceKey<HomeAccount>('HomeAccount');
+
+function storedDevice(device: CloudDevice): DeviceOfAccount {
+  const { deviceCode, mac, name, model = unknownModel, extras, sorted } = device;
+  return {
+    code: deviceCode,
+    model,
+    ...(name ? { name } : {}),
+    ...(mac ? { macAddress: mac } : {}),
+    ...(extras ? { extras: JSON.stringify(extras) } : {}),
+    ...(sorted === undefined ? {} : { sorted }),
+  };
+}
+
+function storedGroup(group: CloudGroup): GroupToSave {
+  const { groupCode, name = 'Unknown', model = unknownModel, devices = [], sorted } = group;
+  return {
+    uuid: groupCode,
+    name,
+    model,
+    deviceCodes: devices.map((code) => code.toUpperCase()),
+    ...(sorted === undefined ? {} : { sorted }),
+  };
+}

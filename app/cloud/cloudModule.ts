@@ -1,0 +1,57 @@
+import type { AppModule } from '../shell/AppModule';
+import { NavigatorService } from '../shell/Navigator';
+import { PlatformService } from '../shell/platform';
+import { PreferencesService } from '../shell/preferences';
+import { DeviceRepositoryService } from '../store/DeviceRepository';
+import { GroupRepositoryService } from '../store/GroupRepository';
+import { AccountApi, AccountApiService } from './AccountApi';
+import { AccountStore, AccountStoreService } from './AccountStore';
+import { accountRoutes } from './account/accountRoutes';
+import { openSignIn } from './account/openSignIn';
+import { CloudClient, CloudClientService } from './CloudClient';
+import { readCloudConfig } from './CloudConfig';
+import { HomeAccount, HomeAccountService } from './HomeAccount';
+import { HomeApi } from './HomeApi';
+import { ProfilePicture, ProfilePictureService } from './ProfilePicture';
+
+export const cloudModule: AppModule = {
+  name: 'cloud',
+  routes: accountRoutes,
+  setUp: async (services) => {
+    const { files, http, keyStore, phone, settings } = services.get(PlatformService);
+    const account = new AccountStore(services.get(PreferencesService), keyStore);
+    services.register(AccountStoreService, () => account);
+    services.register(
+      CloudClientService,
+      () =>
+        new CloudClient({
+          config: readCloudConfig(settings),
+          http,
+          keyStore,
+          phone,
+          account,
+          onAccountInvalid: () =>
+            openSignIn(services.get(NavigatorService), { closeable: false, invalidAccount: true }),
+        }),
+    );
+    services.register(
+      AccountApiService,
+      () => new AccountApi(services.get(CloudClientService), account),
+    );
+    services.register(
+      ProfilePictureService,
+      () => new ProfilePicture(account, services.get(CloudClientService), files),
+    );
+    services.register(
+      HomeAccountService,
+      () =>
+        new HomeAccount(
+          account,
+          new HomeApi(services.get(CloudClientService)),
+          services.get(DeviceRepositoryService),
+          services.get(GroupRepositoryService),
+        ),
+    );
+    await account.loadAccount();
+  },
+};

@@ -1,0 +1,84 @@
+import type { DeviceRecord, GroupRecord } from '../store/StoredLists';
+import { integer, type JsonReader, listOf, map, optional, record, text } from './json';
+
+/** A controller as the user's account knows it. */
+export interface CloudDevice {
+  deviceCode: string;
+  mac?: string;
+  name?: string;
+  model?: number;
+  addedMode?: number;
+  /** 1 when the controller can be reached through the cloud. */
+  state?: number;
+  extras?: Record<string, unknown>;
+  /** 1 when the light is on. */
+  on?: number;
+  sorted?: number;
+}
+
+/** Some versions of the cloud write it as true or false. */
+const readPower: JsonReader<number> = (json) =>
+  typeof json === 'boolean' ? Number(json) : integer(json);
+
+export const readCloudDevice = record<CloudDevice>({
+  deviceCode: (json) => text(json).toUpperCase(),
+  mac: optional(text),
+  name: optional(text),
+  model: optional(integer),
+  addedMode: optional(integer),
+  state: optional(integer),
+  extras: optional(map),
+  on: optional(readPower),
+  sorted: optional(integer),
+});
+
+/** The cloud expects every key, null where there is nothing to say. */
+export function cloudDeviceBody(device: CloudDevice): Record<string, unknown> {
+  const { deviceCode, mac = null, name = null, model = null, addedMode = null } = device;
+  const { state = null, extras = null, on = null, sorted = null } = device;
+  return { deviceCode, mac, name, model, addedMode, state, extras, on, sorted };
+}
+
+export interface CloudGroup {
+  groupCode: string;
+  name?: string;
+  model?: number;
+  /** Codes of the member devices. */
+  devices?: string[];
+  sorted?: number;
+}
+
+export const readCloudGroup = record<CloudGroup>({
+  groupCode: text,
+  name: optional(text),
+  model: optional(integer),
+  devices: optional(listOf(text)),
+  sorted: optional(integer),
+});
+
+export function cloudGroupBody(group: CloudGroup): Record<string, unknown> {
+  const { groupCode, name = null, model = null, devices = null, sorted = null } = group;
+  return { groupCode, name, model, devices, sorted };
+}
+
+export interface UserCloudResources {
+  devices?: CloudDevice[];
+  groups?: CloudGroup[];
+  /** The user's Bluetooth Mesh network, as the mesh store writes it. */
+  btMesh?: Record<string, unknown>;
+}
+
+export const readUserCloudResources = record<UserCloudResources>({
+  devices: optional(listOf(readCloudDevice)),
+  groups: optional(listOf(readCloudGroup)),
+  btMesh: optional(map),
+});
+
+export function cloudDeviceOf(device: DeviceRecord): CloudDevice {
+  const { code, macAddress, name, model } = device;
+  return { deviceCode: code, ...(macAddress ? { mac: macAddress } : {}), name, model };
+}
+
+export function cloudGroupOf({ uuid, name, model, deviceCodes }: GroupRecord): CloudGroup {
+  return { groupCode: uuid, name, model, devices: [...deviceCodes] };
+}

@@ -1,0 +1,165 @@
+import { type Account, type Json, newAccount, newTokens, profileOf, tokensOf } from './Account';
+import type { VirtualCloud } from './VirtualCloud';
+
+/** What an endpoint answers: a payload, or a refusal with its result code. */
+export type Answer = { payload?: unknown } | { code: number; desc?: string };
+
+/** An endpoint that anyone may ask. */
+export type OpenEndpoint = (body: Json, cloud: VirtualCloud) => Answer;
+
+/** An endpoint of a signed-in user. */
+export type UserEndpoint = (body: Json, account: Account, cloud: VirtualCloud) => Answer;
+
+export const refusals = {
+  notSigned: { code: 10_001, desc: 'The signature is wrong.' },
+  wrongPassword: { code: 10_002, desc: 'The password is wrong.' },
+  unknownAccount: { code: 10_003, desc: 'There is no account with this address.' },
+  accountInvalid: { code: 10_004, desc: 'Please sign in again.' },
+  tokenExpired: { code: 10_005, desc: 'The session has expired.' },
+  accountExists: { code: 10_006, desc: 'There is an account with this address already.' },
+  wrongCode: { code: 10_007, desc: 'The code is wrong or too old.' },
+  notFound: { code: 10_008, desc: 'Not found.' },
+  incomplete: { code: 10_009, desc: 'Something is missing.' },
+} as const;
+
+const word = (value: unknown): string => (typeof value === 'string' ? value : '');
+
+export const openEndpoints: Record<string, OpenEndpoint> = {
+  '/auth/sign-in': ({ account: email, password }, cloud) => {
+    const account = cloud.accounts.get(word(email));
+    if (!account) return refusals.unknownAccount;
+    if (account.passwordDigest !== password) return refusals.wrongPassword;
+    Object.assign(account, newTokens());
+    return { payload: { user: profileOf(account), tokens: tokensOf(account) } };
+  },
+  '/auth/refresh-token': ({ refreshToken }, cloud) => {
+    const account = cloud.accountWith({ refreshToken: word(refreshToken) });
+    if (!account) return refusals.accountInvalid;
+    Object.assign(account, newTokens());
+    return { payload: tokensOf(account) };
+  },
+  '/passcode/sign-up': ({ account }, cloud) =>
+    cloud.accounts.has(word(account))
+      ? refusals.accountExists
+      : { payload: { token: cloud.mailCode(word(account)) } },
+  '/passcode/forget-pwd': ({ account }, cloud) =>
+    cloud.accounts.has(word(account))
+      ? { payload: { token: cloud.mailCode(word(account)) } }
+      : refusals.unknownAccount,
+  '/passcode/verify': ({ token, code }, cloud) => {
+    const verified = cloud.verify(word(token), word(code));
+    return verified ? { payload: { token: verified } } : refusals.wrongCode;
+  },
+  '/auth/sign-up': ({ token, password }, cloud) => {
+    const email = cloud.takeVerified(word(token));
+    if (!email || !word(password)) return refusals.wrongCode;
+    const account = newAccount(email, word(password));
+    cloud.accounts.set(email, account);
+    return { payload: { user: profileOf(account), tokens: tokensOf(account) } };
+  },
+  /** Whoever holds a verified code may set the password, signed in or not. */
+  '/user/modify-pwd-token': ({ token, password }, cloud) => {
+    const account = cloud.accounts.get(cloud.takeVerified(word(token)) ?? '');
+    if (!account || !word(password)) return refusals.wrongCode;
+    Object.assign(account, { passwordDigest: password }, newTokens());
+    return { payload: tokensOf(account) };
+  },
+  '/corvalo/app/models': () => ({ payload: { version: 0, models: [], categories: [] } }),
+  '/corvalo/device/check-update': () => ({}),
+  '/els/v1/post': (body, cloud) => {
+    cloud.usageBatches.push(body);
+    return { payload: { failed: [] } };
+  },
+};
+
+export const userEndpoints: Record<string, UserEndpoint> = {
+  '/user/modify-pwd': ({ oldPassword, password, repeatPassword }, account) => {
+    if (oldPassword !== account.passwordDigest) return refusals.wrongPassword;
+    if (!word(password) || password !== repeatPassword) return refusals.incomplete;
+    Object.assign(account, { passwordDigest: password }, newTokens());
+    return { payload: tokensOf(account) };
+  },
+  '/user/modify-pwd/apply/email': (_, { email }, cloud) => ({
+    payload: { token: cloud.mailCode(email) },
+  }),
+  '/user/rename': ({ nickname }, account) => {
+    account.nickname = word(nickname);
+    return {};
+  },
+  '/user/sign-out': (_, account) => {
+    Object.assign(account, newTokens());
+    return {};
+  },
+  '/user/delete': (_, { email }, cloud) => {
+    cloud.accounts.delete(email);
+    return {};
+  },
+
+  '/corvalo/user/local-device/add': putDevice,
+  '/corvalo/user/device/bind': putDevice,
+  '/corvalo/user/device/rename': putDevice,
+  '/corvalo/user/device/info': ({ deviceCode }, { devices }) => {
+    const device = devices[word(deviceCode)];
+    return device ? { payload: device } : refusals.notFound;
+  },
+  '/corvalo/user/device/remove': ({ devices = [] }, account) => {
+    for (const code of devices as string[]) delete account.devices[code];
+    return {};
+  },
+  '/corvalo/user/device/reorder': ({ devices = [], groups = [] }, account) => {
+    const place = (things: Record<string, Json>, order: Json[]) => {
+      for (const { uniqueId, sorted } of order) {
+        const thing = things[word(uniqueId)];
+        if (thing) thing.sorted = sorted;
+      }
+    };
+    place(account.devices, devices as Json[]);
+    place(account.groups, groups as Json[]);
+    return {};
+  },
+  '/corvalo/user/group/add': putGroup,
+  '/corvalo/user/group/update': putGroup,
+  '/corvalo/user/group/delete': ({ groups = [] }, account) => {
+    for (const uuid of groups as string[]) delete account.groups[uuid];
+    return {};
+  },
+  '/corvalo/user/resources': ({ local }, account) => {
+    const { devices = [], groups = [] } = (local ?? {}) as { devices?: Json[]; groups?: Json[] };
+    for (const device of devices) putDevice(device, account);
+    for (const group of groups) putGroup(group, account);
+    return {
+      payload: {
+        devices: Object.values(account.devices),
+        groups: Object.values(account.groups),
+        btMesh: account.meshNetwork ?? null,
+      },
+    };
+  },
+  '/corvalo/user/btmesh/get': (_, { meshNetwork = null as Json | null }) => ({
+    payload: meshNetwork,
+  }),
+  '/corvalo/user/btmesh/update': (network, account) => {
+    account.meshNetwork = network;
+    return {};
+  },
+};
+
+/** What a request leaves empty stays as it was. */
+function merge(known: Json | undefined, news: Json): Json {
+  const said = Object.entries(news).filter(([, value]) => value !== null);
+  return { ...known, ...Object.fromEntries(said) };
+}
+
+function putDevice(device: Json, { devices }: Account): Answer {
+  const code = word(device.deviceCode);
+  if (!code) return refusals.incomplete;
+  devices[code] = merge(devices[code], device);
+  return {};
+}
+
+function putGroup(group: Json, { groups }: Account): Answer {
+  const code = word(group.groupCode);
+  if (!code) return refusals.incomplete;
+  groups[code] = merge(groups[code], group);
+  return {};
+}
