@@ -24,3 +24,32 @@ export interface DeviceCategory {
   readonly name: string;
   readonly models: readonly DeviceModel[];
 }
+
+/** Stands in for a model that the catalogue doesn't have; -1 when not even the id is known. */
+export function unknownModel(identifier: number): DeviceModel {
+  return {
+    identifier,
+    name: 'unknown',
+    parent: undefined,
+    imageUrl: '',
+    homeUri: '/sennik',
+    connection: ['bluetooth'],
+    features: [],
+    colorChannelType: 'rgb',
+    friendlyName: undefined,
+    extra: undefined,
+  };
+}
+
+/** The model at the end of the chain of parents; a model without parent is its own. */
+export function rootModelOf(model: DeviceModel): DeviceModel {
+  let root = model;
+  while (root.parent) root = root.parent;
+  return root;
+}
+
+/** A number among a model's own settings. */
+export function modelSetting(model: DeviceModel, key: string): number | undefined {
+  const value = model.extra?.[key];
+  return typeof value === 'number' ? value : undefined;
+}

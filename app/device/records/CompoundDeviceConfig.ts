@@ -1,3 +1,17 @@
+import {
+  counted,
+  flag,
+  hexDigits,
+  joined,
+  type Layout,
+  mapped,
+  openSequence,
+  sequence,
+  u8,
+  u16,
+  u32,
+} from '../../base/layout';
+
 /** Kept by the host of a set of controllers: who belongs to it, and how they are grouped. */
 export interface CompoundDeviceConfig {
   groupId: number;
@@ -21,3 +35,35 @@ export interface SubDeviceGroup {
   address: number;
   members: number[];
 }
+
+const membersLayout = openSequence<Omit<CompoundDeviceConfig, 'groupId' | 'hostAddress'>>(
+  {
+    currentAddress: u16,
+    currentPort: u8,
+    entries: counted(
+      sequence({
+        hardwareAddress: mapped(
+          hexDigits(6),
+          (digits) => digits.toUpperCase(),
+          (digits) => digits,
+        ),
+        model: u16,
+        address: u16,
+      }),
+    ),
+    subgroups: counted(sequence({ address: u16, members: counted(u16) })),
+    isHeartbeatOn: flag,
+  },
+  () => ({
+    currentAddress: undefined,
+    currentPort: undefined,
+    entries: [],
+    subgroups: [],
+    isHeartbeatOn: undefined,
+  }),
+);
+
+export const compoundDeviceLayout: Layout<CompoundDeviceConfig> = joined(
+  sequence({ groupId: u32, hostAddress: u16 }),
+  membersLayout,
+);

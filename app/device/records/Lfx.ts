@@ -1,4 +1,5 @@
 import type { Argb } from '../../base/colour';
+import { counted, type Layout, opaqueColour, sequence, u8 } from '../../base/layout';
 import type { LfxDirection, LfxMode } from '../enumerations';
 
 /** What a port plays. */
@@ -90,3 +91,31 @@ export function defaultLfx(): Lfx {
     gradient: undefined,
   };
 }
+
+export const gradientStopLayout: Layout<GradientStop> = sequence({
+  position: u8,
+  color: opaqueColour,
+});
+
+/** A segment of undefined length has no byte for it. */
+export const diySegmentLayout: Layout<DiyLfxSegment> = {
+  read: (reader) => ({
+    pixelCount: reader.u8(),
+    position: undefined,
+    color: opaqueColour.read(reader),
+  }),
+  write(writer, { pixelCount, color }) {
+    if (pixelCount !== undefined) writer.u8(pixelCount);
+    opaqueColour.write(writer, color);
+  },
+};
+
+export const diyLfxLayout: Layout<DiyLfx> = sequence({
+  modeId: u8,
+  segments: counted(diySegmentLayout),
+});
+
+export const diyGradientLayout: Layout<DiyGradientLfx> = sequence({
+  modeId: u8,
+  gradientColors: counted(gradientStopLayout),
+});

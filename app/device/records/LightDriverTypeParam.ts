@@ -1,4 +1,5 @@
-import type { LightDriverType } from '../enumerations';
+import type { ColorChannelType, LightDriverType } from '../enumerations';
+import { type ColorChannelOrder, colorChannelOrderCode } from './ColorChannelOrder';
 
 /** How a port drives its colour channels, its cold white and its warm white. */
 export interface LightDriverTypeParam {
@@ -47,4 +48,48 @@ export function findLightDriverTypeParam(
   fallback: LightDriverTypeParam,
 ): LightDriverTypeParam {
   return lightDrivers.find((entry) => entry.lightDriverType === id) ?? fallback;
+}
+
+/** The kind of colour channel orders that controllers number for a driver. */
+export function channelTypeOfDriver({ color, cw, ww }: LightDriverTypeParam): ColorChannelType {
+  const hasColor = color !== 'none';
+  if (cw === 'none') return 'rgb';
+  if (ww === 'none') return hasColor ? 'rgbw' : 'w';
+  return hasColor ? 'rgbcw' : 'cw';
+}
+
+/**
+ * The kind of light that the tarnel pages offer for a driver. Unlike above, white counts only
+ * where it is driven like the colours.
+ */
+export function profileChannelType(driver: LightDriverTypeParam): ColorChannelType {
+  const { lightDriverType, color, cw, ww } = driver;
+  if (color !== 'none' && cw !== 'none' && ww !== 'none') return 'rgbcw';
+  if (color !== 'none' && cw === color && ww === 'none') return 'rgbw';
+  const isPwmWhite = color === 'none' && cw === 'pwm' && ww === 'pwm';
+  return isPwmWhite || lightDriverType === 13 ? 'cw' : 'rgb';
+}
+
+/**
+ * Some pixel chips come in two kinds that differ only in how many channels a pixel has. A
+ * controller may report either; the order in which its channels are wired tells which it is.
+ */
+export function reconcileDriverVariant(
+  driver: LightDriverTypeParam,
+  order: ColorChannelOrder,
+): LightDriverTypeParam {
+  const code = colorChannelOrderCode(order);
+  const variant = (id: number) => findLightDriverTypeParam(id, driver);
+  switch (driver.lightDriverType) {
+    case 13:
+      return code >= 122 && code <= 127 ? variant(4) : driver;
+    case 4:
+      return code === 120 || code === 121 ? variant(13) : driver;
+    case 11:
+      return code <= 119 ? variant(14) : driver;
+    case 14:
+      return code >= 128 ? variant(11) : driver;
+    default:
+      return driver;
+  }
 }

@@ -1,12 +1,24 @@
 import type { Argb } from '../../base/colour';
-import type {
+import {
+  behind,
+  counted,
+  flag,
+  type Layout,
+  mapped,
+  member,
+  opaqueColour,
+  sequence,
+  u8,
+  u16,
+} from '../../base/layout';
+import {
   AudioFreq,
   GradientAxis,
   LedPanelWiring,
   MusicType,
   SolidColorType,
 } from '../enumerations';
-import type { GradientStop } from './Lfx';
+import { type GradientStop, gradientStopLayout } from './Lfx';
 
 /** How a tarnel controller turns music into light. */
 export interface MusicConfig {
@@ -39,3 +51,69 @@ export interface MatrixMusicMode {
   gradientAxis: GradientAxis;
   gradient: GradientStop[];
 }
+
+export function defaultStripSegment(): StripMusicSegment {
+  return { id: 0, length: 60, enabled: true, mode: 1, band: 'full', color: 0xffff0000 };
+}
+
+function defaultMatrixMode(): MatrixMusicMode {
+  return {
+    mode: 1,
+    color: 0xffff0000,
+    colorType: 'gradient',
+    secondColor: 0xffff0000,
+    gradientAxis: 'horizontal',
+    gradient: [
+      { position: 0, color: 0xffff0000 },
+      { position: 255, color: 0xff0000ff },
+    ],
+  };
+}
+
+export function defaultMusicConfig(): MusicConfig {
+  return {
+    kind: 'strip',
+    matrixSize: { width: 16, height: 16 },
+    wiring: 'ltHorizBow',
+    stripModes: Array.from({ length: 5 }, () => ({ segments: [defaultStripSegment()] })),
+    matrixModes: Array.from({ length: 5 }, defaultMatrixMode),
+  };
+}
+
+export const stripSegmentLayout: Layout<StripMusicSegment> = sequence({
+  id: u8,
+  length: u16,
+  enabled: flag,
+  mode: u8,
+  band: member(AudioFreq, 'low'),
+  color: opaqueColour,
+});
+
+const stripModeLayout: Layout<StripMusicMode> = mapped(
+  counted(stripSegmentLayout),
+  (segments) => ({ segments: segments.length > 0 ? segments : [defaultStripSegment()] }),
+  ({ segments }) => segments,
+);
+
+const matrixModeLayout: Layout<MatrixMusicMode> = behind(
+  2,
+  sequence({
+    mode: u8,
+    color: opaqueColour,
+    colorType: member(SolidColorType, 'solid'),
+    secondColor: opaqueColour,
+    gradientAxis: member(GradientAxis, 'horizontal'),
+    gradient: counted(gradientStopLayout),
+  }),
+);
+
+export const musicConfigLayout: Layout<MusicConfig> = behind(
+  1,
+  sequence({
+    kind: member(MusicType, 'strip'),
+    matrixSize: sequence({ width: u8, height: u8 }),
+    wiring: member(LedPanelWiring, 'ltHorizBow'),
+    stripModes: counted(stripModeLayout),
+    matrixModes: counted(matrixModeLayout),
+  }),
+);

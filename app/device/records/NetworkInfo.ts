@@ -1,4 +1,5 @@
-import type { WifiState } from '../enumerations';
+import { flag, type Layout, member, sequence, shortText, u8 } from '../../base/layout';
+import { WifiState } from '../enumerations';
 
 /** A controller's Wi-Fi, and the account it is bound to. */
 export interface NetworkInfo {
@@ -9,3 +10,12 @@ export interface NetworkInfo {
   isRemoteAvailable: boolean;
   boundUid: string | undefined;
 }
+
+export const networkInfoLayout: Layout<NetworkInfo> = sequence({
+  connectType: u8,
+  wifiState: member(WifiState, 'none'),
+  ssid: shortText,
+  ipAddr: shortText,
+  isRemoteAvailable: flag,
+  boundUid: shortText,
+});

@@ -1,3 +1,7 @@
+import { ByteReader } from '../../base/ByteReader';
+import { counted, encode, sequence, u8, u16 } from '../../base/layout';
+import { logDebug } from '../../shell/log';
+
 /** What only remote controls of the Bluetooth mesh report. */
 export interface RemoteControlExtra {
   zoneSlots: ZoneSlot[];
@@ -20,4 +24,49 @@ export interface ProvisionerConfig {
   lowAddress: number;
   highAddress: number;
   remaining: number;
+}
+
+const PROVISIONER_FOLLOWS = 2;
+
+const zoneSlotsLayout = counted(sequence({ zone: u8, address: u16 }));
+
+export const provisionerLayout = sequence<Omit<ProvisionerConfig, 'enabled'>>({
+  parameter: u16,
+  duration: u8,
+  lowAddress: u16,
+  highAddress: u16,
+  remaining: u16,
+});
+
+const noProvisioner: ProvisionerConfig = {
+  enabled: false,
+  parameter: 0,
+  duration: 90,
+  lowAddress: 0,
+  highAddress: 0,
+  remaining: 0,
+};
+
+export function decodeRemoteControlExtra(bytes: readonly number[]): RemoteControlExtra {
+  const reader = new ByteReader(bytes);
+  let zoneSlots: ZoneSlot[] = [];
+  try {
+    zoneSlots = zoneSlotsLayout.read(reader);
+    const isCut = zoneSlots.length < (bytes[0] as number);
+    if (isCut) return { zoneSlots, provisioner: undefined };
+    const follows = reader.left > 0 && reader.u8() === PROVISIONER_FOLLOWS;
+    const provisioner = follows
+      ? { enabled: true, ...provisionerLayout.read(reader) }
+      : { ...noProvisioner };
+    return { zoneSlots, provisioner };
+  } catch (error) {
+    logDebug('RemoteControlExtra', `failed to parse extra data: ${error}`);
+    return { zoneSlots, provisioner: undefined };
+  }
+}
+
+export function encodeRemoteControlExtra({ zoneSlots, provisioner }: RemoteControlExtra): number[] {
+  const slots = encode(zoneSlotsLayout, zoneSlots);
+  if (!provisioner?.enabled) return [...slots, 0];
+  return [...slots, PROVISIONER_FOLLOWS, ...encode(provisionerLayout, provisioner)];
 }

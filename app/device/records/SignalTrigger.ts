@@ -1,4 +1,6 @@
-import type { TriggerID, TriggerLfxMode } from '../enumerations';
+import { bits, type Layout, member, sequence, u8 } from '../../base/layout';
+import { TriggerID, TriggerLfxMode } from '../enumerations';
+import { PORT_BITS } from '../protocol';
 
 /** What lights do when the vehicle gives a signal. */
 export interface SignalTrigger {
@@ -9,3 +11,11 @@ export interface SignalTrigger {
   value1: number;
   value2: number;
 }
+
+export const signalTriggerLayout: Layout<SignalTrigger> = sequence({
+  signal: member(TriggerID, 'brake'),
+  ports: bits(PORT_BITS),
+  action: member(TriggerLfxMode, 'flash'),
+  value1: u8,
+  value2: u8,
+});

@@ -1,4 +1,17 @@
-import type { DeviceStartupState } from '../enumerations';
+import { ByteReader } from '../../base/ByteReader';
+import {
+  counted,
+  fixedText,
+  hexDigits,
+  type Layout,
+  mapped,
+  member,
+  openSequence,
+  sequence,
+  u8,
+  u16,
+} from '../../base/layout';
+import { DeviceStartupState } from '../enumerations';
 
 /** What a controller says of its processors and of its own settings. */
 export interface SystemInfo {
@@ -25,4 +38,90 @@ export interface McuInfo {
   versionCode: number;
   versionName: string;
   mcuType: number;
+}
+
+const mcuLayout: Layout<McuInfo> = mapped(
+  sequence({ idAndVersion: u16, versionName: fixedText(8), mcuType: u8 }),
+  ({ idAndVersion, ...rest }) => ({
+    id: idAndVersion >> 12,
+    versionCode: idAndVersion & 0xfff,
+    ...rest,
+  }),
+  ({ id, versionCode, ...rest }) => ({ idAndVersion: (id << 12) | versionCode, ...rest }),
+);
+
+type Settings = Omit<SystemInfo, 'mcuList'>;
+
+const settingsLayout: Layout<Settings> = mapped(
+  openSequence(
+    {
+      powerOnState: member(DeviceStartupState, 'keepLast'),
+      onOffLfxMode: u8,
+      onOffLfxSpeed: u8,
+      onOffLfxLength: u16,
+      options: u8,
+      sceneImage: u16,
+      customCode: hexDigits(6) as Layout<string | undefined>,
+      powerReset: u8 as Layout<number | undefined>,
+      powerResetCount: u8,
+    },
+    () => ({
+      powerOnState: 'keepLast' as const,
+      onOffLfxMode: 1,
+      onOffLfxSpeed: 2,
+      onOffLfxLength: 150,
+      options: 0b111,
+      sceneImage: 0,
+      customCode: undefined,
+      powerReset: undefined,
+      powerResetCount: 5,
+    }),
+  ),
+  ({ options, sceneImage, powerReset, ...rest }) => ({
+    ...rest,
+    isRemoteControlEnabled: (options & 1) !== 0,
+    option1: (options & 2) !== 0,
+    option2: (options & 4) !== 0,
+    sceneImageFlag: sceneImage >= 0x8000,
+    sceneImageId: sceneImage & 0x7fff,
+    isPowerResetEnabled: powerReset === undefined ? undefined : powerReset === 0,
+  }),
+  ({
+    isRemoteControlEnabled,
+    option1,
+    option2,
+    sceneImageFlag,
+    sceneImageId,
+    isPowerResetEnabled,
+    ...rest
+  }) => ({
+    ...rest,
+    options: Number(isRemoteControlEnabled) | (Number(option1) << 1) | (Number(option2) << 2),
+    sceneImage: (Number(sceneImageFlag) << 15) | sceneImageId,
+    powerReset: isPowerResetEnabled === undefined ? undefined : Number(!isPowerResetEnabled),
+  }),
+);
+
+export const systemInfoLayout: Layout<SystemInfo> = {
+  read(reader) {
+    const mcuList = counted(mcuLayout).read(reader);
+    // Without a processor the rest has no meaning.
+    if (mcuList.length === 0) reader.skip(reader.left);
+    return { mcuList, ...settingsLayout.read(reader) };
+  },
+  write(writer, { mcuList, ...settings }) {
+    counted(mcuLayout).write(writer, mcuList);
+    settingsLayout.write(writer, settings);
+  },
+};
+
+/** For controllers that report no more than one version. */
+export function systemInfoOf(version: number, versionName: string): SystemInfo {
+  const mcuList = [{ id: 1, versionCode: version, versionName, mcuType: 0 }];
+  return { mcuList, ...settingsLayout.read(new ByteReader([])) };
+}
+
+export function mainMcu(systemInfo: SystemInfo | undefined): McuInfo | undefined {
+  const mcuList = systemInfo?.mcuList ?? [];
+  return mcuList.find(({ id }) => id === 0) ?? mcuList[0];
 }

@@ -1,5 +1,5 @@
 import type { DeviceStartupState, FunToggleSwitch } from '../enumerations';
-import type { MusicConfig } from './MusicConfig';
+import { defaultMusicConfig, type MusicConfig } from './MusicConfig';
 
 /** What only controllers of the tarnel family report. */
 export interface TarnelDetails {
@@ -12,4 +12,16 @@ export interface TarnelDetails {
   soundTrigger: FunToggleSwitch;
   hasFavorites: boolean;
   musicConfig: MusicConfig;
+}
+
+export function defaultTarnelDetails(): TarnelDetails {
+  return {
+    powerOnState: 'keepLast',
+    onOffLfxMode: 1,
+    onOffLfxSpeed: 2,
+    onOffLfxLength: 150,
+    soundTrigger: 'disable',
+    hasFavorites: false,
+    musicConfig: defaultMusicConfig(),
+  };
 }

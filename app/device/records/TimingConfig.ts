@@ -1,3 +1,8 @@
+import { bits, counted, flag, type Layout, sequence, u8, u24 } from '../../base/layout';
+
+/** The bits of the days, in the order in which timers list them. */
+export const DAY_BITS: readonly number[] = [64, 1, 2, 4, 8, 16, 32];
+
 /** A timer that a controller keeps. */
 export interface TimingConfig {
   /** -1 for one that the controller has not numbered yet. */
@@ -15,3 +20,20 @@ export interface PortAction {
   portId: number;
   action: number;
 }
+
+const head = sequence({ id: u8, enabled: flag, action: u8, repeat: bits(DAY_BITS), time: u24 });
+
+const portActions: Layout<PortAction[]> = counted(sequence({ portId: u8, action: u8 }));
+
+export const timingLayout: Layout<TimingConfig> = {
+  read(reader) {
+    const timer = head.read(reader);
+    if (reader.left === 0) return { ...timer, portActions: [] };
+    // A timer that switches ports one by one has no action for the whole controller.
+    return { ...timer, action: 0, portActions: portActions.read(reader) };
+  },
+  write(writer, timer) {
+    head.write(writer, timer);
+    if (timer.portActions.length > 0) portActions.write(writer, timer.portActions);
+  },
+};
