@@ -1,0 +1,75 @@
+import type { ReactNode } from 'react';
+import { Radio, RadioGroup } from 'react-aria-components';
+import { CheckIcon } from '../icon/icons';
+import styles from './OptionSelector.module.css';
+
+export interface Option<Value> {
+  value: Value;
+  label: string;
+  icon?: ReactNode;
+}
+
+export interface OptionSelectorProps<Value> {
+  /** What the choice is about. */
+  label: string;
+  value: Value | undefined;
+  options: readonly Option<Value>[];
+  onChange: (value: Value) => void;
+  /**
+   * `icons`: a row of icons, for directions and the like. `chips`: written labels that scroll
+   * sideways. `list`: one below the other.
+   */
+  layout?: 'icons' | 'chips' | 'list';
+  /** Draws an option in its own way; the label stays its name. */
+  renderOption?: (option: Option<Value>, isSelected: boolean) => ReactNode;
+  isDisabled?: boolean;
+}
+
+export function OptionSelector<Value>({
+  label,
+  value,
+  options,
+  onChange,
+  layout = 'icons',
+  renderOption,
+  isDisabled = false,
+}: OptionSelectorProps<Value>) {
+  const chosen = options.findIndex((option) => option.value === value);
+
+  function content(option: Option<Value>, isSelected: boolean): ReactNode {
+    if (renderOption) return renderOption(option, isSelected);
+    if (layout === 'icons') return option.icon ?? option.label;
+    return (
+      <>
+        {option.icon}
+        <span className={styles.text}>{option.label}</span>
+        {layout === 'list' && <CheckIcon className={styles.check} />}
+      </>
+    );
+  }
+
+  return (
+    <RadioGroup
+      aria-label={label}
+      orientation={layout === 'list' ? 'vertical' : 'horizontal'}
+      value={chosen < 0 ? null : String(chosen)}
+      onChange={(index) => {
+        const option = options[Number(index)];
+        if (option) onChange(option.value);
+      }}
+      isDisabled={isDisabled}
+      className={`${styles.selector} ${styles[layout]}`}
+    >
+      {options.map((option, index) => (
+        <Radio
+          key={option.label}
+          value={String(index)}
+          aria-label={option.label}
+          className={styles.option ?? ''}
+        >
+          {content(option, index === chosen)}
+        </Radio>
+      ))}
+    </RadioGroup>
+  );
+}

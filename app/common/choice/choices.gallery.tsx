@@ -1,0 +1,93 @@
+import { useState } from 'react';
+import type { GalleryEntry } from '../gallery/GalleryEntry';
+import { RunBackwardIcon, RunForwardIcon, RunInwardIcon, RunOutwardIcon } from '../icon/icons';
+import { OptionSelector } from './OptionSelector';
+import { SegmentedSwitch } from './SegmentedSwitch';
+import { Switch } from './Switch';
+
+const directions = [
+  { value: 0, label: 'Forward', icon: <RunForwardIcon /> },
+  { value: 1, label: 'Backward', icon: <RunBackwardIcon /> },
+  { value: 2, label: 'Outward', icon: <RunOutwardIcon /> },
+  { value: 3, label: 'Inward', icon: <RunInwardIcon /> },
+];
+const modes = ['Energy', 'Rhythm', 'Spectrum', 'Scroll', 'Rolling', 'Hits'].map((label) => ({
+  value: label,
+  label,
+}));
+const lights = [
+  { value: 'colour', label: 'Color' },
+  { value: 'white', label: 'White' },
+];
+
+export const gallery: GalleryEntry = {
+  group: 'Values',
+  title: 'Choices',
+  states: {
+    Switch: () => {
+      const [isOn, setOn] = useState(true);
+      return (
+        <>
+          <Switch label="Loop" isSelected={isOn} onChange={setOn} />{' '}
+          <Switch label="Loop" isSelected={!isOn} onChange={(is) => setOn(!is)} />{' '}
+          <Switch label="Loop" isSelected onChange={setOn} isDisabled />
+        </>
+      );
+    },
+    SegmentedSwitch: () => {
+      const [value, setValue] = useState('colour');
+      return <SegmentedSwitch label="Light" value={value} segments={lights} onChange={setValue} />;
+    },
+    'SegmentedSwitch, wide': () => {
+      const [value, setValue] = useState('Rhythm');
+      return (
+        <SegmentedSwitch
+          label="Mode"
+          value={value}
+          segments={modes.slice(0, 4)}
+          onChange={setValue}
+          isWide
+        />
+      );
+    },
+    'OptionSelector, icons': () => {
+      const [value, setValue] = useState(1);
+      return (
+        <OptionSelector label="Direction" value={value} options={directions} onChange={setValue} />
+      );
+    },
+    'OptionSelector, chips': () => {
+      const [value, setValue] = useState('Rhythm');
+      return (
+        <OptionSelector
+          label="Mode"
+          layout="chips"
+          value={value}
+          options={modes}
+          onChange={setValue}
+        />
+      );
+    },
+    'OptionSelector, list': () => {
+      const [value, setValue] = useState(2);
+      return (
+        <OptionSelector
+          label="Direction"
+          layout="list"
+          value={value}
+          options={directions}
+          onChange={setValue}
+        />
+      );
+    },
+    'OptionSelector, disabled': () => (
+      <OptionSelector
+        label="Direction"
+        value={0}
+        options={directions}
+        onChange={() => undefined}
+        isDisabled
+      />
+    ),
+  },
+};
