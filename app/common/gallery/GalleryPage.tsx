@@ -1,7 +1,10 @@
 import { Moon, Sun } from 'lucide-react';
 import { useEffect, useState } from 'react';
+import { PhoneFrame } from '../../shell/frame/PhoneFrame';
+import { systemScheme } from '../../shell/theme/colorScheme';
 import { IconButton } from '../button/IconButton';
 import { PressableArea } from '../button/PressableArea';
+import { OverlayHost } from '../overlay/OverlayHost';
 import { PageFrame } from '../page/PageFrame';
 import type { GalleryEntry } from './GalleryEntry';
 import styles from './GalleryPage.module.css';
@@ -16,48 +19,46 @@ const groups = [...new Set(entries.map((entry) => entry.group))].sort();
 /** Every shared component in every state. The address keeps the group: /gallery#Pressing. */
 export function GalleryPage() {
   const [group, setGroup] = useState(decodeURIComponent(location.hash.slice(1)) || groups[0]);
-  const [isDark, setDark] = useState(matchMedia('(prefers-color-scheme: dark)').matches);
+  const [scheme, setScheme] = useState(systemScheme);
+  const other = scheme === 'dark' ? 'light' : 'dark';
 
   useEffect(() => {
     history.replaceState(null, '', `#${group}`);
   }, [group]);
-  useEffect(() => {
-    document.documentElement.dataset.scheme = isDark ? 'dark' : 'light';
-  }, [isDark]);
 
   return (
-    <PageFrame
-      title="Gallery"
-      leading={null}
-      actions={
-        <IconButton
-          label={isDark ? 'Show it light' : 'Show it dark'}
-          onPress={() => setDark(!isDark)}
-        >
-          {isDark ? <Sun /> : <Moon />}
-        </IconButton>
-      }
-      header={
-        <nav className={styles.groups} aria-label="Groups">
-          {groups.map((each) => (
-            <PressableArea
-              key={each}
-              className={styles.group}
-              aria-current={each === group ? 'page' : undefined}
-              onPress={() => setGroup(each)}
-            >
-              {each}
-            </PressableArea>
+    <PhoneFrame scheme={scheme}>
+      <PageFrame
+        title="Gallery"
+        leading={null}
+        actions={
+          <IconButton label={`Show it ${other}`} onPress={() => setScheme(other)}>
+            {scheme === 'dark' ? <Sun /> : <Moon />}
+          </IconButton>
+        }
+        header={
+          <nav className={styles.groups} aria-label="Groups">
+            {groups.map((each) => (
+              <PressableArea
+                key={each}
+                className={styles.group}
+                {...(each === group && { 'aria-current': 'page' })}
+                onPress={() => setGroup(each)}
+              >
+                {each}
+              </PressableArea>
+            ))}
+          </nav>
+        }
+      >
+        {entries
+          .filter((entry) => entry.group === group)
+          .map((entry) => (
+            <Entry key={entry.title} entry={entry} />
           ))}
-        </nav>
-      }
-    >
-      {entries
-        .filter((entry) => entry.group === group)
-        .map((entry) => (
-          <Entry key={entry.title} entry={entry} />
-        ))}
-    </PageFrame>
+      </PageFrame>
+      <OverlayHost />
+    </PhoneFrame>
   );
 }
 

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useState } from 'react';
 import { Dialog, Modal, ModalOverlay } from 'react-aria-components';
 import styles from './ModalFrame.module.css';
 import { useShownModal } from './openModal';
@@ -13,12 +13,13 @@ export interface ModalFrameProps {
   scrimClassName?: string | undefined;
   /** The box that moves in and out: it gets [data-entering] and [data-exiting]. */
   boxClassName?: string | undefined;
+  boxRef?: Ref<HTMLDivElement>;
   children: ReactNode;
 }
 
 /** The scrim, the focus and the leaving of everything that asks; how it looks is its caller's. */
 export const ModalFrame = observer(
-  ({ label, role = 'dialog', scrimClassName, boxClassName, children }: ModalFrameProps) => {
+  ({ label, role = 'dialog', scrimClassName, boxClassName, boxRef, children }: ModalFrameProps) => {
     const { modal, remove } = useShownModal();
     const [wasOpen] = useState(modal.isOpen);
     useEffect(() => {
@@ -32,7 +33,10 @@ export const ModalFrame = observer(
         isKeyboardDismissDisabled={!modal.isDismissible}
         className={`${styles.scrim} ${scrimClassName ?? ''}`}
       >
-        <Modal className={`${styles.box} ${boxClassName ?? ''}`}>
+        <Modal
+          className={`${styles.box} ${boxClassName ?? ''}`}
+          {...(boxRef !== undefined && { ref: boxRef })}
+        >
           <Dialog
             role={role}
             className={styles.content ?? ''}

@@ -1,9 +1,9 @@
-import { ChevronLeft } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import { IconButton } from '../button/IconButton';
+import { BackIcon } from '../icon/icons';
 import styles from './TopBar.module.css';
 
 export interface TopBarProps {
@@ -30,7 +30,7 @@ export function TopBar({ title, leading, actions, onStage = false }: TopBarProps
 export function BackButton() {
   return (
     <IconButton label={messages.back} onPress={() => services.get(NavigatorService).back()}>
-      <ChevronLeft />
+      <BackIcon />
     </IconButton>
   );
 }

@@ -1,0 +1,68 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { UNSAFE_PortalProvider as PortalProvider } from 'react-aria/PortalProvider';
+import { Menu, MenuItem, MenuTrigger, Popover } from 'react-aria-components';
+import { closeOnBack } from '../../shell/pages/closeOnBack';
+import { PressableArea } from '../button/PressableArea';
+import type { IconComponent } from '../icon/icons';
+import { overlayElement } from '../overlay/OverlayHost';
+import styles from './AnchoredPopupMenu.module.css';
+
+export interface PopupMenuEntry {
+  icon?: IconComponent;
+  label: string;
+}
+
+export interface AnchoredPopupMenuProps {
+  /** The element that opens the menu: an icon as a rule. */
+  children: ReactNode;
+  /** Names the anchor and its menu. */
+  label: string;
+  entries: readonly PopupMenuEntry[];
+  /** Gets the entry's position, once the menu is closed. */
+  onSelected: (position: number) => void;
+  className?: string;
+}
+
+/** A small menu that drops down under the element it belongs to. */
+export function AnchoredPopupMenu({
+  children,
+  label,
+  entries,
+  onSelected,
+  className,
+}: AnchoredPopupMenuProps) {
+  const [isOpen, setOpen] = useState(false);
+  useEffect(() => {
+    if (!isOpen) return;
+    return closeOnBack(() => setOpen(false));
+  }, [isOpen]);
+
+  return (
+    <MenuTrigger isOpen={isOpen} onOpenChange={setOpen}>
+      <PressableArea
+        label={label}
+        pressedScale={0.9}
+        pressedOpacity={0.5}
+        className={className ?? styles.anchor}
+      >
+        {children}
+      </PressableArea>
+      <PortalProvider getContainer={overlayElement}>
+        <Popover className={styles.popover ?? ''} placement="bottom" containerPadding={16}>
+          <Menu
+            className={styles.menu ?? ''}
+            aria-label={label}
+            onAction={(position) => onSelected(Number(position))}
+          >
+            {entries.map(({ icon: Icon, label: text }, position) => (
+              <MenuItem key={text} id={position} textValue={text} className={styles.entry ?? ''}>
+                {Icon && <Icon aria-hidden="true" />}
+                <span>{text}</span>
+              </MenuItem>
+            ))}
+          </Menu>
+        </Popover>
+      </PortalProvider>
+    </MenuTrigger>
+  );
+}
