@@ -15,7 +15,7 @@ import {
 /** What the cloud does instead of answering as it should. */
 export type Trouble =
   | { kind: 'gone' }
-  | { kind: 'slow'; ms: number }
+  | { kind: 'slow'; until: Promise<unknown> }
   | { kind: 'status'; status: number }
   | { kind: 'garbled'; text: string };
 
@@ -164,7 +164,7 @@ export class VirtualCloud {
       request.socket.destroy();
       return;
     }
-    if (trouble?.kind === 'slow') await new Promise((wait) => setTimeout(wait, trouble.ms));
+    if (trouble?.kind === 'slow') await trouble.until;
     if (trouble?.kind === 'status') response.writeHead(trouble.status);
     if (trouble?.kind === 'garbled') {
       response.end(trouble.text);

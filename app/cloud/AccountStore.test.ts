@@ -1,0 +1,76 @@
+import { expect, test, vi } from 'vitest';
+import { connectedApp, email, password, signUp } from './cloudFixture';
+import { ProfilePicture } from './ProfilePicture';
+import { passwordDigest } from './passwordDigest';
+
+test('the user stays signed in over a restart, and signs out and in again', async () => {
+  const app = await connectedApp();
+  const events: string[] = [];
+  app.account.onEvent((event) => events.push(event));
+  await signUp(app);
+  const { account } = await app.start();
+  expect(account.user).toEqual(app.account.user);
+  expect(account.token).toBe(app.account.token);
+
+  await app.account.clearAccount();
+  expect((await app.start()).account).toMatchObject({ user: undefined, lastAccount: email });
+  expect(await app.api.signIn(email, 'other')).toMatchObject({ code: 10_002 });
+  expect(app.account.user).toBeUndefined();
+  await app.api.signIn(email, password);
+  expect(app.account.user).toMatchObject({ isGuest: false, obscureEmail: 'a***@example.com' });
+  expect(events).toEqual(['signUp', 'signOut', 'signIn']);
+});
+
+test('a guest has no uid, no tokens, and stays a guest whatever a late answer says', async () => {
+  const app = await connectedApp();
+  await signUp(app);
+  const uid = app.account.signedInUid;
+  await app.account.signInAsGuest();
+  await app.account.updateProfile({ uid: uid ?? '', nickname: 'Late' });
+  const { account } = await app.start();
+  expect(account.user).toEqual({ uid: '0', isGuest: true });
+  expect(account.signedInUid).toBeUndefined();
+  expect(account.token).toBeUndefined();
+});
+
+test.each([
+  ['no JSON', '{'],
+  ['no uid', '{"isGuest":false}'],
+  ['no guest flag', '{"uid":"5"}'],
+])('a stored user with %s counts as signed out and does not stop the start', async (_, stored) => {
+  const app = await connectedApp();
+  await signUp(app);
+  await app.store.set('user:user_info', stored);
+  expect((await app.start()).account.user).toBeUndefined();
+  expect(app.store.stored.has('user:user_info')).toBe(false);
+});
+
+test('a session whose tokens another installation encrypted is over', async () => {
+  const app = await connectedApp();
+  await signUp(app);
+  await app.store.set('user:token', 'sealed:AAAA');
+  await app.store.set('user:refresh_token', 'c2NyYW1ibGVk');
+  expect((await app.start()).account.user).toBeUndefined();
+});
+
+test('the picture is fetched once and then shows without a network', async () => {
+  const app = await connectedApp();
+  await signUp(app);
+  const { payload: avatar = '' } = await app.api.updateAvatar(Uint8Array.of(1, 2, 3), 'me.png');
+  await app.account.updateProfile({ avatar });
+  const shown = new ProfilePicture(app.account, app.client, app.platform.files);
+  await vi.waitFor(() => expect(shown.url).toBe('data:image/png;base64,AQID'));
+
+  app.cloud.trouble = { kind: 'gone' };
+  const offline = new ProfilePicture(app.account, app.client, app.platform.files);
+  await vi.waitFor(() => expect(offline.url).toBe(shown.url));
+  expect(await app.platform.files.list('user')).toEqual([expect.stringMatching(/^[0-9a-f]{64}$/)]);
+});
+
+test('a password is sent as a salted, masked digest', () => {
+  const digest = (passwordMask: number) =>
+    passwordDigest('lämp', { passwordSalt: 'evening', passwordMask });
+  // The MD5 digest of "@lämp@evening".
+  expect(digest(0)).toBe('298caf79d24a80833b364e3a7cffea1f');
+  expect(digest(0xff)).toBe('d67350862db57f7cc4c9b1c5830015e0');
+});
