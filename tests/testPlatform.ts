@@ -5,10 +5,10 @@ import { join } from 'node:path';
 import type { Database, DatabaseOpener } from '../app/platform/Database';
 import type { Files } from '../app/platform/Files';
 import type { Http } from '../app/platform/Http';
+import { noBluetooth } from '../app/platform/noBluetooth';
 import type { Platform } from '../app/platform/Platform';
 import type { PreferencesStore, PreferenceValue } from '../app/platform/PreferencesStore';
 import { HostKeyStore } from '../host/HostKeyStore';
-import { noBluetooth } from '../host/noBluetooth';
 import { SqliteDatabase } from '../host/SqliteDatabase';
 import { SimulatedNetwork } from '../virtual/SimulatedNetwork';
 

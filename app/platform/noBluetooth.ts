@@ -1,7 +1,7 @@
-import { type Bluetooth, BluetoothError } from '../app/platform/Bluetooth';
+import { type Bluetooth, BluetoothError } from './Bluetooth';
 
 async function refuse(): Promise<never> {
-  throw new BluetoothError('-1', 'This machine has no Bluetooth radio');
+  throw new BluetoothError('-1', 'There is no Bluetooth radio here');
 }
 
 const silence = () => () => undefined;

@@ -1,0 +1,153 @@
+import { observable, runInAction } from 'mobx';
+import {
+  ALIVE_EVERY_MS,
+  CLOSED_REPLACED,
+  type HostCalls,
+  type PageEvents,
+  SOCKET_PATH,
+  TOKEN_PATH,
+  type TokenAnswer,
+  type Welcome,
+} from './protocol';
+import { Rpc } from './Rpc';
+
+const RETRY_AFTER_MS = 700;
+const TOKEN_TIMEOUT_MS = 5_000;
+const SILENT_CHECKS_UNTIL_LOST = 3;
+
+export type HostState =
+  | 'connected'
+  /** Tries again by itself; calls fail meanwhile. */
+  | 'reconnecting'
+  /** Another page has taken over, until `takeOver` is called. */
+  | 'replaced';
+
+export interface HostLinkOptions {
+  /** Where the page came from, for example "http://127.0.0.1:4680". */
+  origin: string;
+  openSocket: (url: string) => WebSocket;
+  /** Called when the host has another version of the app than the page. */
+  reload: () => void;
+}
+
+export interface HostLinkEvents extends Omit<PageEvents, 'welcome' | 'alive'> {
+  connected(welcome: Welcome): void;
+  lost(error: Error): void;
+}
+
+/** The page's one connection to its host, kept up for as long as the page lives. */
+export class HostLink {
+  readonly #options: HostLinkOptions;
+  readonly #events: HostLinkEvents;
+  readonly #state = observable.box<HostState>('reconnecting');
+  readonly #page = crypto.getRandomValues(new Uint32Array(2)).join('-');
+  #rpc: Rpc<HostCalls>;
+  #build: string | undefined;
+
+  constructor(options: HostLinkOptions, events: HostLinkEvents) {
+    this.#options = options;
+    this.#events = events;
+    this.#rpc = new Rpc(
+      () => undefined,
+      () => undefined,
+    );
+    this.#rpc.close(new Error('The app has not reached its host yet'));
+    void this.#connect(true);
+  }
+
+  /** Observable. */
+  get state(): HostState {
+    return this.#state.get();
+  }
+
+  /** Of the connection there is now, or of the last one: its calls fail. */
+  get rpc(): Rpc<HostCalls> {
+    return this.#rpc;
+  }
+
+  /** Makes this the page that is served, after another one was. */
+  takeOver(): void {
+    if (this.state !== 'replaced') return;
+    this.#setState('reconnecting');
+    void this.#connect(true);
+  }
+
+  async #connect(takeOver: boolean): Promise<void> {
+    try {
+      const { token, build } = await this.#askToken();
+      if (this.#build !== undefined && build !== this.#build) {
+        this.#options.reload();
+        return;
+      }
+      this.#build = build;
+      this.#open(token, takeOver);
+    } catch {
+      // The host is not there yet; the state says so all the while.
+      this.#retry(takeOver);
+    }
+  }
+
+  #retry(takeOver: boolean): void {
+    setTimeout(() => void this.#connect(takeOver), RETRY_AFTER_MS);
+  }
+
+  async #askToken(): Promise<TokenAnswer> {
+    const response = await fetch(this.#options.origin + TOKEN_PATH, {
+      cache: 'no-store',
+      signal: AbortSignal.timeout(TOKEN_TIMEOUT_MS),
+    });
+    if (!response.ok) throw new Error(`The host answered ${response.status}`);
+    return response.json();
+  }
+
+  #open(token: string, takeOver: boolean): void {
+    const query = new URLSearchParams({ token, page: this.#page, takeOver: String(takeOver) });
+    const address = this.#options.origin.replace(/^http/, 'ws');
+    const socket = this.#options.openSocket(`${address}${SOCKET_PATH}?${query}`);
+    socket.binaryType = 'arraybuffer';
+    const functions: PageEvents = {
+      ...this.#events,
+      alive: () => undefined,
+      welcome: (welcome) => {
+        this.#rpc = rpc;
+        this.#events.connected(welcome);
+        this.#setState('connected');
+      },
+    };
+    const rpc = new Rpc<HostCalls>(
+      (message) => socket.send(message as Uint8Array<ArrayBuffer>),
+      (name) => functions[name as keyof PageEvents],
+    );
+
+    // Counted in checks and not in time, so that a phone that slept hears what has arrived first.
+    let silentChecks = 0;
+    const watch = setInterval(() => {
+      silentChecks += 1;
+      if (silentChecks > SILENT_CHECKS_UNTIL_LOST) end(undefined);
+    }, ALIVE_EVERY_MS);
+    const end = (code: number | undefined) => {
+      clearInterval(watch);
+      socket.onclose = null;
+      socket.onmessage = null;
+      socket.close();
+      const error = new Error('The connection to the host was lost');
+      rpc.close(error);
+      if (this.#rpc === rpc) this.#events.lost(error);
+      if (code === CLOSED_REPLACED) {
+        this.#setState('replaced');
+      } else {
+        this.#setState('reconnecting');
+        this.#retry(takeOver && this.#rpc !== rpc);
+      }
+    };
+    socket.onmessage = ({ data }) => {
+      silentChecks = 0;
+      rpc.receive(new Uint8Array(data));
+    };
+    socket.onclose = ({ code }) => end(code);
+  }
+
+  #setState(state: HostState): void {
+    runInAction(() => this.#state.set(state));
+  }
+}

@@ -1,0 +1,93 @@
+import type { Platform } from '../Platform';
+import { HostLink, type HostLinkOptions } from './HostLink';
+import { type HostCalls, type PassedThrough, passedThrough, type Welcome } from './protocol';
+import { remoteBluetooth } from './RemoteBluetooth';
+import { RemoteDatabase } from './RemoteDatabase';
+import { RemoteNetwork } from './RemoteNetwork';
+import type { Rpc } from './Rpc';
+
+export interface HostConnection {
+  link: HostLink;
+  /** Settles with the first connection, which may be a while if the host is just starting. */
+  ready: Promise<ConnectedHost>;
+}
+
+export interface ConnectedHost {
+  platform: Platform;
+  /** What went wrong when the host started, in plain words. */
+  problems: readonly string[];
+}
+
+export interface ConnectOptions extends HostLinkOptions {
+  /** The user's, in order of preference. */
+  languages: readonly string[];
+}
+
+const inBrowser = (): ConnectOptions => ({
+  origin: location.origin,
+  languages: navigator.languages,
+  openSocket: (url) => new WebSocket(url),
+  reload: () => location.reload(),
+});
+
+/** Reaches everything outside the page through the host that served it. */
+export function connectToHost(options: ConnectOptions = inBrowser()): HostConnection {
+  let welcomed: (welcome: Welcome) => void;
+  const welcome = new Promise<Welcome>((resolve) => {
+    welcomed = resolve;
+  });
+  const rpc = () => link.rpc;
+  const network = new RemoteNetwork(rpc);
+  const radio = remoteBluetooth(passThrough('bluetooth', rpc));
+
+  const link: HostLink = new HostLink(options, {
+    ...radio.events,
+    datagram: (socket, address, port, data) => network.receive(socket, { address, port, data }),
+    udpClosed: (socket, reason) => network.socketEnded(socket, new Error(reason)),
+    connected(answer) {
+      welcomed(answer);
+      void radio.hostBack();
+    },
+    lost(error) {
+      network.hostLost(error);
+      radio.hostLost();
+    },
+  });
+
+  return {
+    link,
+    ready: welcome.then(({ phone, settings, problems }) => ({
+      problems,
+      platform: {
+        network,
+        bluetooth: radio.bluetooth,
+        databases: {
+          async open(name) {
+            await link.rpc.call('openDatabase', name);
+            return new RemoteDatabase(rpc, name);
+          },
+        },
+        files: passThrough('files', rpc),
+        http: passThrough('http', rpc),
+        keyStore: passThrough('keyStore', rpc),
+        preferences: passThrough('preferences', rpc),
+        phone: { ...phone, languages: options.languages },
+        settings,
+      },
+    })),
+  };
+}
+
+function passThrough<Area extends keyof PassedThrough>(
+  area: Area,
+  rpc: () => Rpc<HostCalls>,
+): PassedThrough[Area] {
+  const call =
+    (name: string) =>
+    (...args: unknown[]) =>
+      rpc().callNamed(`${area}.${name}`, args);
+  const names: readonly string[] = passedThrough[area];
+  return Object.fromEntries(
+    names.map((name) => [name, call(name)]),
+  ) as unknown as PassedThrough[Area];
+}

@@ -1,0 +1,119 @@
+import type { Bluetooth } from '../Bluetooth';
+import type { SqlResult, SqlRow, SqlValue } from '../Database';
+import type { Files } from '../Files';
+import type { Http } from '../Http';
+import type { KeyStore } from '../KeyStore';
+import type { NetworkInfo, UdpOptions } from '../Network';
+import type { PhoneInfo } from '../PhoneInfo';
+import type { PreferencesStore } from '../PreferencesStore';
+import type { Settings } from '../Settings';
+
+/** Where the host answers a page; both are below the address that the page came from. */
+export const TOKEN_PATH = '/host/token';
+export const SOCKET_PATH = '/host/socket';
+
+/** The host says something at least this often. */
+export const ALIVE_EVERY_MS = 3_000;
+
+/** Why the host closes a page's socket. */
+export const CLOSED_REPLACED = 4001;
+
+export interface TokenAnswer {
+  token: string;
+  /** Changes with the app's code, so that an old page knows that it must load anew. */
+  build: string;
+}
+
+/** What a page learns when it has connected. */
+export interface Welcome {
+  /** The user's languages are known in the page, not here. */
+  phone: Omit<PhoneInfo, 'languages'>;
+  settings: Settings;
+  /** What went wrong when the host started, in plain words. */
+  problems: readonly string[];
+}
+
+/** Interfaces whose calls pass through as they are. */
+export interface PassedThrough {
+  files: Files;
+  http: Http;
+  keyStore: KeyStore;
+  preferences: PreferencesStore;
+  bluetooth: Omit<
+    Bluetooth,
+    'onAdapterState' | 'onDevicesFound' | 'onConnectionState' | 'onCharacteristicValue'
+  >;
+}
+
+export const passedThrough: {
+  readonly [Area in keyof PassedThrough]: readonly (keyof PassedThrough[Area] & string)[];
+} = {
+  files: ['read', 'write', 'remove', 'list'],
+  http: ['request'],
+  keyStore: ['encrypt', 'decrypt', 'sign'],
+  preferences: ['load', 'set'],
+  bluetooth: [
+    'openAdapter',
+    'adapterState',
+    'startDiscovery',
+    'stopDiscovery',
+    'connect',
+    'disconnect',
+    'services',
+    'characteristics',
+    'enableNotifications',
+    'write',
+    'requestMtu',
+  ],
+};
+
+/** What the host does for a page, beside the interfaces passed through. */
+export interface HostCalls {
+  networkInfo(): Promise<NetworkInfo>;
+  openUdp(options: UdpOptions): Promise<number>;
+  sendUdp(
+    socket: number,
+    packets: readonly Uint8Array[],
+    address: string,
+    port: number,
+    pauseMs: number,
+  ): Promise<void>;
+  repeatUdp(
+    socket: number,
+    packet: Uint8Array | undefined,
+    address: string,
+    port: number,
+    everyMs: number,
+  ): Promise<void>;
+  closeUdp(socket: number): Promise<void>;
+
+  openDatabase(name: string): Promise<void>;
+  /** Runs on its own without a transaction. */
+  query(
+    database: string,
+    transaction: number | undefined,
+    sql: string,
+    values: readonly SqlValue[],
+  ): Promise<SqlRow[]>;
+  execute(
+    database: string,
+    transaction: number | undefined,
+    sql: string,
+    values: readonly SqlValue[],
+  ): Promise<SqlResult>;
+  /** Answers when the transaction has the file for itself. */
+  begin(database: string): Promise<number>;
+  end(transaction: number, keep: boolean): Promise<void>;
+}
+
+/** What the host tells a page unasked. */
+export interface PageEvents {
+  welcome(welcome: Welcome): void;
+  alive(): void;
+  datagram(socket: number, address: string, port: number, data: Uint8Array): void;
+  udpClosed(socket: number, reason: string): void;
+  adapterState: Parameters<Bluetooth['onAdapterState']>[0];
+  devicesFound: Parameters<Bluetooth['onDevicesFound']>[0];
+  connectionState: Parameters<Bluetooth['onConnectionState']>[0];
+  characteristicValue: Parameters<Bluetooth['onCharacteristicValue']>[0];
+}

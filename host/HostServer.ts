@@ -1,0 +1,209 @@
+import { randomBytes, timingSafeEqual } from 'node:crypto';
+import {
+  createServer,
+  type IncomingMessage,
+  type RequestListener,
+  type Server,
+  type ServerResponse,
+} from 'node:http';
+import { type AddressInfo, isIP } from 'node:net';
+import { hostname } from 'node:os';
+import type { Duplex } from 'node:stream';
+import { type RawData, type WebSocket, WebSocketServer } from 'ws';
+import {
+  ALIVE_EVERY_MS,
+  CLOSED_REPLACED,
+  SOCKET_PATH,
+  TOKEN_PATH,
+  type TokenAnswer,
+} from '../app/platform/host/protocol';
+import type { HostPlatform } from './HostPlatform';
+import { logProblem } from './logProblem';
+import { PageSession } from './PageSession';
+
+const SILENT_CHECKS_UNTIL_LOST = 3;
+
+export interface HostServerOptions {
+  platform: HostPlatform;
+  /** Answers everything that is not for the host itself. */
+  page: RequestListener;
+  /** Names the version of the page, so that an open one notices when it is outdated. */
+  build: string;
+  address: string;
+  /** 0 takes a free one. */
+  port: number;
+  server?: Server;
+}
+
+interface ServedPage {
+  id: string;
+  socket: WebSocket;
+  session?: PageSession;
+  /** Since it was last heard. */
+  silentChecks: number;
+}
+
+/** Serves the app to browsers, and the platform to one page at a time. */
+export class HostServer {
+  readonly #options: HostServerOptions;
+  readonly #server: Server;
+  readonly #sockets = new WebSocketServer({ noServer: true });
+  readonly #token = randomBytes(32).toString('base64url');
+  readonly #alive: ReturnType<typeof setInterval>;
+  #current: ServedPage | undefined;
+  #lastEnding: Promise<unknown> = Promise.resolve();
+
+  private constructor(options: HostServerOptions) {
+    this.#options = options;
+    this.#server = options.server ?? createServer();
+    this.#server.on('request', (request, response) => this.#answer(request, response));
+    this.#server.on('upgrade', (request, socket, head) => this.#upgrade(request, socket, head));
+    this.#alive = setInterval(() => this.#checkPage(), ALIVE_EVERY_MS);
+  }
+
+  static async start(options: HostServerOptions): Promise<HostServer> {
+    const host = new HostServer(options);
+    try {
+      await new Promise<void>((resolve, reject) => {
+        host.#server.once('error', reject);
+        host.#server.listen(options.port, options.address, resolve);
+      });
+    } catch (error) {
+      clearInterval(host.#alive);
+      throw error;
+    }
+    return host;
+  }
+
+  get port(): number {
+    return (this.#server.address() as AddressInfo).port;
+  }
+
+  async close(): Promise<void> {
+    clearInterval(this.#alive);
+    for (const socket of this.#sockets.clients) socket.terminate();
+    this.#server.closeAllConnections();
+    await new Promise((resolve) => this.#server.close(resolve));
+    await this.#end(this.#current);
+  }
+
+  #answer(request: IncomingMessage, response: ServerResponse): void {
+    response.setHeader('X-Content-Type-Options', 'nosniff');
+    response.setHeader('X-Frame-Options', 'DENY');
+    if (!isOwnName(request)) {
+      response.writeHead(421).end('This address does not belong to the app.');
+    } else if (request.url !== TOKEN_PATH) {
+      this.#options.page(request, response);
+    } else if (isFromElsewhere(request)) {
+      response.writeHead(403).end();
+    } else {
+      const answer: TokenAnswer = { token: this.#token, build: this.#options.build };
+      response
+        .writeHead(200, { 'Content-Type': 'application/json', 'Cache-Control': 'no-store' })
+        .end(JSON.stringify(answer));
+    }
+  }
+
+  #upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
+    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://host');
+    if (pathname !== SOCKET_PATH) {
+      // A development server listens here as well, for sockets of its own.
+      if (this.#server.listenerCount('upgrade') === 1) socket.destroy();
+      return;
+    }
+    const mayEnter =
+      isOwnName(request) &&
+      request.headers.origin === `http://${request.headers.host}` &&
+      isSame(searchParams.get('token') ?? '', this.#token);
+    if (!mayEnter) {
+      socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
+      return;
+    }
+    this.#sockets.handleUpgrade(request, socket, head, (webSocket) => {
+      const id = searchParams.get('page') ?? '';
+      this.#admit(webSocket, id, searchParams.get('takeOver') === 'true').catch((error) => {
+        logProblem('A page could not be served', error);
+        webSocket.terminate();
+      });
+    });
+  }
+
+  async #admit(socket: WebSocket, id: string, takeOver: boolean): Promise<void> {
+    const previous = this.#current;
+    // A page that only comes back, after its phone slept for example, takes nothing from another.
+    if (previous && previous.id !== id && !takeOver) {
+      socket.close(CLOSED_REPLACED);
+      return;
+    }
+    const page: ServedPage = { id, socket, silentChecks: 0 };
+    this.#current = page;
+    socket.on('close', () => void this.#end(page));
+    socket.on('error', (error) => logProblem('The connection to the page', error));
+    socket.on('pong', () => {
+      page.silentChecks = 0;
+    });
+    socket.on('message', (data: RawData) => this.#receive(page, data as Buffer));
+    previous?.socket.close(CLOSED_REPLACED);
+    await this.#end(previous);
+    if (this.#current !== page) return;
+    page.session = new PageSession(this.#options.platform, (message) => socket.send(message));
+  }
+
+  #receive(page: ServedPage, data: Buffer): void {
+    try {
+      page.session?.receive(data);
+    } catch (error) {
+      logProblem('The page sent what the host does not understand', error);
+      page.socket.terminate();
+    }
+  }
+
+  #end(page: ServedPage | undefined): Promise<unknown> {
+    if (page && this.#current === page) this.#current = undefined;
+    if (page?.session) {
+      this.#lastEnding = Promise.all([this.#lastEnding, page.session.end()]);
+      delete page.session;
+    }
+    return this.#lastEnding;
+  }
+
+  #checkPage(): void {
+    const page = this.#current;
+    if (!page) return;
+    page.silentChecks += 1;
+    if (page.silentChecks > SILENT_CHECKS_UNTIL_LOST) {
+      page.socket.terminate();
+      return;
+    }
+    page.socket.ping();
+    page.session?.sayAlive();
+  }
+}
+
+/**
+ * Whether the request names this machine. A foreign name that leads here may belong to a web site
+ * that wants to pass for the app; numbers can't.
+ */
+function isOwnName(request: IncomingMessage): boolean {
+  const name = (request.headers.host ?? '').replace(/:\d+$/, '').toLowerCase();
+  const own = hostname().toLowerCase();
+  return (
+    isIP(name.replace(/^\[|\]$/g, '')) !== 0 || ['localhost', own, `${own}.local`].includes(name)
+  );
+}
+
+/** Whether a page of another origin asks. */
+function isFromElsewhere({ headers }: IncomingMessage): boolean {
+  const site = headers['sec-fetch-site'];
+  const { origin } = headers;
+  return (
+    (site !== undefined && site !== 'same-origin') ||
+    (origin !== undefined && origin !== `http://${headers.host}`)
+  );
+}
+
+function isSame(text: string, expected: string): boolean {
+  const given = Buffer.from(text);
+  const wanted = Buffer.from(expected);
+  return given.length === wanted.length && timingSafeEqual(given, wanted);
+}

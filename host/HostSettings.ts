@@ -1,0 +1,34 @@
+import { readFile } from 'node:fs/promises';
+import type { Settings } from '../app/platform/Settings';
+
+export interface HostSettings {
+  /** Reach the page. */
+  settings: Settings;
+  /** Never leave the host; messages are signed with them by name. */
+  signingKeys: Readonly<Record<string, string>>;
+}
+
+/**
+ * What the owner of this installation has set, for example
+ * `{ "settings": { "cloudAddress": "..." }, "signingKeys": { "cloud": "..." } }`.
+ */
+export async function readSettings(
+  path: string,
+  tellProblem: (text: string) => void,
+): Promise<HostSettings> {
+  try {
+    const stored: unknown = JSON.parse(await readFile(path, 'utf8'));
+    const { settings, signingKeys } = Object(stored) as Record<string, unknown>;
+    return { settings: texts(settings), signingKeys: texts(signingKeys) };
+  } catch (error) {
+    if ((error as NodeJS.ErrnoException).code !== 'ENOENT') {
+      tellProblem(`The settings in ${path} could not be read and are left out: ${error}`);
+    }
+    return { settings: {}, signingKeys: {} };
+  }
+}
+
+function texts(values: unknown): Record<string, string> {
+  const entries = Object.entries(Object(values)).map(([name, value]) => [name, String(value)]);
+  return Object.fromEntries(entries);
+}

@@ -1,0 +1,182 @@
+import type { Database, SqlExecutor } from '../app/platform/Database';
+import {
+  type HostCalls,
+  type PageEvents,
+  type PassedThrough,
+  passedThrough,
+} from '../app/platform/host/protocol';
+import { type FindFunction, Rpc } from '../app/platform/host/Rpc';
+import type { UdpSocket } from '../app/platform/Network';
+import type { HostPlatform } from './HostPlatform';
+import { logProblem } from './logProblem';
+
+interface OpenTransaction {
+  executor: SqlExecutor;
+  /** Keeps or undoes the changes. */
+  end(keep: boolean): Promise<void>;
+}
+
+class Undone extends Error {}
+
+/** Serves the platform to one page, and puts everything back that the page held when it ends. */
+export class PageSession {
+  readonly #platform: HostPlatform;
+  readonly #rpc: Rpc<PageEvents>;
+  readonly #sockets = new Map<number, UdpSocket>();
+  readonly #transactions = new Map<number, OpenTransaction>();
+  readonly #connectedDevices = new Set<string>();
+  readonly #subscriptions: (() => void)[];
+  #lastId = 0;
+  #ended = false;
+
+  constructor(platform: HostPlatform, send: (message: Uint8Array) => void) {
+    this.#platform = platform;
+    this.#rpc = new Rpc(send, functionFinder(platform, this.#calls()));
+    const { bluetooth, phone, settings, problems } = platform;
+    this.#subscriptions = [
+      bluetooth.onAdapterState((on) => this.#rpc.tell('adapterState', on)),
+      bluetooth.onDevicesFound((devices) => this.#rpc.tell('devicesFound', devices)),
+      bluetooth.onCharacteristicValue((value) => this.#rpc.tell('characteristicValue', value)),
+      bluetooth.onConnectionState((state) => {
+        if (state.connected) this.#connectedDevices.add(state.deviceId);
+        else this.#connectedDevices.delete(state.deviceId);
+        this.#rpc.tell('connectionState', state);
+      }),
+    ];
+    this.#rpc.tell('welcome', { phone, settings, problems });
+  }
+
+  receive(message: Uint8Array): void {
+    this.#rpc.receive(message);
+  }
+
+  sayAlive(): void {
+    this.#rpc.tell('alive');
+  }
+
+  /** Settles when the page's ports and databases are free for the next one. */
+  async end(): Promise<void> {
+    this.#ended = true;
+    this.#rpc.close(new Error('The page is gone'));
+    for (const unsubscribe of this.#subscriptions) unsubscribe();
+    void settled(this.#releaseRadio());
+    await settled([
+      ...[...this.#sockets.values()].map((socket) => socket.close()),
+      ...[...this.#transactions.values()].map((transaction) => transaction.end(false)),
+    ]);
+  }
+
+  #releaseRadio(): Promise<void>[] {
+    const { bluetooth } = this.#platform;
+    const stopDiscovery = async () => {
+      if ((await bluetooth.adapterState()).discovering) await bluetooth.stopDiscovery();
+    };
+    const disconnections = [...this.#connectedDevices].map((id) => bluetooth.disconnect(id));
+    return [stopDiscovery(), ...disconnections];
+  }
+
+  #calls(): HostCalls {
+    const { network } = this.#platform;
+    return {
+      networkInfo: () => network.info(),
+
+      openUdp: async (options) => {
+        const socket = await network.openUdp(options);
+        if (this.#ended) {
+          await socket.close();
+          throw new Error('The page is gone');
+        }
+        const id = ++this.#lastId;
+        this.#sockets.set(id, socket);
+        socket.onDatagram(({ address, port, data }) =>
+          this.#rpc.tell('datagram', id, address, port, data),
+        );
+        socket.onClosed((error) => {
+          this.#sockets.delete(id);
+          this.#rpc.tell('udpClosed', id, error?.message ?? 'The socket has ended');
+        });
+        return id;
+      },
+      sendUdp: (id, packets, address, port, pauseMs) =>
+        this.#socket(id).send(packets, address, port, pauseMs),
+      repeatUdp: (id, packet, address, port, everyMs) =>
+        this.#socket(id).repeat(packet, address, port, everyMs),
+      closeUdp: async (id) => {
+        const socket = this.#sockets.get(id);
+        this.#sockets.delete(id);
+        await socket?.close();
+      },
+
+      openDatabase: async (name) => {
+        await this.#platform.databases.open(name);
+      },
+      query: async (database, transaction, sql, values) =>
+        (await this.#executor(database, transaction)).query(sql, values),
+      execute: async (database, transaction, sql, values) =>
+        (await this.#executor(database, transaction)).execute(sql, values),
+      begin: async (name) => this.#begin(await this.#platform.databases.open(name)),
+      end: (id, keep) => this.#transaction(id).end(keep),
+    };
+  }
+
+  #socket(id: number): UdpSocket {
+    const socket = this.#sockets.get(id);
+    if (!socket) throw new Error('The socket is closed');
+    return socket;
+  }
+
+  async #executor(database: string, transaction: number | undefined): Promise<SqlExecutor> {
+    if (transaction !== undefined) return this.#transaction(transaction).executor;
+    return this.#platform.databases.open(database);
+  }
+
+  #transaction(id: number): OpenTransaction {
+    const transaction = this.#transactions.get(id);
+    if (!transaction) throw new Error('The transaction has ended');
+    return transaction;
+  }
+
+  /** Answers when the transaction has the file, which it then keeps until the page ends it. */
+  #begin(database: Database): Promise<number> {
+    const id = ++this.#lastId;
+    return new Promise((begun, failed) => {
+      const work = (executor: SqlExecutor) =>
+        new Promise<void>((keep, undo) => {
+          const end = (kept: boolean) => {
+            if (kept) keep();
+            else undo(new Undone());
+            return finished;
+          };
+          this.#transactions.set(id, { executor, end });
+          if (this.#ended) undo(new Undone());
+          begun(id);
+        });
+      const finished = database
+        .transaction(work)
+        .catch((error: unknown) => {
+          if (!(error instanceof Undone)) throw error;
+        })
+        .finally(() => this.#transactions.delete(id));
+      // Only matters before the transaction has begun; later the page hears it from its next call.
+      finished.catch(failed);
+    });
+  }
+}
+
+async function settled(endings: Promise<void>[]): Promise<void> {
+  for (const ending of await Promise.allSettled(endings)) {
+    if (ending.status === 'rejected') logProblem('After a page had gone', ending.reason);
+  }
+}
+
+function functionFinder(platform: HostPlatform, calls: HostCalls): FindFunction {
+  const functions = new Map<string, (...args: never[]) => unknown>(Object.entries(calls));
+  for (const area of Object.keys(passedThrough) as (keyof PassedThrough)[]) {
+    const target = platform[area];
+    for (const name of passedThrough[area]) {
+      const call = target[name as keyof typeof target] as (...args: unknown[]) => unknown;
+      functions.set(`${area}.${name}`, (...args: unknown[]) => call.apply(target, args));
+    }
+  }
+  return (name) => functions.get(name);
+}

@@ -1,0 +1,61 @@
+import type { IncomingMessage, RequestListener } from 'node:http';
+import { extname } from 'node:path';
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
+import { FileStore } from './FileStore';
+
+const types: Readonly<Record<string, string>> = {
+  '.css': 'text/css; charset=utf-8',
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json',
+  '.svg': 'image/svg+xml',
+  '.wasm': 'application/wasm',
+  '.ico': 'image/x-icon',
+  '.jpg': 'image/jpeg',
+  '.png': 'image/png',
+  '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
+  '.mp3': 'audio/mpeg',
+};
+const compressible = new Set(['.css', '.html', '.js', '.json', '.svg', '.wasm']);
+
+interface ServedFile {
+  body: Uint8Array;
+  headers: Record<string, string>;
+}
+
+/** Serves the built page from its folder. */
+export function servedFiles(folder: string): RequestListener {
+  const files = new FileStore(folder);
+  const compressed = new Map<string, Promise<Uint8Array>>();
+
+  async function find(request: IncomingMessage): Promise<ServedFile | undefined> {
+    const { pathname } = new URL(request.url ?? '/', 'http://host');
+    // Pages have no addresses of their own: every path without an ending opens the app.
+    const path = extname(pathname) === '' ? 'index.html' : decodeURIComponent(pathname.slice(1));
+    const body = await files.read(path);
+    if (!body) return undefined;
+    const ending = extname(path);
+    const headers: Record<string, string> = {
+      'Content-Type': types[ending] ?? 'application/octet-stream',
+      // Names of assets change with their content.
+      'Cache-Control': path.startsWith('assets/') ? 'max-age=31536000, immutable' : 'no-cache',
+    };
+    const accepted = request.headers['accept-encoding'] ?? '';
+    if (!compressible.has(ending) || !accepted.includes('gzip')) return { body, headers };
+    const packed = compressed.get(path) ?? promisify(gzip)(body);
+    compressed.set(path, packed);
+    return { body: await packed, headers: { ...headers, 'Content-Encoding': 'gzip' } };
+  }
+
+  return (request, response) => {
+    find(request).then(
+      (file) => {
+        if (file) response.writeHead(200, file.headers).end(file.body);
+        else response.writeHead(404).end();
+      },
+      () => response.writeHead(400).end(),
+    );
+  };
+}

@@ -1,0 +1,44 @@
+import type { RequestListener, Server } from 'node:http';
+import { HostServer } from './HostServer';
+import { openPlatform } from './openPlatform';
+import type { Surroundings } from './Surroundings';
+
+export interface HostOptions {
+  dataFolder: string;
+  appVersion: string;
+  surroundings: Surroundings;
+  /** Answers everything that is not for the host itself. */
+  page: RequestListener;
+  /** Names the version of the page, so that an open one notices when it is outdated. */
+  build: string;
+  address: string;
+  /** 0 takes a free one. */
+  port: number;
+  server?: Server;
+}
+
+export interface RunningHost {
+  /** Where a browser on this machine finds the app. */
+  url: string;
+  port: number;
+  close(): Promise<void>;
+}
+
+export async function startHost(options: HostOptions): Promise<RunningHost> {
+  const opened = await openPlatform(options);
+  try {
+    const server = await HostServer.start({ ...options, platform: opened.platform });
+    const everywhere = ['0.0.0.0', '::'].includes(options.address);
+    return {
+      url: `http://${everywhere ? '127.0.0.1' : options.address}:${server.port}`,
+      port: server.port,
+      close: async () => {
+        await server.close();
+        await opened.close();
+      },
+    };
+  } catch (error) {
+    await opened.close();
+    throw error;
+  }
+}
