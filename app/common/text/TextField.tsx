@@ -1,0 +1,95 @@
+import type { HTMLAttributes, ReactNode } from 'react';
+import {
+  TextField as AriaTextField,
+  FieldError,
+  Input,
+  Label,
+  Text,
+  TextArea,
+} from 'react-aria-components';
+import styles from './TextField.module.css';
+
+export interface TextFieldProps {
+  /** What is asked for. Stands over the field, or inside it while it is empty. */
+  label: string;
+  isLabelInside?: boolean;
+  value: string;
+  onChange: (text: string) => void;
+  /** The return key. */
+  onSubmit?: () => void;
+  onBlur?: () => void;
+  placeholder?: string;
+  /** Helps before something goes wrong. */
+  hint?: string;
+  /** What is wrong with the text, and what to do. */
+  error?: string | undefined;
+  maxLength?: number;
+  type?: 'text' | 'email' | 'password' | 'search' | 'tel' | 'url';
+  inputMode?: HTMLAttributes<HTMLInputElement>['inputMode'];
+  /** What the phone may fill in by itself; nothing unless said. */
+  autoComplete?: string;
+  icon?: ReactNode;
+  /** A button or unit at the end of the field. */
+  trailing?: ReactNode;
+  rows?: number;
+  autoFocus?: boolean;
+  isDisabled?: boolean;
+}
+
+export function TextField({
+  label,
+  isLabelInside = false,
+  value,
+  onChange,
+  onSubmit,
+  onBlur,
+  placeholder = isLabelInside ? label : '',
+  hint,
+  error,
+  maxLength,
+  type = 'text',
+  inputMode,
+  autoComplete = 'off',
+  icon,
+  trailing,
+  rows = 1,
+  autoFocus = false,
+  isDisabled = false,
+}: TextFieldProps) {
+  const input = {
+    placeholder,
+    className: styles.input ?? '',
+    ...(inputMode && { inputMode }),
+  };
+  return (
+    <AriaTextField
+      {...(isLabelInside && { 'aria-label': label })}
+      {...(maxLength !== undefined && { maxLength })}
+      {...(onBlur && { onBlur })}
+      value={value}
+      onChange={onChange}
+      type={type}
+      autoComplete={autoComplete}
+      autoFocus={autoFocus}
+      isInvalid={error !== undefined}
+      isDisabled={isDisabled}
+      className={styles.field ?? ''}
+      onKeyDown={(event) => {
+        if (event.key === 'Enter' && rows === 1) onSubmit?.();
+      }}
+    >
+      {!isLabelInside && <Label className={styles.label ?? ''}>{label}</Label>}
+      <div className={styles.box}>
+        {icon && <span className={styles.icon}>{icon}</span>}
+        {rows > 1 ? <TextArea {...input} rows={rows} /> : <Input {...input} />}
+        {trailing}
+      </div>
+      {hint && !error && (
+        <Text slot="description" className={styles.hint ?? ''}>
+          {hint}
+        </Text>
+      )}
+      <FieldError className={styles.error ?? ''}>{error}</FieldError>
+    </AriaTextField>
+  );
+}
