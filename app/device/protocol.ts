@@ -9,6 +9,18 @@ export const MAKER_ID = 0x514d;
 /** UDP port on which a controller takes commands. */
 export const COMMAND_PORT = 8587;
 
+/** UDP port on which controllers and apps find each other. */
+export const DISCOVERY_PORT = 6454;
+
+/** "TavNet": how every discovery datagram begins. */
+export const DISCOVERY_MAGIC: readonly number[] = [0x54, 0x61, 0x76, 0x4e, 0x65, 0x74];
+
+/** Asks all controllers to show up. */
+export const DISCOVERY_POLL = 0x2000;
+
+/** A controller's answer to a poll. */
+export const DISCOVERY_REPLY = 0x2100;
+
 /** "VORLIN" and a zero byte: how every packet on the local network begins. */
 export const LAN_MAGIC: readonly number[] = [0x56, 0x4f, 0x52, 0x4c, 0x49, 0x4e, 0];
 

@@ -1,0 +1,41 @@
+import type { Command, CommandCodes } from '../../app/device/command/Command';
+import { REPLY_STATUS } from '../../app/device/protocol';
+import type { VirtualController } from './VirtualController';
+
+type Answer = readonly number[] | undefined;
+
+/** Does what a command asks and gives the answer's payload. */
+export type CommandHandler = (
+  controller: VirtualController,
+  args: readonly number[],
+  // biome-ignore lint/suspicious/noConfusingVoidType: most commands are answered with nothing.
+) => Answer | Promise<Answer> | void;
+
+export type CommandTable = Readonly<Partial<Record<Command, CommandHandler>>>;
+
+/** A command behind whose arguments a long run of data follows. */
+export interface StreamedCommand {
+  /** How much follows, where the arguments and not the packet say so. */
+  lengthIn(args: readonly number[]): number;
+  take(controller: VirtualController, args: readonly number[], data: Uint8Array): Answer;
+}
+
+/** What sets the controllers of one kind apart. */
+export interface ControllerFamily {
+  readonly codes?: CommandCodes;
+  readonly commands: CommandTable;
+  readonly streams: Readonly<Partial<Record<Command, StreamedCommand>>>;
+  /** Whether every block of streamed data is acknowledged, or only the whole. */
+  readonly acknowledgesBlocks: boolean;
+  report(controller: VirtualController): number[];
+}
+
+/** Thrown by a handler to answer with a failure. */
+export class Refusal extends Error {
+  readonly status: number;
+
+  constructor(reason: keyof typeof REPLY_STATUS) {
+    super(reason);
+    this.status = REPLY_STATUS[reason];
+  }
+}

@@ -1,0 +1,150 @@
+import { EndOfBytesError } from '../../app/base/ByteReader';
+import { type Command, commandCode } from '../../app/device/command/Command';
+import { REPLY_STATUS } from '../../app/device/protocol';
+import {
+  type DeviceConfigData,
+  defaultDeviceConfig,
+} from '../../app/device/records/DeviceConfigData';
+import { type ControllerFamily, Refusal } from './ControllerFamily';
+import { ControllerLink, type LinkOptions } from './ControllerLink';
+import { ControllerMemory } from './ControllerMemory';
+
+export interface ControllerIdentity {
+  name: string;
+  model: number;
+  /** Twelve hexadecimal digits. */
+  mac: string;
+  family: ControllerFamily;
+}
+
+/** What a controller was told, for tests and for people who want to see it. */
+export interface ReceivedCommand {
+  /** The command's name, or its code where this controller knows none. */
+  command: Command | number;
+  args: readonly number[];
+  /** What followed the arguments, once it is whole. */
+  data?: Uint8Array;
+  /** Milliseconds since the epoch. */
+  at: number;
+  over: ConnectionKind;
+}
+
+export type ConnectionKind = 'lan' | 'bluetooth';
+
+export interface CommandAnswer {
+  status: number;
+  payload: readonly number[];
+}
+
+/** Enough for any test; a home that runs for days forgets the oldest. */
+const REMEMBERED_COMMANDS = 5000;
+
+/**
+ * A controller without a light. It speaks the device's side of the protocol, whatever carries the
+ * packets, and what it was told shows in its `config`, in its reports and in `received`.
+ */
+export class VirtualController {
+  readonly model: number;
+  readonly mac: string;
+  readonly family: ControllerFamily;
+  name: string;
+  /** What the controller reports of itself. */
+  config: DeviceConfigData = defaultDeviceConfig();
+  /** What it keeps beside that. */
+  readonly memory = new ControllerMemory();
+  readonly received: ReceivedCommand[] = [];
+
+  /** Hears and says nothing, as if it had no power. */
+  silent = false;
+  /** How long it thinks before each answer. */
+  delayMs = 0;
+  /** Picks packets, of those it gets and sends, that never arrive. */
+  loses: (packet: Uint8Array) => boolean = () => false;
+  /** Refuses commands with a status, for example `REPLY_STATUS.internalError`. */
+  readonly refuses = new Map<Command, number>();
+  /** Refuses to go on at this block of streamed data, counted from 0. */
+  refusesBlock: number | undefined;
+
+  readonly #buttonWaits = new Set<() => void>();
+  readonly #commandsByCode: ReadonlyMap<number, Command>;
+
+  constructor({ name, model, mac, family }: ControllerIdentity) {
+    this.name = name;
+    this.model = model;
+    this.mac = mac.toUpperCase();
+    this.family = family;
+    const known = Object.keys({ ...family.commands, ...family.streams }) as Command[];
+    this.#commandsByCode = new Map(
+      known.map((command) => [commandCode(command, family.codes), command]),
+    );
+  }
+
+  /** Whether its first port is lit. */
+  get isOn(): boolean {
+    return this.config.ports.values().next().value?.isLightOn ?? false;
+  }
+
+  /** The commands that reached it, oldest first. */
+  receivedOf(command: Command): ReceivedCommand[] {
+    return this.received.filter((entry) => entry.command === command);
+  }
+
+  /** Somebody presses the button on its housing. */
+  pressButton(): void {
+    for (const answer of this.#buttonWaits) answer();
+  }
+
+  /** Whether the button was pressed in time. */
+  awaitButton(patienceMs: number): Promise<boolean> {
+    return new Promise((resolve) => {
+      const settle = (pressed: boolean) => {
+        clearTimeout(timer);
+        this.#buttonWaits.delete(press);
+        resolve(pressed);
+      };
+      const press = () => settle(true);
+      const timer = setTimeout(settle, patienceMs, false);
+      this.#buttonWaits.add(press);
+    });
+  }
+
+  /** Opens a way in for packets, and one out. */
+  openLink(options: LinkOptions): ControllerLink {
+    return new ControllerLink(this, options);
+  }
+
+  commandOf(code: number): Command | undefined {
+    return this.#commandsByCode.get(code);
+  }
+
+  remember(entry: ReceivedCommand): void {
+    this.received.push(entry);
+    if (this.received.length > REMEMBERED_COMMANDS) this.received.shift();
+  }
+
+  async execute(command: Command | undefined, args: readonly number[]): Promise<CommandAnswer> {
+    const handler = command && this.family.commands[command];
+    return this.answer(command, async () => {
+      if (!handler) throw new Refusal('unsupported');
+      return (await handler(this, args)) ?? [];
+    });
+  }
+
+  /** Turns the outcome of some work for a command into the answer to it. */
+  async answer(
+    command: Command | undefined,
+    work: () => readonly number[] | Promise<readonly number[]>,
+  ): Promise<CommandAnswer> {
+    const status = command && this.refuses.get(command);
+    if (status !== undefined) return { status, payload: [] };
+    try {
+      return { status: REPLY_STATUS.success, payload: await work() };
+    } catch (error) {
+      if (error instanceof Refusal) return { status: error.status, payload: [] };
+      if (error instanceof EndOfBytesError) {
+        return { status: REPLY_STATUS.invalidSyntax, payload: [] };
+      }
+      throw error;
+    }
+  }
+}

@@ -1,0 +1,52 @@
+import { LfxMode } from '../../../app/device/enumerations';
+import type { FavLfxModeId } from '../../../app/device/records/LightsConfigData';
+import type { CommandHandler, CommandTable } from '../ControllerFamily';
+import { firstPort } from './ports';
+
+const isOwnEffect = ({ lfxMode: { modeType } }: FavLfxModeId) =>
+  modeType === 'diy' || modeType === 'diyGradient';
+
+const saveFavorite: CommandHandler = (controller, [favId = 0, mode = 0, modeId = 0]) => {
+  const port = firstPort(controller);
+  const lfxMode = { modeId, modeType: LfxMode.fromCode(mode, 'solidColor') };
+  port.favLfxModeIds = port.favLfxModeIds.filter((favorite) => favorite.favId !== favId);
+  port.favLfxModeIds.push({ favId, lfxMode });
+};
+
+/** Puts the listed favourites in order and drops the others that `belong` to the same list. */
+function reorder(
+  favorites: readonly FavLfxModeId[],
+  slots: readonly number[],
+  belongs: (favorite: FavLfxModeId) => boolean,
+): FavLfxModeId[] {
+  const listed = slots.flatMap((slot) => favorites.filter(({ favId }) => favId === slot));
+  return [...favorites.filter((favorite) => !belongs(favorite)), ...listed];
+}
+
+/** Strips keep the user's own effects and the chosen built-in ones side by side. */
+export const stripFavoriteCommands: CommandTable = {
+  favoriteLfx: saveFavorite,
+  updateFavoriteLfxList: (controller, [, ...slots]) => {
+    const port = firstPort(controller);
+    port.favLfxModeIds = reorder(port.favLfxModeIds, slots, isOwnEffect);
+  },
+  saveFavoriteEffectList: (controller, args) => {
+    const port = firstPort(controller);
+    const chosen = Array.from({ length: args.length / 2 }, (_, favId) => ({
+      favId,
+      lfxMode: {
+        modeType: LfxMode.fromCode(args[2 * favId] ?? 0, 'solidColor'),
+        modeId: args[2 * favId + 1] ?? 0,
+      },
+    }));
+    port.favLfxModeIds = [...chosen, ...port.favLfxModeIds.filter(isOwnEffect)];
+  },
+};
+
+export const matrixFavoriteCommands: CommandTable = {
+  favoriteLfx: saveFavorite,
+  updateFavoriteLfxList: (controller, slots) => {
+    const port = firstPort(controller);
+    port.favLfxModeIds = reorder(port.favLfxModeIds, slots, () => true);
+  },
+};

@@ -1,0 +1,98 @@
+import {
+  AudioFreq,
+  FunToggleSwitch,
+  GradientAxis,
+  LedPanelWiring,
+  MusicType,
+  SolidColorType,
+} from '../../../app/device/enumerations';
+import type {
+  MatrixMusicMode,
+  MusicConfig,
+  StripMusicMode,
+  StripMusicSegment,
+} from '../../../app/device/records/MusicConfig';
+import type { TarnelDetails } from '../../../app/device/records/TarnelDetails';
+import { type CommandHandler, type CommandTable, Refusal } from '../ControllerFamily';
+import type { VirtualController } from '../VirtualController';
+import { colorAt, stopsAt } from './ports';
+
+/** How tarnel controllers turn music into light, on strips and on matrices. */
+export const musicCommands: CommandTable = {
+  setMusicType: (controller, [kind = 0, width = 0, height = 0, wiring = 0]) => {
+    Object.assign(musicOf(controller), {
+      kind: MusicType.fromCode(kind, 'strip'),
+      matrixSize: { width, height },
+      wiring: LedPanelWiring.fromCode(wiring, 'ltHorizBow'),
+    } satisfies Partial<MusicConfig>);
+  },
+  addStripMusicSegment: forStripMode((mode, args) => {
+    mode.segments.push(segmentIn(args));
+  }),
+  updateStripMusicSegment: forStripMode((mode, args) => {
+    const segment = segmentIn(args);
+    const place = mode.segments.findIndex(({ id }) => id === segment.id);
+    if (place < 0) throw new Refusal('notFound');
+    mode.segments[place] = segment;
+  }),
+  delStripMusicSegment: forStripMode((mode, [, ...remainingIds]) => {
+    mode.segments = mode.segments.filter(({ id }) => remainingIds.includes(id));
+  }),
+  setMatrixMusicMode: forMatrixMode((mode, [pattern = 1]) => {
+    mode.mode = pattern;
+  }),
+  setMatrixMusicDotColor: forMatrixMode((mode, args) => {
+    mode.color = colorAt(args, 0);
+  }),
+  setMatrixMusicColColorType: forMatrixMode((mode, [type = 0]) => {
+    mode.colorType = SolidColorType.fromCode(type, 'solid');
+  }),
+  setMatrixMusicColColor: forMatrixMode((mode, args) => {
+    mode.secondColor = colorAt(args, 0);
+  }),
+  setMatrixMusicColGradientColor: forMatrixMode((mode, args) => {
+    mode.gradientAxis = GradientAxis.fromCode(args[0] ?? 0, 'horizontal');
+    mode.gradient = stopsAt(args, 1);
+  }),
+  setFunToggleSwitch: (controller, [sound = 0]) => {
+    detailsOf(controller).soundTrigger = FunToggleSwitch.fromCode(sound, 'disable');
+  },
+};
+
+function detailsOf({ config }: VirtualController): TarnelDetails {
+  if (!config.tarnel) throw new Refusal('unsupported');
+  return config.tarnel;
+}
+
+const musicOf = (controller: VirtualController) => detailsOf(controller).musicConfig;
+
+function forMode<Mode>(
+  modesOf: (music: MusicConfig) => Mode[],
+  change: (mode: Mode, args: readonly number[]) => void,
+): CommandHandler {
+  return (controller, [index = 0, ...args]) => {
+    const mode = modesOf(musicOf(controller))[index];
+    if (!mode) throw new Refusal('notFound');
+    change(mode, args);
+  };
+}
+
+function forStripMode(change: (mode: StripMusicMode, args: readonly number[]) => void) {
+  return forMode(({ stripModes }) => stripModes, change);
+}
+
+function forMatrixMode(change: (mode: MatrixMusicMode, args: readonly number[]) => void) {
+  return forMode(({ matrixModes }) => matrixModes, change);
+}
+
+function segmentIn(args: readonly number[]): StripMusicSegment {
+  const [id = 0, high = 0, low = 0, enabled, mode = 1, band = 0] = args;
+  return {
+    id,
+    length: (high << 8) | low,
+    enabled: enabled === 1,
+    mode,
+    band: AudioFreq.fromCode(band, 'low'),
+    color: colorAt(args, 6),
+  };
+}

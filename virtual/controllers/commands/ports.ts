@@ -1,0 +1,61 @@
+import { type Argb, argb } from '../../../app/base/colour';
+import type { ColorChannelType } from '../../../app/device/enumerations';
+import type { GradientStop } from '../../../app/device/records/Lfx';
+import type { LightDriverTypeParam } from '../../../app/device/records/LightDriverTypeParam';
+import type { LightsConfigData } from '../../../app/device/records/LightsConfigData';
+import { type CommandHandler, Refusal } from '../ControllerFamily';
+import type { VirtualController } from '../VirtualController';
+
+/**
+ * A command for the lights. Port bits may stand before its arguments, which shows only by their
+ * number; without them it is meant for the first port.
+ */
+export function forPorts(
+  fits: number | ((args: readonly number[]) => boolean),
+  change: (port: LightsConfigData, args: readonly number[]) => void,
+): CommandHandler {
+  const isWhole =
+    typeof fits === 'number' ? (args: readonly number[]) => args.length === fits : fits;
+  return ({ config }, args) => {
+    const hasMask = !isWhole(args);
+    const own = hasMask ? args.slice(1) : args;
+    if (hasMask && !isWhole(own)) throw new Refusal('invalidSyntax');
+    const mask = hasMask ? (args[0] as number) : 1;
+    for (const [port, lights] of config.ports) {
+      if ((port & mask) !== 0) change(lights, own);
+    }
+  };
+}
+
+/** A command that always means all ports. */
+export function forAllPorts(
+  change: (port: LightsConfigData, args: readonly number[]) => void,
+): CommandHandler {
+  return ({ config }, args) => {
+    for (const lights of config.ports.values()) change(lights, args);
+  };
+}
+
+export function firstPort({ config }: VirtualController): LightsConfigData {
+  return config.ports.get(1) as LightsConfigData;
+}
+
+export function colorAt(args: readonly number[], index: number): Argb {
+  const [red = 0, green = 0, blue = 0] = args.slice(index);
+  return argb(red, green, blue);
+}
+
+/** A count, then that many stops of four bytes. */
+export function stopsAt(args: readonly number[], index: number): GradientStop[] {
+  return Array.from({ length: args[index] ?? 0 }, (_, stop) => {
+    const start = index + 1 + 4 * stop;
+    return { position: args[start] ?? 0, color: colorAt(args, start + 1) };
+  });
+}
+
+/** Which channels a driver gives an order to. */
+export function orderedChannels({ color, cw, ww }: LightDriverTypeParam): ColorChannelType {
+  if (color === 'none') return cw === 'none' ? 'rgb' : 'cw';
+  if (ww !== 'none') return 'rgbcw';
+  return cw === color ? 'rgbw' : 'rgb';
+}

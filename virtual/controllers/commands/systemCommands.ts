@@ -1,0 +1,167 @@
+import { randomInt } from 'node:crypto';
+import { ByteReader } from '../../../app/base/ByteReader';
+import { ByteWriter } from '../../../app/base/ByteWriter';
+import {
+  DeviceStartupState,
+  OperationMode,
+  TriggerID,
+  TriggerLfxMode,
+} from '../../../app/device/enumerations';
+import { PORT_BITS, verificationAnswer } from '../../../app/device/protocol';
+import { defaultLfx } from '../../../app/device/records/Lfx';
+import { type CommandTable, Refusal } from '../ControllerFamily';
+import type { ControllerMemory } from '../ControllerMemory';
+import { bytesOfHex, writeNetworkInfo } from '../reportItems';
+
+/** What every controller takes, whether it has lights or not. */
+export const systemCommands: CommandTable = {
+  getCompositionData: (controller) => controller.family.report(controller),
+  heartbeat: () => undefined,
+  rename: (controller, args) => {
+    controller.name = textOf(args);
+  },
+  configNetwork: (controller, args) => {
+    const reader = new ByteReader(args);
+    const ssid = reader.text(reader.u8());
+    controller.memory.wifiPassword = reader.text(reader.u8());
+    const boundUid = reader.text(reader.u8()) || undefined;
+    controller.config.networkInfo = {
+      connectType: 1,
+      wifiState: 'sta',
+      ssid,
+      ipAddr: controller.config.networkInfo?.ipAddr,
+      isRemoteAvailable: boundUid !== undefined,
+      boundUid,
+    };
+    const name = new ByteWriter().text(controller.name).toList();
+    return [0, 0, 0, ...bytesOfHex(controller.mac), name.length, ...name];
+  },
+  getNetworkInfo: ({ config }) =>
+    config.networkInfo ? writeNetworkInfo(config.networkInfo).toList() : [],
+  identify: ({ memory }, [on]) => {
+    memory.isIdentifying = on === 1;
+    return [0];
+  },
+  switchOperatingMode: ({ config }, [mode = 0]) => {
+    config.operationMode = OperationMode.fromCode(mode, 'regular');
+  },
+};
+
+/** Proof that the controller is genuine, and the password that guards its settings. */
+export const accessCommands: CommandTable = {
+  verify: ({ memory }, args) => {
+    const password = new ByteWriter().text(memory.password).toList();
+    return [verificationAnswer(args), password.length, ...password];
+  },
+  setupAuth: ({ memory }, args) => {
+    if (memory.password) throw new Refusal('invalidSyntax');
+    memory.password = textOf(args.slice(1));
+  },
+  resetAuth: ({ memory }, args) => {
+    const reader = new ByteReader(args.slice(1));
+    checkPermission(memory, reader.text(reader.u8()));
+    memory.password = reader.text(reader.u8());
+  },
+  resetDevice: ({ memory, config }, args) => {
+    checkPermission(memory, textOf(args.slice(2)));
+    memory.password = '';
+    memory.scenes = [];
+    for (const port of config.ports.values()) port.lfx = defaultLfx();
+  },
+  getVerificationCode: async (controller, [, low = 0, high = 0]) => {
+    const pressed = await controller.awaitButton(1000 * ((high << 8) | low));
+    if (!pressed) throw new Refusal('notFound');
+    const code = String(randomInt(100_000, 1_000_000));
+    controller.memory.verificationCode = code;
+    return new ByteWriter().text(code).toList();
+  },
+};
+
+/** How the controller behaves when it gets power, and by its own buttons. */
+export const settingCommands: CommandTable = {
+  setStartupState: ({ config: { systemInfo, tarnel } }, [code = 0]) => {
+    const powerOnState = DeviceStartupState.fromCode(code, 'keepLast');
+    if (systemInfo) systemInfo.powerOnState = powerOnState;
+    if (tarnel) tarnel.powerOnState = powerOnState;
+  },
+  setOnOffLfx: ({ config: { systemInfo, tarnel } }, args) => {
+    const [, onOffLfxMode = 1, onOffLfxSpeed = 1, high = 0, low = 0] = args;
+    const change = { onOffLfxMode, onOffLfxSpeed, onOffLfxLength: (high << 8) | low };
+    if (systemInfo) Object.assign(systemInfo, change);
+    if (tarnel) Object.assign(tarnel, change);
+  },
+  setWhiteLightCoexistWithRGB: ({ config }, [on]) => {
+    for (const port of config.ports.values()) port.isWhiteLightCoexistWithRGB = on === 1;
+  },
+  toggleRemoteControl: ({ config: { systemInfo } }, [on]) => {
+    if (systemInfo) systemInfo.isRemoteControlEnabled = on === 1;
+  },
+  configResetDeviceArgs: ({ config: { systemInfo } }, [off, , count = 5]) => {
+    if (systemInfo)
+      Object.assign(systemInfo, { isPowerResetEnabled: off === 0, powerResetCount: count });
+  },
+  toggleSceneImage: ({ config: { systemInfo } }, [high = 0, low = 0]) => {
+    if (systemInfo) systemInfo.sceneImageId = (high << 8) | low;
+  },
+  configWelcomeLights: ({ config }, args) => {
+    config.extra = [...args];
+  },
+  configTrigger: ({ config }, [code = 0, ports = 0, action = 0, value1 = 0, value2 = 0]) => {
+    const signal = TriggerID.fromCode(code);
+    if (!signal) throw new Refusal('invalidSyntax');
+    config.triggers = config.triggers.filter((trigger) => trigger.signal !== signal);
+    config.triggers.push({
+      signal,
+      ports: PORT_BITS.filter((bit) => (ports & bit) !== 0),
+      action: TriggerLfxMode.fromCode(action, 'flash'),
+      value1,
+      value2,
+    });
+  },
+};
+
+/** A controller keeps no more timers than this. */
+const MOST_TIMERS = 5;
+
+/** The order in which a report names the days. */
+const DAY_BITS = [64, 1, 2, 4, 8, 16, 32];
+
+export const timerCommands: CommandTable = {
+  saveTimingTask: ({ config }, args) => {
+    const reader = new ByteReader(args);
+    // The phone's clock comes along, since the controller has none of its own.
+    reader.skip(4);
+    const id = reader.u8();
+    reader.skip(1);
+    const enabled = reader.u8() === 1;
+    const time = reader.u24();
+    const action = reader.u8();
+    const days = reader.u8();
+    const timer = {
+      id,
+      time,
+      action,
+      enabled,
+      repeat: DAY_BITS.filter((bit) => (days & bit) !== 0),
+      portActions: reader.has(1)
+        ? Array.from({ length: reader.u8() }, () => ({ portId: reader.u8(), action: reader.u8() }))
+        : [],
+    };
+    const place = config.timingTasks.findIndex((other) => other.id === id);
+    if (place >= 0) config.timingTasks[place] = timer;
+    else if (config.timingTasks.length >= MOST_TIMERS) throw new Refusal('internalError');
+    else config.timingTasks.push(timer);
+  },
+  removeTimingTask: ({ config }, [id]) => {
+    config.timingTasks = config.timingTasks.filter((timer) => timer.id !== id);
+  },
+};
+
+export function textOf(bytes: readonly number[]): string {
+  return new ByteReader(bytes).paddedText(bytes.length);
+}
+
+/** Whoever has pressed the button may do without the password. */
+function checkPermission({ password, verificationCode }: ControllerMemory, given: string): void {
+  if (given !== password && given !== verificationCode) throw new Refusal('invalidSyntax');
+}

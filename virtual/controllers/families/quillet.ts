@@ -1,0 +1,47 @@
+import { quilletCommandCodes } from '../../../app/device/command/Command';
+import { LfxMode, OperationMode } from '../../../app/device/enumerations';
+import type { ControllerFamily } from '../ControllerFamily';
+import { firmwareAtOnce } from '../commands/firmware';
+import { wiringCommands } from '../commands/lightCommands';
+import { forAllPorts } from '../commands/ports';
+import {
+  artNetCommands,
+  recordedScene,
+  sceneCommands,
+  storageCommands,
+} from '../commands/sceneCommands';
+import { systemCommands } from '../commands/systemCommands';
+import { writeLegacyReport } from '../reportItems';
+
+/** Nodes that play recorded scenes, or what an Art-Net sender tells them. */
+export const quillet: ControllerFamily = {
+  codes: quilletCommandCodes,
+  commands: {
+    ...systemCommands,
+    ...sceneCommands,
+    ...storageCommands,
+    ...artNetCommands,
+    turnOnOff: forAllPorts((port, [on]) => {
+      port.isLightOn = on === 1;
+    }),
+    setBrightness: forAllPorts(({ lfx }, [percent = 0]) => {
+      lfx.brightness = percent / 100;
+    }),
+    setLfxSpeed: forAllPorts(({ lfx }, [speed = 1]) => {
+      lfx.speed = speed;
+    }),
+    /** A number alone is that of a scene. */
+    setLfxMode: forAllPorts(({ lfx }, args) => {
+      const [mode, modeId] = args.length > 1 ? args : [LfxMode.codeOf('recScene'), args[0]];
+      Object.assign(lfx, { modeType: LfxMode.fromCode(mode ?? 0, 'recScene'), modeId });
+    }),
+    playPlaylist: forAllPorts(({ lfx }, [, modeId]) => {
+      Object.assign(lfx, { modeType: 'playlist', modeId });
+    }),
+    setLedColorChannelOrder: wiringCommands.setLedColorChannelOrder,
+    detectLedColorChannel: wiringCommands.detectLedColorChannel,
+  },
+  streams: { addRecScene: recordedScene, updatePriFirmware: firmwareAtOnce },
+  acknowledgesBlocks: false,
+  report: ({ config }) => writeLegacyReport(config, OperationMode.codeOf(config.operationMode)),
+};

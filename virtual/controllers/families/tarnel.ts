@@ -1,0 +1,91 @@
+import type { DeviceConfigData } from '../../../app/device/records/DeviceConfigData';
+import type { CommandTable, ControllerFamily } from '../ControllerFamily';
+import { stripFavoriteCommands } from '../commands/favoriteCommands';
+import { firmwareInBlocks } from '../commands/firmware';
+import { groupCommands } from '../commands/groupCommands';
+import { lightCommands } from '../commands/lightCommands';
+import { musicCommands } from '../commands/musicCommands';
+import { colorAt, firstPort, stopsAt } from '../commands/ports';
+import {
+  accessCommands,
+  settingCommands,
+  systemCommands,
+  timerCommands,
+} from '../commands/systemCommands';
+import {
+  extraLightItem,
+  favoritesItem,
+  lightStateItem,
+  musicItem,
+  networkItem,
+  type ReportItem,
+  systemItem,
+  tarnelBaseItem,
+  tarnelExtraItem,
+  tarnelLightItem,
+  timerItem,
+  writeReport,
+} from '../reportItems';
+
+/** The user's own effects; a strip has one of each kind. */
+const ownEffectCommands: CommandTable = {
+  saveDiyLfx: (controller, [, ...bytes]) => {
+    firstPort(controller).lfx.diy.segments = Array.from(
+      { length: Math.floor(bytes.length / 4) },
+      (_, index) => ({
+        pixelCount: bytes[4 * index],
+        position: undefined,
+        color: colorAt(bytes, 4 * index + 1),
+      }),
+    );
+  },
+  setLfxGradient: (controller, args) => {
+    firstPort(controller).lfx.diyGradientLfx.gradientColors = stopsAt(args, 3);
+  },
+};
+
+function report(config: DeviceConfigData, whole: boolean): number[] {
+  const port = config.ports.get(1);
+  const { tarnel, networkInfo, systemInfo } = config;
+  if (!port || !tarnel) throw new Error('A strip needs its port and its details');
+  const items: ReportItem[] = [
+    tarnelBaseItem(config, port, tarnel),
+    whole ? lightStateItem(1, port) : tarnelLightItem(port),
+    ...config.timingTasks.map(timerItem),
+    musicItem(tarnel.musicConfig),
+    ...(networkInfo ? [networkItem(networkInfo)] : []),
+    tarnelExtraItem(tarnel),
+    ...(systemInfo ? [systemItem(systemInfo)] : []),
+    extraLightItem(1, port),
+    favoritesItem(1, port),
+  ];
+  return writeReport(items);
+}
+
+const tarnelFamily: Omit<ControllerFamily, 'report'> = {
+  commands: {
+    ...systemCommands,
+    ...accessCommands,
+    ...settingCommands,
+    ...timerCommands,
+    ...groupCommands,
+    ...lightCommands,
+    ...ownEffectCommands,
+    ...stripFavoriteCommands,
+    ...musicCommands,
+  },
+  streams: { updatePriFirmware: firmwareInBlocks },
+  acknowledgesBlocks: true,
+};
+
+/** Strips of any kind of light. */
+export const tarnel: ControllerFamily = {
+  ...tarnelFamily,
+  report: ({ config }) => report(config, false),
+};
+
+/** Newer firmware also tells the user's own gradient. */
+export const newerTarnel: ControllerFamily = {
+  ...tarnelFamily,
+  report: ({ config }) => report(config, true),
+};

@@ -1,0 +1,64 @@
+import type { ControllerFamily } from '../ControllerFamily';
+import { matrixFavoriteCommands } from '../commands/favoriteCommands';
+import { firmwareInBlocks } from '../commands/firmware';
+import { lightCommands } from '../commands/lightCommands';
+import { firstPort, stopsAt } from '../commands/ports';
+import {
+  panelCommands,
+  previewedEffect,
+  renderedEffect,
+  sceneCommands,
+} from '../commands/sceneCommands';
+import {
+  accessCommands,
+  settingCommands,
+  systemCommands,
+  timerCommands,
+} from '../commands/systemCommands';
+import {
+  baseItem,
+  extraLightItem,
+  favoritesItem,
+  lightStateItem,
+  networkItem,
+  panelItem,
+  systemItem,
+  timerItem,
+  writeReport,
+} from '../reportItems';
+
+/** One panel of pixels. */
+export const vosker: ControllerFamily = {
+  commands: {
+    ...systemCommands,
+    ...accessCommands,
+    ...settingCommands,
+    ...timerCommands,
+    ...lightCommands,
+    ...matrixFavoriteCommands,
+    ...sceneCommands,
+    ...panelCommands,
+    setLfxGradient: (controller, args) => {
+      Object.assign(firstPort(controller).lfx, { gradientId: args[2], gradient: stopsAt(args, 3) });
+    },
+  },
+  streams: {
+    updatePriFirmware: firmwareInBlocks,
+    addRecScene: renderedEffect,
+    previewRecScene: previewedEffect,
+  },
+  acknowledgesBlocks: true,
+  report: ({ config }) =>
+    writeReport([
+      baseItem(config),
+      ...[...config.ports].flatMap(([bit, port]) => [
+        lightStateItem(bit, port),
+        extraLightItem(bit, port),
+        favoritesItem(bit, port),
+      ]),
+      ...config.timingTasks.map(timerItem),
+      ...(config.networkInfo ? [networkItem(config.networkInfo)] : []),
+      ...(config.systemInfo ? [systemItem(config.systemInfo)] : []),
+      ...(config.ledPanelLayout ? [panelItem(config.ledPanelLayout)] : []),
+    ]),
+};

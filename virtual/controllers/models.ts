@@ -1,0 +1,120 @@
+import type { ColorChannelOrder } from '../../app/device/records/ColorChannelOrder';
+import { defaultDeviceConfig } from '../../app/device/records/DeviceConfigData';
+import {
+  defaultLightDriver,
+  findLightDriverTypeParam,
+} from '../../app/device/records/LightDriverTypeParam';
+import type { SystemInfo } from '../../app/device/records/SystemInfo';
+import { defaultTarnelDetails } from '../../app/device/records/TarnelDetails';
+import type { ControllerFamily } from './ControllerFamily';
+import { quillet } from './families/quillet';
+import { newerTarnel, tarnel } from './families/tarnel';
+import { vosker } from './families/vosker';
+import { VirtualController } from './VirtualController';
+
+export interface ControllerOptions {
+  name?: string;
+  /** Twelve hexadecimal digits; no two controllers have the same by default. */
+  mac?: string;
+}
+
+/** Which makes and sizes of processors there are is the maker's own list. */
+const MAIN_PROCESSOR = 1;
+
+let controllersMade = 0;
+
+function nextMac(): string {
+  controllersMade += 1;
+  return (0xa0b0_c000_0000 + controllersMade).toString(16);
+}
+
+function makeController(
+  model: number,
+  family: ControllerFamily,
+  { name = `Controller ${controllersMade + 1}`, mac = nextMac() }: ControllerOptions,
+): VirtualController {
+  return new VirtualController({ name, mac, model, family });
+}
+
+function systemInfo(version: number, versionName: string): SystemInfo {
+  return {
+    mcuList: [{ id: 0, versionCode: version, versionName, mcuType: MAIN_PROCESSOR }],
+    powerOnState: 'keepLast',
+    onOffLfxMode: 1,
+    onOffLfxSpeed: 2,
+    onOffLfxLength: 150,
+    isRemoteControlEnabled: true,
+    option1: true,
+    option2: true,
+    sceneImageFlag: false,
+    sceneImageId: 0,
+    customCode: '000000000000',
+    isPowerResetEnabled: true,
+    powerResetCount: 5,
+  };
+}
+
+export interface StripOptions extends ControllerOptions {
+  model?: number;
+  lightDriverType?: number;
+  colorChannelOrder?: ColorChannelOrder;
+  pixelCount?: number;
+}
+
+/** A strip of coloured pixels, if nothing else is said. */
+export function tarnelStrip(options: StripOptions = {}): VirtualController {
+  const { lightDriverType = 6, colorChannelOrder = 'rgb', pixelCount = 60, model = 78 } = options;
+  const hasWhite = lightDriverType !== defaultLightDriver.lightDriverType;
+  const controller = makeController(model, hasWhite ? newerTarnel : tarnel, options);
+  const config = defaultDeviceConfig();
+  const port = config.ports.get(1);
+  if (port) {
+    port.lightsDriverType = findLightDriverTypeParam(lightDriverType, defaultLightDriver);
+    port.changeLightsDriverTypeEnabled = true;
+    port.colorChannelOrder = colorChannelOrder;
+    port.lfx.pixelCount = pixelCount;
+  }
+  controller.config = {
+    ...config,
+    version: 312,
+    versionName: 'V3.1.2',
+    tarnel: defaultTarnelDetails(),
+    systemInfo: systemInfo(312, 'V3.1.2'),
+  };
+  return controller;
+}
+
+/** The same with warm and cold white beside the colours. */
+export function whiteStrip(options: StripOptions = {}): VirtualController {
+  return tarnelStrip({ lightDriverType: 14, colorChannelOrder: 'grbcw', ...options });
+}
+
+export interface MatrixOptions extends ControllerOptions {
+  width?: number;
+  height?: number;
+}
+
+export function voskerMatrix({ width = 32, height = 16, ...options }: MatrixOptions = {}) {
+  const controller = makeController(158, vosker, options);
+  controller.config = {
+    ...defaultDeviceConfig(),
+    version: 108,
+    versionName: 'V1.0.8',
+    systemInfo: systemInfo(108, 'V1.0.8'),
+    ledPanelLayout: { enabled: true, panel: { width, height, wiring: 'ltHorizBow' } },
+  };
+  return controller;
+}
+
+export interface NodeOptions extends ControllerOptions {
+  portCount?: number;
+}
+
+export function quilletNode({ portCount = 4, ...options }: NodeOptions = {}): VirtualController {
+  const controller = makeController(157, quillet, options);
+  controller.config = { ...defaultDeviceConfig(portCount), version: 205, versionName: 'V2.0.5' };
+  for (const { lfx } of controller.config.ports.values()) {
+    Object.assign(lfx, { modeType: 'recScene', modeId: 0 });
+  }
+  return controller;
+}

@@ -1,0 +1,266 @@
+import { ByteWriter } from '../../app/base/ByteWriter';
+import { type Argb, blueOf, greenOf, redOf } from '../../app/base/colour';
+import {
+  AudioFreq,
+  DeviceStartupState,
+  DeviceVCT,
+  FunToggleSwitch,
+  GradientAxis,
+  LedPanelWiring,
+  LfxDirection,
+  LfxLoopMode,
+  LfxMode,
+  MusicType,
+  SolidColorType,
+  SoundSourceType,
+  WifiState,
+} from '../../app/device/enumerations';
+import { colorChannelOrderCode } from '../../app/device/records/ColorChannelOrder';
+import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
+import type { LedPanelLayoutConfig } from '../../app/device/records/LedPanelLayoutConfig';
+import type { GradientStop } from '../../app/device/records/Lfx';
+import type { LightsConfigData } from '../../app/device/records/LightsConfigData';
+import type { MusicConfig } from '../../app/device/records/MusicConfig';
+import type { NetworkInfo } from '../../app/device/records/NetworkInfo';
+import type { SystemInfo } from '../../app/device/records/SystemInfo';
+import type { TarnelDetails } from '../../app/device/records/TarnelDetails';
+import type { TimingConfig } from '../../app/device/records/TimingConfig';
+
+/** One typed part of a configuration report. */
+export interface ReportItem {
+  type: DeviceVCT;
+  data: ByteWriter;
+}
+
+/** Lengths of two bytes, for controllers with long items. */
+const LONG_ITEMS = 1;
+
+export function writeReport(items: readonly ReportItem[]): number[] {
+  const report = new ByteWriter().u8(LONG_ITEMS);
+  for (const { type, data } of items) {
+    report.u8(DeviceVCT.codeOf(type)).u16(data.length).bytes(data.toList());
+  }
+  return report.toList();
+}
+
+export function bytesOfHex(digits: string): number[] {
+  return (digits.match(/../g) ?? []).map((byte) => Number.parseInt(byte, 16));
+}
+
+const bit = (set: boolean, value: number) => (set ? value : 0);
+const level = (fraction: number) => Math.round(fraction * 255);
+
+function writeColor(writer: ByteWriter, color: Argb): ByteWriter {
+  return writer.u8(redOf(color)).u8(greenOf(color)).u8(blueOf(color));
+}
+
+function writeText(writer: ByteWriter, text: string | undefined): void {
+  const bytes = new ByteWriter().text(text ?? '').toList();
+  writer.u8(bytes.length).bytes(bytes);
+}
+
+function writeStops(writer: ByteWriter, stops: readonly GradientStop[]): void {
+  writer.u8(stops.length);
+  for (const { position, color } of stops) writeColor(writer.u8(position), color);
+}
+
+function writeDriver(writer: ByteWriter, port: LightsConfigData): void {
+  const { lightsDriverType, changeLightsDriverTypeEnabled } = port;
+  writer.u8(lightsDriverType.lightDriverType | bit(changeLightsDriverTypeEnabled, 0x80));
+}
+
+/** What all controllers say of a port, whatever stands around it. */
+function writeLights(writer: ByteWriter, port: LightsConfigData): void {
+  const { lfx } = port;
+  writer
+    .u8(bit(port.isLightOn, 1))
+    .u8(LfxLoopMode.codeOf(port.lfxLoopMode))
+    .u8(colorChannelOrderCode(port.colorChannelOrder))
+    .u8(LfxMode.codeOf(lfx.modeType))
+    .u8(lfx.modeId)
+    .u8(bit(lfx.isPlaying, 1))
+    .u8(level(lfx.brightness))
+    .u8(level(lfx.whiteLightBrightness));
+  writeColor(writer, lfx.solidColor)
+    .u8(lfx.solidWhiteBri)
+    .u8(lfx.solidColdWhiteBri)
+    .u8(lfx.speed)
+    .u8(lfx.pixelCount)
+    .u8(LfxDirection.codeOf(lfx.direction))
+    .u8(lfx.rhythmSensitivity)
+    .u8(SoundSourceType.codeOf(port.soundSourceType));
+  writeColor(writer, lfx.color).u8(lfx.whiteBri).u8(lfx.coldWhiteBri);
+  writer.u8(lfx.diy.modeId).u8(lfx.diy.segments.length);
+  for (const { pixelCount = 0, color } of lfx.diy.segments) {
+    writeColor(writer.u8(pixelCount), color);
+  }
+}
+
+/** The light state of controllers that know the user's own gradients. */
+export function lightStateItem(portBit: number, port: LightsConfigData): ReportItem {
+  const data = new ByteWriter().u8(portBit);
+  writeDriver(data, port);
+  data.u8(bit(port.isWhiteLightCoexistWithRGB, 1));
+  writeLights(data, port);
+  data.u8(port.lfx.diyGradientLfx.modeId);
+  writeStops(data, port.lfx.diyGradientLfx.gradientColors);
+  // Favourites follow in an item of their own, with their slots.
+  data.u8(0);
+  return { type: 'lightStateDU', data };
+}
+
+/** The light state of tarnel controllers; how the port is driven stands in their base item. */
+export function tarnelLightItem(port: LightsConfigData): ReportItem {
+  const data = new ByteWriter().u8(1);
+  writeLights(data, port);
+  data.u8(0);
+  return { type: 'lightEffect', data };
+}
+
+export function extraLightItem(portBit: number, port: LightsConfigData): ReportItem {
+  const { secondary = 0, tertiaryColor = 0, gradientId = 0, gradient = [] } = port.lfx;
+  const data = new ByteWriter().u8(portBit).u8(port.lfxDurationInLoop);
+  writeColor(data, secondary);
+  writeColor(data, tertiaryColor).u16(0).u8(gradientId);
+  writeStops(data, gradient);
+  return { type: 'extraLightState', data };
+}
+
+export function favoritesItem(portBit: number, port: LightsConfigData): ReportItem {
+  const data = new ByteWriter().u8(portBit).u8(0).u8(port.favLfxModeIds.length);
+  for (const { favId, lfxMode } of port.favLfxModeIds) {
+    data.u8(favId).u8(LfxMode.codeOf(lfxMode.modeType)).u8(lfxMode.modeId);
+  }
+  return { type: 'favoriteLfx', data };
+}
+
+export function baseItem({ version, versionName }: DeviceConfigData): ReportItem {
+  return { type: 'baseInfo', data: new ByteWriter().u16(version).paddedText(versionName, 8) };
+}
+
+export function tarnelBaseItem(
+  config: DeviceConfigData,
+  port: LightsConfigData,
+  details: TarnelDetails,
+): ReportItem {
+  const { type, data } = baseItem(config);
+  writeDriver(data, port);
+  data
+    .u8(details.onOffLfxMode)
+    .u8(details.onOffLfxSpeed)
+    .u16(details.onOffLfxLength)
+    .u8(bit(port.isWhiteLightCoexistWithRGB, 1))
+    .u8(DeviceStartupState.codeOf(details.powerOnState));
+  return { type, data };
+}
+
+export function tarnelExtraItem({ soundTrigger, hasFavorites }: TarnelDetails): ReportItem {
+  const data = new ByteWriter().u8(FunToggleSwitch.codeOf(soundTrigger)).u8(bit(hasFavorites, 1));
+  return { type: 'extra', data };
+}
+
+export function systemItem(info: SystemInfo): ReportItem {
+  const data = new ByteWriter().u8(info.mcuList.length);
+  for (const { id, versionCode, versionName, mcuType } of info.mcuList) {
+    data
+      .u16((id << 12) | versionCode)
+      .paddedText(versionName, 8)
+      .u8(mcuType);
+  }
+  data
+    .u8(DeviceStartupState.codeOf(info.powerOnState))
+    .u8(info.onOffLfxMode)
+    .u8(info.onOffLfxSpeed)
+    .u16(info.onOffLfxLength)
+    .u8(bit(info.isRemoteControlEnabled, 1) | bit(info.option1, 2) | bit(info.option2, 4))
+    .u16(bit(info.sceneImageFlag, 0x8000) | info.sceneImageId);
+  // Older firmware ends here.
+  if (info.customCode !== undefined) {
+    data
+      .bytes(bytesOfHex(info.customCode))
+      .u8(bit(info.isPowerResetEnabled === false, 1))
+      .u8(info.powerResetCount);
+  }
+  return { type: 'sysInfo', data };
+}
+
+export function writeNetworkInfo(info: NetworkInfo): ByteWriter {
+  const data = new ByteWriter().u8(info.connectType).u8(WifiState.codeOf(info.wifiState));
+  writeText(data, info.ssid);
+  writeText(data, info.ipAddr);
+  data.u8(bit(info.isRemoteAvailable, 1));
+  writeText(data, info.boundUid);
+  return data;
+}
+
+export function networkItem(info: NetworkInfo): ReportItem {
+  return { type: 'networkInfo', data: writeNetworkInfo(info) };
+}
+
+export function timerItem(timer: TimingConfig): ReportItem {
+  const data = new ByteWriter()
+    .u8(timer.id)
+    .u8(bit(timer.enabled, 1))
+    .u8(timer.action)
+    .u8(timer.repeat.reduce((days, day) => days | day, 0))
+    .u24(timer.time);
+  if (timer.portActions.length > 0) {
+    data.u8(timer.portActions.length);
+    for (const { portId, action } of timer.portActions) data.u8(portId).u8(action);
+  }
+  return { type: 'timmingTask', data };
+}
+
+export function panelItem({ enabled, panel }: LedPanelLayoutConfig): ReportItem {
+  const data = new ByteWriter().u8(bit(enabled, 1)).u8(0);
+  if (panel) data.u8(panel.width).u8(panel.height).u8(LedPanelWiring.codeOf(panel.wiring));
+  return { type: 'ledPanelLayoutConfig', data };
+}
+
+export function musicItem(music: MusicConfig): ReportItem {
+  const data = new ByteWriter()
+    .u8(0)
+    .u8(MusicType.codeOf(music.kind))
+    .u8(music.matrixSize.width)
+    .u8(music.matrixSize.height)
+    .u8(LedPanelWiring.codeOf(music.wiring))
+    .u8(music.stripModes.length);
+  for (const { segments } of music.stripModes) {
+    data.u8(segments.length);
+    for (const segment of segments) {
+      data
+        .u8(segment.id)
+        .u16(segment.length)
+        .u8(bit(segment.enabled, 1))
+        .u8(segment.mode)
+        .u8(AudioFreq.codeOf(segment.band));
+      writeColor(data, segment.color);
+    }
+  }
+  data.u8(music.matrixModes.length);
+  for (const mode of music.matrixModes) {
+    writeColor(data.u16(0).u8(mode.mode), mode.color).u8(SolidColorType.codeOf(mode.colorType));
+    writeColor(data, mode.secondColor).u8(GradientAxis.codeOf(mode.gradientAxis));
+    writeStops(data, mode.gradient);
+  }
+  return { type: 'customMusic', data };
+}
+
+/** The one fixed record of controllers that know no items. */
+export function writeLegacyReport(config: DeviceConfigData, modeCode: number): number[] {
+  const ports = [...config.ports.values()];
+  const lights = ports[0] as LightsConfigData;
+  const { modeType, modeId, brightness, speed } = lights.lfx;
+  return new ByteWriter()
+    .u8(modeCode)
+    .u8(bit(lights.isLightOn, 1))
+    .u8(bit(modeType === 'playlist', modeId))
+    .u8(bit(modeType === 'recScene', modeId))
+    .u8(Math.round(brightness * 100))
+    .u8(speed)
+    .u16(config.version)
+    .paddedText(config.versionName, 12)
+    .u8(ports.length)
+    .bytes(ports.map(({ colorChannelOrder }) => colorChannelOrderCode(colorChannelOrder)))
+    .toList();
+}
