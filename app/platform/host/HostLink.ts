@@ -43,6 +43,8 @@ export class HostLink {
   readonly #page = crypto.getRandomValues(new Uint32Array(2)).join('-');
   #rpc: Rpc<HostCalls>;
   #build: string | undefined;
+  #closed = false;
+  #leave: () => void = () => undefined;
 
   constructor(options: HostLinkOptions, events: HostLinkEvents) {
     this.#options = options;
@@ -72,9 +74,16 @@ export class HostLink {
     void this.#connect(true);
   }
 
+  /** Leaves the host for good, as closing the page does. */
+  close(): void {
+    this.#closed = true;
+    this.#leave();
+  }
+
   async #connect(takeOver: boolean): Promise<void> {
     try {
       const { token, build } = await this.#askToken();
+      if (this.#closed) return;
       if (this.#build !== undefined && build !== this.#build) {
         this.#options.reload();
         return;
@@ -88,7 +97,7 @@ export class HostLink {
   }
 
   #retry(takeOver: boolean): void {
-    setTimeout(() => void this.#connect(takeOver), RETRY_AFTER_MS);
+    if (!this.#closed) setTimeout(() => void this.#connect(takeOver), RETRY_AFTER_MS);
   }
 
   async #askToken(): Promise<TokenAnswer> {
@@ -145,6 +154,7 @@ export class HostLink {
       rpc.receive(new Uint8Array(data));
     };
     socket.onclose = ({ code }) => end(code);
+    this.#leave = () => end(undefined);
   }
 
   #setState(state: HostState): void {

@@ -1,0 +1,194 @@
+import { request } from 'node:http';
+import { when } from 'mobx';
+import { expect, onTestFinished, test } from 'vitest';
+import { WebSocket } from 'ws';
+import type { ConnectedHost, HostConnection } from '../app/platform/host/connectToHost';
+import { SOCKET_PATH, TOKEN_PATH } from '../app/platform/host/protocol';
+import { connectLikePage } from '../tests/hostClient';
+import { type TestPlatform, testPlatform } from '../tests/testPlatform';
+import { HostServer } from './HostServer';
+
+const bytes = (...values: number[]) => Uint8Array.from(values);
+
+async function serve(platform: TestPlatform, port = 0, build = 'one'): Promise<HostServer> {
+  const server = await HostServer.start({
+    platform: { ...platform, problems: ['The lamp is off'] },
+    page: (_, response) => void response.end('<html>'),
+    build,
+    address: '127.0.0.1',
+    port,
+  });
+  onTestFinished(() => server.close());
+  return server;
+}
+
+const originOf = (server: HostServer) => `http://127.0.0.1:${server.port}`;
+
+async function openPage(server: HostServer): Promise<HostConnection & ConnectedHost> {
+  const connection = connectLikePage(originOf(server));
+  onTestFinished(() => connection.link.close());
+  return { ...connection, ...(await connection.ready) };
+}
+
+test('a page reaches the whole platform', async () => {
+  const outside = testPlatform({ settings: { hotspotPassword: '1234' } });
+  const { platform, problems } = await openPage(await serve(outside));
+  expect(problems).toEqual(['The lamp is off']);
+  expect(platform.settings).toEqual({ hotspotPassword: '1234' });
+  expect(platform.phone).toMatchObject({ systemName: 'test', languages: ['en'] });
+  expect(await platform.network.info()).toMatchObject({ address: '10.0.0.2', wifiName: 'Home' });
+
+  await platform.files.write('a/b', bytes(1, 2));
+  expect([...((await platform.files.read('a/b')) ?? [])]).toEqual([1, 2]);
+  expect(await platform.files.read('none')).toBeUndefined();
+  await platform.preferences.set('names', ['x']);
+  expect(await platform.preferences.load()).toEqual({ names: ['x'] });
+  expect(await platform.keyStore.decrypt(await platform.keyStore.encrypt('hidden'))).toBe('hidden');
+  await expect(platform.http.request({ method: 'GET', url: 'http://x' })).rejects.toThrow(
+    'http://x',
+  );
+  await expect(platform.bluetooth.openAdapter()).rejects.toMatchObject({
+    name: 'BluetoothError',
+    code: '-1',
+  });
+});
+
+test('datagrams pass both ways, and a closed socket sends no more', async () => {
+  const outside = testPlatform();
+  const { platform } = await openPage(await serve(outside));
+  const lamp = await outside.simulated.join('10.0.0.3').openUdp({ port: 5000 });
+  lamp.onDatagram(({ address, port, data }) => void lamp.send([data, bytes(9)], address, port));
+
+  const socket = await platform.network.openUdp({ port: 6000 });
+  const heard: number[][] = [];
+  const answered = new Promise<void>((resolve) => {
+    socket.onDatagram(({ address, port, data }) => {
+      heard.push([...data]);
+      expect([address, port]).toEqual(['10.0.0.3', 5000]);
+      if (heard.length === 4) resolve();
+    });
+  });
+  await socket.send([bytes(1), bytes(2)], '10.0.0.3', 5000);
+  await answered;
+  expect(heard).toEqual([[1], [9], [2], [9]]);
+  await expect(platform.network.openUdp({ port: 6000 })).rejects.toThrow('in use');
+  await socket.close();
+  await expect(socket.send([bytes(1)], '10.0.0.3', 5000)).rejects.toThrow('closed');
+  await platform.network.openUdp({ port: 6000 });
+});
+
+test('a page that loses its host comes back by itself, and nothing it waited for hangs', async () => {
+  const outside = testPlatform({
+    http: { request: () => new Promise(() => undefined) },
+  });
+  const server = await serve(outside);
+  const { port } = server;
+  const { platform, link } = await openPage(server);
+  const database = await platform.databases.open('lights.db');
+  await database.execute('CREATE TABLE notes (text)');
+  const socket = await platform.network.openUdp({ port: 6000 });
+  const closed = new Promise((resolve) => socket.onClosed(resolve));
+
+  const endless = platform.http.request({ method: 'GET', url: 'http://never' });
+  const halfDone = database.transaction(async (executor) => {
+    await executor.execute("INSERT INTO notes VALUES ('half')");
+    await server.close();
+    await executor.execute("INSERT INTO notes VALUES ('second')");
+  });
+  await expect(halfDone).rejects.toThrow('lost');
+  await expect(endless).rejects.toThrow('lost');
+  expect(await closed).toBeInstanceOf(Error);
+  expect(link.state).toBe('reconnecting');
+  await expect(platform.files.list('')).rejects.toThrow('lost');
+
+  await serve(outside, port);
+  await when(() => link.state === 'connected');
+  expect(await database.query('SELECT text FROM notes')).toEqual([]);
+  await platform.network.openUdp({ port: 6000 });
+});
+
+test('a page of another version than the host loads anew', async () => {
+  const server = await serve(testPlatform());
+  const { port } = server;
+  const reloaded = new Promise<void>((reload) => {
+    const { link, ready } = connectLikePage(originOf(server), reload);
+    onTestFinished(() => link.close());
+    ready.then(async () => {
+      await server.close();
+      await serve(testPlatform(), port, 'two');
+    });
+  });
+  await reloaded;
+});
+
+test('transactions keep or undo what the page did', async () => {
+  const { platform } = await openPage(await serve(testPlatform()));
+  const database = await platform.databases.open('lights.db');
+  await database.execute('CREATE TABLE notes (text)');
+  const kept = await database.transaction(async (executor) => {
+    await executor.execute('INSERT INTO notes VALUES (?)', ['kept']);
+    return 'done';
+  });
+  expect(kept).toBe('done');
+  const failing = database.transaction(async (executor) => {
+    await executor.execute('INSERT INTO notes VALUES (?)', ['undone']);
+    await executor.execute('INSERT INTO nowhere VALUES (1)');
+  });
+  await expect(failing).rejects.toThrow('nowhere');
+  expect(await database.query('SELECT text FROM notes')).toEqual([{ text: 'kept' }]);
+});
+
+test('a second page takes over, and the first can take back', async () => {
+  const server = await serve(testPlatform());
+  const first = await openPage(server);
+  const socket = await first.platform.network.openUdp({ port: 6000 });
+  const closed = new Promise((resolve) => socket.onClosed(resolve));
+  const second = await openPage(server);
+  await closed;
+  await when(() => first.link.state === 'replaced');
+  await second.platform.network.openUdp({ port: 6000 });
+  await expect(first.platform.files.list('')).rejects.toThrow('lost');
+
+  first.link.takeOver();
+  await when(() => second.link.state === 'replaced');
+  await when(() => first.link.state === 'connected');
+  expect(await first.platform.files.list('')).toEqual([]);
+});
+
+test('only the app itself, with the token of this start, is let in', async () => {
+  const server = await serve(testPlatform());
+  const origin = originOf(server);
+  const ask = (headers: Record<string, string>) =>
+    new Promise<number | undefined>((resolve) => {
+      request(origin + TOKEN_PATH, { headers }, (answer) => {
+        answer.resume();
+        resolve(answer.statusCode);
+      }).end();
+    });
+  expect(await ask({})).toBe(200);
+  expect(await ask({ Origin: 'http://elsewhere.example' })).toBe(403);
+  expect(await ask({ 'Sec-Fetch-Site': 'cross-site' })).toBe(403);
+  expect(await ask({ Host: `elsewhere.example:${server.port}` })).toBe(421);
+
+  const { token } = await (await fetch(origin + TOKEN_PATH)).json();
+  const enter = (withToken: string, options: { origin?: string; headers?: object }) =>
+    new Promise<string>((resolve) => {
+      const url = `${origin.replace('http', 'ws')}${SOCKET_PATH}?token=${withToken}&takeOver=true`;
+      const socket = new WebSocket(url, options as object);
+      socket.on('open', () => {
+        socket.close();
+        resolve('let in');
+      });
+      socket.on('error', (error) => resolve(error.message));
+    });
+  expect(await enter(token, { origin })).toBe('let in');
+  for (const [given, options] of [
+    ['', { origin }],
+    [`${token.slice(1)}A`, { origin }],
+    [token, {}],
+    [token, { origin: 'http://elsewhere.example' }],
+    [token, { origin: 'http://elsewhere.example', headers: { Host: 'elsewhere.example' } }],
+  ] as const) {
+    expect(await enter(given, options)).toContain('403');
+  }
+});
