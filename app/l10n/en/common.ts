@@ -25,6 +25,7 @@ export const common = {
   onOff: 'On/Off',
   previous: 'Previous',
   processing: 'Processing...',
+  refresh: 'Refresh',
   refreshing: 'Refreshing',
   remove: 'Remove',
   rename: 'Rename',

@@ -19,7 +19,8 @@ export const guidance = {
   useHere: 'Use it here',
   startFailed: 'Corvalo couldn’t start',
   startFailedHint: 'Check that its program is running on your computer, then try again.',
-  startedIncomplete: 'Some parts couldn’t start. The rest of the app works.',
+  startedIncomplete: (parts: string) =>
+    `These parts couldn’t start: ${parts}. The rest of the app works.`,
   pageCannotBeOpened: 'This page can’t be opened',
   modelCannotBeOpened: 'This app can’t open this model yet. An update may help.',
   noNetworkHint: 'Connect your phone to the same Wi-Fi as your lights.',
@@ -27,7 +28,15 @@ export const guidance = {
   nothingFound: 'Nothing found',
   tryAgain: 'Try again',
   didNotWork: 'That didn’t work. Please try again.',
+  moveByKeyHint: 'Hold Shift and press an arrow key to move it',
+  movedTo: (place: { position: number; count: number }) =>
+    `Moved to place ${place.position} of ${place.count}`,
   couldNotLoad: 'This couldn’t be loaded',
+
+  // Account
+  noCloud: 'Everything works without an account',
+  noCloudHint:
+    'This app has no cloud set up. Your lights, groups and effects stay on this phone.',
 
   // Devices
   deviceUnreachable: (name: string) => `${name} doesn’t answer`,
