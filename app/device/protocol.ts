@@ -48,6 +48,12 @@ export const REPLY_STATUS = {
   internalError: 64,
 } as const;
 
+/** What an operation on a controller's password shows as its right to do so. */
+export const AUTH_PROOF = { password: 1, code: 2 } as const;
+
+/** What a verification code is asked for. */
+export const VERIFICATION_PURPOSE = { resetAuth: 1 } as const;
+
 /**
  * Models from this id on are sets of several controllers. The packets of a set's members are
  * masked with the model of the set.

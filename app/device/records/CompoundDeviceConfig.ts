@@ -36,22 +36,28 @@ export interface SubDeviceGroup {
   members: number[];
 }
 
+export const subDevicesLayout: Layout<SubDeviceEntry[]> = counted(
+  sequence({
+    hardwareAddress: mapped(
+      hexDigits(6),
+      (digits) => digits.toUpperCase(),
+      (digits) => digits,
+    ),
+    model: u16,
+    address: u16,
+  }),
+);
+
+export const subgroupsLayout: Layout<SubDeviceGroup[]> = counted(
+  sequence({ address: u16, members: counted(u16) }),
+);
+
 const membersLayout = openSequence<Omit<CompoundDeviceConfig, 'groupId' | 'hostAddress'>>(
   {
     currentAddress: u16,
     currentPort: u8,
-    entries: counted(
-      sequence({
-        hardwareAddress: mapped(
-          hexDigits(6),
-          (digits) => digits.toUpperCase(),
-          (digits) => digits,
-        ),
-        model: u16,
-        address: u16,
-      }),
-    ),
-    subgroups: counted(sequence({ address: u16, members: counted(u16) })),
+    entries: subDevicesLayout,
+    subgroups: subgroupsLayout,
     isHeartbeatOn: flag,
   },
   () => ({
