@@ -112,6 +112,7 @@ export {
   SkipForward as NextIcon,
   SlidersHorizontal as CustomEffectIcon,
   Sparkles as EffectIcon,
+  Speech as VoiceAssistantIcon,
   Square as StopIcon,
   Sun as BrightnessIcon,
   SunDim as WhiteBrightnessIcon,
