@@ -1,3 +1,36 @@
-import type { RouteTable } from '../../shell/Navigator';
+import type { PageRoute, RouteTable } from '../../shell/Navigator';
+import { accountPaths } from './accountPaths';
 
-export const accountRoutes: RouteTable = {};
+const theme = 'account';
+
+/** Signing in is a task of its own unless it stands before everything else. */
+const rises: PageRoute['rises'] = ({ closeable = true }) => closeable === true;
+
+export const accountRoutes: RouteTable = {
+  [accountPaths.signIn]: {
+    load: async () => (await import('./signIn/SignInPage')).SignInPage,
+    theme,
+    rises,
+  },
+  [accountPaths.noAccount]: {
+    load: async () => (await import('./noAccount/NoAccountPage')).NoAccountPage,
+    theme,
+  },
+  [accountPaths.signUp]: {
+    load: async () => (await import('./signUp/SignUpPage')).SignUpPage,
+    theme,
+  },
+  [accountPaths.resetPassword]: {
+    load: async () => (await import('./resetPassword/ResetPasswordPage')).ResetPasswordPage,
+    theme,
+  },
+  [accountPaths.changePassword]: {
+    load: async () => (await import('./changePassword/ChangePasswordPage')).ChangePasswordPage,
+    theme,
+  },
+  [accountPaths.changePasswordByCode]: {
+    load: async () =>
+      (await import('./changePassword/ChangePasswordByCodePage')).ChangePasswordByCodePage,
+    theme,
+  },
+};

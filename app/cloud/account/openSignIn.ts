@@ -1,6 +1,6 @@
 import type { Navigator } from '../../shell/Navigator';
 
-export const signInPath = '/auth/signIn';
+import { accountPaths } from './accountPaths';
 
 export interface SignInPageArguments {
   /** The page may be left without signing in. */
@@ -14,7 +14,7 @@ export function openSignIn(
   navigator: Navigator,
   { closeable = true, invalidAccount = false }: SignInPageArguments = {},
 ): boolean {
-  if (navigator.currentPath === signInPath) return false;
-  navigator.push(signInPath, { closeable, invalidAccount });
+  if (navigator.currentPath === accountPaths.signIn) return false;
+  navigator.push(accountPaths.signIn, { closeable, invalidAccount });
   return true;
 }

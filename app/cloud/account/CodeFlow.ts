@@ -1,0 +1,98 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { showErrorToast, showSuccessToast } from '../../common/notice/toasts';
+import { messages } from '../../l10n/messages';
+import type { Lifetime } from '../../shell/Lifetime';
+import type { AccountApi } from '../AccountApi';
+import { CloudCode, type CloudResponse } from '../CloudResponse';
+import type { AuthTokens } from '../records';
+import { Countdown } from './Countdown';
+import { isNotBlank, isValidEmail } from './checks';
+import { underLoading } from './underLoading';
+
+/** Asks the cloud to e-mail a code. */
+export type CodeRequest = (account: string) => Promise<CloudResponse<AuthTokens>>;
+
+/**
+ * Proves with an e-mailed code that an address is the user's own. In the end `token` stands for
+ * the proof.
+ */
+export class CodeFlow {
+  account: string;
+  accountError: string | undefined = undefined;
+  code = '';
+  codeError: string | undefined = undefined;
+  isVerified = false;
+  token: string;
+  /** Runs while the last code is on its way or still good. */
+  readonly countdown: Countdown;
+
+  readonly #api: AccountApi;
+  readonly #request: CodeRequest;
+
+  /** `start.token` is there when a code was asked for before the flow began. */
+  constructor(
+    api: AccountApi,
+    lifetime: Lifetime,
+    request: CodeRequest,
+    start: { account?: string; token?: string } = {},
+  ) {
+    this.#api = api;
+    this.#request = request;
+    this.account = start.account ?? '';
+    this.token = start.token ?? '';
+    this.countdown = new Countdown(lifetime);
+    makeAutoObservable(this);
+    if (this.token) this.countdown.start();
+  }
+
+  setAccount(account: string): void {
+    this.account = account;
+    this.accountError = undefined;
+  }
+
+  setCode(code: string): void {
+    this.code = code;
+    this.codeError = undefined;
+  }
+
+  /** For an address that the user typed. */
+  async requestCode(): Promise<void> {
+    if (!isValidEmail(this.account)) {
+      this.accountError = messages.emailInvalid;
+      return;
+    }
+    this.accountError = await this.#send();
+  }
+
+  async resendCode(): Promise<void> {
+    const problem = await this.#send();
+    if (problem) showErrorToast(problem);
+  }
+
+  async verify(): Promise<void> {
+    const { code, payload, desc } = await underLoading(
+      () => this.#api.verifyCode(this.token, this.code),
+      messages.verifying,
+    );
+    runInAction(() => {
+      this.isVerified = code === CloudCode.success && isNotBlank(payload?.token);
+      if (this.isVerified) this.token = payload?.token ?? '';
+      this.codeError = this.isVerified ? undefined : (desc ?? messages.failedToRequest);
+    });
+  }
+
+  /** Gives what went wrong. */
+  async #send(): Promise<string | undefined> {
+    const { code, payload, desc } = await underLoading(() => this.#request(this.account));
+    const token = payload?.token;
+    if (code !== CloudCode.success || !isNotBlank(token)) return desc ?? messages.failedToRequest;
+    runInAction(() => {
+      this.token = token;
+      this.code = '';
+      this.codeError = undefined;
+    });
+    this.countdown.start();
+    showSuccessToast(messages.passcodeSent);
+    return undefined;
+  }
+}

@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite';
+import { Button } from '../../common/button/Button';
+import { PinField } from '../../common/text/PinField';
+import { messages } from '../../l10n/messages';
+import { AccountStep } from './AccountStep';
+import type { CodeFlow } from './CodeFlow';
+import styles from './CodeStep.module.css';
+
+/** The e-mailed code in six cells; the sixth digit sends it. */
+export const CodeStep = observer(({ flow }: { flow: CodeFlow }) => (
+  <AccountStep
+    title={messages.enterTheCode}
+    text={
+      <>
+        {messages.codeSentTo}
+        <strong className={styles.account}>{flow.account}</strong>
+      </>
+    }
+  >
+    <PinField
+      label={messages.passcodeSixDigits}
+      isOneTimeCode
+      autoFocus
+      value={flow.code}
+      error={flow.codeError}
+      onChange={(code) => flow.setCode(code)}
+      onComplete={() => flow.verify()}
+    />
+    <ResendButton flow={flow} />
+  </AccountStep>
+));
+
+const ResendButton = observer(({ flow }: { flow: CodeFlow }) => (
+  <Button kind="secondary" isDisabled={flow.countdown.isRunning} onPress={() => flow.resendCode()}>
+    {flow.countdown.isRunning ? messages.resendIn(flow.countdown.secondsLeft) : messages.resendCode}
+  </Button>
+));

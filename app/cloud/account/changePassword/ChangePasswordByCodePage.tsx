@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { messages } from '../../../l10n/messages';
+import { usePage } from '../../../shell/pages/usePage';
+import { services } from '../../../shell/services';
+import { AccountApiService } from '../../AccountApi';
+import { AccountStoreService } from '../../AccountStore';
+import { CodeStep } from '../CodeStep';
+import { NewPasswordStep } from '../NewPasswordStep';
+import { ChangeByCodeModel, type ChangeByCodeStart } from './ChangeByCodeModel';
+
+/** Changes the signed-in user's password with an e-mailed code in place of the old one. */
+export const ChangePasswordByCodePage = observer(
+  ({ configInfo }: { configInfo: ChangeByCodeStart }) => {
+    const page = usePage();
+    const [model] = useState(
+      () =>
+        new ChangeByCodeModel(
+          services.get(AccountApiService),
+          services.get(AccountStoreService),
+          page,
+          configInfo,
+        ),
+    );
+    return (
+      <PageFrame>
+        {model.codeFlow.isVerified ? (
+          <NewPasswordStep
+            title={messages.setupPassword}
+            text={messages.enterYourNewPassword}
+            input={model.newPassword}
+            onSubmit={() => model.setPassword()}
+          />
+        ) : (
+          <CodeStep flow={model.codeFlow} />
+        )}
+      </PageFrame>
+    );
+  },
+);

@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Button } from '../../../common/button/Button';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { messages } from '../../../l10n/messages';
+import { NavigatorService } from '../../../shell/Navigator';
+import { usePage } from '../../../shell/pages/usePage';
+import { services } from '../../../shell/services';
+import { AccountApiService } from '../../AccountApi';
+import { AccountStoreService } from '../../AccountStore';
+import { AccountPasswordField } from '../AccountPasswordField';
+import { ChangePasswordModel } from './ChangePasswordModel';
+import styles from './ChangePasswordPage.module.css';
+
+export const ChangePasswordPage = observer(() => {
+  const page = usePage();
+  const [model] = useState(
+    () =>
+      new ChangePasswordModel(
+        services.get(AccountApiService),
+        services.get(AccountStoreService),
+        services.get(NavigatorService),
+        page,
+      ),
+  );
+  const { newPassword } = model;
+  return (
+    <PageFrame title={messages.changePassword}>
+      <div className={styles.fields}>
+        <p className={styles.text}>{messages.passwordAllowedCharacters}</p>
+        <AccountPasswordField
+          label={messages.currentPassword}
+          autoComplete="current-password"
+          value={model.oldPassword}
+          error={model.oldPasswordError}
+          onChange={(password) => model.setOldPassword(password)}
+        />
+        <Button
+          kind="plain"
+          isCompact
+          className={styles.forgot}
+          onPress={() => model.changeByCode()}
+        >
+          {messages.forgetPassword}
+        </Button>
+        <AccountPasswordField
+          label={messages.newPassword}
+          autoComplete="new-password"
+          value={newPassword.password}
+          onChange={(password) => newPassword.setPassword(password)}
+        />
+        <AccountPasswordField
+          label={messages.enterNewPasswordAgain}
+          autoComplete="new-password"
+          value={newPassword.repeated}
+          error={newPassword.error}
+          onChange={(repeated) => newPassword.setRepeated(repeated)}
+          onSubmit={() => model.changePassword()}
+        />
+        <Button className={styles.confirm} onPress={() => model.changePassword()}>
+          {messages.confirm}
+        </Button>
+      </div>
+    </PageFrame>
+  );
+});

@@ -1,0 +1,15 @@
+const emailPattern = /^\w+([-+.]\w+)*@\w+([-.]\w+)*\.\w+([-.]\w+)*$/;
+const refusedInPasswords = /[^a-zA-Z0-9_\-!@#$&*~]/g;
+
+export function isNotBlank(text: string | undefined): text is string {
+  return text !== undefined && text.trim() !== '';
+}
+
+export function isValidEmail(text: string): boolean {
+  return emailPattern.test(text);
+}
+
+/** The characters of a typed or pasted text that a password may have. */
+export function passwordCharactersOf(text: string): string {
+  return text.replace(refusedInPasswords, '');
+}

@@ -1,0 +1,40 @@
+import { makeAutoObservable } from 'mobx';
+import { showSuccessToast } from '../../../common/notice/toasts';
+import { messages } from '../../../l10n/messages';
+import type { OpenPage } from '../../../shell/pages/OpenPage';
+import type { AccountApi } from '../../AccountApi';
+import { CloudCode } from '../../CloudResponse';
+import { CodeFlow } from '../CodeFlow';
+import { NewPassword } from '../NewPassword';
+import { underLoading } from '../underLoading';
+
+export class ResetPasswordModel {
+  readonly codeFlow: CodeFlow;
+  readonly newPassword = new NewPassword();
+
+  readonly #api: AccountApi;
+  readonly #page: OpenPage;
+
+  constructor(api: AccountApi, page: OpenPage, account: string) {
+    this.#api = api;
+    this.#page = page;
+    const request = (address: string) => api.requestResetCode(address);
+    this.codeFlow = new CodeFlow(api, page.lifetime, request, { account });
+    makeAutoObservable(this);
+  }
+
+  /** Hands the account back, to be signed in to with the new password. */
+  async setPassword(): Promise<void> {
+    if (!this.newPassword.check()) return;
+    const { account, token } = this.codeFlow;
+    const { code, desc } = await underLoading(() =>
+      this.#api.setPassword(token, this.newPassword.password),
+    );
+    if (code !== CloudCode.success) {
+      this.newPassword.setError(desc ?? messages.changePasswordFailed);
+      return;
+    }
+    this.#page.close(account);
+    showSuccessToast(messages.passwordChangedSignInAgain);
+  }
+}

@@ -1,0 +1,98 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Button } from '../../../common/button/Button';
+import { showErrorToast } from '../../../common/notice/toasts';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { TextField } from '../../../common/text/TextField';
+import { messages } from '../../../l10n/messages';
+import { NavigatorService } from '../../../shell/Navigator';
+import { useLeaveHandler } from '../../../shell/pages/usePage';
+import { services } from '../../../shell/services';
+import { AccountApiService } from '../../AccountApi';
+import { AccountStoreService } from '../../AccountStore';
+import { CloudClientService } from '../../CloudClient';
+import { AccountPasswordField } from '../AccountPasswordField';
+import { accountPaths } from '../accountPaths';
+import { isNotBlank } from '../checks';
+import type { SignInPageArguments } from '../openSignIn';
+import { Logo } from './Logo';
+import { NoCloud } from './NoCloud';
+import { SignInModel } from './SignInModel';
+import styles from './SignInPage.module.css';
+
+export const SignInPage = observer(
+  ({ closeable = true, invalidAccount = true }: SignInPageArguments) => {
+    const navigator = services.get(NavigatorService);
+    const hasCloud = services.get(CloudClientService).config !== undefined;
+    const [model] = useState(
+      () =>
+        new SignInModel(
+          services.get(AccountStoreService),
+          services.get(AccountApiService),
+          navigator,
+        ),
+    );
+    useLeaveHandler(() => closeable);
+    useEffect(() => {
+      if (invalidAccount && hasCloud) showErrorToast(messages.signInInformationInvalid);
+    }, [invalidAccount, hasCloud]);
+
+    async function resetPassword(): Promise<void> {
+      const account = await navigator.push<string>(accountPaths.resetPassword, {
+        account: model.account,
+      });
+      if (isNotBlank(account)) model.setAccount(account);
+    }
+
+    if (!hasCloud) return <NoCloud onContinue={() => model.continueAsGuest()} />;
+    return (
+      <PageFrame
+        {...(!closeable && { leading: null })}
+        actions={
+          <Button kind="plain" isCompact onPress={() => navigator.push(accountPaths.signUp)}>
+            {messages.createAnAccount}
+          </Button>
+        }
+      >
+        <div className={styles.content}>
+          <Logo />
+          <form className={styles.form} onSubmit={(event) => event.preventDefault()}>
+            <TextField
+              label={messages.email}
+              isLabelInside
+              type="email"
+              inputMode="email"
+              autoComplete="username"
+              value={model.account}
+              error={model.accountError}
+              onChange={(account) => model.setAccount(account)}
+            />
+            <AccountPasswordField
+              label={messages.password}
+              isLabelInside
+              autoComplete="current-password"
+              value={model.password}
+              error={model.passwordError}
+              onChange={(password) => model.setPassword(password)}
+              onSubmit={() => model.signIn()}
+            />
+            <Button kind="plain" isCompact className={styles.forgot} onPress={resetPassword}>
+              {messages.forgetPassword}
+            </Button>
+            <Button onPress={() => model.signIn()}>{messages.signIn}</Button>
+          </form>
+          {!closeable && (
+            <div className={styles.guest}>
+              <Button kind="secondary" onPress={() => model.continueAsGuest()}>
+                {messages.signInWithoutAccount}
+              </Button>
+              <Button kind="plain" isCompact onPress={() => navigator.push(accountPaths.noAccount)}>
+                {messages.whatAnAccountAdds}
+              </Button>
+            </div>
+          )}
+        </div>
+      </PageFrame>
+    );
+  },
+);

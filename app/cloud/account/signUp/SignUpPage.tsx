@@ -1,0 +1,54 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Button } from '../../../common/button/Button';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { TextField } from '../../../common/text/TextField';
+import { messages } from '../../../l10n/messages';
+import { NavigatorService } from '../../../shell/Navigator';
+import { usePage } from '../../../shell/pages/usePage';
+import { services } from '../../../shell/services';
+import { AccountApiService } from '../../AccountApi';
+import { AccountStep } from '../AccountStep';
+import { CodeStep } from '../CodeStep';
+import { NewPasswordStep } from '../NewPasswordStep';
+import { SignUpModel } from './SignUpModel';
+
+/** Address, e-mailed code, password: then the account is there and its user signed in. */
+export const SignUpPage = observer(() => {
+  const { lifetime } = usePage();
+  const [model] = useState(
+    () =>
+      new SignUpModel(services.get(AccountApiService), services.get(NavigatorService), lifetime),
+  );
+  const { codeFlow } = model;
+  return (
+    <PageFrame>
+      {model.step === 'account' && (
+        <AccountStep title={messages.createAnAccount} text={messages.enterEmailToCreateAccount}>
+          <TextField
+            label={messages.email}
+            isLabelInside
+            type="email"
+            inputMode="email"
+            autoComplete="email"
+            autoFocus
+            value={codeFlow.account}
+            error={codeFlow.accountError}
+            onChange={(account) => codeFlow.setAccount(account)}
+            onSubmit={() => codeFlow.requestCode()}
+          />
+          <Button onPress={() => codeFlow.requestCode()}>{messages.next}</Button>
+        </AccountStep>
+      )}
+      {model.step === 'code' && <CodeStep flow={codeFlow} />}
+      {model.step === 'password' && (
+        <NewPasswordStep
+          title={messages.setupPassword}
+          text={messages.almostDoneEnterPasswordToCreateAccount}
+          input={model.newPassword}
+          onSubmit={() => model.signUp()}
+        />
+      )}
+    </PageFrame>
+  );
+});
