@@ -1,0 +1,96 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import styles from './DateWheels.module.css';
+import { dateText, fieldName, fieldOrder } from './dateNames';
+import { Wheel } from './Wheel';
+import type { WheelDateTimePickerProps } from './WheelDateTimePicker';
+import { WheelFrame } from './WheelFrame';
+
+const lastYear = 9999;
+
+interface Day {
+  year: number;
+  /** 0 for January. */
+  month: number;
+  day: number;
+}
+
+function daysIn({ year, month }: Day): number {
+  return new Date(year, month + 1, 0).getDate();
+}
+
+export const DateWheels = observer(function DateWheels({
+  initialDateTime,
+  onDateTimeChanged,
+}: Omit<WheelDateTimePickerProps, 'mode'>) {
+  const [date, setDate] = useState<Day>({
+    year: initialDateTime.getFullYear(),
+    month: initialDateTime.getMonth(),
+    day: initialDateTime.getDate(),
+  });
+
+  function change(next: Day): void {
+    setDate(next);
+    if (next.day > daysIn(next)) return;
+    const dateTime = new Date(initialDateTime);
+    dateTime.setFullYear(next.year, next.month, next.day);
+    onDateTimeChanged(dateTime);
+  }
+
+  /** 31 February can be turned past, but not be rested on. */
+  function leaveMissingDay(): void {
+    const last = daysIn(date);
+    if (date.day > last) change({ ...date, day: last });
+  }
+
+  const yearText = dateText({ year: 'numeric' });
+  const monthText = dateText({ month: 'long' });
+  const dayText = dateText({ day: 'numeric' });
+  const textOfDay = (index: number) => dayText(new Date(2000, 0, index + 1));
+
+  const wheels = {
+    year: (
+      <Wheel
+        key="year"
+        label={fieldName('year')}
+        count={lastYear}
+        index={date.year - 1}
+        onIndex={(index) => change({ ...date, year: index + 1 })}
+        onRest={leaveMissingDay}
+        textAt={(index) => yearText(new Date(index + 1, 0, 1))}
+      />
+    ),
+    month: (
+      <Wheel
+        key="month"
+        label={fieldName('month')}
+        count={12}
+        index={date.month}
+        onIndex={(month) => change({ ...date, month })}
+        onRest={leaveMissingDay}
+        textAt={(month) => monthText(new Date(2000, month, 1))}
+        isLooping
+        className={styles.month}
+      />
+    ),
+    day: (
+      <Wheel
+        key="day"
+        label={fieldName('day')}
+        count={31}
+        index={date.day - 1}
+        onIndex={(index) => change({ ...date, day: index + 1 })}
+        onRest={leaveMissingDay}
+        textAt={textOfDay}
+        renderAt={(index) => (
+          <span className={index < daysIn(date) ? undefined : styles.missing}>
+            {textOfDay(index)}
+          </span>
+        )}
+        isLooping
+      />
+    ),
+  };
+  const order = fieldOrder({ year: 'numeric', month: 'long', day: 'numeric' });
+  return <WheelFrame>{order.map((field) => wheels[field as keyof typeof wheels])}</WheelFrame>;
+});

@@ -1,0 +1,70 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { dayPeriodText, fieldName, fieldOrder } from './dateNames';
+import { turnHour } from './turnHour';
+import { Wheel } from './Wheel';
+import type { WheelDateTimePickerProps } from './WheelDateTimePicker';
+import { WheelFrame } from './WheelFrame';
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+export const TimeWheels = observer(function TimeWheels({
+  initialDateTime,
+  onDateTimeChanged,
+  minuteInterval = 1,
+  use24hFormat = false,
+}: Omit<WheelDateTimePickerProps, 'mode'>) {
+  const [time, setTime] = useState({
+    hour: initialDateTime.getHours(),
+    minute: initialDateTime.getMinutes(),
+  });
+  const hourCount = use24hFormat ? 24 : 12;
+
+  function change(next: typeof time): void {
+    setTime(next);
+    const dateTime = new Date(initialDateTime);
+    dateTime.setHours(next.hour, next.minute);
+    onDateTimeChanged(dateTime);
+  }
+
+  const wheels = {
+    hour: (
+      <Wheel
+        key="hour"
+        label={fieldName('hour')}
+        count={hourCount}
+        index={time.hour % hourCount}
+        onIndex={(index) => change({ ...time, hour: turnHour(time.hour, index, hourCount) })}
+        textAt={(index) => (use24hFormat ? twoDigits(index) : String(((index + 11) % 12) + 1))}
+        isLooping
+      />
+    ),
+    minute: (
+      <Wheel
+        key="minute"
+        label={fieldName('minute')}
+        count={Math.floor(60 / minuteInterval)}
+        index={Math.floor(time.minute / minuteInterval)}
+        onIndex={(index) => change({ ...time, minute: index * minuteInterval })}
+        textAt={(index) => twoDigits(index * minuteInterval)}
+        isLooping
+      />
+    ),
+    dayPeriod: (
+      <Wheel
+        key="dayPeriod"
+        label={fieldName('dayPeriod')}
+        count={2}
+        index={time.hour < 12 ? 0 : 1}
+        onIndex={(index) => change({ ...time, hour: (time.hour % 12) + 12 * index })}
+        textAt={(index) => dayPeriodText(12 * index)}
+      />
+    ),
+  };
+  const order = fieldOrder({
+    hour: 'numeric',
+    minute: 'numeric',
+    hourCycle: use24hFormat ? 'h23' : 'h12',
+  });
+  return <WheelFrame>{order.map((field) => wheels[field as keyof typeof wheels])}</WheelFrame>;
+});

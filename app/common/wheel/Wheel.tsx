@@ -1,0 +1,173 @@
+import { type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from 'react';
+import { arrowStep } from '../drag/arrowStep';
+import { useDrag } from '../drag/useDrag';
+import styles from './Wheel.module.css';
+import { indexAt, WheelMotion } from './WheelMotion';
+
+export interface WheelProps {
+  label: string;
+  count: number;
+  /** The row in the middle. When the caller changes it, the wheel turns there. */
+  index: number;
+  /** Called for every row that passes the middle. */
+  onIndex: (index: number) => void;
+  /** The wheel stands still again. */
+  onRest?: () => void;
+  textAt: (index: number) => string;
+  renderAt?: ((index: number, isSelected: boolean) => ReactNode) | undefined;
+  isLooping?: boolean;
+  rowHeight?: number;
+  className?: string | undefined;
+}
+
+/** The angle between two rows of the drum. */
+const rowAngle = (20 * Math.PI) / 180;
+/** On each side of the middle; the rows beyond are hidden by the drum's curve. */
+const shownRows = 4;
+
+/**
+ * Rows on a drum, turned by finger, mouse wheel or keys. Whatever moves it, it comes to rest with a
+ * row in the middle.
+ */
+export function Wheel({
+  label,
+  count,
+  index,
+  onIndex,
+  onRest,
+  textAt,
+  renderAt = textAt,
+  isLooping = false,
+  rowHeight = 48,
+  className,
+}: WheelProps) {
+  const [position, setPosition] = useState(index);
+  const told = useRef(index);
+  const newest = useRef({ index, onIndex, onRest });
+  newest.current = { index, onIndex, onRest };
+
+  const [motion] = useState(
+    () =>
+      new WheelMotion({ count, isLooping }, index, {
+        onMove(next) {
+          setPosition(next);
+          const row = indexAt(next, motion.shape);
+          if (row === told.current) return;
+          told.current = row;
+          newest.current.onIndex(row);
+        },
+        onRest() {
+          newest.current.onRest?.();
+          // The caller may have kept its own value.
+          if (newest.current.index === told.current) return;
+          told.current = newest.current.index;
+          motion.turnToIndex(told.current);
+        },
+      }),
+  );
+
+  useEffect(() => {
+    motion.shape = { count, isLooping };
+    // What the wheel has just told comes back from the caller and turns nothing.
+    if (index === told.current) return;
+    told.current = index;
+    motion.turnToIndex(index);
+  }, [motion, index, count, isLooping]);
+
+  useEffect(() => () => void motion.stop(), [motion]);
+
+  const element = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    const wheel = element.current;
+    let rest = 0;
+    const onWheel = (event: WheelEvent) => {
+      event.preventDefault();
+      rest += event.deltaY / (event.deltaMode === WheelEvent.DOM_DELTA_PIXEL ? 40 : 1);
+      const rows = Math.trunc(rest);
+      rest -= rows;
+      if (rows !== 0) motion.turnBy(rows);
+    };
+    // React's own handler couldn't keep the page from scrolling along.
+    wheel?.addEventListener('wheel', onWheel, { passive: false });
+    return () => wheel?.removeEventListener('wheel', onWheel);
+  }, [motion]);
+
+  const input = useRef<HTMLInputElement>(null);
+  const grip = useRef({ position: 0, y: 0, hasStopped: false });
+  const drag = useDrag<HTMLDivElement>({
+    axis: 'y',
+    deadZone: { start: 4, resume: 0 },
+    onPress({ y }) {
+      input.current?.focus({ preventScroll: true });
+      const hasStopped = motion.stop();
+      grip.current = { position: motion.position, y, hasStopped };
+    },
+    onMove({ y }) {
+      const start = grip.current;
+      motion.pull(start.position + (start.y - y) / rowHeight, performance.now());
+    },
+    onRelease({ y }, { height }, moved) {
+      // A tap chooses the row under the finger, unless it was there to stop the wheel.
+      if (moved || grip.current.hasStopped) motion.release(performance.now());
+      else motion.turnBy(Math.round((y - height / 2) / rowHeight));
+    },
+    onCancel: () => motion.release(performance.now()),
+  });
+
+  function onKeyDown(event: KeyboardEvent): void {
+    const arrow = arrowStep(event);
+    if (!arrow) return;
+    event.preventDefault();
+    if (arrow.end) motion.turnToIndex(arrow.end === 'lowest' ? 0 : count - 1);
+    else motion.turnBy(arrow.x - arrow.y);
+  }
+
+  function drawRow(row: number): ReactNode {
+    const angle = (row - position) * rowAngle;
+    const isBehind = Math.abs(angle) > Math.PI / 2;
+    if (isBehind || (!isLooping && (row < 0 || row >= count))) return null;
+    const y = (Math.sin(angle) / Math.sin(rowAngle)) * rowHeight;
+    return (
+      <div
+        key={row}
+        className={styles.row}
+        data-selected={row === middle || undefined}
+        style={{
+          height: rowHeight,
+          transform: `translateY(${y}px) scaleY(${Math.cos(angle)})`,
+          opacity: Math.cos(angle) ** 2,
+        }}
+      >
+        {renderAt(indexAt(row, { count, isLooping }), row === middle)}
+      </div>
+    );
+  }
+
+  const middle = Math.round(position);
+  const selected = indexAt(position, { count, isLooping });
+  const rows = Array.from({ length: 2 * shownRows + 1 }, (_, row) => middle - shownRows + row);
+  return (
+    <div
+      {...drag}
+      ref={element}
+      className={className ? `${styles.wheel} ${className}` : styles.wheel}
+      style={{ height: rowHeight * 4.4 }}
+    >
+      <input
+        ref={input}
+        type="range"
+        className={styles.input}
+        aria-label={label}
+        aria-valuetext={textAt(selected)}
+        min={0}
+        max={count - 1}
+        value={selected}
+        onKeyDown={onKeyDown}
+        onChange={(event) => motion.turnToIndex(event.target.valueAsNumber)}
+      />
+      <div aria-hidden className={styles.drum}>
+        {rows.map(drawRow)}
+      </div>
+    </div>
+  );
+}
