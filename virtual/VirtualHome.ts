@@ -3,6 +3,7 @@ import type { Http } from '../app/platform/Http';
 import type { Network } from '../app/platform/Network';
 import { noBluetooth } from '../app/platform/noBluetooth';
 import type { Settings } from '../app/platform/Settings';
+import { VirtualCloud } from './cloud/VirtualCloud';
 import { SimulatedNetwork } from './SimulatedNetwork';
 
 const PHONE_ADDRESS = '192.168.77.2';
@@ -14,12 +15,25 @@ export class VirtualHome {
   /** The phone's own place in it. */
   readonly network: Network = this.wifi.join(PHONE_ADDRESS);
   readonly bluetooth: Bluetooth = noBluetooth;
-  readonly http: Http = {
-    request: async ({ url }) => {
-      throw new Error(`Nothing in the virtual home answers ${url}`);
-    },
-  };
+  readonly http: Http;
+  readonly cloud: VirtualCloud;
   /** What the owner of a real home writes into the settings file. */
-  readonly settings: Settings = {};
-  readonly signingKeys: Readonly<Record<string, string>> = {};
+  readonly settings: Settings;
+  readonly signingKeys: Readonly<Record<string, string>>;
+
+  private constructor(http: Http, cloud: VirtualCloud) {
+    this.http = http;
+    this.cloud = cloud;
+    this.settings = cloud.settings;
+    this.signingKeys = cloud.signingKeys;
+  }
+
+  /** The home's cloud listens on this machine, where `http` reaches it. */
+  static async open(http: Http): Promise<VirtualHome> {
+    return new VirtualHome(http, await VirtualCloud.start());
+  }
+
+  async close(): Promise<void> {
+    await this.cloud.close();
+  }
 }
