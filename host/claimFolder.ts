@@ -4,6 +4,12 @@ import { connect, createServer } from 'node:net';
 import { tmpdir, userInfo } from 'node:os';
 import { join, resolve } from 'node:path';
 
+export class FolderInUseError extends Error {
+  constructor(folder: string) {
+    super(`The data in ${resolve(folder)} is in use by another host`);
+  }
+}
+
 /**
  * Makes this process the only one that works in a folder, until it ends in whatever way.
  * A listening socket tells a living owner from one that was killed; a file alone could not.
@@ -13,7 +19,7 @@ export async function claimFolder(folder: string): Promise<() => Promise<void>> 
   const name = `lights-${userInfo().username}-${hash}`;
   const path = process.platform === 'win32' ? `\\\\.\\pipe\\${name}` : join(tmpdir(), name);
   if (await isAnswered(path)) {
-    throw new Error(`Another host already works in ${resolve(folder)}`);
+    throw new FolderInUseError(folder);
   }
   await unlink(path).catch(() => undefined);
   const server = createServer((socket) => socket.destroy());

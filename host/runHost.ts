@@ -1,0 +1,111 @@
+import type { RequestListener, Server } from 'node:http';
+import { networkInterfaces } from 'node:os';
+import { version } from '../package.json';
+import { VirtualHome } from '../virtual/VirtualHome';
+import { FolderInUseError } from './claimFolder';
+import { HttpClient } from './HttpClient';
+import { logProblem } from './logProblem';
+import { realSurroundings } from './Surroundings';
+import { servedFiles } from './servedFiles';
+import { type RunningHost, startHost } from './startHost';
+
+/** What was asked for on the command line. */
+export interface RunOptions {
+  lan: boolean;
+  port: number;
+  host: string;
+  data?: string;
+  address?: string;
+  broadcast?: string;
+}
+
+export interface ServedApp {
+  /** Names the version of the page. */
+  build: string;
+  /** The folder of the built page, or what serves it while it is worked on. */
+  page: string | RequestListener;
+  server?: Server;
+}
+
+/** An error whose message says it all. */
+class StartError extends Error {
+  readonly isPlain = true;
+}
+
+/** Starts the host for a person at a terminal. */
+export async function runHost(options: RunOptions, app: ServedApp): Promise<void> {
+  const { address, broadcast } = options;
+  const surroundings = options.lan
+    ? realSurroundings({ ...(address && { address }), ...(broadcast && { broadcast }) })
+    : await openVirtualHome();
+  const host = await startHost({
+    dataFolder: options.data ?? (options.lan ? 'data/own' : 'data/virtual'),
+    appVersion: version,
+    surroundings,
+    page: typeof app.page === 'string' ? servedFiles(app.page) : app.page,
+    build: app.build,
+    address: options.host,
+    port: options.port,
+    ...(app.server && { server: app.server }),
+  }).catch((error) => {
+    throw explained(error, options);
+  });
+
+  const own = await surroundings.network.info();
+  console.log(`\n${welcomeText(options, host, own.address)}\n`);
+
+  // One failed request must not take the app away from its user.
+  process.on('uncaughtException', (error) => logProblem('Unexpected', error));
+  process.on('unhandledRejection', (error) => logProblem('Unexpected', error));
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
+    process.once(signal, () => {
+      host.close().finally(() => process.exit(0));
+    });
+  }
+}
+
+async function openVirtualHome(): Promise<VirtualHome> {
+  const home = await VirtualHome.open(new HttpClient());
+  home.cloud.onMail = ({ to, code }) => console.log(`E-mail to ${to}: your code is ${code}`);
+  return home;
+}
+
+function welcomeText(options: RunOptions, host: RunningHost, address?: string): string {
+  const lines = [`The app is ready: open ${host.url}`];
+  if (options.host === '0.0.0.0') {
+    const addresses = Object.values(networkInterfaces())
+      .flatMap((found) => found ?? [])
+      .filter(({ family, internal }) => family === 'IPv4' && !internal);
+    lines.push(
+      ...addresses.map((found) => `On your phone: http://${found.address}:${host.port}`),
+      'Everyone in your network who opens this address can use the app.',
+    );
+  }
+  if (!options.lan) lines.push('It shows a virtual home. Your own controllers: npm start -- --lan');
+  else if (address) lines.push(`It looks for your controllers from ${address}.`);
+  else lines.push('This machine is in no network, so no controllers will be found yet.');
+  return [...lines, 'Ctrl+C ends it.'].join('\n');
+}
+
+function explained(error: NodeJS.ErrnoException, { port, host }: RunOptions): Error {
+  if (error instanceof FolderInUseError) {
+    return new StartError(
+      `${error.message}: the app is already running. To start it a second time, ` +
+        `give it a folder of its own: npm start -- --port ${port + 1} --data FOLDER`,
+    );
+  }
+  switch (error.code) {
+    case 'EADDRINUSE':
+      return new StartError(
+        `Port ${port} is in use. If the app is already running, open http://127.0.0.1:${port}; ` +
+          `otherwise choose another port: npm start -- --port ${port + 1}`,
+      );
+    case 'EADDRNOTAVAIL':
+    case 'ENOTFOUND':
+      return new StartError(`--host takes an address of this machine, which ${host} is not.`);
+    case 'EACCES':
+      return new StartError(`You may not use this: ${error.message}`);
+    default:
+      return error;
+  }
+}

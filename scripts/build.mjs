@@ -1,0 +1,81 @@
+import { createHash, randomUUID } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import { readdir, readFile, rename, rm, stat } from 'node:fs/promises';
+import { join } from 'node:path';
+import { root, runProgram } from './project.mjs';
+import { PlainError, step } from './say.mjs';
+
+const SOURCES = [
+  'app',
+  'host',
+  'virtual',
+  'public',
+  'index.html',
+  'vite.config.ts',
+  'package-lock.json',
+];
+const builds = join(root, '.cache', 'builds');
+const BUILDS_KEPT = 5;
+
+/** Changes with everything that goes into the app. */
+async function sourcesHash() {
+  const files = [];
+  for (const source of SOURCES) {
+    const path = join(root, source);
+    if (!existsSync(path)) continue;
+    const inside = (await stat(path)).isDirectory()
+      ? await readdir(path, { recursive: true, withFileTypes: true })
+      : undefined;
+    if (!inside) files.push(path);
+    for (const entry of inside ?? []) {
+      const isSource = entry.isFile() && !/\.test\.tsx?$/.test(entry.name);
+      if (isSource) files.push(join(entry.parentPath, entry.name));
+    }
+  }
+  const hash = createHash('sha256');
+  const contents = await Promise.all(files.sort().map((file) => readFile(file)));
+  for (const [index, content] of contents.entries()) {
+    hash.update(`${files[index].slice(root.length)}\0${content.length}\0`).update(content);
+  }
+  return hash.digest('hex').slice(0, 20);
+}
+
+/** Hosts that run keep using the build they started with, so it must not vanish under them. */
+async function removeOldBuilds() {
+  const folders = await Promise.all(
+    (await readdir(builds)).map(async (name) => {
+      const folder = join(builds, name);
+      return { folder, time: (await stat(folder)).mtimeMs };
+    }),
+  );
+  folders.sort((one, other) => other.time - one.time);
+  const old = folders.slice(BUILDS_KEPT).map(({ folder }) => rm(folder, { recursive: true }));
+  await Promise.all(old);
+}
+
+/**
+ * Gives the folder with the built page and host, which are only built when their sources have
+ * changed. A folder is complete from the moment it has its name.
+ */
+export async function build() {
+  const id = await sourcesHash();
+  const folder = join(builds, id);
+  const built = { id, page: join(folder, 'page'), host: join(folder, 'host', 'runHost.js') };
+  if (existsSync(folder)) return built;
+  const unfinished = join(builds, `unfinished-${randomUUID()}`);
+  // In a process of its own, whose memory the host then doesn't carry along.
+  const { code, output } = await step('Building the app', () =>
+    runProgram(process.execPath, [join(root, 'scripts', 'bundle.mjs'), unfinished]),
+  );
+  if (code !== 0) {
+    await rm(unfinished, { recursive: true, force: true });
+    throw new PlainError(`${output.trim()}\nThe app could not be built; the reason stands above.`);
+  }
+  await rename(unfinished, folder).catch(async (error) => {
+    // Someone else was faster with the same build.
+    await rm(unfinished, { recursive: true });
+    if (!existsSync(folder)) throw error;
+  });
+  await removeOldBuilds();
+  return built;
+}

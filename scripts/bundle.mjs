@@ -1,0 +1,14 @@
+import { join } from 'node:path';
+import { build } from 'vite';
+import { root } from './project.mjs';
+
+const folder = process.argv[2];
+const common = { root, logLevel: 'warn' };
+await Promise.all([
+  build({ ...common, build: { outDir: join(folder, 'page'), emptyOutDir: true } }),
+  build({
+    ...common,
+    publicDir: false,
+    build: { ssr: 'host/runHost.ts', outDir: join(folder, 'host'), emptyOutDir: true },
+  }),
+]);

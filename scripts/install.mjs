@@ -1,0 +1,58 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { root, runProgram } from './project.mjs';
+import { PlainError, step } from './say.mjs';
+
+const reasons = [
+  [
+    /ENOTFOUND|EAI_AGAIN|ECONNREFUSED|ECONNRESET|ETIMEDOUT|SOCKET_TIMEOUT|ENETUNREACH/,
+    'npm could not reach the place where it gets packages. Check the Internet connection, and the proxy if there is one, then try again.',
+  ],
+  [/ENOSPC/, 'The disk is full.'],
+  [
+    /EACCES|EPERM|EROFS/,
+    'You may not write into this folder, or into the one where npm keeps its files.',
+  ],
+];
+
+function packagesIn(file) {
+  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {};
+}
+
+/** Names of what is locked but not installed in that version. */
+function missingPackages(forTests) {
+  const installed = packagesIn(join(root, 'node_modules', '.package-lock.json'));
+  return Object.entries(packagesIn(join(root, 'package-lock.json')))
+    .filter(([path, wanted]) => {
+      const needed = path !== '' && !wanted.optional && !wanted.devOptional;
+      return needed && (forTests || !wanted.dev) && installed[path]?.version !== wanted.version;
+    })
+    .map(([path]) => path.replace(/^.*node_modules\//, ''));
+}
+
+/** Installs what is missing; what only tests need is left out until they run. */
+export async function install({ forTests }) {
+  if (missingPackages(forTests).length === 0) return;
+  const isFirst = !existsSync(join(root, 'node_modules'));
+  const args = [
+    ...(isFirst ? ['ci'] : ['install', '--no-save']),
+    // Later on, leaving them out would take them away again.
+    ...(isFirst && !forTests ? ['--omit=dev'] : []),
+  ];
+  const npm = process.env.npm_execpath;
+  const { code, output } = await step('Installing packages', () =>
+    npm?.includes('npm-cli')
+      ? runProgram(process.execPath, [npm, ...args])
+      : runProgram('npm', args, { shell: true }),
+  );
+  const stillMissing = missingPackages(forTests);
+  if (code === 0 && stillMissing.length === 0) return;
+  const reason = reasons.find(([sign]) => sign.test(output))?.[1];
+  throw new PlainError(
+    [
+      output.trim().split('\n').slice(-15).join('\n'),
+      `The packages could not be installed${stillMissing.length ? `; ${stillMissing.length} are missing` : ''}.`,
+      reason ?? 'What npm said stands above.',
+    ].join('\n'),
+  );
+}

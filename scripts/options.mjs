@@ -1,0 +1,54 @@
+import { isIPv4 } from 'node:net';
+import { parseArgs } from 'node:util';
+import { PlainError } from './say.mjs';
+
+const help = `npm start                    starts the app with a virtual home, no hardware needed
+npm start -- --lan           starts it with your own controllers
+
+Options (after "npm start --"):
+  --port N                   port of the app's page (4680)
+  --host ADDRESS             who may open the page: 127.0.0.1, only this machine (usual);
+                             0.0.0.0, everyone in your network, such as your phone
+  --data DIR                 folder where the app keeps its data (data/)
+  --help                     this text
+
+With --lan, if they are not found by themselves:
+  --address ADDRESS          this machine's address in the network of your controllers
+  --broadcast ADDRESS        the address that reaches all of that network`;
+
+const known = {
+  lan: { type: 'boolean', default: false },
+  port: { type: 'string', default: '4680' },
+  host: { type: 'string', default: '127.0.0.1' },
+  data: { type: 'string' },
+  address: { type: 'string' },
+  broadcast: { type: 'string' },
+  help: { type: 'boolean', default: false },
+};
+
+function parse(args) {
+  try {
+    return parseArgs({ args, options: known }).values;
+  } catch (error) {
+    throw new PlainError(`${error.message}\n\n${help}`);
+  }
+}
+
+/** Nothing when only the help was asked for, which then has been given. */
+export function readOptions(args) {
+  const { help: wantsHelp, port, lan, data, host, ...network } = parse(args);
+  if (wantsHelp) {
+    console.log(help);
+    return undefined;
+  }
+  if (!/^\d+$/.test(port) || Number(port) > 65535) {
+    throw new PlainError(`--port takes a number up to 65535, not "${port}".`);
+  }
+  for (const [name, address] of Object.entries(network)) {
+    if (!lan) throw new PlainError(`--${name} is for your own controllers: add --lan.`);
+    if (!isIPv4(address)) {
+      throw new PlainError(`--${name} takes an address like 192.168.1.5, not "${address}".`);
+    }
+  }
+  return { lan, port: Number(port), host, data, ...network };
+}
