@@ -28,8 +28,8 @@ export interface PacketCodec {
 export interface ReplyReader {
   /** The payload once it is whole. Throws when the device refuses. */
   take(packet: Uint8Array): Uint8Array | undefined;
-  /** A part has come and the next packet continues it. */
-  readonly halfRead: boolean;
+  /** The next packet continues this reply, whatever it holds. */
+  readonly claimsNext: boolean;
 }
 
 /** A key from 1 to 255 whose masked form is not zero either, since zero means "not masked". */
@@ -171,6 +171,7 @@ function refusal(status: number, code: number): TavikException {
 
 /** Bluetooth LE may deliver the packets of a reply in any order, and some twice. */
 class ChunkReplyReader implements ReplyReader {
+  readonly claimsNext = false;
   readonly #marker: number;
   readonly #code: number;
   #count = 0;
@@ -179,10 +180,6 @@ class ChunkReplyReader implements ReplyReader {
   constructor(marker: number, code: number) {
     this.#marker = marker;
     this.#code = code;
-  }
-
-  get halfRead(): boolean {
-    return this.#parts.size > 0;
   }
 
   take(packet: Uint8Array): Uint8Array | undefined {
@@ -210,14 +207,14 @@ class LanReplyReader implements ReplyReader {
     this.#code = code;
   }
 
-  get halfRead(): boolean {
+  get claimsNext(): boolean {
     return this.#missing > 0;
   }
 
   take(packet: Uint8Array): Uint8Array | undefined {
     // Another reply that comes between the parts shows by its header.
-    if (isLanPacket(packet)) return this.halfRead ? undefined : this.#begin(packet);
-    return this.halfRead ? this.#add(packet) : undefined;
+    if (isLanPacket(packet)) return this.claimsNext ? undefined : this.#begin(packet);
+    return this.claimsNext ? this.#add(packet) : undefined;
   }
 
   #begin(packet: Uint8Array): Uint8Array | undefined {

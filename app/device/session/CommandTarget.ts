@@ -1,9 +1,9 @@
 /** Where in a controller a command goes. Every command carries its own. */
 export interface CommandTarget {
   /** Port bits; port 1 when absent. */
-  ports?: number;
+  ports?: number | undefined;
   /** Address of a sub-device or subgroup to which the host of a set passes the command on. */
-  subDevice?: number;
+  subDevice?: number | undefined;
 }
 
 /** Addresses every sub-device of a set. */

@@ -142,12 +142,22 @@ export interface DeviceOperations {
   rename(name: string): Promise<void>;
   /** For commands without an operation of their own; a name is only changed by `rename`. */
   sendRawCommand(command: Command, args: readonly number[]): Promise<void>;
-  resetDevice(password: string): Promise<void>;
+  /** Takes the code that `getVerificationCode` gave. */
+  resetDevice(code: string): Promise<void>;
   setupAuth(password: string): Promise<void>;
   /** Without a new password the controller has none afterwards. */
-  resetAuth(oldPassword: string, newPassword?: string): Promise<void>;
+  resetAuth(proof: AuthProof, newPassword?: string): Promise<void>;
   /** Waits until somebody presses the controller's button. */
-  getVerificationCode(validSeconds?: number): Promise<string>;
+  getVerificationCode(options?: VerificationOptions): Promise<string>;
+}
+
+/** The controller's password, or a code that it gave at the press of its button. */
+export type AuthProof = { password: string } | { code: string };
+
+export interface VerificationOptions {
+  validSeconds?: number;
+  /** Ends the wait, for example when the user leaves the page. */
+  signal?: AbortSignal;
 }
 
 /** A whole effect with the sound that it follows. */

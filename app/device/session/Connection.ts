@@ -1,0 +1,289 @@
+import type { Unsubscribe } from '../../base/events';
+import { logDebug } from '../../shell/log';
+import { type Command, hasSecretReply } from '../command/Command';
+import { DeviceDisconnectedException, TavikParseException } from '../command/DeviceExceptions';
+import { HIDDEN_LIST, listText } from '../command/listText';
+import {
+  newPacketKey,
+  type PacketCodec,
+  type ReplyReader,
+  splitIntoPackets,
+} from '../command/PacketCodec';
+import { crc16 } from '../protocol';
+import { type ByteSource, inPieces } from './pieces';
+import { SendQueue } from './SendQueue';
+import type { Transport } from './Transport';
+import { pause, within } from './waiting';
+
+/** A command as it goes on the wire. */
+export interface Message {
+  command: Command;
+  code: number;
+  args: ArrayLike<number>;
+  /** Masks the packet with a random key; so it is unless told otherwise. */
+  withKey?: boolean;
+  /** For a sub-device, another codec than the controller's own. */
+  codec?: PacketCodec | undefined;
+  /** Address in the mesh network, when not the controller's own. */
+  destination?: number | undefined;
+}
+
+export interface RequestOptions {
+  timeoutMs: number;
+  /** Ends the wait. */
+  signal?: AbortSignal | undefined;
+}
+
+/** A command with data that streams behind it. */
+export interface Transfer {
+  command: Command;
+  code: number;
+  args: ArrayLike<number>;
+  withKey: boolean;
+  data: ByteSource;
+  /** As announced to the controller. */
+  totalLength: number;
+  withCrc: boolean;
+  timeoutMs: number;
+  onProgress?: ((sentBytes: number, totalBytes: number) => void) | undefined;
+  /** A transfer that waits gives way to a newer one of the same name. */
+  replaces?: string | undefined;
+}
+
+const DEFAULT_BLOCK_LENGTH = 1024;
+const STREAM_PIECE_LENGTH = 4096;
+
+/** Waits for one reply, from before its command is sent. */
+class ReplyWait {
+  readonly command: Command;
+  readonly reader: ReplyReader;
+  readonly reply: Promise<Uint8Array>;
+  resolve!: (reply: Uint8Array) => void;
+  reject!: (error: unknown) => void;
+  answered = false;
+
+  constructor(command: Command, reader: ReplyReader) {
+    this.command = command;
+    this.reader = reader;
+    this.reply = new Promise((resolve, reject) => {
+      this.resolve = resolve;
+      this.reject = reject;
+    });
+    // A refusal may come before anyone looks at it.
+    this.reply.catch(() => undefined);
+  }
+
+  take(packet: Uint8Array): void {
+    try {
+      const reply = this.reader.take(packet);
+      if (!reply) return;
+      this.answered = true;
+      this.resolve(reply);
+    } catch (error) {
+      this.reject(error);
+    }
+  }
+
+  /** Gives up the work as soon as the reply is a failure. */
+  unlessRefused<T>(work: Promise<T>): Promise<T> {
+    const refused = new Promise<never>((_, reject) => this.reply.catch(reject));
+    return Promise.race([work, refused]);
+  }
+}
+
+/** An open transport with all that goes on over it: commands, their replies, streamed data. */
+export class Connection {
+  readonly transport: Transport;
+  readonly codec: PacketCodec;
+  readonly #queue: SendQueue;
+  readonly #waits = new Set<ReplyWait>();
+  /** The end of the last request of each code. Replies don't tell which of two they answer. */
+  readonly #lastOfCode = new Map<number, Promise<unknown>>();
+  readonly #stopListening: Unsubscribe;
+  #isTransferring = false;
+  #isQuiet = false;
+  #ended: DeviceDisconnectedException | undefined;
+
+  constructor(transport: Transport, codec: PacketCodec) {
+    this.transport = transport;
+    this.codec = codec;
+    this.#queue = new SendQueue(transport.pauseMs);
+    this.#stopListening = transport.onPacket((packet) => this.#receive(packet));
+  }
+
+  /** Of messages that wait and bear the same name in `replaces`, only the newest goes out. */
+  send(message: Message, replaces?: string): Promise<void> {
+    return this.#queue.add(() => {
+      const { command: _, code, args, withKey = true, codec = this.codec, destination } = message;
+      const packets = codec.encode(code, withKey ? newPacketKey(codec.maskByte) : 0, args);
+      return this.transport.send(packets, this.transport.pauseMs, destination);
+    }, replaces);
+  }
+
+  /** Resolves with the payload of the reply. */
+  request(message: Message, options: RequestOptions): Promise<Uint8Array> {
+    const before = this.#lastOfCode.get(message.code) ?? Promise.resolve();
+    const reply = before.then(async () => {
+      await this.#whileReplyGoesOn();
+      return this.#exchange(message, options, () => this.send(message));
+    });
+    const ended = reply.catch(() => undefined);
+    this.#lastOfCode.set(message.code, ended);
+    return reply;
+  }
+
+  /** For controllers that tell the length of a block and acknowledge each. */
+  transferInBlocks(transfer: Transfer): Promise<Uint8Array> {
+    return this.#transfer(transfer, async (key) => {
+      const { code, args, data, totalLength, withCrc, onProgress } = transfer;
+      const exchange = (packets: readonly Uint8Array[]) =>
+        this.#exchange(transfer, transfer, () => this.transport.send(packets, 0));
+
+      let reply = await exchange(this.codec.encode(code, key, args));
+      const blockLength = blockLengthOf(reply);
+      logDebug('Connection', `buffer size = ${blockLength}`);
+      reply = new Uint8Array();
+      let crc = crc16([]);
+      let sent = 0;
+      for await (const block of inPieces(data, blockLength)) {
+        if (withCrc) crc = crc16(block, crc);
+        const packets = splitIntoPackets(masked(block, key), this.codec.maxPacketSize);
+        reply = await exchange(packets);
+        sent += block.length;
+        onProgress?.(sent, totalLength);
+      }
+      return withCrc ? exchange(this.codec.encode(code, key, masked(twoBytes(crc), key))) : reply;
+    });
+  }
+
+  /** For controllers that take it all as one long packet and answer at its end. */
+  transferAsOne(transfer: Transfer, pauseMs: number): Promise<Uint8Array> {
+    return this.#transfer(transfer, async (key) => {
+      const { code, args, data, totalLength, withCrc, onProgress } = transfer;
+      const wait = this.#expect(transfer);
+      const send = async (packets: readonly Uint8Array[]) => {
+        if (wait.answered) throw new TavikParseException('The controller answered too early');
+        await wait.unlessRefused(this.transport.send(packets, 0));
+      };
+      try {
+        const declaredLength = args.length + totalLength + (withCrc ? 2 : 0);
+        await send(this.codec.encode(code, key, args, declaredLength));
+        let crc = crc16([]);
+        let sent = 0;
+        for await (const piece of inPieces(data, STREAM_PIECE_LENGTH)) {
+          if (withCrc) crc = crc16(piece, crc);
+          await send([masked(piece, key)]);
+          sent += piece.length;
+          onProgress?.(sent, totalLength);
+          await wait.unlessRefused(pause(pauseMs));
+        }
+        if (withCrc) await send([masked(twoBytes(crc), key)]);
+        return await within(transfer.timeoutMs, wait.reply);
+      } finally {
+        this.#forget(wait);
+      }
+    });
+  }
+
+  /** The link has gone: whoever waits for anything gets an error. */
+  end(): void {
+    if (this.#ended) return;
+    this.#ended = new DeviceDisconnectedException();
+    this.#stopListening();
+    this.#queue.end(this.#ended);
+    for (const wait of this.#waits) wait.reject(this.#ended);
+  }
+
+  async close(): Promise<void> {
+    this.end();
+    await this.transport.close();
+  }
+
+  /** Nothing else may come between the packets of a transfer, since most have no header. */
+  #transfer(
+    { withKey, replaces }: Transfer,
+    run: (key: number) => Promise<Uint8Array>,
+  ): Promise<Uint8Array> {
+    return this.#queue.add(async () => {
+      this.#isTransferring = true;
+      this.#updateQuiet();
+      try {
+        return await run(withKey ? newPacketKey(this.codec.maskByte) : 0);
+      } finally {
+        this.#isTransferring = false;
+        this.#updateQuiet();
+      }
+    }, replaces);
+  }
+
+  /** The time runs from when the packets have left, however long they had to wait. */
+  async #exchange(
+    message: Pick<Message, 'command' | 'code' | 'codec'>,
+    { timeoutMs, signal }: RequestOptions,
+    send: () => Promise<void>,
+  ): Promise<Uint8Array> {
+    signal?.throwIfAborted();
+    const wait = this.#expect(message);
+    const abort = () => wait.reject(signal?.reason);
+    signal?.addEventListener('abort', abort);
+    try {
+      await Promise.race([wait.reply, send()]);
+      return await within(timeoutMs, wait.reply);
+    } finally {
+      signal?.removeEventListener('abort', abort);
+      this.#forget(wait);
+    }
+  }
+
+  #expect({ command, code, codec = this.codec }: Pick<Message, 'command' | 'code' | 'codec'>) {
+    const wait = new ReplyWait(command, codec.readReply(code));
+    if (this.#ended) wait.reject(this.#ended);
+    this.#waits.add(wait);
+    return wait;
+  }
+
+  #forget(wait: ReplyWait): void {
+    this.#waits.delete(wait);
+    wait.reject(new DeviceDisconnectedException());
+    this.#updateQuiet();
+  }
+
+  #receive(packet: Uint8Array): void {
+    const isSecret = [...this.#waits].some(({ command }) => hasSecretReply(command));
+    logDebug('Connection', `received: ${isSecret ? HIDDEN_LIST : listText(packet)}`);
+    for (const wait of this.#waits) wait.take(packet);
+    this.#updateQuiet();
+  }
+
+  get #goingOn(): ReplyWait | undefined {
+    return [...this.#waits].find(({ reader }) => reader.claimsNext);
+  }
+
+  async #whileReplyGoesOn(): Promise<void> {
+    for (let wait = this.#goingOn; wait; wait = this.#goingOn) {
+      await wait.reply.catch(() => undefined);
+    }
+  }
+
+  #updateQuiet(): void {
+    const isQuiet = this.#isTransferring || this.#goingOn !== undefined;
+    if (isQuiet === this.#isQuiet) return;
+    this.#isQuiet = isQuiet;
+    this.transport.setQuiet?.(isQuiet);
+  }
+}
+
+function blockLengthOf(reply: Uint8Array): number {
+  const [high = 0, low = 0] = reply;
+  const length = reply.length >= 4 ? high * 256 + low : DEFAULT_BLOCK_LENGTH;
+  if (length === 0) throw new TavikParseException('A block without length');
+  return length;
+}
+
+function masked(bytes: Uint8Array, key: number): Uint8Array {
+  return key === 0 ? bytes : bytes.map((byte) => byte ^ key);
+}
+
+function twoBytes(value: number): Uint8Array {
+  return Uint8Array.of(value >> 8, value & 0xff);
+}

@@ -1,0 +1,107 @@
+import { type CommandCodes, quilletCommandCodes } from '../command/Command';
+import type { DeviceOperations } from './DeviceOperations';
+
+/**
+ * What sets one family of controllers apart from the others. Operations exist once and read from
+ * here how a family wants them.
+ */
+export interface ControllerFamily {
+  readonly name: string;
+  readonly commandCodes: CommandCodes;
+  /**
+   * Operations that name their ports in front of their arguments: when the caller names some, or
+   * always. All others are for port 1.
+   */
+  readonly portArgument: Readonly<Partial<Record<keyof DeviceOperations, 'whenGiven' | 'always'>>>;
+  readonly brightnessScale: 'byte' | 'percent';
+  /** Numbers of the slots that a new favourite can take. */
+  readonly favoriteSlots: { first: number; last: number };
+  /** The user's own effects are listed apart from other favourites. */
+  readonly listsOwnEffectsApart: boolean;
+  /** `resetLfx` ends with its flag even when the caller gives none. */
+  readonly alwaysSendsResetFlag: boolean;
+  readonly diyForm: 'strip' | 'scene';
+  /** Streamed data goes out in acknowledged blocks, or all as one long packet. */
+  readonly transferForm: 'blocks' | 'single';
+}
+
+const portOperations = {
+  turnOnOff: 'whenGiven',
+  setLightsBrightness: 'whenGiven',
+  setSolidColor: 'whenGiven',
+  setLfxMode: 'whenGiven',
+  setLfxColor: 'whenGiven',
+  setLfxSpeed: 'whenGiven',
+  setLfxPixelCount: 'whenGiven',
+  setLfxDir: 'whenGiven',
+  applyLightsConfig: 'whenGiven',
+  detectLedColorChannel: 'whenGiven',
+  setLedColorChannelOrder: 'whenGiven',
+} as const;
+
+const matrixFamily: ControllerFamily = {
+  name: 'vosker',
+  commandCodes: {},
+  portArgument: {
+    ...portOperations,
+    playPauseLfx: 'whenGiven',
+    favoriteLfx: 'whenGiven',
+    updateFavoriteLfxList: 'whenGiven',
+  },
+  brightnessScale: 'byte',
+  favoriteSlots: { first: 1, last: 20 },
+  listsOwnEffectsApart: false,
+  alwaysSendsResetFlag: true,
+  diyForm: 'scene',
+  transferForm: 'blocks',
+};
+
+const sceneFamily: ControllerFamily = {
+  ...matrixFamily,
+  name: 'scene',
+  portArgument: {
+    ...matrixFamily.portArgument,
+    setWhiteLightBrightness: 'always',
+    setLfxGradient: 'always',
+    saveDiyLfx: 'always',
+  },
+};
+
+const carFamily: ControllerFamily = {
+  ...matrixFamily,
+  name: 'car',
+  portArgument: { ...portOperations, setLfxLoopMode: 'whenGiven', resetLfx: 'whenGiven' },
+  alwaysSendsResetFlag: false,
+};
+
+const tarnelFamily: ControllerFamily = {
+  ...matrixFamily,
+  name: 'tarnel',
+  portArgument: { setLedColorChannelOrder: 'whenGiven', updateFavoriteLfxList: 'always' },
+  favoriteSlots: { first: 21, last: 40 },
+  listsOwnEffectsApart: true,
+  alwaysSendsResetFlag: false,
+  diyForm: 'strip',
+};
+
+const quilletFamily: ControllerFamily = {
+  ...matrixFamily,
+  name: 'quillet',
+  commandCodes: quilletCommandCodes,
+  portArgument: { setLedColorChannelOrder: 'whenGiven', detectLedColorChannel: 'whenGiven' },
+  brightnessScale: 'percent',
+  transferForm: 'single',
+};
+
+/** By the home page of the model, which tells what operates it. */
+const families = new Map<string, ControllerFamily>([
+  ['/vosker', matrixFamily],
+  ['/device/scene_ui', sceneFamily],
+  ['/car_lights', carFamily],
+  ['/tarnel', tarnelFamily],
+  ['/quillet', quilletFamily],
+]);
+
+export function controllerFamilyOf(model: { readonly homeUri: string }): ControllerFamily {
+  return families.get(model.homeUri) ?? matrixFamily;
+}

@@ -1,0 +1,244 @@
+import { runInAction } from 'mobx';
+import { ByteWriter } from '../../base/ByteWriter';
+import type { Cancellable } from '../../base/Cancellable';
+import { logDebug, logError } from '../../shell/log';
+import {
+  Command,
+  commandCode,
+  hasSecretArguments,
+  isGroupManagementCommand,
+} from '../command/Command';
+import { DeviceTimeoutException, DeviceVerifyException } from '../command/DeviceExceptions';
+import { HIDDEN_LIST, listText } from '../command/listText';
+import type { GroupRelayCodec } from '../command/PacketCodec';
+import { verificationAnswer } from '../protocol';
+import { decodeReport } from '../records/report';
+import type { CommandTarget } from './CommandTarget';
+import type { Connection, Message, Transfer } from './Connection';
+import { type ControllerFamily, controllerFamilyOf } from './ControllerFamily';
+import { secondsOfDay, weekdayOf } from './clock';
+import { createRelayCodec } from './createCodec';
+import type { Device } from './Device';
+import type { DeviceOperations } from './DeviceOperations';
+import { type ConnectOptions, DeviceSession } from './DeviceSession';
+import { bindOperations } from './operations/bindOperations';
+import type { TransportFactories } from './TransportFactory';
+
+const REQUEST_TIMEOUT_MS = 7000;
+const REPORT_TIMEOUT_MS = 14_000;
+/** The way through the cloud is longer. */
+const REMOTE_TIMEOUT_MS = 30_000;
+
+/** Between the pieces of streamed data. */
+const STREAM_PAUSE_MS = 12;
+
+/** Bytes that one write over Bluetooth LE holds as long as nothing else is agreed. */
+const USUAL_WRITE_LENGTH = 23;
+
+export interface SendOptions {
+  target?: CommandTarget | undefined;
+  /** Masks the arguments; so it is unless told otherwise. */
+  withKey?: boolean;
+  destination?: number | undefined;
+}
+
+export interface DeviceRequestOptions extends SendOptions {
+  timeoutMs?: number | undefined;
+  signal?: AbortSignal | undefined;
+}
+
+/** What a started session has found out. */
+export interface SessionStart {
+  /** The user has to know it before anything else happens. Kept in memory only, never logged. */
+  password: string | undefined;
+}
+
+export interface StartOptions extends ConnectOptions {
+  /** The user has shown before to know the password. */
+  isUnlocked?: boolean;
+}
+
+export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'withCrc'> {
+  withKey?: boolean;
+  withCrc?: boolean;
+  /** Between the pieces, for families that acknowledge none of them. */
+  pauseMs?: number;
+}
+
+/** Whatever the app does with one controller. There is one for each device. */
+export class DeviceController {
+  readonly device: Device;
+  readonly family: ControllerFamily;
+  /** For the device itself and its first port. */
+  readonly operations: DeviceOperations = this.at({});
+  readonly #session: DeviceSession;
+  readonly #relayCodecs = new Map<number, GroupRelayCodec>();
+
+  constructor(device: Device, transports: TransportFactories) {
+    this.device = device;
+    this.family = controllerFamilyOf(device.model);
+    this.#session = new DeviceSession(device, this.family, transports, () => {
+      // A device that moved has often been without power, and what it shows may have changed.
+      this.readConfiguration().catch((error) => logError('DeviceController', error));
+    });
+  }
+
+  /** The operations for some of its ports, or for a sub-device that it leads. */
+  at(target: CommandTarget): DeviceOperations {
+    return bindOperations({ controller: this, target });
+  }
+
+  /** Only opens the way; for a device that is not to be read, such as one that takes firmware. */
+  connect(options: ConnectOptions = {}): Cancellable<void> {
+    return this.#session.connect(options, async () => undefined);
+  }
+
+  /**
+   * Connects, has the device prove itself and reads its configuration; the latter only when there
+   * is no password that the user still has to enter.
+   */
+  start({ isUnlocked = false, ...options }: StartOptions = {}): Cancellable<SessionStart> {
+    return this.#session.connect(options, async () => {
+      const { status } = this.device;
+      if (status?.bootMode) return { password: undefined };
+      const found = await this.readAccessPassword();
+      const password = isUnlocked ? undefined : found;
+      // A device that is still without a set has nothing to tell.
+      if (password === undefined && status?.role !== 'unassigned') await this.readConfiguration();
+      return { password };
+    });
+  }
+
+  disconnect(): Promise<void> {
+    return this.#session.disconnect();
+  }
+
+  /**
+   * Has the device prove that it is genuine. It tells its password by this, if it has one. On the
+   * local network devices can't do that.
+   */
+  async readAccessPassword(): Promise<string | undefined> {
+    const { transport } = await this.#session.connection();
+    if (transport.kind === 'lan') return undefined;
+    const challenge = newChallenge(new Date());
+    const reply = await this.request('verify', challenge, {
+      withKey: false,
+      timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
+    });
+    if (reply[0] !== verificationAnswer(challenge.slice(0, 3))) throw new DeviceVerifyException();
+    const length = reply[1] ?? 0;
+    const password = reply.subarray(2, 2 + length);
+    if (length === 0 || password.length < length) return undefined;
+    return new TextDecoder('utf-8', { fatal: true }).decode(password);
+  }
+
+  /** Replaces all that is known of the device's lights and settings by what it reports. */
+  async readConfiguration(): Promise<void> {
+    const { transport } = await this.#session.connection();
+    const isRadio = transport.kind === 'bluetooth' || transport.kind === 'bleMesh';
+    const args = isRadio ? [transport.packetSize ?? USUAL_WRITE_LENGTH] : [];
+    const report = await this.request('getCompositionData', args, {
+      timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
+    });
+    const config = decodeReport(report, { model: this.device.model });
+    runInAction(() => {
+      this.device.config = config;
+      if (this.device.isConnected) this.device.link = 'ready';
+    });
+  }
+
+  /** Resolves when the packets have left. */
+  async send(
+    command: Command,
+    args: readonly number[],
+    options: SendOptions = {},
+    replaces?: string,
+  ): Promise<void> {
+    const connection = await this.#session.connection();
+    await connection.send(this.#message(connection, command, args, options), replaces);
+  }
+
+  /** Resolves with the payload of the device's reply. */
+  async request(
+    command: Command,
+    args: readonly number[] = [],
+    { timeoutMs = REQUEST_TIMEOUT_MS, signal, ...options }: DeviceRequestOptions = {},
+  ): Promise<Uint8Array> {
+    const connection = await this.#session.connection();
+    const message = this.#message(connection, command, args, options);
+    try {
+      return await connection.request(message, { timeoutMs, signal });
+    } catch (error) {
+      if (error instanceof DeviceTimeoutException) await this.#doubt(connection);
+      throw error;
+    }
+  }
+
+  /** Sends a command with data behind it, in the way of the device's family. */
+  async transfer(request: TransferRequest): Promise<Uint8Array> {
+    const connection = await this.#session.connection();
+    const { command, args, pauseMs = STREAM_PAUSE_MS, withKey = true, withCrc = false } = request;
+    this.#log(connection, command, args);
+    const transfer = { ...request, withKey, withCrc };
+    if (this.family.transferForm === 'blocks') {
+      return connection.transferInBlocks({ ...transfer, code: Command.codeOf(command) });
+    }
+    const code = commandCode(command, this.family.commandCodes);
+    return connection.transferAsOne({ ...transfer, code }, pauseMs);
+  }
+
+  /** A radio link that answers nothing is of no use; on the local network one datagram got lost. */
+  async #doubt({ transport }: Connection): Promise<void> {
+    if (transport.checkAlive) transport.checkAlive();
+    else if (transport.kind !== 'remote') await this.disconnect();
+  }
+
+  #message(
+    connection: Connection,
+    command: Command,
+    args: readonly number[],
+    { target, withKey, destination }: SendOptions,
+  ): Message {
+    this.#log(connection, command, args);
+    const isForHost = target?.subDevice === undefined || isGroupManagementCommand(command);
+    return {
+      command,
+      code: commandCode(command, this.family.commandCodes),
+      args,
+      withKey: withKey ?? true,
+      codec: isForHost ? undefined : this.#relayCodec(target.subDevice as number),
+      destination,
+    };
+  }
+
+  /** Kept, since each counts the commands that went through it. */
+  #relayCodec(subDevice: number): GroupRelayCodec {
+    const known = this.#relayCodecs.get(subDevice);
+    if (known) return known;
+    const { compoundDevice } = this.device.config;
+    if (!compoundDevice) throw new Error('The device leads no set of devices');
+    const codec = createRelayCodec(compoundDevice, subDevice, this.device.model);
+    this.#relayCodecs.set(subDevice, codec);
+    return codec;
+  }
+
+  #log({ transport }: Connection, command: Command, args: ArrayLike<number>): void {
+    const code = Command.codeOf(command).toString(16).padStart(2, '0');
+    const shown = hasSecretArguments(command) ? HIDDEN_LIST : listText(args);
+    const way = `${transport.kind} ${transport.address}`;
+    logDebug('DeviceController', `${command}#${code} -> ${shown} => ${way}`);
+  }
+}
+
+/** Three random bytes, then the date and the time by which the device sets its clock. */
+function newChallenge(now: Date): number[] {
+  const random = Array.from({ length: 3 }, () => Math.floor(Math.random() * 256));
+  return new ByteWriter()
+    .bytes(random)
+    .u8(Math.max(now.getFullYear() - 2000, 0))
+    .u8(now.getMonth())
+    .u8(now.getDate())
+    .u8(weekdayOf(now))
+    .u24(secondsOfDay(now))
+    .toList();
+}

@@ -1,0 +1,198 @@
+import { type IReactionDisposer, reaction, runInAction } from 'mobx';
+import { type Cancellable, cancellable } from '../../base/Cancellable';
+import { logDebug, logError } from '../../shell/log';
+import { commandCode } from '../command/Command';
+import {
+  DeviceConnectionException,
+  DeviceNotOnlineException,
+  NotConnectedError,
+} from '../command/DeviceExceptions';
+import type { ConnectionCapability } from '../enumerations';
+import { Connection } from './Connection';
+import type { ControllerFamily } from './ControllerFamily';
+import { createCodec } from './createCodec';
+import type { Device, LinkState } from './Device';
+import type { Transport } from './Transport';
+import type { TransportFactories } from './TransportFactory';
+import { pause } from './waiting';
+
+export const OPEN_TIMEOUT_MS = 5000;
+export const RETRY_PAUSE_MS = 500;
+const RETRIES = 2;
+
+/** A controller takes nothing right after its radio link has come up. */
+const RADIO_SETTLE_MS = 1000;
+
+export interface ConnectOptions {
+  /** Only this kind of connection; otherwise all that the device answers on, one after the other. */
+  kind?: ConnectionCapability;
+  /** Further attempts after the first, for each kind. */
+  retries?: number;
+}
+
+/** Keeps one controller connected: finds a way that works, follows it to a new address. */
+export class DeviceSession {
+  readonly #device: Device;
+  readonly #family: ControllerFamily;
+  readonly #transports: TransportFactories;
+  readonly #onMoved: () => void;
+  #connection: Connection | undefined;
+  #connecting: Cancellable<unknown> | undefined;
+  #stopFollowing: IReactionDisposer | undefined;
+
+  constructor(
+    device: Device,
+    family: ControllerFamily,
+    transports: TransportFactories,
+    /** Runs when the device goes on at another address. */
+    onMoved: () => void,
+  ) {
+    this.#device = device;
+    this.#family = family;
+    this.#transports = transports;
+    this.#onMoved = onMoved;
+  }
+
+  /** What commands go over, also while it is still being opened. */
+  async connection(): Promise<Connection> {
+    if (!this.#connection) await this.#connecting?.result.catch(() => undefined);
+    if (!this.#connection) throw new NotConnectedError();
+    return this.#connection;
+  }
+
+  /**
+   * Opens a way to the device and has it prepared; when either fails, tries again and then the
+   * next way. An earlier attempt that still runs settles as cancelled.
+   */
+  connect<T>(options: ConnectOptions, prepare: () => Promise<T>): Cancellable<T> {
+    this.#connecting?.cancel();
+    const attempt = cancellable((signal) => this.#connect(options, prepare, signal));
+    this.#connecting = attempt;
+    return attempt;
+  }
+
+  async disconnect(): Promise<void> {
+    this.#connecting?.cancel();
+    await this.#drop('disconnected');
+  }
+
+  async #drop(link: LinkState): Promise<void> {
+    const connection = this.#connection;
+    this.#use(undefined, link);
+    await connection?.close().catch(logClosing);
+  }
+
+  async #connect<T>(
+    { kind, retries = RETRIES }: ConnectOptions,
+    prepare: () => Promise<T>,
+    signal: AbortSignal,
+  ): Promise<T> {
+    const { usableKinds } = this.#device;
+    const kinds = kind ? usableKinds.filter((usable) => usable === kind) : usableKinds;
+    const drop = () => this.#drop('disconnected');
+    signal.addEventListener('abort', drop);
+    try {
+      await this.#drop('connecting');
+      let failure: unknown = new DeviceNotOnlineException();
+      for (const candidate of kinds) {
+        const attempts = candidate === 'remote' ? 1 : retries + 1;
+        for (let attempt = 0; attempt < attempts; attempt += 1) {
+          if (attempt > 0) await pause(RETRY_PAUSE_MS);
+          try {
+            this.#use(await this.#open(candidate, signal), 'connected');
+            return await prepare();
+          } catch (error) {
+            signal.throwIfAborted();
+            logDebug('DeviceSession', `connect failed: ${error}`);
+            failure = error;
+            await this.#drop('connecting');
+          }
+        }
+      }
+      await this.#drop('disconnected');
+      throw asConnectionException(failure);
+    } finally {
+      signal.removeEventListener('abort', drop);
+    }
+  }
+
+  async #open(kind: ConnectionCapability, signal?: AbortSignal): Promise<Connection> {
+    signal?.throwIfAborted();
+    const transport = this.#createTransport(kind);
+    const close = () => transport.close().catch(logClosing);
+    signal?.addEventListener('abort', close);
+    try {
+      await transport.open(OPEN_TIMEOUT_MS);
+      const isLoader = this.#device.status?.bootMode ?? false;
+      if (kind !== 'lan' && kind !== 'remote' && !isLoader) await pause(RADIO_SETTLE_MS);
+      signal?.throwIfAborted();
+    } catch (error) {
+      await close();
+      throw error;
+    } finally {
+      signal?.removeEventListener('abort', close);
+    }
+    const codec = transport.codec ?? createCodec(kind, this.#device.model, transport.packetSize);
+    const connection = new Connection(transport, codec);
+    transport.onClosed(() => this.#lose(connection));
+    return connection;
+  }
+
+  #createTransport(kind: ConnectionCapability): Transport {
+    const device = this.#device;
+    const address = device.addresses.get(kind);
+    const create = this.#transports[kind];
+    if (!create || address === undefined) throw new DeviceNotOnlineException(`No way over ${kind}`);
+    const heartbeatCode = commandCode('heartbeat', this.#family.commandCodes);
+    return create({ device, address, heartbeatCode });
+  }
+
+  #use(connection: Connection | undefined, link: LinkState): void {
+    this.#stopFollowing?.();
+    this.#connection = connection;
+    runInAction(() => {
+      this.#device.link = link;
+      this.#device.linkKind = connection?.transport.kind;
+    });
+    if (!connection) return;
+    const { kind, address } = connection.transport;
+    this.#stopFollowing = reaction(
+      () => this.#device.addresses.get(kind) ?? address,
+      (newAddress) => {
+        if (newAddress !== address) void this.#follow(connection);
+      },
+      { fireImmediately: true },
+    );
+  }
+
+  /** The device has shown up elsewhere, as after a restart of the router. */
+  async #follow(old: Connection): Promise<void> {
+    try {
+      const moved = await this.#open(old.transport.kind);
+      if (this.#connection !== old) {
+        await moved.close();
+        return;
+      }
+      this.#use(moved, this.#device.link);
+      await old.close().catch(logClosing);
+      this.#onMoved();
+    } catch (error) {
+      logDebug('DeviceSession', `not at its new address yet: ${error}`);
+      old.transport.checkAlive?.();
+    }
+  }
+
+  #lose(connection: Connection): void {
+    connection.end();
+    if (this.#connection === connection) this.#use(undefined, 'disconnected');
+  }
+}
+
+function asConnectionException(error: unknown): DeviceConnectionException {
+  if (error instanceof DeviceConnectionException) return error;
+  return new DeviceConnectionException(String(error), { cause: error });
+}
+
+function logClosing(error: unknown): void {
+  logError('DeviceSession', `disconnect error: ${error}`);
+}

@@ -1,0 +1,29 @@
+import type { Listener, Unsubscribe } from '../../base/events';
+import type { PacketCodec } from '../command/PacketCodec';
+import type { ConnectionCapability } from '../enumerations';
+
+/** One way to one controller. It carries packets and knows nothing of what they mean. */
+export interface Transport {
+  readonly kind: ConnectionCapability;
+  readonly address: string;
+  /** Bytes that one packet can hold, where the link has settled it. */
+  readonly packetSize?: number | undefined;
+  /** Only for links that have a packet form of their own. */
+  readonly codec?: PacketCodec;
+  /** How long the controller needs between two commands. */
+  readonly pauseMs: number;
+
+  /** Resolves when the controller has answered. Rejects when it has not done so in time. */
+  open(timeoutMs: number): Promise<void>;
+  /** Resolves when the last packet has left. `destination` is an address of the mesh network. */
+  send(packets: readonly Uint8Array[], pauseMs: number, destination?: number): Promise<void>;
+  onPacket(listener: Listener<Uint8Array>): Unsubscribe;
+  /** Called once when the link has ended without `close`. */
+  onClosed(listener: Listener<Error | undefined>): Unsubscribe;
+  close(): Promise<void>;
+
+  /** Sends nothing by itself until told otherwise. */
+  setQuiet?(quiet: boolean): void;
+  /** Finds out whether the controller is still there, and ends the link when it isn't. */
+  checkAlive?(): void;
+}
