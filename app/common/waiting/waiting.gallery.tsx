@@ -1,5 +1,7 @@
 import { Button } from '../button/Button';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
+import { showProgressOverlay } from '../notice/showProgressOverlay';
+import { LinearProgress } from './LinearProgress';
 import { Spinner } from './Spinner';
 import { withBusy } from './withBusy';
 
@@ -10,6 +12,19 @@ export const gallery: GalleryEntry = {
   title: 'Waiting',
   states: {
     Spinner: () => <Spinner />,
+    'How far it has come': () => <LinearProgress label="Writing the firmware" value={0.6} />,
+    'Nobody knows how far': () => <LinearProgress label="Looking for controllers" />,
+    'The page stays usable': () => (
+      <Button
+        kind="secondary"
+        onPress={() => {
+          const progress = showProgressOverlay();
+          setTimeout(() => progress.dismiss(), 3000);
+        }}
+      >
+        showProgressOverlay
+      </Button>
+    ),
     'Work that succeeds': () => (
       <Button
         kind="secondary"

@@ -1,0 +1,65 @@
+import type { ReactNode } from 'react';
+import { PressableArea } from '../button/PressableArea';
+import { ForwardIcon, type IconComponent } from '../icon/icons';
+import styles from './SettingsTile.module.css';
+
+export interface SettingsTileProps {
+  icon?: IconComponent;
+  title: ReactNode;
+  subtitle?: ReactNode;
+  /** The current value as a text, a switch or the like. What can be pressed needs a tile without `onPress`. */
+  trailing?: ReactNode;
+  onPress?: () => void;
+  isDisabled?: boolean;
+  /** For what can't be undone. */
+  isDanger?: boolean;
+}
+
+/** One row of settings. It shows that it leads on when it can be pressed. */
+export function SettingsTile({
+  icon: Icon,
+  title,
+  subtitle,
+  trailing,
+  onPress,
+  isDisabled = false,
+  isDanger = false,
+}: SettingsTileProps) {
+  const content = (
+    <>
+      {Icon && (
+        <span className={styles.icon} aria-hidden="true">
+          <Icon />
+        </span>
+      )}
+      <span className={styles.texts}>
+        <span className={styles.title}>{title}</span>
+        {subtitle !== undefined && <span className={styles.subtitle}>{subtitle}</span>}
+      </span>
+      {trailing !== undefined && <span className={styles.trailing}>{trailing}</span>}
+    </>
+  );
+  const className = isDanger ? `${styles.tile} ${styles.danger}` : styles.tile;
+  const marks = { 'data-icon': Icon ? true : undefined };
+
+  if (!onPress) {
+    return (
+      <div className={className} data-disabled={isDisabled || undefined} {...marks}>
+        {content}
+      </div>
+    );
+  }
+  return (
+    <PressableArea
+      className={className}
+      pressedScale={1}
+      pressedOpacity={1}
+      isDisabled={isDisabled}
+      onPress={onPress}
+      {...marks}
+    >
+      {content}
+      {!isDanger && <ForwardIcon className={styles.chevron} aria-hidden="true" />}
+    </PressableArea>
+  );
+}

@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import type { GalleryEntry } from '../gallery/GalleryEntry';
+import { GroupIcon, LightIcon, SettingsIcon } from '../icon/icons';
+import { FadeSwitch } from '../motion/FadeSwitch';
+import { TabBar } from './TabBar';
+
+const words = [
+  { key: 'colour', label: 'Colour' },
+  { key: 'effects', label: 'Effects' },
+  { key: 'music', label: 'Music' },
+] as const;
+const icons = [
+  { key: 'devices', label: 'Devices', icon: LightIcon },
+  { key: 'groups', label: 'Groups', icon: GroupIcon },
+  { key: 'settings', label: 'Settings', icon: SettingsIcon },
+] as const;
+
+export const gallery: GalleryEntry = {
+  group: 'Page',
+  title: 'Tab bar and fade switch',
+  states: {
+    'As words, fading from one view to the other': () => {
+      const [tab, setTab] = useState<(typeof words)[number]['key']>('colour');
+      return (
+        <>
+          <TabBar label="Ways to light" items={words} selected={tab} onSelect={setTab} />
+          <FadeSwitch
+            showFirst={tab === 'colour'}
+            first={<p>Colours stand here</p>}
+            second={<p>Everything else</p>}
+          />
+        </>
+      );
+    },
+    'With icons': () => {
+      const [tab, setTab] = useState<(typeof icons)[number]['key']>('devices');
+      return <TabBar label="Home pages" items={icons} selected={tab} onSelect={setTab} />;
+    },
+  },
+};

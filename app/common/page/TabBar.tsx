@@ -1,0 +1,44 @@
+import { PressableArea } from '../button/PressableArea';
+import type { IconComponent } from '../icon/icons';
+import styles from './TabBar.module.css';
+
+export interface TabBarItem<Key extends string> {
+  key: Key;
+  label: string;
+  icon?: IconComponent;
+}
+
+export interface TabBarProps<Key extends string> {
+  /** Names the bar for those who hear it. */
+  label: string;
+  items: readonly TabBarItem<Key>[];
+  selected: Key;
+  onSelect: (key: Key) => void;
+}
+
+/**
+ * Switches between the views of a page: with icons in the page's footer, as words in its header.
+ * The page shows the view itself.
+ */
+export function TabBar<Key extends string>({ label, items, selected, onSelect }: TabBarProps<Key>) {
+  const hasIcons = items.some((item) => item.icon);
+  return (
+    <nav aria-label={label} className={hasIcons ? styles.bar : `${styles.bar} ${styles.words}`}>
+      {items.map(({ key, label: text, icon: Icon }) => (
+        <PressableArea
+          key={key}
+          className={styles.tab}
+          {...(key === selected && { 'aria-current': 'page' })}
+          onPress={() => onSelect(key)}
+        >
+          {Icon && (
+            <span className={styles.icon} aria-hidden="true">
+              <Icon />
+            </span>
+          )}
+          <span className={styles.label}>{text}</span>
+        </PressableArea>
+      ))}
+    </nav>
+  );
+}

@@ -1,0 +1,87 @@
+import type { Unsubscribe } from '../../base/events';
+import { scrollerOf } from '../scroll/scrollerOf';
+
+/** The content follows more slowly than the finger, as if it were held back. */
+const follow = 0.6;
+const farthestPixels = 130;
+const startPixels = 6;
+
+export interface PullListener {
+  onPull(distance: number): void;
+  onRelease(distance: number): void;
+}
+
+interface Press {
+  x: number;
+  y: number;
+  isPulling: boolean;
+}
+
+/** Follows a finger or the mouse that pulls a list down past its top. */
+export function trackPull(element: HTMLElement, listener: PullListener): Unsubscribe {
+  const listening = new AbortController();
+  const { signal } = listening;
+  let press: Press | undefined;
+  let distance = 0;
+
+  function start(x: number, y: number): void {
+    press = scrollerOf(element).scrollTop <= 0 ? { x, y, isPulling: false } : undefined;
+    distance = 0;
+  }
+
+  function move(event: Event, x: number, y: number): void {
+    // Whoever took the movement already, such as a card that is dragged, keeps it.
+    if (!press || event.defaultPrevented) return;
+    const down = y - press.y;
+    if (!press.isPulling) {
+      if (Math.max(Math.abs(down), Math.abs(x - press.x)) < startPixels) return;
+      if (down < Math.abs(x - press.x)) {
+        press = undefined;
+        return;
+      }
+      press.isPulling = true;
+      press.y = y;
+    }
+    if (event.cancelable) event.preventDefault();
+    distance = Math.min(Math.max(0, (y - press.y) * follow), farthestPixels);
+    listener.onPull(distance);
+  }
+
+  function end(isReleased: boolean): void {
+    if (press?.isPulling) listener.onRelease(isReleased ? distance : 0);
+    press = undefined;
+  }
+
+  element.addEventListener(
+    'touchstart',
+    ({ touches }) => {
+      const touch = touches[0];
+      if (touches.length === 1 && touch) start(touch.clientX, touch.clientY);
+      else end(false);
+    },
+    { signal, passive: true },
+  );
+  element.addEventListener(
+    'touchmove',
+    (event) => {
+      const touch = event.touches[0];
+      if (touch) move(event, touch.clientX, touch.clientY);
+    },
+    { signal, passive: false },
+  );
+  element.addEventListener('touchend', () => end(true), { signal });
+  element.addEventListener('touchcancel', () => end(false), { signal });
+
+  element.addEventListener(
+    'mousedown',
+    ({ button, clientX, clientY }) => {
+      if (button === 0) start(clientX, clientY);
+    },
+    { signal },
+  );
+  window.addEventListener('mousemove', (event) => move(event, event.clientX, event.clientY), {
+    signal,
+  });
+  window.addEventListener('mouseup', () => end(true), { signal });
+  return () => listening.abort();
+}

@@ -1,0 +1,124 @@
+import type { Point } from '../drag/DragTracker';
+import { scrollerOf } from '../scroll/scrollerOf';
+import {
+  type CanDrag,
+  dropPositionAt,
+  type ScrollZones,
+  type Slot,
+  scrollStep,
+  shownPosition,
+} from './slots';
+
+/**
+ * One card on its way from its place to another. The card itself follows the finger and its
+ * neighbours make room, all of it past React: nothing is rendered until the card is let go.
+ */
+export class ReorderDrag {
+  readonly from: number;
+  to: number;
+  readonly #grid: HTMLElement;
+  readonly #cards: readonly HTMLElement[];
+  readonly #slots: readonly Slot[];
+  readonly #canDrag: CanDrag;
+  readonly #zones: ScrollZones;
+  readonly #scroller: Element;
+  readonly #press: Point;
+  readonly #startScroll: number;
+  #point: Point;
+  #frame = 0;
+
+  constructor(grid: HTMLElement, from: number, press: Point, canDrag: CanDrag, zones: ScrollZones) {
+    this.#grid = grid;
+    this.from = from;
+    this.to = from;
+    this.#press = press;
+    this.#point = press;
+    this.#canDrag = canDrag;
+    this.#zones = zones;
+    this.#cards = [...grid.children] as HTMLElement[];
+    this.#slots = this.#cards.map(({ offsetLeft, offsetTop, offsetWidth, offsetHeight }) => ({
+      x: offsetLeft,
+      y: offsetTop,
+      width: offsetWidth,
+      height: offsetHeight,
+    }));
+    this.#scroller = scrollerOf(grid);
+    this.#startScroll = this.#scroller.scrollTop;
+    grid.dataset.reordering = '';
+    this.#card.dataset.dragged = '';
+    this.#scrollAtEdges(performance.now());
+  }
+
+  moveTo(point: Point): void {
+    this.#point = point;
+    this.#follow();
+  }
+
+  /** Puts everything back in its place; `settle` is what changes the order for good. */
+  end(settle: () => void): void {
+    cancelAnimationFrame(this.#frame);
+    const card = this.#card;
+    const left = card.getBoundingClientRect();
+    delete this.#grid.dataset.reordering;
+    for (const each of this.#cards) each.style.translate = '';
+    settle();
+
+    delete card.dataset.dragged;
+    const arrived = card.getBoundingClientRect();
+    const way = `${left.left - arrived.left}px ${left.top - arrived.top}px`;
+    const style = getComputedStyle(this.#grid);
+    card.animate?.(
+      [
+        { translate: way, zIndex: 1 },
+        { translate: 'none', zIndex: 1 },
+      ],
+      {
+        duration: Number.parseFloat(style.getPropertyValue('--medium')),
+        easing: 'ease-out',
+      },
+    );
+  }
+
+  get #card(): HTMLElement {
+    return this.#cards[this.from] as HTMLElement;
+  }
+
+  get #offset(): Point {
+    const scrolled = this.#scroller.scrollTop - this.#startScroll;
+    return { x: this.#point.x - this.#press.x, y: this.#point.y - this.#press.y + scrolled };
+  }
+
+  #follow(): void {
+    const { x, y } = this.#offset;
+    this.#card.style.translate = `${x}px ${y}px`;
+    const slot = this.#slots[this.from] as Slot;
+    const middle = { x: slot.x + x + slot.width / 2, y: slot.y + y + slot.height / 2 };
+    const to = dropPositionAt(this.#slots, middle, this.#canDrag);
+    if (to === undefined || to === this.to) return;
+    this.to = to;
+    this.#makeRoom();
+  }
+
+  #makeRoom(): void {
+    const drag = { from: this.from, to: this.to, count: this.#cards.length };
+    for (const [position, card] of this.#cards.entries()) {
+      if (position === this.from) continue;
+      const slot = this.#slots[position] as Slot;
+      const shown = this.#slots[shownPosition(position, drag, this.#canDrag)] as Slot;
+      card.style.translate = shown === slot ? '' : `${shown.x - slot.x}px ${shown.y - slot.y}px`;
+    }
+  }
+
+  #scrollAtEdges(before: number): void {
+    this.#frame = requestAnimationFrame((now) => {
+      const card = this.#card.getBoundingClientRect();
+      const step = scrollStep(card, this.#scroller.getBoundingClientRect(), this.#zones);
+      if (step !== 0) {
+        const position = this.#scroller.scrollTop;
+        this.#scroller.scrollTop = position + (step * (now - before)) / 10;
+        if (this.#scroller.scrollTop !== position) this.#follow();
+      }
+      this.#scrollAtEdges(now);
+    });
+  }
+}

@@ -1,0 +1,114 @@
+import {
+  type CSSProperties,
+  type Key,
+  type KeyboardEvent,
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useId,
+  useRef,
+  useState,
+} from 'react';
+import { VisuallyHidden } from 'react-aria-components';
+import { flushSync } from 'react-dom';
+import { messages } from '../../l10n/messages';
+import styles from './ReorderGrid.module.css';
+import { trackReorder } from './trackReorder';
+
+export interface ReorderGridProps<Item> {
+  items: readonly Item[];
+  keyOf: (item: Item) => Key;
+  /** One card. */
+  children: (item: Item, position: number) => ReactNode;
+  columns?: number;
+  /** Pixels between two cards. */
+  gap?: number;
+  /** Whether the card at a position can be moved, and others into its place. */
+  canDrag?: (position: number) => boolean;
+  onDragStart?: (position: number) => void;
+  /** Moves the item in its list; the grid changes no data. Both are equal when it went nowhere. */
+  onReorder: (from: number, to: number) => void;
+  /** How near the edges, in pixels, a held card makes the page scroll. */
+  topScrollZone?: number;
+  bottomScrollZone?: number;
+  isDisabled?: boolean;
+  className?: string;
+}
+
+/**
+ * Cards that can be put in another order: hold one for a moment and drag it, or press Shift and an
+ * arrow key within it. The page around it scrolls.
+ */
+export function ReorderGrid<Item>({
+  items,
+  keyOf,
+  children,
+  columns = 2,
+  gap = 12,
+  canDrag = () => true,
+  onDragStart,
+  onReorder,
+  topScrollZone = 60,
+  bottomScrollZone = 60,
+  isDisabled = false,
+  className,
+}: ReorderGridProps<Item>) {
+  const grid = useRef<HTMLUListElement>(null);
+  const hint = useId();
+  const [moved, setMoved] = useState<{ position: number; count: number }>();
+
+  const latest = useEffectEvent(() => ({
+    canDrag,
+    onDragStart,
+    onReorder,
+    zones: { top: topScrollZone, bottom: bottomScrollZone },
+  }));
+  useEffect(() => {
+    if (isDisabled || !grid.current) return;
+    return trackReorder(grid.current, {
+      canDrag: (position) => latest().canDrag(position),
+      zones: () => latest().zones,
+      onDragStart: (position) => latest().onDragStart?.(position),
+      onDrop: (from, to) => flushSync(() => latest().onReorder(from, to)),
+    });
+  }, [isDisabled]);
+
+  function moveByKey(event: KeyboardEvent, from: number) {
+    const steps = { ArrowLeft: -1, ArrowRight: 1, ArrowUp: -columns, ArrowDown: columns };
+    const step = steps[event.key as keyof typeof steps];
+    // A slider within the card may have used the key already.
+    if (!step || !event.shiftKey || event.defaultPrevented || isDisabled || !canDrag(from)) return;
+    event.preventDefault();
+    const to = from + step;
+    if (to < 0 || to >= items.length || !canDrag(to)) return;
+    onReorder(from, to);
+    setMoved({ position: to + 1, count: items.length });
+  }
+
+  return (
+    <>
+      <ul
+        ref={grid}
+        className={className ? `${styles.grid} ${className}` : styles.grid}
+        style={{ '--columns': columns, '--gap': `${gap}px` } as CSSProperties}
+        {...(!isDisabled && { 'aria-describedby': hint })}
+      >
+        {items.map((item, position) => (
+          <li
+            key={keyOf(item)}
+            className={styles.card}
+            onKeyDown={(event) => moveByKey(event, position)}
+          >
+            {children(item, position)}
+          </li>
+        ))}
+      </ul>
+      {!isDisabled && (
+        <VisuallyHidden>
+          <span id={hint}>{messages.moveByKeyHint}</span>
+          <span role="status">{moved && messages.movedTo(moved)}</span>
+        </VisuallyHidden>
+      )}
+    </>
+  );
+}

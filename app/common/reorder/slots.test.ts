@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { dropPositionAt, scrollStep, shownPosition } from './slots';
+
+const all = () => true;
+const slots = Array.from({ length: 6 }, (_, position) => ({
+  x: (position % 2) * 110,
+  y: Math.floor(position / 2) * 110,
+  width: 100,
+  height: 100,
+}));
+
+function shown(from: number, to: number, canDrag = all as (position: number) => boolean) {
+  return slots.map((_, position) => shownPosition(position, { from, to, count: 6 }, canDrag));
+}
+
+test('the cards between make room for the dragged one', () => {
+  expect(shown(2, 5)).toEqual([0, 1, 2, 2, 3, 4]);
+  expect(shown(5, 2)).toEqual([0, 1, 3, 4, 5, 5]);
+  expect(shown(3, 3)).toEqual([0, 1, 2, 3, 4, 5]);
+});
+
+test('a fixed card is no place to drop, never moves and is skipped by the others', () => {
+  const canDrag = (position: number) => position !== 3;
+  expect(shown(1, 5, canDrag)).toEqual([0, 1, 1, 3, 2, 4]);
+  expect(dropPositionAt(slots, { x: 150, y: 150 }, canDrag)).toBeUndefined();
+});
+
+test('a card drops where its middle is, not in the gaps', () => {
+  expect(dropPositionAt(slots, { x: 50, y: 150 }, all)).toBe(2);
+  expect(dropPositionAt(slots, { x: 105, y: 150 }, all)).toBeUndefined();
+  expect(dropPositionAt(slots, { x: 100, y: 50 }, all)).toBeUndefined();
+});
+
+test('the grid scrolls faster the deeper the card is in a zone', () => {
+  const visible = { top: 50, bottom: 650 };
+  const zones = { top: 120, bottom: 100 };
+  const step = (top: number) => scrollStep({ top, bottom: top + 100 }, visible, zones);
+  expect(step(300)).toBe(0);
+  expect(step(460)).toBe(10);
+  expect(step(490)).toBe(15);
+  expect(step(160)).toBe(-10);
+  expect(step(0)).toBe(-15);
+});

@@ -1,0 +1,62 @@
+/** Where a card rests, from the top left corner of its grid. */
+export interface Slot {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+export type CanDrag = (position: number) => boolean;
+
+/** The slot that holds the point; cards that can't be dragged keep theirs. */
+export function dropPositionAt(
+  slots: readonly Slot[],
+  { x, y }: { x: number; y: number },
+  canDrag: CanDrag,
+): number | undefined {
+  const position = slots.findIndex(
+    (slot, index) =>
+      x > slot.x &&
+      x < slot.x + slot.width &&
+      y > slot.y &&
+      y < slot.y + slot.height &&
+      canDrag(index),
+  );
+  return position < 0 ? undefined : position;
+}
+
+/** Which slot a card shows in while another one is dragged from one position to another. */
+export function shownPosition(
+  position: number,
+  { from, to, count }: { from: number; to: number; count: number },
+  canDrag: CanDrag,
+): number {
+  const isBetween = position >= Math.min(from, to) && position <= Math.max(from, to);
+  if (position === from || from === to || !isBetween || !canDrag(position)) return position;
+  const step = from < to ? -1 : 1;
+  let next = position + step;
+  while (next >= 0 && next < count && !canDrag(next)) next += step;
+  return next >= 0 && next < count ? next : position;
+}
+
+export interface ScrollZones {
+  top: number;
+  bottom: number;
+}
+
+const fastestStep = 15;
+
+/**
+ * How fast the grid scrolls while a card is held near the edge of what is visible: pixels per ten
+ * milliseconds, faster the deeper it is in.
+ */
+export function scrollStep(
+  card: { top: number; bottom: number },
+  visible: { top: number; bottom: number },
+  zones: ScrollZones,
+): number {
+  const below = card.bottom - (visible.bottom - zones.bottom);
+  if (below > 0) return Math.min(below, fastestStep);
+  const above = visible.top + zones.top - card.top;
+  return above > 0 ? -Math.min(above, fastestStep) : 0;
+}

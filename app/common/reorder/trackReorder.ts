@@ -1,0 +1,121 @@
+import type { Unsubscribe } from '../../base/events';
+import type { Point } from '../drag/DragTracker';
+import { ReorderDrag } from './ReorderDrag';
+import type { CanDrag, ScrollZones } from './slots';
+
+export interface ReorderListener {
+  canDrag: CanDrag;
+  zones(): ScrollZones;
+  onDragStart(position: number): void;
+  onDrop(from: number, to: number): void;
+}
+
+const holdMilliseconds = 500;
+/** A finger that moves further before the time is up scrolls the page. */
+const slackPixels = 10;
+
+interface Press {
+  pointer: number;
+  start: Point;
+  last: Point;
+  target: Element;
+  timer: ReturnType<typeof setTimeout>;
+  drag?: ReorderDrag;
+}
+
+/** Lets a card that is held for a moment be dragged to another place of its grid. */
+export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsubscribe {
+  const listening = new AbortController();
+  const { signal } = listening;
+  let press: Press | undefined;
+
+  function end(isDropped: boolean): void {
+    const ended = press;
+    press = undefined;
+    clearTimeout(ended?.timer);
+    const drag = ended?.drag;
+    drag?.end(() => {
+      if (isDropped) listener.onDrop(drag.from, drag.to);
+    });
+  }
+
+  function startDrag(held: Press, position: number): void {
+    if (!held.target.isConnected) {
+      end(false);
+      return;
+    }
+    // What was pressed on the card must not take the release for a tap.
+    const { pointer: pointerId, target } = held;
+    target.dispatchEvent(new PointerEvent('pointercancel', { pointerId, bubbles: true }));
+    listener.onDragStart(position);
+    held.drag = new ReorderDrag(grid, position, held.last, listener.canDrag, listener.zones());
+  }
+
+  grid.addEventListener(
+    'pointerdown',
+    (event) => {
+      end(false);
+      if (event.button !== 0 || !event.isPrimary) return;
+      const target = event.target as Element;
+      const position = [...grid.children].findIndex((card) => card.contains(target));
+      if (position < 0 || !listener.canDrag(position)) return;
+      const start = { x: event.clientX, y: event.clientY };
+      const held: Press = {
+        pointer: event.pointerId,
+        start,
+        last: start,
+        target,
+        timer: setTimeout(() => startDrag(held, position), holdMilliseconds),
+      };
+      press = held;
+    },
+    { signal },
+  );
+  window.addEventListener(
+    'pointermove',
+    (event) => {
+      if (press?.pointer !== event.pointerId) return;
+      press.last = { x: event.clientX, y: event.clientY };
+      if (press.drag) press.drag.moveTo(press.last);
+      else if (
+        Math.hypot(press.last.x - press.start.x, press.last.y - press.start.y) > slackPixels
+      ) {
+        end(false);
+      }
+    },
+    { signal },
+  );
+  window.addEventListener(
+    'pointerup',
+    ({ pointerId }) => {
+      if (press?.pointer === pointerId) end(true);
+    },
+    { signal },
+  );
+  window.addEventListener(
+    'pointercancel',
+    ({ pointerId, isTrusted }) => {
+      if (isTrusted && press?.pointer === pointerId) end(false);
+    },
+    { signal },
+  );
+  // A phone takes a held finger for a menu, and a moving one for scrolling.
+  grid.addEventListener(
+    'touchmove',
+    (event) => {
+      if (press?.drag) event.preventDefault();
+    },
+    { signal, passive: false },
+  );
+  grid.addEventListener(
+    'contextmenu',
+    (event) => {
+      if (press) event.preventDefault();
+    },
+    { signal },
+  );
+  return () => {
+    end(false);
+    listening.abort();
+  };
+}

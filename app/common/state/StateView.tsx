@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import { messages } from '../../l10n/messages';
+import { Button } from '../button/Button';
+import { ErrorIcon, type IconComponent } from '../icon/icons';
+import styles from './StateView.module.css';
+
+export interface EmptyStateProps {
+  icon?: IconComponent;
+  /** A picture of your own in place of the icon. */
+  picture?: ReactNode;
+  title: ReactNode;
+  /** What helps. */
+  hint?: ReactNode;
+  /** The next step, usually a `Button`. */
+  action?: ReactNode;
+}
+
+/** In the place of a list that has nothing yet: says what belongs here and how to begin. */
+export function EmptyState(props: EmptyStateProps) {
+  return <StateView {...props} className={styles.view} />;
+}
+
+export interface FailedStateProps {
+  title?: ReactNode;
+  hint?: ReactNode;
+  onRetry: () => void;
+  /** In place of "Try again". */
+  retryText?: ReactNode;
+}
+
+/** In the place of what could not be loaded. */
+export function FailedState({ title, hint, onRetry, retryText }: FailedStateProps) {
+  return (
+    <StateView
+      className={`${styles.view} ${styles.failed}`}
+      role="alert"
+      icon={ErrorIcon}
+      title={title ?? messages.couldNotLoad}
+      hint={hint}
+      action={<Button onPress={onRetry}>{retryText ?? messages.tryAgain}</Button>}
+    />
+  );
+}
+
+function StateView({
+  icon: Icon,
+  picture,
+  title,
+  hint,
+  action,
+  className,
+  role,
+}: EmptyStateProps & { className: string | undefined; role?: string }) {
+  return (
+    <div className={className} role={role}>
+      {picture !== undefined && <div className={styles.picture}>{picture}</div>}
+      {picture === undefined && Icon && (
+        <div className={`${styles.picture} ${styles.icon}`} aria-hidden="true">
+          <Icon />
+        </div>
+      )}
+      <p className={styles.title}>{title}</p>
+      {hint !== undefined && <p className={styles.hint}>{hint}</p>}
+      {action !== undefined && <div className={styles.action}>{action}</div>}
+    </div>
+  );
+}
