@@ -1,0 +1,46 @@
+import { ByteWriter } from '../../base/ByteWriter';
+import { opaqueColour } from '../../base/layout';
+import { LfxDirection, LfxLoopMode, LfxMode, SoundSourceType } from '../enumerations';
+import { diyGradientLayout, diyLfxLayout, gradientStopLayout } from './Lfx';
+import type { LightsConfigData } from './LightsConfigData';
+
+const black = 0xff000000;
+
+/**
+ * The whole light state of a port as one packet: what `resetLfx` carries and the effect engine
+ * previews. The user's own effects can stay out of it, since the controller keeps them.
+ */
+export function encodeLfxPacket(lights: LightsConfigData, includeDiy = true): number[] {
+  const { lfx } = lights;
+  const writer = new ByteWriter()
+    .u8(Number(lights.isLightOn))
+    .u8(LfxLoopMode.codeOf(lights.lfxLoopMode))
+    .u8(lights.lfxDurationInLoop)
+    .u8(LfxMode.codeOf(lfx.modeType))
+    .u8(lfx.modeId)
+    .u8(Number(lfx.isPlaying))
+    .u8(Math.round(lfx.brightness * 255))
+    .u8(SoundSourceType.codeOf(lights.soundSourceType))
+    .u8(lfx.rhythmSensitivity)
+    .u8(Math.round(lfx.whiteLightBrightness * 255));
+  for (const color of [lfx.solidColor, lfx.color, lfx.secondary, lfx.tertiaryColor]) {
+    opaqueColour.write(writer, color ?? black);
+  }
+  const gradient = lfx.gradient ?? [];
+  writer.u8(gradient.length);
+  for (const stop of gradient) gradientStopLayout.write(writer, stop);
+  writer.u8(lfx.speed).u8(lfx.pixelCount).u8(LfxDirection.codeOf(lfx.direction));
+  if (includeDiy) {
+    diyLfxLayout.write(writer, lfx.diy);
+    diyGradientLayout.write(writer, lfx.diyGradientLfx);
+  } else {
+    writer.u32(0);
+  }
+  return writer
+    .u8(lfx.solidWhiteBri)
+    .u8(lfx.solidColdWhiteBri)
+    .u8(lfx.whiteBri)
+    .u8(lfx.coldWhiteBri)
+    .u8(Number(lights.isWhiteLightCoexistWithRGB))
+    .toList();
+}

@@ -1,0 +1,186 @@
+import { describe, expect, test } from 'vitest';
+import { unknownModel } from '../catalogue/DeviceModel';
+import {
+  type ColorChannelOrder,
+  colorChannelOrderCode,
+  colorChannelOrders,
+  colorChannelTypeOf,
+  findColorChannelOrder,
+} from './ColorChannelOrder';
+import { effectPagesOf, type FeatureConfig, featureConfigOf, pageIndexOf } from './effectPages';
+import {
+  channelTypeOfDriver,
+  findLightDriverTypeParam,
+  lightDrivers,
+  noLightDriver,
+  profileChannelType,
+  reconcileDriverVariant,
+} from './LightDriverTypeParam';
+import { defaultLightsConfig } from './LightsConfigData';
+import { LightTypeModel } from './LightTypeModel';
+import { encodeLfxPacket } from './lfxPacket';
+
+const driver = (id: number) => findLightDriverTypeParam(id, noLightDriver);
+
+test('a colour channel order is known by its type and code together', () => {
+  expect(new Set(colorChannelOrders).size).toBe(278);
+  for (const order of colorChannelOrders) {
+    const found = findColorChannelOrder(colorChannelOrderCode(order), colorChannelTypeOf(order));
+    expect(found).toBe(order);
+  }
+  expect(colorChannelOrders[158]).toBe('rgbcwx');
+  expect(colorChannelOrderCode('rgbcwx')).toBe(128);
+  expect(colorChannelOrderCode('wcbgrx')).toBe(247);
+  expect(findColorChannelOrder(5, 'rgbw')).toBe('bgrw');
+  expect(findColorChannelOrder(5)).toBe('bgr');
+  expect(findColorChannelOrder(130, 'rgb', 'gbr')).toBe('gbr');
+});
+
+test('drivers decide the type of the channel orders, for the wire and for the tarnel pages', () => {
+  expect(lightDrivers.map(channelTypeOfDriver).join(' ')).toBe(
+    'w w cw cw rgb rgb rgbw rgbw rgbw rgbcw rgbcw rgbcw cw rgbcw',
+  );
+  expect(lightDrivers.map(profileChannelType).join(' ')).toBe(
+    'rgb rgb cw rgb rgb rgb rgbw rgbw rgb rgbcw rgbcw rgbcw cw rgbcw',
+  );
+});
+
+test.each<[number, ColorChannelOrder, number]>([
+  [13, 'cwx', 4],
+  [13, 'wc', 13],
+  [4, 'cw', 13],
+  [11, 'wcbgr', 14],
+  [11, 'rgbcwx', 11],
+  [14, 'rgbcwx', 11],
+  [6, 'rgb', 6],
+])('driver %i with the order %s is driver %i', (reported, order, expected) => {
+  expect(reconcileDriverVariant(driver(reported), order).lightDriverType).toBe(expected);
+});
+
+test('each output offers what goes with those before it', () => {
+  const model = new LightTypeModel(9);
+  expect(model.chosen).toEqual(['ic', 'pwm', 'none']);
+  expect(model.choices).toEqual([
+    ['none', 'pwm', 'ic'],
+    ['none', 'pwm', 'ic'],
+    ['none', 'pwm'],
+  ]);
+  model.choose(0, 'none');
+  expect(model.choices.slice(1)).toEqual([
+    ['pwm', 'ic'],
+    ['none', 'pwm'],
+  ]);
+  expect(model.lightType.lightDriverType).toBe(1);
+
+  // Types 11 and 14 have the same outputs.
+  const variant = new LightTypeModel(14);
+  expect(variant.lightType.lightDriverType).toBe(14);
+  variant.choose(2, 'none');
+  expect(variant.lightType.lightDriverType).toBe(8);
+  variant.choose(2, 'ic');
+  expect(variant.lightType.lightDriverType).toBe(14);
+  const fresh = new LightTypeModel(0);
+  fresh.choose(1, 'ic');
+  fresh.choose(2, 'ic');
+  expect(fresh.lightType.lightDriverType).toBe(11);
+});
+
+describe('effect pages', () => {
+  const plain: FeatureConfig = {
+    dropRhythmPage: false,
+    singleParamRhythm: false,
+    rhythmBrightness: false,
+    diyFirework: false,
+    leadingWhitePage: false,
+  };
+  const all = { ...plain, singleParamRhythm: true, rhythmBrightness: true, diyFirework: true };
+
+  test('pixels have many effects, whose names stand at their numbers', () => {
+    const [regular, , rhythm, diy] = effectPagesOf(driver(6), plain);
+    const names = regular?.colorFeature?.effectNames ?? [];
+    expect(names).toHaveLength(146);
+    expect([1, 8, 15, 29, 49, 57, 77, 85, 97, 118, 139, 146].map((id) => names[id - 1])).toEqual([
+      'Rainbow',
+      'Rainbow Spin',
+      'Red Comet',
+      'Red Green Gradual Snake',
+      'Purple White Gradual Snake',
+      'Red Green Wave',
+      'Purple White Wave',
+      'Red Background Stars',
+      'White White Background Stars',
+      'Purple to White Stack',
+      'Red Segment Spin',
+      'Gradient',
+    ]);
+    expect(rhythm?.colorFeature?.parameters).toEqual(['sensitivity', 'pixel', 'color']);
+    expect(diy?.colorFeature?.effectNames).toHaveLength(18);
+    expect(diy?.gradientFeature).toHaveLength(11);
+    expect(regular?.whiteFeature).toBeUndefined();
+  });
+
+  test('white by itself has no page for effects of the user', () => {
+    const pages = effectPagesOf(driver(3), all);
+    expect(pages.map(({ kind, colorFeature }) => [kind, colorFeature])).toEqual([
+      ['regular', undefined],
+      ['solidColor', undefined],
+      ['rhythm', undefined],
+    ]);
+    expect(pages.map(({ whiteFeature }) => whiteFeature?.parameters)).toEqual([
+      ['whiteBrightness', 'speed', 'cct'],
+      ['whiteBrightness'],
+      ['sensitivity', 'cct', 'whiteBrightness'],
+    ]);
+  });
+
+  test.each([
+    [11, ['sensitivity', 'brightness'], ['sensitivity', 'pixel', 'cct', 'whiteBrightness'], 19],
+    [7, ['sensitivity', 'color', 'brightness'], ['sensitivity', 'whiteBrightness'], 3],
+  ])('driver %i with all that a model can have', (id, color, white, styles) => {
+    const [, , rhythm, diy] = effectPagesOf(driver(id), all);
+    expect(rhythm?.colorFeature?.parameters).toEqual(color);
+    expect(rhythm?.whiteFeature?.parameters).toEqual(white);
+    expect(diy?.colorFeature?.effectNames).toHaveLength(styles);
+  });
+
+  test('model and connection decide which pages there are', () => {
+    const kinds = (identifier: number, extra = {}) => {
+      const config = featureConfigOf({ ...unknownModel(identifier), extra }, 'remote');
+      return { config, pages: effectPagesOf(noLightDriver, config) };
+    };
+    const { config, pages } = kinds(144, { customFeature: 3, otherFeature: 2, musicFeature: 0 });
+    expect(config).toMatchObject({
+      singleParamRhythm: true,
+      rhythmBrightness: false,
+      diyFirework: true,
+    });
+    expect(pages.map(({ kind }) => kind)).toEqual(['white', 'regular', 'solidColor', 'diy']);
+    expect(pageIndexOf(pages, 'solidColorW')).toBe(0);
+    expect(pageIndexOf(pages, 'favorite')).toBe(3);
+    expect(pageIndexOf(kinds(78).pages, 'solidColorW')).toBe(1);
+  });
+});
+
+test('the packet of a whole light state', () => {
+  const lights = defaultLightsConfig();
+  lights.lfx = { ...lights.lfx, brightness: 0.5, pixelCount: 300 };
+  const head = [1, 0, 0, 3, 1, 1, 128, 0, 16, 0, 255, 0, 0, 255, 0, 0, 0, 0, 0, 0, 0, 0];
+  const tail = [0, 0, 0, 0, 0];
+  expect(encodeLfxPacket(lights, false)).toEqual([...head, 0, 10, 44, 1, 0, 0, 0, 0, ...tail]);
+
+  lights.lfx.secondary = 0xff010203;
+  lights.lfx.gradient = [{ position: 9, color: 0xff00ff00 }];
+  lights.lfx.diy.segments = [
+    { pixelCount: 6, position: 1, color: 0xffff0000 },
+    { pixelCount: undefined, position: 2, color: 0xff0000ff },
+  ];
+  lights.lfx.diyGradientLfx = { modeId: 3, gradientColors: [{ position: 8, color: 0xff000001 }] };
+  expect(encodeLfxPacket(lights)).toEqual([
+    ...[...head.slice(0, 16), 1, 2, 3, 0, 0, 0],
+    ...[1, 9, 0, 255, 0],
+    ...[10, 44, 1],
+    ...[1, 2, 6, 255, 0, 0, 0, 0, 255],
+    ...[3, 1, 8, 0, 0, 1],
+    ...tail,
+  ]);
+});
