@@ -1,0 +1,82 @@
+import { md5 } from '@noble/hashes/legacy.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import { makeAutoObservable } from 'mobx';
+import type { DeviceModel } from '../catalogue/DeviceModel';
+import { type DeviceConfigData, defaultDeviceConfig } from '../records/DeviceConfigData';
+import type { Device } from './Device';
+import type { DeviceController } from './DeviceController';
+
+/**
+ * How the members of a group hear of a command: each by itself, all from the host that leads them,
+ * or all at once at an address of the mesh network.
+ */
+export type DeviceGroupKind = 'plain' | 'hosted' | 'mesh';
+
+export interface DeviceGroupDetails {
+  kind: DeviceGroupKind;
+  uuid: string;
+  name: string;
+  model: DeviceModel;
+  members: readonly DeviceController[];
+  /** Only for mesh groups. */
+  meshAddress?: number;
+}
+
+/** Several controllers that are driven together. */
+export class DeviceGroup {
+  readonly kind: DeviceGroupKind;
+  /** Of a set that a host leads, made from the host's code. */
+  readonly uuid: string;
+  readonly model: DeviceModel;
+  readonly meshAddress: number | undefined;
+  name: string;
+  members: readonly DeviceController[];
+  /** Stands in while there is no member. */
+  readonly #assumed: DeviceConfigData = defaultDeviceConfig();
+
+  constructor({ kind, uuid, name, model, members, meshAddress }: DeviceGroupDetails) {
+    this.kind = kind;
+    this.uuid = uuid;
+    this.model = model;
+    this.meshAddress = meshAddress;
+    this.name = name;
+    this.members = members;
+    makeAutoObservable(this, { kind: false, uuid: false, model: false, meshAddress: false });
+  }
+
+  get connectedMembers(): DeviceController[] {
+    return this.members.filter(({ device }) => device.isConnected);
+  }
+
+  /** The member that leads the others. */
+  get host(): DeviceController | undefined {
+    return this.members.find(({ device }) => isGroupHostMember(this.uuid, device));
+  }
+
+  /** The member whose lights stand for all. */
+  get shownMember(): DeviceController | undefined {
+    return (
+      (this.kind === 'hosted' ? this.host : undefined) ??
+      this.connectedMembers[0] ??
+      this.members[0]
+    );
+  }
+
+  get config(): DeviceConfigData {
+    return this.shownMember?.device.config ?? this.#assumed;
+  }
+}
+
+/** The identifier of the set that a device leads: its digest and the set's number. */
+export function hostedGroupUuid(deviceCode: string, groupIndex: number): string {
+  return `${digestOf(deviceCode)}${groupIndex.toString(16).padStart(2, '0').toUpperCase()}`;
+}
+
+/** A host may not have told its role yet, but its set bears its mark. */
+export function isGroupHostMember(groupUuid: string, { code, status }: Device): boolean {
+  return status?.role === 'host' || groupUuid.startsWith(digestOf(code));
+}
+
+function digestOf(deviceCode: string): string {
+  return bytesToHex(md5(utf8ToBytes(deviceCode))).toUpperCase();
+}

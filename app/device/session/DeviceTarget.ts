@@ -1,0 +1,75 @@
+import type { DeviceConfigData } from '../records/DeviceConfigData';
+import type { CommandTarget } from './CommandTarget';
+import type { DeviceController } from './DeviceController';
+import type { DeviceGroup } from './DeviceGroup';
+import type { DeviceOperations } from './DeviceOperations';
+import { bindOperations } from './operations/bindOperations';
+
+/** What a page operates: one device or a group, and where in it. */
+export type DeviceTarget =
+  | { kind: 'single'; controller: DeviceController; at?: CommandTarget }
+  | { kind: 'group'; group: DeviceGroup; at?: CommandTarget };
+
+export function singleDeviceOf(target: DeviceTarget): DeviceController | undefined {
+  return target.kind === 'single' ? target.controller : undefined;
+}
+
+/** The record that a page shows for its target. It is shared, and changes with every operation. */
+export function configOf(target: DeviceTarget): DeviceConfigData {
+  return target.kind === 'single' ? target.controller.device.config : target.group.config;
+}
+
+/**
+ * Has the target do something: the device, the host of a group, every connected member, or the
+ * whole mesh group with one message. A member that fails doesn't keep the others from hearing.
+ *
+ *     await runOnTarget(target, (device) => device.setLightsBrightness(0.5));
+ */
+export async function runOnTarget(
+  target: DeviceTarget,
+  action: (device: DeviceOperations) => Promise<unknown>,
+): Promise<void> {
+  const at = target.at ?? {};
+  if (target.kind === 'single') {
+    await action(target.controller.at(at));
+    return;
+  }
+  const { group } = target;
+  if (group.kind === 'mesh') await action(meshGroupOperations(group, at));
+  else if (group.kind === 'hosted') await runOnHost(group, action, at);
+  else await onEveryConnectedMember(group, (member) => action(member.at(at)));
+}
+
+/** Does nothing when the group has no host. */
+export async function runOnHost(
+  group: DeviceGroup,
+  action: (host: DeviceOperations) => Promise<unknown>,
+  at: CommandTarget = {},
+): Promise<void> {
+  if (group.host) await action(group.host.at(at));
+}
+
+/** All members at once; fails with the first failure after all have ended. */
+export async function onEveryConnectedMember(
+  group: DeviceGroup,
+  action: (member: DeviceController) => Promise<unknown>,
+): Promise<void> {
+  const outcomes = await Promise.allSettled(group.connectedMembers.map(action));
+  const failed = outcomes.find((outcome) => outcome.status === 'rejected');
+  if (failed) throw failed.reason;
+}
+
+/** One member after the other; a failure keeps the rest from having their turn. */
+export async function forEachConnectedMember(
+  group: DeviceGroup,
+  action: (member: DeviceController) => Promise<unknown>,
+): Promise<void> {
+  for (const member of group.connectedMembers) await action(member);
+}
+
+function meshGroupOperations(group: DeviceGroup, target: CommandTarget): DeviceOperations {
+  const controller = group.connectedMembers[0] ?? group.members[0];
+  if (!controller || group.meshAddress === undefined) throw new Error('The group has no members');
+  const others = group.members.filter((member) => member !== controller);
+  return bindOperations({ controller, target, meshGroup: { address: group.meshAddress, others } });
+}
