@@ -1,0 +1,30 @@
+import type { GalleryEntry } from '../gallery/GalleryEntry';
+import { ProductPicture } from './ProductPicture';
+import styles from './pictures.gallery.module.css';
+import { type ProductFamily, productDrawings } from './productFamilies';
+
+const families = Object.keys(productDrawings) as ProductFamily[];
+const sunset = [0xffff3d6e, 0xffff8a3d, 0xffffd23d, 0xff7a5cff, 0xff2bbdff];
+
+function grid(on: boolean, colors?: number[]) {
+  return () => (
+    <div className={styles.grid}>
+      {families.map((family) => (
+        <div key={family} className={styles.card}>
+          <ProductPicture family={family} on={on} {...(colors && { colors })} />
+        </div>
+      ))}
+    </div>
+  );
+}
+
+export const gallery: GalleryEntry = {
+  group: 'Pictures',
+  title: 'ProductPicture',
+  states: {
+    'Many colours': grid(true, sunset),
+    'One colour': grid(true, [0xff2bd9ff]),
+    'Colours unknown': grid(true),
+    Off: grid(false, sunset),
+  },
+};

@@ -1,0 +1,42 @@
+import type { Argb } from '../../base/colour';
+import styles from './product/drawing.module.css';
+import { glowOf } from './product/glow';
+import { familyOfImage, type ProductFamily, productDrawings } from './productFamilies';
+
+export interface ProductPictureProps {
+  family?: ProductFamily;
+  /** A model's picture address, from which the family is known as well. */
+  image?: string;
+  /** What the light shows now, along its length. */
+  colors?: readonly Argb[];
+  on?: boolean;
+  /** Only where no text beside the picture says the same. */
+  label?: string;
+  className?: string | undefined;
+}
+
+const noColors: readonly Argb[] = [];
+
+/** A product, glowing in the colours of the very light that it stands for. It fills its box. */
+export function ProductPicture({
+  image,
+  family = image === undefined ? 'controller' : familyOfImage(image),
+  colors = noColors,
+  on = true,
+  label,
+  className,
+}: ProductPictureProps) {
+  const Drawing = productDrawings[family];
+  return (
+    <svg
+      viewBox="0 0 120 90"
+      className={className ? `${styles.drawing} ${className}` : styles.drawing}
+      data-off={on ? undefined : true}
+      role={label === undefined ? 'presentation' : 'img'}
+      aria-hidden={label === undefined}
+      aria-label={label}
+    >
+      <Drawing glow={glowOf(colors, on)} />
+    </svg>
+  );
+}
