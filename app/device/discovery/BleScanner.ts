@@ -1,0 +1,96 @@
+import { Emitter } from '../../base/Emitter';
+import type { Listener, Unsubscribe } from '../../base/events';
+import type { BleFoundDevice, Bluetooth } from '../../platform/Bluetooth';
+import { Lifetime } from '../../shell/Lifetime';
+import { logDebug, logError } from '../../shell/log';
+import { readAdvertisement } from './advertisement';
+import { readMeshAdvert } from './meshAdvert';
+import type { Sighting } from './Sighting';
+
+const OPENING_MS = 7000;
+
+/** A device that says nothing for so long has gone. */
+const ALIVE_MS = 15_000;
+
+/** Finds the controllers near the phone by what they advertise, for as long as it runs. */
+export class BleScanner {
+  readonly #bluetooth: Bluetooth;
+  readonly #changes = new Emitter<readonly Sighting[]>();
+  #run: Lifetime | undefined;
+
+  constructor(bluetooth: Bluetooth) {
+    this.#bluetooth = bluetooth;
+  }
+
+  /** Tells everyone who is near, whenever the radio has heard something. */
+  onChange(listener: Listener<readonly Sighting[]>): Unsubscribe {
+    return this.#changes.on(listener);
+  }
+
+  start(): void {
+    if (this.#run) return;
+    const run = new Lifetime();
+    this.#run = run;
+    run.add(this.#bluetooth.onDevicesFound((found) => this.#take(found)));
+    run.add(
+      this.#bluetooth.onAdapterState((available) => {
+        // Switched on while people look for their lights, it should find them.
+        if (available) this.#scan(run);
+        else this.#changes.emit([]);
+      }),
+    );
+    this.#scan(run);
+  }
+
+  stop(): void {
+    if (!this.#run) return;
+    this.#run.end();
+    this.#run = undefined;
+    this.#bluetooth
+      .stopDiscovery()
+      .catch((error: unknown) => logDebug('BleScanner', `scan not stopped: ${error}`));
+  }
+
+  async #scan(run: Lifetime): Promise<void> {
+    try {
+      const { available, discovering } = await this.#bluetooth.adapterState();
+      if (!available) await this.#open();
+      if (discovering || run.ended) return;
+      await this.#bluetooth.startDiscovery({ clear: false, aliveMs: ALIVE_MS });
+      if (run.ended && !this.#run) await this.#bluetooth.stopDiscovery();
+    } catch (error) {
+      logError('BleScanner', `start ble discovery error! ${error}`);
+    }
+  }
+
+  /** Whether this was of use shows when the scan starts. */
+  async #open(): Promise<void> {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const tooLong = new Promise<void>((resolve) => {
+      timer = setTimeout(resolve, OPENING_MS);
+    });
+    const opened = this.#bluetooth
+      .openAdapter()
+      .catch((error: unknown) => logDebug('BleScanner', `adapter not opened: ${error}`));
+    await Promise.race([opened, tooLong]);
+    clearTimeout(timer);
+  }
+
+  #take(found: readonly BleFoundDevice[]): void {
+    this.#changes.emit(found.flatMap((device) => sightingOf(device) ?? []));
+  }
+}
+
+function sightingOf(device: BleFoundDevice): Sighting | undefined {
+  const advertisement = device.manufacturerData && readAdvertisement(device.manufacturerData);
+  if (!advertisement) return undefined;
+  return {
+    ...advertisement,
+    name: device.name,
+    kinds: ['bluetooth', 'bleMesh'],
+    address: device.id,
+    heardAt: performance.now(),
+    rssi: device.rssi === 0 ? undefined : device.rssi,
+    mesh: readMeshAdvert(device.serviceData),
+  };
+}

@@ -1,0 +1,208 @@
+import {
+  autorun,
+  compareStructural,
+  makeAutoObservable,
+  observableRef,
+  reaction,
+  runInAction,
+} from 'mobx';
+import type { CloudDevice } from '../../cloud/homeRecords';
+import { serviceKey } from '../../shell/services';
+import type { DeviceRecord } from '../../store/StoredLists';
+import type { DeviceModel } from '../catalogue/DeviceModel';
+import type { ConnectionCapability } from '../enumerations';
+import { Device } from '../session/Device';
+import type { DeviceScanner, ScanKind, ScanResult } from './DeviceScanner';
+import type { MeshFilter } from './MeshFilter';
+import type { Sighting } from './Sighting';
+
+/** The devices that the user has added, as the local store shows them. */
+export interface StoredDevices {
+  readonly devices: readonly Pick<DeviceRecord, 'code' | 'name' | 'model'>[];
+}
+
+/** The model catalogue, as far as a list of devices needs it. */
+export interface DeviceModels {
+  readonly models: readonly DeviceModel[];
+  modelOf(identifier: number): DeviceModel;
+}
+
+const connectionsOf: Readonly<Record<ScanKind, readonly ConnectionCapability[]>> = {
+  ble: ['bluetooth', 'bleMesh'],
+  wifi: ['lan'],
+};
+
+/**
+ * Every controller that the app has met, with one `Device` each for as long as the app runs,
+ * whether it was found, stored or connected. At a new address it is still the same device.
+ */
+export class DeviceManager {
+  /** All controllers that answer now, in the order in which they turned up. */
+  seen: readonly Device[] = [];
+  /** Set as soon as there is a mesh network: the neighbours' nodes are not shown. */
+  meshFilter: MeshFilter | undefined = undefined;
+
+  readonly #storedDevices: StoredDevices;
+  readonly #models: DeviceModels;
+  readonly #known = new Map<string, Device>();
+  readonly #sightings: Record<ScanKind, ReadonlyMap<string, Sighting>> = {
+    ble: new Map(),
+    wifi: new Map(),
+  };
+  readonly #endings: readonly (() => void)[];
+
+  constructor(scanner: DeviceScanner, storedDevices: StoredDevices, models: DeviceModels) {
+    this.#storedDevices = storedDevices;
+    this.#models = models;
+    makeAutoObservable(this, { seen: observableRef, meshFilter: observableRef });
+    this.#endings = [
+      scanner.onResult((result) => this.#take(result)),
+      autorun(() => this.#followStore()),
+      reaction(
+        () => models.models,
+        () => this.#followModels(),
+      ),
+    ];
+  }
+
+  /** The user's own, in the order of the store. */
+  get stored(): Device[] {
+    return this.#storedDevices.devices.map(({ code, name, model }) =>
+      this.#deviceOf(code, model, name),
+    );
+  }
+
+  /** What answers now. A set of controllers is stood for by its host. */
+  get discovered(): Device[] {
+    return this.seen.filter(({ status }) => status?.role !== 'slave');
+  }
+
+  /** What answers now and can be added. */
+  get newDevices(): Device[] {
+    const storedCodes = this.#storedCodes;
+    return this.discovered.filter(({ code }) => !storedCodes.has(code));
+  }
+
+  /** The device with this code, if the app has met it. */
+  find(code: string): Device | undefined {
+    return this.#known.get(code.toUpperCase());
+  }
+
+  /** Takes over what the cloud says of a device of the user's account. */
+  takeCloudState({ deviceCode, state, on }: CloudDevice): void {
+    const device = this.find(deviceCode);
+    if (!device) return;
+    device.addresses.set('remote', device.code);
+    if (state === 1) device.reachable.add('remote');
+    else device.reachable.delete('remote');
+    // What the controller itself says is newer.
+    if (on === undefined || this.#sightings.ble.has(device.code)) return;
+    device.status = {
+      bootMode: false,
+      bootStage: undefined,
+      role: undefined,
+      groupIndex: 0,
+      powerKnown: true,
+      powerOn: on === 1,
+      level: 0,
+    };
+  }
+
+  dispose(): void {
+    for (const end of this.#endings) end();
+  }
+
+  #take({ kind, sightings }: ScanResult): void {
+    const shown = sightings.filter(
+      ({ mesh, code }) => !mesh || !this.meshFilter || this.meshFilter(mesh, code),
+    );
+    const byCode = new Map(shown.map((sighting) => [sighting.code, sighting]));
+    this.#sightings[kind] = byCode;
+    const storedCodes = this.#storedCodes;
+    runInAction(() => {
+      for (const device of this.#known.values()) {
+        if (!byCode.has(device.code)) this.#lose(device, kind);
+      }
+      for (const sighting of shown) {
+        const device = this.#show(sighting);
+        if (!storedCodes.has(device.code)) device.name = this.#advertisedName(device);
+      }
+      this.#updateSeen();
+    });
+  }
+
+  #show(sighting: Sighting): Device {
+    const { code, model, name, kinds, address, status, rssi } = sighting;
+    const device = this.#deviceOf(code, model, name);
+    for (const kind of kinds) {
+      device.addresses.set(kind, address);
+      device.reachable.add(kind);
+    }
+    if (rssi !== undefined) device.rssi = rssi;
+    if (status && !compareStructural(status, device.status)) device.status = status;
+    return device;
+  }
+
+  /** Some models are known by one name, whatever they advertise. */
+  #advertisedName({ code, model }: Device): string {
+    const isFixed = model.features.includes('disableAdvertisedNameChange');
+    if (isFixed && model.friendlyName) return model.friendlyName;
+    const { ble, wifi } = this.#sightings;
+    return wifi.get(code)?.name || ble.get(code)?.name || model.name;
+  }
+
+  /** A controller that is connected over Bluetooth LE advertises no more, and is there all the same. */
+  #lose(device: Device, kind: ScanKind): void {
+    for (const connection of connectionsOf[kind]) {
+      const isInUse = device.isConnected && device.linkKind === connection;
+      if (kind === 'ble' && isInUse) continue;
+      device.reachable.delete(connection);
+    }
+    if (kind === 'ble') device.rssi = undefined;
+  }
+
+  #updateSeen(): void {
+    const { ble, wifi } = this.#sightings;
+    const isThere = ({ code }: Device) => ble.has(code) || wifi.has(code);
+    const before = new Set(this.seen);
+    const kept = this.seen.filter(isThere);
+    const added = [...ble.keys(), ...wifi.keys()]
+      .map((code) => this.#known.get(code) as Device)
+      .filter((device) => !before.has(device));
+    if (added.length === 0 && kept.length === this.seen.length) return;
+    this.seen = [...kept, ...new Set(added)];
+  }
+
+  /** The user's own name for a device holds over what the device calls itself. */
+  #followStore(): void {
+    const named = this.stored.map((device, index) => ({
+      device,
+      name: this.#storedDevices.devices[index]?.name,
+    }));
+    runInAction(() => {
+      for (const { device, name } of named) if (name) device.name = name;
+    });
+  }
+
+  #followModels(): void {
+    runInAction(() => {
+      for (const device of this.#known.values()) {
+        device.model = this.#models.modelOf(device.model.identifier);
+      }
+    });
+  }
+
+  #deviceOf(code: string, model: number, name: string): Device {
+    const known = this.#known.get(code);
+    if (known) return known;
+    const device = new Device({ code, name, model: this.#models.modelOf(model) });
+    this.#known.set(code, device);
+    return device;
+  }
+
+  get #storedCodes(): ReadonlySet<string> {
+    return new Set(this.#storedDevices.devices.map(({ code }) => code));
+  }
+}
+
+export const DeviceManagerService = serviceKey<DeviceManager>('DeviceManager');

@@ -1,0 +1,65 @@
+import { Emitter } from '../../base/Emitter';
+import type { Listener, Unsubscribe } from '../../base/events';
+import type { Platform } from '../../platform/Platform';
+import { logDebug } from '../../shell/log';
+import { serviceKey } from '../../shell/services';
+import { BleScanner } from './BleScanner';
+import { LanDiscovery } from './LanDiscovery';
+import type { Sighting } from './Sighting';
+
+/** Where to look: in the air, or on the phone's network. */
+export type ScanKind = 'ble' | 'wifi';
+
+const allKinds: readonly ScanKind[] = ['ble', 'wifi'];
+
+/** A search that belongs to whoever started it. */
+export interface Scan {
+  /** The search itself goes on while anyone else still needs it. */
+  stop(): void;
+}
+
+export interface ScanResult {
+  kind: ScanKind;
+  /** Everyone who is there over this kind of connection, not only what is new. */
+  sightings: readonly Sighting[];
+}
+
+/** Looks for controllers on behalf of pages that come and go. */
+export class DeviceScanner {
+  readonly #sources: Readonly<Record<ScanKind, BleScanner | LanDiscovery>>;
+  readonly #scans: Readonly<Record<ScanKind, Set<Scan>>> = { ble: new Set(), wifi: new Set() };
+  readonly #results = new Emitter<ScanResult>();
+
+  constructor({ network, bluetooth }: Pick<Platform, 'network' | 'bluetooth'>) {
+    this.#sources = { ble: new BleScanner(bluetooth), wifi: new LanDiscovery(network) };
+    for (const kind of allKinds) {
+      this.#sources[kind].onChange((sightings) => this.#results.emit({ kind, sightings }));
+    }
+  }
+
+  onResult(listener: Listener<ScanResult>): Unsubscribe {
+    return this.#results.on(listener);
+  }
+
+  /** A search that runs already asks everyone again, so that the new page need not wait. */
+  startScan(owner: string, kinds: readonly ScanKind[] = allKinds): Scan {
+    logDebug('DeviceScanner', `startDiscovery >>>>>>>> [${kinds.join(', ')}] for ${owner}`);
+    const scan: Scan = { stop: () => this.#stop(scan, owner) };
+    for (const kind of kinds) {
+      this.#scans[kind].add(scan);
+      this.#sources[kind].start();
+    }
+    return scan;
+  }
+
+  #stop(scan: Scan, owner: string): void {
+    const kinds = allKinds.filter((kind) => this.#scans[kind].delete(scan));
+    if (kinds.length === 0) return;
+    logDebug('DeviceScanner', `stopDiscovery xxxxxxxxxx [${kinds.join(', ')}] for ${owner}`);
+    for (const kind of kinds) {
+      if (this.#scans[kind].size === 0) this.#sources[kind].stop();
+    }
+  }
+}
+
+export const DeviceScannerService = serviceKey<DeviceScanner>('DeviceScanner');

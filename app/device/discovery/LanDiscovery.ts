@@ -1,0 +1,169 @@
+import { Emitter } from '../../base/Emitter';
+import type { Listener, Unsubscribe } from '../../base/events';
+import type { Datagram, Network, UdpSocket } from '../../platform/Network';
+import { Lifetime } from '../../shell/Lifetime';
+import { logError, logVerbose } from '../../shell/log';
+import { DISCOVERY_PORT } from '../protocol';
+import { poll, readPollReply } from './pollPackets';
+import type { Sighting } from './Sighting';
+
+const TAG = 'LanDiscovery';
+
+export const POLL_PERIOD_MS = 3000;
+
+/**
+ * Somebody has just opened the app and looks at the list. Wi-Fi loses broadcasts now and then, so
+ * the first one is not left alone.
+ */
+const EARLY_POLLS_MS = [200, 600, 1500];
+
+/** A controller is gone after so long, if it was asked meanwhile. */
+const SILENCE_MS = 6000;
+const SILENT_POLLS = 2;
+
+/** Replies come all at once, and are told together. */
+export const BATCH_MS = 50;
+
+const EVERYONE = '255.255.255.255';
+
+interface Answering {
+  sighting: Sighting;
+  /** Since when it has had the chance to answer. */
+  silentSince: number;
+  unansweredPolls: number;
+}
+
+/** Finds the controllers on the phone's own network, for as long as it runs. */
+export class LanDiscovery {
+  readonly #network: Network;
+  readonly #found = new Map<string, Answering>();
+  readonly #changes = new Emitter<readonly Sighting[]>();
+  #run: Lifetime | undefined;
+  #socket: Promise<UdpSocket> | undefined;
+  /** The port is free again only then. */
+  #closed: Promise<void> = Promise.resolve();
+  #ownAddress: string | undefined;
+  #lastProblem = '';
+  #telling: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(network: Network) {
+    this.#network = network;
+  }
+
+  /** Tells everyone who is there, whenever somebody has answered or is gone. */
+  onChange(listener: Listener<readonly Sighting[]>): Unsubscribe {
+    return this.#changes.on(listener);
+  }
+
+  /** While it runs already, it asks again at once. */
+  start(): void {
+    this.#run?.end();
+    const run = new Lifetime();
+    this.#run = run;
+    // Those found earlier have as long to answer as any.
+    for (const entry of this.#found.values()) {
+      entry.silentSince = performance.now();
+      entry.unansweredPolls = 0;
+    }
+    this.#ask();
+    for (const delay of EARLY_POLLS_MS) run.after(delay, () => this.#ask());
+    run.every(POLL_PERIOD_MS, () => {
+      this.#forgetSilent();
+      this.#ask();
+    });
+  }
+
+  /** Keeps what was found: a list that nobody refreshes is better than none. */
+  stop(): void {
+    this.#run?.end();
+    this.#run = undefined;
+    this.#closeSocket();
+  }
+
+  async #ask(): Promise<void> {
+    const run = this.#run;
+    try {
+      const { address, broadcast = EVERYONE } = await this.#network.info();
+      if (run !== this.#run) return;
+      this.#moveTo(address);
+      const socket = await this.#openSocket();
+      if (run !== this.#run) return;
+      logVerbose(TAG, `send TavNet Poll Broadcast[${broadcast}] >>>`);
+      // A controller that missed the last broadcast is asked by itself, which Wi-Fi makes sure of.
+      const missing = [...this.#found.values()].filter((entry) => entry.unansweredPolls > 0);
+      for (const entry of this.#found.values()) entry.unansweredPolls += 1;
+      const targets = [broadcast, ...missing.map(({ sighting }) => sighting.address)];
+      await Promise.all(targets.map((target) => socket.send([poll], target, DISCOVERY_PORT)));
+      this.#lastProblem = '';
+    } catch (error) {
+      // Tried again with every poll; one line is enough for one problem.
+      const problem = String(error);
+      if (run === this.#run && problem !== this.#lastProblem) logError(TAG, problem);
+      this.#lastProblem = problem;
+    }
+  }
+
+  /** On another network, nobody of the old one is there. */
+  #moveTo(address: string | undefined): void {
+    if (this.#ownAddress !== undefined && address !== this.#ownAddress) {
+      this.#found.clear();
+      this.#tellSoon();
+    }
+    this.#ownAddress = address;
+  }
+
+  #openSocket(): Promise<UdpSocket> {
+    this.#socket ??= this.#closed
+      .then(() => this.#network.openUdp({ port: DISCOVERY_PORT, broadcast: true }))
+      .then((socket) => {
+        socket.onDatagram((datagram) => this.#take(datagram));
+        socket.onClosed(() => {
+          this.#socket = undefined;
+        });
+        return socket;
+      })
+      .catch((error: unknown) => {
+        this.#socket = undefined;
+        throw error;
+      });
+    return this.#socket;
+  }
+
+  #closeSocket(): void {
+    const opened = this.#socket;
+    this.#socket = undefined;
+    if (!opened) return;
+    this.#closed = opened
+      .then((socket) => socket.close())
+      .catch((error: unknown) => logError(TAG, `stopDiscovery() occur error: ${error}`));
+  }
+
+  #take({ data, address }: Datagram): void {
+    // The phone hears its own broadcast.
+    if (address === this.#ownAddress) return;
+    const sighting = readPollReply(data, address);
+    if (!sighting) return;
+    this.#found.set(sighting.code, {
+      sighting,
+      silentSince: sighting.heardAt,
+      unansweredPolls: 0,
+    });
+    this.#tellSoon();
+  }
+
+  #forgetSilent(): void {
+    const limit = performance.now() - SILENCE_MS;
+    for (const [code, { silentSince, unansweredPolls }] of this.#found) {
+      if (silentSince >= limit || unansweredPolls < SILENT_POLLS) continue;
+      this.#found.delete(code);
+      this.#tellSoon();
+    }
+  }
+
+  #tellSoon(): void {
+    this.#telling ??= setTimeout(() => {
+      this.#telling = undefined;
+      this.#changes.emit([...this.#found.values()].map(({ sighting }) => sighting));
+    }, BATCH_MS);
+  }
+}

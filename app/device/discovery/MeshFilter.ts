@@ -1,0 +1,35 @@
+import { ecb } from '@noble/ciphers/aes.js';
+import { ByteWriter } from '../../base/ByteWriter';
+import type { MeshAdvert } from './meshAdvert';
+
+/** Whether a node that is heard belongs to the user's mesh network. */
+export type MeshFilter = (advert: MeshAdvert, deviceCode: string) => boolean;
+
+/** What must be known of the user's mesh network to tell its nodes from the neighbours'. */
+export interface MeshMembership {
+  readonly keys: readonly { networkId: Uint8Array; identityKey: Uint8Array }[];
+  addressOf(deviceCode: string): number | undefined;
+}
+
+export const meshFilterFor =
+  ({ keys, addressOf }: MeshMembership): MeshFilter =>
+  (advert, deviceCode) => {
+    if ('networkId' in advert) {
+      return keys.some(({ networkId }) => areEqual(networkId, advert.networkId));
+    }
+    const address = addressOf(deviceCode);
+    if (address === undefined) return false;
+    const block = new ByteWriter()
+      .bytes(new Uint8Array(6))
+      .bytes(advert.nodeRandom)
+      .u16(address)
+      .toBytes();
+    return keys.some(({ identityKey }) => {
+      const hash = ecb(identityKey, { disablePadding: true }).encrypt(block).subarray(-8);
+      return areEqual(hash, advert.nodeHash);
+    });
+  };
+
+function areEqual(one: Uint8Array, other: Uint8Array): boolean {
+  return one.length === other.length && one.every((byte, index) => byte === other[index]);
+}

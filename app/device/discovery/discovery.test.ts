@@ -1,0 +1,169 @@
+import { runInAction } from 'mobx';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
+import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
+import { DISCOVERY_PORT } from '../protocol';
+import { discoveryOn } from './discoveryFixture';
+import { BATCH_MS, POLL_PERIOD_MS } from './LanDiscovery';
+import { locateDevice } from './locateDevice';
+import { poll } from './pollPackets';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+function home() {
+  const network = new SimulatedNetwork();
+  const phone = network.join('10.0.0.2');
+  return { network, phone, lan: new SimulatedLan(network), ...discoveryOn(phone) };
+}
+
+const names = (devices: readonly { name: string }[]) => devices.map(({ name }) => name);
+
+/** Long enough for the answers to one poll to be shown. */
+const REPLY_TIME = BATCH_MS + 10;
+
+it('lists twenty controllers within the reply time of one poll, and tells it once', async () => {
+  const { lan, scanner, manager } = home();
+  const controllers = Array.from({ length: 20 }, (_, index) => tarnelStrip({ name: `L${index}` }));
+  for (const controller of controllers) await lan.plugIn(controller);
+  const results = vi.fn();
+  scanner.onResult(results);
+
+  scanner.startScan('test');
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+
+  expect(names(manager.discovered)).toEqual(names(controllers));
+  expect(results).toHaveBeenCalledTimes(1);
+  expect(manager.discovered[0]).toMatchObject({
+    isOnline: true,
+    usableKinds: ['lan'],
+    model: { identifier: 78 },
+  });
+});
+
+it('shows a light that comes back, and forgets one that stays away', async () => {
+  const { lan, scanner, manager } = home();
+  const strip = await lan.plugIn(tarnelStrip());
+  const other = await lan.plugIn(voskerMatrix());
+  scanner.startScan('test');
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+  const [device] = manager.discovered;
+
+  strip.silent = true;
+  await vi.advanceTimersByTimeAsync(2 * POLL_PERIOD_MS);
+  expect(manager.discovered).toHaveLength(2);
+  await vi.advanceTimersByTimeAsync(2 * POLL_PERIOD_MS);
+  expect(names(manager.discovered)).toEqual([other.name]);
+  expect(device?.isOnline).toBe(false);
+
+  strip.silent = false;
+  await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS + REPLY_TIME);
+  expect(manager.discovered).toContain(device);
+  expect(device?.isOnline).toBe(true);
+});
+
+it('knows a controller at its new address as the same device', async () => {
+  const { lan, scanner, manager, stored } = home();
+  const strip = await lan.plugIn(tarnelStrip({ name: 'factory name' }), '10.0.0.20');
+  scanner.startScan('test');
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+  const [device] = manager.discovered;
+  if (!device) throw new Error('not found');
+  const { code, model } = device;
+  runInAction(() => stored.devices.push({ code, model: model.identifier, name: 'Shelf' }));
+
+  await lan.plugIn(strip, '10.0.0.77');
+  await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS + REPLY_TIME);
+
+  expect(device.addresses.get('lan')).toBe('10.0.0.77');
+  expect(manager.discovered).toEqual([device]);
+  expect(manager.stored).toEqual([device]);
+  expect(manager.newDevices).toEqual([]);
+  expect(device.name).toBe('Shelf');
+});
+
+it('finds everyone and loses nobody although every other poll gets lost', async () => {
+  const { lan, scanner, manager } = home();
+  for (let index = 0; index < 3; index += 1) {
+    const strip = await lan.plugIn(tarnelStrip());
+    let polls = index;
+    strip.loses = (packet) => packet.length === poll.length && polls++ % 2 === 0;
+  }
+  scanner.startScan('test');
+  for (let second = 1; second < 60; second += 1) {
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(manager.discovered).toHaveLength(3);
+  }
+});
+
+it('ignores its own echo, other phones and whatever else comes to the port', async () => {
+  const { network, phone, lan, scanner, manager } = home();
+  const strip = await lan.plugIn(tarnelStrip({ name: 'real' }));
+  scanner.startScan('test');
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+
+  const stranger = await network.join('10.0.0.9').openUdp({ port: DISCOVERY_PORT });
+  const cutReply = [...poll.subarray(0, 6), 0, 0x21, ...Array(30).fill(0xff)];
+  const packets = [[], [1, 2, 3], poll, cutReply, Array(1400).fill(0)].map((bytes) =>
+    Uint8Array.from(bytes),
+  );
+  await stranger.send(packets, phone.address, DISCOVERY_PORT);
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+  expect(names(manager.discovered)).toEqual([strip.name]);
+});
+
+it('goes on searching until the last owner has stopped', async () => {
+  const { lan, scanner, manager } = home();
+  const page = scanner.startScan('page');
+  const dialog = scanner.startScan('dialog');
+  dialog.stop();
+  dialog.stop();
+  await lan.plugIn(tarnelStrip());
+  await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS);
+  expect(manager.discovered).toHaveLength(1);
+
+  page.stop();
+  await lan.plugIn(tarnelStrip());
+  await vi.advanceTimersByTimeAsync(10 * POLL_PERIOD_MS);
+  expect(manager.discovered).toHaveLength(1);
+
+  scanner.startScan('another page');
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+  expect(manager.discovered).toHaveLength(2);
+});
+
+it('looks for one device until it is heard again, the time is up or nobody wants it', async () => {
+  const { lan, scanner, manager } = home();
+  const strip = await lan.plugIn(tarnelStrip());
+  const scan = scanner.startScan('test');
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+  scan.stop();
+  const [device] = manager.discovered;
+  if (!device) throw new Error('not found');
+
+  strip.silent = true;
+  const askCloud = vi.fn(async () => ({ deviceCode: device.code, state: 1 }));
+  const search = locateDevice({ scanner, manager }, [device]);
+  const withCloud = locateDevice({ scanner, manager, askCloud }, [device], 3000);
+  const unwanted = locateDevice({ scanner, manager }, [device]);
+  await vi.advanceTimersByTimeAsync(1000);
+  unwanted.cancel();
+  expect(await unwanted.result).toEqual({ cancelled: true });
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(await withCloud.result).toEqual({ cancelled: false, value: device });
+  expect(device.reachable.has('remote')).toBe(true);
+
+  strip.silent = false;
+  await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS + REPLY_TIME);
+  expect(await search.result).toEqual({ cancelled: false, value: device });
+
+  strip.silent = true;
+  const vain = locateDevice({ scanner, manager }, [device]);
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(await vain.result).toEqual({ cancelled: false, value: undefined });
+});

@@ -1,0 +1,77 @@
+import { type Cancellable, cancellable } from '../../base/Cancellable';
+import type { CloudDevice } from '../../cloud/homeRecords';
+import { logDebug } from '../../shell/log';
+import type { Device } from '../session/Device';
+import type { DeviceManager } from './DeviceManager';
+import type { DeviceScanner, ScanKind } from './DeviceScanner';
+
+const TIME_LIMIT_MS = 15_000;
+
+export interface Locator {
+  scanner: DeviceScanner;
+  manager: DeviceManager;
+  /** What the account knows of a device; nothing without an account. */
+  askCloud?: (deviceCode: string) => Promise<CloudDevice | undefined>;
+}
+
+/**
+ * Looks until one of the devices has been heard again, and gives it; nothing when the time is up.
+ * Its record then has the addresses at which it can be reached.
+ */
+export function locateDevice(
+  { scanner, manager, askCloud }: Locator,
+  targets: readonly Device[],
+  timeLimitMs = TIME_LIMIT_MS,
+): Cancellable<Device | undefined> {
+  return cancellable(async (signal) => {
+    const heard = await firstHeard(scanner, targets, timeLimitMs, signal);
+    if (heard || signal.aborted || !askCloud) return heard;
+    for (const target of targets) {
+      if (!target.model.connection.includes('remote')) continue;
+      try {
+        const state = await askCloud(target.code);
+        if (state) manager.takeCloudState(state);
+      } catch (error) {
+        logDebug('locateDevice', `the cloud doesn't tell: ${error}`);
+      }
+      if (target.reachable.has('remote')) return target;
+    }
+    return undefined;
+  });
+}
+
+function firstHeard(
+  scanner: DeviceScanner,
+  targets: readonly Device[],
+  timeLimitMs: number,
+  signal: AbortSignal,
+): Promise<Device | undefined> {
+  return new Promise((resolve) => {
+    const startedAt = performance.now();
+    const settle = (device?: Device) => {
+      clearTimeout(timer);
+      stopListening();
+      scan.stop();
+      resolve(device);
+    };
+    const timer = setTimeout(settle, timeLimitMs);
+    // The device manager listens for longer, so that it has updated the record before.
+    const stopListening = scanner.onResult(({ sightings }) => {
+      const fresh = new Set(
+        sightings.filter(({ heardAt }) => heardAt >= startedAt).map(({ code }) => code),
+      );
+      const found = targets.find(({ code }) => fresh.has(code));
+      if (found) settle(found);
+    });
+    const scan = scanner.startScan('locateDevice', kindsFor(targets));
+    signal.addEventListener('abort', () => settle(), { once: true });
+  });
+}
+
+function kindsFor(targets: readonly Device[]): ScanKind[] {
+  const connections = new Set(targets.flatMap(({ model }) => model.connection));
+  const kinds: ScanKind[] = [];
+  if (connections.has('bluetooth') || connections.has('bleMesh')) kinds.push('ble');
+  if (connections.has('lan')) kinds.push('wifi');
+  return kinds;
+}
