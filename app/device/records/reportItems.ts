@@ -13,6 +13,7 @@ import {
   u8,
   u16,
 } from '../../base/layout';
+import { logDebug } from '../../shell/log';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import { DeviceStartupState, type DeviceVCT, FunToggleSwitch } from '../enumerations';
 import { subDevicePort } from '../protocol';
@@ -33,6 +34,7 @@ import {
 import { musicConfigLayout } from './MusicConfig';
 import { networkInfoLayout } from './NetworkInfo';
 import { decodeRemoteControlExtra, encodeRemoteControlExtra } from './RemoteControlExtra';
+import { recordText } from './recordText';
 import { signalTriggerLayout } from './SignalTrigger';
 import { systemInfoLayout } from './SystemInfo';
 import { resolveSoundSource } from './soundSource';
@@ -68,7 +70,9 @@ export const reportItems: Partial<Record<DeviceVCT, ItemCodec>> = {
     },
     write: ({ tarnel }) => (tarnel ? [encode(musicConfigLayout, tarnel.musicConfig)] : []),
   },
-  networkInfo: field('networkInfo', networkInfoLayout),
+  networkInfo: field('networkInfo', networkInfoLayout, (info) =>
+    logDebug('Report', `deviceNetworkInfo: ${recordText('NetworkInfo', info)}`),
+  ),
   extra: extra(),
   wrappedLfx: {
     read(draft, reader) {
@@ -114,10 +118,13 @@ export const reportItems: Partial<Record<DeviceVCT, ItemCodec>> = {
 function field<Name extends keyof DeviceConfigData>(
   name: Name,
   layout: Layout<NonNullable<DeviceConfigData[Name]>>,
+  log?: (value: NonNullable<DeviceConfigData[Name]>) => void,
 ): ItemCodec {
   return {
     read({ config }, reader) {
-      config[name] = layout.read(reader);
+      const value = layout.read(reader);
+      log?.(value);
+      config[name] = value;
     },
     write(config) {
       const value = config[name];
