@@ -32,6 +32,8 @@ export class ControllerMemory {
   playlists: KeptPlaylist[] = [];
   artNet = { startUniverse: 1, channelsPerUniverse: 512, portUniverseCounts: [1, 1, 1, 1] };
   storage = { total: 4096, available: 4096 };
+  /** What the lights do when the car is opened, and for how many seconds. */
+  welcomeLights = { mode: 0, duration: 5 };
   groups: GroupMembership[] = [];
   firmware: Uint8Array | undefined;
   /** It shows itself, so that people can tell which one it is. */

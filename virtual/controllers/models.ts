@@ -1,5 +1,9 @@
+import { black } from '../../app/base/colour';
 import type { ColorChannelOrder } from '../../app/device/records/ColorChannelOrder';
-import { defaultDeviceConfig } from '../../app/device/records/DeviceConfigData';
+import {
+  type DeviceConfigData,
+  defaultDeviceConfig,
+} from '../../app/device/records/DeviceConfigData';
 import {
   defaultLightDriver,
   findLightDriverTypeParam,
@@ -36,6 +40,15 @@ function makeController(
   return new VirtualController({ name, mac, model, family });
 }
 
+/** What a controller with colours has said of them before anyone has changed them. */
+function coloredConfig(): DeviceConfigData {
+  const config = defaultDeviceConfig();
+  for (const { lfx } of config.ports.values()) {
+    Object.assign(lfx, { secondary: black, tertiaryColor: black, gradientId: 0, gradient: [] });
+  }
+  return config;
+}
+
 function systemInfo(version: number, versionName: string): SystemInfo {
   return {
     mcuList: [{ id: 0, versionCode: version, versionName, mcuType: MAIN_PROCESSOR }],
@@ -66,7 +79,7 @@ export function tarnelStrip(options: StripOptions = {}): VirtualController {
   const { lightDriverType = 6, colorChannelOrder = 'rgb', pixelCount = 60, model = 78 } = options;
   const hasWhite = lightDriverType !== defaultLightDriver.lightDriverType;
   const controller = makeController(model, hasWhite ? newerTarnel : tarnel, options);
-  const config = defaultDeviceConfig();
+  const config = coloredConfig();
   const port = config.ports.get(1);
   if (port) {
     port.lightsDriverType = findLightDriverTypeParam(lightDriverType, defaultLightDriver);
@@ -79,6 +92,7 @@ export function tarnelStrip(options: StripOptions = {}): VirtualController {
     version: 312,
     versionName: 'V3.1.2',
     tarnel: defaultTarnelDetails(),
+    extra: [0, 0],
     systemInfo: systemInfo(312, 'V3.1.2'),
   };
   return controller;
@@ -97,7 +111,7 @@ export interface MatrixOptions extends ControllerOptions {
 export function voskerMatrix({ width = 32, height = 16, ...options }: MatrixOptions = {}) {
   const controller = makeController(158, vosker, options);
   controller.config = {
-    ...defaultDeviceConfig(),
+    ...coloredConfig(),
     version: 108,
     versionName: 'V1.0.8',
     systemInfo: systemInfo(108, 'V1.0.8'),

@@ -1,10 +1,9 @@
 import { ByteWriter } from '../../app/base/ByteWriter';
-import { type Argb, blueOf, greenOf, redOf } from '../../app/base/colour';
+import { type Argb, black, blueOf, greenOf, redOf } from '../../app/base/colour';
 import {
   AudioFreq,
   DeviceStartupState,
   DeviceVCT,
-  FunToggleSwitch,
   GradientAxis,
   LedPanelWiring,
   LfxDirection,
@@ -118,7 +117,7 @@ export function tarnelLightItem(port: LightsConfigData): ReportItem {
 }
 
 export function extraLightItem(portBit: number, port: LightsConfigData): ReportItem {
-  const { secondary = 0, tertiaryColor = 0, gradientId = 0, gradient = [] } = port.lfx;
+  const { secondary = black, tertiaryColor = black, gradientId = 0, gradient = [] } = port.lfx;
   const data = new ByteWriter().u8(portBit).u8(port.lfxDurationInLoop);
   writeColor(data, secondary);
   writeColor(data, tertiaryColor).u16(0).u8(gradientId);
@@ -154,9 +153,8 @@ export function tarnelBaseItem(
   return { type, data };
 }
 
-export function tarnelExtraItem({ soundTrigger, hasFavorites }: TarnelDetails): ReportItem {
-  const data = new ByteWriter().u8(FunToggleSwitch.codeOf(soundTrigger)).u8(bit(hasFavorites, 1));
-  return { type: 'extra', data };
+export function extraItem(bytes: readonly number[]): ReportItem {
+  return { type: 'extra', data: new ByteWriter().bytes(bytes) };
 }
 
 export function systemItem(info: SystemInfo): ReportItem {

@@ -56,8 +56,9 @@ export const lightCommands: CommandTable = {
     ({ length }) => length === 3 || length === 9,
     ({ lfx }, args) => {
       lfx.color = colorAt(args, 0);
-      lfx.secondary = args.length === 9 ? colorAt(args, 3) : undefined;
-      lfx.tertiaryColor = args.length === 9 ? colorAt(args, 6) : undefined;
+      if (args.length === 3) return;
+      lfx.secondary = colorAt(args, 3);
+      lfx.tertiaryColor = colorAt(args, 6);
     },
   ),
   setLfxColorTemp: forPorts(2, ({ lfx }, [warm = 0, cold = 0]) => {

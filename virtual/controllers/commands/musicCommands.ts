@@ -55,7 +55,9 @@ export const musicCommands: CommandTable = {
     mode.gradient = stopsAt(args, 1);
   }),
   setFunToggleSwitch: (controller, [sound = 0]) => {
-    detailsOf(controller).soundTrigger = FunToggleSwitch.fromCode(sound, 'disable');
+    const details = detailsOf(controller);
+    details.soundTrigger = FunToggleSwitch.fromCode(sound, 'disable');
+    controller.config.extra = [sound, Number(details.hasFavorites)];
   },
 };
 

@@ -103,8 +103,8 @@ export const settingCommands: CommandTable = {
   toggleSceneImage: ({ config: { systemInfo } }, [high = 0, low = 0]) => {
     if (systemInfo) systemInfo.sceneImageId = (high << 8) | low;
   },
-  configWelcomeLights: ({ config }, args) => {
-    config.extra = [...args];
+  configWelcomeLights: ({ memory }, [mode = 0, duration = 0]) => {
+    memory.welcomeLights = { mode, duration };
   },
   configTrigger: ({ config }, [code = 0, ports = 0, action = 0, value1 = 0, value2 = 0]) => {
     const signal = TriggerID.fromCode(code);

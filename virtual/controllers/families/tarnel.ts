@@ -13,6 +13,7 @@ import {
   timerCommands,
 } from '../commands/systemCommands';
 import {
+  extraItem,
   extraLightItem,
   favoritesItem,
   lightStateItem,
@@ -21,7 +22,6 @@ import {
   type ReportItem,
   systemItem,
   tarnelBaseItem,
-  tarnelExtraItem,
   tarnelLightItem,
   timerItem,
   writeReport,
@@ -46,7 +46,7 @@ const ownEffectCommands: CommandTable = {
 
 function report(config: DeviceConfigData, whole: boolean): number[] {
   const port = config.ports.get(1);
-  const { tarnel, networkInfo, systemInfo } = config;
+  const { tarnel, networkInfo, systemInfo, extra } = config;
   if (!port || !tarnel) throw new Error('A strip needs its port and its details');
   const items: ReportItem[] = [
     tarnelBaseItem(config, port, tarnel),
@@ -54,7 +54,7 @@ function report(config: DeviceConfigData, whole: boolean): number[] {
     ...config.timingTasks.map(timerItem),
     musicItem(tarnel.musicConfig),
     ...(networkInfo ? [networkItem(networkInfo)] : []),
-    tarnelExtraItem(tarnel),
+    ...(extra ? [extraItem(extra)] : []),
     ...(systemInfo ? [systemItem(systemInfo)] : []),
     extraLightItem(1, port),
     favoritesItem(1, port),
