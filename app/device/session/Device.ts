@@ -1,7 +1,8 @@
-import { makeAutoObservable, observable } from 'mobx';
+import { makeAutoObservable, observable, observableRef } from 'mobx';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { ConnectionCapability } from '../enumerations';
-import { type DeviceConfigData, defaultDeviceConfig } from '../records/DeviceConfigData';
+import type { DeviceConfigData } from '../records/DeviceConfigData';
+import { assumedConfig } from '../records/report';
 import type { AdvertisedStatus } from './AdvertisedStatus';
 import type { ArtNetConfig } from './DeviceOperations';
 
@@ -39,12 +40,12 @@ export class Device {
   /** Known once it has been read or written. */
   artNetConfig: ArtNetConfig | undefined = undefined;
 
-  constructor({ code, name, model }: DeviceIdentity, config = defaultDeviceConfig()) {
+  constructor({ code, name, model }: DeviceIdentity, config = assumedConfig({ model })) {
     this.code = code;
     this.name = name;
     this.model = model;
     this.config = config;
-    makeAutoObservable(this, { code: false });
+    makeAutoObservable(this, { code: false, model: observableRef });
   }
 
   /** Hardware address as twelve upper-case hexadecimal digits. */

@@ -1,0 +1,123 @@
+import { runInAction } from 'mobx';
+import { ByteWriter } from '../../base/ByteWriter';
+import { TavikParseException } from '../command/DeviceExceptions';
+import type { DeviceController } from './DeviceController';
+import { lfxOfPort } from './lightsConfig';
+import { textBytes } from './operations/bytes';
+import type { ByteSource } from './pieces';
+
+const SCENE_TIMEOUT_MS = 30_000;
+const FIRMWARE_TIMEOUT_MS = 120_000;
+/** Flash memory takes data slowly. */
+const FIRMWARE_PAUSE_MS = 100;
+const RECORDING_HEADER_LENGTH = 32;
+
+export type TransferProgress = (sentBytes: number, totalBytes: number) => void;
+
+/** An effect that the app has drawn frame by frame for the controller to keep or to show. */
+export interface RenderedEffect {
+  data: ByteSource;
+  length: number;
+}
+
+/** Stores the effect as a scene and plays it. Gives the number that the controller chose. */
+export async function addRecScene(
+  controller: DeviceController,
+  effect: RenderedEffect,
+  onProgress?: TransferProgress,
+): Promise<number> {
+  const [id] = await sendEffect(controller, 'addRecScene', effect, onProgress);
+  if (!id) throw new TavikParseException('The controller has given no number for the scene');
+  runInAction(() => {
+    Object.assign(lfxOfPort(controller.device.config), { modeType: 'recScene', modeId: id });
+  });
+  return id;
+}
+
+/** Shows the effect without keeping it. While another one goes out, only the newest waits. */
+export async function previewRecScene(
+  controller: DeviceController,
+  effect: RenderedEffect,
+  onProgress?: TransferProgress,
+): Promise<void> {
+  await sendEffect(controller, 'previewRecScene', effect, onProgress);
+}
+
+function sendEffect(
+  controller: DeviceController,
+  command: 'addRecScene' | 'previewRecScene',
+  { data, length }: RenderedEffect,
+  onProgress: TransferProgress | undefined,
+): Promise<Uint8Array> {
+  const now = Math.floor(Date.now() / 1000);
+  return controller.transfer({
+    command,
+    args: new ByteWriter().u16(0).u32(now).u32(length).toList(),
+    data,
+    totalLength: length,
+    timeoutMs: SCENE_TIMEOUT_MS,
+    onProgress,
+    replaces: command === 'previewRecScene' ? command : undefined,
+  });
+}
+
+/** A scene for controllers that play what is sent to their ports. */
+export interface SceneRecording {
+  /** The slot that it takes. */
+  id: number;
+  name: string;
+  orderKey: number;
+  frameCount: number;
+  /** By output port. */
+  pixelCounts: readonly number[];
+  data: ByteSource;
+}
+
+export async function sendRecordedScene(
+  controller: DeviceController,
+  { id, name, orderKey, frameCount, pixelCounts, data }: SceneRecording,
+  onProgress?: TransferProgress,
+): Promise<void> {
+  const text = textBytes(name);
+  const pixels = pixelCounts.reduce((sum, count) => sum + count, 0);
+  await controller.transfer({
+    command: 'addRecScene',
+    args: new ByteWriter().u8(id).u8(text.length).bytes(text).u32(orderKey).toList(),
+    data,
+    totalLength: pixels * 3 * frameCount + RECORDING_HEADER_LENGTH,
+    withKey: false,
+    withCrc: true,
+    timeoutMs: SCENE_TIMEOUT_MS,
+    onProgress,
+  });
+}
+
+export interface FirmwareImage {
+  version: number;
+  /** MD5 as 32 lower-case hexadecimal digits. */
+  digest: string;
+  size: number;
+  data: ByteSource;
+  /** Which of the controller's processors it is for. */
+  kind?: number;
+}
+
+export async function sendFirmwareImage(
+  controller: DeviceController,
+  { version, digest, size, data, kind = 0 }: FirmwareImage,
+  onProgress?: TransferProgress,
+): Promise<void> {
+  const args =
+    controller.family.transferForm === 'blocks'
+      ? new ByteWriter().u8(0).u8(kind).u16(version).u32(size).text(digest)
+      : new ByteWriter().text(digest).u16(version).u8(0);
+  await controller.transfer({
+    command: 'updatePriFirmware',
+    args: args.toList(),
+    data,
+    totalLength: size,
+    timeoutMs: FIRMWARE_TIMEOUT_MS,
+    pauseMs: FIRMWARE_PAUSE_MS,
+    onProgress,
+  });
+}
