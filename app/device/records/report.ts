@@ -24,27 +24,42 @@ const formsByHome: Readonly<Record<string, ReportForm | 'legacy'>> = {
   '/device/ble_mesh_rc': 'remoteControl',
 };
 
+const formOf = ({ homeUri }: DeviceModel) => formsByHome[homeUri] ?? 'common';
+
+/** The record of a controller that has not reported yet. */
+export function assumedConfig({ model, lastDriver = 1 }: ReportSource): DeviceConfigData {
+  const form = formOf(model);
+  const config = defaultDeviceConfig(form === 'legacy' ? LEGACY_PORT_COUNT : 1);
+  if (form === 'remoteControl') {
+    return { ...config, remoteControl: { zoneSlots: [], provisioner: undefined } };
+  }
+  if (form !== 'tarnel') return config;
+  const lightsDriverType = findLightDriverTypeParam(lastDriver, noLightDriver);
+  const lights = { ...defaultLightsConfig(), lightsDriverType };
+  return { ...config, version: 300, ports: new Map([[1, lights]]), tarnel: defaultTarnelDetails() };
+}
+
 /**
- * The record of a controller, from its answer to `getCompositionData`; without an answer, what is
- * assumed of its model. A part that can't be read is left out and logged.
+ * The record of a controller from its answer to `getCompositionData`. A part that can't be read
+ * is left out and logged.
  */
 export function decodeReport(
   answer: Uint8Array | undefined,
   source: ReportSource,
 ): DeviceConfigData {
-  const form = formsByHome[source.model.homeUri] ?? 'common';
-  if (form === 'legacy') {
-    return answer?.length ? decodeLegacyReport(answer) : defaultDeviceConfig(LEGACY_PORT_COUNT);
-  }
+  const assumed = assumedConfig(source);
+  const form = formOf(source.model);
+  if (form === 'legacy') return answer?.length ? decodeLegacyReport(answer) : assumed;
   const items = splitReport(answer);
-  const config = items && form !== 'tarnel' ? emptyConfig() : assumedConfig(form, source);
-  if (!items) return config;
+  if (!items) return assumed;
 
-  const draft = { config, form, model: source.model, driver: undefined };
+  // Only tarnel controllers are sure to have a port that they don't speak of.
+  const config =
+    form === 'tarnel' ? assumed : { ...assumed, ports: new Map(), versionName: 'V1.0.0' };
   // The lights come before what is added to them, whatever order the controller chose.
   for (const { type, data } of items.toSorted(byType)) {
     try {
-      reportItems[type]?.read(draft, new ByteReader(data));
+      reportItems[type]?.read({ config, form, model: source.model }, new ByteReader(data));
     } catch (error) {
       logWarn('Report', `${DeviceVCT.textOf(type)} left out: ${error}`);
     }
@@ -55,7 +70,7 @@ export function decodeReport(
 
 /** The answer with which a controller of the model would report the record. */
 export function encodeReport(config: DeviceConfigData, model: DeviceModel): Uint8Array {
-  const form = formsByHome[model.homeUri] ?? 'common';
+  const form = formOf(model);
   if (form === 'legacy') return Uint8Array.from(encodeLegacyReport(config));
   return joinReport(
     DeviceVCT.members.flatMap((type) =>
@@ -69,18 +84,6 @@ export function encodeReport(config: DeviceConfigData, model: DeviceModel): Uint
 
 const byType = (one: ConfigItem, other: ConfigItem) =>
   DeviceVCT.codeOf(one.type) - DeviceVCT.codeOf(other.type);
-
-function emptyConfig(): DeviceConfigData {
-  return { ...defaultDeviceConfig(0), versionName: 'V1.0.0' };
-}
-
-function assumedConfig(form: ReportForm, { lastDriver = 1 }: ReportSource): DeviceConfigData {
-  const config = defaultDeviceConfig();
-  if (form !== 'tarnel') return config;
-  const lightsDriverType = findLightDriverTypeParam(lastDriver, noLightDriver);
-  const lights = { ...defaultLightsConfig(), lightsDriverType };
-  return { ...config, version: 300, ports: new Map([[1, lights]]), tarnel: defaultTarnelDetails() };
-}
 
 /** Controllers with several processors have the version of their main one. */
 function settleVersion(config: DeviceConfigData): void {
