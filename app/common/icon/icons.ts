@@ -15,6 +15,7 @@ export type { LucideIcon as IconComponent } from 'lucide-react';
 export {
   AlarmClock as TimerIcon,
   ArrowDown as DownIcon,
+  ArrowLeftRight as DirectionIcon,
   ArrowUp as UpIcon,
   AudioLines as RhythmIcon,
   AudioWaveform as SensitivityIcon,
@@ -107,7 +108,6 @@ export {
   Settings as SettingsIcon,
   Share2 as ShareIcon,
   Shuffle as ShuffleIcon,
-  SignpostBig as DirectionIcon,
   SkipBack as PreviousIcon,
   SkipForward as NextIcon,
   SlidersHorizontal as CustomEffectIcon,

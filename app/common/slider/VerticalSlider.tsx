@@ -28,7 +28,7 @@ export const VerticalSlider = steady(function VerticalSlider({
 }: VerticalSliderProps) {
   const slider = useSlider(
     { minimum, ...settings },
-    { inset: 0, isVertical: true, isRelative: true, deadZone: steadyDeadZone },
+    { isVertical: true, isRelative: true, deadZone: steadyDeadZone },
   );
   const valueText = formatValue(slider.value);
   return (

@@ -23,10 +23,12 @@ export interface SliderValueProps extends LiveValueOptions<number> {
 
 interface SliderBehaviour {
   /** Pixels at each end that the middle of the thumb can't reach. */
-  inset: number;
+  inset?: number;
   isVertical?: boolean;
   /** The value moves by as much as the finger does, wherever the finger is put down. */
   isRelative?: boolean;
+  /** Pixels for the whole range, counted upwards and to the right: for knobs. */
+  travel?: number;
   deadZone?: DeadZone;
 }
 
@@ -51,7 +53,13 @@ function tidy(value: number): number {
 /** One value on a line, by finger, mouse, keyboard and screen reader; how it looks is up to others. */
 export function useSlider(
   { minimum = 0, maximum = 1, step, limit, isDisabled, ...reported }: SliderValueProps,
-  { inset, isVertical = false, isRelative = false, deadZone }: SliderBehaviour,
+  {
+    inset = 0,
+    isVertical = false,
+    travel,
+    isRelative = travel !== undefined,
+    deadZone,
+  }: SliderBehaviour,
 ): SliderState {
   const live = useLiveValue(reported);
   const input = useRef<HTMLInputElement>(null);
@@ -65,6 +73,7 @@ export function useSlider(
   }
 
   function positionOf(point: Point, area: DragArea): number {
+    if (travel !== undefined) return (point.x - point.y) / travel;
     const length = isVertical ? area.height : area.width;
     const along = isVertical ? area.height - point.y : point.x;
     return (along - inset) / Math.max(length - 2 * inset, 1);
@@ -78,7 +87,7 @@ export function useSlider(
   }
 
   const area = useDrag({
-    axis: isVertical ? 'y' : 'x',
+    axis: travel === undefined ? (isVertical ? 'y' : 'x') : 'both',
     deadZone,
     disabled: isDisabled,
     onPress(point, size, { byTouch }) {

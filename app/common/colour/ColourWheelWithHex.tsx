@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { type Argb, colourFromHex, hexOfColour } from '../../base/colour';
+import { messages } from '../../l10n/messages';
+import { TextField } from '../text/TextField';
+import { ColourWheel } from './ColourWheel';
+import styles from './ColourWheelWithHex.module.css';
+
+export interface ColourWheelWithHexProps {
+  size?: number;
+  colour: Argb;
+  onChange: (colour: Argb) => void;
+  onChangeEnd?: () => void;
+  reportOnRelease?: boolean;
+}
+
+/** A colour picked on the wheel or typed as six digits. */
+export function ColourWheelWithHex({
+  size = 240,
+  colour,
+  onChange,
+  onChangeEnd,
+  reportOnRelease = false,
+}: ColourWheelWithHexProps) {
+  /** What the user is typing; until it makes a colour, the last one stays. */
+  const [draft, setDraft] = useState<string>();
+
+  function type(text: string): void {
+    const digits = text.replace(/[^0-9a-f]/gi, '').slice(0, 6);
+    setDraft(digits.toUpperCase());
+    const typed = colourFromHex(digits);
+    if (typed !== undefined && typed !== colour) onChange(typed);
+  }
+
+  return (
+    <div className={styles.picker}>
+      <ColourWheel
+        size={size}
+        colour={colour}
+        onColour={(picked) => {
+          setDraft(undefined);
+          onChange(picked);
+        }}
+        onChangeEnd={() => onChangeEnd?.()}
+        reportOnRelease={reportOnRelease}
+      />
+      <div className={styles.code}>
+        <TextField
+          label={messages.colorCode}
+          isLabelInside
+          icon="#"
+          value={draft ?? hexOfColour(colour)}
+          onChange={type}
+          onBlur={() => setDraft(undefined)}
+        />
+      </div>
+    </div>
+  );
+}

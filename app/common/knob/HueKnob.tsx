@@ -1,0 +1,40 @@
+import { type Argb, colorFromHsv, cssColour, hsvFromColor } from '../../base/colour';
+import { messages } from '../../l10n/messages';
+import type { LiveValueOptions } from '../drag/useLiveValue';
+import { usePlace } from '../drag/usePlace';
+import { useSlider } from '../slider/useSlider';
+import styles from './HueKnob.module.css';
+import { KnobDial } from './KnobDial';
+import { knobTravel } from './ValueKnob';
+
+export interface HueKnobProps extends LiveValueOptions<Argb> {
+  isDisabled?: boolean;
+}
+
+const colourAt = (hue: number) => colorFromHsv({ hue, saturation: 1, value: 1 });
+const rule = { placeOf: (colour: Argb) => hsvFromColor(colour).hue, valueAt: colourAt };
+
+const hues = Array.from({ length: 7 }, (_, step) => {
+  return `${cssColour(colourAt(step * 60))} ${step * 45}deg`;
+});
+const ring = `conic-gradient(from 225deg, ${hues.join(', ')})`;
+
+/** A full colour on little space. */
+export function HueKnob({ isDisabled = false, ...options }: HueKnobProps) {
+  const isInert = isDisabled || !(options.onChange || options.onChangeEnd);
+  const slider = useSlider(
+    { ...usePlace(options, rule), maximum: 360, step: 1, isDisabled: isInert },
+    { travel: knobTravel },
+  );
+  const colour = slider.isActive ? colourAt(slider.value) : options.value;
+  return (
+    <KnobDial
+      slider={slider}
+      label={messages.hue}
+      valueText={`${Math.round(slider.value)}°`}
+      ring={ring}
+    >
+      <span className={styles.colour} style={{ background: cssColour(colour) }} />
+    </KnobDial>
+  );
+}

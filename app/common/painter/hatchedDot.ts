@@ -1,0 +1,30 @@
+import { type Argb, cssColour, withAlpha } from '../../base/colour';
+import type { Paint } from '../canvas/CanvasView';
+
+const lineCount = 9;
+const lineWidth = 1.2;
+
+/** A swatch whose colour lies over dark stripes: a single colour among gradients and effects. */
+export function hatchedDot(colour: Argb): Paint {
+  return (context, { width, height }) => {
+    const oval = new Path2D();
+    oval.ellipse(width / 2, height / 2, width / 2, height / 2, 0, 0, 2 * Math.PI);
+    context.fillStyle = 'white';
+    context.fill(oval);
+
+    context.save();
+    context.clip(oval);
+    context.translate(width / 2, height / 2);
+    context.rotate(-Math.PI / 6);
+    context.fillStyle = 'rgb(0 0 0 / 60%)';
+    const gap = (height - lineCount * lineWidth) / (lineCount + 1);
+    for (let line = 0; line < lineCount; line++) {
+      const top = gap * (line + 1) + lineWidth * line - height / 2;
+      context.fillRect(-width / 2, top, width, lineWidth);
+    }
+    context.restore();
+
+    context.fillStyle = cssColour(withAlpha(colour, 0.6 * 255));
+    context.fill(oval);
+  };
+}

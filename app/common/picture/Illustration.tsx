@@ -1,0 +1,32 @@
+import styles from './Illustration.module.css';
+import { type IllustrationDesign, type IllustrationName, illustrations } from './illustrations';
+import { ProductPicture } from './ProductPicture';
+
+export interface IllustrationProps {
+  name: IllustrationName;
+  /** In pixels; the height follows. */
+  width?: number;
+  className?: string | undefined;
+}
+
+/** A picture for an empty list, a step or a result. The text beside it says what it means. */
+export function Illustration({ name, width = 200, className }: IllustrationProps) {
+  const design: IllustrationDesign = illustrations[name];
+  const { products, on, badge: Badge, tone = 'accent', colors } = design;
+  const classes = [styles.illustration, products.length > 1 && styles.several, className];
+  return (
+    <div aria-hidden className={classes.filter(Boolean).join(' ')} style={{ width }}>
+      <div className={styles.ground} />
+      {products.map((family) => (
+        <div key={family} className={styles.product}>
+          <ProductPicture family={family} on={on} {...(colors && { colors })} />
+        </div>
+      ))}
+      {Badge && (
+        <span className={`${styles.badge} ${styles[tone]}`}>
+          <Badge />
+        </span>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,68 @@
+import { type CSSProperties, type ReactNode, useState } from 'react';
+import { messages } from '../../l10n/messages';
+import styles from './NetworkPicture.module.css';
+
+export interface NetworkPictureProps {
+  address: string | undefined;
+  /** What the picture shows; empty when the text beside it says the same. */
+  label: string;
+  /** Stands in while the picture loads, and for good when it can't be shown. */
+  fallback?: ReactNode;
+  fadeMilliseconds?: number;
+  fit?: 'cover' | 'contain';
+  className?: string | undefined;
+}
+
+/** Addresses come from outside: nothing but the web's own may be opened. */
+export function isWebAddress(address: string): boolean {
+  const { protocol } = URL.parse(address) ?? {};
+  return protocol === 'https:' || protocol === 'http:';
+}
+
+/** A picture from the network that fills its box. */
+export function NetworkPicture({
+  address = '',
+  label,
+  fallback,
+  fadeMilliseconds = 250,
+  fit = 'cover',
+  className,
+}: NetworkPictureProps) {
+  const [ended, setEnded] = useState<{ address: string; isShown: boolean }>();
+  const canLoad = isWebAddress(address);
+  const isEnded = !canLoad || ended?.address === address;
+  const isShown = canLoad && isEnded && ended?.isShown === true;
+
+  return (
+    <span
+      className={className ? `${styles.picture} ${className}` : styles.picture}
+      style={{ '--fade': `${fadeMilliseconds}ms`, '--fit': fit } as CSSProperties}
+      data-loading={isEnded ? undefined : true}
+    >
+      <span
+        className={styles.fallback}
+        data-hidden={isShown || undefined}
+        {...(isEnded &&
+          !isShown &&
+          label && { role: 'img', 'aria-label': `${label}. ${messages.pictureUnavailable}` })}
+      >
+        {fallback}
+      </span>
+      {canLoad && (
+        <img
+          key={address}
+          src={address}
+          alt={isShown ? label : ''}
+          className={styles.image}
+          data-shown={isShown || undefined}
+          loading="lazy"
+          decoding="async"
+          referrerPolicy="no-referrer"
+          draggable={false}
+          onLoad={() => setEnded({ address, isShown: true })}
+          onError={() => setEnded({ address, isShown: false })}
+        />
+      )}
+    </span>
+  );
+}
