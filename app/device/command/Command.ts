@@ -160,3 +160,17 @@ export function hasSecretArguments(command: Command): boolean {
 export function hasSecretReply(command: Command): boolean {
   return secretReplies.has(command);
 }
+
+/** They change nothing, so that they can be sent again when no answer comes. */
+const readingCommands: ReadonlySet<Command> = new Set<Command>([
+  'getCompositionData',
+  'getStorageInfo',
+  'getArtNetConfig',
+  'getRecSceneList',
+  'getPlaylistList',
+  'getNetworkInfo',
+]);
+
+export function isReadingCommand(command: Command): boolean {
+  return readingCommands.has(command);
+}

@@ -212,13 +212,13 @@ class LanReplyReader implements ReplyReader {
   }
 
   take(packet: Uint8Array): Uint8Array | undefined {
-    // Another reply that comes between the parts shows by its header.
-    if (isLanPacket(packet)) return this.claimsNext ? undefined : this.#begin(packet);
+    // Another reply that comes between the parts shows by its header, and so does a new start.
+    if (isLanPacket(packet)) return packet[7] === this.#code ? this.#begin(packet) : undefined;
     return this.claimsNext ? this.#add(packet) : undefined;
   }
 
   #begin(packet: Uint8Array): Uint8Array | undefined {
-    if (packet[7] !== this.#code) return undefined;
+    this.#parts = [];
     const status = packet[8] as number;
     if (status !== REPLY_STATUS.success) throw refusal(status, this.#code);
     this.#missing = new DataView(packet.buffer, packet.byteOffset).getUint32(9);

@@ -30,6 +30,8 @@ export interface Message {
 
 export interface RequestOptions {
   timeoutMs: number;
+  /** Sends it again whenever no answer has come for so long. */
+  resendMs?: number | undefined;
   /** Ends the wait. */
   signal?: AbortSignal | undefined;
 }
@@ -219,17 +221,20 @@ export class Connection {
   /** The time runs from when the packets have left, however long they had to wait. */
   async #exchange(
     message: Pick<Message, 'command' | 'code' | 'codec'>,
-    { timeoutMs, signal }: RequestOptions,
+    { timeoutMs, resendMs, signal }: RequestOptions,
     send: () => Promise<void>,
   ): Promise<Uint8Array> {
     signal?.throwIfAborted();
+    let resending: ReturnType<typeof setInterval> | undefined;
     const wait = this.#expect(message);
     const abort = () => wait.reject(signal?.reason);
     signal?.addEventListener('abort', abort);
     try {
       await Promise.race([wait.reply, send()]);
+      if (resendMs) resending = setInterval(() => send().catch(wait.reject), resendMs);
       return await within(timeoutMs, wait.reply);
     } finally {
+      clearInterval(resending);
       signal?.removeEventListener('abort', abort);
       this.#forget(wait);
     }

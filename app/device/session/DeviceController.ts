@@ -7,6 +7,7 @@ import {
   commandCode,
   hasSecretArguments,
   isGroupManagementCommand,
+  isReadingCommand,
 } from '../command/Command';
 import { DeviceTimeoutException, DeviceVerifyException } from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText } from '../command/listText';
@@ -31,6 +32,9 @@ const REMOTE_TIMEOUT_MS = 30_000;
 
 /** Between the pieces of streamed data. */
 const STREAM_PAUSE_MS = 12;
+
+/** On the local network single datagrams get lost. */
+const RESEND_MS = 2000;
 
 /** Bytes that one write over Bluetooth LE holds as long as nothing else is agreed. */
 const USUAL_WRITE_LENGTH = 23;
@@ -167,7 +171,9 @@ export class DeviceController {
     const connection = await this.#session.connection();
     const message = this.#message(connection, command, args, options);
     try {
-      return await connection.request(message, { timeoutMs, signal });
+      const mayGetLost = connection.transport.kind === 'lan' && isReadingCommand(command);
+      const resendMs = mayGetLost ? RESEND_MS : undefined;
+      return await connection.request(message, { timeoutMs, resendMs, signal });
     } catch (error) {
       if (error instanceof DeviceTimeoutException) await this.#doubt(connection);
       throw error;

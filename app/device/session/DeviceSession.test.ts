@@ -1,5 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
+import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
+import { COMMAND_PORT, LAN_MAGIC } from '../protocol';
+import { OPEN_TIMEOUT_MS, RETRY_PAUSE_MS } from './DeviceSession';
+import { HEARTBEAT_ANSWER_MS, HEARTBEAT_PERIOD_MS } from './LanTransport';
 import { home, soon } from './sessionFixture';
 
 beforeEach(() => {
@@ -9,15 +13,123 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('connects, reads what the lights show and changes it', async () => {
-  const { find } = home();
+async function connected(strip = tarnelStrip()) {
+  const house = home();
+  const controller = await house.find(strip);
+  await soon(controller.start().result);
+  return { ...house, strip, controller, device: controller.device };
+}
+
+it('tries a silent controller three times, and finds it when it is back', async () => {
   const strip = tarnelStrip();
-  const controller = await find(strip);
+  const controller = await home().find(strip);
+  strip.silent = true;
+  const startedAt = performance.now();
+  await expect(soon(controller.start().result)).rejects.toThrow(DeviceConnectionException);
+  const tries = 3 * OPEN_TIMEOUT_MS + 2 * RETRY_PAUSE_MS;
+  expect(performance.now() - startedAt).toBeGreaterThanOrEqual(tries);
+  expect(performance.now() - startedAt).toBeLessThan(tries + 100);
+  expect(controller.device.link).toBe('disconnected');
+
+  strip.silent = false;
   await soon(controller.start().result);
   expect(controller.device).toMatchObject({ link: 'ready', linkKind: 'lan' });
+});
 
+it('connects to one that is slow and to one whose answers get lost', async () => {
+  const slow = tarnelStrip();
+  slow.delayMs = 2000;
+  expect((await connected(slow)).device.link).toBe('ready');
+
+  const lossy = tarnelStrip();
+  let packets = 0;
+  lossy.loses = () => packets++ % 3 === 0;
+  expect((await connected(lossy)).device.link).toBe('ready');
+});
+
+it('is not online without a way to it', async () => {
+  const controller = await home().find(tarnelStrip());
+  controller.device.reachable.clear();
+  await expect(soon(controller.connect().result)).rejects.toThrow(DeviceNotOnlineException);
+  await expect(controller.operations.turnOnOff(false)).rejects.toThrow(
+    'The device must be connected first',
+  );
+  expect(controller.device.config.ports.get(1)?.isLightOn).toBe(true);
+});
+
+it('a cancelled attempt settles as cancelled and leaves nothing open', async () => {
+  const strip = tarnelStrip();
+  const controller = await home().find(strip);
+  strip.silent = true;
+  const first = controller.start();
+  await vi.advanceTimersByTimeAsync(100);
+  const second = controller.start();
+  expect(await first.result).toEqual({ cancelled: true });
+  expect(controller.device.link).toBe('connecting');
+  second.cancel();
+  expect(await second.result).toEqual({ cancelled: true });
+  expect(controller.device.link).toBe('disconnected');
+
+  strip.silent = false;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(strip.received).toEqual([]);
+  await soon(controller.start().result);
+  second.cancel();
+  expect(controller.device.link).toBe('ready');
+});
+
+it('keeps a silent line open by heartbeats, and notices when the controller has gone', async () => {
+  const { strip, device } = await connected();
+  await vi.advanceTimersByTimeAsync(10 * HEARTBEAT_PERIOD_MS);
+  expect(device.link).toBe('ready');
+
+  strip.silent = true;
+  await vi.advanceTimersByTimeAsync(HEARTBEAT_PERIOD_MS + HEARTBEAT_ANSWER_MS);
+  expect(device.link).toBe('ready');
+  await vi.advanceTimersByTimeAsync(HEARTBEAT_ANSWER_MS);
+  expect(device.link).toBe('disconnected');
+});
+
+it('notices within seconds when someone uses a controller that has gone', async () => {
+  const { strip, controller, device } = await connected();
+  await vi.advanceTimersByTimeAsync(20_000);
+  strip.silent = true;
   await soon(controller.operations.turnOnOff(false));
-  await vi.advanceTimersByTimeAsync(10);
-  expect(strip.isOn).toBe(false);
-  expect(controller.device.isLightOn).toBe(false);
+  await vi.advanceTimersByTimeAsync(2 * HEARTBEAT_ANSWER_MS);
+  expect(device.link).toBe('disconnected');
+});
+
+it('one lost answer fails the request and not the session', async () => {
+  const { strip, controller, device } = await connected();
+  strip.loses = () => {
+    strip.loses = () => false;
+    return true;
+  };
+  await expect(soon(controller.request('identify', [1]))).rejects.toThrow(
+    'TimeoutException after 0:00:07.000000',
+  );
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(device.link).toBe('ready');
+});
+
+it('goes on with a controller that has a new address, without being told', async () => {
+  const { lan, see, strip, controller, device } = await connected();
+  await lan.plugIn(strip, '10.0.0.99');
+  see(device, strip);
+  await vi.advanceTimersByTimeAsync(100);
+  await soon(controller.operations.setLfxSpeed(3));
+  await vi.advanceTimersByTimeAsync(100);
+  expect(strip.receivedOf('setLfxSpeed')).toHaveLength(1);
+  expect(device.link).toBe('ready');
+});
+
+it('believes only the controller itself', async () => {
+  const { network, controller, device, strip } = await connected();
+  const forged = Uint8Array.from([...LAN_MAGIC, 146, 17, 0, 0, 0, 0]);
+  const stranger = await network.join('10.0.0.66').openUdp({ port: COMMAND_PORT });
+  strip.delayMs = 1000;
+  const info = controller.request('getNetworkInfo');
+  for (let port = 49_152; port < 49_160; port += 1) await stranger.send([forged], '10.0.0.2', port);
+  expect(await soon(info)).not.toHaveLength(0);
+  expect(device.link).toBe('ready');
 });

@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { vi } from 'vitest';
 import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
@@ -37,8 +38,10 @@ export function home() {
 
   /** What discovery does when it hears the controller. */
   function see(device: Device, virtual: VirtualController): void {
-    device.addresses.set('lan', lan.addressOf(virtual) as string);
-    device.reachable.add('lan');
+    runInAction(() => {
+      device.addresses.set('lan', lan.addressOf(virtual) as string);
+      device.reachable.add('lan');
+    });
   }
 
   return { network, phone, lan, find, see };
