@@ -4,9 +4,12 @@ import type { Network } from '../app/platform/Network';
 import { noBluetooth } from '../app/platform/noBluetooth';
 import type { Settings } from '../app/platform/Settings';
 import { VirtualCloud } from './cloud/VirtualCloud';
+import { homeLights } from './controllers/homeLights';
+import { SimulatedLan } from './controllers/SimulatedLan';
 import { SimulatedNetwork } from './SimulatedNetwork';
 
-const PHONE_ADDRESS = '192.168.77.2';
+const SUBNET = '192.168.77';
+const PHONE_ADDRESS = `${SUBNET}.2`;
 
 /** A home inside this process: all that the app meets outside, without any hardware. */
 export class VirtualHome {
@@ -14,6 +17,8 @@ export class VirtualHome {
   readonly wifi = new SimulatedNetwork({ wifiName: 'Virtual home', realPauses: true });
   /** The phone's own place in it. */
   readonly network: Network = this.wifi.join(PHONE_ADDRESS);
+  /** Its lights, which can be unplugged and plugged in elsewhere. */
+  readonly lan = new SimulatedLan(this.wifi, SUBNET);
   readonly bluetooth: Bluetooth = noBluetooth;
   readonly http: Http;
   readonly cloud: VirtualCloud;
@@ -30,7 +35,9 @@ export class VirtualHome {
 
   /** The home's cloud listens on this machine, where `http` reaches it. */
   static async open(http: Http): Promise<VirtualHome> {
-    return new VirtualHome(http, await VirtualCloud.start());
+    const home = new VirtualHome(http, await VirtualCloud.start());
+    for (const light of homeLights()) await home.lan.plugIn(light);
+    return home;
   }
 
   async close(): Promise<void> {

@@ -1,0 +1,78 @@
+import { ByteWriter } from '../../app/base/ByteWriter';
+import { argb } from '../../app/base/colour';
+import type { KeptScene } from './ControllerMemory';
+import { quilletNode, tarnelStrip, voskerMatrix, whiteStrip } from './models';
+import type { VirtualController } from './VirtualController';
+
+const EVERY_DAY = [64, 1, 2, 4, 8, 16, 32];
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+
+const RAINBOW_WAVE = 5;
+const YELLOW_FIRE = 9;
+const BLUE_METEOR = 24;
+
+/** The lights of a home that people live in: each shows something, and some are set up already. */
+export function homeLights(): VirtualController[] {
+  return [livingRoomShelf(), kitchenCounter(), studyWall(), balcony()];
+}
+
+function livingRoomShelf(): VirtualController {
+  const shelf = tarnelStrip({ name: 'Living room shelf', mac: 'A0B0C0110001' });
+  const { config } = shelf;
+  for (const port of config.ports.values()) {
+    Object.assign(port.lfx, { modeType: 'regular', modeId: RAINBOW_WAVE, speed: 6 });
+    port.lfx.brightness = 0.8;
+    port.favLfxModeIds = [RAINBOW_WAVE, YELLOW_FIRE, BLUE_METEOR].map((modeId, favId) => ({
+      favId,
+      lfxMode: { modeType: 'regular', modeId },
+    }));
+  }
+  const timer = { repeat: EVERY_DAY, enabled: true, portActions: [] };
+  config.timingTasks = [
+    { ...timer, id: 0, time: 18 * HOUR + 30 * MINUTE, action: 1 },
+    { ...timer, id: 1, time: 23 * HOUR, action: 0 },
+  ];
+  return shelf;
+}
+
+function kitchenCounter(): VirtualController {
+  const counter = whiteStrip({ name: 'Kitchen counter', mac: 'A0B0C0110002', pixelCount: 90 });
+  for (const { lfx } of counter.config.ports.values()) {
+    lfx.modeType = 'solidColorW';
+    lfx.solidWhiteBri = 200;
+    lfx.solidColdWhiteBri = 55;
+    lfx.whiteLightBrightness = 0.8;
+  }
+  return counter;
+}
+
+function studyWall(): VirtualController {
+  const wall = voskerMatrix({ name: 'Study wall', mac: 'A0B0C0110003' });
+  for (const { lfx } of wall.config.ports.values()) {
+    Object.assign(lfx, { modeType: 'regular', modeId: 8, color: argb(64, 160, 255) });
+  }
+  return wall;
+}
+
+function balcony(): VirtualController {
+  const node = quilletNode({ name: 'Balcony', mac: 'A0B0C0110004' });
+  const { memory, config } = node;
+  memory.scenes = ['Harbour evening', 'Northern lights', 'Candles'].map((name, index) =>
+    recordedScene(index + 1, name),
+  );
+  memory.playlists = [{ id: 1, name: 'Summer night', createdAt: 1, sceneIds: [1, 1, 2, 3] }];
+  for (const { lfx } of config.ports.values()) lfx.modeId = 2;
+  return node;
+}
+
+const FRAME_COUNT = 300;
+const FRAME_RATE = 30;
+const PIXELS_OF_PORTS = [150, 150, 60, 60, 0, 0, 0, 0];
+
+/** Only what a list of scenes tells of a recording; nobody asks a controller for its frames. */
+function recordedScene(id: number, name: string): KeptScene {
+  const header = new ByteWriter().bytes(new Uint8Array(11)).u16(FRAME_COUNT).u8(FRAME_RATE).u8(6);
+  for (const count of PIXELS_OF_PORTS) header.u16(count);
+  return { id, name, createdAt: id, data: header.u8(0).toBytes() };
+}
