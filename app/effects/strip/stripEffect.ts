@@ -44,33 +44,38 @@ export interface OwnColours {
   chosen?: readonly number[];
 }
 
+const colourSet =
+  /^(Rainbow|Seven Color|Full Color|Single Color|White Color|Monochrome|Gradient) (.+)$/;
+
+/** What remains of an effect's name when its colours are taken away. */
+export function movementOf(name: string): string {
+  return (
+    themes[name]?.shader ??
+    colourSet.exec(name)?.[2] ??
+    name
+      .split(' ')
+      .filter((word) => !(word in colourWords))
+      .join(' ')
+  );
+}
+
 /**
  * How a built-in effect looks, read from its name: the colour words give the palette, the rest
  * the movement. So a name in the lists of a controller family is all that a preview needs.
  */
 export function stripEffect(name: string, own: OwnColours): StripEffect {
+  const shader = stripShaders[movementOf(name)] ?? (stripShaders.Rainbow as StripShader);
+  return { shader, palette: paletteOf(name, own) };
+}
+
+function paletteOf(name: string, own: OwnColours): StripPalette {
   const theme = themes[name];
-  if (theme) {
-    return { shader: shaderNamed(theme.shader), palette: stripPalette(theme.colors) };
-  }
-
-  const set =
-    /^(Rainbow|Seven Color|Full Color|Single Color|White Color|Monochrome|Gradient) (.+)$/.exec(
-      name,
-    );
-  if (set) {
-    const [, colours, movement] = set as unknown as [string, string, string];
-    return { shader: shaderNamed(movement), palette: namedPalette(colours, own) };
-  }
-
-  const words = name.split(' ');
-  const named = words.filter((word) => word in colourWords);
-  const movement = words.filter((word) => !(word in colourWords)).join(' ');
-  const colors = named.length > 0 ? named.map((word) => colourWords[word] as number) : own.chosen;
-  return {
-    shader: shaderNamed(movement),
-    palette: colors && colors.length > 0 ? stripPalette(colors) : rainbow,
-  };
+  if (theme) return stripPalette(theme.colors);
+  const set = colourSet.exec(name)?.[1];
+  if (set) return namedPalette(set, own);
+  const named = name.split(' ').flatMap((word) => colourWords[word] ?? []);
+  const colors = named.length > 0 ? named : own.chosen;
+  return colors && colors.length > 0 ? stripPalette(colors) : rainbow;
 }
 
 function namedPalette(colours: string, own: OwnColours): StripPalette {
@@ -85,10 +90,6 @@ function namedPalette(colours: string, own: OwnColours): StripPalette {
     default:
       return rainbow;
   }
-}
-
-function shaderNamed(movement: string): StripShader {
-  return stripShaders[movement] ?? (stripShaders.Rainbow as StripShader);
 }
 
 export interface StripMoment {

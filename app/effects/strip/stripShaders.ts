@@ -247,6 +247,21 @@ const firework: StripShader = (pixel, { length, step, palette }, ink) => {
   dim(ink, edge * fading(age));
 };
 
+/** Dots that swing past each other, one for each colour. */
+const juggle: StripShader = (pixel, { length, step, palette }, ink) => {
+  let nearest = 0;
+  let distance = Number.POSITIVE_INFINITY;
+  for (let dot = 0; dot < palette.size; dot++) {
+    const place = wave((step / length) * (0.5 + dot * 0.17)) * (length - 1);
+    if (Math.abs(place - pixel) < distance) {
+      distance = Math.abs(place - pixel);
+      nearest = dot;
+    }
+  }
+  palette.pick(nearest, ink);
+  dim(ink, Math.max(0, 1 - distance / Math.max(2, length / 16)));
+};
+
 const still: StripShader = (pixel, { length, palette }, ink) =>
   palette.pick((pixel / length) * palette.size, ink);
 
@@ -328,6 +343,13 @@ export const stripShaders: Readonly<Record<string, StripShader>> = {
   'Wave backward': backward(flow),
   'Wave middle to out': middleOut(flow),
   'Wave out to middle': outToMiddle(flow),
+  'Sine chase forward': waves,
+  'Sine chase backward': backward(waves),
+  'Fire forward': fire,
+  'Fire backward': backward(fire),
+  Juggle: juggle,
+  'Meteor forward': meteor,
+  'Meteor backward': backward(meteor),
   'Solid fade': fade,
   'Full strobe': flashWhite,
   Firework: firework,
