@@ -29,16 +29,15 @@ export function PageFrame({
   children,
   ...bar
 }: PageFrameProps) {
-  const onStage = bar.onStage ?? false;
   const classes = [styles.content, isFixed && styles.fixed, !isUnpadded && styles.padded];
   return (
-    <div className={styles.page}>
+    <div className={styles.page} data-scheme={bar.onStage ? 'dark' : undefined}>
       {background !== undefined && (
         <div className={styles.background} aria-hidden="true">
           {background}
         </div>
       )}
-      <div className={onStage ? `${styles.header} ${styles.onStage}` : styles.header}>
+      <div className={styles.header}>
         {topBar === undefined ? <TopBar {...bar} /> : topBar}
         {header}
       </div>

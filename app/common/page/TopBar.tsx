@@ -12,13 +12,13 @@ export interface TopBarProps {
   leading?: ReactNode;
   /** Icon buttons or one compact plain button. */
   actions?: ReactNode;
-  /** The bar stands over a picture or a light: white, whatever the colour scheme. */
+  /** It stands over a picture or a light, and is dark whatever the colour scheme. */
   onStage?: boolean;
 }
 
 export function TopBar({ title, leading, actions, onStage = false }: TopBarProps) {
   return (
-    <header className={onStage ? `${styles.bar} ${styles.onStage}` : styles.bar}>
+    <header className={styles.bar} data-scheme={onStage ? 'dark' : undefined}>
       <div className={styles.leading}>{leading === undefined ? <BackButton /> : leading}</div>
       {title !== undefined && <h1 className={styles.title}>{title}</h1>}
       <div className={styles.actions}>{actions}</div>

@@ -1,4 +1,5 @@
 import type { Unsubscribe } from '../../base/events';
+import { cancelPress } from '../button/cancelPress';
 import { scrollerOf } from '../scroll/scrollerOf';
 
 /** The content follows more slowly than the finger, as if it were held back. */
@@ -14,6 +15,7 @@ export interface PullListener {
 interface Press {
   x: number;
   y: number;
+  target: EventTarget | null;
   isPulling: boolean;
 }
 
@@ -24,8 +26,8 @@ export function trackPull(element: HTMLElement, listener: PullListener): Unsubsc
   let press: Press | undefined;
   let distance = 0;
 
-  function start(x: number, y: number): void {
-    press = scrollerOf(element).scrollTop <= 0 ? { x, y, isPulling: false } : undefined;
+  function start(x: number, y: number, target: EventTarget | null): void {
+    press = scrollerOf(element).scrollTop <= 0 ? { x, y, target, isPulling: false } : undefined;
     distance = 0;
   }
 
@@ -40,6 +42,7 @@ export function trackPull(element: HTMLElement, listener: PullListener): Unsubsc
         return;
       }
       press.isPulling = true;
+      cancelPress(press.target);
       press.y = y;
     }
     if (event.cancelable) event.preventDefault();
@@ -54,9 +57,9 @@ export function trackPull(element: HTMLElement, listener: PullListener): Unsubsc
 
   element.addEventListener(
     'touchstart',
-    ({ touches }) => {
+    ({ touches, target }) => {
       const touch = touches[0];
-      if (touches.length === 1 && touch) start(touch.clientX, touch.clientY);
+      if (touches.length === 1 && touch) start(touch.clientX, touch.clientY, target);
       else end(false);
     },
     { signal, passive: true },
@@ -74,8 +77,8 @@ export function trackPull(element: HTMLElement, listener: PullListener): Unsubsc
 
   element.addEventListener(
     'mousedown',
-    ({ button, clientX, clientY }) => {
-      if (button === 0) start(clientX, clientY);
+    ({ button, clientX, clientY, target }) => {
+      if (button === 0) start(clientX, clientY, target);
     },
     { signal },
   );

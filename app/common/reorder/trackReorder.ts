@@ -1,4 +1,5 @@
 import type { Unsubscribe } from '../../base/events';
+import { cancelPress } from '../button/cancelPress';
 import type { Point } from '../drag/DragTracker';
 import { ReorderDrag } from './ReorderDrag';
 import type { CanDrag, ScrollZones } from './slots';
@@ -44,9 +45,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
       end(false);
       return;
     }
-    // What was pressed on the card must not take the release for a tap.
-    const { pointer: pointerId, target } = held;
-    target.dispatchEvent(new PointerEvent('pointercancel', { pointerId, bubbles: true }));
+    cancelPress(held.target);
     listener.onDragStart(position);
     held.drag = new ReorderDrag(grid, position, held.last, listener.canDrag, listener.zones());
   }
@@ -99,14 +98,13 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
     },
     { signal },
   );
-  // A phone takes a held finger for a menu, and a moving one for scrolling.
-  grid.addEventListener(
-    'touchmove',
-    (event) => {
-      if (press?.drag) event.preventDefault();
-    },
-    { signal, passive: false },
-  );
+  // Scrolling and pulling down leave the movement to the card.
+  const keepMovement = (event: Event) => {
+    if (press?.drag) event.preventDefault();
+  };
+  grid.addEventListener('touchmove', keepMovement, { signal, passive: false });
+  grid.addEventListener('mousemove', keepMovement, { signal });
+  // A phone takes a held finger for a wish to see a menu.
   grid.addEventListener(
     'contextmenu',
     (event) => {

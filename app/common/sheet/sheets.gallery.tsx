@@ -4,7 +4,9 @@ import { CopyIcon, DeleteIcon, EditIcon, FavouriteIcon } from '../icon/icons';
 import { showToast } from '../notice/toasts';
 import { SheetTitle } from './SheetTitle';
 import { showActionSheet } from './showActionSheet';
+import { showPickerSheet } from './showPickerSheet';
 import { showFloatingSheet, showRoundedBottomSheet } from './showSheet';
+import { showTextDialog } from './showTextDialog';
 import { showValueSheet } from './ValueSheet';
 
 const tell = (answer: unknown) => showToast(`Answer: ${String(answer)}`, { position: 'bottom' });
@@ -60,6 +62,39 @@ export const gallery: GalleryEntry = {
         }
       >
         showValueSheet
+      </Button>
+    ),
+    'One of many': () => (
+      <Button
+        kind="secondary"
+        onPress={async () =>
+          tell(
+            await showPickerSheet({
+              title: 'Colour order',
+              values: ['RGB', 'RBG', 'GRB', 'GBR', 'BRG', 'BGR'],
+              value: 'GRB',
+            }),
+          )
+        }
+      >
+        showPickerSheet
+      </Button>
+    ),
+    'A text': () => (
+      <Button
+        kind="secondary"
+        onPress={async () =>
+          tell(
+            await showTextDialog({
+              title: 'Rename',
+              initialText: 'Kitchen strip',
+              hint: '1 to 16 letters',
+              maxLength: 16,
+            }),
+          )
+        }
+      >
+        showTextDialog
       </Button>
     ),
     'Content of your own, longer than the screen': () => (

@@ -1,0 +1,43 @@
+import type { Asked } from '../overlay/openModal';
+import { TextField, type TextFieldProps } from '../text/TextField';
+import { showFloatingSheet } from './showSheet';
+import { ValueSheet } from './ValueSheet';
+
+export interface TextDialogOptions
+  extends Pick<TextFieldProps, 'placeholder' | 'hint' | 'maxLength' | 'inputMode'> {
+  title: string;
+  initialText?: string;
+  /** Gets the text without blanks around it; any text will do unless it is empty. */
+  isValid?: (text: string) => boolean;
+  confirmText?: string;
+}
+
+/** Asks for a name or another short text, right above the keyboard. */
+export function showTextDialog({
+  title,
+  initialText = '',
+  isValid = (text) => text !== '',
+  confirmText,
+  ...field
+}: TextDialogOptions): Asked<string> {
+  return showFloatingSheet<string>((close) => (
+    <ValueSheet
+      title={title}
+      confirmText={confirmText}
+      initialValue={initialText}
+      isValid={(text) => isValid(text.trim())}
+      close={(text) => close(text?.trim())}
+      content={(text, onChange) => (
+        <TextField
+          {...field}
+          label={title}
+          isLabelInside
+          placeholder={field.placeholder ?? ''}
+          value={text}
+          onChange={onChange}
+          autoFocus
+        />
+      )}
+    />
+  ));
+}
