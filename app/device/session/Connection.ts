@@ -101,6 +101,7 @@ export class Connection {
   readonly #waits = new Set<ReplyWait>();
   /** The end of the last request of each code. Replies don't tell which of two they answer. */
   readonly #lastOfCode = new Map<number, Promise<unknown>>();
+  readonly #secretCodes = new Set<number>();
   readonly #stopListening: Unsubscribe;
   #isTransferring = false;
   #isQuiet = false;
@@ -230,7 +231,7 @@ export class Connection {
     const abort = () => wait.reject(signal?.reason);
     signal?.addEventListener('abort', abort);
     try {
-      await Promise.race([wait.reply, send()]);
+      await wait.unlessRefused(send());
       if (resendMs) resending = setInterval(() => send().catch(wait.reject), resendMs);
       return await within(timeoutMs, wait.reply);
     } finally {
@@ -242,6 +243,7 @@ export class Connection {
 
   #expect({ command, code, codec = this.codec }: Pick<Message, 'command' | 'code' | 'codec'>) {
     const wait = new ReplyWait(command, codec.readReply(code));
+    if (hasSecretReply(command)) this.#secretCodes.add(code);
     if (this.#ended) wait.reject(this.#ended);
     this.#waits.add(wait);
     return wait;
@@ -254,10 +256,18 @@ export class Connection {
   }
 
   #receive(packet: Uint8Array): void {
-    const isSecret = [...this.#waits].some(({ command }) => hasSecretReply(command));
-    logDebug('Connection', `received: ${isSecret ? HIDDEN_LIST : listText(packet)}`);
+    logDebug('Connection', `received: ${this.#isSecret(packet) ? HIDDEN_LIST : listText(packet)}`);
     for (const wait of this.#waits) wait.take(packet);
     this.#updateQuiet();
+  }
+
+  /** Also when the reply comes after everyone has given up on it. */
+  #isSecret(packet: Uint8Array): boolean {
+    const codes = [packet[1], packet[7]];
+    return (
+      codes.some((code) => code !== undefined && this.#secretCodes.has(code)) ||
+      [...this.#waits].some(({ command }) => hasSecretReply(command))
+    );
   }
 
   get #goingOn(): ReplyWait | undefined {

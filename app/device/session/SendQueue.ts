@@ -13,7 +13,8 @@ interface Job {
 export class SendQueue {
   readonly #pauseMs: number;
   #waiting: Job[] = [];
-  #running = false;
+  #running: Job | undefined;
+  #isWorking = false;
   #freeAt = 0;
   #ended: { error: Error } | undefined;
 
@@ -32,15 +33,16 @@ export class SendQueue {
       this.#takePlaceOfOlder(job);
       // At the end even when it replaces another: what the user did last has to come last.
       this.#waiting.push(job);
-      if (!this.#running) void this.#work();
+      if (!this.#isWorking) void this.#work();
     });
   }
 
-  /** Nothing that waits will run any more. */
+  /** Nothing that waits will run any more, and nobody waits for what runs. */
   end(error: Error): void {
     this.#ended ??= { error };
     const waiting = this.#waiting;
     this.#waiting = [];
+    this.#running?.reject(error);
     for (const job of waiting) job.reject(error);
   }
 
@@ -61,15 +63,17 @@ export class SendQueue {
   }
 
   async #work(): Promise<void> {
-    this.#running = true;
+    this.#isWorking = true;
     for (;;) {
       const early = this.#freeAt - performance.now();
       if (early > 0) await new Promise((resolve) => setTimeout(resolve, early));
       const job = this.#waiting.shift();
       if (!job) break;
+      this.#running = job;
       await job.run().then(job.resolve, job.reject);
+      this.#running = undefined;
       this.#freeAt = performance.now() + this.#pauseMs;
     }
-    this.#running = false;
+    this.#isWorking = false;
   }
 }

@@ -1,0 +1,104 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { tarnelStrip } from '../../../virtual/controllers/models';
+import { setLogPrinter } from '../../shell/log';
+import { DeviceVerifyException } from '../command/DeviceExceptions';
+import { verificationAnswer } from '../protocol';
+import { Device } from './Device';
+import { DeviceController } from './DeviceController';
+import { ScriptedTransport } from './ScriptedTransport';
+import { home, lanModel, soon } from './sessionFixture';
+
+const logged: string[] = [];
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  logged.length = 0;
+  setLogPrinter((line) => logged.push(line));
+});
+afterEach(() => {
+  vi.useRealTimers();
+  setLogPrinter(() => undefined);
+});
+
+const VERIFY = 1;
+const REPORT = 2;
+const secret = 's3cr';
+const bytesOf = (text: string) => [...new TextEncoder().encode(text)];
+
+/** A controller by radio that tells its password as it proves itself. */
+function overRadio({ password = '', isGenuine = true } = {}) {
+  const transport = new ScriptedTransport('bluetooth');
+  transport.answer = ([, code, , , , , ...args]) => {
+    const proof = verificationAnswer(args) ^ (isGenuine ? 0 : 1);
+    const payload = code === VERIFY ? [proof, password.length, ...bytesOf(password)] : [];
+    return [[0x53, code as number, 0, 1, 0, payload.length, ...payload]];
+  };
+  const model = { ...lanModel(78), connection: ['bluetooth'] as const };
+  const device = new Device({ code: '514D004EA0B1C2D3E4F5', name: 'Lamp', model });
+  device.addresses.set('bluetooth', 'script');
+  device.reachable.add('bluetooth');
+  const controller = new DeviceController(device, { bluetooth: () => transport });
+  const codes = () => transport.sent.filter((packet) => packet[4] === 0).map(([, code]) => code);
+  return { transport, device, controller, codes };
+}
+
+it('reads the configuration once the device has proved itself', async () => {
+  const { controller, device, codes } = overRadio();
+  expect(await soon(controller.start().result)).toEqual({
+    cancelled: false,
+    value: { password: undefined },
+  });
+  expect(codes()).toEqual([VERIFY, REPORT]);
+  expect(device.link).toBe('ready');
+});
+
+it('leaves a device alone whose password the user still has to enter', async () => {
+  const { controller, device, codes } = overRadio({ password: secret });
+  const { cancelled, ...started } = await soon(controller.start().result);
+  expect(started).toEqual({ value: { password: secret } });
+  expect(codes()).toEqual([VERIFY]);
+  expect(device.link).toBe('connected');
+
+  await soon(controller.start({ isUnlocked: true }).result);
+  expect(device.link).toBe('ready');
+});
+
+it('refuses a device that is not genuine', async () => {
+  const { controller, device } = overRadio({ isGenuine: false });
+  await expect(soon(controller.start().result)).rejects.toThrow(DeviceVerifyException);
+  expect(device.link).toBe('disconnected');
+});
+
+it('gives up a radio link that answers nothing', async () => {
+  const { transport, controller, device } = overRadio();
+  await soon(controller.start().result);
+  transport.answer = () => [];
+  await expect(soon(controller.request('identify', [1]))).rejects.toThrow('TimeoutException');
+  expect(device.link).toBe('disconnected');
+});
+
+it('writes no password into the log', async () => {
+  const radio = overRadio({ password: secret });
+  await soon(radio.controller.start().result);
+
+  const strip = tarnelStrip();
+  const controller = await home().find(strip);
+  await soon(controller.start().result);
+  const { operations } = controller;
+  await soon(operations.setupAuth(secret));
+  await soon(operations.resetAuth({ password: secret }, secret));
+  const code = operations.getVerificationCode();
+  await vi.advanceTimersByTimeAsync(100);
+  strip.pressButton();
+  const given = await soon(code);
+  await soon(operations.resetDevice(given));
+  const network = [4, ...bytesOf('home'), 4, ...bytesOf(secret), 0];
+  await soon(controller.request('configNetwork', network));
+
+  const lines = logged.join('\n');
+  expect(lines).toContain('setupAuth#13 -> [***] => lan 10.0.0.20');
+  for (const text of [secret, given]) {
+    expect(lines).not.toContain(bytesOf(text).join(', '));
+    expect(lines).not.toContain(text);
+  }
+});

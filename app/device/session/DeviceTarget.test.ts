@@ -1,0 +1,83 @@
+import { expect, it } from 'vitest';
+import type { ConnectionCapability } from '../enumerations';
+import { Device } from './Device';
+import { DeviceController } from './DeviceController';
+import { DeviceGroup, type DeviceGroupKind, hostedGroupUuid } from './DeviceGroup';
+import { configOf, runOnTarget } from './DeviceTarget';
+import { ScriptedTransport } from './ScriptedTransport';
+import { lanModel } from './sessionFixture';
+
+/** Controllers of one group, the first two of which are connected. */
+async function group(kind: DeviceGroupKind, link: ConnectionCapability = 'lan') {
+  const model = { ...lanModel(257), connection: [link] };
+  const transports = [1, 2, 3].map(() => new ScriptedTransport(link));
+  const members = transports.map((transport, index) => {
+    const device = new Device({
+      code: `514D0101A0B1C2D3E4F${index}`,
+      name: `Lamp ${index}`,
+      model,
+    });
+    device.addresses.set(link, 'script');
+    device.reachable.add(link);
+    return new DeviceController(device, { [link]: () => transport });
+  });
+  for (const member of members.slice(0, 2)) await member.connect().result;
+  const uuid = hostedGroupUuid(members[1]?.device.code as string, 7);
+  const devices = new DeviceGroup({ kind, uuid, name: 'Car', model, members, meshAddress: 0xc001 });
+  const sent = () => transports.map((transport) => transport.sent.length);
+  return { group: devices, members, transports, sent };
+}
+
+const off = { ports: 1 };
+const isLit = ({ device }: DeviceController) => device.config.ports.get(1)?.isLightOn;
+
+it('all connected members of a plain group hear of it, even when one fails', async () => {
+  const { group: devices, members, transports, sent } = await group('plain');
+  await runOnTarget({ kind: 'group', group: devices, at: off }, (device) =>
+    device.turnOnOff(false),
+  );
+  expect(sent()).toEqual([1, 1, 0]);
+  expect(members.map(isLit)).toEqual([false, false, true]);
+  expect(configOf({ kind: 'group', group: devices }).ports.get(1)?.isLightOn).toBe(false);
+
+  const [first] = transports as [ScriptedTransport];
+  first.gate = Promise.reject(new Error('unplugged'));
+  const switched = runOnTarget({ kind: 'group', group: devices }, (device) =>
+    device.turnOnOff(true),
+  );
+  await expect(switched).rejects.toThrow('unplugged');
+  expect(members.map(isLit)).toEqual([false, true, true]);
+});
+
+it('the host of a set passes it on to the sub-device that is meant', async () => {
+  const { group: devices, members, transports, sent } = await group('hosted', 'remote');
+  const host = members[1] as DeviceController;
+  expect(devices.host).toBe(host);
+  const { config } = host.device;
+  config.compoundDevice = {
+    groupId: 0x01020304,
+    hostAddress: 5,
+    currentAddress: undefined,
+    currentPort: undefined,
+    entries: [],
+    subgroups: [],
+    isHeartbeatOn: undefined,
+  };
+  const lamp = config.ports.get(1) as NonNullable<ReturnType<typeof config.ports.get>>;
+  config.ports.set(0x1101, { ...lamp, isLightOn: true });
+
+  const at = { subDevice: 0x11, ports: 1 };
+  await runOnTarget({ kind: 'group', group: devices, at }, (device) => device.turnOnOff(false));
+  expect(sent()).toEqual([0, 1, 0]);
+  expect(transports[1]?.sent[0]?.slice(0, 9)).toEqual([0x50, 1, 2, 3, 4, 5, 0x11, 0, 80]);
+  expect(config.ports.get(0x1101)?.isLightOn).toBe(false);
+  expect(config.ports.get(1)?.isLightOn).toBe(true);
+});
+
+it('a mesh group hears one message, and all its members show the change', async () => {
+  const { group: devices, members, transports, sent } = await group('mesh');
+  await runOnTarget({ kind: 'group', group: devices }, (device) => device.turnOnOff(false));
+  expect(sent()).toEqual([1, 0, 0]);
+  expect(transports[0]?.destinations).toEqual([0xc001]);
+  expect(members.map(isLit)).toEqual([false, false, false]);
+});

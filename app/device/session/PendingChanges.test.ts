@@ -1,0 +1,93 @@
+import { observable } from 'mobx';
+import { expect, it } from 'vitest';
+import { edit, PendingChanges } from './PendingChanges';
+
+type Step = ['send', number] | ['taken', number] | ['lost', number];
+
+/** What the light shows after each step; every value is sent once. */
+it.each<[string, Step[], number[]]>([
+  [
+    'taken',
+    [
+      ['send', 1],
+      ['taken', 1],
+    ],
+    [1, 1],
+  ],
+  [
+    'lost',
+    [
+      ['send', 1],
+      ['lost', 1],
+    ],
+    [1, 0],
+  ],
+  [
+    'a drag whose end is lost',
+    [
+      ['send', 1],
+      ['send', 2],
+      ['taken', 1],
+      ['lost', 2],
+    ],
+    [1, 2, 2, 1],
+  ],
+  [
+    'a drag whose middle is lost',
+    [
+      ['send', 1],
+      ['send', 2],
+      ['lost', 1],
+      ['taken', 2],
+    ],
+    [1, 2, 2, 2],
+  ],
+  [
+    'the newer is lost first',
+    [
+      ['send', 1],
+      ['send', 2],
+      ['lost', 2],
+      ['taken', 1],
+    ],
+    [1, 2, 1, 1],
+  ],
+  [
+    'the newer is taken first',
+    [
+      ['send', 1],
+      ['send', 2],
+      ['taken', 2],
+      ['lost', 1],
+    ],
+    [1, 2, 2, 2],
+  ],
+  [
+    'all lost',
+    [
+      ['send', 1],
+      ['send', 2],
+      ['lost', 1],
+      ['lost', 2],
+    ],
+    [1, 2, 2, 0],
+  ],
+])('shows the newest change until it is known to be lost: %s', async (_, steps, shown) => {
+  const light = observable({ level: 0 });
+  const changes = new PendingChanges();
+  const settle = new Map<number, { taken: () => void; lost: () => void }>();
+  const levels: number[] = [];
+  for (const [what, level] of steps) {
+    if (what === 'send') {
+      const sending = new Promise<void>((resolve, reject) => {
+        settle.set(level, { taken: resolve, lost: () => reject(new Error('lost')) });
+      });
+      changes.during([edit(light, { level })], () => sending).catch(() => undefined);
+    } else {
+      settle.get(level)?.[what]();
+      await new Promise((resolve) => setTimeout(resolve));
+    }
+    levels.push(light.level);
+  }
+  expect(levels).toEqual(shown);
+});
