@@ -1,0 +1,107 @@
+import { fromBase64, toBase64 } from '../../base/base64';
+import { Emitter } from '../../base/Emitter';
+import { Mutex } from '../../base/Mutex';
+import type { CloudClient } from '../../cloud/CloudClient';
+import { CloudCode, type CloudResponse } from '../../cloud/CloudResponse';
+import { text } from '../../cloud/json';
+import { messages } from '../../l10n/messages';
+import { logError } from '../../shell/log';
+import { TavikException } from '../command/DeviceExceptions';
+import type { Transport } from './Transport';
+import { within } from './waiting';
+
+/** The cloud takes one command at a time, whatever device it is for. */
+const relayLock = new Mutex();
+const LONGEST_WAIT_MS = 60_000;
+
+/** Answers of the cloud that concern the device itself. */
+const DEVICE_UNREACHABLE = 10006;
+const DEVICE_REFUSED = 10007;
+const DEVICE_OFFLINE = 10008;
+
+const UNREADABLE_REPLY = 64;
+const CLOUD_REFUSAL = 65;
+
+/** How the user hears of what happens far away. */
+export interface RelayNotices {
+  showProgress(): { dismiss(): void };
+  showError(text: string): void;
+  leaveDevicePages(): void;
+}
+
+/** Commands that the cloud passes on to a controller elsewhere; its answer comes back with them. */
+export class RelayTransport implements Transport {
+  readonly kind = 'remote';
+  readonly pauseMs = 0;
+  /** The device's code. */
+  readonly address: string;
+  readonly #cloud: CloudClient;
+  readonly #notices: RelayNotices;
+  readonly #packets = new Emitter<Uint8Array>();
+  readonly #closings = new Emitter<Error | undefined>();
+  #isOpen = false;
+
+  constructor(cloud: CloudClient, notices: RelayNotices, deviceCode: string) {
+    this.#cloud = cloud;
+    this.#notices = notices;
+    this.address = deviceCode;
+  }
+
+  async open(): Promise<void> {
+    this.#isOpen = true;
+  }
+
+  async send(packets: readonly Uint8Array[]): Promise<void> {
+    const bytes = packets.flatMap((packet) => [...packet]);
+    const response = await within(
+      LONGEST_WAIT_MS,
+      relayLock.run(() => this.#post(Uint8Array.from(bytes))),
+    );
+    if (response.code !== CloudCode.success) throw this.#refusal(response);
+    if (response.payload) this.#packets.emit(readReply(response.payload));
+  }
+
+  readonly onPacket = this.#packets.on.bind(this.#packets);
+  readonly onClosed = this.#closings.on.bind(this.#closings);
+
+  async close(): Promise<void> {
+    this.#isOpen = false;
+  }
+
+  async #post(bytes: Uint8Array): Promise<CloudResponse<string>> {
+    const progress = this.#notices.showProgress();
+    try {
+      return await this.#cloud.askAsUser({
+        url: `${this.#cloud.config?.address}/user/device/post/raw`,
+        body: { deviceCode: this.address, stringValue: toBase64(bytes), mapValue: null },
+        read: text,
+      });
+    } finally {
+      progress.dismiss();
+    }
+  }
+
+  #refusal({ code, desc }: CloudResponse<string>): TavikException {
+    const reason = desc || messages.didNotWork;
+    if (code === DEVICE_UNREACHABLE) this.#notices.leaveDevicePages();
+    if (code === DEVICE_UNREACHABLE || code === DEVICE_REFUSED || code === DEVICE_OFFLINE) {
+      this.#notices.showError(reason);
+    }
+    const refusal = new TavikException(CLOUD_REFUSAL, reason);
+    if (this.#isOpen && (code === DEVICE_UNREACHABLE || code === DEVICE_OFFLINE)) {
+      this.#isOpen = false;
+      // Whoever waits for this command hears the reason first.
+      queueMicrotask(() => this.#closings.emit(refusal));
+    }
+    return refusal;
+  }
+}
+
+function readReply(payload: string): Uint8Array {
+  try {
+    return fromBase64(payload);
+  } catch (error) {
+    logError('RelayTransport', `base64 decode error: ${error}`);
+    throw new TavikException(UNREADABLE_REPLY, 'base64 decode error');
+  }
+}

@@ -1,0 +1,25 @@
+import { showErrorToast } from '../../common/notice/toasts';
+import { messages } from '../../l10n/messages';
+import { logWarn } from '../../shell/log';
+import type { DeviceOperations } from './DeviceOperations';
+import { type DeviceTarget, runOnTarget } from './DeviceTarget';
+
+/**
+ * What every control does: the light follows at once, and when the device doesn't take it, the
+ * control returns to what the light shows and the user is told. Gives whether it worked.
+ *
+ *     onChange={(value) => changeLight(target, (device) => device.setLightsBrightness(value))}
+ */
+export async function changeLight(
+  target: DeviceTarget,
+  action: (device: DeviceOperations) => Promise<unknown>,
+): Promise<boolean> {
+  try {
+    await runOnTarget(target, action);
+    return true;
+  } catch (error) {
+    logWarn('changeLight', error);
+    showErrorToast(messages.notAppliedRestored);
+    return false;
+  }
+}

@@ -1,0 +1,30 @@
+import { CloudClientService } from '../../cloud/CloudClient';
+import { showProgressOverlay } from '../../common/notice/showProgressOverlay';
+import { showErrorToast } from '../../common/notice/toasts';
+import type { AppModule } from '../../shell/AppModule';
+import { NavigatorService } from '../../shell/Navigator';
+import { PlatformService } from '../../shell/platform';
+import { DeviceControllers, DeviceControllersService } from './DeviceControllers';
+import { LanTransport } from './LanTransport';
+import { RelayTransport } from './RelayTransport';
+
+export const sessionModule: AppModule = {
+  name: 'session',
+  setUp: (services) => {
+    const notices = {
+      showProgress: showProgressOverlay,
+      showError: showErrorToast,
+      leaveDevicePages: () => services.get(NavigatorService).popToHome(),
+    };
+    services.register(
+      DeviceControllersService,
+      () =>
+        new DeviceControllers({
+          lan: ({ address, heartbeatCode }) =>
+            new LanTransport(services.get(PlatformService).network, address, heartbeatCode),
+          remote: ({ address }) =>
+            new RelayTransport(services.get(CloudClientService), notices, address),
+        }),
+    );
+  },
+};
