@@ -10,10 +10,14 @@ import { type RunningHost, startHost } from '../host/startHost';
 import { VirtualHome } from '../virtual/VirtualHome';
 
 const PHONE_SIZE = { width: 375, height: 667 };
-const introSeen = { 'home:splashPageShown': true };
+/** A phone on which someone uses the app already, without an account. */
+const settledPhone = {
+  'home:splashPageShown': true,
+  'user:user_info': JSON.stringify({ uid: '0', isGuest: true }),
+};
 
 export interface OpenAppOptions {
-  /** What the phone has stored before; without, only that the intro was seen. */
+  /** What the phone has stored before; without, it is that of a guest who has seen the intro. */
   preferences?: Record<string, PreferenceValue>;
   colorScheme?: 'light' | 'dark';
   size?: { width: number; height: number };
@@ -36,7 +40,7 @@ export interface OpenedApp {
 export async function openApp(options: OpenAppOptions = {}): Promise<OpenedApp> {
   const dataFolder = await mkdtemp(join(tmpdir(), 'lights-app-'));
   onTestFinished(() => rm(dataFolder, { recursive: true, force: true }));
-  const preferences = JSON.stringify(options.preferences ?? introSeen);
+  const preferences = JSON.stringify(options.preferences ?? settledPhone);
   await writeFile(join(dataFolder, 'preferences.json'), preferences);
 
   const home = await VirtualHome.open(new HttpClient());
@@ -61,6 +65,7 @@ export async function openApp(options: OpenAppOptions = {}): Promise<OpenedApp> 
   const open = async () => {
     const page = await context.newPage();
     await page.goto(host.url);
+    await page.locator('#launch').waitFor({ state: 'detached' });
     return page;
   };
   const page = await open();

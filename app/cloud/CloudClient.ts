@@ -61,7 +61,7 @@ export interface CloudClientParts {
   keyStore: KeyStore;
   phone: PhoneInfo;
   account: AccountStore;
-  /** Called after the account was cleared because the cloud no longer accepts it. */
+  /** Called before the account is cleared because the cloud no longer accepts it. */
   onAccountInvalid: () => void;
 }
 
@@ -206,8 +206,8 @@ export class CloudClient {
 
   async #dropAccount(): Promise<void> {
     if (this.#parts.account.signedInUid === undefined) return;
-    await this.#parts.account.clearAccount();
     this.#parts.onAccountInvalid();
+    await this.#parts.account.clearAccount();
   }
 }
 

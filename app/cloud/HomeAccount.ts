@@ -154,6 +154,12 @@ export class HomeAccount {
     return payload.btMesh;
   }
 
+  /** The account's devices and groups leave the phone with its user. */
+  async forget(): Promise<void> {
+    await this.#groups.removeSynced();
+    await this.#devices.removeSynced();
+  }
+
   get #isSignedIn(): boolean {
     return this.#account.signedInUid !== undefined;
   }

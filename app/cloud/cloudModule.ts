@@ -1,4 +1,5 @@
 import type { AppModule } from '../shell/AppModule';
+import { logError } from '../shell/log';
 import { NavigatorService } from '../shell/Navigator';
 import { PlatformService } from '../shell/platform';
 import { PreferencesService } from '../shell/preferences';
@@ -7,6 +8,7 @@ import { GroupRepositoryService } from '../store/GroupRepository';
 import { AccountApi, AccountApiService } from './AccountApi';
 import { AccountStore, AccountStoreService } from './AccountStore';
 import { accountRoutes } from './account/accountRoutes';
+import { askWhoUsesTheApp } from './account/askWhoUsesTheApp';
 import { openSignIn } from './account/openSignIn';
 import { CloudClient, CloudClientService } from './CloudClient';
 import { readCloudConfig } from './CloudConfig';
@@ -20,12 +22,13 @@ export const cloudModule: AppModule = {
   setUp: async (services) => {
     const { files, http, keyStore, phone, settings } = services.get(PlatformService);
     const account = new AccountStore(services.get(PreferencesService), keyStore);
+    const config = readCloudConfig(settings);
     services.register(AccountStoreService, () => account);
     services.register(
       CloudClientService,
       () =>
         new CloudClient({
-          config: readCloudConfig(settings),
+          config,
           http,
           keyStore,
           phone,
@@ -52,6 +55,14 @@ export const cloudModule: AppModule = {
           services.get(GroupRepositoryService),
         ),
     );
+    account.onEvent((event) => {
+      if (event !== 'signOut') return;
+      const forgetting = services.get(HomeAccountService).forget();
+      forgetting.catch((error: unknown) => logError('HomeAccount', error));
+    });
     await account.loadAccount();
+    // Without a cloud there is nothing to choose.
+    if (!account.user && !config) await account.signInAsGuest();
+    askWhoUsesTheApp(services.get(NavigatorService), account);
   },
 };

@@ -126,9 +126,10 @@ export class DeviceRepository {
     });
   }
 
-  /** Forgets all devices, as when the user signs out. */
-  async clear(): Promise<void> {
-    await this.remove(this.devices.map(({ code }) => code));
+  /** Forgets what the account holds, when its user signs out. What only this phone knows stays. */
+  async removeSynced(): Promise<void> {
+    const synced = this.devices.filter(({ unsynced }) => !unsynced);
+    await this.remove(synced.map(({ code }) => code));
   }
 
   /**

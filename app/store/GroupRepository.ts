@@ -109,9 +109,10 @@ export class GroupRepository {
     });
   }
 
-  /** Forgets all groups, as when the user signs out. */
-  async clear(): Promise<void> {
-    await this.remove(this.groups.map(({ uuid }) => uuid));
+  /** As `DeviceRepository.removeSynced`. */
+  async removeSynced(): Promise<void> {
+    const synced = this.groups.filter(({ unsynced }) => !unsynced);
+    await this.remove(synced.map(({ uuid }) => uuid));
   }
 
   /** Takes over the account's groups, as `DeviceRepository.replaceByCloud` does the devices. */

@@ -1,8 +1,8 @@
-import { createHmac, randomBytes, randomInt, randomUUID } from 'node:crypto';
+import { createHash, createHmac, randomBytes, randomInt, randomUUID } from 'node:crypto';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Settings } from '../../app/platform/Settings';
-import { type Account, type Json, profileOf } from './Account';
+import { type Account, type Json, newAccount, profileOf } from './Account';
 import {
   type Answer,
   type OpenEndpoint,
@@ -35,7 +35,7 @@ const avatarPath = '/user/avatar/get/';
 const largestBody = 4 * 1024 * 1024;
 const signatureWords = 'virtual|home';
 const passwordSalt = 'evening';
-const passwordMask = '90';
+const passwordMask = 90;
 
 /**
  * A cloud of one's own on this machine: accounts, e-mailed codes, devices and groups. It speaks
@@ -96,13 +96,24 @@ export class VirtualCloud {
       cloudAccessKey: this.#accessKey,
       cloudSignatureWords: signatureWords,
       cloudPasswordSalt: passwordSalt,
-      cloudPasswordMask: passwordMask,
+      cloudPasswordMask: String(passwordMask),
     };
   }
 
   /** The secret keys that the app's host signs with. */
   get signingKeys(): Readonly<Record<string, string>> {
     return { cloud: this.#secretKey };
+  }
+
+  /** An account that was made elsewhere. */
+  addAccount(email: string, password: string): Account {
+    const digest = createHash('md5').update(`@${password}@${passwordSalt}`).digest();
+    const account = newAccount(
+      email,
+      Buffer.from(digest.map((byte) => byte ^ passwordMask)).toString('hex'),
+    );
+    this.accounts.set(email, account);
+    return account;
   }
 
   /** The code of the newest e-mail to an address. */

@@ -30,8 +30,12 @@ export const CodeStep = observer(({ flow }: { flow: CodeFlow }) => (
   </AccountStep>
 ));
 
-const ResendButton = observer(({ flow }: { flow: CodeFlow }) => (
-  <Button kind="secondary" isDisabled={flow.countdown.isRunning} onPress={() => flow.resendCode()}>
-    {flow.countdown.isRunning ? messages.resendIn(flow.countdown.secondsLeft) : messages.resendCode}
-  </Button>
-));
+const ResendButton = observer(({ flow }: { flow: CodeFlow }) =>
+  flow.countdown.isRunning ? (
+    <p className={styles.countdown}>{messages.resendIn(flow.countdown.secondsLeft)}</p>
+  ) : (
+    <Button kind="secondary" onPress={() => flow.resendCode()}>
+      {messages.resendCode}
+    </Button>
+  ),
+);

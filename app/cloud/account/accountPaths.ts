@@ -6,10 +6,13 @@ export const accountPaths = {
   signUp: '/auth/signUp',
   resetPassword: '/auth/signIn/forgetPassword',
   changePassword: '/auth/user/modifyPassword',
+  account: '/home/settings/account',
   changePasswordByCode: '/auth/user/modifyPassword/token',
 } as const;
 
 /** Leads back to where the user came from, whichever way through the account pages was taken. */
 export function closeAccountPages(navigator: Navigator): void {
-  navigator.popWhile((path) => path.startsWith('/auth'));
+  const isAccountPage = (path = '') => path.startsWith('/auth');
+  navigator.popWhile(isAccountPage);
+  if (isAccountPage(navigator.currentPath)) navigator.popToHome();
 }

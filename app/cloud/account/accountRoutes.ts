@@ -24,6 +24,10 @@ export const accountRoutes: RouteTable = {
     load: async () => (await import('./resetPassword/ResetPasswordPage')).ResetPasswordPage,
     theme,
   },
+  [accountPaths.account]: {
+    load: async () => (await import('./settings/AccountPage')).AccountPage,
+    theme: 'home',
+  },
   [accountPaths.changePassword]: {
     load: async () => (await import('./changePassword/ChangePasswordPage')).ChangePasswordPage,
     theme,

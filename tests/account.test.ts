@@ -1,0 +1,119 @@
+import { readdir, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { type OpenedApp, openApp } from './openApp';
+
+const email = 'ada@example.com';
+const password = 'lamp-42!';
+const newPassword = 'Dusk_7~';
+
+const openNew = () => openApp({ preferences: { 'home:splashPageShown': true } });
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const press = (page: Page, name: string) => button(page, name).click();
+const fill = (page: Page, label: string, text: string) =>
+  page.getByLabel(label, { exact: true }).last().fill(text);
+const see = (page: Page, text: string) => page.getByText(text).first().waitFor();
+const beAt = (page: Page, title: string) => page.getByRole('heading', { name: title }).waitFor();
+const beHome = (page: Page) => button(page, 'Sign in').waitFor({ state: 'detached' });
+
+async function reload(page: Page): Promise<void> {
+  await page.reload();
+  await page.locator('#launch').waitFor({ state: 'detached' });
+}
+
+async function signUp({ page, home }: OpenedApp): Promise<void> {
+  await press(page, 'Create an account');
+  await beAt(page, 'Create an account');
+  await fill(page, 'Email', email);
+  await press(page, 'Next');
+  await beAt(page, 'Enter the code');
+  await fill(page, '6-digit code', home.cloud.codeFor(email) ?? '');
+  await beAt(page, 'Setup Password');
+  await fill(page, 'Enter new password', password);
+  await fill(page, 'Enter new password again', password);
+  await press(page, 'Confirm');
+  await beHome(page);
+}
+
+async function signIn(page: Page, secret: string): Promise<void> {
+  await fill(page, 'Password', secret);
+  await press(page, 'Sign in');
+}
+
+/** All that the app has written on this machine, read as text. */
+async function storedTexts(folder: string): Promise<string> {
+  const entries = await readdir(folder, { recursive: true, withFileTypes: true });
+  const files = entries.filter((entry) => entry.isFile());
+  const texts = files.map(({ parentPath, name }) => readFile(join(parentPath, name), 'latin1'));
+  return (await Promise.all(texts)).join('\n');
+}
+
+test('a newcomer goes on without an account with one tap, and is not asked again', async () => {
+  const { page } = await openNew();
+  await press(page, 'Sign in without account');
+  await beHome(page);
+  await reload(page);
+  expect(await button(page, 'Sign in').count()).toBe(0);
+});
+
+test('an account is made and kept, and nothing secret lies about', async () => {
+  const app = await openNew();
+  const { page, home, dataFolder } = app;
+  await signUp(app);
+  await reload(page);
+  expect(await button(page, 'Sign in').count()).toBe(0);
+
+  const account = home.cloud.accounts.get(email);
+  const inPage = await page.content();
+  const onDisk = await storedTexts(dataFolder);
+  expect(onDisk).toContain(account?.uid);
+  for (const secret of [password, account?.token, account?.refreshToken, home.signingKeys.cloud]) {
+    expect(secret).toBeTruthy();
+    expect(inPage).not.toContain(secret);
+    expect(onDisk).not.toContain(secret);
+  }
+});
+
+test('a forgotten password is replaced with an e-mailed code, also when the cloud goes half-way', async () => {
+  const { page, home } = await openNew();
+  home.cloud.addAccount(email, password);
+  await fill(page, 'Email', email);
+  await signIn(page, 'wrong');
+  await see(page, 'The password is wrong.');
+  await press(page, 'Forget password?');
+  await beAt(page, 'Reset your password');
+  await press(page, 'Get a code');
+  await see(page, 'Passcode sent');
+  home.cloud.trouble = { kind: 'gone' };
+  await fill(page, '6-digit code', home.cloud.codeFor(email) ?? '');
+  await press(page, 'Next');
+  await see(page, 'please check if the network is available');
+  home.cloud.trouble = undefined;
+  await press(page, 'Next');
+
+  await beAt(page, 'Reset Password');
+  await fill(page, 'Enter new password', `${newPassword} ü`);
+  await see(page, 'The password can consist of');
+  await fill(page, 'Enter new password', newPassword);
+  await fill(page, 'Enter new password again', password);
+  await press(page, 'Confirm');
+  await see(page, 'Inconsistent new password');
+  await fill(page, 'Enter new password again', newPassword);
+  await press(page, 'Confirm');
+
+  await button(page, 'Sign in').waitFor();
+  await signIn(page, newPassword);
+  await beHome(page);
+});
+
+test('with the cloud gone, a newcomer is told so and still gets in', async () => {
+  const { page, home } = await openNew();
+  home.cloud.trouble = { kind: 'gone' };
+  await fill(page, 'Email', email);
+  await signIn(page, password);
+  await see(page, 'please check if the network is available');
+  await press(page, 'Sign in without account');
+  await beHome(page);
+});
