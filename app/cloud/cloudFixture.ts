@@ -1,8 +1,8 @@
 import { onTestFinished } from 'vitest';
 import { HostKeyStore } from '../../host/HostKeyStore';
+import { HttpClient } from '../../host/HttpClient';
 import { MemoryPreferences, testPlatform } from '../../tests/testPlatform';
 import { VirtualCloud } from '../../virtual/cloud/VirtualCloud';
-import type { Http } from '../platform/Http';
 import { Preferences } from '../shell/preferences';
 import { AccountApi } from './AccountApi';
 import { AccountStore } from './AccountStore';
@@ -12,25 +12,13 @@ import { readCloudConfig } from './CloudConfig';
 export const email = 'ada@example.com';
 export const password = 'lamp-42!';
 
-const fetchHttp: Http = {
-  request: async ({ method, url, headers = {}, body = null, receiveTimeoutMs = 5000 }) => {
-    const signal = AbortSignal.timeout(receiveTimeoutMs);
-    const answer = await fetch(url, { method, headers, body: body as string | null, signal });
-    return {
-      status: answer.status,
-      headers: Object.fromEntries(answer.headers),
-      body: new Uint8Array(await answer.arrayBuffer()),
-    };
-  },
-};
-
 /** An app's side of the cloud with a virtual cloud on the other. */
 export async function connectedApp() {
   const cloud = await VirtualCloud.start();
   onTestFinished(() => cloud.close());
   const keyStore = new HostKeyStore(new Uint8Array(32).fill(7), cloud.signingKeys);
   const store = new MemoryPreferences();
-  const platform = testPlatform({ http: fetchHttp, keyStore, settings: cloud.settings });
+  const platform = testPlatform({ http: new HttpClient(), keyStore, settings: cloud.settings });
 
   async function start() {
     const account = new AccountStore(await Preferences.load(store), keyStore);

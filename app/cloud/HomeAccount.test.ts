@@ -1,0 +1,113 @@
+import { expect, test } from 'vitest';
+import { DeviceRepository } from '../store/DeviceRepository';
+import { GroupRepository } from '../store/GroupRepository';
+import { LocalStore } from '../store/LocalStore';
+import { StoredLists } from '../store/StoredLists';
+import { connectedApp, email, password, signUp } from './cloudFixture';
+import { HomeAccount } from './HomeAccount';
+import { HomeApi } from './HomeApi';
+
+const shelf = { code: '514D0012A1B2C3D4E5F6', name: 'Shelf', model: 18 };
+const desk = { code: '514D0012A1B2C3D4E5F7', name: 'Desk', model: 18 };
+
+async function appWithHome() {
+  const app = await connectedApp();
+  const store = new LocalStore(app.platform.databases);
+  const lists = new StoredLists((model) => model);
+  const devices = new DeviceRepository(store, lists);
+  const groups = new GroupRepository(store, lists);
+  const pauses: number[] = [];
+  const home = new HomeAccount(
+    app.account,
+    new HomeApi(app.client),
+    devices,
+    groups,
+    async (ms) => void pauses.push(ms),
+  );
+  return { ...app, devices, groups, home, pauses };
+}
+
+test("a guest's devices and groups stay on the phone, and join the account at sign-in", async () => {
+  const app = await appWithHome();
+  const { cloud, home, devices, groups } = app;
+  await app.account.signInAsGuest();
+  await home.addDevice(shelf);
+  await home.saveGroup({ name: 'All', model: 18, deviceCodes: [shelf.code] });
+  await home.renameDevice(shelf.code, 'Bookshelf');
+  await home.sync();
+  expect(cloud.visits).toEqual([]);
+
+  cloud.addAccount(email, password).devices[desk.code] = { deviceCode: desk.code, name: 'Desk' };
+  await app.api.signIn(email, password);
+  await home.sync();
+  expect(devices.devices.map(({ name, unsynced }) => [name, unsynced])).toEqual([
+    ['Bookshelf', false],
+    ['Desk', false],
+  ]);
+  expect(groups.groups).toMatchObject([{ name: 'All', deviceCodes: [shelf.code] }]);
+  expect(Object.keys(cloud.accounts.get(email)?.devices ?? {})).toHaveLength(2);
+});
+
+test('what the cloud could not be told holds on the phone and is told later', async () => {
+  const app = await appWithHome();
+  const { cloud, home, devices, groups } = app;
+  await signUp(app);
+  await home.addDevice(shelf);
+  expect(devices.find(shelf.code)?.unsynced).toBe(false);
+
+  cloud.trouble = { kind: 'gone' };
+  await home.renameDevice(shelf.code, 'Bookshelf');
+  await home.addDevice(desk);
+  const group = await home.saveGroup({ name: 'All', model: 18, deviceCodes: [] });
+  await home.saveOrder(new Map([[desk.code, 1]]));
+  await home.sync();
+  expect(devices.devices.map(({ name }) => name)).toEqual(['Bookshelf', 'Desk']);
+  expect([...devices.devices, ...groups.groups].every(({ unsynced }) => unsynced)).toBe(true);
+
+  cloud.trouble = undefined;
+  await home.sync();
+  const account = cloud.accounts.get(email);
+  expect(account?.devices[shelf.code]).toMatchObject({ name: 'Bookshelf' });
+  expect(account?.groups[group.uuid]).toMatchObject({ name: 'All' });
+  expect([...devices.devices, ...groups.groups].some(({ unsynced }) => unsynced)).toBe(false);
+});
+
+test('with the user, the devices of the account leave the phone', async () => {
+  const app = await appWithHome();
+  await signUp(app);
+  await app.home.addDevice(shelf);
+  app.cloud.trouble = { kind: 'gone' };
+  await app.home.addDevice(desk);
+  await app.home.forget();
+  expect(app.devices.devices.map(({ name }) => name)).toEqual(['Desk']);
+});
+
+test('a controller is bound once the cloud has met it, and stored only then', async () => {
+  const app = await appWithHome();
+  const { cloud, home, devices, pauses } = app;
+  await signUp(app);
+  const bind = '/corvalo/user/device/bind';
+  cloud.troubleAt.set(bind, { kind: 'gone' });
+  await expect(home.bindDevice(shelf)).rejects.toThrow('network');
+  expect(pauses).toEqual(Array(8).fill(5000));
+  expect(devices.devices).toEqual([]);
+
+  const givenUp = home.bindDevice(shelf, { signal: AbortSignal.abort() });
+  await expect(givenUp).rejects.toThrow('abort');
+  cloud.troubleAt.clear();
+  await home.bindDevice(shelf, { viaAccessPoint: true });
+  expect(devices.find(shelf.code)?.unsynced).toBe(false);
+  expect(cloud.accounts.get(email)?.devices[shelf.code]).toMatchObject({ addedMode: 1 });
+});
+
+test('a device that was set up anew starts without its old groups, whatever the cloud says', async () => {
+  const app = await appWithHome();
+  const { cloud, home, groups } = app;
+  await signUp(app);
+  await home.addDevice(shelf);
+  await home.saveGroup({ name: 'All', model: 18, deviceCodes: [shelf.code] });
+  cloud.troubleAt.set('/corvalo/user/device/remove', { kind: 'status', status: 500 });
+  await home.addDevice(shelf, { anew: true });
+  expect(groups.groups).toMatchObject([{ deviceCodes: [] }]);
+  await expect(home.removeFromAccount([shelf.code], [])).rejects.toThrow();
+});
