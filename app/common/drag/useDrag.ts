@@ -1,4 +1,4 @@
-import { type PointerEvent, useRef } from 'react';
+import { type MouseEvent, type PointerEvent, useRef } from 'react';
 import { type DeadZone, type DragAxis, DragTracker, noDeadZone, type Point } from './DragTracker';
 
 export interface DragArea {
@@ -30,7 +30,11 @@ export interface DragHandlers<E extends Element> {
   onPointerUp: (event: PointerEvent<E>) => void;
   onPointerCancel: (event: PointerEvent<E>) => void;
   onLostPointerCapture: (event: PointerEvent<E>) => void;
+  onMouseDown: (event: MouseEvent<E>) => void;
 }
+
+/** Nothing changes while a finger may yet scroll the page across the drag's axis. */
+const scrollDeadZone: DeadZone = { start: 4, resume: 0 };
 
 interface Drag {
   pointerId: number;
@@ -67,7 +71,9 @@ export function useDrag<E extends Element = HTMLElement>(options: DragOptions): 
       // A sheet or pager around this element must not follow the same finger.
       event.stopPropagation();
       event.currentTarget.setPointerCapture(event.pointerId);
-      const { axis = 'both', deadZone = noDeadZone } = options;
+      const { axis = 'both' } = options;
+      const mayScroll = press.byTouch && axis !== 'both';
+      const deadZone = options.deadZone ?? (mayScroll ? scrollDeadZone : noDeadZone);
       const tracker = new DragTracker(point, event.timeStamp, axis, deadZone);
       drag.current = { pointerId: event.pointerId, tracker, rect, at: point, moved: false };
     },
@@ -88,5 +94,7 @@ export function useDrag<E extends Element = HTMLElement>(options: DragOptions): 
     },
     onPointerCancel: cancel,
     onLostPointerCapture: cancel,
+    // The browser would take the focus away from the control's own input.
+    onMouseDown: (event) => event.preventDefault(),
   };
 }
