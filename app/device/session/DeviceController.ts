@@ -72,7 +72,6 @@ export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'wi
 /** Whatever the app does with one controller. There is one for each device. */
 export class DeviceController {
   readonly device: Device;
-  readonly family: ControllerFamily;
   /** For the device itself and its first port. */
   readonly operations: DeviceOperations = this.at({});
   readonly #session: DeviceSession;
@@ -80,11 +79,15 @@ export class DeviceController {
 
   constructor(device: Device, transports: TransportFactories) {
     this.device = device;
-    this.family = controllerFamilyOf(device.model);
-    this.#session = new DeviceSession(device, this.family, transports, () => {
+    this.#session = new DeviceSession(device, transports, () => {
       // A device that moved has often been without power, and what it shows may have changed.
       this.readConfiguration().catch((error) => logError('DeviceController', error));
     });
+  }
+
+  /** A newer catalogue may know the model better than the one at start. */
+  get family(): ControllerFamily {
+    return controllerFamilyOf(this.device.model);
   }
 
   /** The operations for some of its ports, or for a sub-device that it leads. */

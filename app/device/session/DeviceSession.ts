@@ -9,7 +9,7 @@ import {
 } from '../command/DeviceExceptions';
 import type { ConnectionCapability } from '../enumerations';
 import { Connection } from './Connection';
-import type { ControllerFamily } from './ControllerFamily';
+import { controllerFamilyOf } from './ControllerFamily';
 import { createCodec } from './createCodec';
 import type { Device, LinkState } from './Device';
 import type { Transport } from './Transport';
@@ -33,7 +33,6 @@ export interface ConnectOptions {
 /** Keeps one controller connected: finds a way that works, follows it to a new address. */
 export class DeviceSession {
   readonly #device: Device;
-  readonly #family: ControllerFamily;
   readonly #transports: TransportFactories;
   readonly #onMoved: () => void;
   #connection: Connection | undefined;
@@ -42,13 +41,11 @@ export class DeviceSession {
 
   constructor(
     device: Device,
-    family: ControllerFamily,
     transports: TransportFactories,
     /** Runs when the device goes on at another address. */
     onMoved: () => void,
   ) {
     this.#device = device;
-    this.#family = family;
     this.#transports = transports;
     this.#onMoved = onMoved;
   }
@@ -143,7 +140,7 @@ export class DeviceSession {
     const address = device.addresses.get(kind);
     const create = this.#transports[kind];
     if (!create || address === undefined) throw new DeviceNotOnlineException(`No way over ${kind}`);
-    const heartbeatCode = commandCode('heartbeat', this.#family.commandCodes);
+    const heartbeatCode = commandCode('heartbeat', controllerFamilyOf(device.model).commandCodes);
     return create({ device, address, heartbeatCode });
   }
 

@@ -1,11 +1,13 @@
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import type { ConnectionCapability } from '../enumerations';
+import { LAN_MAGIC } from '../protocol';
+import { connectGroup } from './connectGroup';
 import { Device } from './Device';
 import { DeviceController } from './DeviceController';
 import { DeviceGroup, type DeviceGroupKind, hostedGroupUuid } from './DeviceGroup';
 import { configOf, runOnTarget } from './DeviceTarget';
 import { ScriptedTransport } from './ScriptedTransport';
-import { lanModel } from './sessionFixture';
+import { lanModel, soon } from './sessionFixture';
 
 /** Controllers of one group, the first two of which are connected. */
 async function group(kind: DeviceGroupKind, link: ConnectionCapability = 'lan') {
@@ -27,6 +29,28 @@ async function group(kind: DeviceGroupKind, link: ConnectionCapability = 'lan') 
   const sent = () => transports.map((transport) => transport.sent.length);
   return { group: devices, members, transports, sent };
 }
+
+it('opens a group with those members that answer, the nearest one first in a mesh', async () => {
+  const { group: devices, members, transports } = await group('plain');
+  const [first, second, third] = transports as [
+    ScriptedTransport,
+    ScriptedTransport,
+    ScriptedTransport,
+  ];
+  const report = [...LAN_MAGIC, 2, 0, 0, 0, 0, 0];
+  for (const transport of [second, third]) transport.answer = () => [report];
+  first.open = () => Promise.reject(new Error('out of reach'));
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  await soon(connectGroup(devices).result);
+  expect(members.map(({ device }) => device.link)).toEqual(['disconnected', 'ready', 'ready']);
+
+  const { group: mesh, members: nodes, transports: links } = await group('mesh');
+  for (const [index, { device }] of nodes.entries()) device.rssi = -90 + 10 * index;
+  for (const link of links) link.answer = () => [report];
+  await soon(connectGroup(mesh).result);
+  expect(nodes.map(({ device }) => device.link)).toEqual(['connected', 'connected', 'ready']);
+});
 
 const off = { ports: 1 };
 const isLit = ({ device }: DeviceController) => device.config.ports.get(1)?.isLightOn;

@@ -1,0 +1,68 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { tarnelStrip } from '../../../virtual/controllers/models';
+import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
+import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
+import { discoveryOn } from '../discovery/discoveryFixture';
+import { locateDevice } from '../discovery/locateDevice';
+import { ConnectionKeeper } from './ConnectionKeeper';
+import type { Device } from './Device';
+import { DeviceControllers } from './DeviceControllers';
+import { LanTransport } from './LanTransport';
+import { soon } from './sessionFixture';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** An open page with a strip that is connected. */
+async function openPage() {
+  const network = new SimulatedNetwork();
+  const phone = network.join('10.0.0.2');
+  const lan = new SimulatedLan(network);
+  const strip = await lan.plugIn(tarnelStrip());
+  const locator = discoveryOn(phone);
+  const controllers = new DeviceControllers({
+    lan: ({ address, heartbeatCode }) => new LanTransport(phone, address, heartbeatCode),
+  });
+  const scan = locator.scanner.startScan('test');
+  await vi.advanceTimersByTimeAsync(1000);
+  scan.stop();
+  const controller = controllers.of(locator.manager.discovered[0] as Device);
+  await soon(controller.start().result);
+  const onReconnected = vi.fn();
+  const keeper = new ConnectionKeeper(
+    { kind: 'single', controller },
+    { locate: (devices, limit) => locateDevice(locator, devices, limit), onReconnected },
+  );
+  const stop = keeper.watch();
+  return { lan, strip, controller, keeper, onReconnected, stop };
+}
+
+it('after a restart of the router, with a new address, the light works on by itself', async () => {
+  const { lan, strip, controller, keeper, onReconnected } = await openPage();
+  await lan.unplug(strip);
+  await vi.advanceTimersByTimeAsync(66_000);
+  expect(keeper.state).toBe('reconnecting');
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(keeper.state).toBe('lost');
+
+  await lan.plugIn(strip, '10.0.0.77');
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(keeper.state).toBe('connected');
+  expect(onReconnected).toHaveBeenCalledTimes(1);
+  await soon(controller.operations.turnOnOff(false));
+  await vi.advanceTimersByTimeAsync(10);
+  expect(strip.isOn).toBe(false);
+});
+
+it('a closed page leaves the light alone', async () => {
+  const { strip, controller, stop } = await openPage();
+  stop();
+  await controller.disconnect();
+  strip.received.length = 0;
+  await vi.advanceTimersByTimeAsync(200_000);
+  expect(strip.received).toEqual([]);
+});
