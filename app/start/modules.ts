@@ -1,0 +1,11 @@
+import { cloudModule } from '../cloud/cloudModule';
+import { sessionModule } from '../device/session/sessionModule';
+import type { AppModule } from '../shell/AppModule';
+import { storeModule } from '../store/storeModule';
+import { startModule } from './startModule';
+
+/**
+ * Everything the app consists of, in the order in which it is set up: what others build on first.
+ * A service or page that a later one registers again replaces the earlier.
+ */
+export const modules: readonly AppModule[] = [storeModule, cloudModule, sessionModule, startModule];
