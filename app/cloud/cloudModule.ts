@@ -3,8 +3,11 @@ import { logError } from '../shell/log';
 import { NavigatorService } from '../shell/Navigator';
 import { PlatformService } from '../shell/platform';
 import { PreferencesService } from '../shell/preferences';
+import type { Services } from '../shell/services';
+import { usage } from '../shell/usage';
 import { DeviceRepositoryService } from '../store/DeviceRepository';
 import { GroupRepositoryService } from '../store/GroupRepository';
+import { LocalStoreService } from '../store/LocalStore';
 import { AccountApi, AccountApiService } from './AccountApi';
 import { AccountStore, AccountStoreService } from './AccountStore';
 import { accountRoutes } from './account/accountRoutes';
@@ -60,9 +63,29 @@ export const cloudModule: AppModule = {
       const forgetting = services.get(HomeAccountService).forget();
       forgetting.catch((error: unknown) => logError('HomeAccount', error));
     });
+    startUsageLog(services).catch((error: unknown) => logError('UsageLog', error));
     await account.loadAccount();
     // Without a cloud there is nothing to choose.
     if (!account.user && !config) await account.signInAsGuest();
     askWhoUsesTheApp(services.get(NavigatorService), account);
   },
 };
+
+/** Without a key to seal them with, usage records go nowhere. */
+async function startUsageLog(services: Services): Promise<void> {
+  const cloud = services.get(CloudClientService);
+  if (!cloud.config?.usageLog) {
+    usage.startTracking({ track: () => undefined });
+    return;
+  }
+  const { UsageLog } = await import('./usage/UsageLog');
+  const log = new UsageLog(
+    cloud.config.usageLog,
+    cloud,
+    services.get(AccountStoreService),
+    services.get(LocalStoreService),
+    services.get(PreferencesService),
+  );
+  await log.load();
+  usage.startTracking(log);
+}

@@ -1,0 +1,95 @@
+import { constants, createDecipheriv, generateKeyPairSync, privateDecrypt } from 'node:crypto';
+import { expect, test, vi } from 'vitest';
+import { Preferences } from '../../shell/preferences';
+import type { UsageRecord } from '../../shell/usage';
+import { LocalStore } from '../../store/LocalStore';
+import { usageEventTable } from '../../store/tables/usageEvents';
+import { connectedApp } from '../cloudFixture';
+import { readPublicKey, rsaEncrypt } from './rsaEncrypt';
+import { UsageLog } from './UsageLog';
+
+const keys = generateKeyPairSync('rsa', { modulusLength: 2048 });
+const publicKey = keys.publicKey.export({ type: 'spki', format: 'pem' }) as string;
+
+interface SealedEvent {
+  tid: string;
+  eld: string;
+  ec: string;
+}
+
+/** What the cloud does with an event. */
+function unseal({ eld, ec }: SealedEvent): Record<string, unknown> {
+  const padding = constants.RSA_NO_PADDING;
+  const block = privateDecrypt({ key: keys.privateKey, padding }, Buffer.from(ec, 'base64'));
+  expect([block[0], block[1]]).toEqual([0, 2]);
+  const key = block.subarray(block.indexOf(0, 2) + 1);
+  const bytes = Buffer.from(eld, 'base64');
+  const decipher = createDecipheriv('aes-256-gcm', key, bytes.subarray(0, 12));
+  decipher.setAuthTag(bytes.subarray(-16));
+  return JSON.parse(decipher.update(bytes.subarray(12, -16)).toString() + decipher.final('utf8'));
+}
+
+const record = (name: string, urgent = false): UsageRecord => ({
+  area: 'module-home',
+  name,
+  parameters: { model: 18 },
+  time: 1_700_000_000_000,
+  urgent,
+});
+
+async function appWithLog(lastUpload = Date.now()) {
+  const app = await connectedApp();
+  await app.store.set('global:els:last_time', lastUpload);
+  const store = new LocalStore(app.platform.databases);
+  const open = async () => {
+    const config = { address: `${app.cloud.address}/els/v1`, publicKey };
+    const preferences = await Preferences.load(app.store);
+    const log = new UsageLog(config, app.client, app.account, store, preferences);
+    await log.load();
+    return log;
+  };
+  const queued = () => store.table(usageEventTable).list();
+  return { ...app, open, queued, log: await open() };
+}
+
+test('events wait for each other over a restart, and only the cloud can read them', async () => {
+  const { cloud, log, open, queued } = await appWithLog();
+  for (let count = 0; count < 34; count += 1) log.track(record(`event ${count}`));
+  await vi.waitFor(async () => expect(await queued()).toHaveLength(34));
+  expect(cloud.usageBatches).toEqual([]);
+
+  (await open()).track(record('the 35th'));
+  await vi.waitFor(() => expect(cloud.usageBatches).toHaveLength(1));
+  await vi.waitFor(async () => expect(await queued()).toEqual([]));
+  const events = cloud.usageBatches[0]?.ets as SealedEvent[];
+  expect(new Set(events.map(({ tid }) => tid)).size).toBe(35);
+  expect(unseal(events[34] as SealedEvent)).toEqual({
+    trackId: events[34]?.tid,
+    eventName: 'module-home:the 35th',
+    eventTime: 1_700_000_000_000,
+    eventProperties: { model: 18 },
+  });
+});
+
+test('what the cloud did not take is sent again, with the next that is due', async () => {
+  const { cloud, log, queued } = await appWithLog(Date.now() - 31 * 60_000);
+  cloud.trouble = { kind: 'gone' };
+  log.track(record('offline'));
+  await vi.waitFor(() => expect(cloud.visits).toHaveLength(1));
+  cloud.trouble = undefined;
+  // The time of the failed try counts, so only an urgent event asks again so soon.
+  await vi.waitFor(async () => {
+    log.track(record('enter-home', true));
+    expect(cloud.usageBatches).not.toEqual([]);
+  });
+  await vi.waitFor(async () => expect(await queued()).toEqual([]));
+  const events = cloud.usageBatches[0]?.ets as SealedEvent[];
+  expect(unseal(events[0] as SealedEvent).eventName).toBe('module-home:offline');
+});
+
+test('a key that is none and a message that is too long are refused', () => {
+  expect(() => readPublicKey('MIIB')).toThrow('begin/end markers');
+  const key = readPublicKey(keys.publicKey.export({ type: 'pkcs1', format: 'pem' }) as string);
+  expect(key).toEqual(readPublicKey(publicKey));
+  expect(() => rsaEncrypt(new Uint8Array(246), key)).toThrow('Input data too large');
+});
