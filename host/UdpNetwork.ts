@@ -5,22 +5,26 @@ import { PacedUdpSocket } from '../app/platform/PacedUdpSocket';
 /** UDP on a real network interface of this machine. */
 export class UdpNetwork implements Network {
   readonly #findInfo: () => NetworkInfo;
+  readonly #ownAddress: string | undefined;
 
-  constructor(findInfo: () => NetworkInfo) {
+  /** With an address of its own, it hears only what is sent there. */
+  constructor(findInfo: () => NetworkInfo, ownAddress?: string) {
     this.#findInfo = findInfo;
+    this.#ownAddress = ownAddress;
   }
 
   async info(): Promise<NetworkInfo> {
     return this.#findInfo();
   }
 
-  openUdp(options: UdpOptions = {}): Promise<UdpSocket> {
+  openUdp({ port, broadcast }: UdpOptions = {}): Promise<UdpSocket> {
     return new Promise((resolve, reject) => {
-      const socket = createSocket('udp4');
+      // Other programs look for their own devices on the port of discovery.
+      const socket = createSocket({ type: 'udp4', reuseAddr: port !== undefined });
       socket.once('error', reject);
-      socket.bind(options.port ?? 0, () => {
+      socket.bind({ port: port ?? 0, address: this.#ownAddress }, () => {
         socket.off('error', reject);
-        if (options.broadcast) socket.setBroadcast(true);
+        if (broadcast) socket.setBroadcast(true);
         resolve(new RealUdpSocket(socket));
       });
     });

@@ -53,12 +53,20 @@ export class LanPresence {
     this.#controller = controller;
   }
 
-  static async join(controller: VirtualController, network: Network): Promise<LanPresence> {
+  /** `broadcasts` is where polls for everyone arrive, if not at the controller's own address. */
+  static async join(
+    controller: VirtualController,
+    network: Network,
+    broadcasts?: Network,
+  ): Promise<LanPresence> {
     const presence = new LanPresence(controller);
     const { address, wifiName } = await network.info();
     const discovery = await presence.#open(network, DISCOVERY_PORT);
     const commands = await presence.#open(network, COMMAND_PORT);
-    discovery.onDatagram((datagram) => presence.#answerPoll(discovery, datagram));
+    const polled = broadcasts ? [await presence.#open(broadcasts, DISCOVERY_PORT)] : [];
+    for (const socket of [discovery, ...polled]) {
+      socket.onDatagram((datagram) => presence.#answerPoll(discovery, datagram));
+    }
     commands.onDatagram((datagram) => presence.#linkTo(commands, datagram).receive(datagram.data));
     controller.config.networkInfo = {
       connectType: 1,
