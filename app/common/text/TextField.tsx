@@ -76,6 +76,8 @@ export function TextField({
       className={styles.field ?? ''}
       onKeyDown={(event) => {
         if (event.key === 'Enter' && rows === 1) onSubmit?.();
+        // Escape is for the dialog around the field.
+        event.continuePropagation();
       }}
     >
       {!isLabelInside && <Label className={styles.label ?? ''}>{label}</Label>}
