@@ -1,0 +1,16 @@
+import styles from './DoneMark.module.css';
+
+export interface DoneMarkProps {
+  /** In pixels. */
+  size?: number;
+}
+
+/** A check mark that draws itself once, when it appears. */
+export function DoneMark({ size = 72 }: DoneMarkProps) {
+  return (
+    <svg aria-hidden role="presentation" viewBox="0 0 48 48" width={size} className={styles.mark}>
+      <circle cx={24} cy={24} r={21} pathLength={1} />
+      <path d="M15 25l6.5 6.5L34 18.5" pathLength={1} />
+    </svg>
+  );
+}

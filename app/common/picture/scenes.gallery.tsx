@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { DoneMark } from '../animation/DoneMark';
+import { Radar } from '../animation/Radar';
+import { SoundBars } from '../animation/SoundBars';
+import { Button } from '../button/Button';
+import type { GalleryEntry } from '../gallery/GalleryEntry';
+import { SearchIcon } from '../icon/icons';
+import { LightOffOverlay } from '../power/LightOffOverlay';
+import { Backdrop } from './Backdrop';
+import { BannerPicture } from './BannerPicture';
+
+const box = { position: 'relative', isolation: 'isolate', overflow: 'hidden' } as const;
+
+export const gallery: GalleryEntry = {
+  group: 'Pictures',
+  title: 'Backdrops and animations',
+  states: {
+    BannerPicture: () => <BannerPicture />,
+    Backdrop: () => (
+      <div style={{ ...box, height: 160 }}>
+        <Backdrop />
+      </div>
+    ),
+    'Radar, SoundBars, DoneMark': () => (
+      <div style={{ display: 'flex', alignItems: 'center', gap: 24 }}>
+        <Radar size={150}>
+          <SearchIcon />
+        </Radar>
+        <SoundBars isPlaying />
+        <DoneMark />
+      </div>
+    ),
+    LightOffOverlay: () => {
+      const [isOn, setOn] = useState(false);
+      return (
+        <div style={{ ...box, display: 'grid', placeItems: 'center', height: 320 }}>
+          <Button kind="secondary" isCompact onPress={() => setOn(false)}>
+            Turn off
+          </Button>
+          <LightOffOverlay isOn={isOn} onTurnOn={() => setOn(true)} />
+        </div>
+      );
+    },
+  },
+};

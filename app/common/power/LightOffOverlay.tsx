@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import { messages } from '../../l10n/messages';
+import { PressableArea } from '../button/PressableArea';
+import { PowerIcon } from '../icon/icons';
+import { Backdrop } from '../picture/Backdrop';
+import styles from './LightOffOverlay.module.css';
+
+export interface LightOffOverlayProps {
+  /** While the light is on, the overlay is gone. */
+  isOn: boolean;
+  onTurnOn: () => void;
+  /** The page's top bar, in reach while the light is off. */
+  topBar?: ReactNode;
+}
+
+/** Covers a device's page while its light is off, and turns it on again with one large button. */
+export function LightOffOverlay({ isOn, onTurnOn, topBar }: LightOffOverlayProps) {
+  return (
+    <div className={styles.overlay} data-scheme="dark" data-on={isOn || undefined} inert={isOn}>
+      <Backdrop kind="stage" />
+      {topBar}
+      <div className={styles.middle}>
+        <PressableArea
+          label={messages.turnOn}
+          pressedScale={0.92}
+          className={styles.power}
+          onPress={onTurnOn}
+        >
+          <PowerIcon />
+        </PressableArea>
+      </div>
+    </div>
+  );
+}
