@@ -15,13 +15,27 @@ export type PageMotion = 'slide' | 'rise' | 'fade';
 
 let count = 0;
 
+export interface PageOpening {
+  path: string;
+  args: PageArguments;
+  /** Absent when this app has no such page. */
+  route: PageRoute | undefined;
+  /** Nothing is below it to go back to. */
+  isFirst: boolean;
+  /** When it isn't the route's own. */
+  entrance?: PageMotion;
+  /** Takes a page off the stack, with everything above it. */
+  leaveStack: (page: OpenPage, result: unknown) => void;
+  settle: (result: unknown) => void;
+}
+
 /** One page on the stack, from its opening to its closing. */
 export class OpenPage {
   readonly id = ++count;
   readonly path: string;
   readonly args: PageArguments;
-  /** Absent when this app has no such page. */
   readonly route: PageRoute | undefined;
+  readonly isFirst: boolean;
   /** Names this showing of the page in the usage log. */
   readonly sessionId = randomUuid().replaceAll('-', '');
   /** Ends when the page closes, before its opener gets the result. */
@@ -36,27 +50,20 @@ export class OpenPage {
   /** No other page covers this one. */
   onTop = false;
 
+  readonly #opening: PageOpening;
   readonly #leaveHandlers: LeaveHandler[] = [];
   #asking = false;
-  readonly #leaveStack: (page: OpenPage, result: unknown) => void;
-  readonly #settle: (result: unknown) => void;
 
-  constructor(
-    path: string,
-    args: PageArguments,
-    route: PageRoute | undefined,
-    entrance: PageMotion | undefined,
-    leaveStack: (page: OpenPage, result: unknown) => void,
-    settle: (result: unknown) => void,
-  ) {
+  constructor(opening: PageOpening) {
+    const { path, args, route, isFirst, entrance } = opening;
     this.path = path;
     this.args = args;
     this.route = route;
+    this.isFirst = isFirst;
     const rises = typeof route?.rises === 'function' ? route.rises(args) : route?.rises;
     this.exit = rises ? 'rise' : 'slide';
     this.entrance = entrance ?? this.exit;
-    this.#leaveStack = leaveStack;
-    this.#settle = settle;
+    this.#opening = opening;
     makeObservable(this, {
       content: observableRef,
       loadFailed: observable,
@@ -66,7 +73,7 @@ export class OpenPage {
 
   /** Closes this page, with everything above it, and hands the result to its opener. */
   close(result?: unknown): void {
-    this.#leaveStack(this, result);
+    this.#opening.leaveStack(this, result);
   }
 
   /** The handler is asked before "back" leaves the page, the newest one first. */
@@ -121,6 +128,6 @@ export class OpenPage {
   /** For the stack alone: the page has left it. */
   end(result: unknown): void {
     this.lifetime.end();
-    this.#settle(result);
+    this.#opening.settle(result);
   }
 }

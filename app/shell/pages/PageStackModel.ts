@@ -2,7 +2,7 @@ import { action, makeAutoObservable, observableRef, observableShallow } from 'mo
 import { logWarn } from '../log';
 import type { Navigator, PageArguments, RouteTable } from '../Navigator';
 import { closers } from './closeOnBack';
-import { OpenPage, type PageMotion } from './OpenPage';
+import { OpenPage, type PageOpening } from './OpenPage';
 import { recordPageEvent } from './pageEvents';
 
 export const homePath = '/home';
@@ -35,9 +35,9 @@ export class PageStackModel implements Navigator {
   push<Result = void>(path: string, args: PageArguments = {}): Promise<Result | undefined> {
     return new Promise((resolve) => {
       const below = this.top;
-      const page = this.#put(path, args, undefined, (result) =>
-        resolve(result as Result | undefined),
-      );
+      const page = this.#put(path, args, {
+        settle: (result) => resolve(result as Result | undefined),
+      });
       recordPageEvent('page-push', page, below);
     });
   }
@@ -46,7 +46,7 @@ export class PageStackModel implements Navigator {
     const replaced = this.pages.pop();
     if (replaced) replaced.exit = 'fade';
     this.leaving = replaced;
-    const page = this.#put(path, args, 'fade', () => undefined);
+    const page = this.#put(path, args, { entrance: 'fade', settle: () => undefined });
     recordPageEvent('page-replace', page, replaced);
     replaced?.end(undefined);
   }
@@ -74,15 +74,11 @@ export class PageStackModel implements Navigator {
     if (this.leaving === page) this.leaving = undefined;
   }
 
-  #put(
-    path: string,
-    args: PageArguments,
-    entrance: PageMotion | undefined,
-    settle: (result: unknown) => void,
-  ): OpenPage {
+  #put(path: string, args: PageArguments, how: Pick<PageOpening, 'entrance' | 'settle'>): OpenPage {
     const route = Object.hasOwn(this.#routes, path) ? this.#routes[path] : undefined;
     if (!route) logWarn('PageStack', `No page has the path ${path}`);
-    const page = new OpenPage(path, args, route, entrance, this.#close, settle);
+    const isFirst = this.pages.length === 0;
+    const page = new OpenPage({ path, args, route, isFirst, leaveStack: this.#close, ...how });
     this.pages.push(page);
     this.#updateTop();
     page.load();

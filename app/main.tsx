@@ -1,0 +1,26 @@
+import { when } from 'mobx';
+import { createRoot } from 'react-dom/client';
+import { connectToHost } from './platform/host/connectToHost';
+import { logError, setLogPrinter } from './shell/log';
+import { PageHistory } from './shell/pages/PageHistory';
+import { services } from './shell/services';
+import './shell/theme/tokens.css';
+import './shell/theme/pageThemes.css';
+import { App } from './start/App';
+import { AppModel } from './start/AppModel';
+import { removeLaunchScreen } from './start/launch/removeLaunchScreen';
+import { modules } from './start/modules';
+
+// Only someone who develops the app reads its log.
+if (import.meta.env.DEV) setLogPrinter((line) => console.debug(line));
+addEventListener('error', ({ error, message }) => logError('uncaught', error ?? message));
+addEventListener('unhandledrejection', ({ reason }) => logError('uncaught', reason));
+
+const app = new AppModel(connectToHost());
+when(() => app.isShowing, removeLaunchScreen);
+when(
+  () => app.pages !== undefined,
+  () => app.pages && new PageHistory(app.pages, history).start(window),
+);
+createRoot(document.getElementById('app') as HTMLElement).render(<App model={app} />);
+void app.start(modules, services);

@@ -1,0 +1,56 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { showWarningToast } from '../common/notice/toasts';
+import { OverlayHost } from '../common/overlay/OverlayHost';
+import { messages } from '../l10n/messages';
+import { PhoneFrame } from '../shell/frame/PhoneFrame';
+import { PageStack } from '../shell/pages/PageStack';
+import { systemScheme } from '../shell/theme/colorScheme';
+import styles from './App.module.css';
+import type { AppModel } from './AppModel';
+import { HostBanner } from './HostBanner';
+import { PageProblemView } from './PageProblemView';
+import { StatusPage } from './status/StatusPage';
+
+export const App = observer(({ model }: { model: AppModel }) => {
+  const { pages, hostState } = model;
+  const route = pages?.top?.route;
+  const isReplaced = hostState === 'replaced';
+  useStartReport(model);
+  return (
+    <PhoneFrame scheme={route?.scheme ?? systemScheme()} theme={route?.theme}>
+      <div className={styles.app} inert={isReplaced}>
+        {pages && <PageStack model={pages} problemPage={PageProblemView} />}
+        {!pages && model.isStuck && (
+          <StatusPage
+            mood="dark"
+            title={messages.startFailed}
+            hint={messages.startFailedHint}
+            action={{ label: messages.tryAgain, run: () => location.reload() }}
+          />
+        )}
+        {pages && hostState === 'reconnecting' && <HostBanner />}
+        <OverlayHost />
+      </div>
+      {isReplaced && (
+        <div className={styles.cover}>
+          <StatusPage
+            mood="elsewhere"
+            title={messages.otherWindowTookOver}
+            hint={messages.otherWindowTookOverHint}
+            action={{ label: messages.useHere, run: () => model.takeOver() }}
+          />
+        </div>
+      )}
+    </PhoneFrame>
+  );
+});
+
+/** The app runs, but not all of it: the user hears so once. */
+function useStartReport({ failedParts, hostProblems }: AppModel) {
+  useEffect(() => {
+    const report = [...hostProblems];
+    if (failedParts.length > 0) report.push(messages.startedIncomplete(failedParts.join(', ')));
+    if (report.length > 0) showWarningToast(report.join(' '));
+  }, [failedParts, hostProblems]);
+}

@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite';
+import { TopBar } from '../common/page/TopBar';
+import { messages } from '../l10n/messages';
+import { NavigatorService } from '../shell/Navigator';
+import type { OpenPage } from '../shell/pages/OpenPage';
+import type { PageProblem } from '../shell/pages/PageView';
+import { services } from '../shell/services';
+import { StatusPage } from './status/StatusPage';
+
+/** Stands where a page should be, says why it isn't there and what to do now. */
+export const PageProblemView = observer(
+  ({ problem, page }: { problem: PageProblem; page: OpenPage }) => {
+    const isMissing = problem === 'missing';
+    const isOfDevice = 'device' in page.args;
+    const tryAgain = () => {
+      if (problem === 'notLoaded') void page.load();
+      else services.get(NavigatorService).replace(page.path, page.args);
+    };
+    return (
+      <StatusPage
+        mood="missing"
+        title={messages.pageCannotBeOpened}
+        {...(isMissing && isOfDevice && { hint: messages.modelCannotBeOpened })}
+        action={
+          isMissing
+            ? { label: messages.back, run: () => page.close() }
+            : { label: messages.tryAgain, run: tryAgain }
+        }
+      >
+        {!page.isFirst && <TopBar />}
+      </StatusPage>
+    );
+  },
+);

@@ -1,0 +1,99 @@
+import { type Formation, type Light, lightCount, warmWhite } from './formations';
+
+export interface Touch {
+  x: number;
+  y: number;
+  /** 0 when nobody touches, 1 under a finger. */
+  strength: number;
+}
+
+export interface Scene {
+  formations: readonly Formation[];
+  /** Which formation is shown; between two whole numbers the lights are on their way. */
+  position: number;
+  /** Seconds. */
+  time: number;
+  touch: Touch;
+}
+
+const hues = 48;
+const spriteSize = 64;
+const touchReach = 0.55;
+const haloEvery = 4;
+const haloSize = 6;
+const haloStrength = 0.1;
+
+/** Draws the show. Colours add up where lights overlap, as light does. */
+export function createLightPainter(context: CanvasRenderingContext2D) {
+  const sprites = Array.from({ length: hues }, (_, hue) =>
+    glowSprite(`hsl(${(hue * 360) / hues} 100% 62%)`),
+  );
+  const warmSprite = glowSprite('#ffc37a');
+
+  const draw = (light: Light, x: number, y: number, size: number, glow: number) => {
+    context.globalAlpha = Math.min(1, glow);
+    const sprite = light.hue === warmWhite ? warmSprite : sprites[Math.floor(light.hue * hues)];
+    if (sprite) context.drawImage(sprite, x - size, y - size, size * 2, size * 2);
+  };
+
+  return ({ formations, position, time, touch }: Scene): void => {
+    const { width, height } = context.canvas;
+    const unit = Math.min(width, height) / 2;
+    const from = Math.min(formations.length - 1, Math.max(0, Math.floor(position)));
+    const to = Math.min(formations.length - 1, from + 1);
+    context.globalCompositeOperation = 'source-over';
+    context.clearRect(0, 0, width, height);
+    context.globalCompositeOperation = 'lighter';
+
+    for (let index = 0; index < lightCount; index++) {
+      const here = (formations[from] as Formation)(index, time);
+      const there = (formations[to] as Formation)(index, time);
+      const way = wayOf(position - from, index);
+      // The lights fly in an arc, some before others.
+      const arc = Math.sin(way * Math.PI) * Math.sin(index * 1.3) * 0.25;
+      let x = here.x + (there.x - here.x) * way;
+      let y = here.y + (there.y - here.y) * way + arc;
+      const distance = Math.hypot(x - touch.x, y - touch.y);
+      const near = touch.strength * Math.max(0, 1 - distance / touchReach) ** 2;
+      if (near > 0 && distance > 0) {
+        x += ((x - touch.x) / distance) * near * 0.16;
+        y += ((y - touch.y) / distance) * near * 0.16;
+      }
+      const size = (here.size + (there.size - here.size) * way) * (1 + near) * unit * 1.25;
+      const screenX = width / 2 + x * unit;
+      const screenY = height / 2 + y * unit;
+      if (way < 1) draw(here, screenX, screenY, size, here.glow * (1 - way) + near);
+      if (way > 0) draw(there, screenX, screenY, size, there.glow * way + near);
+      // Every so often one lights up the air around it.
+      if (index % haloEvery === 0) {
+        const nearer = way < 0.5 ? here : there;
+        draw(nearer, screenX, screenY, size * haloSize, nearer.glow * haloStrength);
+      }
+    }
+  };
+}
+
+/** Each light leaves a little later than the one before it, and all arrive together. */
+function wayOf(progress: number, index: number): number {
+  const delay = (index / lightCount) * 0.35;
+  const part = Math.min(1, Math.max(0, (progress - delay) / (1 - 0.35)));
+  return part * part * (3 - 2 * part);
+}
+
+function glowSprite(colour: string): HTMLCanvasElement {
+  const sprite = document.createElement('canvas');
+  sprite.width = spriteSize;
+  sprite.height = spriteSize;
+  const context = sprite.getContext('2d');
+  if (!context) return sprite;
+  const middle = spriteSize / 2;
+  const glow = context.createRadialGradient(middle, middle, 0, middle, middle, middle);
+  glow.addColorStop(0, '#ffffff');
+  glow.addColorStop(0.14, '#ffffff');
+  glow.addColorStop(0.26, colour);
+  glow.addColorStop(0.45, `color-mix(in srgb, ${colour} 28%, transparent)`);
+  glow.addColorStop(1, 'transparent');
+  context.fillStyle = glow;
+  context.fillRect(0, 0, spriteSize, spriteSize);
+  return sprite;
+}

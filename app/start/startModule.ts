@@ -1,0 +1,14 @@
+import type { AppModule } from '../shell/AppModule';
+
+export const introPath = '/intro';
+
+/** The pages that belong to the app as a whole. */
+export const startModule: AppModule = {
+  name: 'start',
+  routes: {
+    [introPath]: {
+      theme: 'home',
+      load: async () => (await import('./intro/IntroPage')).IntroPage,
+    },
+  },
+};

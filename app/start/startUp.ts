@@ -1,0 +1,65 @@
+import { followPhoneLocale } from '../l10n/messages';
+import type { Platform } from '../platform/Platform';
+import type { AppModule } from '../shell/AppModule';
+import { logError, setLogLevel } from '../shell/log';
+import { NavigatorService, type RouteTable } from '../shell/Navigator';
+import { PageStackModel } from '../shell/pages/PageStackModel';
+import { PlatformService } from '../shell/platform';
+import { Preferences, PreferencesService } from '../shell/preferences';
+import type { Services } from '../shell/services';
+
+/** A part that takes longer doesn't keep the others waiting; it goes on by itself. */
+const longestStepMs = 8000;
+
+export interface StartedApp {
+  pages: PageStackModel;
+  /** Parts that could not start. The rest works without them. */
+  failedParts: readonly string[];
+}
+
+/** Builds the app's services in a fixed order. No step that fails keeps the later ones from running. */
+export async function startUp(
+  platform: Platform,
+  modules: readonly AppModule[],
+  services: Services,
+): Promise<StartedApp> {
+  const failedParts: string[] = [];
+  const step = async (name: string, work: () => unknown): Promise<void> => {
+    try {
+      await withinTime(Promise.resolve().then(work));
+    } catch (error) {
+      logError('startUp', `${name}: ${error}`);
+      failedParts.push(name);
+    }
+  };
+
+  services.register(PlatformService, () => platform);
+  let preferences = new Preferences(platform.preferences);
+  await step('preferences', async () => {
+    preferences = await Preferences.load(platform.preferences);
+  });
+  services.register(PreferencesService, () => preferences);
+
+  const pages = new PageStackModel(mergeRoutes(modules));
+  services.register(NavigatorService, () => pages);
+  await step('language', () => followPhoneLocale(platform.phone.languages[0]));
+  for (const { name, setUp } of modules) await step(name, () => setUp?.(services));
+  setLogLevel('debug');
+  return { pages, failedParts };
+}
+
+/** A later module's page replaces an earlier one of the same path. */
+function mergeRoutes(modules: readonly AppModule[]): RouteTable {
+  return Object.assign({}, ...modules.map(({ routes }) => routes));
+}
+
+function withinTime(work: Promise<unknown>): Promise<unknown> {
+  let timer: ReturnType<typeof setTimeout>;
+  const late = new Promise((_, reject) => {
+    timer = setTimeout(
+      () => reject(new Error(`not done after ${longestStepMs} ms`)),
+      longestStepMs,
+    );
+  });
+  return Promise.race([work, late]).finally(() => clearTimeout(timer));
+}
