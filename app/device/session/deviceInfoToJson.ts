@@ -1,0 +1,21 @@
+import { ConnectionCapability, WifiState } from '../enumerations';
+import type { Device } from './Device';
+
+/** What the usage log may know of a device; what isn't known is left out. */
+export function deviceInfoToJson(device: Device): Record<string, unknown> {
+  const { code, model, name, linkKind, link, config } = device;
+  const { systemInfo, networkInfo, version, versionName } = config;
+  return {
+    did: code,
+    model: model.identifier,
+    homeUri: model.homeUri,
+    deviceName: name,
+    connection: linkKind ? ConnectionCapability.codeOf(linkKind) : -1,
+    ...(link === 'ready' && { fwVersion: version, fwVersionName: versionName }),
+    ...(systemInfo && { mcuList: systemInfo.mcuList.map((mcu) => ({ ...mcu })) }),
+    ...(systemInfo?.customCode && { customCode: systemInfo.customCode }),
+    ...(networkInfo && {
+      networkInfoDto: { ...networkInfo, wifiState: WifiState.codeOf(networkInfo.wifiState) },
+    }),
+  };
+}
