@@ -72,15 +72,17 @@ export class DeviceManager {
     );
   }
 
-  /** What answers now. A set of controllers is stood for by its host. */
+  /** What answers now. For a set of controllers, its host stands. */
   get discovered(): Device[] {
     return this.seen.filter(({ status }) => status?.role !== 'slave');
   }
 
-  /** What answers now and can be added. */
+  /** What answers now and can be added by itself, which members of a set can't. */
   get newDevices(): Device[] {
     const storedCodes = this.#storedCodes;
-    return this.discovered.filter(({ code }) => !storedCodes.has(code));
+    return this.discovered.filter(
+      ({ code, status }) => status?.role !== 'host' && !storedCodes.has(code),
+    );
   }
 
   /** The device with this code, if the app has met it. */

@@ -1,8 +1,12 @@
 import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { writeAdvertisement } from '../../../virtual/controllers/advertisement';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
+import { Emitter } from '../../base/Emitter';
+import type { BleFoundDevice, Bluetooth } from '../../platform/Bluetooth';
+import { noBluetooth } from '../../platform/noBluetooth';
 import { DISCOVERY_PORT } from '../protocol';
 import { discoveryOn } from './discoveryFixture';
 import { BATCH_MS, POLL_PERIOD_MS } from './LanDiscovery';
@@ -135,6 +139,44 @@ it('goes on searching until the last owner has stopped', async () => {
   scanner.startScan('another page');
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
   expect(manager.discovered).toHaveLength(2);
+});
+
+it('lists a controller once that is near and on the network, and keeps both ways to it', async () => {
+  const { lan, phone } = home();
+  const strip = await lan.plugIn(tarnelStrip({ name: 'Shelf' }));
+  const listeners = { found: new Emitter<BleFoundDevice[]>(), power: new Emitter<boolean>() };
+  const radio: Bluetooth = {
+    ...noBluetooth,
+    adapterState: async () => ({ available: true, discovering: false }),
+    startDiscovery: vi.fn(async () => undefined),
+    stopDiscovery: vi.fn(async () => undefined),
+    onDevicesFound: (listener) => listeners.found.on(listener),
+    onAdapterState: (listener) => listeners.power.on(listener),
+  };
+  const { scanner, manager } = discoveryOn(phone, radio);
+  const scan = scanner.startScan('test');
+  const advert = { id: 'radio-1', name: 'advertised', rssi: -60 };
+  await vi.advanceTimersByTimeAsync(0);
+  listeners.found.emit([
+    { ...advert, manufacturerData: writeAdvertisement(strip) },
+    { id: 'radio-2', name: 'somebody else', rssi: -50, manufacturerData: Uint8Array.of(1, 2) },
+  ]);
+  const [device] = manager.discovered;
+  expect(names(manager.discovered)).toEqual(['advertised']);
+  expect(device?.isLightOn).toBe(true);
+
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+  expect(manager.discovered).toEqual([device]);
+  expect(device).toMatchObject({ name: 'Shelf', usableKinds: ['bluetooth', 'lan'], rssi: -60 });
+  expect(device?.addresses.get('bluetooth')).toBe('radio-1');
+
+  listeners.power.emit(false);
+  expect(device?.usableKinds).toEqual(['lan']);
+  listeners.power.emit(true);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(radio.startDiscovery).toHaveBeenCalledTimes(2);
+  scan.stop();
+  expect(radio.stopDiscovery).toHaveBeenCalledTimes(1);
 });
 
 it('looks for one device until it is heard again, the time is up or nobody wants it', async () => {

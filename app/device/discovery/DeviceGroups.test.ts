@@ -1,0 +1,66 @@
+import { observable, runInAction } from 'mobx';
+import { expect, it } from 'vitest';
+import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
+import { DeviceControllers } from '../session/DeviceControllers';
+import { DeviceGroups, type StoredGroups } from './DeviceGroups';
+import { builtInModels, discoveryOn } from './discoveryFixture';
+
+const codeOf = (model: number, number: number) =>
+  `514D${model.toString(16).padStart(4, '0')}A1B2C3D4E5${number.toString(16).padStart(2, '0')}`.toUpperCase();
+
+function groupsOf(...models: number[]) {
+  const { manager, stored } = discoveryOn(new SimulatedNetwork().join('10.0.0.2'));
+  const devices = models.map((model, index) => ({
+    id: index + 1,
+    code: codeOf(model, index),
+    name: `Light ${index}`,
+    model,
+  }));
+  runInAction(() => stored.devices.push(...devices));
+  const storedGroups = observable({ groups: [] as StoredGroups['groups'][number][] });
+  const groups = new DeviceGroups({
+    manager,
+    controllers: new DeviceControllers({}),
+    storedGroups,
+    storedDevices: { devices },
+    models: builtInModels,
+  });
+  const names = () =>
+    groups.stored.map(({ name, members }) => [name, ...members.map(({ device }) => device.name)]);
+  return { groups, storedGroups, devices, names };
+}
+
+it('makes one lasting group of each stored one, the newest member first', () => {
+  const { groups, storedGroups, devices, names } = groupsOf(78, 158, 78);
+  const group = { uuid: 'one', name: 'Evening', model: 78, legacyDeviceIds: [] };
+  runInAction(() => {
+    storedGroups.groups.push({ ...group, deviceCodes: devices.map(({ code }) => code) });
+    storedGroups.groups.push({ ...group, uuid: 'old', deviceCodes: [], legacyDeviceIds: [2, 9] });
+    storedGroups.groups.push({ ...group, uuid: 'empty', deviceCodes: ['gone'] });
+    storedGroups.groups.push({ ...group, uuid: 'car', model: 65_537, deviceCodes: ['gone'] });
+  });
+  expect(names()).toEqual([
+    ['Evening', 'Light 2', 'Light 1', 'Light 0'],
+    ['Evening', 'Light 1'],
+    ['Evening'],
+  ]);
+  expect(groups.stored.map(({ kind }) => kind)).toEqual(['plain', 'plain', 'hosted']);
+
+  const [first] = groups.stored;
+  runInAction(() => {
+    Object.assign(storedGroups.groups[0] as object, {
+      name: 'Night',
+      deviceCodes: [codeOf(78, 0)],
+    });
+  });
+  expect(groups.stored[0]).toBe(first);
+  expect(names()[0]).toEqual(['Night', 'Light 0']);
+});
+
+it('drives mesh devices of a model at the address that all of them hear', () => {
+  const { groups } = groupsOf(163, 180, 163, 173, 78);
+  expect(groups.ofModels.map(({ meshAddress, members }) => [meshAddress, members.length])).toEqual([
+    [65_277, 2],
+    [65_264, 1],
+  ]);
+});

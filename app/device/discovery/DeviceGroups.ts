@@ -1,0 +1,175 @@
+import { md5 } from '@noble/hashes/legacy.js';
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import { autorun, makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { serviceKey } from '../../shell/services';
+import type { DeviceRecord, GroupRecord } from '../../store/StoredLists';
+import { type DeviceModel, rootModelOf } from '../catalogue/DeviceModel';
+import { FIRST_SET_MODEL } from '../protocol';
+import type { Device } from '../session/Device';
+import type { DeviceControllers } from '../session/DeviceControllers';
+import {
+  DeviceGroup,
+  type DeviceGroupDetails,
+  type DeviceGroupKind,
+  hostedGroupUuid,
+} from '../session/DeviceGroup';
+import type { DeviceManager, DeviceModels } from './DeviceManager';
+
+export interface StoredGroups {
+  readonly groups: readonly Pick<
+    GroupRecord,
+    'uuid' | 'name' | 'model' | 'deviceCodes' | 'legacyDeviceIds'
+  >[];
+}
+
+export interface StoredMembers {
+  readonly devices: readonly Pick<DeviceRecord, 'id' | 'code'>[];
+}
+
+export interface GroupSources {
+  manager: DeviceManager;
+  controllers: DeviceControllers;
+  storedGroups: StoredGroups;
+  storedDevices: StoredMembers;
+  models: DeviceModels;
+}
+
+/** Models whose nodes hear a mesh address of their own from the start: the first and last of each row. */
+const modelAddresses = [
+  { first: 161, last: 172, address: 65_279 },
+  { first: 177, last: 188, address: 65_267 },
+];
+
+/** The groups of devices that the app knows, with one `DeviceGroup` each for as long as it runs. */
+export class DeviceGroups {
+  /** Tells where a stored group lives in the mesh network; set once there is one. */
+  meshAddressOf: ((groupUuid: string) => number | undefined) | undefined = undefined;
+  readonly #sources: GroupSources;
+  readonly #known = new Map<string, DeviceGroup>();
+  readonly #stopFollowing: () => void;
+
+  constructor(sources: GroupSources) {
+    this.#sources = sources;
+    makeAutoObservable(this, { meshAddressOf: observableRef });
+    this.#stopFollowing = autorun(() => this.#follow());
+  }
+
+  /** The user's own. One whose members are all gone is left out, unless it is a set. */
+  get stored(): DeviceGroup[] {
+    return this.#storedDetails.map((details) => this.#groupOf(details));
+  }
+
+  /** Sets whose host answers now and that the user has not added. */
+  get newSets(): DeviceGroup[] {
+    return this.#newSetDetails.map((details) => this.#groupOf(details));
+  }
+
+  /** All of the user's mesh devices of one model, which need no group to be driven together. */
+  get ofModels(): DeviceGroup[] {
+    return this.#modelDetails.map((details) => this.#groupOf(details));
+  }
+
+  dispose(): void {
+    this.#stopFollowing();
+  }
+
+  get #storedDetails(): DeviceGroupDetails[] {
+    const { models, storedGroups } = this.#sources;
+    return storedGroups.groups.flatMap((record) => {
+      const model = models.modelOf(record.model);
+      const members = this.#membersOf(record);
+      if (members.length === 0 && model.identifier < FIRST_SET_MODEL) return [];
+      return this.#detailsOf(record.uuid, record.name, model, members) ?? [];
+    });
+  }
+
+  get #newSetDetails(): DeviceGroupDetails[] {
+    const stored = new Set(this.#sources.storedGroups.groups.map(({ uuid }) => uuid));
+    return this.#sources.manager.seen.flatMap((device) => {
+      if (device.status?.role !== 'host') return [];
+      const uuid = hostedGroupUuid(device.code, device.status.groupIndex || indexFor(device));
+      if (stored.has(uuid)) return [];
+      return this.#detailsOf(uuid, device.name, rootModelOf(device.model), [device]) ?? [];
+    });
+  }
+
+  get #modelDetails(): DeviceGroupDetails[] {
+    const { manager, controllers } = this.#sources;
+    const owned = new Set(manager.stored.map(({ model }) => model));
+    return [...owned].flatMap((model) => {
+      const meshAddress = meshAddressOfModel(model);
+      if (meshAddress === undefined) return [];
+      const uuid = bytesToHex(md5(utf8ToBytes(model.name)));
+      const members = manager.stored
+        .filter((device) => device.model === model)
+        .map((device) => controllers.of(device));
+      return { kind: 'mesh' as const, uuid, name: model.name, model, members, meshAddress };
+    });
+  }
+
+  #detailsOf(
+    uuid: string,
+    name: string,
+    model: DeviceModel,
+    devices: readonly Device[],
+  ): DeviceGroupDetails | undefined {
+    const kind = kindOf(model);
+    const members = devices.map((device) => this.#sources.controllers.of(device));
+    if (kind !== 'mesh') return { kind, uuid, name, model, members };
+    const meshAddress = this.meshAddressOf?.(uuid);
+    return meshAddress === undefined
+      ? undefined
+      : { kind, uuid, name, model, members, meshAddress };
+  }
+
+  /** The newest member comes first. */
+  #membersOf({ deviceCodes, legacyDeviceIds }: StoredGroups['groups'][number]): Device[] {
+    const { manager, storedDevices } = this.#sources;
+    return storedDevices.devices
+      .filter(({ id, code }) =>
+        deviceCodes.length > 0 ? deviceCodes.includes(code) : legacyDeviceIds.includes(id),
+      )
+      .toSorted((one, other) => other.id - one.id)
+      .flatMap(({ code }) => manager.stored.find((device) => device.code === code) ?? []);
+  }
+
+  #groupOf(details: DeviceGroupDetails): DeviceGroup {
+    const known = this.#known.get(details.uuid);
+    if (known) return known;
+    const group = new DeviceGroup(details);
+    this.#known.set(details.uuid, group);
+    return group;
+  }
+
+  #follow(): void {
+    const all = [...this.#storedDetails, ...this.#newSetDetails, ...this.#modelDetails];
+    runInAction(() => {
+      for (const details of all) {
+        const group = this.#groupOf(details);
+        group.name = details.name;
+        const isSame =
+          group.members.length === details.members.length &&
+          group.members.every((member, index) => member === details.members[index]);
+        if (!isSame) group.members = details.members;
+      }
+    });
+  }
+}
+
+function kindOf(model: DeviceModel): DeviceGroupKind {
+  if (rootModelOf(model).identifier >= FIRST_SET_MODEL) return 'hosted';
+  return model.connection.includes('bleMesh') ? 'mesh' : 'plain';
+}
+
+/** For hosts that don't tell the number of their set: always the same, so that it stays one set. */
+function indexFor({ mac }: Device): number {
+  return 1 + (Number.parseInt(mac.slice(-2), 16) % 127);
+}
+
+function meshAddressOfModel({ identifier, connection }: DeviceModel): number | undefined {
+  if (!connection.includes('bleMesh')) return undefined;
+  const row = modelAddresses.find(({ first, last }) => identifier >= first && identifier <= last);
+  return row && row.address - (identifier - row.first);
+}
+
+export const DeviceGroupsService = serviceKey<DeviceGroups>('DeviceGroups');
