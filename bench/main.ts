@@ -1,7 +1,8 @@
 import { measureDiscovery } from './discovery';
 import type { Figure, Measurement } from './Figure';
+import { measureReports } from './reports';
 
-const measurements: readonly Measurement[] = [measureDiscovery];
+const measurements: readonly Measurement[] = [measureDiscovery, measureReports];
 
 /** One after the other, so that none disturbs another. */
 export async function printFigures(): Promise<void> {

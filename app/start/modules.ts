@@ -1,4 +1,5 @@
 import { cloudModule } from '../cloud/cloudModule';
+import { catalogueModule } from '../device/catalogue/catalogueModule';
 import { sessionModule } from '../device/session/sessionModule';
 import type { AppModule } from '../shell/AppModule';
 import { storeModule } from '../store/storeModule';
@@ -8,4 +9,10 @@ import { startModule } from './startModule';
  * Everything the app consists of, in the order in which it is set up: what others build on first.
  * A service or page that a later one registers again replaces the earlier.
  */
-export const modules: readonly AppModule[] = [storeModule, cloudModule, sessionModule, startModule];
+export const modules: readonly AppModule[] = [
+  storeModule,
+  cloudModule,
+  catalogueModule,
+  sessionModule,
+  startModule,
+];
