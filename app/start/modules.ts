@@ -1,5 +1,6 @@
 import { cloudModule } from '../cloud/cloudModule';
 import { catalogueModule } from '../device/catalogue/catalogueModule';
+import { discoveryModule } from '../device/discovery/discoveryModule';
 import { sessionModule } from '../device/session/sessionModule';
 import type { AppModule } from '../shell/AppModule';
 import { storeModule } from '../store/storeModule';
@@ -14,5 +15,6 @@ export const modules: readonly AppModule[] = [
   cloudModule,
   catalogueModule,
   sessionModule,
+  discoveryModule,
   startModule,
 ];
