@@ -3,6 +3,7 @@ import { tarnelStrip } from '../../../virtual/controllers/models';
 import { setLogPrinter } from '../../shell/log';
 import { DeviceVerifyException } from '../command/DeviceExceptions';
 import { verificationAnswer } from '../protocol';
+import { createCodec } from './createCodec';
 import { Device } from './Device';
 import { DeviceController } from './DeviceController';
 import { ScriptedTransport } from './ScriptedTransport';
@@ -50,6 +51,14 @@ it('reads the configuration once the device has proved itself', async () => {
   });
   expect(codes()).toEqual([VERIFY, REPORT]);
   expect(device.link).toBe('ready');
+});
+
+it.each([
+  [undefined, 20],
+  [185, 182],
+  [255, 185],
+])('with an MTU of %s a packet has at most %i bytes', (mtu, length) => {
+  expect(createCodec('bluetooth', lanModel(78), mtu).maxPacketSize).toBe(length);
 });
 
 it('leaves a device alone whose password the user still has to enter', async () => {

@@ -18,7 +18,7 @@ import type { CommandTarget } from './CommandTarget';
 import type { Connection, Message, Transfer } from './Connection';
 import { type ControllerFamily, controllerFamilyOf } from './ControllerFamily';
 import { secondsOfDay, weekdayOf } from './clock';
-import { createRelayCodec } from './createCodec';
+import { createRelayCodec, SMALLEST_MTU } from './createCodec';
 import type { Device } from './Device';
 import type { DeviceOperations } from './DeviceOperations';
 import { type ConnectOptions, DeviceSession } from './DeviceSession';
@@ -35,9 +35,6 @@ const STREAM_PAUSE_MS = 12;
 
 /** On the local network single datagrams get lost. */
 const RESEND_MS = 2000;
-
-/** Bytes that one write over Bluetooth LE holds as long as nothing else is agreed. */
-const USUAL_WRITE_LENGTH = 23;
 
 export interface SendOptions {
   target?: CommandTarget | undefined;
@@ -143,7 +140,7 @@ export class DeviceController {
   async readConfiguration(): Promise<void> {
     const { transport } = await this.#session.connection();
     const isRadio = transport.kind === 'bluetooth' || transport.kind === 'bleMesh';
-    const args = isRadio ? [transport.packetSize ?? USUAL_WRITE_LENGTH] : [];
+    const args = isRadio ? [transport.mtu ?? SMALLEST_MTU] : [];
     const report = await this.request('getCompositionData', args, {
       timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
     });

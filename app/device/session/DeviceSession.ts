@@ -58,8 +58,8 @@ export class DeviceSession {
   }
 
   /**
-   * Opens a way to the device and has it prepared; when either fails, tries again and then the
-   * next way. An earlier attempt that still runs settles as cancelled.
+   * Opens a way to the device, unless one is open, and has it prepared; when either fails, tries
+   * again and then the next way. An earlier attempt that still runs settles as cancelled.
    */
   connect<T>(options: ConnectOptions, prepare: () => Promise<T>): Cancellable<T> {
     this.#connecting?.cancel();
@@ -84,6 +84,15 @@ export class DeviceSession {
     prepare: () => Promise<T>,
     signal: AbortSignal,
   ): Promise<T> {
+    const open = this.#connection;
+    if (open && (kind ?? open.transport.kind) === open.transport.kind) {
+      try {
+        return await prepare();
+      } catch (error) {
+        signal.throwIfAborted();
+        logDebug('DeviceSession', `open, but of no use: ${error}`);
+      }
+    }
     const { usableKinds } = this.#device;
     const kinds = kind ? usableKinds.filter((usable) => usable === kind) : usableKinds;
     const drop = () => this.#drop('disconnected');
@@ -129,7 +138,7 @@ export class DeviceSession {
     } finally {
       signal?.removeEventListener('abort', close);
     }
-    const codec = transport.codec ?? createCodec(kind, this.#device.model, transport.packetSize);
+    const codec = transport.codec ?? createCodec(kind, this.#device.model, transport.mtu);
     const connection = new Connection(transport, codec);
     transport.onClosed(() => this.#lose(connection));
     return connection;

@@ -6,8 +6,8 @@ import type { ConnectionCapability } from '../enumerations';
 export interface Transport {
   readonly kind: ConnectionCapability;
   readonly address: string;
-  /** Bytes that one packet can hold, where the link has settled it. */
-  readonly packetSize?: number | undefined;
+  /** Bytes of one write over a radio, the radio's own three included, once they are agreed. */
+  readonly mtu?: number | undefined;
   /** Only for links that have a packet form of their own. */
   readonly codec?: PacketCodec;
   /** How long the controller needs between two commands. */

@@ -6,21 +6,24 @@ import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
 
 const LAN_PACKET_LENGTH = 1024;
 const REMOTE_PACKET_LENGTH = 512;
-const SMALLEST_BLE_PACKET_LENGTH = 20;
 const LARGEST_BLE_PACKET_LENGTH = 185;
+
+/** Bytes of one write over a radio as long as nothing else is agreed, with three of the radio's. */
+export const SMALLEST_MTU = 23;
+const RADIO_HEADER_LENGTH = 3;
 
 export function createCodec(
   kind: ConnectionCapability,
   model: DeviceModel,
-  packetSize?: number,
+  mtu = SMALLEST_MTU,
 ): PacketCodec {
   const root = rootModelOf(model).identifier;
   const maskByte = (root >= FIRST_SET_MODEL ? root : model.identifier) & 0xff;
-  if (kind === 'lan') return new LanCodec(packetSize ?? LAN_PACKET_LENGTH, maskByte);
-  if (kind === 'remote') return new LanCodec(packetSize ?? REMOTE_PACKET_LENGTH, maskByte);
+  if (kind === 'lan') return new LanCodec(LAN_PACKET_LENGTH, maskByte);
+  if (kind === 'remote') return new LanCodec(REMOTE_PACKET_LENGTH, maskByte);
   const limit = modelSetting(model, 'maxDataLength') ?? LARGEST_BLE_PACKET_LENGTH;
-  const length = packetSize ?? SMALLEST_BLE_PACKET_LENGTH;
-  return new BleCodec(Math.min(length, limit, LARGEST_BLE_PACKET_LENGTH), maskByte);
+  const length = Math.min(mtu - RADIO_HEADER_LENGTH, limit, LARGEST_BLE_PACKET_LENGTH);
+  return new BleCodec(length, maskByte);
 }
 
 /** For packets that the host of a set passes on to one of its sub-devices. */
