@@ -1,10 +1,11 @@
-import type { ChangeEvent, ComponentProps, CSSProperties, KeyboardEvent } from 'react';
+import type { ChangeEvent, CSSProperties, KeyboardEvent } from 'react';
 import { type Argb, cctColour, cssColour, hsvFromColor, white } from '../../base/colour';
 import { clamp } from '../../base/interpolation';
 import { messages } from '../../l10n/messages';
 import { CanvasView } from '../canvas/CanvasView';
 import { arrowStep } from '../drag/arrowStep';
 import type { Point } from '../drag/DragTracker';
+import { RangeInput, type RangeInputProps } from '../drag/RangeInput';
 import { type DragArea, useDrag } from '../drag/useDrag';
 import { useLiveValue } from '../drag/useLiveValue';
 import { usePlace } from '../drag/usePlace';
@@ -92,16 +93,15 @@ export const ColourWheel = steady(function ColourWheel({
     maximum: number,
     unit: string,
     placeAt: (value: number) => DiscPlace,
-  ): ComponentProps<'input'> {
+  ): RangeInputProps {
     const take = (wanted: number) => live.change(placeAt(clamp(wanted, 0, maximum)));
     return {
-      'aria-label': label,
-      'aria-valuetext': `${Math.round(value)}${unit}`,
+      label,
+      valueText: `${Math.round(value)}${unit}`,
       min: 0,
       max: maximum,
       value: Math.round(value),
       disabled: isDisabled,
-      className: styles.input,
       onKeyDown(event: KeyboardEvent) {
         const arrow = arrowStep(event);
         if (!arrow) return;
@@ -143,20 +143,17 @@ export const ColourWheel = steady(function ColourWheel({
       <CanvasView paint={paintTemperatureDisc} className={disc(!isColour)} />
       {isColour ? (
         <>
-          <input
-            type="range"
+          <RangeInput
             {...range(messages.hue, hue, 360, '°', (value) => placeOfHue(value, saturation))}
           />
-          <input
-            type="range"
+          <RangeInput
             {...range(messages.saturation, saturation * 100, 100, '%', (value) =>
               placeOfHue(hue, value / 100),
             )}
           />
         </>
       ) : (
-        <input
-          type="range"
+        <RangeInput
           {...range(
             messages.colorTemperature,
             temperatureAtPlace(live.shown) * 100,

@@ -1,4 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react';
+import { RangeInput } from '../drag/RangeInput';
 import type { SliderState } from '../slider/useSlider';
 import styles from './KnobDial.module.css';
 
@@ -21,13 +22,7 @@ export function KnobDial({ slider, label, valueText, ring, children }: KnobDialP
       data-disabled={slider.input.disabled || undefined}
       style={{ '--fraction': slider.fraction, '--ring': ring } as CSSProperties}
     >
-      <input
-        {...slider.input}
-        type="range"
-        className={styles.input}
-        aria-label={label}
-        aria-valuetext={valueText}
-      />
+      <RangeInput {...slider.input} label={label} valueText={valueText} />
       <div className={styles.ring} />
       <div className={styles.hand}>
         <div className={styles.mark} />

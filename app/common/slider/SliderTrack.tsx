@@ -1,5 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { type Argb, cssColour } from '../../base/colour';
+import { RangeInput } from '../drag/RangeInput';
 import styles from './SliderTrack.module.css';
 import type { SliderState } from './useSlider';
 
@@ -57,13 +58,7 @@ export function SliderTrack({
       <div className={styles.track} data-coloured={colours ? true : undefined}>
         {!colours && <div className={styles.fill} />}
       </div>
-      <input
-        {...slider.input}
-        type="range"
-        className={styles.input}
-        aria-label={label}
-        aria-valuetext={valueText}
-      />
+      <RangeInput {...slider.input} label={label} valueText={valueText} />
       <div className={styles.thumb}>
         {bubble !== undefined && <div className={styles.bubble}>{bubble}</div>}
       </div>

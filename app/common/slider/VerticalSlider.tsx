@@ -1,5 +1,7 @@
 import type { CSSProperties, ReactNode } from 'react';
+import { type Argb, cssColour } from '../../base/colour';
 import { steadyDeadZone } from '../drag/DragTracker';
+import { RangeInput } from '../drag/RangeInput';
 import { steady } from '../steady';
 import { percentText } from './percentText';
 import { type SliderValueProps, useSlider } from './useSlider';
@@ -10,6 +12,8 @@ export interface VerticalSliderProps extends SliderValueProps {
   /** Stands at the bottom of the bar. */
   icon?: ReactNode;
   formatValue?: ((value: number) => string) | undefined;
+  /** Colours of the whole bar from the bottom up; a knob then marks the value. */
+  colours?: readonly Argb[] | undefined;
   /** Of the bar alone, in pixels. */
   height?: number;
 }
@@ -22,6 +26,7 @@ export const VerticalSlider = steady(function VerticalSlider({
   label,
   icon,
   formatValue = percentText,
+  colours,
   height = 220,
   minimum = 0.01,
   ...settings
@@ -40,14 +45,17 @@ export const VerticalSlider = steady(function VerticalSlider({
         data-active={slider.isActive || undefined}
         style={{ height, '--fraction': slider.fraction } as CSSProperties}
       >
-        <input
-          {...slider.input}
-          type="range"
-          className={styles.input}
-          aria-label={label}
-          aria-valuetext={valueText}
-        />
-        <div className={styles.fill} />
+        <RangeInput {...slider.input} label={label} valueText={valueText} />
+        {colours ? (
+          <div
+            className={styles.colours}
+            style={{ background: `linear-gradient(to top, ${colours.map(cssColour).join(', ')})` }}
+          >
+            <div className={styles.knob} />
+          </div>
+        ) : (
+          <div className={styles.fill} />
+        )}
         {icon && <span className={styles.icon}>{icon}</span>}
       </div>
     </div>

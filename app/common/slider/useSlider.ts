@@ -30,6 +30,8 @@ interface SliderBehaviour {
   /** Pixels for the whole range, counted upwards and to the right: for knobs. */
   travel?: number;
   deadZone?: DeadZone;
+  /** A relative slider was tapped, which moves nothing. */
+  onTap?: () => void;
 }
 
 export interface SliderState {
@@ -59,6 +61,7 @@ export function useSlider(
     travel,
     isRelative = travel !== undefined,
     deadZone,
+    onTap,
   }: SliderBehaviour,
 ): SliderState {
   const live = useLiveValue(reported);
@@ -99,7 +102,12 @@ export function useSlider(
     },
     onMove: follow,
     onRelease(point, size, moved) {
-      if (!isRelative && !moved) follow(point, size);
+      if (isRelative && !moved) {
+        live.cancel();
+        onTap?.();
+        return;
+      }
+      if (!moved) follow(point, size);
       live.end();
     },
     onCancel: live.cancel,

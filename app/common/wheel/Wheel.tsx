@@ -1,5 +1,6 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 import { arrowStep } from '../drag/arrowStep';
+import { RangeInput } from '../drag/RangeInput';
 import { useDrag } from '../drag/useDrag';
 import styles from './Wheel.module.css';
 import { indexAt, WheelMotion } from './WheelMotion';
@@ -153,12 +154,10 @@ export function Wheel({
       className={className ? `${styles.wheel} ${className}` : styles.wheel}
       style={{ height: rowHeight * 4.4 }}
     >
-      <input
+      <RangeInput
         ref={input}
-        type="range"
-        className={styles.input}
-        aria-label={label}
-        aria-valuetext={textAt(selected)}
+        label={label}
+        valueText={textAt(selected)}
         min={0}
         max={count - 1}
         value={selected}

@@ -1,0 +1,86 @@
+import { useEffect, useState } from 'react';
+import { createPortal } from 'react-dom';
+import { clamp } from '../../base/interpolation';
+import { closeOnBack } from '../../shell/pages/closeOnBack';
+import { steadyDeadZone } from '../drag/DragTracker';
+import { RangeInput } from '../drag/RangeInput';
+import { overlayElement } from '../overlay/OverlayHost';
+import { steady } from '../steady';
+import styles from './PopoverSlider.module.css';
+import { percentText } from './percentText';
+import { useSlider } from './useSlider';
+import { VerticalSlider, type VerticalSliderProps } from './VerticalSlider';
+
+export type PopoverSliderProps = Omit<VerticalSliderProps, 'height'>;
+
+const barHeight = 220;
+/** The bar with the value above it and a margin around both. */
+const grownHeight = barHeight + 74;
+const grownWidth = 132;
+
+interface Place {
+  left: number;
+  top: number;
+}
+
+/** Over the small face, but whole within the screen. */
+function placeOver(face: HTMLElement): Place {
+  const rect = face.getBoundingClientRect();
+  const host = overlayElement().getBoundingClientRect();
+  const left = rect.left + rect.width / 2 - host.left - grownWidth / 2;
+  const top = rect.bottom - host.top - grownHeight;
+  return {
+    left: clamp(left, 8, host.width - grownWidth - 8),
+    top: clamp(top, 8, host.height - grownHeight - 8),
+  };
+}
+
+/**
+ * A small face that shows a value and grows into a tall slider. Dragging on it moves the value at
+ * once and shrinks it again at the end; a tap leaves it open until the user taps beside it.
+ */
+export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderProps) {
+  const { label, icon, formatValue = percentText, colours, minimum = 0.01, ...settings } = props;
+  const [place, setPlace] = useState<Place>();
+  const [isOpen, setOpen] = useState(false);
+  const slider = useSlider(
+    { ...settings, minimum },
+    { travel: barHeight, deadZone: steadyDeadZone, onTap: () => setOpen(true) },
+  );
+  const valueText = formatValue(slider.value);
+
+  useEffect(() => {
+    if (!isOpen) return undefined;
+    return closeOnBack(() => setOpen(false));
+  }, [isOpen]);
+
+  return (
+    <div
+      {...slider.area}
+      className={styles.face}
+      data-disabled={settings.isDisabled || undefined}
+      onPointerDownCapture={(event) => setPlace(placeOver(event.currentTarget))}
+    >
+      <RangeInput {...slider.input} label={label} valueText={valueText} />
+      {icon}
+      <span className={styles.value}>{valueText}</span>
+      {place &&
+        (isOpen || slider.isActive) &&
+        createPortal(
+          <div
+            className={styles.scrim}
+            // React hands these on to the face, which isn't under the finger here.
+            onPointerDown={(event) => {
+              event.stopPropagation();
+              if (event.target === event.currentTarget) setOpen(false);
+            }}
+          >
+            <div className={styles.grown} style={{ ...place, width: grownWidth }}>
+              <VerticalSlider {...props} value={slider.value} height={barHeight} />
+            </div>
+          </div>,
+          overlayElement(),
+        )}
+    </div>
+  );
+});
