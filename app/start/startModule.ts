@@ -10,5 +10,9 @@ export const startModule: AppModule = {
       theme: 'home',
       load: async () => (await import('./intro/IntroPage')).IntroPage,
     },
+    '/webView': {
+      theme: 'home',
+      load: async () => (await import('./web_view/WebViewPage')).WebViewPage,
+    },
   },
 };

@@ -32,11 +32,12 @@ export const guidance = {
   movedTo: (place: { position: number; count: number }) =>
     `Moved to place ${place.position} of ${place.count}`,
   couldNotLoad: 'This couldn’t be loaded',
+  opensInBrowserOnly: 'This page only opens in a browser',
+  openInBrowser: 'Open in browser',
 
   // Account
   noCloud: 'Everything works without an account',
-  noCloudHint:
-    'This app has no cloud set up. Your lights, groups and effects stay on this phone.',
+  noCloudHint: 'This app has no cloud set up. Your lights, groups and effects stay on this phone.',
 
   // Devices
   deviceUnreachable: (name: string) => `${name} doesn’t answer`,

@@ -9,6 +9,8 @@ export interface BrowserHistory {
   go(delta: number): void;
 }
 
+const longestMoveMs = 250;
+
 /**
  * Makes the browser's back button close what is on top. Each step that leads back inside the app
  * has an entry in the browser's history, which holds nothing but its number: pages and their
@@ -20,8 +22,8 @@ export class PageHistory {
   /** Where the browser stands, and the last entry of ours that it knows. */
   #position: number;
   #last: number;
-  /** A move that we asked for has not arrived yet. */
-  #moving = false;
+  /** Runs while a move that we asked for has not arrived yet. */
+  #moving: ReturnType<typeof setTimeout> | undefined;
 
   constructor(stack: PageStackModel, history: BrowserHistory) {
     this.#stack = stack;
@@ -46,7 +48,8 @@ export class PageHistory {
 
   #arrived(step: number): void {
     const userWentBack = !this.#moving && step < this.#position;
-    this.#moving = false;
+    clearTimeout(this.#moving);
+    this.#moving = undefined;
     this.#position = step;
     if (userWentBack) this.#stack.back();
     // A page that stays keeps its entry, and one that is closed can't be gone forward to.
@@ -57,7 +60,8 @@ export class PageHistory {
     const wanted = this.#stack.depth;
     if (this.#moving || wanted === this.#position) return;
     if (wanted <= this.#last) {
-      this.#moving = true;
+      // Entries of web pages shown inside the app lie between ours: a step may end on one, unheard.
+      this.#moving = setTimeout(() => this.#arrived(stepOf(this.#history.state)), longestMoveMs);
       this.#history.go(wanted - this.#position);
       return;
     }

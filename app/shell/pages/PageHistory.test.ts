@@ -1,0 +1,93 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { PageHistory } from './PageHistory';
+import { PageStackModel } from './PageStackModel';
+
+/** A browser's history: moves arrive later, and a new entry drops those ahead of it. */
+class FakeHistory extends EventTarget {
+  readonly entries: unknown[] = [null];
+  index = 0;
+
+  get state(): unknown {
+    return this.entries[this.index];
+  }
+
+  pushState(state: unknown): void {
+    this.entries.splice(++this.index, Number.POSITIVE_INFINITY, structuredClone(state));
+  }
+
+  go(delta: number): void {
+    setTimeout(() => {
+      if (!(this.index + delta in this.entries)) return;
+      this.index += delta;
+      this.dispatchEvent(new Event('popstate'));
+    }, 5);
+  }
+}
+
+const page = { load: async () => () => null };
+
+function openApp(history = new FakeHistory()) {
+  const stack = new PageStackModel({ '/home': page, '/item': page });
+  stack.push('/home');
+  new PageHistory(stack, history).start(history as unknown as Window);
+  return { stack, history };
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+describe('the browser’s back button', () => {
+  it('closes one page after the other', async () => {
+    const { stack, history } = openApp();
+    stack.push('/item');
+    stack.push('/item');
+    history.go(-1);
+    await vi.runAllTimersAsync();
+    expect(stack.pages).toHaveLength(2);
+    history.go(-1);
+    await vi.runAllTimersAsync();
+    expect(stack.pages).toHaveLength(1);
+  });
+
+  it('stays where it is when the page refuses', async () => {
+    const { stack, history } = openApp();
+    stack.push('/item');
+    stack.top?.onLeave(() => false);
+    history.go(-1);
+    await vi.runAllTimersAsync();
+    expect(stack.pages).toHaveLength(2);
+    expect(history.index).toBe(1);
+  });
+
+  it('leaves the app from the home page, however its other pages were closed', async () => {
+    const { stack, history } = openApp();
+    stack.push('/item');
+    stack.push('/item');
+    stack.popToHome();
+    await vi.runAllTimersAsync();
+    expect(history.index).toBe(0);
+    stack.push('/item');
+    stack.pop();
+    stack.push('/item');
+    await vi.runAllTimersAsync();
+    expect(history.index).toBe(1);
+  });
+});
+
+it('goes back to the first entry when the page was loaded again', async () => {
+  const history = new FakeHistory();
+  const { stack } = openApp(history);
+  stack.push('/item', { device: { secret: 'token' } });
+  stack.push('/item');
+  expect(JSON.stringify(history.entries)).not.toContain('token');
+
+  const reloaded = openApp(history);
+  await vi.runAllTimersAsync();
+  expect(history.index).toBe(0);
+  expect(reloaded.stack.pages).toHaveLength(1);
+});

@@ -1,0 +1,60 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { createRoot } from 'react-dom/client';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { PageStack } from './PageStack';
+import { PageStackModel } from './PageStackModel';
+import { useModel } from './useModel';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+const released = vi.fn();
+const Item = ({ name }: { name: string }) => {
+  const model = useModel((lifetime) => {
+    lifetime.add(released);
+    return { text: `Item ${name}` };
+  });
+  return <h1>{model.text}</h1>;
+};
+const Broken = () => {
+  throw new Error('no picture');
+};
+const stack = new PageStackModel({
+  '/home': { load: async () => () => <button type="button">Open</button> },
+  '/item': { load: async () => Item },
+  '/broken': { load: async () => Broken },
+  '/lost': { load: async () => Promise.reject(new Error('no connection')) },
+});
+
+beforeEach(async () => {
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  await act(async () => {
+    stack.push('/home');
+    root.render(<PageStack model={stack} problemPage={({ problem }) => <h1>{problem}</h1>} />);
+  });
+  return () => act(() => root.unmount());
+});
+
+it('moves the focus to a new page and back, and lets only the top page be used', async () => {
+  const button = document.querySelector('button');
+  button?.focus();
+  await act(async () => void stack.push('/item', { name: 'Shelf' }));
+  expect(document.activeElement?.textContent).toBe('Item Shelf');
+  expect(button?.closest('section')?.inert).toBe(true);
+
+  await act(async () => stack.pop());
+  expect(released).toHaveBeenCalledOnce();
+  expect(document.querySelectorAll('section')).toHaveLength(1);
+  expect(document.activeElement).toBe(button);
+});
+
+it.each([
+  ['/broken', 'broken'],
+  ['/lost', 'notLoaded'],
+  ['/unknown', 'missing'],
+])('says so when %s has nothing to show', async (path, problem) => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  await act(async () => void stack.push(path));
+  expect(document.querySelector('section:last-child h1')?.textContent).toBe(problem);
+  await act(async () => stack.pop());
+});

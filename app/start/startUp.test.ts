@@ -1,0 +1,70 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { testPlatform } from '../../tests/testPlatform';
+import type { AppModule } from '../shell/AppModule';
+import { setLogPrinter } from '../shell/log';
+import { PreferencesService } from '../shell/preferences';
+import { Services, serviceKey } from '../shell/services';
+import { startUp } from './startUp';
+
+const lines: string[] = [];
+const page = { load: async () => () => null };
+const home: AppModule = { name: 'home', routes: { '/home': page } };
+
+beforeEach(() => {
+  lines.length = 0;
+  setLogPrinter((line) => lines.push(line));
+});
+
+describe('startUp', () => {
+  it('sets the modules up in order; a later registration and a later page hold', async () => {
+    const Name = serviceKey<string>('Name');
+    const order: string[] = [];
+    const pageOf = { first: () => null, second: () => null };
+    const module = (name: 'first' | 'second'): AppModule => ({
+      name,
+      routes: { '/shared': { load: async () => pageOf[name] } },
+      setUp: async (services) => {
+        await Promise.resolve();
+        order.push(name);
+        services.register(Name, () => name);
+      },
+    });
+    const services = new Services();
+    const { pages } = await startUp(testPlatform(), [module('first'), module('second')], services);
+    expect(order).toEqual(['first', 'second']);
+    expect(services.get(Name)).toBe('second');
+    pages.push('/shared');
+    await vi.waitFor(() => expect(pages.top?.content).toBe(pageOf.second));
+  });
+
+  it('opens the app without the parts that fail, and says which', async () => {
+    const preferences = { load: async () => Promise.reject(new Error('bad file')), set: vi.fn() };
+    const failing: AppModule = {
+      name: 'music',
+      setUp: () => {
+        throw new Error('no radio');
+      },
+    };
+    const services = new Services();
+    const { pages, failedParts } = await startUp(
+      testPlatform({ preferences }),
+      [failing, home],
+      services,
+    );
+    expect(failedParts).toEqual(['preferences', 'music']);
+    expect(lines.join('\n')).toMatch(/E\/startUp: preferences: Error: bad file/);
+    expect(lines.join('\n')).toMatch(/E\/startUp: music: Error: no radio/);
+    expect(services.get(PreferencesService).get('any')).toBeUndefined();
+    pages.push('/home');
+    expect(pages.top?.route).toBeDefined();
+  });
+
+  it('goes on when a part takes for ever', async () => {
+    vi.useFakeTimers();
+    const endless: AppModule = { name: 'cloud', setUp: () => new Promise(() => undefined) };
+    const started = startUp(testPlatform(), [endless, home], new Services());
+    await vi.runAllTimersAsync();
+    vi.useRealTimers();
+    expect((await started).failedParts).toEqual(['cloud']);
+  });
+});

@@ -1,0 +1,83 @@
+import { X } from 'lucide-react';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Button } from '../../common/button/Button';
+import { IconButton } from '../../common/button/IconButton';
+import { PageFrame } from '../../common/page/PageFrame';
+import { messages } from '../../l10n/messages';
+import { useModel } from '../../shell/pages/useModel';
+import { usePage } from '../../shell/pages/usePage';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
+import { WebViewModel } from './WebViewModel';
+import styles from './WebViewPage.module.css';
+
+export interface WebViewPageProps {
+  webUrl?: string;
+  webTitle?: string;
+  showCloseButton?: boolean;
+}
+
+/** Legal texts, manuals and other companies' pages, without leaving the app. */
+export const WebViewPage = observer(
+  ({ webUrl = '', webTitle = '', showCloseButton = true }: WebViewPageProps) => {
+    const page = usePage();
+    const view = useModel(() => new WebViewModel(webUrl, services.get(PlatformService).http));
+    useEffect(() => void view.load(), [view]);
+    const isWaiting = view.state === 'asking' || view.state === 'loading';
+    return (
+      <PageFrame
+        title={webTitle}
+        leading={
+          showCloseButton ? (
+            <IconButton label={messages.close} onPress={() => page.close()}>
+              <X />
+            </IconButton>
+          ) : null
+        }
+        isFixed
+        isUnpadded
+      >
+        <div className={styles.view}>
+          {(view.state === 'loading' || view.state === 'shown') && (
+            <iframe
+              className={styles.frame}
+              title={webTitle}
+              src={view.url?.href}
+              sandbox={sandboxOf(view.url)}
+              referrerPolicy="no-referrer"
+              onLoad={() => view.frameLoaded()}
+            />
+          )}
+          {isWaiting && (
+            <div className={styles.progress} role="progressbar" aria-label={webTitle} />
+          )}
+          {view.state === 'failed' && (
+            <div className={styles.notice}>
+              <p>{messages.couldNotLoad}</p>
+              {view.url && (
+                <Button kind="secondary" isCompact onPress={() => view.load()}>
+                  {messages.tryAgain}
+                </Button>
+              )}
+            </div>
+          )}
+          {view.state === 'browserOnly' && (
+            <div className={styles.notice}>
+              <p>{messages.opensInBrowserOnly}</p>
+              <Button isCompact onPress={() => window.open(view.url, '_blank', 'noopener')}>
+                {messages.openInBrowser}
+              </Button>
+            </div>
+          )}
+        </div>
+      </PageFrame>
+    );
+  },
+);
+
+/** A page of the app's own address would get out of a sandbox that leaves it its origin. */
+function sandboxOf(url: URL | undefined): string {
+  const allowed = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
+  return url?.origin === location.origin ? allowed : `${allowed} allow-same-origin`;
+}
