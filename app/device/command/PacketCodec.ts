@@ -233,7 +233,7 @@ class LanReplyReader implements ReplyReader {
   }
 }
 
-export function isLanPacket(packet: Uint8Array): boolean {
+function isLanPacket(packet: Uint8Array): boolean {
   return (
     packet.length >= LAN_HEADER_LENGTH && LAN_MAGIC.every((byte, index) => packet[index] === byte)
   );

@@ -6,8 +6,5 @@ export interface CommandTarget {
   subDevice?: number | undefined;
 }
 
-/** Addresses every sub-device of a set. */
-export const ALL_SUB_DEVICES = 255;
-
 /** Addresses every port. */
 export const ALL_PORTS = 255;

@@ -34,7 +34,7 @@ const storageReply = {
 };
 
 /** Timers run by the controller's clock, which each one sets on its way. */
-export function timingTaskBytes(task: TimingConfig, now: Date): number[] {
+function timingTaskBytes(task: TimingConfig, now: Date): number[] {
   const days = task.repeat.reduce((mask, day) => mask | day, 0) || RUNS_ONCE;
   const writer = new ByteWriter()
     .u24(secondsOfDay(now))
