@@ -145,6 +145,8 @@ export class DeviceController {
       timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
     });
     const config = decodeReport(report, { model: this.device.model });
+    // The set that it leads may be another one by now.
+    this.#relayCodecs.clear();
     runInAction(() => {
       this.device.config = config;
       if (this.device.isConnected) this.device.link = 'ready';
