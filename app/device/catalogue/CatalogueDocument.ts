@@ -58,12 +58,14 @@ export interface Catalogue {
   categories: DeviceCategory[];
 }
 
-export function buildCatalogue({
-  models,
-  categories,
-}: Pick<CatalogueDocument, 'models' | 'categories'>): Catalogue {
+/** A document without models sorts those that are known anew. */
+export function buildCatalogue(
+  { models, categories }: Pick<CatalogueDocument, 'models' | 'categories'>,
+  known: readonly DeviceModel[] = [],
+): Catalogue {
   const built = linkModels([...models].sort(byRank));
-  return { models: [...built.values()], categories: categories.map(categoryFrom(built)) };
+  const all = built.size > 0 ? built : new Map(known.map((model) => [model.identifier, model]));
+  return { models: [...built.values()], categories: categories.map(categoryFrom(all)) };
 }
 
 /** Models from this id on are sets, from which models of lower ids derive. */

@@ -119,11 +119,11 @@ test('a newer catalogue replaces the stored one; an older answer that comes late
   answers[2]?.(undefined);
   await nothing;
   const onlyCategories = catalogue.refresh();
-  answers[3]?.({ version: 7, models: [], categories: [{ id: 4, name: 'New', models: [] }] });
+  answers[3]?.({ version: 7, models: [], categories: [{ id: 4, name: 'New', models: [2] }] });
   await onlyCategories;
   expect(asked).toEqual([0, 0, 6, 6]);
   expect(ids(catalogue)).toEqual([1, 2]);
-  expect(catalogue.categories).toEqual([{ id: 4, name: 'New', models: [] }]);
+  expect(catalogue.categories).toMatchObject([{ id: 4, name: 'New', models: [{ name: 'M2' }] }]);
 
   await store.table(categoryTable).update({}, { deviceModels: '2,,x,99,1' });
   const next = openCatalogue(databases, preferences);

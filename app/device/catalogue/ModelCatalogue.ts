@@ -55,10 +55,11 @@ export class ModelCatalogue {
     const { version, fetchNewer } = this.#parts;
     const known = version.get();
     const document = await fetchNewer(known);
+    if (!document || document.version <= known) return;
     // Answers may overtake each other.
-    if (!document || document.version < Math.max(known, this.#newest)) return;
+    if (document.version < this.#newest) return;
     this.#newest = document.version;
-    this.#show(buildCatalogue(document));
+    this.#show(buildCatalogue(document, this.models));
     await this.#save();
     // Only now: were it known before, a catalogue that could not be stored would never be asked
     // for again.
