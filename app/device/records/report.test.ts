@@ -241,6 +241,15 @@ test('without a report a controller is taken for what its model usually is', () 
   ]);
 });
 
+test('a remote control reports its zones', () => {
+  const model = modelOf('/device/ble_mesh_rc');
+  expect(decodeReport(report(['extra', 1, 2, 0xc0, 1, 0]), { model }).remoteControl).toMatchObject({
+    zoneSlots: [{ zone: 2, address: 0xc001 }],
+    provisioner: { enabled: false },
+  });
+  expect(decodeReport(undefined, { model }).remoteControl?.zoneSlots).toEqual([]);
+});
+
 test('an Art-Net node reports one block', () => {
   const model = modelOf('/quillet');
   const head = [2, 1, 0, 5, 200, 0, 1, 2, ...bytesOf('1.2'), ...new Array(9).fill(0)];
