@@ -65,7 +65,10 @@ export async function build() {
   const unfinished = join(builds, `unfinished-${randomUUID()}`);
   // In a process of its own, whose memory the host then doesn't carry along.
   const { code, output } = await step('Building the app', () =>
-    runProgram(process.execPath, [join(root, 'scripts', 'bundle.mjs'), unfinished]),
+    runProgram(process.execPath, [join(root, 'scripts', 'bundle.mjs'), unfinished], {
+      // Tests build too, and their build is kept for the next start.
+      env: { ...process.env, NODE_ENV: 'production' },
+    }),
   );
   if (code !== 0) {
     await rm(unfinished, { recursive: true, force: true });
