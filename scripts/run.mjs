@@ -7,7 +7,7 @@ if (isNewEnough) {
     .then((command) => command.run(process.argv.slice(3)))
     .catch((error) => {
       console.error(`\n${error.isPlain ? error.message : error.stack}`);
-      process.exitCode = 1;
+      process.exit(1);
     });
 } else {
   console.error(

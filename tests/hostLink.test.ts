@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { messages } from '../app/l10n/messages';
+import { openApp } from './openApp';
+
+test('an open page survives a restart of its host', async () => {
+  const { page, stopHost, startHost } = await openApp();
+  const lost = page.getByText(messages.hostLost);
+  expect(await lost.isVisible()).toBe(false);
+  await stopHost();
+  await lost.waitFor();
+  await startHost();
+  await lost.waitFor({ state: 'hidden' });
+});
+
+test('a second page takes over, and the first can take back', async () => {
+  const { page: first, openSecondPage } = await openApp();
+  const second = await openSecondPage();
+  const takeBack = { name: messages.useHere };
+  await first.getByRole('button', takeBack).click();
+  await second.getByRole('button', takeBack).waitFor();
+  await first.getByRole('button', takeBack).waitFor({ state: 'hidden' });
+});
