@@ -11,7 +11,7 @@ import { StatusPage } from './status/StatusPage';
 export const PageProblemView = observer(
   ({ problem, page }: { problem: PageProblem; page: OpenPage }) => {
     const isMissing = problem === 'missing';
-    const isOfDevice = 'device' in page.args;
+    const isOfDevice = 'target' in page.args;
     const tryAgain = () => {
       if (problem === 'notLoaded') void page.load();
       else services.get(NavigatorService).replace(page.path, page.args);

@@ -2,6 +2,7 @@ import { cloudModule } from '../cloud/cloudModule';
 import { catalogueModule } from '../device/catalogue/catalogueModule';
 import { discoveryModule } from '../device/discovery/discoveryModule';
 import { sessionModule } from '../device/session/sessionModule';
+import { homeModule } from '../module_home/homeModule';
 import type { AppModule } from '../shell/AppModule';
 import { storeModule } from '../store/storeModule';
 import { startModule } from './startModule';
@@ -16,5 +17,6 @@ export const modules: readonly AppModule[] = [
   catalogueModule,
   sessionModule,
   discoveryModule,
+  homeModule,
   startModule,
 ];

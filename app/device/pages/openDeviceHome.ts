@@ -1,0 +1,26 @@
+import { NavigatorService } from '../../shell/Navigator';
+import { services } from '../../shell/services';
+import { type DeviceTarget, singleDeviceOf } from '../session/DeviceTarget';
+import type { DevicePageProps } from './DevicePageProps';
+
+export const firmwarePath = '/home/device/ota';
+
+/**
+ * Opens the page of the target's family right above the home page, whatever was open. A controller
+ * that got stuck in its firmware loader takes nothing but new firmware, so it gets that page.
+ */
+export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): void {
+  const navigator = services.get(NavigatorService);
+  const device = (singleDeviceOf(target) ?? hostOf(target))?.device;
+  navigator.popToHome();
+  if (device?.status?.bootMode && device.link !== 'ready') {
+    void navigator.push(firmwarePath, { target, isForced: true });
+    return;
+  }
+  const { model } = target.kind === 'single' ? target.controller.device : target.group;
+  void navigator.push(model.homeUri, { target, isNew } satisfies DevicePageProps);
+}
+
+function hostOf(target: DeviceTarget) {
+  return target.kind === 'group' && target.group.kind === 'hosted' ? target.group.host : undefined;
+}
