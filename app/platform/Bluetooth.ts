@@ -74,6 +74,9 @@ export interface Bluetooth {
   onCharacteristicValue(listener: Listener<BleCharacteristicValue>): Unsubscribe;
 }
 
+/** Code of the error when the phone's user doesn't let the app use the radio. */
+export const RADIO_ACCESS_REFUSED = 'accessRefused';
+
 export class BluetoothError extends Error {
   readonly code: string;
   readonly details: unknown;

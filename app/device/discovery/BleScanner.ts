@@ -1,10 +1,17 @@
+import { makeObservable, observable, runInAction } from 'mobx';
 import { Emitter } from '../../base/Emitter';
 import type { Listener, Unsubscribe } from '../../base/events';
-import type { BleFoundDevice, Bluetooth } from '../../platform/Bluetooth';
+import {
+  type BleFoundDevice,
+  type Bluetooth,
+  BluetoothError,
+  RADIO_ACCESS_REFUSED,
+} from '../../platform/Bluetooth';
 import { Lifetime } from '../../shell/Lifetime';
 import { logDebug, logError } from '../../shell/log';
 import { readAdvertisement } from './advertisement';
 import { readMeshAdvert } from './meshAdvert';
+import type { ScanObstacle } from './ScanObstacle';
 import type { Sighting } from './Sighting';
 
 const OPENING_MS = 7000;
@@ -14,12 +21,14 @@ const ALIVE_MS = 15_000;
 
 /** Finds the controllers near the phone by what they advertise, for as long as it runs. */
 export class BleScanner {
+  obstacle: ScanObstacle | undefined = undefined;
   readonly #bluetooth: Bluetooth;
   readonly #changes = new Emitter<readonly Sighting[]>();
   #run: Lifetime | undefined;
 
   constructor(bluetooth: Bluetooth) {
     this.#bluetooth = bluetooth;
+    makeObservable(this, { obstacle: observable });
   }
 
   /** Tells everyone who is near, whenever the radio has heard something. */
@@ -27,8 +36,12 @@ export class BleScanner {
     return this.#changes.on(listener);
   }
 
+  /** While it runs already, it only tries again what didn't work. */
   start(): void {
-    if (this.#run) return;
+    if (this.#run) {
+      if (this.obstacle) this.#scan(this.#run);
+      return;
+    }
     const run = new Lifetime();
     this.#run = run;
     run.add(this.#bluetooth.onDevicesFound((found) => this.#take(found)));
@@ -36,7 +49,10 @@ export class BleScanner {
       this.#bluetooth.onAdapterState((available) => {
         // Switched on while people look for their lights, it should find them.
         if (available) this.#scan(run);
-        else this.#changes.emit([]);
+        else {
+          this.#setObstacle('off');
+          this.#changes.emit([]);
+        }
       }),
     );
     this.#scan(run);
@@ -55,10 +71,15 @@ export class BleScanner {
     try {
       const { available, discovering } = await this.#bluetooth.adapterState();
       if (!available) await this.#open();
-      if (discovering || run.ended) return;
-      await this.#bluetooth.startDiscovery({ clear: false, aliveMs: ALIVE_MS });
+      if (run.ended) return;
+      if (!discovering) {
+        await this.#bluetooth.startDiscovery({ clear: false, aliveMs: ALIVE_MS });
+      }
+      this.#setObstacle(undefined);
       if (run.ended && !this.#run) await this.#bluetooth.stopDiscovery();
     } catch (error) {
+      const isRefused = error instanceof BluetoothError && error.code === RADIO_ACCESS_REFUSED;
+      this.#setObstacle(isRefused ? 'refused' : 'off');
       logError('BleScanner', `start ble discovery error! ${error}`);
     }
   }
@@ -74,6 +95,12 @@ export class BleScanner {
       .catch((error: unknown) => logDebug('BleScanner', `adapter not opened: ${error}`));
     await Promise.race([opened, tooLong]);
     clearTimeout(timer);
+  }
+
+  #setObstacle(obstacle: ScanObstacle | undefined): void {
+    runInAction(() => {
+      this.obstacle = obstacle;
+    });
   }
 
   #take(found: readonly BleFoundDevice[]): void {

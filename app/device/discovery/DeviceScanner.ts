@@ -5,6 +5,7 @@ import { logDebug } from '../../shell/log';
 import { serviceKey } from '../../shell/services';
 import { BleScanner } from './BleScanner';
 import { LanDiscovery } from './LanDiscovery';
+import type { ScanObstacle } from './ScanObstacle';
 import type { Sighting } from './Sighting';
 
 /** Where to look: in the air, or on the phone's network. */
@@ -39,6 +40,11 @@ export class DeviceScanner {
 
   onResult(listener: Listener<ScanResult>): Unsubscribe {
     return this.#results.on(listener);
+  }
+
+  /** Why a search of this kind finds nobody, as far as the phone tells. Observable. */
+  obstacleTo(kind: ScanKind): ScanObstacle | undefined {
+    return this.#sources[kind].obstacle;
   }
 
   /** A search that runs already asks everyone again, so that the new page need not wait. */

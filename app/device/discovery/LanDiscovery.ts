@@ -1,3 +1,4 @@
+import { makeObservable, observable, runInAction } from 'mobx';
 import { Emitter } from '../../base/Emitter';
 import type { Listener, Unsubscribe } from '../../base/events';
 import type { Datagram, Network, UdpSocket } from '../../platform/Network';
@@ -5,6 +6,7 @@ import { Lifetime } from '../../shell/Lifetime';
 import { logError, logVerbose } from '../../shell/log';
 import { DISCOVERY_PORT } from '../protocol';
 import { poll, readPollReply } from './pollPackets';
+import type { ScanObstacle } from './ScanObstacle';
 import type { Sighting } from './Sighting';
 
 const TAG = 'LanDiscovery';
@@ -35,6 +37,7 @@ interface Answering {
 
 /** Finds the controllers on the phone's own network, for as long as it runs. */
 export class LanDiscovery {
+  obstacle: ScanObstacle | undefined = undefined;
   readonly #network: Network;
   readonly #found = new Map<string, Answering>();
   readonly #changes = new Emitter<readonly Sighting[]>();
@@ -48,6 +51,7 @@ export class LanDiscovery {
 
   constructor(network: Network) {
     this.#network = network;
+    makeObservable(this, { obstacle: observable });
   }
 
   /** Tells everyone who is there, whenever somebody has answered or is gone. */
@@ -86,6 +90,9 @@ export class LanDiscovery {
       const { address, broadcast = EVERYONE } = await this.#network.info();
       if (run !== this.#run) return;
       this.#moveTo(address);
+      runInAction(() => {
+        this.obstacle = address === undefined ? 'off' : undefined;
+      });
       const socket = await this.#openSocket();
       if (run !== this.#run) return;
       logVerbose(TAG, `send TavNet Poll Broadcast[${broadcast}] >>>`);

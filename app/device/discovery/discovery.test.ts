@@ -5,7 +5,12 @@ import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
 import { Emitter } from '../../base/Emitter';
-import type { BleFoundDevice, Bluetooth } from '../../platform/Bluetooth';
+import {
+  type BleFoundDevice,
+  type Bluetooth,
+  BluetoothError,
+  RADIO_ACCESS_REFUSED,
+} from '../../platform/Bluetooth';
 import { noBluetooth } from '../../platform/noBluetooth';
 import { DISCOVERY_PORT } from '../protocol';
 import { discoveryOn } from './discoveryFixture';
@@ -208,4 +213,35 @@ it('looks for one device until it is heard again, the time is up or nobody wants
   const vain = locateDevice({ scanner, manager }, [device]);
   await vi.advanceTimersByTimeAsync(15_000);
   expect(await vain.result).toEqual({ cancelled: false, value: undefined });
+});
+
+it('tells why it finds nobody, and tries again when it is asked again', async () => {
+  const network = new SimulatedNetwork();
+  const phone = network.join('10.0.0.2');
+  const info = vi.spyOn(phone, 'info').mockResolvedValue({});
+  let problem: string | undefined = RADIO_ACCESS_REFUSED;
+  const bluetooth: Bluetooth = {
+    ...noBluetooth,
+    openAdapter: async () => undefined,
+    startDiscovery: async () => {
+      if (problem) throw new BluetoothError(problem);
+    },
+  };
+  const { scanner } = discoveryOn(phone, bluetooth);
+  const obstacles = () => [scanner.obstacleTo('ble'), scanner.obstacleTo('wifi')];
+
+  scanner.startScan('home page');
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+  expect(obstacles()).toEqual(['refused', 'off']);
+
+  problem = '-1';
+  scanner.startScan('add page');
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+  expect(obstacles()).toEqual(['off', 'off']);
+
+  problem = undefined;
+  info.mockRestore();
+  scanner.startScan('add page');
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+  expect(obstacles()).toEqual([undefined, undefined]);
 });
