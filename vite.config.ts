@@ -1,10 +1,28 @@
 import react from '@vitejs/plugin-react';
-import { defineConfig } from 'vite';
+import { defineConfig, type Plugin } from 'vite';
+
+/** Shows the shared components at /gallery while the app is developed; they aren't built into it. */
+const gallery: Plugin = {
+  name: 'gallery',
+  configureServer({ middlewares }) {
+    middlewares.use((request, _response, next) => {
+      if (/^\/gallery\/?(\?|$)/.test(request.url ?? '')) {
+        request.url = '/app/common/gallery/index.html';
+      }
+      next();
+    });
+  },
+};
 
 export default defineConfig({
-  plugins: [react()],
+  plugins: [react(), gallery],
   build: {
     // Small files inside the code would be fetched with it, whether they are shown or not.
     assetsInlineLimit: 0,
+  },
+  // Neither the built app nor its data are sources.
+  optimizeDeps: { entries: ['index.html', 'app/common/gallery/index.html'] },
+  server: {
+    watch: { ignored: ['**/.cache/**', '**/data/**'] },
   },
 });

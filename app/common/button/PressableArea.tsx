@@ -1,9 +1,10 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties, ReactNode, Ref } from 'react';
 import { Button, type ButtonProps, type PressEvent } from 'react-aria-components';
 import styles from './PressableArea.module.css';
 
 export interface PressableAreaProps
   extends Omit<ButtonProps, 'children' | 'className' | 'style' | 'onPressStart'> {
+  ref?: Ref<HTMLButtonElement>;
   children: ReactNode;
   /** What the area does, when its content doesn't say so in words. */
   label?: string;

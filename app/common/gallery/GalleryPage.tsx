@@ -42,6 +42,10 @@ export function GalleryPage() {
               <PressableArea
                 key={each}
                 className={styles.group}
+                ref={(button: HTMLButtonElement | null) => {
+                  if (each === group)
+                    button?.scrollIntoView({ inline: 'center', block: 'nearest' });
+                }}
                 {...(each === group && { 'aria-current': 'page' })}
                 onPress={() => setGroup(each)}
               >

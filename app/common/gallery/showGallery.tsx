@@ -2,7 +2,4 @@ import { createRoot } from 'react-dom/client';
 import '../../shell/theme/tokens.css';
 import { GalleryPage } from './GalleryPage';
 
-/** Only the development server loads this. */
-export function showGallery(root: HTMLElement): void {
-  createRoot(root).render(<GalleryPage />);
-}
+createRoot(document.getElementById('gallery') as HTMLElement).render(<GalleryPage />);

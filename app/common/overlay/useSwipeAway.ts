@@ -1,13 +1,5 @@
-import { type PointerEvent, type RefObject, useRef } from 'react';
-
-interface Swipe {
-  pointer: number;
-  start: number;
-  last: number;
-  lastTime: number;
-  /** Pixels per millisecond. */
-  speed: number;
-}
+import type { DOMAttributes, PointerEvent as ReactPointerEvent, RefObject } from 'react';
+import { cancelPress } from '../button/cancelPress';
 
 export interface SwipeAwayOptions {
   /** What moves with the finger. */
@@ -20,66 +12,73 @@ export interface SwipeAwayOptions {
 }
 
 const startPixels = 8;
-/** A quick flick counts however short it is. */
+/** Pixels per millisecond: a quick flick counts however short it is. */
 const flickSpeed = 0.5;
-const share = 0.35;
+/** How much of its size a slow swipe must push the target. */
+const farEnough = 0.35;
 
 /** Lets a finger or the mouse push something off the screen; let go early, it returns. */
-export function useSwipeAway({ target, direction, isDisabled, onAway }: SwipeAwayOptions) {
-  const swipe = useRef<Swipe | undefined>(undefined);
-  const sideways = direction === 'sideways';
-  const placeOf = (event: PointerEvent) => (sideways ? event.clientX : event.clientY);
+export function useSwipeAway({
+  target,
+  direction,
+  isDisabled = false,
+  onAway,
+}: SwipeAwayOptions): DOMAttributes<HTMLElement> {
+  const isSideways = direction === 'sideways';
+  const placeOf = (event: PointerEvent | ReactPointerEvent) =>
+    isSideways ? event.clientX : event.clientY;
 
-  function moveTo(offset: number, duration: string): Animation[] {
-    const element = target.current;
-    if (!element) return [];
-    element.style.transition = duration === '0s' ? 'none' : `translate ${duration} var(--ease)`;
-    element.style.translate = sideways ? `${offset}px 0` : `0 ${offset}px`;
-    return element.getAnimations();
+  function moveTo(element: HTMLElement, offset: number, transition: string): void {
+    element.style.transition = transition;
+    element.style.translate = isSideways ? `${offset}px` : `0 ${offset}px`;
   }
 
-  async function release(event: PointerEvent) {
-    const ended = swipe.current;
-    if (!ended || ended.pointer !== event.pointerId) return;
-    swipe.current = undefined;
-    const element = target.current;
-    const offset = ended.last - ended.start;
-    if (!element || offset === 0) return;
-
-    const size = sideways ? element.offsetWidth : element.offsetHeight;
-    const flicked = Math.abs(ended.speed) > flickSpeed && ended.speed * offset > 0;
-    const isAway = event.type === 'pointerup' && (flicked || Math.abs(offset) > size * share);
-    const animations = moveTo(isAway ? Math.sign(offset) * size * 1.2 : 0, 'var(--medium)');
+  async function letGo(element: HTMLElement, offset: number, isAway: boolean): Promise<void> {
+    const size = isSideways ? element.offsetWidth : element.offsetHeight;
+    const end = isAway ? Math.sign(offset) * size * 1.2 : 0;
+    moveTo(element, end, 'translate var(--medium) var(--ease)');
     if (!isAway) return;
-    await Promise.allSettled(animations.map((animation) => animation.finished));
+    const motions = element.getAnimations().map((motion) => motion.finished);
+    await Promise.allSettled(motions);
     onAway();
   }
 
-  if (isDisabled) return {};
-  return {
-    onPointerDown(event: PointerEvent) {
-      if (swipe.current || event.button !== 0) return;
-      const place = placeOf(event);
-      const { pointerId: pointer, timeStamp: lastTime } = event;
-      swipe.current = { pointer, start: place, last: place, lastTime, speed: 0 };
-    },
-    onPointerMove(event: PointerEvent) {
-      const current = swipe.current;
-      if (current?.pointer !== event.pointerId) return;
-      const place = placeOf(event);
-      if (!event.currentTarget.hasPointerCapture(event.pointerId)) {
-        if (Math.abs(place - current.start) < startPixels) return;
-        // From here on the press belongs to the swipe, not to a button beneath it.
-        event.currentTarget.setPointerCapture(event.pointerId);
-        current.start = place;
+  function follow(press: ReactPointerEvent): void {
+    const element = target.current;
+    if (!element || press.button !== 0) return;
+    const listening = new AbortController();
+    let start = placeOf(press);
+    let isSwiping = false;
+    let last = { offset: 0, time: press.timeStamp, speed: 0 };
+
+    const onMove = (event: PointerEvent) => {
+      if (event.pointerId !== press.pointerId) return;
+      if (!isSwiping) {
+        if (Math.abs(placeOf(event) - start) < startPixels) return;
+        isSwiping = true;
+        start = placeOf(event);
+        cancelPress(press.target);
       }
-      const time = Math.max(1, event.timeStamp - current.lastTime);
-      current.speed = (place - current.last) / time;
-      current.lastTime = event.timeStamp;
-      current.last = sideways ? place : Math.max(place, current.start);
-      moveTo(current.last - current.start, '0s');
-    },
-    onPointerUp: release,
-    onPointerCancel: release,
-  };
+      const offset = isSideways ? placeOf(event) - start : Math.max(0, placeOf(event) - start);
+      const speed = (offset - last.offset) / Math.max(1, event.timeStamp - last.time);
+      last = { offset, time: event.timeStamp, speed };
+      moveTo(element, offset, 'none');
+    };
+    const onEnd = (event: PointerEvent) => {
+      // The cancelling of the press above is none of the swipe.
+      if (event.pointerId !== press.pointerId || !event.isTrusted) return;
+      listening.abort();
+      if (last.offset === 0) return;
+      const size = isSideways ? element.offsetWidth : element.offsetHeight;
+      const isFlicked = last.speed * Math.sign(last.offset) > flickSpeed;
+      const isFar = Math.abs(last.offset) > size * farEnough;
+      void letGo(element, last.offset, event.type === 'pointerup' && (isFlicked || isFar));
+    };
+    const { signal } = listening;
+    window.addEventListener('pointermove', onMove, { signal });
+    window.addEventListener('pointerup', onEnd, { signal });
+    window.addEventListener('pointercancel', onEnd, { signal });
+  }
+
+  return isDisabled ? {} : { onPointerDown: follow };
 }

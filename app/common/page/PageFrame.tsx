@@ -41,7 +41,12 @@ export function PageFrame({
         {topBar === undefined ? <TopBar {...bar} /> : topBar}
         {header}
       </div>
-      <main className={classes.filter(Boolean).join(' ')} onScroll={markScrolled}>
+      <main
+        className={classes.filter(Boolean).join(' ')}
+        // A page of nothing but text must scroll by keyboard, too.
+        {...(!isFixed && { tabIndex: 0 })}
+        onScroll={markScrolled}
+      >
         {children}
       </main>
       {footer !== undefined && <div className={styles.footer}>{footer}</div>}

@@ -1,0 +1,73 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { closers } from '../../shell/pages/closeOnBack';
+import { withBusy } from '../waiting/withBusy';
+import { showConfirmDialog } from './showConfirmDialog';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  return () => vi.useRealTimers();
+});
+
+/** Starts what opens something; wrapped, so that an answer isn't awaited here. */
+const open = <T,>(start: () => T) => act(async () => ({ answer: start() }));
+const pass = (ms: number) => act(async () => vi.advanceTimersByTimeAsync(ms));
+const buttons = () =>
+  [...document.querySelectorAll<HTMLButtonElement>('[role=alertdialog] button')].map(
+    (button) => `${button.textContent}${button.disabled ? ' (off)' : ''}`,
+  );
+const isWaiting = () => document.querySelector('[role=dialog][aria-label=Loading]') !== null;
+
+test('the confirm button counts down before it can be pressed', async () => {
+  const { answer } = await open(() => showConfirmDialog({ confirmDelay: 3000 }));
+  await pass(0);
+  const seen = [buttons()];
+  for (let second = 0; second < 3; second += 1) {
+    await pass(1000);
+    seen.push(buttons());
+  }
+  expect(seen).toEqual([
+    ['Cancel', '3s (off)'],
+    ['Cancel', '2s (off)'],
+    ['Cancel', '1s (off)'],
+    ['Cancel', 'OK'],
+  ]);
+  act(() => answer.close(true));
+  expect(await answer).toBe(true);
+});
+
+test('going back closes a question only when it may stay unanswered', async () => {
+  const { answer: must } = await open(() => showConfirmDialog({ title: 'Must' }));
+  const { answer: may } = await open(() => showConfirmDialog({ title: 'May', dismissible: true }));
+  await pass(0);
+  act(() => closers.at(-1)?.());
+  expect(await may).toBeUndefined();
+  act(() => closers.at(-1)?.());
+  await pass(500);
+  expect(buttons()).toEqual(['Cancel', 'OK']);
+  act(() => must.close(false));
+  expect(await must).toBe(false);
+  expect(closers).toHaveLength(0);
+  await pass(500);
+  expect(buttons()).toEqual([]);
+});
+
+test('work that fails closes the waiting box, and the user is told', async () => {
+  let fail: (error: Error) => void = () => undefined;
+  const work = new Promise<void>((_, reject) => {
+    fail = reject;
+  });
+  const { answer } = await open(() =>
+    withBusy(() => work, { failure: (error) => `Not saved: ${error}` }),
+  );
+  await pass(500);
+  expect(isWaiting()).toBe(true);
+  await act(async () => fail(new Error('gone')));
+  expect(await answer).toMatchObject({ done: false });
+  await pass(500);
+  expect(isWaiting()).toBe(false);
+  expect(document.querySelector('[role=alert]')?.textContent).toBe('Not saved: Error: gone');
+});

@@ -1,0 +1,136 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import axe from 'axe-core';
+import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
+import { build } from 'vite';
+import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
+import { servedFiles } from '../host/servedFiles';
+import { temporaryFolder } from './testPlatform';
+
+const entry = 'app/common/gallery/index.html';
+const cleanUp: (() => unknown)[] = [];
+let browser: Browser;
+let address: string;
+
+beforeAll(async () => {
+  const folder = await temporaryFolder((release) => cleanUp.push(release));
+  await build({
+    logLevel: 'warn',
+    build: {
+      outDir: folder,
+      emptyOutDir: true,
+      chunkSizeWarningLimit: 5000,
+      rolldownOptions: { input: entry },
+    },
+  });
+  const server = createServer(servedFiles(folder)).listen(0, '127.0.0.1');
+  cleanUp.push(() => server.close());
+  await new Promise((resolve) => server.once('listening', resolve));
+  address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/${entry}`;
+  browser = await chromium.connect(inject('browser'));
+}, 60_000);
+afterAll(() => Promise.all(cleanUp.map((release) => release())));
+
+async function openGallery(group: string, colorScheme: 'light' | 'dark' = 'light'): Promise<Page> {
+  const context = await browser.newContext({
+    viewport: { width: 375, height: 900 },
+    colorScheme,
+    reducedMotion: 'reduce',
+  });
+  onTestFinished(() => context.close());
+  const page = await context.newPage();
+  await page.goto(`${address}#${group}`);
+  await page.getByRole('heading', { level: 2 }).first().waitFor();
+  return page;
+}
+
+function stateOf(page: Page, name: string): Locator {
+  return page.getByRole('figure').filter({ has: page.getByText(name, { exact: true }) });
+}
+
+async function seriousProblems(page: Page, rules: axe.RunOptions) {
+  const options = JSON.stringify({ ...rules, resultTypes: ['violations'] });
+  const { violations } = await page.evaluate<axe.AxeResults>(
+    `${axe.source}; axe.run(document, ${options})`,
+  );
+  return violations
+    .filter(({ impact }) => impact === 'serious' || impact === 'critical')
+    .map(({ help, nodes }) => `${help}: ${nodes.map(({ html }) => html).join('\n')}`);
+}
+
+test.each<['light' | 'dark', axe.RunOptions]>([
+  ['light', {}],
+  // Between the two only the colours differ.
+  ['dark', { runOnly: ['color-contrast'] }],
+])('everyone can use the shared components, %s', async (scheme, rules) => {
+  const page = await openGallery('Asking', scheme);
+  const groups = await page.getByRole('navigation', { name: 'Groups' }).getByRole('button').all();
+  expect(groups.length).toBeGreaterThan(5);
+  for (const group of groups) {
+    await group.click();
+    expect.soft(await seriousProblems(page, rules), await group.innerText()).toEqual([]);
+  }
+
+  await groups[0]?.click();
+  for (const name of ['Title and content', 'Actions of one thing', 'One of many', 'A text']) {
+    await stateOf(page, name).getByRole('button').click();
+    const dialog = page.getByRole('dialog').or(page.getByRole('alertdialog'));
+    await dialog.waitFor();
+    expect.soft(await seriousProblems(page, rules), name).toEqual([]);
+    await dialog.getByRole('button').last().click();
+    await dialog.waitFor({ state: 'detached' });
+  }
+});
+
+test('a question is answered by keyboard, and the focus returns to where it came from', async () => {
+  const page = await openGallery('Asking');
+  const opener = stateOf(page, 'Title and content').getByRole('button');
+  await opener.press('Enter');
+  const dialog = page.getByRole('alertdialog', { name: 'Leave without saving?' });
+  await dialog.waitFor();
+  // It needs an answer: nothing but a button closes it.
+  await page.keyboard.press('Escape');
+  await page.mouse.click(5, 5);
+  await dialog.getByRole('button', { name: 'OK' }).press('Enter');
+  await page.getByText('Answer: true').waitFor();
+  await dialog.waitFor({ state: 'detached' });
+  expect(await opener.evaluate((button) => button === document.activeElement)).toBe(true);
+
+  await stateOf(page, 'A text').getByRole('button').press('Enter');
+  await page.getByRole('textbox').fill('  Garden  ');
+  await page.keyboard.press('Enter');
+  await page.getByText('Answer: Garden').waitFor();
+});
+
+test('a sheet is pulled down to close it', async () => {
+  const page = await openGallery('Asking');
+  await stateOf(page, 'Actions of one thing').getByRole('button').click();
+  const sheet = page.getByRole('dialog', { name: 'Northern lights' });
+  const title = sheet.getByRole('heading');
+  await title.hover();
+  await page.mouse.down();
+  await page.mouse.move(180, 890, { steps: 5 });
+  await page.mouse.up();
+  await sheet.waitFor({ state: 'detached' });
+});
+
+test('cards are put in order by holding and dragging them, and by keyboard', async () => {
+  const page = await openGallery('Lists');
+  const grid = stateOf(page, 'Cards to pull down and to put in order');
+  await grid.scrollIntoViewIfNeeded();
+  const card = (number: number) =>
+    grid.getByRole('button', { name: `Light ${number}`, exact: true });
+  const order = async () => (await grid.getByRole('listitem').allInnerTexts()).slice(0, 6);
+
+  await card(2).hover();
+  await page.mouse.down();
+  await grid.locator('[data-dragged]').waitFor();
+  await card(5).hover({ force: true });
+  await page.mouse.up();
+  await expect.poll(order).toEqual([1, 3, 4, 5, 2, 6].map((number) => `Light ${number}`));
+
+  await card(2).press('Shift+ArrowUp');
+  await expect.poll(order).toEqual([1, 3, 2, 4, 5, 6].map((number) => `Light ${number}`));
+  await grid.getByText('Moved to place 3 of 200').waitFor({ state: 'attached' });
+  expect(await card(2).evaluate((button) => button === document.activeElement)).toBe(true);
+});
