@@ -1,0 +1,27 @@
+import { install } from './install.mjs';
+import { runTool } from './project.mjs';
+import { step } from './say.mjs';
+
+const checks = [
+  ['Checking style and imports', '@biomejs/biome/bin/biome', ['check', '--error-on-warnings']],
+  ['Checking types', 'typescript/bin/tsc', []],
+];
+
+/** Gives how many of the checks have failed, after showing why. */
+export async function check() {
+  let failed = 0;
+  for (const [text, tool, args] of checks) {
+    const { code, output } = await step(text, () => runTool(tool, args));
+    if (code === 0) continue;
+    failed += 1;
+    console.log(output);
+  }
+  return { passed: checks.length - failed, failed };
+}
+
+export async function run() {
+  await install({ forTests: true });
+  const { failed } = await check();
+  console.log(failed === 0 ? 'All is well.' : 'What has to be mended stands above.');
+  if (failed > 0) process.exitCode = 1;
+}
