@@ -5,7 +5,7 @@ import { usePlace } from '../drag/usePlace';
 import { useSlider } from '../slider/useSlider';
 import styles from './HueKnob.module.css';
 import { KnobDial } from './KnobDial';
-import { knobTravel } from './ValueKnob';
+import { knobGeometry } from './ValueKnob';
 
 export interface HueKnobProps extends LiveValueOptions<Argb> {
   isDisabled?: boolean;
@@ -24,7 +24,7 @@ export function HueKnob({ isDisabled = false, ...options }: HueKnobProps) {
   const isInert = isDisabled || !(options.onChange || options.onChangeEnd);
   const slider = useSlider(
     { ...usePlace(options, rule), maximum: 360, step: 1, isDisabled: isInert },
-    { travel: knobTravel },
+    { geometry: knobGeometry, isRelative: true },
   );
   const colour = slider.isActive ? colourAt(slider.value) : options.value;
   return (

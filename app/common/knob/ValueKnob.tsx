@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { byTravel } from '../slider/geometry';
 import { type SliderValueProps, useSlider } from '../slider/useSlider';
 import { steady } from '../steady';
 import { KnobDial } from './KnobDial';
@@ -9,8 +10,7 @@ export interface ValueKnobProps extends SliderValueProps {
   formatValue?: (value: number) => string;
 }
 
-/** Pixels that a finger travels from the lowest value to the highest. */
-export const knobTravel = 200;
+export const knobGeometry = byTravel(200);
 
 const wholeNumber = (value: number) => String(Math.round(value));
 
@@ -24,7 +24,10 @@ export const ValueKnob = steady(function ValueKnob({
   ...settings
 }: ValueKnobProps) {
   const isInert = isDisabled || !(settings.onChange || settings.onChangeEnd);
-  const slider = useSlider({ minimum, ...settings, isDisabled: isInert }, { travel: knobTravel });
+  const slider = useSlider(
+    { minimum, ...settings, isDisabled: isInert },
+    { geometry: knobGeometry, isRelative: true },
+  );
   const valueText = formatValue(slider.value);
   const turned = `${slider.fraction * 270}deg`;
   return (

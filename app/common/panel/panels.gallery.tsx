@@ -9,6 +9,7 @@ import {
   SensitivityIcon,
   SpeedIcon,
 } from '../icon/icons';
+import { ArcSlider } from '../knob/ArcSlider';
 import { HueKnob } from '../knob/HueKnob';
 import { ValueKnob } from '../knob/ValueKnob';
 import { percentText } from '../slider/percentText';
@@ -107,6 +108,23 @@ export const gallery: GalleryEntry = {
     },
     ControlsBar: () => <Bar />,
     'ControlsBar, open': () => <Bar initial="speed" />,
+    ArcSlider: () => {
+      const [effect, setEffect] = useState(7);
+      return (
+        <ArcSlider
+          label="Effect"
+          minimum={1}
+          maximum={20}
+          step={1}
+          value={effect}
+          onChange={setEffect}
+          colours={[0xff7a5cff, 0xff2bbdff, 0xff2bffb1]}
+        >
+          <strong style={{ font: '600 2.5rem / 3rem var(--font)' }}>{effect}</strong>
+          Flowing Water
+        </ArcSlider>
+      );
+    },
     'ValueKnob and HueKnob': () => {
       const [value, setValue] = useState(60);
       const [colour, setColour] = useState(0xff2bffb1);

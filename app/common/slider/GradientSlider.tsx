@@ -1,6 +1,6 @@
 import type { Argb } from '../../base/colour';
 import { steady } from '../steady';
-import { SliderTrack, trackInset } from './SliderTrack';
+import { SliderTrack, trackGeometry } from './SliderTrack';
 import { type SliderValueProps, useSlider } from './useSlider';
 
 export interface GradientSliderProps extends SliderValueProps {
@@ -24,7 +24,7 @@ export const GradientSlider = steady(function GradientSlider({
   formatValue = String,
   ...settings
 }: GradientSliderProps) {
-  const slider = useSlider(settings, { inset: trackInset });
+  const slider = useSlider(settings, { geometry: trackGeometry });
   return (
     <SliderTrack
       slider={slider}

@@ -6,6 +6,7 @@ import { steadyDeadZone } from '../drag/DragTracker';
 import { RangeInput } from '../drag/RangeInput';
 import { overlayElement } from '../overlay/OverlayHost';
 import { steady } from '../steady';
+import { byTravel } from './geometry';
 import styles from './PopoverSlider.module.css';
 import { percentText } from './percentText';
 import { useSlider } from './useSlider';
@@ -17,6 +18,7 @@ const barHeight = 220;
 /** The bar with the value above it and a margin around both. */
 const grownHeight = barHeight + 74;
 const grownWidth = 132;
+const geometry = byTravel(barHeight);
 
 interface Place {
   left: number;
@@ -45,7 +47,7 @@ export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderP
   const [isOpen, setOpen] = useState(false);
   const slider = useSlider(
     { ...settings, minimum },
-    { travel: barHeight, deadZone: steadyDeadZone, onTap: () => setOpen(true) },
+    { geometry, isRelative: true, deadZone: steadyDeadZone, onTap: () => setOpen(true) },
   );
   const valueText = formatValue(slider.value);
 

@@ -4,7 +4,7 @@ import { IconButton } from '../button/IconButton';
 import { AddIcon, LessIcon } from '../icon/icons';
 import { steady } from '../steady';
 import styles from './SliderRow.module.css';
-import { SliderTrack, trackInset } from './SliderTrack';
+import { SliderTrack, trackGeometry } from './SliderTrack';
 import { type SliderValueProps, useSlider } from './useSlider';
 
 export interface SliderRowProps extends SliderValueProps {
@@ -33,7 +33,7 @@ export const SliderRow = steady(function SliderRow({
   stepButtons,
   ...settings
 }: SliderRowProps) {
-  const slider = useSlider(settings, { inset: trackInset });
+  const slider = useSlider(settings, { geometry: trackGeometry });
   const valueText = formatValue(slider.value);
 
   function stepButton(name: string, direction: 1 | -1, sign: ReactNode) {

@@ -1,11 +1,13 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { type Argb, cssColour } from '../../base/colour';
 import { RangeInput } from '../drag/RangeInput';
+import { alongRow } from './geometry';
 import styles from './SliderTrack.module.css';
 import type { SliderState } from './useSlider';
 
 /** Half the thumb and its margin: the track's rounded ends stay outside the value's range. */
-export const trackInset = 15;
+const trackInset = 15;
+export const trackGeometry = alongRow(trackInset);
 
 export interface SliderTrackProps {
   slider: SliderState;

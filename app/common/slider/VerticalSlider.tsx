@@ -3,6 +3,7 @@ import { type Argb, cssColour } from '../../base/colour';
 import { steadyDeadZone } from '../drag/DragTracker';
 import { RangeInput } from '../drag/RangeInput';
 import { steady } from '../steady';
+import { upwards } from './geometry';
 import { percentText } from './percentText';
 import { type SliderValueProps, useSlider } from './useSlider';
 import styles from './VerticalSlider.module.css';
@@ -33,7 +34,7 @@ export const VerticalSlider = steady(function VerticalSlider({
 }: VerticalSliderProps) {
   const slider = useSlider(
     { minimum, ...settings },
-    { isVertical: true, isRelative: true, deadZone: steadyDeadZone },
+    { geometry: upwards, isRelative: true, deadZone: steadyDeadZone },
   );
   const valueText = formatValue(slider.value);
   return (

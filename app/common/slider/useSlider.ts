@@ -10,6 +10,7 @@ import { arrowStep } from '../drag/arrowStep';
 import type { DeadZone, Point } from '../drag/DragTracker';
 import { type DragArea, type DragHandlers, useDrag } from '../drag/useDrag';
 import { type LiveValueOptions, useLiveValue } from '../drag/useLiveValue';
+import type { SliderGeometry } from './geometry';
 
 export interface SliderValueProps extends LiveValueOptions<number> {
   minimum?: number | undefined;
@@ -22,13 +23,9 @@ export interface SliderValueProps extends LiveValueOptions<number> {
 }
 
 interface SliderBehaviour {
-  /** Pixels at each end that the middle of the thumb can't reach. */
-  inset?: number;
-  isVertical?: boolean;
+  geometry: SliderGeometry;
   /** The value moves by as much as the finger does, wherever the finger is put down. */
   isRelative?: boolean;
-  /** Pixels for the whole range, counted upwards and to the right: for knobs. */
-  travel?: number;
   deadZone?: DeadZone;
   /** A relative slider was tapped, which moves nothing. */
   onTap?: () => void;
@@ -55,18 +52,11 @@ function tidy(value: number): number {
 /** One value on a line, by finger, mouse, keyboard and screen reader; how it looks is up to others. */
 export function useSlider(
   { minimum = 0, maximum = 1, step, limit, isDisabled, ...reported }: SliderValueProps,
-  {
-    inset = 0,
-    isVertical = false,
-    travel,
-    isRelative = travel !== undefined,
-    deadZone,
-    onTap,
-  }: SliderBehaviour,
+  { geometry, isRelative = false, deadZone, onTap }: SliderBehaviour,
 ): SliderState {
   const live = useLiveValue(reported);
   const input = useRef<HTMLInputElement>(null);
-  const press = useRef({ position: 0, fraction: 0 });
+  const press = useRef({ share: 0, fraction: 0 });
   const fraction = maximum > minimum ? inverseLerpClamped(live.shown, minimum, maximum) : 0;
 
   function take(proposed: number): void {
@@ -75,30 +65,28 @@ export function useSlider(
     live.change(limit ? clamp(limit(allowed), minimum, maximum) : allowed);
   }
 
-  function positionOf(point: Point, area: DragArea): number {
-    if (travel !== undefined) return (point.x - point.y) / travel;
-    const length = isVertical ? area.height : area.width;
-    const along = isVertical ? area.height - point.y : point.x;
-    return (along - inset) / Math.max(length - 2 * inset, 1);
-  }
-
   function follow(point: Point, area: DragArea): void {
-    const position = positionOf(point, area);
+    const share = geometry.shareAt(point, area);
+    // A finger that strays off a ring keeps what it had.
+    if (share === undefined) return;
     const { current } = press;
-    const wanted = isRelative ? current.fraction + position - current.position : position;
+    const wanted = isRelative ? current.fraction + share - current.share : share;
     take(lerp(minimum, maximum, clamp(wanted, 0, 1)));
   }
 
   const area = useDrag({
-    axis: travel === undefined ? (isVertical ? 'y' : 'x') : 'both',
+    axis: geometry.axis,
     deadZone,
     disabled: isDisabled,
     onPress(point, size, { byTouch }) {
+      const share = geometry.shareAt(point, size);
+      if (share === undefined) return false;
       input.current?.focus({ preventScroll: true });
-      press.current = { position: positionOf(point, size), fraction };
+      press.current = { share, fraction };
       live.begin();
       // A finger may be about to scroll the page: its value counts once it moves or lifts.
       if (!isRelative && !byTouch) follow(point, size);
+      return true;
     },
     onMove: follow,
     onRelease(point, size, moved) {
@@ -145,7 +133,7 @@ export function useSlider(
       step: keyStep || 'any',
       value: live.shown,
       disabled: isDisabled,
-      'aria-orientation': isVertical ? 'vertical' : 'horizontal',
+      'aria-orientation': geometry.axis === 'y' ? 'vertical' : 'horizontal',
       onKeyDown,
       onKeyUp: live.end,
       onBlur: live.end,

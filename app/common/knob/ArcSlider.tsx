@@ -1,0 +1,84 @@
+import { type CSSProperties, type ReactNode, useId } from 'react';
+import { type Argb, cssColour } from '../../base/colour';
+import { RangeInput } from '../drag/RangeInput';
+import { alongArc } from '../slider/geometry';
+import { type SliderValueProps, useSlider } from '../slider/useSlider';
+import { steady } from '../steady';
+import styles from './ArcSlider.module.css';
+
+export interface ArcSliderProps extends SliderValueProps {
+  label: string;
+  formatValue?: (value: number) => string;
+  /** Of the filled part, from its start on. */
+  colours?: readonly Argb[] | undefined;
+  /** In pixels. */
+  size?: number;
+  /** Stands in the middle: the value in large, a name, a button. */
+  children?: ReactNode;
+}
+
+const sweep = 290;
+const ringWidth = 20;
+const geometry = alongArc(sweep, ringWidth);
+
+const radius = 50 - 5;
+function pointAt(share: number): string {
+  const angle = ((share - 0.5) * sweep * Math.PI) / 180;
+  return `${50 + radius * Math.sin(angle)} ${50 - radius * Math.cos(angle)}`;
+}
+const arc = `M${pointAt(0)}A${radius} ${radius} 0 1 1 ${pointAt(1)}`;
+
+/** A value on a large ring that is open at the bottom. */
+export const ArcSlider = steady(function ArcSlider({
+  label,
+  formatValue = String,
+  colours,
+  size = 220,
+  children,
+  ...settings
+}: ArcSliderProps) {
+  const gradient = useId();
+  const slider = useSlider(settings, { geometry });
+  return (
+    <div
+      {...slider.area}
+      className={styles.slider}
+      data-active={slider.isActive || undefined}
+      data-disabled={settings.isDisabled || undefined}
+      style={
+        {
+          '--size': `${size}px`,
+          '--angle': `${(slider.fraction - 0.5) * sweep}deg`,
+        } as CSSProperties
+      }
+    >
+      <RangeInput {...slider.input} label={label} valueText={formatValue(slider.value)} />
+      <svg aria-hidden role="presentation" viewBox="0 0 100 100" className={styles.ring}>
+        {colours && (
+          <linearGradient id={gradient}>
+            {colours.map((colour, index) => (
+              <stop
+                // biome-ignore lint/suspicious/noArrayIndexKey: a stop is its place; colours repeat
+                key={index}
+                offset={index / Math.max(colours.length - 1, 1)}
+                stopColor={cssColour(colour)}
+              />
+            ))}
+          </linearGradient>
+        )}
+        <path d={arc} className={styles.track} />
+        <path
+          d={arc}
+          pathLength={1}
+          strokeDasharray={`${Math.max(slider.fraction, 0.001)} 2`}
+          className={styles.filled}
+          {...(colours && { style: { stroke: `url(#${gradient})` } })}
+        />
+      </svg>
+      <div className={styles.hand}>
+        <div className={styles.knob} />
+      </div>
+      <div className={styles.middle}>{children}</div>
+    </div>
+  );
+});

@@ -1,0 +1,38 @@
+import { CanvasView, type Paint } from '../canvas/CanvasView';
+import type { GalleryEntry } from '../gallery/GalleryEntry';
+import { hatchedDot } from './hatchedDot';
+import { ripple } from './ripple';
+import { spotlight } from './spotlight';
+
+function box(width: number, height: number, paint: Paint, isAnimated = false) {
+  return (
+    <div style={{ width, height }}>
+      <CanvasView paint={paint} isAnimated={isAnimated} />
+    </div>
+  );
+}
+
+const dots = [0xffff3d6e, 0xffffd23d, 0xff2bffb1, 0xff2bbdff, 0xffffffff].map(hatchedDot);
+const rings = ripple(0xff7a5cff);
+const hole = spotlight({ x: 60, y: 50 }, 30, 1);
+
+export const gallery: GalleryEntry = {
+  group: 'Pictures',
+  title: 'Painters',
+  states: {
+    hatchedDot: () => (
+      <div style={{ display: 'flex', gap: 12 }}>
+        {dots.map((paint, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the dots never change
+          <div key={index}>{box(36, 36, paint)}</div>
+        ))}
+      </div>
+    ),
+    'ripple and spotlight': () => (
+      <div style={{ display: 'flex', gap: 12 }}>
+        {box(120, 120, rings, true)}
+        {box(200, 120, hole)}
+      </div>
+    ),
+  },
+};
