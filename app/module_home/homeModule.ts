@@ -1,5 +1,7 @@
 import type { AppModule } from '../shell/AppModule';
 import { homePath } from '../shell/pages/PageStackModel';
+import { addRoutes } from './add/addRoutes';
+import { passwordRoutes } from './connect/passwordRoutes';
 
 export const homeModule: AppModule = {
   name: 'home',
@@ -8,5 +10,7 @@ export const homeModule: AppModule = {
       theme: 'home',
       load: async () => (await import('./home/HomePage')).HomePage,
     },
+    ...addRoutes,
+    ...passwordRoutes,
   },
 };

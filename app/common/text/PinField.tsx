@@ -8,6 +8,8 @@ export interface PinFieldProps {
   /** Called once all cells are filled. */
   onComplete?: (digits: string) => void;
   length?: number;
+  /** For codes that are not made of digits alone. */
+  takesLetters?: boolean;
   /** Shows dots in place of the digits. */
   isObscured?: boolean;
   /** A code that was sent to the phone can be taken from the message. */
@@ -27,6 +29,7 @@ export function PinField({
   onChange,
   onComplete,
   length = 6,
+  takesLetters = false,
   isObscured = false,
   isOneTimeCode = false,
   error,
@@ -37,8 +40,10 @@ export function PinField({
   const [isFocused, setFocused] = useState(false);
   const places = Array.from({ length }, (_, place) => place);
 
+  const foreign = takesLetters ? /\s/g : /\D/g;
+
   function take(text: string): void {
-    const digits = text.replace(/\D/g, '').slice(0, length);
+    const digits = text.replace(foreign, '').slice(0, length);
     if (digits === value) return;
     onChange(digits);
     if (digits.length === length) onComplete?.(digits);
@@ -62,7 +67,7 @@ export function PinField({
           aria-invalid={error !== undefined}
           aria-describedby={error === undefined ? undefined : errorId}
           type={isObscured ? 'password' : 'text'}
-          inputMode="numeric"
+          inputMode={takesLetters ? 'text' : 'numeric'}
           autoComplete={isOneTimeCode ? 'one-time-code' : 'off'}
           // biome-ignore lint/a11y/noAutofocus: a page that asks only for a code opens ready to type
           autoFocus={autoFocus}
@@ -71,7 +76,7 @@ export function PinField({
           onChange={(event) => take(event.target.value)}
           onPaste={(event) => {
             event.preventDefault();
-            const pasted = event.clipboardData.getData('text').replace(/\D/g, '');
+            const pasted = event.clipboardData.getData('text').replace(foreign, '');
             // A whole code takes the place of what was typed so far.
             take(pasted.length >= length ? pasted : value + pasted);
           }}

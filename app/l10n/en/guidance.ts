@@ -44,5 +44,11 @@ export const guidance = {
   deviceUnreachableHint: 'Check that it has power and is near enough, then try again.',
   noDevicesHint: 'Switch your controller on and add it here.',
   noNearbyDevicesHint: 'Switch the controller on, hold the phone close to it, and search again.',
+  deviceNotGenuine: (name: string) => `${name} couldn’t prove that it is genuine`,
+  deviceNotGenuineHint: 'Switch it off and on again, then try again.',
+  deviceRefuses: (name: string) => `${name} refuses to connect`,
+  devicePasswordHint: 'It is protected. Enter its password to control it.',
+  bluetoothOff: 'Bluetooth is off',
+  bluetoothOffHint: 'Switch it on to find the lights near you.',
   notAppliedRestored: 'Not applied. The light is as it was before.',
 };

@@ -4,6 +4,7 @@ export const shell = {
     'Add cloud support to ensure that personal account data is not lost',
   allowNearbyDevicesPermission: (appName: string) =>
     `Please allow nearby devices permission in "Settings > Apps > ${appName} > Permissions".`,
+  appName: 'Corvalo',
   appNeedsMicrophonePermission: (appName: string) =>
     `${appName} requires "Microphone" permission to trigger the LED controller's lighting effects in real-time by capturing surrounding sounds.`,
   appNeedsMusicAudioPermission: (appName: string) =>

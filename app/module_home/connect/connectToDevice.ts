@@ -1,9 +1,15 @@
-import { showLoadingDialog } from '../../common/waiting/showLoadingDialog';
-import { connectGroup } from '../../device/session/connectGroup';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { openDeviceHome } from '../../device/pages/openDeviceHome';
+import { recordNavigation } from '../../device/pages/recordNavigation';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
-import { NavigatorService } from '../../shell/Navigator';
-import { services } from '../../shell/services';
+import { logWarn } from '../../shell/log';
+import { askPassword } from './askPassword';
+import { connectionHelp } from './connectionHelp';
+import { rememberTarget } from './rememberTarget';
+import { passwordHolderOf, startSession } from './startSession';
+
+const TAG = 'DeviceConnect';
 
 export interface ConnectFlow {
   /** It is being added: once connected it is stored, also in the user's account. */
@@ -18,18 +24,39 @@ export interface ConnectFlow {
  */
 export async function connectToDevice(
   target: DeviceTarget,
-  { whenConnected }: ConnectFlow = {},
+  { isNew = false, whenConnected = () => openTarget(target, isNew) }: ConnectFlow = {},
 ): Promise<boolean> {
-  const { name, model } = target.kind === 'single' ? target.controller.device : target.group;
-  const waiting = showLoadingDialog(messages.connectingToDevice(name));
-  try {
-    const attempt =
-      target.kind === 'single' ? target.controller.start() : connectGroup(target.group);
-    if ((await attempt.result).cancelled) return false;
-  } finally {
-    waiting.close();
-  }
-  if (whenConnected) whenConnected();
-  else void services.get(NavigatorService).push(model.homeUri, { target });
+  if (!(await connectPatiently(target))) return false;
+  rememberTarget(target, isNew);
+  whenConnected();
   return true;
+}
+
+/** Tries for as long as the user wants to. */
+async function connectPatiently(target: DeviceTarget): Promise<boolean> {
+  const holder = passwordHolderOf(target);
+  // Whoever has it open has shown before to know its password.
+  let isUnlocked = holder?.device.link === 'ready';
+  for (;;) {
+    try {
+      const started = await startSession(target, isUnlocked);
+      if (started.cancelled) return false;
+      const { password } = started.value;
+      if (password === undefined) return true;
+      isUnlocked = holder !== undefined && (await askPassword(holder, password));
+      if (isUnlocked) continue;
+      await holder?.disconnect();
+      return false;
+    } catch (error) {
+      logWarn(TAG, `error = ${error}`);
+      const { title, hint } = connectionHelp(target, error);
+      const again = showConfirmDialog({ title, content: hint, confirmText: messages.tryAgain });
+      if ((await again) !== true) throw error;
+    }
+  }
+}
+
+function openTarget(target: DeviceTarget, isNew: boolean): void {
+  openDeviceHome(target, { isNew });
+  recordNavigation(target, 'module-common');
 }

@@ -1,0 +1,3 @@
+import type { RouteTable } from '../../shell/Navigator';
+
+export const addRoutes: RouteTable = {};

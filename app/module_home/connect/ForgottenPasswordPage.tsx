@@ -1,0 +1,67 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { Radar } from '../../common/animation/Radar';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { PageFrame } from '../../common/page/PageFrame';
+import { ProductPicture } from '../../common/picture/ProductPicture';
+import { Spinner } from '../../common/waiting/Spinner';
+import { DeviceTimeoutException } from '../../device/command/DeviceExceptions';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { messages } from '../../l10n/messages';
+import { logWarn } from '../../shell/log';
+import { usePage } from '../../shell/pages/usePage';
+import styles from './ForgottenPasswordPage.module.css';
+
+const PATIENCE_SECONDS = 180;
+
+/**
+ * Whoever can press the button of a controller may take its password away. Closes with true when
+ * that has happened.
+ */
+export const ForgottenPasswordPage = observer(
+  ({ controller }: { controller: DeviceController }) => {
+    const page = usePage();
+
+    useEffect(() => {
+      const leaving = new AbortController();
+      const { signal } = leaving;
+      async function reset(): Promise<void> {
+        const { operations } = controller;
+        const code = await operations.getVerificationCode({
+          validSeconds: PATIENCE_SECONDS,
+          signal,
+        });
+        await operations.resetAuth({ code });
+        page.close(true);
+      }
+      reset().catch(async (error: unknown) => {
+        if (signal.aborted) return;
+        logWarn('ForgottenPassword', error);
+        const isLate = error instanceof DeviceTimeoutException;
+        await showConfirmDialog({
+          title: isLate ? messages.passwordResetTimedOut : messages.failedToResetPassword,
+          singleButton: true,
+        });
+        page.close();
+      });
+      return () => leaving.abort();
+    }, [controller, page]);
+
+    return (
+      <PageFrame title={messages.resetPassword}>
+        <div className={styles.content}>
+          <Radar size={220}>
+            <span className={styles.product}>
+              <ProductPicture image={controller.device.model.imageUrl} />
+            </span>
+          </Radar>
+          <p>{messages.pressAndHoldPowerButtonToResetPassword}</p>
+          <p role="status" className={styles.waiting}>
+            <Spinner size={16} />
+            {messages.waitForDevicePasswordReset}
+          </p>
+        </div>
+      </PageFrame>
+    );
+  },
+);

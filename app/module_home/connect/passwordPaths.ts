@@ -1,0 +1,2 @@
+export const devicePasswordPath = '/home/device/auth';
+export const forgottenPasswordPath = '/home/device/auth/forgot';

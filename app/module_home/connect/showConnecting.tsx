@@ -1,0 +1,37 @@
+import { Radar } from '../../common/animation/Radar';
+import { Button } from '../../common/button/Button';
+import { ModalFrame } from '../../common/overlay/ModalFrame';
+import { openModal } from '../../common/overlay/openModal';
+import { ProductPicture } from '../../common/picture/ProductPicture';
+import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { messages } from '../../l10n/messages';
+import styles from './showConnecting.module.css';
+import { shownTarget } from './shownTarget';
+
+/** Stands over the pages until it is closed; connecting can take a while when a light is far. */
+export function showConnecting(target: DeviceTarget, giveUp: () => void): { close(): void } {
+  const { name, model } = shownTarget(target);
+  const { close } = openModal(
+    () => (
+      <ModalFrame
+        label={messages.connectingToDevice(name)}
+        scrimClassName={styles.scrim}
+        boxClassName={styles.box}
+      >
+        <div className={styles.content}>
+          <Radar size={168}>
+            <span className={styles.product}>
+              <ProductPicture image={model.imageUrl} />
+            </span>
+          </Radar>
+          <p role="status">{messages.connectingToDevice(name)}</p>
+          <Button kind="secondary" onPress={giveUp}>
+            {messages.cancel}
+          </Button>
+        </div>
+      </ModalFrame>
+    ),
+    { isDismissible: false },
+  );
+  return { close: () => close() };
+}
