@@ -75,9 +75,9 @@ export interface ColourStop {
 /** The colour of a gradient at a position; beyond its ends the end colours go on. */
 export function gradientColour(stops: readonly ColourStop[], position: number): Argb {
   const next = stops.findIndex((stop) => position <= stop.position);
-  const after = stops.at(next);
+  const after = stops[next] ?? stops.at(-1);
+  const before = stops[next - 1];
   if (!after) return black;
-  const before = next > 0 ? stops[next - 1] : undefined;
   if (!before) return after.colour;
   const fraction = inverseLerpClamped(position, before.position, after.position);
   return mixColours(before.colour, after.colour, fraction);
