@@ -3,6 +3,7 @@ import type { Argb } from '../../base/colour';
 import {
   AddIcon,
   BluetoothIcon,
+  BluetoothOffIcon,
   CheckIcon,
   CloseIcon,
   FavouriteIcon,
@@ -39,6 +40,7 @@ export const illustrations = {
   noTimers: { products: ['lamp'], on: false, badge: TimerIcon },
   nothingFound: { products: ['controller'], on: false, badge: SearchIcon, tone: 'quiet' },
   noNetwork: { products: ['controller'], on: false, badge: WifiOffIcon, tone: 'danger' },
+  bluetoothOff: { products: ['controller'], on: false, badge: BluetoothOffIcon, tone: 'danger' },
   failed: { products: ['controller'], on: false, badge: CloseIcon, tone: 'danger' },
   succeeded: { products: ['strip'], on: true, badge: CheckIcon, tone: 'success', colors: aurora },
   bluetooth: { products: ['controller'], on: true, badge: BluetoothIcon, colors: [0xff2bbdff] },

@@ -5,6 +5,7 @@ const plural = pluralRules('en');
 /** Home page, device and group lists, adding a device. */
 export const home = {
   addDevice: 'Add Device',
+  addLight: (name: string) => `Add ${name}`,
   addingDevice: 'Adding device...',
   allGroupDevicesOffline: 'All devices in the group are offline',
   backToHomePage: 'Back to home',
@@ -48,6 +49,7 @@ export const home = {
   home: 'Home',
   ledKit: 'LED Kit',
   listView: 'List',
+  lightAdded: (name: string) => `${name} is added`,
   manually: 'Manually',
   me: 'Me',
   noDevices: 'No devices',

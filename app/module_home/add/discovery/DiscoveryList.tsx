@@ -1,0 +1,62 @@
+import { observer } from 'mobx-react-lite';
+import { SearchIcon } from '../../../common/icon/icons';
+import { ProductPicture } from '../../../common/picture/ProductPicture';
+import { RevealList } from '../../../common/reveal/RevealList';
+import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
+import type { DeviceTarget } from '../../../device/session/DeviceTarget';
+import { messages } from '../../../l10n/messages';
+import { shownTarget } from '../../connect/shownTarget';
+import { BlockedNotice } from './BlockedNotice';
+import { DiscoveryHeader } from './DiscoveryHeader';
+import styles from './DiscoveryList.module.css';
+import type { DiscoveryModel } from './DiscoveryModel';
+import { FoundLightCard } from './FoundLightCard';
+import { NothingFound } from './NothingFound';
+
+export interface DiscoveryListProps {
+  discovery: DiscoveryModel;
+  /** The one that is looked for, when the user has chosen it. */
+  model?: DeviceModel | undefined;
+  onOpen: (target: DeviceTarget) => void;
+  onAdd?: ((target: DeviceTarget) => void) | undefined;
+}
+
+/** Lights as they are found. It stands in a page that scrolls. */
+export const DiscoveryList = observer(({ discovery, model, onOpen, onAdd }: DiscoveryListProps) => {
+  if (discovery.hasFoundNothing) return <NothingFound discovery={discovery} model={model} />;
+  return (
+    <div className={styles.discovery}>
+      <DiscoveryHeader
+        isSearching={discovery.isSearching}
+        title={model ? messages.searchingName(model.name) : messages.searchingNearbyDevices}
+      >
+        {model ? (
+          <span className={styles.product}>
+            <ProductPicture image={model.imageUrl} />
+          </span>
+        ) : (
+          <SearchIcon size={42} />
+        )}
+      </DiscoveryHeader>
+      <RevealList
+        items={discovery.found}
+        keyOf={(target) => shownTarget(target).id}
+        interval={150}
+        duration={250}
+        className={styles.list ?? ''}
+      >
+        {(target) => (
+          <FoundLightCard
+            target={target}
+            isAdded={discovery.isStored(target)}
+            onOpen={() => onOpen(target)}
+            onAdd={onAdd && (() => onAdd(target))}
+          />
+        )}
+      </RevealList>
+      {discovery.blocked.map(({ kind, obstacle }) => (
+        <BlockedNotice key={kind} kind={kind} obstacle={obstacle} />
+      ))}
+    </div>
+  );
+});
