@@ -1,15 +1,33 @@
 import { measureDiscovery } from './discovery';
 import type { Figure, Measurement } from './Figure';
+import { measureFirstPage } from './firstPage';
+import { measureHostMemory } from './hostMemory';
 import { measureReports } from './reports';
+import { measureSliderRoad } from './sliderRoad';
 
-const measurements: readonly Measurement[] = [measureDiscovery, measureReports];
+const measurements: readonly Measurement[] = [
+  measureSliderRoad,
+  measureFirstPage,
+  measureHostMemory,
+  measureDiscovery,
+  measureReports,
+];
 
 /** One after the other, so that none disturbs another. */
-export async function printFigures(): Promise<void> {
-  const figures: Figure[] = [];
-  for (const measure of measurements) figures.push(...(await measure()));
-  const width = Math.max(...figures.map(({ what }) => what.length));
-  for (const { what, value, aim } of figures) {
-    console.log(`${what.padEnd(width)}  ${value}${aim ? `  (aim: ${aim})` : ''}`);
-  }
+const figures: Figure[] = [];
+for (const measure of measurements) figures.push(...(await measure()));
+
+const rows = [
+  ['figure', 'value', 'aim'],
+  ...figures.map(({ what, value, aim }) => [what, value, aim ?? '']),
+];
+const widths = [0, 1, 2].map((column) => Math.max(...rows.map((row) => row[column]?.length ?? 0)));
+for (const row of rows) {
+  console.log(
+    row
+      .map((cell, column) => cell.padEnd(widths[column] ?? 0))
+      .join('  ')
+      .trimEnd(),
+  );
 }
+process.exit();

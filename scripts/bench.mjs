@@ -1,9 +1,42 @@
+import { randomUUID } from 'node:crypto';
+import { rm } from 'node:fs/promises';
+import { join } from 'node:path';
+import { build } from './build.mjs';
 import { install } from './install.mjs';
-import { root } from './project.mjs';
+import { root, runProgram } from './project.mjs';
+import { step } from './say.mjs';
+
+/** Built like the app itself, so that the figures are those of the code that people run. */
+async function bundle(folder) {
+  const { build: bundleWith } = await import('vite');
+  await bundleWith({
+    root,
+    logLevel: 'warn',
+    publicDir: false,
+    build: {
+      ssr: true,
+      outDir: folder,
+      rolldownOptions: {
+        input: ['main', 'sliderHost', 'sliderPage', 'largeHome'].map((name) =>
+          join(root, 'bench', `${name}.ts`),
+        ),
+      },
+    },
+  });
+}
 
 export async function run() {
   await install({ forTests: true });
-  const { runnerImport } = await import('vite');
-  const { module } = await runnerImport('/bench/main.ts', { root, logLevel: 'warn' });
-  await module.printFigures();
+  const built = await build();
+  const folder = join(root, '.cache', `bench-${randomUUID()}`);
+  try {
+    await step('Building what measures', () => bundle(folder));
+    console.log('Measuring, which takes about a minute ...\n');
+    const { code } = await runProgram(process.execPath, [join(folder, 'main.js'), built.page], {
+      shown: true,
+    });
+    process.exitCode = code;
+  } finally {
+    await rm(folder, { recursive: true, force: true });
+  }
 }

@@ -4,7 +4,7 @@ import { root } from './project.mjs';
 
 const folder = process.argv[2];
 const common = { root, logLevel: 'warn' };
-await Promise.all([
+const bundles = Promise.all([
   build({ ...common, build: { outDir: join(folder, 'page'), emptyOutDir: true } }),
   build({
     ...common,
@@ -12,3 +12,7 @@ await Promise.all([
     build: { ssr: 'host/runHost.ts', outDir: join(folder, 'host'), emptyOutDir: true },
   }),
 ]);
+await bundles.catch((error) => {
+  console.error(error.message);
+  process.exit(1);
+});
