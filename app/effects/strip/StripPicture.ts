@@ -39,6 +39,7 @@ export class StripPicture {
       },
       image.data,
     );
+    letThrough(image.data);
     lineContext.putImageData(image, 0, 0);
 
     context.imageSmoothingEnabled = true;
@@ -65,5 +66,20 @@ export class StripPicture {
       this.#line.height = 1;
     }
     return this.#line;
+  }
+}
+
+/** Where there is no light, what is behind it shows: a picture of light paints nothing black. */
+function letThrough(pixels: Uint8ClampedArray): void {
+  for (let at = 0; at < pixels.length; at += 4) {
+    const red = pixels[at] as number;
+    const green = pixels[at + 1] as number;
+    const blue = pixels[at + 2] as number;
+    const level = Math.max(red, green, blue);
+    pixels[at + 3] = level;
+    if (level === 0) continue;
+    pixels[at] = (red * 255) / level;
+    pixels[at + 1] = (green * 255) / level;
+    pixels[at + 2] = (blue * 255) / level;
   }
 }

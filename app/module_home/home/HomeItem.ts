@@ -1,4 +1,6 @@
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import type { ConnectionCapability } from '../../device/enumerations';
+import type { LightsConfigData } from '../../device/records/LightsConfigData';
 import type { Device } from '../../device/session/Device';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 
@@ -35,10 +37,27 @@ export class HomeItem {
     return this.devices.some((device) => device.isOnline);
   }
 
+  /** The kinds of connection over which it can be had now. */
+  get onlineKinds(): ReadonlySet<ConnectionCapability> {
+    return new Set(
+      this.devices.flatMap(({ usableKinds, linkKind }) => [
+        ...usableKinds,
+        ...(linkKind ? [linkKind] : []),
+      ]),
+    );
+  }
+
   /** Undefined while nobody knows. */
   get isLightOn(): boolean | undefined {
     const known = this.devices.flatMap((device) => device.isLightOn ?? []);
     return known.length === 0 ? undefined : known.includes(true);
+  }
+
+  /** The light that stands for all, when its settings are known. */
+  get shownLights(): LightsConfigData | undefined {
+    const device = this.devices.find(({ link }) => link === 'ready');
+    const ports = [...(device?.config.ports.values() ?? [])];
+    return ports.find(({ isLightOn }) => isLightOn) ?? ports[0];
   }
 
   get #thing() {

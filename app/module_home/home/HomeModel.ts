@@ -1,37 +1,119 @@
-import { makeAutoObservable } from 'mobx';
-import type { DeviceManager } from '../../device/discovery/DeviceManager';
-import type { DeviceControllers } from '../../device/session/DeviceControllers';
-import type { DeviceRepository } from '../../store/DeviceRepository';
-import { connectToDevice } from '../connect/connectToDevice';
+import { action, makeAutoObservable, runInAction } from 'mobx';
+import type { Scan } from '../../device/discovery/DeviceScanner';
+import type { Device } from '../../device/session/Device';
+import type { DeviceGroup } from '../../device/session/DeviceGroup';
+import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import type { Lifetime } from '../../shell/Lifetime';
+import { logError } from '../../shell/log';
+import { preference } from '../../shell/preferences';
+import { followNames } from './followNames';
 import { HomeItem } from './HomeItem';
+import type { HomeParts } from './homeParts';
+import { Selection } from './Selection';
 
-export interface HomeParts {
-  repository: DeviceRepository;
-  manager: DeviceManager;
-  controllers: DeviceControllers;
-}
+const isSingleColumn = preference('pref_home_single_column', 'boolean', false);
 
+/** The home page: what the user has, in their own order, and how it is kept up to date. */
 export class HomeModel {
-  readonly #parts: HomeParts;
+  readonly selection = new Selection();
+  readonly parts: HomeParts;
+  hasSingleColumn = isSingleColumn.get();
+  /** The user can see the page. */
+  isShown = false;
+  isRefreshing = false;
 
-  constructor(parts: HomeParts) {
-    this.#parts = parts;
-    makeAutoObservable(this);
+  readonly #items = new WeakMap<Device | DeviceGroup, HomeItem>();
+  #scan: Scan | undefined;
+
+  constructor(parts: HomeParts, lifetime: Lifetime) {
+    this.parts = parts;
+    makeAutoObservable(this, { parts: false, selection: false });
+    lifetime.add(followNames(parts));
   }
 
+  /** Until then, an empty page means nothing. */
   get isLoaded(): boolean {
-    return this.#parts.repository.loaded;
+    return this.parts.deviceRepository.loaded && this.parts.groupRepository.loaded;
   }
 
-  get lights(): HomeItem[] {
-    const { manager, controllers } = this.#parts;
-    return manager.stored.map(
-      (device) => new HomeItem({ kind: 'single', controller: controllers.of(device) }),
-    );
+  /** Single lights, and sets that a host leads: those are bought as one thing. */
+  get lights(): readonly HomeItem[] {
+    const { deviceRepository, groupRepository, manager, groups } = this.parts;
+    const places = new Map([
+      ...deviceRepository.devices.map(({ code, sorted }) => [code, sorted] as const),
+      ...groupRepository.groups.map(({ uuid, sorted }) => [uuid, sorted] as const),
+    ]);
+    const sets = groups.stored.filter(({ kind }) => kind === 'hosted');
+    const members = new Set(sets.flatMap((set) => set.members.map(({ device }) => device)));
+    return [
+      ...manager.stored.filter((device) => !members.has(device)).map((one) => this.#itemOf(one)),
+      ...sets.map((set) => this.#itemOf(set)),
+    ].toSorted((one, other) => (places.get(one.id) ?? 0) - (places.get(other.id) ?? 0));
   }
 
-  async open(item: HomeItem): Promise<void> {
-    // The user has been told.
-    await connectToDevice(item.target).catch(() => undefined);
+  get selected(): readonly HomeItem[] {
+    return this.lights.filter(({ id }) => this.selection.ids.has(id));
+  }
+
+  /** While the user looks at the page, it looks for their lights. */
+  show(): () => void {
+    this.isShown = true;
+    this.startScan();
+    void this.refresh();
+    return action(() => {
+      this.isShown = false;
+      this.stopScan();
+    });
+  }
+
+  /** Whatever the cloud does, the lights at home stay usable meanwhile. */
+  async refresh(): Promise<void> {
+    if (this.isRefreshing) return;
+    this.isRefreshing = true;
+    try {
+      if (this.#scan) this.parts.scanner.startScan('refresh').stop();
+      await Promise.all([this.parts.account.sync(), this.parts.news.load()]);
+    } catch (error) {
+      logError('HomeModel', error);
+    } finally {
+      runInAction(() => {
+        this.isRefreshing = false;
+      });
+    }
+  }
+
+  setSingleColumn(hasSingleColumn: boolean): void {
+    this.hasSingleColumn = hasSingleColumn;
+    isSingleColumn.set(hasSingleColumn).catch((error) => logError('HomeModel', error));
+  }
+
+  /** Takes places among the lights. */
+  async reorder(from: number, to: number): Promise<void> {
+    if (from === to) return;
+    const ids = this.lights.map(({ id }) => id);
+    ids.splice(to, 0, ...ids.splice(from, 1));
+    await this.parts.account.saveOrder(new Map(ids.map((id, index) => [id, index + 1])));
+  }
+
+  startScan(): void {
+    this.#scan ??= this.parts.scanner.startScan('home');
+  }
+
+  stopScan(): void {
+    this.#scan?.stop();
+    this.#scan = undefined;
+  }
+
+  /** Always the same for the same thing, so that only what has changed is drawn again. */
+  #itemOf(thing: Device | DeviceGroup): HomeItem {
+    const known = this.#items.get(thing);
+    if (known) return known;
+    const target: DeviceTarget =
+      'uuid' in thing
+        ? { kind: 'group', group: thing }
+        : { kind: 'single', controller: this.parts.controllers.of(thing) };
+    const item = new HomeItem(target);
+    this.#items.set(thing, item);
+    return item;
   }
 }

@@ -1,0 +1,64 @@
+import { reaction, when } from 'mobx';
+import { logDebug, logError } from '../../shell/log';
+import type { Device } from './Device';
+import type { DeviceController } from './DeviceController';
+import { pause } from './waiting';
+
+/** Others change lights too: timers, remote controls, other phones. */
+export const PERIOD_MS = 5000;
+
+/**
+ * Keeps the record of a light as the light is, until the signal is aborted. That costs next to
+ * nothing on the local network; over other ways only what a device tells by itself is shown. The
+ * connection stays open: whoever operates the light then needn't wait.
+ */
+export async function followLight(
+  controller: DeviceController,
+  signal: AbortSignal,
+): Promise<void> {
+  const { device } = controller;
+  // The session itself would notice only after a minute.
+  const stopWatching = reaction(
+    () => device.isConnected && device.linkKind === 'lan' && !device.reachable.has('lan'),
+    (hasLeft) => {
+      if (hasLeft) controller.disconnect().catch((error) => logError('followLight', error));
+    },
+    { fireImmediately: true },
+  );
+  try {
+    while (!signal.aborted) {
+      await when(() => isOnNetwork(device), { signal });
+      if (await read(controller)) await untilNextTime(device, signal);
+      else await pause(PERIOD_MS);
+    }
+  } catch (error) {
+    if (!signal.aborted) throw error;
+  } finally {
+    stopWatching();
+  }
+}
+
+function isOnNetwork({ usableKinds, isConnected, linkKind }: Device): boolean {
+  return usableKinds.includes('lan') && (!isConnected || linkKind === 'lan');
+}
+
+/** Whether it went well. What somebody else is about to connect is left alone. */
+async function read(controller: DeviceController): Promise<boolean> {
+  const { link } = controller.device;
+  try {
+    if (link === 'ready') await controller.readConfiguration();
+    else if (link === 'disconnected') {
+      await controller.start({ kind: 'lan', retries: 0, isUnlocked: true }).result;
+    }
+    return true;
+  } catch (error) {
+    logDebug('followLight', `${controller.device.name}: ${error}`);
+    return false;
+  }
+}
+
+/** A light that was away is read as soon as it is back. */
+async function untilNextTime(device: Device, signal: AbortSignal): Promise<void> {
+  const isBack = () => device.link === 'disconnected' && isOnNetwork(device);
+  await when(isBack, { timeout: PERIOD_MS, signal }).catch(() => undefined);
+}

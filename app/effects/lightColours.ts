@@ -1,0 +1,28 @@
+import { type Argb, argb } from '../base/colour';
+import type { LightsConfigData } from '../device/records/LightsConfigData';
+import { lightAppearance } from './lightAppearance';
+import { drawStrip } from './strip/stripEffect';
+
+const PLACES = 5;
+const PIXELS = 60;
+
+/** Moments of the effect: at some of them a light that blinks or runs is dark. */
+const STEPS = [0, 7, 16, 27, 40];
+const SPECTRUM = Array.from({ length: 32 }, () => 200);
+
+/** The colours that a port's light shows, from its one end to the other, as a picture has them. */
+export function lightColours(lights: LightsConfigData): readonly Argb[] {
+  const { effect, reversed } = lightAppearance(lights);
+  const pixels = new Uint8ClampedArray(PIXELS * 4);
+  const brightest = Array.from({ length: PLACES }, () => ({ level: -1, colour: 0 }));
+  for (const step of STEPS) {
+    drawStrip(effect, { step, spectrum: SPECTRUM, brightness: 1, reversed }, pixels);
+    for (const [place, best] of brightest.entries()) {
+      const at = Math.round((place / (PLACES - 1)) * (PIXELS - 1)) * 4;
+      const [red = 0, green = 0, blue = 0] = pixels.subarray(at, at + 3);
+      const level = Math.max(red, green, blue);
+      if (level > best.level) Object.assign(best, { level, colour: argb(red, green, blue) });
+    }
+  }
+  return brightest.map(({ colour }) => colour);
+}

@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite';
+import { type CSSProperties, useEffect, useRef } from 'react';
+import { cssColour } from '../../base/colour';
+import { IconButton } from '../../common/button/IconButton';
+import { PressableArea } from '../../common/button/PressableArea';
+import { CheckIcon, PowerIcon } from '../../common/icon/icons';
+import { ProductPicture } from '../../common/picture/ProductPicture';
+import { useNearness } from '../../common/scroll/useNearness';
+import { followLight } from '../../device/session/followLight';
+import { LightPreview } from '../../effects/LightPreview';
+import { lightColours } from '../../effects/lightColours';
+import { messages } from '../../l10n/messages';
+import { logError } from '../../shell/log';
+import type { HomeItem } from './HomeItem';
+import type { HomeModel } from './HomeModel';
+import styles from './LightCard.module.css';
+import { LinkState } from './LinkState';
+import { openLight, switchPower } from './lightActions';
+
+export interface LightCardProps {
+  model: HomeModel;
+  item: HomeItem;
+}
+
+/** One light as it is now. A tap opens it; its power can be switched right here. */
+export const LightCard = observer(({ model, item }: LightCardProps) => {
+  const card = useRef<HTMLDivElement>(null);
+  const isInSight = useNearness(card);
+  useLiveState(item, isInSight && model.isShown);
+
+  const { selection } = model;
+  const { isOnline, isLightOn = false, shownLights } = item;
+  const isLit = isOnline && isLightOn;
+  const colors = isLit && shownLights ? lightColours(shownLights) : [];
+  const isTicked = selection.ids.has(item.id);
+
+  return (
+    <div
+      ref={card}
+      className={styles.card}
+      data-wide={model.hasSingleColumn || undefined}
+      data-lit={isLit || undefined}
+      data-offline={!isOnline || undefined}
+      data-ticked={(selection.isActive && isTicked) || undefined}
+      style={washOf(colors)}
+    >
+      {isLit && shownLights && <LightPreview lights={shownLights} className={styles.light} />}
+      <PressableArea
+        className={styles.area}
+        pressedScale={1}
+        isDisabled={!isOnline && !selection.isActive}
+        {...(selection.isActive && { 'aria-pressed': isTicked })}
+        onPress={() => {
+          if (selection.isActive) selection.toggle(item.id);
+          else void openLight(model, item);
+        }}
+      >
+        <span className={styles.picture}>
+          <ProductPicture image={item.model.imageUrl} colors={colors} on={isLit} />
+        </span>
+        <span className={styles.name}>{item.name}</span>
+        <span className={styles.details}>
+          <span className={styles.kind}>{item.model.name}</span>
+          <span className={styles.id}>{item.id.slice(-6).toUpperCase()}</span>
+          <LinkState item={item} />
+        </span>
+      </PressableArea>
+      {selection.isActive ? (
+        <span className={styles.tick} data-on={isTicked || undefined} aria-hidden="true">
+          <CheckIcon />
+        </span>
+      ) : (
+        <IconButton
+          label={messages.powerOf(item.name)}
+          aria-pressed={isLightOn}
+          isDisabled={!isOnline}
+          className={styles.power}
+          onPress={() => void switchPower(item)}
+        >
+          <PowerIcon />
+        </IconButton>
+      )}
+    </div>
+  );
+});
+
+function washOf(colors: readonly number[]) {
+  const [first, last] = [colors[0], colors.at(-1)];
+  if (first === undefined || last === undefined) return undefined;
+  return { '--from': cssColour(first), '--to': cssColour(last) } as CSSProperties;
+}
+
+function useLiveState(item: HomeItem, isWanted: boolean) {
+  useEffect(() => {
+    if (!isWanted) return;
+    const ending = new AbortController();
+    const controllers =
+      item.target.kind === 'single' ? [item.target.controller] : item.target.group.members;
+    for (const controller of controllers) {
+      followLight(controller, ending.signal).catch((error) => logError('LightCard', error));
+    }
+    return () => ending.abort();
+  }, [item, isWanted]);
+}

@@ -1,0 +1,42 @@
+import { observer } from 'mobx-react-lite';
+import {
+  BluetoothIcon,
+  CloudIcon,
+  DisconnectedIcon,
+  type IconComponent,
+  WifiIcon,
+} from '../../common/icon/icons';
+import { ConnectionCapability } from '../../device/enumerations';
+import { messages } from '../../l10n/messages';
+import type { HomeItem } from './HomeItem';
+import styles from './LinkState.module.css';
+
+const icons: Readonly<Record<ConnectionCapability, IconComponent>> = {
+  bluetooth: BluetoothIcon,
+  bleMesh: BluetoothIcon,
+  lan: WifiIcon,
+  remote: CloudIcon,
+};
+
+/** The ways to a light: those that are open now stand out. */
+export const LinkState = observer(({ item }: { item: HomeItem }) => {
+  if (!item.isOnline) {
+    return (
+      <span className={styles.state}>
+        <DisconnectedIcon aria-hidden="true" />
+        {messages.offline}
+      </span>
+    );
+  }
+  const { onlineKinds } = item;
+  return (
+    <span className={styles.state} aria-hidden="true">
+      {ConnectionCapability.members
+        .filter((kind) => item.model.connection.includes(kind))
+        .map((kind) => {
+          const Icon = icons[kind];
+          return <Icon key={kind} data-open={onlineKinds.has(kind) || undefined} />;
+        })}
+    </span>
+  );
+});

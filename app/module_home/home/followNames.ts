@@ -1,0 +1,40 @@
+import type { Unsubscribe } from '../../base/events';
+import type { HomeAccount } from '../../cloud/HomeAccount';
+import type { DeviceManager } from '../../device/discovery/DeviceManager';
+import type { DeviceScanner, ScanKind } from '../../device/discovery/DeviceScanner';
+import { logError } from '../../shell/log';
+import type { DeviceRepository } from '../../store/DeviceRepository';
+
+/** What controllers call themselves while they take new firmware, or when nobody can read it. */
+const noNames: readonly string[] = ['', 'TAV-OTA', 'Unknown'];
+
+export interface NameSources {
+  scanner: DeviceScanner;
+  manager: DeviceManager;
+  deviceRepository: DeviceRepository;
+  account: HomeAccount;
+}
+
+/**
+ * Takes over the name that a light has been given elsewhere, on another phone for example. Only
+ * news count: right after a renaming here, the old name is still heard for a while.
+ */
+export function followNames({
+  scanner,
+  manager,
+  deviceRepository,
+  account,
+}: NameSources): Unsubscribe {
+  const heard: Record<ScanKind, Map<string, string>> = { ble: new Map(), wifi: new Map() };
+  return scanner.onResult(({ kind, sightings }) => {
+    for (const { code, name } of sightings) {
+      if (noNames.includes(name) || heard[kind].get(code) === name) continue;
+      heard[kind].set(code, name);
+      const stored = deviceRepository.find(code);
+      // There is little room in what is told over Bluetooth.
+      if (!stored || (stored.name !== '' && stored.name.startsWith(name))) continue;
+      if (manager.find(code)?.model.features.includes('disableAdvertisedNameChange')) continue;
+      account.renameDevice(code, name).catch((error) => logError('followNames', error));
+    }
+  });
+}

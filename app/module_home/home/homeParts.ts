@@ -1,0 +1,44 @@
+import { AccountStoreService } from '../../cloud/AccountStore';
+import { CloudClientService } from '../../cloud/CloudClient';
+import { type HomeAccount, HomeAccountService } from '../../cloud/HomeAccount';
+import { type DeviceGroups, DeviceGroupsService } from '../../device/discovery/DeviceGroups';
+import { type DeviceManager, DeviceManagerService } from '../../device/discovery/DeviceManager';
+import { type DeviceScanner, DeviceScannerService } from '../../device/discovery/DeviceScanner';
+import {
+  type DeviceControllers,
+  DeviceControllersService,
+} from '../../device/session/DeviceControllers';
+import { PlatformService } from '../../shell/platform';
+import type { Services } from '../../shell/services';
+import { type DeviceRepository, DeviceRepositoryService } from '../../store/DeviceRepository';
+import { type GroupRepository, GroupRepositoryService } from '../../store/GroupRepository';
+import { HomeNews } from './HomeNews';
+
+/** What the home page is made from. */
+export interface HomeParts {
+  deviceRepository: DeviceRepository;
+  groupRepository: GroupRepository;
+  scanner: DeviceScanner;
+  manager: DeviceManager;
+  groups: DeviceGroups;
+  controllers: DeviceControllers;
+  account: HomeAccount;
+  news: HomeNews;
+}
+
+export function homeParts(services: Services): HomeParts {
+  return {
+    deviceRepository: services.get(DeviceRepositoryService),
+    groupRepository: services.get(GroupRepositoryService),
+    scanner: services.get(DeviceScannerService),
+    manager: services.get(DeviceManagerService),
+    groups: services.get(DeviceGroupsService),
+    controllers: services.get(DeviceControllersService),
+    account: services.get(HomeAccountService),
+    news: new HomeNews(
+      services.get(CloudClientService),
+      services.get(AccountStoreService),
+      services.get(PlatformService).phone,
+    ),
+  };
+}

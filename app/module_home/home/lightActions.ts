@@ -1,0 +1,101 @@
+import { randomUuid } from '../../base/randomUuid';
+import { ApiException } from '../../cloud/CloudResponse';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { showTextDialog } from '../../common/sheet/showTextDialog';
+import { withBusy } from '../../common/waiting/withBusy';
+import { LONGEST_NAME, renameDevice } from '../../device/pages/renameDevice';
+import { switchLight } from '../../device/session/switchLight';
+import { messages } from '../../l10n/messages';
+import { logDebug } from '../../shell/log';
+import { usage } from '../../shell/usage';
+import { connectToDevice } from '../connect/connectToDevice';
+import type { HomeItem } from './HomeItem';
+import type { HomeModel } from './HomeModel';
+import { removeItems } from './removeItems';
+
+const AREA = 'module-home';
+
+/** Opens the page of a light. The search for others rests meanwhile: a radio can't do both well. */
+export async function openLight(model: HomeModel, item: HomeItem): Promise<void> {
+  const attempt = {
+    connectionId: randomUuid().replaceAll('-', ''),
+    did: item.id,
+    model: item.model.identifier,
+  };
+  usage.record('connect-to-device', attempt, AREA);
+  model.stopScan();
+  try {
+    await connectToDevice(item.target);
+  } catch (error) {
+    const errorInfo = `(${error}, ${error instanceof Error ? error.stack : undefined})`;
+    usage.record('connect-to-device-failed', { ...attempt, errorInfo }, AREA);
+  } finally {
+    if (model.isShown) model.startScan();
+  }
+}
+
+/** What the user last chose for each light. */
+const wantedPower = new WeakMap<HomeItem, boolean>();
+
+/** Switches a light from its card. One that isn't connected yet may ask for its password first. */
+export async function switchPower(item: HomeItem): Promise<void> {
+  if (!(await connectFirst(item))) return;
+  const isOn = !item.isLightOn;
+  wantedPower.set(item, isOn);
+  if (await switchLight(item.target, isOn)) await makeSure(item);
+}
+
+/** On the local network a command can get lost, and nobody is told. */
+async function makeSure(item: HomeItem): Promise<void> {
+  const { target } = item;
+  if (target.kind === 'group' || target.controller.device.linkKind !== 'lan') return;
+  try {
+    await target.controller.readConfiguration();
+    const wanted = wantedPower.get(item);
+    if (wanted !== undefined && item.isLightOn !== wanted) await switchLight(target, wanted);
+  } catch (error) {
+    logDebug('switchPower', `${item.name} doesn't confirm: ${error}`);
+  }
+}
+
+export async function renameLight(item: HomeItem): Promise<boolean> {
+  const { target } = item;
+  const name = await showTextDialog({
+    title: messages.renameDevice,
+    initialText: item.name,
+    hint: messages.enter1To10Characters,
+    maxLength: LONGEST_NAME,
+    isValid: (text) => text !== '' && text.length <= LONGEST_NAME,
+  });
+  if (name === undefined || name === item.name || target.kind === 'group') return false;
+  if (!(await connectFirst(item))) return false;
+  const { done } = await withBusy(() => renameDevice(target.controller, name), {
+    text: messages.changingDeviceName,
+  });
+  return done;
+}
+
+export async function removeLights(
+  { parts }: HomeModel,
+  items: readonly HomeItem[],
+): Promise<boolean> {
+  const isSure = await showConfirmDialog({
+    title:
+      items.length === 1 ? messages.removeThisDevice : messages.removeSelectedDevices(items.length),
+    confirmText: messages.remove,
+    confirmColor: 'danger',
+    dismissible: true,
+  });
+  if (isSure !== true) return false;
+  const { done } = await withBusy(() => removeItems(parts, items), {
+    text: messages.processing,
+    failure: (error) => (error instanceof ApiException ? error.message : messages.didNotWork),
+  });
+  return done;
+}
+
+/** False when the user gives up, or has been told why the light can't be had. */
+async function connectFirst({ target, devices }: HomeItem): Promise<boolean> {
+  if (devices.some(({ link }) => link === 'ready')) return true;
+  return connectToDevice(target, { whenConnected: () => undefined }).catch(() => false);
+}
