@@ -74,6 +74,9 @@ export interface Bluetooth {
   onCharacteristicValue(listener: Listener<BleCharacteristicValue>): Unsubscribe;
 }
 
+/** Code of the error when a device that is to be connected doesn't answer. */
+export const DEVICE_UNREACHABLE = '10002';
+
 /** Code of the error when the phone's user doesn't let the app use the radio. */
 export const RADIO_ACCESS_REFUSED = 'accessRefused';
 

@@ -13,7 +13,7 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
   const navigator = services.get(NavigatorService);
   const device = (singleDeviceOf(target) ?? hostOf(target))?.device;
   navigator.popToHome();
-  if (device?.status?.bootMode && device.link !== 'ready') {
+  if (device?.needsFirmware) {
     void navigator.push(firmwarePath, { target, isForced: true });
     return;
   }

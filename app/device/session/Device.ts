@@ -34,6 +34,8 @@ export class Device {
 
   link: LinkState = 'disconnected';
   linkKind: ConnectionCapability | undefined = undefined;
+  /** What the link itself says, for controllers that don't advertise it. */
+  isLinkedToLoader = false;
 
   /** The light state of its ports and its settings: assumed at first, then as reported. */
   config: DeviceConfigData;
@@ -62,6 +64,11 @@ export class Device {
     return this.model.connection.filter(
       (kind) => this.reachable.has(kind) && this.addresses.has(kind),
     );
+  }
+
+  /** It is stuck in its firmware loader and takes nothing but new firmware. */
+  get needsFirmware(): boolean {
+    return this.link !== 'ready' && (this.status?.bootMode ?? this.isLinkedToLoader);
   }
 
   get isOnline(): boolean {

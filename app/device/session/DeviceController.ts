@@ -103,8 +103,8 @@ export class DeviceController {
    */
   start({ isUnlocked = false, ...options }: StartOptions = {}): Cancellable<SessionStart> {
     return this.#session.connect(options, async () => {
-      const { status } = this.device;
-      if (status?.bootMode) return { password: undefined };
+      const { status, needsFirmware } = this.device;
+      if (needsFirmware) return { password: undefined };
       const found = await this.readAccessPassword();
       const password = isUnlocked ? undefined : found;
       // A device that is still without a set has nothing to tell.

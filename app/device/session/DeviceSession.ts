@@ -59,7 +59,7 @@ export class DeviceSession {
 
   /**
    * Opens a way to the device, unless one is open, and has it prepared; when either fails, tries
-   * again and then the next way. An earlier attempt that still runs settles as cancelled.
+   * the next way, and then all again. An earlier attempt that still runs settles as cancelled.
    */
   connect<T>(options: ConnectOptions, prepare: () => Promise<T>): Cancellable<T> {
     this.#connecting?.cancel();
@@ -100,19 +100,18 @@ export class DeviceSession {
     try {
       await this.#drop('connecting');
       let failure: unknown = new DeviceNotOnlineException();
-      for (const candidate of kinds) {
-        const attempts = candidate === 'remote' ? 1 : retries + 1;
-        for (let attempt = 0; attempt < attempts; attempt += 1) {
-          if (attempt > 0) await pause(RETRY_PAUSE_MS);
-          try {
-            this.#use(await this.#open(candidate, signal), 'connected');
-            return await prepare();
-          } catch (error) {
-            signal.throwIfAborted();
-            logDebug('DeviceSession', `connect failed: ${error}`);
-            failure = error;
-            await this.#drop('connecting');
-          }
+      const tried = new Set<ConnectionCapability>();
+      for (const candidate of attemptsOver(kinds, retries)) {
+        if (tried.has(candidate)) await pause(RETRY_PAUSE_MS);
+        tried.add(candidate);
+        try {
+          this.#use(await this.#open(candidate, signal), 'connected');
+          return await prepare();
+        } catch (error) {
+          signal.throwIfAborted();
+          logDebug('DeviceSession', `connect failed: ${error}`);
+          failure = error;
+          await this.#drop('connecting');
         }
       }
       await this.#drop('disconnected');
@@ -129,7 +128,7 @@ export class DeviceSession {
     signal?.addEventListener('abort', close);
     try {
       await transport.open(OPEN_TIMEOUT_MS);
-      const isLoader = this.#device.status?.bootMode ?? false;
+      const isLoader = transport.isLoader || this.#device.needsFirmware;
       if (kind !== 'lan' && kind !== 'remote' && !isLoader) await pause(RADIO_SETTLE_MS);
       signal?.throwIfAborted();
     } catch (error) {
@@ -159,6 +158,7 @@ export class DeviceSession {
     runInAction(() => {
       this.#device.link = link;
       this.#device.linkKind = connection?.transport.kind;
+      this.#device.isLinkedToLoader = connection?.transport.isLoader ?? false;
     });
     if (!connection) return;
     const { kind, address } = connection.transport;
@@ -192,6 +192,19 @@ export class DeviceSession {
     connection.end();
     if (this.#connection === connection) this.#use(undefined, 'disconnected');
   }
+}
+
+/**
+ * Each way has its turn before one is tried again, so that a light that is on the network, but too
+ * far for the radio, is there at once. The long way through the cloud comes last and only once.
+ */
+function attemptsOver(
+  kinds: readonly ConnectionCapability[],
+  retries: number,
+): ConnectionCapability[] {
+  const near = kinds.filter((kind) => kind !== 'remote');
+  const rounds = Array.from({ length: retries + 1 }, () => near).flat();
+  return [...rounds, ...kinds.filter((kind) => kind === 'remote')];
 }
 
 function asConnectionException(error: unknown): DeviceConnectionException {

@@ -8,6 +8,8 @@ export interface Transport {
   readonly address: string;
   /** Bytes of one write over a radio, the radio's own three included, once they are agreed. */
   readonly mtu?: number | undefined;
+  /** The controller at the other end waits for firmware and takes no commands. */
+  readonly isLoader?: boolean;
   /** Only for links that have a packet form of their own. */
   readonly codec?: PacketCodec;
   /** How long the controller needs between two commands. */

@@ -4,6 +4,7 @@ import { showErrorToast } from '../../common/notice/toasts';
 import type { AppModule } from '../../shell/AppModule';
 import { NavigatorService } from '../../shell/Navigator';
 import { PlatformService } from '../../shell/platform';
+import { BleTransport } from './BleTransport';
 import { DeviceControllers, DeviceControllersService } from './DeviceControllers';
 import { LanTransport } from './LanTransport';
 import { RelayTransport } from './RelayTransport';
@@ -22,6 +23,8 @@ export const sessionModule: AppModule = {
         new DeviceControllers({
           lan: ({ address, heartbeatCode }) =>
             new LanTransport(services.get(PlatformService).network, address, heartbeatCode),
+          bluetooth: ({ address }) =>
+            new BleTransport(services.get(PlatformService).bluetooth, address),
           remote: ({ address }) =>
             new RelayTransport(services.get(CloudClientService), notices, address),
         }),

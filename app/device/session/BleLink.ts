@@ -1,0 +1,184 @@
+import { Emitter } from '../../base/Emitter';
+import type { Unsubscribe } from '../../base/events';
+import {
+  type BleCharacteristic,
+  type Bluetooth,
+  BluetoothError,
+  DEVICE_UNREACHABLE,
+} from '../../platform/Bluetooth';
+import { logDebug } from '../../shell/log';
+import {
+  DeviceConnectionException,
+  DeviceDisconnectedException,
+  DeviceNotOnlineException,
+} from '../command/DeviceExceptions';
+import { SMALLEST_MTU } from './createCodec';
+import { dataProfile, type GattProfile, isFirmwareUpdateService } from './gatt';
+import { unlessAborted, within } from './waiting';
+
+const WANTED_MTU = 185;
+/** The controller is told the size in one byte. */
+const LARGEST_MTU = 255;
+
+/** The radio's own names of where packets go. */
+interface DataPath {
+  service: string;
+  write: string;
+}
+
+/** A Bluetooth LE connection to one controller, from its opening to its end. */
+export class BleLink {
+  readonly deviceId: string;
+  readonly #bluetooth: Bluetooth;
+  readonly #profile: GattProfile;
+  readonly #values = new Emitter<Uint8Array>();
+  readonly #losses = new Emitter<Error | undefined>();
+  /** Aborted, with the reason, when the link has ended. */
+  readonly #ending = new AbortController();
+  #path: DataPath | undefined;
+  #mtu: number | undefined;
+  #isUp = false;
+  #isOpen = false;
+  #isClosed = false;
+
+  constructor(bluetooth: Bluetooth, deviceId: string, profile = dataProfile) {
+    this.#bluetooth = bluetooth;
+    this.deviceId = deviceId;
+    this.#profile = profile;
+  }
+
+  /** Bytes of one write, three of them the radio's own. */
+  get mtu(): number | undefined {
+    return this.#mtu;
+  }
+
+  /** The controller takes nothing but firmware. */
+  get isLoader(): boolean {
+    return this.#isOpen && !this.#path;
+  }
+
+  /** Every step of it may take so long. */
+  async open(stepMs: number): Promise<void> {
+    const bluetooth = this.#bluetooth;
+    const { deviceId } = this;
+    const step = <T>(work: Promise<T>) => within(stepMs, this.#unlessEnded(work));
+    try {
+      const isUp = this.#followState();
+      await step(bluetooth.connect(deviceId, stepMs)).catch(throwAsNotOnline);
+      await step(isUp);
+      this.#path = await this.#preparePath(step);
+      const granted = await step(bluetooth.requestMtu(deviceId, WANTED_MTU));
+      this.#mtu = Math.min(granted ?? SMALLEST_MTU, LARGEST_MTU);
+      this.#isOpen = true;
+      logDebug('BleLink', `connected to ${deviceId}, MTU = ${this.#mtu}`);
+    } catch (error) {
+      logDebug('BleLink', `not connected to ${deviceId}: ${error}`);
+      await this.close();
+      throw error;
+    }
+  }
+
+  /** Gives whether the radio has sent it. */
+  async write(packet: Uint8Array, waitForResponse: boolean): Promise<boolean> {
+    if (!this.#path) throw new DeviceConnectionException('The controller takes no commands now');
+    const { service, write } = this.#path;
+    return this.#unlessEnded(
+      this.#bluetooth.write(this.deviceId, service, write, packet, waitForResponse),
+    );
+  }
+
+  readonly onValue = this.#values.on.bind(this.#values);
+  /** Called once when the link has ended without `close`. */
+  readonly onLost = this.#losses.on.bind(this.#losses);
+
+  async close(): Promise<void> {
+    if (this.#isClosed) return;
+    this.#isClosed = true;
+    this.#ending.abort(new DeviceDisconnectedException());
+    try {
+      await this.#bluetooth.disconnect(this.deviceId);
+    } catch (error) {
+      logDebug('BleLink', `close ble error: ${error}`);
+    }
+  }
+
+  /** Resolves when the radio says that the controller is connected. */
+  #followState(): Promise<void> {
+    const bluetooth = this.#bluetooth;
+    this.#untilEnd(
+      bluetooth.onAdapterState((isOn) => {
+        if (!isOn) this.#lose(new DeviceDisconnectedException('Bluetooth is off'));
+      }),
+    );
+    return new Promise((resolve) => {
+      this.#untilEnd(
+        bluetooth.onConnectionState(({ deviceId, connected }) => {
+          if (deviceId !== this.deviceId) return;
+          if (connected) {
+            this.#isUp = true;
+            resolve();
+            // Until it is up, any news of a loss is about an earlier link.
+          } else if (this.#isUp) this.#lose(new DeviceDisconnectedException());
+        }),
+      );
+    });
+  }
+
+  /** Gives nothing for a controller that waits for firmware. */
+  async #preparePath(step: <T>(work: Promise<T>) => Promise<T>): Promise<DataPath | undefined> {
+    const bluetooth = this.#bluetooth;
+    const { deviceId } = this;
+    const { isService, isWriteCharacteristic, isNotifyCharacteristic } = this.#profile;
+    const services = await step(bluetooth.services(deviceId));
+    const service = services.find(({ uuid }) => isService(uuid))?.uuid;
+    if (service === undefined) {
+      if (services.some(({ uuid }) => isFirmwareUpdateService(uuid))) return undefined;
+      throw new DeviceConnectionException('The device has no service for commands');
+    }
+    const characteristics = await step(bluetooth.characteristics(deviceId, service));
+    const write = findUuid(characteristics, isWriteCharacteristic);
+    const notify = findUuid(characteristics, isNotifyCharacteristic);
+    this.#untilEnd(
+      bluetooth.onCharacteristicValue(({ value, ...from }) => {
+        if (from.deviceId === deviceId && isNotifyCharacteristic(from.characteristicUuid)) {
+          this.#values.emit(value);
+        }
+      }),
+    );
+    await step(bluetooth.enableNotifications(deviceId, service, notify));
+    return { service, write };
+  }
+
+  /** While it is being opened, `open` fails instead. */
+  #lose(reason: Error): void {
+    if (this.#ending.signal.aborted) return;
+    this.#ending.abort(reason);
+    if (!this.#isOpen) return;
+    logDebug('BleLink', `lost ${this.deviceId}: ${reason}`);
+    this.#losses.emit(reason);
+  }
+
+  #untilEnd(unsubscribe: Unsubscribe): void {
+    this.#ending.signal.addEventListener('abort', unsubscribe, { once: true });
+  }
+
+  #unlessEnded<T>(work: Promise<T>): Promise<T> {
+    return unlessAborted(this.#ending.signal, work);
+  }
+}
+
+function findUuid(
+  characteristics: readonly BleCharacteristic[],
+  isWanted: (uuid: string) => boolean,
+): string {
+  const found = characteristics.find(({ uuid }) => isWanted(uuid));
+  if (!found) throw new DeviceConnectionException('The device has no characteristic for commands');
+  return found.uuid;
+}
+
+function throwAsNotOnline(error: unknown): never {
+  if (error instanceof BluetoothError && error.code === DEVICE_UNREACHABLE) {
+    throw new DeviceNotOnlineException(null, { cause: error });
+  }
+  throw error;
+}
