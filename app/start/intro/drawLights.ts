@@ -19,6 +19,9 @@ export interface Scene {
 const hues = 48;
 const spriteSize = 64;
 const touchReach = 0.55;
+
+/** The air that the lights shine through: soft, so a small picture of it is enough. */
+const airScale = 1 / 8;
 const haloEvery = 4;
 const haloSize = 6;
 const haloStrength = 0.1;
@@ -30,10 +33,18 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
   );
   const warmSprite = glowSprite('#ffc37a');
 
-  const draw = (light: Light, x: number, y: number, size: number, glow: number) => {
-    context.globalAlpha = Math.min(1, glow);
-    const sprite = light.hue === warmWhite ? warmSprite : sprites[Math.floor(light.hue * hues)];
-    if (sprite) context.drawImage(sprite, x - size, y - size, size * 2, size * 2);
+  const air = document.createElement('canvas').getContext('2d') ?? context;
+  const draw = (
+    on: CanvasRenderingContext2D,
+    { hue }: Light,
+    x: number,
+    y: number,
+    size: number,
+    glow: number,
+  ) => {
+    on.globalAlpha = Math.min(1, glow);
+    const sprite = hue === warmWhite ? warmSprite : sprites[Math.floor(hue * hues)];
+    if (sprite) on.drawImage(sprite, x - size, y - size, size * 2, size * 2);
   };
 
   return ({ formations, position, time, touch }: Scene): void => {
@@ -41,9 +52,12 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
     const unit = Math.min(width, height) / 2;
     const from = Math.min(formations.length - 1, Math.max(0, Math.floor(position)));
     const to = Math.min(formations.length - 1, from + 1);
-    context.globalCompositeOperation = 'source-over';
     context.clearRect(0, 0, width, height);
     context.globalCompositeOperation = 'lighter';
+    // Setting its size clears it.
+    air.canvas.width = width * airScale;
+    air.canvas.height = height * airScale;
+    air.globalCompositeOperation = 'lighter';
 
     for (let index = 0; index < lightCount; index++) {
       const here = (formations[from] as Formation)(index, time);
@@ -62,14 +76,17 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
       const size = (here.size + (there.size - here.size) * way) * (1 + near) * unit * 1.25;
       const screenX = width / 2 + x * unit;
       const screenY = height / 2 + y * unit;
-      if (way < 1) draw(here, screenX, screenY, size, here.glow * (1 - way) + near);
-      if (way > 0) draw(there, screenX, screenY, size, there.glow * way + near);
-      // Every so often one lights up the air around it.
+      if (way < 1) draw(context, here, screenX, screenY, size, here.glow * (1 - way) + near);
+      if (way > 0) draw(context, there, screenX, screenY, size, there.glow * way + near);
       if (index % haloEvery === 0) {
         const nearer = way < 0.5 ? here : there;
-        draw(nearer, screenX, screenY, size * haloSize, nearer.glow * haloStrength);
+        const halo = size * haloSize * airScale;
+        const glow = nearer.glow * haloStrength;
+        draw(air, nearer, screenX * airScale, screenY * airScale, halo, glow);
       }
     }
+    context.globalAlpha = 1;
+    context.drawImage(air.canvas, 0, 0, width, height);
   };
 }
 
