@@ -7,7 +7,9 @@ import type { PreferenceValue } from '../app/platform/PreferencesStore';
 import { HttpClient } from '../host/HttpClient';
 import { servedFiles } from '../host/servedFiles';
 import { type RunningHost, startHost } from '../host/startHost';
+import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { VirtualHome } from '../virtual/VirtualHome';
+import { storeLights } from './storeLights';
 
 const PHONE_SIZE = { width: 375, height: 667 };
 /** A phone on which someone uses the app already, without an account. */
@@ -19,6 +21,8 @@ const settledPhone = {
 export interface OpenAppOptions {
   /** What the phone has stored before; without, it is that of a guest who has seen the intro. */
   preferences?: Record<string, PreferenceValue>;
+  /** The lights of the virtual home that the user has added before, in this order. */
+  lights?: (home: VirtualHome) => readonly VirtualController[];
   colorScheme?: 'light' | 'dark';
   size?: { width: number; height: number };
 }
@@ -45,6 +49,7 @@ export async function openApp(options: OpenAppOptions = {}): Promise<OpenedApp> 
 
   const home = await VirtualHome.open(new HttpClient());
   onTestFinished(() => home.close());
+  if (options.lights) await storeLights(dataFolder, options.lights(home));
   let host = await start(0);
   onTestFinished(() => host.close());
 
