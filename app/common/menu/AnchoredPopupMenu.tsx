@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { UNSAFE_PortalProvider as PortalProvider } from 'react-aria/PortalProvider';
 import { Menu, MenuItem, MenuTrigger, Popover } from 'react-aria-components';
 import { closeOnBack } from '../../shell/pages/closeOnBack';
@@ -31,7 +31,9 @@ export function AnchoredPopupMenu({
   onSelected,
   className,
 }: AnchoredPopupMenuProps) {
+  const anchor = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
+  const isOnLeft = isOpen && anchor.current !== null && standsOnLeft(anchor.current);
   useEffect(() => {
     if (!isOpen) return;
     return closeOnBack(() => setOpen(false));
@@ -40,6 +42,7 @@ export function AnchoredPopupMenu({
   return (
     <MenuTrigger isOpen={isOpen} onOpenChange={setOpen}>
       <PressableArea
+        ref={anchor}
         label={label}
         pressedScale={0.9}
         pressedOpacity={0.5}
@@ -48,7 +51,11 @@ export function AnchoredPopupMenu({
         {children}
       </PressableArea>
       <PortalProvider getContainer={overlayElement}>
-        <Popover className={styles.popover ?? ''} placement="bottom" containerPadding={16}>
+        <Popover
+          className={styles.popover ?? ''}
+          placement={isOnLeft ? 'bottom left' : 'bottom right'}
+          containerPadding={16}
+        >
           <Menu
             className={styles.menu ?? ''}
             aria-label={label}
@@ -65,4 +72,13 @@ export function AnchoredPopupMenu({
       </PortalProvider>
     </MenuTrigger>
   );
+}
+
+/** The menu opens towards the middle, so that it stays on the screen. */
+function standsOnLeft(anchor: Element): boolean {
+  const middleOf = (element: Element) => {
+    const { left, width } = element.getBoundingClientRect();
+    return left + width / 2;
+  };
+  return middleOf(anchor) < middleOf(overlayElement());
 }
