@@ -55,18 +55,19 @@ export class CodeFlow {
     this.codeError = undefined;
   }
 
-  /** For an address that the user typed. */
-  async requestCode(): Promise<void> {
-    if (!isValidEmail(this.account)) {
-      this.accountError = messages.emailInvalid;
-      return;
-    }
-    this.accountError = await this.#send();
+  /** For an address that the user typed. Tells whether a code is on its way. */
+  async requestCode(): Promise<boolean> {
+    const problem = isValidEmail(this.account) ? await this.#send() : messages.emailInvalid;
+    runInAction(() => {
+      this.accountError = problem;
+    });
+    return problem === undefined;
   }
 
   async resendCode(): Promise<void> {
     const problem = await this.#send();
     if (problem) showErrorToast(problem);
+    else showSuccessToast(messages.passcodeSent);
   }
 
   async verify(): Promise<void> {
@@ -92,7 +93,6 @@ export class CodeFlow {
       this.codeError = undefined;
     });
     this.countdown.start();
-    showSuccessToast(messages.passcodeSent);
     return undefined;
   }
 }

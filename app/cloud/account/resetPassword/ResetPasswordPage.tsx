@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Button } from '../../../common/button/Button';
+import { showSuccessToast } from '../../../common/notice/toasts';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { TextField } from '../../../common/text/TextField';
 import { messages } from '../../../l10n/messages';
@@ -38,6 +39,11 @@ export const ResetPasswordPage = observer(({ account = '' }: { account?: string 
 
 const AddressAndCode = observer(({ flow }: { flow: CodeFlow }) => {
   const isComplete = flow.token !== '' && flow.code.length === codeLength;
+
+  async function requestCode(): Promise<void> {
+    if (await flow.requestCode()) showSuccessToast(messages.passcodeSent);
+  }
+
   return (
     <AccountStep title={messages.resetYourPassword} text={messages.enterEmailToGetOneTimePasscode}>
       <TextField
@@ -64,7 +70,7 @@ const AddressAndCode = observer(({ flow }: { flow: CodeFlow }) => {
             kind="plain"
             isCompact
             isDisabled={flow.countdown.isRunning}
-            onPress={() => flow.requestCode()}
+            onPress={requestCode}
           >
             {flow.countdown.isRunning ? `${flow.countdown.secondsLeft}s` : messages.getACode}
           </Button>

@@ -12,6 +12,7 @@ import { underLoading } from '../underLoading';
 export async function signOut(): Promise<void> {
   const confirmed = await showConfirmDialog({
     content: messages.confirmLogOut,
+    confirmText: messages.logOut,
     dismissible: true,
   });
   if (!confirmed) return;
