@@ -2,35 +2,52 @@ import { runInAction } from 'mobx';
 import { vi } from 'vitest';
 import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { VirtualRadio } from '../../../virtual/radio/VirtualRadio';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
 import builtInCatalogue from '../catalogue/builtInCatalogue.json';
 import { buildCatalogue, readCatalogueDocument } from '../catalogue/CatalogueDocument';
 import type { DeviceModel } from '../catalogue/DeviceModel';
+import { BleTransport } from './BleTransport';
 import { Device } from './Device';
 import { DeviceController } from './DeviceController';
 import { LanTransport } from './LanTransport';
 
 const { models } = buildCatalogue(readCatalogueDocument({ version: 0, ...builtInCatalogue }));
 
+/** The ways on which a virtual controller is met. */
+type Way = 'lan' | 'bluetooth';
+
 /** A model as it is in the catalogue, but reachable over the simulated network. */
-export function lanModel(identifier: number): DeviceModel {
+export const lanModel = (identifier: number) => modelOver(identifier, ['lan']);
+
+function modelOver(identifier: number, ways: readonly Way[]): DeviceModel {
   const model = models.find((each) => each.identifier === identifier);
   if (!model) throw new Error(`No model ${identifier}`);
-  return { ...model, connection: ['lan'] };
+  return { ...model, connection: ways };
+}
+
+export interface FindOptions {
+  /** In the order in which they are tried. */
+  over?: readonly Way[];
+  /** Of the controller's radio. */
+  mtu?: number;
 }
 
 export function home() {
   const network = new SimulatedNetwork();
   const phone = network.join('10.0.0.2');
   const lan = new SimulatedLan(network);
+  const radio = new VirtualRadio();
 
   /** The app's side of a controller, as after it has been found. */
-  async function find(virtual: VirtualController, model = virtual.model) {
+  async function find(virtual: VirtualController, { over = ['lan'], mtu }: FindOptions = {}) {
     await lan.plugIn(virtual);
+    radio.place(virtual, mtu === undefined ? {} : { mtu });
     const code = `514D${virtual.model.toString(16).padStart(4, '0').toUpperCase()}${virtual.mac}`;
-    const device = new Device({ code, name: virtual.name, model: lanModel(model) });
+    const device = new Device({ code, name: virtual.name, model: modelOver(virtual.model, over) });
     const controller = new DeviceController(device, {
       lan: ({ address, heartbeatCode }) => new LanTransport(phone, address, heartbeatCode),
+      bluetooth: ({ address }) => new BleTransport(radio, address),
     });
     see(device, virtual);
     return controller;
@@ -40,11 +57,12 @@ export function home() {
   function see(device: Device, virtual: VirtualController): void {
     runInAction(() => {
       device.addresses.set('lan', lan.addressOf(virtual) as string);
-      device.reachable.add('lan');
+      device.addresses.set('bluetooth', radio.peripheralOf(virtual)?.id as string);
+      device.reachable.replace(['lan', 'bluetooth']);
     });
   }
 
-  return { network, phone, lan, find, see };
+  return { network, phone, lan, radio, find, see };
 }
 
 /** Lets the clock run until the work has ended. */

@@ -472,15 +472,37 @@ async function check(controller: DeviceController, virtual: VirtualController, r
   if ('result' in change) expect([name, result]).toEqual([name, change.result]);
 }
 
+/** Smallest and largest packets: 20 and 185 bytes. */
+const narrow = { over: ['bluetooth'], mtu: 23 } as const;
+const wide = { over: ['bluetooth'], mtu: 188 } as const;
+
+/** Answers to somebody else, cut packets, and the awaited ones twice and from back to front. */
+function disturbed(answer: readonly Uint8Array[]): Uint8Array[] {
+  const foreign = [[0x53, 240, 17, 1, 0, 0], [0x53], [], [1, 2, 3, 4, 5, 6, 7]];
+  const backwards = answer.toReversed();
+  return [
+    ...backwards.slice(0, 1),
+    ...foreign.map((bytes) => Uint8Array.from(bytes)),
+    ...backwards,
+  ];
+}
+
 it.each([
-  ['strip', tarnelStrip, stripRows],
-  ['matrix', voskerMatrix, matrixRows],
-  ['node', quilletNode, nodeRows],
+  ['strip', 'the network', tarnelStrip, stripRows, {}],
+  ['matrix', 'the network', voskerMatrix, matrixRows, {}],
+  ['node', 'the network', quilletNode, nodeRows, {}],
+  ['strip', 'packets of 20 bytes', tarnelStrip, stripRows, narrow],
+  ['strip', 'packets of 185 bytes', tarnelStrip, stripRows, wide],
+  ['matrix', 'packets of 20 bytes', voskerMatrix, matrixRows, narrow],
+  ['matrix', 'packets of 185 bytes', voskerMatrix, matrixRows, wide],
 ] as const)(
-  'a %s gets every operation byte for byte, and its record shows it',
-  async (_, make, rows) => {
+  'a %s gets every operation byte for byte over %s, and its record shows it',
+  async (_, __, make, rows, way) => {
     const virtual = make();
-    const controller = await home().find(virtual);
+    const { radio, find } = home();
+    const controller = await find(virtual, way);
+    const peripheral = radio.peripheralOf(virtual);
+    if (peripheral) peripheral.arrange = disturbed;
     controller.device.status = status;
     await soon(controller.start().result);
     for (const row of rows) await check(controller, virtual, row);

@@ -1,0 +1,157 @@
+import { createHash } from 'node:crypto';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { tarnelStrip } from '../../../virtual/controllers/models';
+import type { VirtualPeripheral } from '../../../virtual/radio/VirtualPeripheral';
+import { DeviceDisconnectedException, DeviceNotOnlineException } from '../command/DeviceExceptions';
+import { BleTransport } from './BleTransport';
+import { ConnectionKeeper } from './ConnectionKeeper';
+import { OPEN_TIMEOUT_MS } from './DeviceSession';
+import { lfxOfPort } from './lightsConfig';
+import { type FindOptions, home, soon } from './sessionFixture';
+import { sendFirmwareImage } from './transfers';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** A strip near the phone. */
+async function near(options: FindOptions = { over: ['bluetooth'] }) {
+  const house = home();
+  const strip = tarnelStrip();
+  const controller = await house.find(strip, options);
+  const peripheral = house.radio.peripheralOf(strip) as VirtualPeripheral;
+  return { ...house, strip, controller, peripheral, device: controller.device };
+}
+
+async function connected(options?: FindOptions) {
+  const met = await near(options);
+  await soon(met.controller.start().result);
+  expect(met.device).toMatchObject({ link: 'ready', linkKind: 'bluetooth' });
+  return met;
+}
+
+it('a link that breaks in the middle of a command fails it, and is made again', async () => {
+  const { strip, controller, peripheral, device } = await connected({
+    over: ['bluetooth'],
+    mtu: 23,
+  });
+  const locate = vi.fn();
+  const keeper = new ConnectionKeeper({ kind: 'single', controller }, { locate });
+  const stop = keeper.watch();
+  const name = 'A name that takes several packets';
+  let packets = 0;
+  peripheral.failsToSend = () => {
+    packets += 1;
+    if (packets === 2) peripheral.breakLink();
+    return false;
+  };
+  await expect(soon(controller.operations.rename(name))).rejects.toThrow(
+    DeviceDisconnectedException,
+  );
+  expect(device.name).toBe(strip.name);
+  expect(keeper.state).toBe('reconnecting');
+
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(keeper.state).toBe('connected');
+  await soon(controller.operations.rename(name));
+  expect(strip.name).toBe(name);
+  stop();
+});
+
+it('a dragged slider leaves no queue behind, and the last value holds', async () => {
+  const { strip, controller, peripheral } = await connected();
+  peripheral.writeMs = 30;
+  const power = controller.operations.turnOnOff(false);
+  const moves: Promise<void>[] = [];
+  for (let step = 1; step <= 100; step += 1) {
+    moves.push(controller.operations.setLightsBrightness(step / 100));
+    await vi.advanceTimersByTimeAsync(10);
+  }
+  const released = performance.now();
+  await soon(Promise.all([power, ...moves]));
+  expect(performance.now() - released).toBeLessThan(250);
+
+  const levels = strip.receivedOf('setBrightness').map(({ args }) => args[1]);
+  expect(levels.at(-1)).toBe(255);
+  expect(levels.length).toBeLessThan(12);
+  expect(levels).toEqual(levels.toSorted((one, other) => (one ?? 0) - (other ?? 0)));
+  expect(strip.isOn).toBe(false);
+});
+
+it('tries a packet that has not left once more, and then tells the user', async () => {
+  const { strip, controller, peripheral, device } = await connected();
+  let failures = 1;
+  peripheral.failsToSend = () => failures-- > 0;
+  await soon(controller.operations.setLfxSpeed(3));
+  expect(strip.config.ports.get(1)?.lfx.speed).toBe(3);
+
+  failures = 2;
+  await expect(soon(controller.operations.setLfxSpeed(9))).rejects.toThrow('not sent');
+  expect(lfxOfPort(device.config).speed).toBe(3);
+  expect(device.link).toBe('ready');
+});
+
+it.each([23, 188])('a firmware image arrives whole with an MTU of %i', async (mtu) => {
+  const { strip, controller } = await connected({ over: ['bluetooth'], mtu });
+  const image = Uint8Array.from({ length: 2500 }, (_, index) => index * 7);
+  const digest = createHash('md5').update(image).digest('hex');
+  const firmware = { version: 1, digest, size: image.length, data: [image] };
+  await soon(sendFirmwareImage(controller, firmware));
+  expect(strip.memory.firmware).toEqual(image);
+});
+
+it('goes over the network when the radio does not reach, and back over the radio', async () => {
+  const { lan, strip, controller, peripheral, device } = await near({ over: ['bluetooth', 'lan'] });
+  peripheral.carryAway();
+  const start = performance.now();
+  await soon(controller.start().result);
+  expect(device.linkKind).toBe('lan');
+  expect(performance.now() - start).toBeLessThan(OPEN_TIMEOUT_MS + 1000);
+
+  await controller.disconnect();
+  peripheral.bringBack();
+  await lan.unplug(strip);
+  await soon(controller.start().result);
+  expect(device.linkKind).toBe('bluetooth');
+});
+
+it('a controller that waits for firmware is connected, and takes no commands', async () => {
+  const { controller, peripheral, device } = await near();
+  peripheral.characteristics = { '5833FF01-9B8B-5191-6142-22A4536EF123': [] };
+  await soon(controller.start().result);
+  expect(device).toMatchObject({ link: 'connected', needsFirmware: true });
+  await expect(soon(controller.operations.turnOnOff(false))).rejects.toThrow('takes no commands');
+});
+
+it('says what keeps a link from being made, and leaves none half open', async () => {
+  const { radio, peripheral } = await near();
+  const open = () => soon(new BleTransport(radio, peripheral.id).open(OPEN_TIMEOUT_MS));
+  const { characteristics } = peripheral;
+  peripheral.characteristics = { '180a': ['2a29'] };
+  await expect(open()).rejects.toThrow('no service for commands');
+  expect(peripheral.isConnected).toBe(false);
+  peripheral.characteristics = characteristics;
+
+  peripheral.carryAway();
+  await expect(open()).rejects.toThrow(DeviceNotOnlineException);
+  peripheral.bringBack();
+
+  const given = new BleTransport(radio, peripheral.id);
+  const opened = expect(given.open(OPEN_TIMEOUT_MS)).rejects.toThrow(DeviceDisconnectedException);
+  await given.close();
+  await opened;
+  await vi.advanceTimersByTimeAsync(OPEN_TIMEOUT_MS);
+  expect(peripheral.isConnected).toBe(false);
+
+  radio.setPower(false);
+  await expect(open()).rejects.toThrow('Bluetooth is off');
+});
+
+it('switching Bluetooth off ends the link', async () => {
+  const { radio, device } = await connected();
+  radio.setPower(false);
+  expect(device.link).toBe('disconnected');
+});

@@ -1,0 +1,199 @@
+import { Emitter } from '../../app/base/Emitter';
+import {
+  type BleAdapterState,
+  type BleCharacteristic,
+  type BleCharacteristicValue,
+  type BleConnectionState,
+  type BleFoundDevice,
+  type BleService,
+  type Bluetooth,
+  BluetoothError,
+  DEVICE_UNREACHABLE,
+} from '../../app/platform/Bluetooth';
+import type { VirtualController } from '../controllers/VirtualController';
+import { type PeripheralOptions, VirtualPeripheral } from './VirtualPeripheral';
+
+/** How often each controller is heard. */
+export const ADVERTISING_MS = 1000;
+
+export interface VirtualRadioOptions {
+  /** How long it takes until a link is up. */
+  connectMs?: number;
+}
+
+interface Discovery {
+  aliveMs: number;
+  timer: ReturnType<typeof setInterval>;
+}
+
+/** A Bluetooth LE radio with virtual controllers around it. */
+export class VirtualRadio implements Bluetooth {
+  readonly #connectMs: number;
+  readonly #peripherals = new Map<string, VirtualPeripheral>();
+  readonly #heard = new Map<string, { device: BleFoundDevice; at: number }>();
+  /** Gives up links that are still being made. */
+  readonly #connecting = new Map<string, () => void>();
+  readonly #adapterStates = new Emitter<boolean>();
+  readonly #foundDevices = new Emitter<BleFoundDevice[]>();
+  readonly #connectionStates = new Emitter<BleConnectionState>();
+  readonly #values = new Emitter<BleCharacteristicValue>();
+  #isOn = true;
+  #discovery: Discovery | undefined;
+
+  constructor({ connectMs = 0 }: VirtualRadioOptions = {}) {
+    this.#connectMs = connectMs;
+  }
+
+  /** Puts a controller near the radio. */
+  place(
+    controller: VirtualController,
+    options: Partial<PeripheralOptions> = {},
+  ): VirtualPeripheral {
+    const peripheral = new VirtualPeripheral(controller, { id: addressOf(controller), ...options });
+    this.#peripherals.set(peripheral.id, peripheral);
+    return peripheral;
+  }
+
+  peripheralOf(controller: VirtualController): VirtualPeripheral | undefined {
+    return [...this.#peripherals.values()].find((each) => each.controller === controller);
+  }
+
+  /** The phone's user switches Bluetooth on or off. */
+  setPower(isOn: boolean): void {
+    if (isOn === this.#isOn) return;
+    this.#isOn = isOn;
+    if (!isOn) {
+      this.#endDiscovery();
+      this.#heard.clear();
+      for (const peripheral of this.#peripherals.values()) peripheral.breakLink();
+    }
+    this.#adapterStates.emit(isOn);
+  }
+
+  async openAdapter(): Promise<void> {
+    this.#checkPower();
+  }
+
+  async adapterState(): Promise<BleAdapterState> {
+    return { available: this.#isOn, discovering: this.#discovery !== undefined };
+  }
+
+  async startDiscovery({ clear, aliveMs }: { clear: boolean; aliveMs: number }): Promise<void> {
+    this.#checkPower();
+    this.#endDiscovery();
+    if (clear) this.#heard.clear();
+    this.#discovery = { aliveMs, timer: setInterval(() => this.#listen(), ADVERTISING_MS) };
+    setTimeout(() => this.#listen());
+  }
+
+  async stopDiscovery(): Promise<void> {
+    this.#endDiscovery();
+  }
+
+  async connect(deviceId: string, timeoutMs: number): Promise<void> {
+    this.#checkPower();
+    const peripheral = this.#peripherals.get(deviceId);
+    const isThere = peripheral?.isHeard && !peripheral.isConnected;
+    await this.#wait(deviceId, isThere ? this.#connectMs : timeoutMs);
+    if (!isThere || !peripheral.isHeard) {
+      throw new BluetoothError(DEVICE_UNREACHABLE, `${deviceId} does not answer`);
+    }
+    peripheral.connect(() => this.#connectionStates.emit({ deviceId, connected: false }));
+    this.#connectionStates.emit({ deviceId, connected: true });
+  }
+
+  async disconnect(deviceId: string): Promise<void> {
+    this.#connecting.get(deviceId)?.();
+    this.#peripherals.get(deviceId)?.breakLink();
+  }
+
+  async services(deviceId: string): Promise<BleService[]> {
+    const { characteristics } = this.#connected(deviceId);
+    return Object.keys(characteristics).map((uuid) => ({ uuid, isPrimary: true }));
+  }
+
+  async characteristics(deviceId: string, serviceUuid: string): Promise<BleCharacteristic[]> {
+    const uuids = this.#connected(deviceId).characteristics[serviceUuid] ?? [];
+    return uuids.map((uuid) => ({
+      uuid,
+      supportRead: false,
+      supportWrite: true,
+      supportWriteNoResponse: true,
+      supportNotify: true,
+      supportIndicate: false,
+    }));
+  }
+
+  async enableNotifications(
+    deviceId: string,
+    serviceUuid: string,
+    characteristicUuid: string,
+  ): Promise<void> {
+    this.#connected(deviceId).enableNotifications((value) =>
+      this.#values.emit({ deviceId, serviceUuid, characteristicUuid, value }),
+    );
+  }
+
+  async write(deviceId: string, _: string, __: string, value: Uint8Array): Promise<boolean> {
+    return this.#connected(deviceId).take(value);
+  }
+
+  /** The two have agreed on what both can, whatever is asked for. */
+  async requestMtu(deviceId: string): Promise<number> {
+    return this.#connected(deviceId).mtu;
+  }
+
+  readonly onAdapterState = this.#adapterStates.on.bind(this.#adapterStates);
+  readonly onDevicesFound = this.#foundDevices.on.bind(this.#foundDevices);
+  readonly onConnectionState = this.#connectionStates.on.bind(this.#connectionStates);
+  readonly onCharacteristicValue = this.#values.on.bind(this.#values);
+
+  #listen(): void {
+    if (!this.#discovery) return;
+    const now = performance.now();
+    for (const { id, rssi, controller, advertisement } of this.#peripherals.values()) {
+      if (!advertisement) continue;
+      const device = { id, rssi, name: controller.name, manufacturerData: advertisement };
+      this.#heard.set(id, { device, at: now });
+    }
+    for (const [id, { at }] of this.#heard) {
+      if (now - at > this.#discovery.aliveMs) this.#heard.delete(id);
+    }
+    this.#foundDevices.emit([...this.#heard.values()].map(({ device }) => device));
+  }
+
+  #endDiscovery(): void {
+    clearInterval(this.#discovery?.timer);
+    this.#discovery = undefined;
+  }
+
+  /** Rejects when the link is given up meanwhile. */
+  async #wait(deviceId: string, ms: number): Promise<void> {
+    try {
+      await new Promise<void>((resolve, reject) => {
+        const timer = setTimeout(resolve, ms);
+        this.#connecting.set(deviceId, () => {
+          clearTimeout(timer);
+          reject(new BluetoothError('-1', 'Given up'));
+        });
+      });
+    } finally {
+      this.#connecting.delete(deviceId);
+    }
+  }
+
+  #connected(deviceId: string): VirtualPeripheral {
+    const peripheral = this.#peripherals.get(deviceId);
+    if (!peripheral?.isConnected) throw new BluetoothError('-1', `${deviceId} is not connected`);
+    return peripheral;
+  }
+
+  #checkPower(): void {
+    if (!this.#isOn) throw new BluetoothError('-1', 'Bluetooth is off');
+  }
+}
+
+/** "A0:B0:...", as most phones name them. */
+function addressOf({ mac }: VirtualController): string {
+  return (mac.match(/../g) ?? []).join(':');
+}
