@@ -12,6 +12,7 @@ import type { SystemInfo } from '../../app/device/records/SystemInfo';
 import { defaultTarnelDetails } from '../../app/device/records/TarnelDetails';
 import type { ControllerFamily } from './ControllerFamily';
 import { quillet } from './families/quillet';
+import { scene } from './families/scene';
 import { newerTarnel, tarnel } from './families/tarnel';
 import { vosker } from './families/vosker';
 import { VirtualController } from './VirtualController';
@@ -101,6 +102,18 @@ export function tarnelStrip(options: StripOptions = {}): VirtualController {
 /** The same with warm and cold white beside the colours. */
 export function whiteStrip(options: StripOptions = {}): VirtualController {
   return tarnelStrip({ lightDriverType: 14, colorChannelOrder: 'grbcw', ...options });
+}
+
+/** A strip that is reached over Bluetooth LE only. */
+export function sceneStrip(options: ControllerOptions = {}): VirtualController {
+  const controller = makeController(134, scene, options);
+  controller.config = {
+    ...coloredConfig(),
+    version: 121,
+    versionName: 'V1.2.1',
+    systemInfo: systemInfo(121, 'V1.2.1'),
+  };
+  return controller;
 }
 
 export interface MatrixOptions extends ControllerOptions {

@@ -1,12 +1,13 @@
 import { expect, it } from 'vitest';
 import { builtInModels } from '../../app/device/discovery/discoveryFixture';
 import { decodeReport } from '../../app/device/records/report';
-import { quilletNode, tarnelStrip, voskerMatrix, whiteStrip } from './models';
+import { quilletNode, sceneStrip, tarnelStrip, voskerMatrix, whiteStrip } from './models';
 
 it.each([
   ['strip', tarnelStrip()],
   ['strip with white', whiteStrip()],
   ['matrix', voskerMatrix()],
+  ['scene strip', sceneStrip()],
   ['node', quilletNode()],
 ])('a %s reports what the app reads as the same record', (_, controller) => {
   const { config, family, model } = controller;
