@@ -16,7 +16,11 @@ const fill = (page: Page, label: string, text: string) =>
   page.getByLabel(label, { exact: true }).last().fill(text);
 const see = (page: Page, text: string) => page.getByText(text).first().waitFor();
 const beAt = (page: Page, title: string) => page.getByRole('heading', { name: title }).waitFor();
-const beHome = (page: Page) => button(page, 'Sign in').waitFor({ state: 'detached' });
+/** No account page stands before the lights any more. */
+const beHome = (page: Page) =>
+  page.getByLabel('Password', { exact: true }).waitFor({ state: 'detached' });
+const isAsked = async (page: Page) =>
+  (await page.getByLabel('Password', { exact: true }).count()) > 0;
 
 async function reload(page: Page): Promise<void> {
   await page.reload();
@@ -42,6 +46,13 @@ async function signIn(page: Page, secret: string): Promise<void> {
   await press(page, 'Sign in');
 }
 
+async function leave(page: Page): Promise<void> {
+  await press(page, 'Log out');
+  const question = page.getByRole('alertdialog');
+  await question.getByRole('button', { name: 'Log out' }).click();
+  await question.waitFor({ state: 'detached' });
+}
+
 /** All that the app has written on this machine, read as text. */
 async function storedTexts(folder: string): Promise<string> {
   const entries = await readdir(folder, { recursive: true, withFileTypes: true });
@@ -55,15 +66,15 @@ test('a newcomer goes on without an account with one tap, and is not asked again
   await press(page, 'Sign in without account');
   await beHome(page);
   await reload(page);
-  expect(await button(page, 'Sign in').count()).toBe(0);
+  expect(await isAsked(page)).toBe(false);
 });
 
-test('an account is made and kept, and nothing secret lies about', async () => {
+test('an account is made, kept, left and signed in to again, and nothing secret lies about', async () => {
   const app = await openNew();
   const { page, home, dataFolder } = app;
   await signUp(app);
   await reload(page);
-  expect(await button(page, 'Sign in').count()).toBe(0);
+  expect(await isAsked(page)).toBe(false);
 
   const account = home.cloud.accounts.get(email);
   const inPage = await page.content();
@@ -74,6 +85,17 @@ test('an account is made and kept, and nothing secret lies about', async () => {
     expect(inPage).not.toContain(secret);
     expect(onDisk).not.toContain(secret);
   }
+
+  await press(page, 'ada');
+  home.cloud.trouble = { kind: 'gone' };
+  await leave(page);
+  await see(page, 'please check if the network is available');
+  home.cloud.trouble = undefined;
+  await leave(page);
+  await see(page, 'Signed out successfully');
+  // The address is still there.
+  await signIn(page, password);
+  await beHome(page);
 });
 
 test('a forgotten password is replaced with an e-mailed code, also when the cloud goes half-way', async () => {
@@ -103,7 +125,7 @@ test('a forgotten password is replaced with an e-mailed code, also when the clou
   await fill(page, 'Enter new password again', newPassword);
   await press(page, 'Confirm');
 
-  await button(page, 'Sign in').waitFor();
+  await see(page, 'please sign in again');
   await signIn(page, newPassword);
   await beHome(page);
 });
