@@ -45,6 +45,8 @@ export const guidance = {
   noDevicesHint: 'Switch your controller on and add it here.',
   searchingHint: 'Your lights need power. Keep the phone close to them.',
   searchAgain: 'Search again',
+  searchModels: 'Search by model name',
+  modelNameHint: 'The name stands on the label of the controller.',
   noNearbyDevicesHint: 'Switch the controller on, hold the phone close to it, and search again.',
   deviceNotGenuine: (name: string) => `${name} couldn’t prove that it is genuine`,
   deviceNotGenuineHint: 'Switch it off and on again, then try again.',

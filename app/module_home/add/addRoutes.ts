@@ -1,9 +1,17 @@
 import type { RouteTable } from '../../shell/Navigator';
-import { addDevicePath } from './openAddDevice';
+import { addDevicePath, categoriesPath, modelSearchPath } from './openAddDevice';
 
 export const addRoutes: RouteTable = {
   [addDevicePath]: {
     theme: 'home',
     load: async () => (await import('./AddDevicePage')).AddDevicePage,
+  },
+  [categoriesPath]: {
+    theme: 'home',
+    load: async () => (await import('./categories/DeviceCategoriesPage')).DeviceCategoriesPage,
+  },
+  [modelSearchPath]: {
+    theme: 'home',
+    load: async () => (await import('./categories/ModelSearchPage')).ModelSearchPage,
   },
 };

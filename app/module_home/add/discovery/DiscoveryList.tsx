@@ -39,7 +39,7 @@ export const DiscoveryList = observer(({ discovery, model, onOpen, onAdd }: Disc
         )}
       </DiscoveryHeader>
       <RevealList
-        items={discovery.found}
+        items={discovery.found.slice()}
         keyOf={(target) => shownTarget(target).id}
         interval={150}
         duration={250}

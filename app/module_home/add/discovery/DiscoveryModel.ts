@@ -10,13 +10,17 @@ import type { DeviceTarget } from '../../../device/session/DeviceTarget';
 import { Lifetime } from '../../../shell/Lifetime';
 import { connectFoundDevice } from '../../connect/connectFoundDevice';
 import { shownTarget } from '../../connect/shownTarget';
+import { scanKindFor } from '../../scanHelp';
 import { canBeAdded } from './canBeAdded';
 
 export const SEARCH_MS = 15_000;
 
+const allKinds: readonly ScanKind[] = ['ble', 'wifi'];
+
 export interface DiscoverySettings {
   /** Only lights of these models; without, whatever can be added by itself. */
   models?: readonly DeviceModel[] | undefined;
+  /** Where to look; otherwise wherever such lights can be. */
   kinds?: readonly ScanKind[];
   /** Those that the user has already, too. */
   includesStored?: boolean;
@@ -106,7 +110,10 @@ export class DiscoveryModel {
   }
 
   get #kinds(): readonly ScanKind[] {
-    return this.#settings.kinds ?? ['ble', 'wifi'];
+    const { kinds, models } = this.#settings;
+    if (kinds) return kinds;
+    const connections = models?.flatMap(({ connection }) => connection.map(scanKindFor));
+    return allKinds.filter((kind) => !connections || connections.includes(kind));
   }
 
   #search(): void {

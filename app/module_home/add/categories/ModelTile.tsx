@@ -1,0 +1,24 @@
+import { PressableArea } from '../../../common/button/PressableArea';
+import { ProductPicture } from '../../../common/picture/ProductPicture';
+import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
+import styles from './ModelTile.module.css';
+
+export interface ModelTileProps {
+  model: DeviceModel;
+  isWide?: boolean;
+  onPress: () => void;
+}
+
+export function ModelTile({ model, isWide = false, onPress }: ModelTileProps) {
+  return (
+    <PressableArea
+      className={isWide ? `${styles.tile} ${styles.wide}` : styles.tile}
+      onPress={onPress}
+    >
+      <span className={styles.picture}>
+        <ProductPicture image={model.imageUrl} />
+      </span>
+      <span className={styles.name}>{model.name}</span>
+    </PressableArea>
+  );
+}
