@@ -1,4 +1,5 @@
-import type { ScanKind } from '../device/discovery/DeviceScanner';
+import type { DeviceModel } from '../device/catalogue/DeviceModel';
+import type { DeviceScanner, ScanKind } from '../device/discovery/DeviceScanner';
 import type { ScanObstacle } from '../device/discovery/ScanObstacle';
 import type { ConnectionCapability } from '../device/enumerations';
 import { messages } from '../l10n/messages';
@@ -25,4 +26,14 @@ export function scanHelp(kind: ScanKind, obstacle: ScanObstacle): Help {
 export function scanKindFor(connection: ConnectionCapability): ScanKind | undefined {
   if (connection === 'remote') return undefined;
   return connection === 'lan' ? 'wifi' : 'ble';
+}
+
+/** What keeps every light of a model from being found near the phone. */
+export function whatBlocks(scanner: DeviceScanner, { connection }: DeviceModel): Help | undefined {
+  const kinds = connection.flatMap((way) => scanKindFor(way) ?? []);
+  const help = kinds.map((kind) => {
+    const obstacle = scanner.obstacleTo(kind);
+    return obstacle && scanHelp(kind, obstacle);
+  });
+  return help.every(Boolean) ? help[0] : undefined;
 }
