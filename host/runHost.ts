@@ -1,5 +1,6 @@
 import type { RequestListener, Server } from 'node:http';
 import { networkInterfaces } from 'node:os';
+import { join } from 'node:path';
 import { version } from '../package.json';
 import { VirtualHome } from '../virtual/VirtualHome';
 import { FolderInUseError } from './claimFolder';
@@ -35,11 +36,12 @@ class StartError extends Error {
 /** Starts the host for a person at a terminal. */
 export async function runHost(options: RunOptions, app: ServedApp): Promise<void> {
   const { address, broadcast } = options;
+  const dataFolder = options.data ?? (options.lan ? 'data/own' : 'data/virtual');
   const surroundings = options.lan
     ? realSurroundings({ ...(address && { address }), ...(broadcast && { broadcast }) })
-    : await openVirtualHome();
+    : await openVirtualHome(dataFolder);
   const host = await startHost({
-    dataFolder: options.data ?? (options.lan ? 'data/own' : 'data/virtual'),
+    dataFolder,
     appVersion: version,
     surroundings,
     page: typeof app.page === 'string' ? servedFiles(app.page) : app.page,
@@ -64,8 +66,9 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
   }
 }
 
-async function openVirtualHome(): Promise<VirtualHome> {
-  const home = await VirtualHome.open(new HttpClient());
+async function openVirtualHome(dataFolder: string): Promise<VirtualHome> {
+  const cloudFile = join(dataFolder, 'virtual-cloud', 'accounts.json');
+  const home = await VirtualHome.open(new HttpClient(), cloudFile);
   home.cloud.onMail = ({ to, code }) => console.log(`E-mail to ${to}: your code is ${code}`);
   return home;
 }

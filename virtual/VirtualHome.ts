@@ -1,11 +1,11 @@
 import type { Bluetooth } from '../app/platform/Bluetooth';
 import type { Http } from '../app/platform/Http';
 import type { Network } from '../app/platform/Network';
-import { noBluetooth } from '../app/platform/noBluetooth';
 import type { Settings } from '../app/platform/Settings';
 import { VirtualCloud } from './cloud/VirtualCloud';
 import { homeLights } from './controllers/homeLights';
 import { SimulatedLan } from './controllers/SimulatedLan';
+import { VirtualRadio } from './radio/VirtualRadio';
 import { SimulatedNetwork } from './SimulatedNetwork';
 
 const SUBNET = '192.168.77';
@@ -19,7 +19,9 @@ export class VirtualHome {
   readonly network: Network = this.wifi.join(PHONE_ADDRESS);
   /** Its lights, which can be unplugged and plugged in elsewhere. */
   readonly lan = new SimulatedLan(this.wifi, SUBNET);
-  readonly bluetooth: Bluetooth = noBluetooth;
+  /** The phone's radio, and who is near it. */
+  readonly radio = new VirtualRadio();
+  readonly bluetooth: Bluetooth = this.radio;
   readonly http: Http;
   readonly cloud: VirtualCloud;
   /** What the owner of a real home writes into the settings file. */
@@ -33,9 +35,12 @@ export class VirtualHome {
     this.signingKeys = cloud.signingKeys;
   }
 
-  /** The home's cloud listens on this machine, where `http` reaches it. */
-  static async open(http: Http): Promise<VirtualHome> {
-    const home = new VirtualHome(http, await VirtualCloud.start());
+  /**
+   * The home's cloud listens on this machine, where `http` reaches it. With a file, its accounts
+   * are still there the next time.
+   */
+  static async open(http: Http, cloudFile?: string): Promise<VirtualHome> {
+    const home = new VirtualHome(http, await VirtualCloud.start(cloudFile));
     for (const light of homeLights()) await home.lan.plugIn(light);
     return home;
   }

@@ -1,8 +1,9 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { Emitter } from '../base/Emitter';
 import type { Listener, Unsubscribe } from '../base/events';
+import { newestWins } from '../base/newestWins';
 import type { KeyStore } from '../platform/KeyStore';
-import { logWarn } from '../shell/log';
+import { logError, logWarn } from '../shell/log';
 import type { Preferences } from '../shell/preferences';
 import { serviceKey } from '../shell/services';
 import { protectText, revealText } from '../store/protectedText';
@@ -30,6 +31,8 @@ const keys = {
   refreshToken: 'user:refresh_token',
   lastAccount: 'user:last_account',
 } as const;
+
+type Session = Pick<AccountStore, 'user' | 'token' | 'refreshToken' | 'lastAccount'>;
 
 const guest: AccountUser = { uid: '0', isGuest: true };
 
@@ -68,13 +71,14 @@ export class AccountStore {
     const refreshToken = await this.#readToken(keys.refreshToken);
     const user = this.#readUser();
     const lastAccount = this.#preferences.get(keys.lastAccount);
-    runInAction(() => {
+    this.#change({
       // With neither token, the session can't be continued.
-      this.user = user?.isGuest || token || refreshToken ? user : undefined;
-      this.token = token;
-      this.refreshToken = refreshToken;
-      this.lastAccount = typeof lastAccount === 'string' ? lastAccount : undefined;
+      user: user?.isGuest || token || refreshToken ? user : undefined,
+      token,
+      refreshToken,
+      lastAccount: typeof lastAccount === 'string' ? lastAccount : undefined,
     });
+    if (!this.user) await this.#store();
   }
 
   async saveSignedInUser(
@@ -82,52 +86,33 @@ export class AccountStore {
     { user, tokens }: SignInResult,
     event: 'signIn' | 'signUp' = 'signIn',
   ): Promise<void> {
-    runInAction(() => {
-      this.user = { ...user, isGuest: false };
-      this.lastAccount = account;
-    });
-    await this.saveTokens(tokens);
-    await this.#storeUser();
-    await this.#preferences.set(keys.lastAccount, account);
+    const { token, refreshToken } = tokens;
+    this.#change({ user: { ...user, isGuest: false }, token, refreshToken, lastAccount: account });
+    await this.#store();
     this.#events.emit(event);
   }
 
   /** A pair without a refresh token leaves the session with the one it has. */
   async saveTokens({ token, refreshToken = this.refreshToken }: AuthTokens): Promise<void> {
-    runInAction(() => {
-      this.token = token;
-      this.refreshToken = refreshToken;
-    });
-    await this.#storeToken(keys.token, token);
-    await this.#storeToken(keys.refreshToken, refreshToken);
+    this.#change({ token, refreshToken });
+    await this.#store();
   }
 
   /** Signs out on this phone; the name of the account stays for the next time. */
   async clearAccount(): Promise<void> {
-    runInAction(() => {
-      this.user = undefined;
-      this.token = undefined;
-      this.refreshToken = undefined;
-    });
-    await this.#forget(keys.user, keys.token, keys.refreshToken);
+    this.#change({ user: undefined, token: undefined, refreshToken: undefined });
+    await this.#store();
     this.#events.emit('signOut');
   }
 
   async clearLastAccount(): Promise<void> {
-    runInAction(() => {
-      this.lastAccount = undefined;
-    });
-    await this.#forget(keys.lastAccount);
+    this.#change({ lastAccount: undefined });
+    await this.#store();
   }
 
   async signInAsGuest(): Promise<void> {
-    runInAction(() => {
-      this.user = guest;
-      this.token = undefined;
-      this.refreshToken = undefined;
-    });
-    await this.#storeUser();
-    await this.#forget(keys.token, keys.refreshToken);
+    this.#change({ user: guest, token: undefined, refreshToken: undefined });
+    await this.#store();
     this.#events.emit('signInAsGuest');
   }
 
@@ -135,26 +120,33 @@ export class AccountStore {
   async updateProfile(changes: Partial<UserInfo>): Promise<void> {
     const { user } = this;
     if (!user || user.isGuest || (changes.uid !== undefined && changes.uid !== user.uid)) return;
-    runInAction(() => {
-      this.user = { ...user, ...changes };
-    });
-    await this.#storeUser();
+    this.#change({ user: { ...user, ...changes } });
+    await this.#store();
   }
 
   setHasNewAppVersion(hasNew: boolean): void {
     this.hasNewAppVersion = hasNew;
   }
 
-  async #storeUser(): Promise<void> {
-    const {
-      uid,
-      nickname = null,
-      obscureEmail = null,
-      avatar = null,
-      isGuest,
-    } = this.user ?? guest;
-    const stored = { uid, nickname, obscureEmail, avatar, isGuest };
-    await this.#preferences.set(keys.user, JSON.stringify(stored));
+  #change(values: Partial<Session>): void {
+    runInAction(() => Object.assign(this, values));
+  }
+
+  /** Whoever can't be remembered stays signed in until the app ends. */
+  readonly #store = newestWins<void>(async () => {
+    const { user, token, refreshToken, lastAccount } = this;
+    try {
+      await this.#preferences.set(keys.user, user && writeUser(user));
+      await this.#preferences.set(keys.token, await this.#protect(token));
+      await this.#preferences.set(keys.refreshToken, await this.#protect(refreshToken));
+      await this.#preferences.set(keys.lastAccount, lastAccount);
+    } catch (error) {
+      logError('AccountStore', `the account can't be stored: ${error}`);
+    }
+  });
+
+  async #protect(token: string | undefined): Promise<string | undefined> {
+    return token === undefined ? undefined : protectText(this.#keyStore, token);
   }
 
   #readUser(): AccountUser | undefined {
@@ -164,14 +156,8 @@ export class AccountStore {
       return readAccountUser(JSON.parse(String(stored)));
     } catch (error) {
       logWarn('AccountStore', `the stored user can't be read: ${error}`);
-      this.#forget(keys.user).catch((failure) => logWarn('AccountStore', failure));
       return undefined;
     }
-  }
-
-  async #storeToken(key: string, token: string | undefined): Promise<void> {
-    const stored = token === undefined ? undefined : await protectText(this.#keyStore, token);
-    await this.#preferences.set(key, stored);
   }
 
   async #readToken(key: string): Promise<string | undefined> {
@@ -184,10 +170,11 @@ export class AccountStore {
       return undefined;
     }
   }
-
-  async #forget(...forgotten: string[]): Promise<void> {
-    for (const key of forgotten) await this.#preferences.set(key, undefined);
-  }
 }
 
 export const AccountStoreService = serviceKey<AccountStore>('AccountStore');
+
+function writeUser(user: AccountUser): string {
+  const { uid, nickname = null, obscureEmail = null, avatar = null, isGuest } = user;
+  return JSON.stringify({ uid, nickname, obscureEmail, avatar, isGuest });
+}

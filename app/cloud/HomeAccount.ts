@@ -1,3 +1,5 @@
+import { Emitter } from '../base/Emitter';
+import type { Listener, Unsubscribe } from '../base/events';
 import { logDebug, logError } from '../shell/log';
 import { serviceKey } from '../shell/services';
 import type { DeviceOfAccount, DeviceRepository, DeviceToSave } from '../store/DeviceRepository';
@@ -37,6 +39,7 @@ export class HomeAccount {
   readonly #devices: DeviceRepository;
   readonly #groups: GroupRepository;
   readonly #pause: (ms: number) => Promise<void>;
+  readonly #deviceStates = new Emitter<readonly CloudDevice[]>();
 
   constructor(
     account: AccountStore,
@@ -50,6 +53,11 @@ export class HomeAccount {
     this.#devices = devices;
     this.#groups = groups;
     this.#pause = pause;
+  }
+
+  /** Tells after every `sync` what the cloud knows of the account's devices, such as who answers it. */
+  onDeviceStates(listener: Listener<readonly CloudDevice[]>): Unsubscribe {
+    return this.#deviceStates.on(listener);
   }
 
   /** Stores a device that was found or set up nearby. Never fails because of the cloud. */
@@ -151,6 +159,7 @@ export class HomeAccount {
     if (payload.groups) {
       await this.#groups.replaceByCloud(payload.groups.map(storedGroup), toldGroups);
     }
+    this.#deviceStates.emit(payload.devices ?? []);
     return payload.btMesh;
   }
 

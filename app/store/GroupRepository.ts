@@ -62,13 +62,14 @@ export class GroupRepository {
     const now = Date.now();
     const record: GroupRecord = {
       uuid: timeUuid(),
-      legacyDeviceIds: [],
       createdTime: now,
       sorted: isSetModel(group.model)
         ? this.#lists.nextDevicePosition
         : this.#lists.nextGroupPosition,
       ...known,
       unsynced: true,
+      // The codes take the place of an older version's row numbers.
+      legacyDeviceIds: [],
       ...group,
       modifiedTime: known ? now : 0,
       id: known?.id ?? 0,

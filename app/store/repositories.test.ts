@@ -85,12 +85,13 @@ test('a group keeps its members through changes, reordering and the next start',
   await store.table(groupTable).update({ uuid }, { legacyDeviceIds: '3, x, 7' });
   await groups.load();
   await groups.saveOrder(new Map([[uuid, 4]]));
+  expect(groups.find(uuid)?.legacyDeviceIds).toEqual([3, 7]);
   await groups.save({ uuid, name: 'Some', model: strip, deviceCodes: ['B', 'C'] });
 
   const next = openHome(databases);
   await next.groups.load();
   expect(next.groups.groups).toMatchObject([
-    { uuid, name: 'Some', sorted: 4, deviceCodes: ['B', 'C'], legacyDeviceIds: [3, 7] },
+    { uuid, name: 'Some', sorted: 4, deviceCodes: ['B', 'C'], legacyDeviceIds: [] },
   ]);
   await next.groups.remove([uuid]);
   expect(await store.table(deviceGroupLinkTable).list()).toEqual([]);

@@ -1,6 +1,9 @@
 import { createHash, createHmac, randomBytes, randomInt, randomUUID } from 'node:crypto';
+import { existsSync } from 'node:fs';
+import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { dirname } from 'node:path';
 import type { Settings } from '../../app/platform/Settings';
 import { type Account, type Json, newAccount, profileOf } from './Account';
 import {
@@ -47,6 +50,8 @@ export class VirtualCloud {
   readonly mails: Mail[] = [];
   readonly visits: CloudVisit[] = [];
   readonly usageBatches: Json[] = [];
+  /** What the maker shows to everyone on the home page. */
+  news: Json = {};
   /** Holds for every request, or for those whose path it is stored under. */
   trouble: Trouble | undefined;
   readonly troubleAt = new Map<string, Trouble>();
@@ -61,7 +66,11 @@ export class VirtualCloud {
   readonly #open: Record<string, OpenEndpoint> = { ...openEndpoints };
   readonly #forUsers: Record<string, UserEndpoint> = { ...userEndpoints };
 
-  private constructor() {
+  readonly #file: string | undefined;
+  #stored = '';
+
+  private constructor(file: string | undefined) {
+    this.#file = file;
     this.#server = createServer((request, response) => {
       this.#serve(request, response).catch((error: unknown) => {
         if (!response.headersSent) response.writeHead(500);
@@ -70,8 +79,10 @@ export class VirtualCloud {
     });
   }
 
-  static async start(): Promise<VirtualCloud> {
-    const cloud = new VirtualCloud();
+  /** With a file, its accounts outlive the process. */
+  static async start(file?: string): Promise<VirtualCloud> {
+    const cloud = new VirtualCloud(file);
+    await cloud.#load();
     await new Promise<void>((resolve, reject) => {
       cloud.#server.once('error', reject);
       cloud.#server.listen(0, '127.0.0.1', resolve);
@@ -188,7 +199,26 @@ export class VirtualCloud {
       return;
     }
     const answer = this.#answer(path, request, body);
+    await this.#save();
     response.end(JSON.stringify({ code: 0, desc: null, payload: null, ...answer }));
+  }
+
+  async #load(): Promise<void> {
+    if (!this.#file || !existsSync(this.#file)) return;
+    this.#stored = await readFile(this.#file, 'utf8');
+    for (const account of JSON.parse(this.#stored) as Account[]) {
+      this.accounts.set(account.email, account);
+    }
+  }
+
+  async #save(): Promise<void> {
+    const accounts = JSON.stringify([...this.accounts.values()]);
+    if (!this.#file || accounts === this.#stored) return;
+    this.#stored = accounts;
+    await mkdir(dirname(this.#file), { recursive: true });
+    const unfinished = `${this.#file}.${randomUUID()}`;
+    await writeFile(unfinished, accounts);
+    await rename(unfinished, this.#file);
   }
 
   #answer(path: string, request: IncomingMessage, body: Buffer): Answer {
@@ -218,7 +248,7 @@ export class VirtualCloud {
   }
 
   #appInfo(account: Account | undefined): Answer {
-    return { payload: { user: account ? profileOf(account) : null, app: {} } };
+    return { payload: { user: account ? profileOf(account) : null, app: this.news } };
   }
 
   #takePicture(request: IncomingMessage, form: Buffer, account: Account): Answer {

@@ -1,0 +1,50 @@
+import { expect, test, vi } from 'vitest';
+import { testPlatform } from '../../tests/testPlatform';
+import { NavigatorService } from '../shell/Navigator';
+import { PageStackModel } from '../shell/pages/PageStackModel';
+import { PlatformService } from '../shell/platform';
+import { Preferences, PreferencesService } from '../shell/preferences';
+import { Services } from '../shell/services';
+import { DeviceRepositoryService } from '../store/DeviceRepository';
+import { storeModule } from '../store/storeModule';
+import { AccountApiService } from './AccountApi';
+import { AccountStoreService } from './AccountStore';
+import { connectedApp, email, password } from './cloudFixture';
+import { cloudModule } from './cloudModule';
+import { HomeAccountService } from './HomeAccount';
+
+async function start(platform = testPlatform()) {
+  const services = new Services();
+  const preferences = await Preferences.load(platform.preferences);
+  const navigator = new PageStackModel(cloudModule.routes ?? {});
+  services.register(PlatformService, () => platform);
+  services.register(PreferencesService, () => preferences);
+  services.register(NavigatorService, () => navigator);
+  for (const { setUp } of [storeModule, cloudModule]) await setUp?.(services);
+  void navigator.push('/home');
+  return { services, navigator, account: services.get(AccountStoreService) };
+}
+
+test('without a cloud nobody is asked who he is', async () => {
+  const { navigator, account } = await start();
+  expect(navigator.currentPath).toBe('/home');
+  expect(account.user?.isGuest).toBe(true);
+});
+
+test('a user whom the cloud no longer knows is asked again, and his devices are gone', async () => {
+  const { cloud, platform } = await connectedApp();
+  const { services, navigator, account } = await start(platform);
+  expect(navigator.currentPath).toBe('/auth/signIn');
+
+  cloud.addAccount(email, password);
+  await services.get(AccountApiService).signIn(email, password);
+  navigator.pop();
+  const device = { code: '514D0012A1B2C3D4E5F6', name: 'Shelf', model: 18 };
+  await services.get(HomeAccountService).addDevice(device);
+  cloud.accounts.clear();
+  await services.get(HomeAccountService).sync();
+
+  expect(account.user).toBeUndefined();
+  expect(navigator.currentPath).toBe('/auth/signIn');
+  await vi.waitFor(() => expect(services.get(DeviceRepositoryService).devices).toEqual([]));
+});
