@@ -35,12 +35,9 @@ export class VirtualHome {
     this.signingKeys = cloud.signingKeys;
   }
 
-  /**
-   * The home's cloud listens on this machine, where `http` reaches it. With a file, its accounts
-   * are still there the next time.
-   */
-  static async open(http: Http, cloudFile?: string): Promise<VirtualHome> {
-    const home = new VirtualHome(http, await VirtualCloud.start(cloudFile));
+  /** The home's cloud listens on this machine, where `http` reaches it. */
+  static async open(http: Http): Promise<VirtualHome> {
+    const home = new VirtualHome(http, await VirtualCloud.start());
     for (const light of homeLights()) await home.lan.plugIn(light);
     return home;
   }
