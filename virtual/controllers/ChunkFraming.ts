@@ -2,7 +2,7 @@ import { CHUNK_HEADER_LENGTH, CHUNK_MARKER } from '../../app/device/protocol';
 import { type CommandPacket, keyOf, type PacketFraming, unhidden } from './PacketFraming';
 
 /** What fits into a packet when nothing larger was agreed on. */
-const SMALLEST_PACKET = 20;
+export const SMALLEST_PACKET = 20;
 
 /** Over Bluetooth LE, commands and answers are cut into numbered packets. */
 export class ChunkFraming implements PacketFraming {

@@ -1,5 +1,6 @@
 import type { Command, CommandCodes } from '../../app/device/command/Command';
 import { REPLY_STATUS } from '../../app/device/protocol';
+import type { PacketFraming } from './PacketFraming';
 import type { VirtualController } from './VirtualController';
 
 type Answer = readonly number[] | undefined;
@@ -28,6 +29,8 @@ export interface ControllerFamily {
   /** Whether every block of streamed data is acknowledged, or only the whole. */
   readonly acknowledgesBlocks: boolean;
   report(controller: VirtualController): number[];
+  /** For controllers whose packets look like nobody else's. */
+  openFraming?(packetSize: number | undefined): PacketFraming;
 }
 
 /** Thrown by a handler to answer with a failure. */

@@ -45,7 +45,8 @@ export class ControllerLink {
     this.#send = send;
     const mask = controller.model & 0xff;
     this.#framing =
-      kind === 'lan' ? new LanFraming(mask, packetSize) : new ChunkFraming(mask, packetSize);
+      controller.family.openFraming?.(packetSize) ??
+      (kind === 'lan' ? new LanFraming(mask, packetSize) : new ChunkFraming(mask, packetSize));
   }
 
   receive(packet: Uint8Array): void {

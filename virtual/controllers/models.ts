@@ -13,6 +13,7 @@ import { defaultTarnelDetails } from '../../app/device/records/TarnelDetails';
 import type { ControllerFamily } from './ControllerFamily';
 import { quillet } from './families/quillet';
 import { scene } from './families/scene';
+import { sennik } from './families/sennik';
 import { newerTarnel, tarnel } from './families/tarnel';
 import { vosker } from './families/vosker';
 import { VirtualController } from './VirtualController';
@@ -114,6 +115,11 @@ export function sceneStrip(options: ControllerOptions = {}): VirtualController {
     systemInfo: systemInfo(121, 'V1.2.1'),
   };
   return controller;
+}
+
+/** A single light on one of the oldest controllers. */
+export function sennikLight(options: ControllerOptions = {}): VirtualController {
+  return makeController(4, sennik, options);
 }
 
 export interface MatrixOptions extends ControllerOptions {

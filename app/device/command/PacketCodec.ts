@@ -193,7 +193,7 @@ class ChunkReplyReader implements ReplyReader {
     this.#parts.set(index, packet.slice(CHUNK_HEADER_LENGTH));
     if (this.#parts.size < count) return undefined;
     const inOrder = [...this.#parts].sort(([a], [b]) => a - b).map(([, part]) => part);
-    return joined(inOrder);
+    return joinPackets(inOrder);
   }
 }
 
@@ -229,7 +229,7 @@ class LanReplyReader implements ReplyReader {
     const part = bytes.slice(0, this.#missing);
     this.#parts.push(part);
     this.#missing -= part.length;
-    return this.#missing === 0 ? joined(this.#parts) : undefined;
+    return this.#missing === 0 ? joinPackets(this.#parts) : undefined;
   }
 }
 
@@ -239,7 +239,7 @@ function isLanPacket(packet: Uint8Array): boolean {
   );
 }
 
-function joined(parts: readonly Uint8Array[]): Uint8Array {
+export function joinPackets(parts: readonly Uint8Array[]): Uint8Array {
   const whole = new Uint8Array(parts.reduce((sum, part) => sum + part.length, 0));
   let offset = 0;
   for (const part of parts) {

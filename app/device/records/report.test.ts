@@ -10,7 +10,7 @@ import { defaultLightsConfig, type LightsConfigData } from './LightsConfigData';
 import { decodeReport, encodeReport } from './report';
 
 const modelOf = (homeUri: string, parts: Partial<DeviceModel> = {}): DeviceModel => ({
-  ...unknownModel(1),
+  ...unknownModel(9999),
   features: ['hasBuiltinMIC', 'supportPhoneMIC', 'supportPhoneAudioPlayer'],
   homeUri,
   ...parts,

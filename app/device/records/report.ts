@@ -1,8 +1,10 @@
 import { ByteReader } from '../../base/ByteReader';
 import { logWarn } from '../../shell/log';
 import type { DeviceModel } from '../catalogue/DeviceModel';
+import { channelProtocolOf } from '../command/channelProtocols';
 import { DeviceVCT } from '../enumerations';
 import { type ConfigItem, joinReport, splitReport } from './ConfigItem';
+import { decodeChannelReport } from './channelReport';
 import { type DeviceConfigData, defaultDeviceConfig } from './DeviceConfigData';
 import { findLightDriverTypeParam, noLightDriver } from './LightDriverTypeParam';
 import { defaultLightsConfig } from './LightsConfigData';
@@ -29,7 +31,8 @@ const formOf = ({ homeUri }: DeviceModel) => formsByHome[homeUri] ?? 'common';
 /** The record of a controller that has not reported yet. */
 export function assumedConfig({ model, lastDriver = 1 }: ReportSource): DeviceConfigData {
   const form = formOf(model);
-  const config = defaultDeviceConfig(form === 'legacy' ? LEGACY_PORT_COUNT : 1);
+  const portCount = channelProtocolOf(model)?.channelCount ?? 1;
+  const config = defaultDeviceConfig(form === 'legacy' ? LEGACY_PORT_COUNT : portCount);
   if (form === 'remoteControl') {
     return { ...config, remoteControl: { zoneSlots: [], provisioner: undefined } };
   }
@@ -47,6 +50,8 @@ export function decodeReport(
   answer: Uint8Array | undefined,
   source: ReportSource,
 ): DeviceConfigData {
+  const channelProtocol = channelProtocolOf(source.model);
+  if (channelProtocol && answer) return decodeChannelReport(answer, channelProtocol);
   const assumed = assumedConfig(source);
   const form = formOf(source.model);
   if (form === 'legacy') return answer?.length ? decodeLegacyReport(answer) : assumed;

@@ -1,8 +1,12 @@
 import { createHash } from 'node:crypto';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { tarnelStrip } from '../../../virtual/controllers/models';
+import { sennikLight, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualPeripheral } from '../../../virtual/radio/VirtualPeripheral';
-import { DeviceDisconnectedException, DeviceNotOnlineException } from '../command/DeviceExceptions';
+import {
+  DeviceDisconnectedException,
+  DeviceNotOnlineException,
+  DeviceVerifyException,
+} from '../command/DeviceExceptions';
 import { BleTransport } from './BleTransport';
 import { ConnectionKeeper } from './ConnectionKeeper';
 import { OPEN_TIMEOUT_MS } from './DeviceSession';
@@ -154,4 +158,38 @@ it('switching Bluetooth off ends the link', async () => {
   const { radio, device } = await connected();
   radio.setPower(false);
   expect(device.link).toBe('disconnected');
+});
+
+it('drives a light of the first generation in its own language, and no further', async () => {
+  const { find, radio } = home();
+  const light = sennikLight();
+  Object.assign(light.config.ports.get(1)?.lfx ?? {}, { modeType: 'solidColor', brightness: 0.4 });
+  const controller = await find(light, { over: ['bluetooth'], mtu: 23 });
+  const peripheral = radio.peripheralOf(light) as VirtualPeripheral;
+  peripheral.arrange = (answer) => [Uint8Array.of(96, 14), ...answer.toReversed()];
+  await soon(controller.start().result);
+  const { device, operations } = controller;
+  expect(device.link).toBe('ready');
+  expect(lfxOfPort(device.config)).toMatchObject({ modeType: 'solidColor', brightness: 0.4 });
+
+  await soon(operations.turnOnOff(false));
+  expect(light.isOn).toBe(false);
+  expect(device.isLightOn).toBe(false);
+  await expect(soon(operations.setLfxSpeed(3))).rejects.toThrow('Unsupported');
+  expect(light.received.map(({ command }) => command)).toEqual([
+    'verify',
+    'getCompositionData',
+    'turnOnOff',
+  ]);
+});
+
+it('does not talk to a light that is not genuine', async () => {
+  const { find, radio } = home();
+  const light = sennikLight();
+  const controller = await find(light, { over: ['bluetooth'] });
+  const peripheral = radio.peripheralOf(light) as VirtualPeripheral;
+  peripheral.arrange = (answer) =>
+    answer.map((bytes) => bytes.map((byte, at) => byte ^ +(at === 2)));
+  await expect(soon(controller.start().result)).rejects.toThrow(DeviceVerifyException);
+  expect(peripheral.isConnected).toBe(false);
 });

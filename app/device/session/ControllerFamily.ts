@@ -1,4 +1,6 @@
+import type { DeviceModel } from '../catalogue/DeviceModel';
 import { type CommandCodes, quilletCommandCodes } from '../command/Command';
+import { type ChannelProtocol, channelProtocolOf } from '../command/channelProtocols';
 import type { DeviceOperations } from './DeviceOperations';
 
 /**
@@ -13,6 +15,8 @@ export interface ControllerFamily {
    * always. All others are for port 1.
    */
   readonly portArgument: Readonly<Partial<Record<keyof DeviceOperations, 'whenGiven' | 'always'>>>;
+  /** How the ports are named there, if not by their bits. */
+  readonly portByte?: (ports: number) => number;
   readonly brightnessScale: 'byte' | 'percent';
   /** Numbers of the slots that a new favourite can take. */
   readonly favoriteSlots: { first: number; last: number };
@@ -23,6 +27,8 @@ export interface ControllerFamily {
   readonly diyForm: 'strip' | 'scene';
   /** Streamed data goes out in acknowledged blocks, or all as one long packet. */
   readonly transferForm: 'blocks' | 'single';
+  /** For the first generations, which take nothing but their own commands. */
+  readonly channelProtocol?: ChannelProtocol;
 }
 
 const portOperations = {
@@ -102,6 +108,23 @@ const families = new Map<string, ControllerFamily>([
   ['/quillet', quilletFamily],
 ]);
 
-export function controllerFamilyOf(model: { readonly homeUri: string }): ControllerFamily {
+export function controllerFamilyOf(model: DeviceModel): ControllerFamily {
+  const channelProtocol = channelProtocolOf(model);
+  if (channelProtocol) return channelFamilyOf(channelProtocol);
   return families.get(model.homeUri) ?? matrixFamily;
 }
+
+function channelFamilyOf(channelProtocol: ChannelProtocol): ControllerFamily {
+  const { name, commandCodes, channelCount } = channelProtocol;
+  return {
+    ...matrixFamily,
+    name,
+    commandCodes,
+    portArgument: channelCount > 1 ? { turnOnOff: 'always' } : {},
+    ...(name === 'melkar' && { portByte: channelOrAll }),
+    channelProtocol,
+  };
+}
+
+/** 0 and 1 are the channels, 2 means both. */
+const channelOrAll = (ports: number) => Math.min(ports - 1, 2);

@@ -9,10 +9,15 @@ import {
   isGroupManagementCommand,
   isReadingCommand,
 } from '../command/Command';
-import { DeviceTimeoutException, DeviceVerifyException } from '../command/DeviceExceptions';
+import { CHALLENGE_LENGTH, type ChannelProtocol } from '../command/channelProtocols';
+import {
+  DeviceTimeoutException,
+  DeviceVerifyException,
+  TavikException,
+} from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText } from '../command/listText';
 import type { GroupRelayCodec } from '../command/PacketCodec';
-import { verificationAnswer } from '../protocol';
+import { REPLY_STATUS, verificationAnswer } from '../protocol';
 import { decodeReport } from '../records/report';
 import type { CommandTarget } from './CommandTarget';
 import type { Connection, Message, Transfer } from './Connection';
@@ -124,7 +129,11 @@ export class DeviceController {
   async readAccessPassword(): Promise<string | undefined> {
     const { transport } = await this.#session.connection();
     if (transport.kind === 'lan') return undefined;
-    const challenge = newChallenge(new Date());
+    const { channelProtocol } = this.family;
+    const now = new Date();
+    const challenge = channelProtocol
+      ? newChannelChallenge(now, channelProtocol)
+      : newChallenge(now);
     const reply = await this.request('verify', challenge, {
       withKey: false,
       timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
@@ -140,7 +149,8 @@ export class DeviceController {
   async readConfiguration(): Promise<void> {
     const { transport } = await this.#session.connection();
     const isRadio = transport.kind === 'bluetooth' || transport.kind === 'bleMesh';
-    const args = isRadio ? [transport.mtu ?? SMALLEST_MTU] : [];
+    const tellsMtu = isRadio && !this.family.channelProtocol;
+    const args = tellsMtu ? [transport.mtu ?? SMALLEST_MTU] : [];
     const report = await this.request('getCompositionData', args, {
       timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
     });
@@ -186,12 +196,12 @@ export class DeviceController {
   async transfer(request: TransferRequest): Promise<Uint8Array> {
     const connection = await this.#session.connection();
     const { command, args, pauseMs = STREAM_PAUSE_MS, withKey = true, withCrc = false } = request;
+    const code = this.#codeOf(command);
     this.#log(connection, command, args);
     const transfer = { ...request, withKey, withCrc };
     if (this.family.transferForm === 'blocks') {
       return connection.transferInBlocks({ ...transfer, code: Command.codeOf(command) });
     }
-    const code = commandCode(command, this.family.commandCodes);
     return connection.transferAsOne({ ...transfer, code }, pauseMs);
   }
 
@@ -211,12 +221,20 @@ export class DeviceController {
     const isForHost = target?.subDevice === undefined || isGroupManagementCommand(command);
     return {
       command,
-      code: commandCode(command, this.family.commandCodes),
+      code: this.#codeOf(command),
       args,
       withKey: withKey ?? true,
       codec: isForHost ? undefined : this.#relayCodec(target.subDevice as number),
       destination,
     };
+  }
+
+  #codeOf(command: Command): number {
+    const { commandCodes, channelProtocol } = this.family;
+    if (channelProtocol && commandCodes[command] === undefined) {
+      throw new TavikException(REPLY_STATUS.unsupported, `Unsupported operation: ${command}`);
+    }
+    return commandCode(command, commandCodes);
   }
 
   /** Kept, since each counts the commands that went through it. */
@@ -238,15 +256,26 @@ export class DeviceController {
   }
 }
 
+const randomBytes = (length: number) =>
+  Array.from({ length }, () => Math.floor(Math.random() * 256));
+
 /** Three random bytes, then the date and the time by which the device sets its clock. */
 function newChallenge(now: Date): number[] {
-  const random = Array.from({ length: 3 }, () => Math.floor(Math.random() * 256));
   return new ByteWriter()
-    .bytes(random)
+    .bytes(randomBytes(3))
     .u8(Math.max(now.getFullYear() - 2000, 0))
     .u8(now.getMonth())
     .u8(now.getDate())
     .u8(weekdayOf(now))
     .u24(secondsOfDay(now))
     .toList();
+}
+
+/** Without the date, and filled up with zeros. */
+function newChannelChallenge(now: Date, { randomCount }: ChannelProtocol): number[] {
+  const challenge = new ByteWriter()
+    .bytes(randomBytes(randomCount))
+    .u24(secondsOfDay(now))
+    .u8(weekdayOf(now));
+  return challenge.bytes(new Uint8Array(CHALLENGE_LENGTH - challenge.length)).toList();
 }

@@ -73,7 +73,8 @@ function planFor<Name extends SingleOperation>(
       if (step.lfx) edits.push(edit(lights.lfx, step.lfx));
     }
   }
-  return { step, ports, args: ports === undefined ? step.args : [ports, ...step.args], edits };
+  const port = ports === undefined ? [] : [family.portByte?.(ports) ?? ports];
+  return { step, ports, args: [...port, ...step.args], edits };
 }
 
 type AnyOperation = (context: OperationContext, ...args: unknown[]) => Step<unknown> | undefined;

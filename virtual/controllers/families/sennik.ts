@@ -1,0 +1,46 @@
+import { ByteWriter } from '../../../app/base/ByteWriter';
+import { blueOf, greenOf, redOf } from '../../../app/base/colour';
+import { sennikProtocol } from '../../../app/device/command/channelProtocols';
+import { verificationAnswer } from '../../../app/device/protocol';
+import { colorChannelOrderCode } from '../../../app/device/records/ColorChannelOrder';
+import type { LightsConfigData } from '../../../app/device/records/LightsConfigData';
+import { ChannelFraming } from '../ChannelFraming';
+import type { ControllerFamily } from '../ControllerFamily';
+import { firstPort } from '../commands/ports';
+
+/** What stands for a plain colour among the numbers of the effects. */
+const SOLID_COLOR = 190;
+
+/** Controllers of a single light that were there before all others. */
+export const sennik: ControllerFamily = {
+  codes: sennikProtocol.commandCodes,
+  commands: {
+    verify: (_, challenge) => [verificationAnswer(challenge)],
+    getCompositionData: (controller) => sennik.report(controller),
+    turnOnOff: (controller, [on]) => {
+      firstPort(controller).isLightOn = on === 1;
+    },
+  },
+  streams: {},
+  acknowledgesBlocks: false,
+  report: (controller) => report(firstPort(controller)),
+  openFraming: (packetSize) => new ChannelFraming(sennikProtocol, packetSize),
+};
+
+function report({ isLightOn, colorChannelOrder, lfx }: LightsConfigData): number[] {
+  const { solidColor } = lfx;
+  return new ByteWriter()
+    .u8(Number(isLightOn))
+    .u8(0)
+    .u8(lfx.modeType === 'solidColor' ? SOLID_COLOR : lfx.modeId)
+    .u8(colorChannelOrderCode(colorChannelOrder))
+    .u8(Math.round(lfx.brightness * 255))
+    .u8(lfx.speed)
+    .u8(lfx.pixelCount)
+    .bytes([redOf(solidColor), greenOf(solidColor), blueOf(solidColor)])
+    .u8(0)
+    .u8(lfx.rhythmSensitivity)
+    .u8(0)
+    .u8(0)
+    .toList();
+}
