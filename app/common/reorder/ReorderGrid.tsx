@@ -68,7 +68,8 @@ export function ReorderGrid<Item>({
     return trackReorder(grid.current, {
       canDrag: (position) => latest().canDrag(position),
       zones: () => latest().zones,
-      onDragStart: (position) => latest().onDragStart?.(position),
+      // Both at once: the card is measured where it stands after the change.
+      onDragStart: (position) => flushSync(() => latest().onDragStart?.(position)),
       onDrop: (from, to) => flushSync(() => latest().onReorder(from, to)),
     });
   }, [isDisabled]);
