@@ -20,7 +20,7 @@ export class VirtualHome {
   /** Its lights, which can be unplugged and plugged in elsewhere. */
   readonly lan = new SimulatedLan(this.wifi, SUBNET);
   /** The phone's radio, and who is near it. */
-  readonly radio = new VirtualRadio();
+  readonly radio = new VirtualRadio({ connectMs: 300 });
   readonly bluetooth: Bluetooth = this.radio;
   readonly http: Http;
   readonly cloud: VirtualCloud;
@@ -35,10 +35,16 @@ export class VirtualHome {
     this.signingKeys = cloud.signingKeys;
   }
 
-  /** The home's cloud listens on this machine, where `http` reaches it. */
-  static async open(http: Http): Promise<VirtualHome> {
-    const home = new VirtualHome(http, await VirtualCloud.start());
-    for (const light of homeLights()) await home.lan.plugIn(light);
+  /**
+   * The home's cloud listens on this machine, where `http` reaches it. With a file, its accounts
+   * are still there the next time.
+   */
+  static async open(http: Http, cloudFile?: string): Promise<VirtualHome> {
+    const home = new VirtualHome(http, await VirtualCloud.start(cloudFile));
+    for (const { light, over } of homeLights()) {
+      if (over.includes('lan')) await home.lan.plugIn(light);
+      if (over.includes('bluetooth')) home.radio.place(light);
+    }
     return home;
   }
 

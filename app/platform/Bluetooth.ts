@@ -11,6 +11,8 @@ export interface BleFoundDevice {
   id: string;
   /** dBm; 0 when unknown. */
   rssi: number;
+  /** Milliseconds since it was heard; absent when that has just been. */
+  heardAgo?: number;
   /** By the UUID text of the service. */
   serviceData?: Record<string, Uint8Array>;
   manufacturerData?: Uint8Array;

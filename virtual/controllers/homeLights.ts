@@ -1,8 +1,15 @@
 import { ByteWriter } from '../../app/base/ByteWriter';
 import { argb } from '../../app/base/colour';
 import type { KeptScene } from './ControllerMemory';
-import { quilletNode, tarnelStrip, voskerMatrix, whiteStrip } from './models';
-import type { VirtualController } from './VirtualController';
+import {
+  quilletNode,
+  sceneStrip,
+  sennikLight,
+  tarnelStrip,
+  voskerMatrix,
+  whiteStrip,
+} from './models';
+import type { ConnectionKind, VirtualController } from './VirtualController';
 
 const EVERY_DAY = [64, 1, 2, 4, 8, 16, 32];
 const MINUTE = 60;
@@ -12,9 +19,21 @@ const RAINBOW_WAVE = 5;
 const YELLOW_FIRE = 9;
 const BLUE_METEOR = 24;
 
+export interface HomeLight {
+  light: VirtualController;
+  over: readonly ConnectionKind[];
+}
+
 /** The lights of a home that people live in: each shows something, and some are set up already. */
-export function homeLights(): VirtualController[] {
-  return [livingRoomShelf(), kitchenCounter(), studyWall(), balcony()];
+export function homeLights(): HomeLight[] {
+  return [
+    { light: livingRoomShelf(), over: ['lan'] },
+    { light: kitchenCounter(), over: ['lan', 'bluetooth'] },
+    { light: studyWall(), over: ['lan', 'bluetooth'] },
+    { light: balcony(), over: ['lan'] },
+    { light: bedroom(), over: ['bluetooth'] },
+    { light: hallway(), over: ['bluetooth'] },
+  ];
 }
 
 function livingRoomShelf(): VirtualController {
@@ -64,6 +83,22 @@ function balcony(): VirtualController {
   memory.playlists = [{ id: 1, name: 'Summer night', createdAt: 1, sceneIds: [1, 1, 2, 3] }];
   for (const { lfx } of config.ports.values()) lfx.modeId = 2;
   return node;
+}
+
+function bedroom(): VirtualController {
+  const strip = sceneStrip({ name: 'Bedroom', mac: 'A0B0C0110005' });
+  for (const { lfx } of strip.config.ports.values()) {
+    Object.assign(lfx, { modeType: 'solidColor', solidColor: argb(255, 120, 40), brightness: 0.4 });
+  }
+  return strip;
+}
+
+function hallway(): VirtualController {
+  const light = sennikLight({ name: 'Hallway', mac: 'A0B0C0110006' });
+  for (const { lfx } of light.config.ports.values()) {
+    Object.assign(lfx, { modeType: 'solidColor', solidColor: argb(255, 200, 90), brightness: 0.7 });
+  }
+  return light;
 }
 
 const FRAME_COUNT = 300;

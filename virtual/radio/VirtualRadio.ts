@@ -156,10 +156,9 @@ export class VirtualRadio implements Bluetooth {
       const device = { id, rssi, name: controller.name, manufacturerData: advertisement };
       this.#heard.set(id, { device, at: now });
     }
-    for (const [id, { at }] of this.#heard) {
-      if (now - at > this.#discovery.aliveMs) this.#heard.delete(id);
-    }
-    this.#foundDevices.emit([...this.#heard.values()].map(({ device }) => device));
+    const { aliveMs } = this.#discovery;
+    const found = [...this.#heard.values()].filter(({ at }) => now - at <= aliveMs);
+    this.#foundDevices.emit(found.map(({ device, at }) => ({ ...device, heardAgo: now - at })));
   }
 
   #endDiscovery(): void {

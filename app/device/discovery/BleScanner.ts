@@ -116,7 +116,7 @@ function sightingOf(device: BleFoundDevice): Sighting | undefined {
     name: device.name,
     kinds: ['bluetooth', 'bleMesh'],
     address: device.id,
-    heardAt: performance.now(),
+    heardAt: performance.now() - (device.heardAgo ?? 0),
     rssi: device.rssi === 0 ? undefined : device.rssi,
     mesh: readMeshAdvert(device.serviceData),
   };
