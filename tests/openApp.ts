@@ -12,9 +12,13 @@ import { VirtualHome } from '../virtual/VirtualHome';
 import { storeLights } from './storeLights';
 
 const PHONE_SIZE = { width: 375, height: 667 };
-/** A phone on which someone uses the app already, without an account. */
+/**
+ * A phone on which someone uses the app already, without an account. The app begins with the home
+ * page there, not with the light of last time.
+ */
 const settledPhone = {
   'home:splashPageShown': true,
+  pref_auto_connect_enabled: false,
   'user:user_info': JSON.stringify({ uid: '0', isGuest: true }),
 };
 

@@ -1,16 +1,22 @@
 import { type Argb, argb } from '../base/colour';
 import type { LightsConfigData } from '../device/records/LightsConfigData';
 import { lightAppearance } from './lightAppearance';
+import { simulatedSpectrum } from './strip/simulatedSpectrum';
 import { drawStrip } from './strip/stripEffect';
 
 const PLACES = 5;
 const PIXELS = 60;
+/** Of 255: what is darker counts as no light. */
+const FAINTEST = 24;
 
 /** Moments of the effect: at some of them a light that blinks or runs is dark. */
 const STEPS = [0, 7, 16, 27, 40];
-const SPECTRUM = Array.from({ length: 32 }, () => 200);
+const SPECTRUM = simulatedSpectrum(2);
 
-/** The colours that a port's light shows, from its one end to the other, as a picture has them. */
+/**
+ * The colours that a port's light shows, from its one end to the other, each as bright as can be.
+ * None while it is dark.
+ */
 export function lightColours(lights: LightsConfigData): readonly Argb[] {
   const { effect, reversed } = lightAppearance(lights);
   const pixels = new Uint8ClampedArray(PIXELS * 4);
@@ -21,8 +27,10 @@ export function lightColours(lights: LightsConfigData): readonly Argb[] {
       const at = Math.round((place / (PLACES - 1)) * (PIXELS - 1)) * 4;
       const [red = 0, green = 0, blue = 0] = pixels.subarray(at, at + 3);
       const level = Math.max(red, green, blue);
-      if (level > best.level) Object.assign(best, { level, colour: argb(red, green, blue) });
+      if (level <= best.level) continue;
+      const full = 255 / Math.max(level, 1);
+      Object.assign(best, { level, colour: argb(red * full, green * full, blue * full) });
     }
   }
-  return brightest.map(({ colour }) => colour);
+  return brightest.flatMap(({ level, colour }) => (level < FAINTEST ? [] : colour));
 }

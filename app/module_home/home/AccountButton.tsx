@@ -30,7 +30,7 @@ export const AccountButton = observer(() => {
         {picture ? <img src={picture} alt="" /> : <UserIcon />}
       </span>
       <span className={styles.name}>
-        {isSignedIn ? (user?.nickname ?? messages.yourAccount) : messages.signIn}
+        {isSignedIn ? (user?.nickname ?? messages.yourAccount) : messages.clickToSignIn}
       </span>
     </PressableArea>
   );

@@ -6,10 +6,13 @@ import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import type { Lifetime } from '../../shell/Lifetime';
 import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
+import { type Help, whatBlocks } from '../scanHelp';
 import { followNames } from './followNames';
 import { HomeItem } from './HomeItem';
 import type { HomeParts } from './homeParts';
 import { Selection } from './Selection';
+
+export type HomeTab = 'lights' | 'groups';
 
 const isSingleColumn = preference('pref_home_single_column', 'boolean', false);
 
@@ -21,6 +24,7 @@ export class HomeModel {
   /** The user can see the page. */
   isShown = false;
   isRefreshing = false;
+  tab: HomeTab = 'lights';
 
   readonly #items = new WeakMap<Device | DeviceGroup, HomeItem>();
   #scan: Scan | undefined;
@@ -29,6 +33,11 @@ export class HomeModel {
     this.parts = parts;
     makeAutoObservable(this, { parts: false, selection: false });
     lifetime.add(followNames(parts));
+    lifetime.add(
+      parts.account.onDeviceStates((devices) => {
+        for (const device of devices) parts.manager.takeCloudState(device);
+      }),
+    );
   }
 
   /** Until then, an empty page means nothing. */
@@ -38,21 +47,36 @@ export class HomeModel {
 
   /** Single lights, and sets that a host leads: those are bought as one thing. */
   get lights(): readonly HomeItem[] {
-    const { deviceRepository, groupRepository, manager, groups } = this.parts;
-    const places = new Map([
-      ...deviceRepository.devices.map(({ code, sorted }) => [code, sorted] as const),
-      ...groupRepository.groups.map(({ uuid, sorted }) => [uuid, sorted] as const),
-    ]);
-    const sets = groups.stored.filter(({ kind }) => kind === 'hosted');
+    const sets = this.parts.groups.stored.filter(({ kind }) => kind === 'hosted');
     const members = new Set(sets.flatMap((set) => set.members.map(({ device }) => device)));
-    return [
-      ...manager.stored.filter((device) => !members.has(device)).map((one) => this.#itemOf(one)),
-      ...sets.map((set) => this.#itemOf(set)),
-    ].toSorted((one, other) => (places.get(one.id) ?? 0) - (places.get(other.id) ?? 0));
+    const singles = this.parts.manager.stored.filter((device) => !members.has(device));
+    return this.#inOrder([...singles, ...sets]);
+  }
+
+  get groups(): readonly HomeItem[] {
+    return this.#inOrder(this.parts.groups.stored.filter(({ kind }) => kind !== 'hosted'));
+  }
+
+  /** Without groups there is nothing to choose. */
+  get shownTab(): HomeTab {
+    return this.groups.length > 0 ? this.tab : 'lights';
+  }
+
+  get items(): readonly HomeItem[] {
+    return this[this.shownTab];
+  }
+
+  /** Why lights can't be found, when it is the phone's fault. */
+  get obstacle(): Help | undefined {
+    for (const { isOnline, model } of this.lights) {
+      const help = isOnline ? undefined : whatBlocks(this.parts.scanner, model);
+      if (help) return help;
+    }
+    return undefined;
   }
 
   get selected(): readonly HomeItem[] {
-    return this.lights.filter(({ id }) => this.selection.ids.has(id));
+    return this.items.filter(({ id }) => this.selection.ids.has(id));
   }
 
   /** While the user looks at the page, it looks for their lights. */
@@ -87,10 +111,14 @@ export class HomeModel {
     isSingleColumn.set(hasSingleColumn).catch((error) => logError('HomeModel', error));
   }
 
-  /** Takes places among the lights. */
+  showTab(tab: HomeTab): void {
+    this.tab = tab;
+  }
+
+  /** Takes places among what is shown. */
   async reorder(from: number, to: number): Promise<void> {
     if (from === to) return;
-    const ids = this.lights.map(({ id }) => id);
+    const ids = this.items.map(({ id }) => id);
     ids.splice(to, 0, ...ids.splice(from, 1));
     await this.parts.account.saveOrder(new Map(ids.map((id, index) => [id, index + 1])));
   }
@@ -102,6 +130,18 @@ export class HomeModel {
   stopScan(): void {
     this.#scan?.stop();
     this.#scan = undefined;
+  }
+
+  #inOrder(things: readonly (Device | DeviceGroup)[]): readonly HomeItem[] {
+    const { deviceRepository, groupRepository } = this.parts;
+    const places = new Map([
+      ...deviceRepository.devices.map(({ code, sorted }) => [code, sorted] as const),
+      ...groupRepository.groups.map(({ uuid, sorted }) => [uuid, sorted] as const),
+    ]);
+    const placeOf = ({ id }: HomeItem) => places.get(id) ?? 0;
+    return things
+      .map((thing) => this.#itemOf(thing))
+      .toSorted((one, other) => placeOf(one) - placeOf(other));
   }
 
   /** Always the same for the same thing, so that only what has changed is drawn again. */

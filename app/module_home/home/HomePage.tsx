@@ -2,8 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Button } from '../../common/button/Button';
 import { IconButton } from '../../common/button/IconButton';
-import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
-import { AddIcon, EditListIcon, GridLayoutIcon, ListLayoutIcon } from '../../common/icon/icons';
+import { AddIcon } from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
 import { Backdrop } from '../../common/picture/Backdrop';
 import { Illustration } from '../../common/picture/Illustration';
@@ -18,10 +17,14 @@ import { usePage } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
 import { services } from '../../shell/services';
 import { AccountButton } from './AccountButton';
+import { HomeBanner } from './HomeBanner';
+import { HomeHeading } from './HomeHeading';
 import { HomeModel } from './HomeModel';
+import { HomeNotice } from './HomeNotice';
 import styles from './HomePage.module.css';
 import { homeParts } from './homeParts';
 import { LightCard } from './LightCard';
+import { openLastLight } from './openLastLight';
 import { SelectionBars } from './SelectionBars';
 
 const openAddPage = () => void services.get(NavigatorService).push('/home/device/add');
@@ -31,7 +34,9 @@ export const HomePage = observer(() => {
   const page = usePage();
   const model = useModel((lifetime) => new HomeModel(homeParts(services), lifetime));
   useEffect(() => whileShown(page, () => model.show()), [page, model]);
-  const { selection } = model;
+  useEffect(() => openLastLight(model.parts, page), [page, model]);
+  const { selection, parts } = model;
+  const { banner } = parts.news;
 
   return (
     <PageFrame
@@ -45,8 +50,10 @@ export const HomePage = observer(() => {
     >
       <RefreshList onRefresh={() => model.refresh()} pullDisabled={selection.isActive}>
         <div className={styles.content} data-selecting={selection.isActive || undefined}>
-          <Heading model={model} />
-          <Lights model={model} />
+          <HomeNotice model={model} />
+          {banner.length > 0 && <HomeBanner images={banner} />}
+          <HomeHeading model={model} />
+          <Cards model={model} />
         </div>
       </RefreshList>
       <SelectionBars model={model} />
@@ -54,32 +61,10 @@ export const HomePage = observer(() => {
   );
 });
 
-const Heading = observer(({ model }: { model: HomeModel }) => (
-  <div className={styles.heading}>
-    <h1 className={styles.title}>{messages.deviceList}</h1>
-    {model.lights.length > 0 && (
-      <>
-        <IconButton label={messages.edit} onPress={() => model.selection.begin()}>
-          <EditListIcon />
-        </IconButton>
-        <SegmentedSwitch
-          label={messages.view}
-          value={model.hasSingleColumn}
-          onChange={(value) => model.setSingleColumn(value)}
-          segments={[
-            { value: false, label: messages.cardsView, icon: <GridLayoutIcon /> },
-            { value: true, label: messages.listView, icon: <ListLayoutIcon /> },
-          ]}
-        />
-      </>
-    )}
-  </div>
-));
-
-const Lights = observer(({ model }: { model: HomeModel }) => {
-  const { lights, selection, hasSingleColumn } = model;
+const Cards = observer(({ model }: { model: HomeModel }) => {
+  const { items, selection, hasSingleColumn } = model;
   if (!model.isLoaded) return <LoadingState count={6} height={148} isGrid />;
-  if (lights.length === 0) {
+  if (items.length === 0) {
     return (
       <EmptyState
         picture={<Illustration name="noDevices" />}
@@ -91,10 +76,10 @@ const Lights = observer(({ model }: { model: HomeModel }) => {
   }
   return (
     <ReorderGrid
-      items={lights}
+      items={items}
       keyOf={({ id }) => id}
       columns={hasSingleColumn ? 1 : 2}
-      onDragStart={(position) => selection.begin(lights[position]?.id)}
+      onDragStart={(position) => selection.begin(items[position]?.id)}
       onReorder={(from, to) => void model.reorder(from, to)}
     >
       {(item) => <LightCard model={model} item={item} />}

@@ -13,9 +13,9 @@ import { messages } from '../../l10n/messages';
 import { logError } from '../../shell/log';
 import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
+import { openItem, switchPower } from './itemActions';
 import styles from './LightCard.module.css';
 import { LinkState } from './LinkState';
-import { openLight, switchPower } from './lightActions';
 
 export interface LightCardProps {
   model: HomeModel;
@@ -52,7 +52,7 @@ export const LightCard = observer(({ model, item }: LightCardProps) => {
         {...(selection.isActive && { 'aria-pressed': isTicked })}
         onPress={() => {
           if (selection.isActive) selection.toggle(item.id);
-          else void openLight(model, item);
+          else void openItem(model, item);
         }}
       >
         <span className={styles.picture}>

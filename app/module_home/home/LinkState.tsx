@@ -28,14 +28,22 @@ export const LinkState = observer(({ item }: { item: HomeItem }) => {
       </span>
     );
   }
+  if (item.target.kind === 'group' && item.target.group.kind !== 'hosted') {
+    const { devices } = item;
+    return (
+      <span className={styles.state}>
+        {devices.filter(({ isOnline }) => isOnline).length}/{devices.length}
+      </span>
+    );
+  }
   const { onlineKinds } = item;
   return (
-    <span className={styles.state} aria-hidden="true">
+    <span className={`${styles.state} ${styles.ways}`} aria-hidden="true">
       {ConnectionCapability.members
         .filter((kind) => item.model.connection.includes(kind))
         .map((kind) => {
           const Icon = icons[kind];
-          return <Icon key={kind} data-open={onlineKinds.has(kind) || undefined} />;
+          return <Icon key={kind} data-closed={!onlineKinds.has(kind) || undefined} />;
         })}
     </span>
   );

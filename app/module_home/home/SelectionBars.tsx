@@ -7,12 +7,12 @@ import { DeleteIcon, EditIcon, SelectAllIcon, UnselectAllIcon } from '../../comm
 import { messages } from '../../l10n/messages';
 import { closeOnBack } from '../../shell/pages/closeOnBack';
 import type { HomeModel } from './HomeModel';
-import { removeLights, renameLight } from './lightActions';
+import { removeSelected, renameItem } from './itemActions';
 import styles from './SelectionBars.module.css';
 
 /** While the user ticks cards: how many there are, and what can be done with them. */
 export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
-  const { selection, selected, lights } = model;
+  const { selection, selected, items } = model;
   const { isActive } = selection;
   useEffect(
     () => (isActive ? closeOnBack(() => selection.end()) : undefined),
@@ -20,7 +20,7 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
   );
 
   const first = selected[0];
-  const hasAll = selected.length === lights.length;
+  const hasAll = selected.length === items.length;
   const endAfter = async (work: Promise<boolean>) => {
     if (await work) selection.end();
   };
@@ -35,7 +35,7 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
         </span>
         <IconButton
           label={hasAll ? messages.selectNone : messages.selectAll}
-          onPress={() => selection.replace(hasAll ? [] : lights.map(({ id }) => id))}
+          onPress={() => selection.replace(hasAll ? [] : items.map(({ id }) => id))}
         >
           {hasAll ? <UnselectAllIcon /> : <SelectAllIcon />}
         </IconButton>
@@ -44,7 +44,7 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
         <PressableArea
           className={styles.action}
           isDisabled={selected.length !== 1}
-          onPress={() => first && void endAfter(renameLight(first))}
+          onPress={() => first && void endAfter(renameItem(model, first))}
         >
           <EditIcon aria-hidden="true" />
           {messages.rename}
@@ -52,7 +52,7 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
         <PressableArea
           className={`${styles.action} ${styles.danger}`}
           isDisabled={selected.length === 0}
-          onPress={() => void endAfter(removeLights(model, selected))}
+          onPress={() => void endAfter(removeSelected(model))}
         >
           <DeleteIcon aria-hidden="true" />
           {messages.remove}

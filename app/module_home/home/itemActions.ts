@@ -15,8 +15,8 @@ import { removeItems } from './removeItems';
 
 const AREA = 'module-home';
 
-/** Opens the page of a light. The search for others rests meanwhile: a radio can't do both well. */
-export async function openLight(model: HomeModel, item: HomeItem): Promise<void> {
+/** Opens the page of a light or a group. The search for others rests meanwhile: a radio can't do both well. */
+export async function openItem(model: HomeModel, item: HomeItem): Promise<void> {
   const attempt = {
     connectionId: randomUuid().replaceAll('-', ''),
     did: item.id,
@@ -58,8 +58,8 @@ async function makeSure(item: HomeItem): Promise<void> {
   }
 }
 
-export async function renameLight(item: HomeItem): Promise<boolean> {
-  const { target } = item;
+/** Whether the user has gone through with it, here as in the next. */
+export async function renameItem({ parts }: HomeModel, item: HomeItem): Promise<boolean> {
   const name = await showTextDialog({
     title: messages.renameDevice,
     initialText: item.name,
@@ -67,27 +67,29 @@ export async function renameLight(item: HomeItem): Promise<boolean> {
     maxLength: LONGEST_NAME,
     isValid: (text) => text !== '' && text.length <= LONGEST_NAME,
   });
-  if (name === undefined || name === item.name || target.kind === 'group') return false;
-  if (!(await connectFirst(item))) return false;
-  const { done } = await withBusy(() => renameDevice(target.controller, name), {
-    text: messages.changingDeviceName,
-  });
+  if (name === undefined || name === item.name) return false;
+  const { target } = item;
+  if (target.kind === 'single' && !(await connectFirst(item))) return false;
+  const rename = async () => {
+    if (target.kind === 'single') return renameDevice(target.controller, name);
+    const stored = parts.groupRepository.find(target.group.uuid);
+    if (stored) await parts.account.saveGroup({ ...stored, name });
+  };
+  const { done } = await withBusy(rename, { text: messages.changingDeviceName });
   return done;
 }
 
-export async function removeLights(
-  { parts }: HomeModel,
-  items: readonly HomeItem[],
-): Promise<boolean> {
+export async function removeSelected({ parts, selected, shownTab }: HomeModel): Promise<boolean> {
+  const question = shownTab === 'groups' ? 'deleteSelectedGroups' : 'removeSelectedDevices';
+  const isOneLight = shownTab === 'lights' && selected.length === 1;
   const isSure = await showConfirmDialog({
-    title:
-      items.length === 1 ? messages.removeThisDevice : messages.removeSelectedDevices(items.length),
+    title: isOneLight ? messages.removeThisDevice : messages[question](selected.length),
     confirmText: messages.remove,
     confirmColor: 'danger',
     dismissible: true,
   });
   if (isSure !== true) return false;
-  const { done } = await withBusy(() => removeItems(parts, items), {
+  const { done } = await withBusy(() => removeItems(parts, selected), {
     text: messages.processing,
     failure: (error) => (error instanceof ApiException ? error.message : messages.didNotWork),
   });

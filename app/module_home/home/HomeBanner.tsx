@@ -1,0 +1,54 @@
+import { useRef, useState } from 'react';
+import type { BannerImage } from '../../cloud/AppInfo';
+import { PressableArea } from '../../common/button/PressableArea';
+import { BannerPicture } from '../../common/picture/BannerPicture';
+import { isWebAddress, NetworkPicture } from '../../common/picture/NetworkPicture';
+import { NavigatorService } from '../../shell/Navigator';
+import { services } from '../../shell/services';
+import styles from './HomeBanner.module.css';
+
+/** Pictures that the maker shows on the home page, to swipe through; some lead to a web page. */
+export function HomeBanner({ images }: { images: readonly BannerImage[] }) {
+  const pager = useRef<HTMLDivElement>(null);
+  const [current, setCurrent] = useState(0);
+  const follow = () => {
+    const { scrollLeft = 0, clientWidth = 1 } = pager.current ?? {};
+    setCurrent(Math.round(scrollLeft / clientWidth));
+  };
+  return (
+    <div className={styles.banner}>
+      <div ref={pager} className={styles.pager} onScroll={follow}>
+        {images.map(({ imageUrl, target = '' }) => {
+          const picture = (
+            <NetworkPicture address={imageUrl} label="" fallback={<BannerPicture />} />
+          );
+          if (!isWebAddress(target)) {
+            return (
+              <div key={imageUrl} className={styles.page}>
+                {picture}
+              </div>
+            );
+          }
+          const open = () => services.get(NavigatorService).push('/webView', { webUrl: target });
+          return (
+            <PressableArea
+              key={imageUrl}
+              className={styles.page}
+              label={new URL(target).hostname}
+              onPress={() => void open()}
+            >
+              {picture}
+            </PressableArea>
+          );
+        })}
+      </div>
+      {images.length > 1 && (
+        <div className={styles.dots} aria-hidden="true">
+          {images.map(({ imageUrl }, index) => (
+            <span key={imageUrl} data-current={index === current || undefined} />
+          ))}
+        </div>
+      )}
+    </div>
+  );
+}

@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import type { CSSProperties } from 'react';
+import { colourFromHex, cssColour } from '../../base/colour';
+import type { HomeNotice as Notice } from '../../cloud/AppInfo';
+import { IconButton } from '../../common/button/IconButton';
+import { CloseIcon, WarningIcon } from '../../common/icon/icons';
+import { messages } from '../../l10n/messages';
+import type { HomeModel } from './HomeModel';
+import styles from './HomeNotice.module.css';
+
+/** What keeps lights from being reached comes first, then what the maker has to say. */
+export const HomeNotice = observer(({ model }: { model: HomeModel }) => {
+  const { obstacle, parts } = model;
+  const { notice, isCloudAway } = parts.news;
+  if (notice && !obstacle) {
+    return (
+      <div role="status" className={styles.notice} style={coloursOf(notice)}>
+        <p className={styles.text}>{notice.content}</p>
+        {notice.closable !== false && (
+          <IconButton
+            label={messages.close}
+            className={styles.close}
+            onPress={() => parts.news.closeNotice()}
+          >
+            <CloseIcon />
+          </IconButton>
+        )}
+      </div>
+    );
+  }
+  if (!obstacle && !isCloudAway) return null;
+  return (
+    <div role="status" className={styles.notice}>
+      <WarningIcon className={styles.icon} aria-hidden="true" />
+      <p className={styles.text}>
+        {obstacle ? (
+          <>
+            <strong>{obstacle.title}</strong>
+            <br />
+            {obstacle.hint}
+          </>
+        ) : (
+          messages.networkUnavailableLimited
+        )}
+      </p>
+    </div>
+  );
+});
+
+/** The cloud may choose them; what it writes otherwise than agreed leaves the usual ones. */
+function coloursOf({ foregroundColor = '', backgroundColor = '' }: Notice): CSSProperties {
+  const read = (text: string) => (text.startsWith('#') ? colourFromHex(text) : undefined);
+  const [front, back] = [read(foregroundColor), read(backgroundColor)];
+  return {
+    ...(front !== undefined && { color: cssColour(front) }),
+    ...(back !== undefined && { background: cssColour(back) }),
+  };
+}

@@ -1,0 +1,87 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { openApp } from './openApp';
+
+const email = 'ada@example.com';
+const password = 'lamp-42!';
+
+const homeNames = ['Living room shelf', 'Kitchen counter', 'Study wall', 'Balcony'];
+
+const cards = (page: Page) => page.getByRole('list').getByRole('listitem');
+const card = (page: Page, name: string) => cards(page).filter({ hasText: name });
+const power = (page: Page, name: string) => page.getByRole('button', { name: `${name}: power` });
+const open = (page: Page, name: string) => card(page, name).getByRole('button').first();
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
+
+async function namesOf(page: Page): Promise<string[]> {
+  return (await cards(page).allInnerTexts()).map((text) => text.split('\n')[0] ?? '');
+}
+
+const openHome = () => openApp({ lights: ({ lan }) => lan.controllers });
+
+function named(controllers: readonly VirtualController[], name: string): VirtualController {
+  return controllers.find((each) => each.name === name) as VirtualController;
+}
+
+test('lights are there after a reload, in their order, each as it is now', async () => {
+  const { page, home } = await openHome();
+  await expect.poll(() => namesOf(page)).toEqual(homeNames);
+
+  const kitchen = named(home.lan.controllers, 'Kitchen counter');
+  await power(page, 'Kitchen counter').click();
+  await expect.poll(() => kitchen.isOn).toBe(false);
+
+  await page.reload();
+  await expect.poll(() => namesOf(page)).toEqual(homeNames);
+  await page.getByRole('button', { name: 'Balcony: power', pressed: true }).waitFor();
+  await page.getByRole('button', { name: 'Kitchen counter: power', pressed: false }).waitFor();
+});
+
+test('a light that loses its power shows as offline, and comes back by itself', async () => {
+  const { page, home } = await openHome();
+  const shelf = named(home.lan.controllers, 'Living room shelf');
+  await power(page, shelf.name).click();
+  await expect.poll(() => shelf.isOn).toBe(false);
+  await home.lan.unplug(shelf);
+  await card(page, shelf.name).getByText('Offline').waitFor();
+  expect(await power(page, shelf.name).isVisible()).toBe(false);
+
+  for (const port of shelf.config.ports.values()) port.isLightOn = true;
+  await home.lan.plugIn(shelf);
+  await page.getByRole('button', { name: `${shelf.name}: power`, pressed: true }).waitFor();
+});
+
+test('order, names and removals reach the light, the phone and the account', async () => {
+  const { page, home } = await openHome();
+  home.cloud.addAccount(email, password);
+  await press(page, 'Click to sign in');
+  await page.getByLabel('Email', { exact: true }).fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  await press(page, 'Sign in');
+  const known = () => Object.values(home.cloud.accounts.get(email)?.devices ?? {});
+  await expect.poll(() => known().length).toBe(4);
+
+  await open(page, 'Balcony').press('Shift+ArrowUp');
+  await expect.poll(() => known().find(({ name }) => name === 'Balcony')?.sorted).toBe(2);
+
+  const kitchen = named(home.lan.controllers, 'Kitchen counter');
+  await press(page, 'Edit');
+  await open(page, 'Kitchen counter').click();
+  await press(page, 'Rename');
+  await page.getByRole('textbox').fill('Kitchen');
+  await press(page, 'OK');
+  await card(page, 'Kitchen').waitFor();
+  expect(kitchen.name).toBe('Kitchen');
+  await expect.poll(() => known().map(({ name }) => name)).toContain('Kitchen');
+
+  await press(page, 'Edit');
+  await open(page, 'Study wall').click();
+  await open(page, 'Living room shelf').click();
+  await press(page, 'Remove');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Remove' }).click();
+  await expect.poll(() => known().length).toBe(2);
+  await expect.poll(() => namesOf(page)).toEqual(['Balcony', 'Kitchen']);
+  await page.reload();
+  await expect.poll(() => namesOf(page)).toEqual(['Balcony', 'Kitchen']);
+});
