@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { showWarningToast } from '../common/notice/toasts';
 import { OverlayHost } from '../common/overlay/OverlayHost';
-import { messages } from '../l10n/messages';
+import { appLocale, messages } from '../l10n/messages';
 import { PhoneFrame } from '../shell/frame/PhoneFrame';
 import { PageStack } from '../shell/pages/PageStack';
 import { systemScheme } from '../shell/theme/colorScheme';
@@ -17,6 +17,7 @@ export const App = observer(({ model }: { model: AppModel }) => {
   const route = pages?.top?.route;
   const isReplaced = hostState === 'replaced';
   useStartReport(model);
+  useDocumentLanguage(appLocale.language);
   return (
     <PhoneFrame scheme={route?.scheme ?? systemScheme()} theme={route?.theme}>
       <div className={styles.app} inert={isReplaced}>
@@ -45,6 +46,12 @@ export const App = observer(({ model }: { model: AppModel }) => {
     </PhoneFrame>
   );
 });
+
+function useDocumentLanguage(language: string) {
+  useEffect(() => {
+    document.documentElement.lang = language;
+  }, [language]);
+}
 
 /** The app runs, but not all of it: the user hears so once. */
 function useStartReport({ failedParts, hostProblems }: AppModel) {

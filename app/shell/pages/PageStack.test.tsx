@@ -40,11 +40,12 @@ it('moves the focus to a new page and back, and lets only the top page be used',
   button?.focus();
   await act(async () => void stack.push('/item', { name: 'Shelf' }));
   expect(document.activeElement?.textContent).toBe('Item Shelf');
-  expect(button?.closest('section')?.inert).toBe(true);
+  expect(button?.closest('[inert]')).not.toBeNull();
 
   await act(async () => stack.pop());
   expect(released).toHaveBeenCalledOnce();
-  expect(document.querySelectorAll('section')).toHaveLength(1);
+  expect(button?.closest('[inert]')).toBeNull();
+  expect(document.querySelector('h1')).toBeNull();
   expect(document.activeElement).toBe(button);
 });
 
@@ -55,6 +56,6 @@ it.each([
 ])('says so when %s has nothing to show', async (path, problem) => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   await act(async () => void stack.push(path));
-  expect(document.querySelector('section:last-child h1')?.textContent).toBe(problem);
+  expect(document.querySelector('h1')?.textContent).toBe(problem);
   await act(async () => stack.pop());
 });

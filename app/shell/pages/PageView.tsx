@@ -19,7 +19,7 @@ export interface PageViewProps {
 }
 
 export const PageView = observer(({ model, page, cover, problemPage: Problem }: PageViewProps) => {
-  const element = useRef<HTMLElement>(null);
+  const element = useRef<HTMLDivElement>(null);
   const isLeaving = model.leaving === page;
   usePageFocus(element, page);
   useLayoutEffect(() => {
@@ -31,7 +31,7 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
   const Content = page.content;
   const problem = !page.route ? 'missing' : page.loadFailed ? 'notLoaded' : undefined;
   return (
-    <section
+    <div
       ref={element}
       className={styles.page}
       data-theme={page.route?.theme}
@@ -48,7 +48,7 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
           {!problem && Content && <Content {...page.args} />}
         </PageBoundary>
       </PageContext>
-    </section>
+    </div>
   );
 });
 
@@ -56,22 +56,22 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
 function usePageFocus(element: RefObject<HTMLElement | null>, page: OpenPage) {
   const last = useRef<EventTarget>(null);
   useEffect(() => {
-    const section = element.current;
+    const view = element.current;
     const remember = ({ target }: FocusEvent) => {
       last.current = target;
     };
-    section?.addEventListener('focusin', remember);
-    return () => section?.removeEventListener('focusin', remember);
+    view?.addEventListener('focusin', remember);
+    return () => view?.removeEventListener('focusin', remember);
   }, [element]);
 
   const isShown = page.onTop && (page.content !== undefined || page.loadFailed || !page.route);
   useEffect(() => {
-    const section = element.current;
-    if (!isShown || !section || section.contains(document.activeElement)) return;
-    const heading = section.querySelector('h1');
+    const view = element.current;
+    if (!isShown || !view || view.contains(document.activeElement)) return;
+    const heading = view.querySelector('h1');
     heading?.setAttribute('tabindex', '-1');
     const isStillThere = last.current instanceof HTMLElement && last.current.isConnected;
-    const target = isStillThere ? (last.current as HTMLElement) : (heading ?? section);
+    const target = isStillThere ? (last.current as HTMLElement) : (heading ?? view);
     target.focus({ preventScroll: true });
   }, [isShown, element]);
 }
