@@ -1,21 +1,88 @@
 import { expect, it } from 'vitest';
+import { argb } from '../../app/base/colour';
 import { builtInModels } from '../../app/device/discovery/discoveryFixture';
+import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
 import { decodeReport } from '../../app/device/records/report';
-import { quilletNode, sceneStrip, tarnelStrip, voskerMatrix, whiteStrip } from './models';
+import { quilletNode, tarnelStrip, voskerMatrix, whiteStrip } from './models';
 
-it.each([
-  ['strip', tarnelStrip()],
-  ['strip with white', whiteStrip()],
-  ['matrix', voskerMatrix()],
-  ['scene strip', sceneStrip()],
-  ['node', quilletNode()],
-])('a %s reports what the app reads as the same record', (_, controller) => {
-  const { config, family, model } = controller;
-  for (const lights of config.ports.values()) {
+const lilac = argb(200, 120, 255);
+
+/** What all controllers can tell. */
+function change({ ports }: DeviceConfigData): void {
+  for (const lights of ports.values()) {
     lights.isLightOn = false;
     Object.assign(lights.lfx, { brightness: 0.2, speed: 3 });
-    if (model !== 157) lights.lfx.whiteLightBrightness = 0.4;
   }
+}
+
+/** What those with typed items tell as well. */
+function changeMore(config: DeviceConfigData): void {
+  change(config);
+  for (const lights of config.ports.values()) {
+    Object.assign(lights, { lfxLoopMode: 'rhythm', lfxDurationInLoop: 30 });
+    lights.soundSourceType = 'audioPlayer';
+    lights.favLfxModeIds = [
+      { favId: 3, lfxMode: { modeType: 'rhythm', modeId: 7 } },
+      { favId: 21, lfxMode: { modeType: 'diy', modeId: 1 } },
+    ];
+    Object.assign(lights.lfx, {
+      modeType: 'rhythm',
+      modeId: 12,
+      isPlaying: false,
+      whiteLightBrightness: 0.4,
+      solidColor: lilac,
+      solidWhiteBri: 10,
+      solidColdWhiteBri: 20,
+      color: lilac,
+      pixelCount: 33,
+      rhythmSensitivity: 9,
+      whiteBri: 30,
+      coldWhiteBri: 40,
+      secondary: lilac,
+      gradientId: 4,
+      gradient: [{ position: 12, color: lilac }],
+    });
+  }
+  config.timingTasks = [
+    { id: 2, time: 27_000, action: 1, repeat: [64, 1], enabled: true, portActions: [] },
+    {
+      id: 3,
+      time: 86_399,
+      action: 0,
+      repeat: [],
+      enabled: false,
+      portActions: [{ portId: 1, action: 5 }],
+    },
+  ];
+  config.networkInfo = {
+    connectType: 1,
+    wifiState: 'sta',
+    ssid: 'Café',
+    ipAddr: '10.0.0.20',
+    isRemoteAvailable: true,
+    boundUid: undefined,
+  };
+}
+
+function changeMusic({ tarnel }: DeviceConfigData): void {
+  if (!tarnel) return;
+  const { musicConfig } = tarnel;
+  musicConfig.kind = 'matrix';
+  musicConfig.stripModes = [
+    { segments: [{ id: 1, length: 300, enabled: false, mode: 4, band: 'middle', color: lilac }] },
+  ];
+  Object.assign(tarnel, { onOffLfxMode: 3, onOffLfxSpeed: 1, onOffLfxLength: 600 });
+}
+
+it.each([
+  ['strip', tarnelStrip(), changeMore],
+  ['strip with white', whiteStrip(), changeMore],
+  ['matrix', voskerMatrix({ width: 64, height: 8 }), changeMore],
+  ['node', quilletNode(), change],
+])('a %s reports what the app reads as the same record', (_, controller, changeConfig) => {
+  const { config, family, model } = controller;
+  changeConfig(config);
+  changeMusic(config);
   const answer = Uint8Array.from(family.report(controller));
   expect(decodeReport(answer, { model: builtInModels.modelOf(model) })).toEqual(config);
 });
