@@ -38,6 +38,9 @@ export async function install({ forTests }) {
     ...(isFirst ? ['ci'] : ['install', '--no-save']),
     // Later on, leaving them out would take them away again.
     ...(isFirst && !forTests ? ['--omit=dev'] : []),
+    // Without a connection, npm would try for a minute before it says so.
+    '--fetch-retry-mintimeout=1000',
+    '--fetch-retry-maxtimeout=5000',
   ];
   const npm = process.env.npm_execpath;
   const { code, output } = await step('Installing packages', () =>
@@ -45,14 +48,9 @@ export async function install({ forTests }) {
       ? runProgram(process.execPath, [npm, ...args])
       : runProgram('npm', args, { shell: true }),
   );
-  const stillMissing = missingPackages(forTests);
-  if (code === 0 && stillMissing.length === 0) return;
+  if (code === 0 && missingPackages(forTests).length === 0) return;
   const reason = reasons.find(([sign]) => sign.test(output))?.[1];
   throw new PlainError(
-    [
-      output.trim().split('\n').slice(-15).join('\n'),
-      `The packages could not be installed${stillMissing.length ? `; ${stillMissing.length} are missing` : ''}.`,
-      reason ?? 'What npm said stands above.',
-    ].join('\n'),
+    reason ?? `${output.trim()}\nnpm could not install; what it said stands above.`,
   );
 }

@@ -5,7 +5,7 @@ export class PlainError extends Error {
   isPlain = true;
 }
 
-/** Says what is being done while it takes, and how long it took. */
+/** Says what is being done while it takes, and how long it took. A program's `code` tells its end. */
 export async function step(text, work) {
   const start = Date.now();
   const seconds = () => `${Math.round((Date.now() - start) / 1000)} s`;
@@ -21,7 +21,7 @@ export async function step(text, work) {
   );
   try {
     const result = await work();
-    console.log(`${line}${text}: done in ${seconds()}`);
+    console.log(`${line}${text}: ${result?.code ? 'failed after' : 'done in'} ${seconds()}`);
     return result;
   } catch (error) {
     console.log(`${line}${text}: failed after ${seconds()}`);
