@@ -1,10 +1,11 @@
 import type { Bluetooth } from '../app/platform/Bluetooth';
 import type { Http } from '../app/platform/Http';
 import type { Network, NetworkInfo } from '../app/platform/Network';
-import { noBluetooth } from '../app/platform/noBluetooth';
 import type { HostSettings } from './HostSettings';
 import { HttpClient } from './HttpClient';
 import { ownNetwork } from './ownNetwork';
+import { loadNoble } from './radio/loadNoble';
+import { NobleBluetooth } from './radio/NobleBluetooth';
 import { UdpNetwork } from './UdpNetwork';
 
 /** What a host reaches beyond its own machine, and the settings that belong to it. */
@@ -14,11 +15,11 @@ export interface Surroundings extends HostSettings {
   http: Http;
 }
 
-/** The real ones: the local network with its controllers, and the Internet. */
+/** The real ones: the local network, the radio of this machine, and the Internet. */
 export function realSurroundings(given: NetworkInfo): Surroundings {
   return {
     network: new UdpNetwork(() => ownNetwork(given)),
-    bluetooth: noBluetooth,
+    bluetooth: new NobleBluetooth(loadNoble),
     http: new HttpClient(),
     settings: {},
     signingKeys: {},
