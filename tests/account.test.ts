@@ -11,7 +11,8 @@ const newPassword = 'Dusk_7~';
 const openNew = () => openApp({ preferences: { 'home:splashPageShown': true } });
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
-const press = (page: Page, name: string) => button(page, name).click();
+// The page on top comes last.
+const press = (page: Page, name: string) => button(page, name).last().click();
 const fill = (page: Page, label: string, text: string) =>
   page.getByLabel(label, { exact: true }).last().fill(text);
 const see = (page: Page, text: string) => page.getByText(text).first().waitFor();
@@ -128,6 +129,38 @@ test('a forgotten password is replaced with an e-mailed code, also when the clou
   await see(page, 'please sign in again');
   await signIn(page, newPassword);
   await beHome(page);
+});
+
+test('a password is changed with the old one, or with a code when that is forgotten', async () => {
+  const { page, home } = await openNew();
+  const account = home.cloud.addAccount(email, password);
+  const firstDigest = account.passwordDigest;
+  await fill(page, 'Email', email);
+  await signIn(page, password);
+  await beHome(page);
+  await press(page, 'ada');
+  await press(page, 'Change Password');
+  await beAt(page, 'Change Password');
+  await fill(page, 'Current password', 'wrong');
+  await fill(page, 'New password', newPassword);
+  await fill(page, 'Enter new password again', newPassword);
+  await press(page, 'Confirm');
+  await see(page, 'The password is wrong.');
+  await fill(page, 'Current password', password);
+  await press(page, 'Confirm');
+  await see(page, 'Change password successfully');
+  expect(account.passwordDigest).not.toBe(firstDigest);
+
+  await press(page, 'Change Password');
+  await press(page, 'Forget password?');
+  await beAt(page, 'Enter the code');
+  await fill(page, '6-digit code', home.cloud.codeFor(email) ?? '');
+  await beAt(page, 'Setup Password');
+  await fill(page, 'Enter new password', password);
+  await fill(page, 'Enter new password again', password);
+  await press(page, 'Confirm');
+  await beAt(page, 'Your account');
+  expect(account.passwordDigest).toBe(firstDigest);
 });
 
 test('with the cloud gone, a newcomer is told so and still gets in', async () => {
