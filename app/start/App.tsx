@@ -10,6 +10,7 @@ import styles from './App.module.css';
 import type { AppModel } from './AppModel';
 import { HostBanner } from './HostBanner';
 import { PageProblemView } from './PageProblemView';
+import { reloadApp } from './reloadApp';
 import { StatusPage } from './status/StatusPage';
 
 export const App = observer(({ model }: { model: AppModel }) => {
@@ -27,7 +28,7 @@ export const App = observer(({ model }: { model: AppModel }) => {
             mood="dark"
             title={messages.startFailed}
             hint={messages.startFailedHint}
-            action={{ label: messages.tryAgain, run: () => location.reload() }}
+            action={{ label: messages.tryAgain, run: reloadApp }}
           />
         )}
         {pages && hostState === 'reconnecting' && <HostBanner />}

@@ -5,6 +5,7 @@ import { NavigatorService } from '../shell/Navigator';
 import type { OpenPage } from '../shell/pages/OpenPage';
 import type { PageProblem } from '../shell/pages/PageView';
 import { services } from '../shell/services';
+import { reloadApp } from './reloadApp';
 import { StatusPage } from './status/StatusPage';
 
 /** Stands where a page should be, says why it isn't there and what to do now. */
@@ -13,7 +14,8 @@ export const PageProblemView = observer(
     const isMissing = problem === 'missing';
     const isOfDevice = 'target' in page.args;
     const tryAgain = () => {
-      if (problem === 'notLoaded') void page.load();
+      // A browser asks for a page's code only once: after a failure, only a new start helps.
+      if (problem === 'notLoaded') void reloadApp();
       else services.get(NavigatorService).replace(page.path, page.args);
     };
     return (

@@ -109,9 +109,6 @@ export class OpenPage {
 
   async load(): Promise<void> {
     if (!this.route) return;
-    runInAction(() => {
-      this.loadFailed = false;
-    });
     try {
       const content = await this.route.load();
       runInAction(() => {

@@ -1,5 +1,6 @@
 import { describe, expect, it, vi } from 'vitest';
 import type { PageRoute } from '../Navigator';
+import { usage } from '../usage';
 import { closeOnBack } from './closeOnBack';
 import { PageStackModel } from './PageStackModel';
 
@@ -67,6 +68,26 @@ describe('PageStackModel', () => {
     expect(await replaced).toBeUndefined();
     expect(paths(stack)).toEqual(['/home', '/item']);
   });
+});
+
+it('tells the usage log how long each page was shown, and from where it was opened', () => {
+  const events: unknown[] = [];
+  const stack = openHome();
+  usage.startTracking({ track: ({ name, parameters }) => events.push({ name, ...parameters }) });
+  events.length = 0;
+  stack.push('/item');
+  stack.replace('/list');
+  stack.pop();
+  const [pushed, replaced, popped] = events as { sessionId: string }[];
+  expect(pushed).toMatchObject({
+    name: 'page-push',
+    routeName: '/item',
+    relatedRouteName: '/home',
+  });
+  expect(replaced).toMatchObject({ name: 'page-replace', relatedRouteName: '/item' });
+  expect(popped).toMatchObject({ name: 'page-pop', routeName: '/list', relatedRouteName: '/home' });
+  expect(popped?.sessionId).toBe(replaced?.sessionId);
+  expect(popped?.sessionId).not.toBe(pushed?.sessionId);
 });
 
 describe('leaving by "back"', () => {

@@ -1,0 +1,12 @@
+import { showErrorToast } from '../common/notice/toasts';
+import { messages } from '../l10n/messages';
+
+/** Starts afresh, unless nobody would answer: the browser's own error page leads nowhere. */
+export async function reloadApp(): Promise<void> {
+  try {
+    await fetch(location.href, { method: 'HEAD', cache: 'no-store' });
+    location.reload();
+  } catch {
+    showErrorToast(messages.hostLost);
+  }
+}
