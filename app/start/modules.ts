@@ -3,6 +3,7 @@ import { catalogueModule } from '../device/catalogue/catalogueModule';
 import { discoveryModule } from '../device/discovery/discoveryModule';
 import { sessionModule } from '../device/session/sessionModule';
 import { homeModule } from '../module_home/homeModule';
+import { tarnelModule } from '../modules/tarnel/tarnelModule';
 import type { AppModule } from '../shell/AppModule';
 import { storeModule } from '../store/storeModule';
 import { startModule } from './startModule';
@@ -18,5 +19,6 @@ export const modules: readonly AppModule[] = [
   sessionModule,
   discoveryModule,
   homeModule,
+  tarnelModule,
   startModule,
 ];
