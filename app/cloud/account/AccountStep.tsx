@@ -11,7 +11,7 @@ export interface AccountStepProps {
 export function AccountStep({ title, text, children }: AccountStepProps) {
   return (
     <section className={styles.step}>
-      <h2 className={styles.title}>{title}</h2>
+      <h1 className={styles.title}>{title}</h1>
       {text !== undefined && <p className={styles.text}>{text}</p>}
       <div className={styles.fields}>{children}</div>
     </section>

@@ -43,7 +43,7 @@ export const NoAccountPage = observer(() => {
               <Icon aria-hidden="true" />
             </span>
             <div>
-              <h3 className={styles.title}>{title}</h3>
+              <h2 className={styles.title}>{title}</h2>
               <p className={styles.text}>{text}</p>
             </div>
           </div>

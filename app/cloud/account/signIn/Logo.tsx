@@ -2,7 +2,7 @@ import styles from './Logo.module.css';
 
 export function Logo() {
   return (
-    <div className={styles.logo}>
+    <h1 className={styles.logo}>
       <svg viewBox="0 0 96 96" aria-hidden="true">
         <defs>
           <linearGradient id="ring" x1="20" y1="14" x2="62" y2="84" gradientUnits="userSpaceOnUse">
@@ -16,6 +16,6 @@ export function Logo() {
         <circle className={styles.lamp} cx="48" cy="48" r="7" />
       </svg>
       Corvalo
-    </div>
+    </h1>
   );
 }
