@@ -68,11 +68,8 @@ export class PageSession {
 
   #releaseRadio(): Promise<void>[] {
     const { bluetooth } = this.#platform;
-    const stopDiscovery = async () => {
-      if ((await bluetooth.adapterState()).discovering) await bluetooth.stopDiscovery();
-    };
     const disconnections = [...this.#connectedDevices].map((id) => bluetooth.disconnect(id));
-    return [stopDiscovery(), ...disconnections];
+    return [bluetooth.stopDiscovery(), ...disconnections];
   }
 
   #calls(): HostCalls {

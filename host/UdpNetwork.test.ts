@@ -1,0 +1,44 @@
+import { createSocket } from 'node:dgram';
+import { once } from 'node:events';
+import { expect, onTestFinished, test } from 'vitest';
+import { UdpNetwork } from './UdpNetwork';
+
+const bytes = (...values: number[]) => Uint8Array.from(values);
+
+test('datagrams travel on the loopback interface, in order and spaced', async () => {
+  const lamp = createSocket('udp4').bind(0, '127.0.0.1');
+  onTestFinished(() => void lamp.close());
+  await once(lamp, 'listening');
+  const { port } = lamp.address();
+  const heard: number[] = [];
+  lamp.on('message', (data, sender) => {
+    heard.push(data[0] as number);
+    if (data[0] === 3) lamp.send(bytes(9), sender.port, sender.address);
+  });
+
+  const phone = await new UdpNetwork(() => ({})).openUdp();
+  const answered = new Promise((resolve) => phone.onDatagram(resolve));
+  const startedAt = performance.now();
+  await phone.send([bytes(1), bytes(2), bytes(3)], '127.0.0.1', port, 20);
+  // Timers may fire a little early, never much.
+  expect(performance.now() - startedAt).toBeGreaterThan(38);
+  expect(await answered).toMatchObject({ address: '127.0.0.1', port, data: Buffer.of(9) });
+  expect(heard).toEqual([1, 2, 3]);
+
+  await phone.repeat(bytes(7), '127.0.0.1', port, 5);
+  await once(lamp, 'message');
+  await once(lamp, 'message');
+  await phone.close();
+  const count = heard.length;
+  await new Promise((resolve) => setTimeout(resolve, 30));
+  // One may have been on its way.
+  expect(heard.length).toBeLessThanOrEqual(count + 1);
+});
+
+test('a taken port is an error', async () => {
+  const network = new UdpNetwork(() => ({}));
+  const taken = createSocket('udp4').bind(0);
+  onTestFinished(() => void taken.close());
+  await once(taken, 'listening');
+  await expect(network.openUdp({ port: taken.address().port })).rejects.toThrow('EADDRINUSE');
+});
