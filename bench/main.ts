@@ -3,11 +3,13 @@ import type { Figure, Measurement } from './Figure';
 import { measureFirstPage } from './firstPage';
 import { measureHostMemory } from './hostMemory';
 import { measureReports } from './reports';
+import { measureScrolling } from './scrolling';
 import { measureSliderRoad } from './sliderRoad';
 
 const measurements: readonly Measurement[] = [
   measureSliderRoad,
   measureFirstPage,
+  measureScrolling,
   measureHostMemory,
   measureDiscovery,
   measureReports,

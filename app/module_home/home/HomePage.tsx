@@ -82,7 +82,7 @@ const Cards = observer(({ model }: { model: HomeModel }) => {
       onDragStart={(position) => selection.begin(items[position]?.id)}
       onReorder={(from, to) => void model.reorder(from, to)}
     >
-      {(item) => <LightCard model={model} item={item} />}
+      {(item, position) => <LightCard model={model} item={item} isEarly={position < 12} />}
     </ReorderGrid>
   );
 });

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type CSSProperties, useEffect, useRef } from 'react';
+import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { cssColour } from '../../base/colour';
 import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
@@ -20,14 +20,26 @@ import { LinkState } from './LinkState';
 export interface LightCardProps {
   model: HomeModel;
   item: HomeItem;
+  /** It is on the first screen, and there from the first moment. */
+  isEarly: boolean;
 }
 
-/** One light as it is now. A tap opens it; its power can be switched right here. */
-export const LightCard = observer(({ model, item }: LightCardProps) => {
+/** The place of a light. In a long list, it is filled when the user comes near. */
+export const LightCard = observer(({ model, item, isEarly }: LightCardProps) => {
   const card = useRef<HTMLDivElement>(null);
-  const isInSight = useNearness(card);
-  useLiveState(item, isInSight && model.isShown);
+  const isNear = useNearness(card, '100%');
+  const [isFilled, setFilled] = useState(isEarly);
+  if (isNear && !isFilled) setFilled(true);
+  useLiveState(item, useNearness(card) && model.isShown);
+  return (
+    <div ref={card} className={styles.place} data-wide={model.hasSingleColumn || undefined}>
+      {isFilled && <Card model={model} item={item} />}
+    </div>
+  );
+});
 
+/** One light as it is now. A tap opens it; its power can be switched right here. */
+const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
   const { selection } = model;
   const { isOnline, isLightOn = false, shownLights } = item;
   const isLit = isOnline && isLightOn;
@@ -36,9 +48,7 @@ export const LightCard = observer(({ model, item }: LightCardProps) => {
 
   return (
     <div
-      ref={card}
       className={styles.card}
-      data-wide={model.hasSingleColumn || undefined}
       data-lit={isLit || undefined}
       data-offline={!isOnline || undefined}
       data-ticked={(selection.isActive && isTicked) || undefined}
