@@ -23,11 +23,6 @@ const beHome = (page: Page) =>
 const isAsked = async (page: Page) =>
   (await page.getByLabel('Password', { exact: true }).count()) > 0;
 
-async function reload(page: Page): Promise<void> {
-  await page.reload();
-  await page.locator('#launch').waitFor({ state: 'detached' });
-}
-
 async function signUp({ page, home }: OpenedApp): Promise<void> {
   await press(page, 'Create an account');
   await beAt(page, 'Create an account');
@@ -63,10 +58,10 @@ async function storedTexts(folder: string): Promise<string> {
 }
 
 test('a newcomer goes on without an account with one tap, and is not asked again', async () => {
-  const { page } = await openNew();
+  const { page, reload } = await openNew();
   await press(page, 'Sign in without account');
   await beHome(page);
-  await reload(page);
+  await reload();
   expect(await isAsked(page)).toBe(false);
 });
 
@@ -74,7 +69,7 @@ test('an account is made, kept, left and signed in to again, and nothing secret 
   const app = await openNew();
   const { page, home, dataFolder } = app;
   await signUp(app);
-  await reload(page);
+  await app.reload();
   expect(await isAsked(page)).toBe(false);
 
   const account = home.cloud.accounts.get(email);

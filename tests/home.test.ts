@@ -25,14 +25,14 @@ function named(controllers: readonly VirtualController[], name: string): Virtual
 }
 
 test('lights are there after a reload, in their order, each as it is now', async () => {
-  const { page, home } = await openHome();
+  const { page, home, reload } = await openHome();
   await expect.poll(() => namesOf(page)).toEqual(homeNames);
 
   const kitchen = named(home.lan.controllers, 'Kitchen counter');
   await power(page, 'Kitchen counter').click();
   await expect.poll(() => kitchen.isOn).toBe(false);
 
-  await page.reload();
+  await reload();
   await expect.poll(() => namesOf(page)).toEqual(homeNames);
   await page.getByRole('button', { name: 'Balcony: power', pressed: true }).waitFor();
   await page.getByRole('button', { name: 'Kitchen counter: power', pressed: false }).waitFor();
@@ -53,7 +53,7 @@ test('a light that loses its power shows as offline, and comes back by itself', 
 });
 
 test('order, names and removals reach the light, the phone and the account', async () => {
-  const { page, home } = await openHome();
+  const { page, home, reload } = await openHome();
   home.cloud.addAccount(email, password);
   await press(page, 'Click to sign in');
   await page.getByLabel('Email', { exact: true }).fill(email);
@@ -82,6 +82,6 @@ test('order, names and removals reach the light, the phone and the account', asy
   await page.getByRole('alertdialog').getByRole('button', { name: 'Remove' }).click();
   await expect.poll(() => known().length).toBe(2);
   await expect.poll(() => namesOf(page)).toEqual(['Balcony', 'Kitchen']);
-  await page.reload();
+  await reload();
   await expect.poll(() => namesOf(page)).toEqual(['Balcony', 'Kitchen']);
 });

@@ -40,6 +40,8 @@ export interface OpenedApp {
   stopHost(): Promise<void>;
   startHost(): Promise<void>;
   openSecondPage(): Promise<Page>;
+  /** As when the user pulls the page down: what was only in memory is gone. */
+  reload(): Promise<void>;
   /** Saves a picture outside the project and gives its path. */
   screenshot(name: string): Promise<string>;
 }
@@ -71,10 +73,11 @@ export async function openApp(options: OpenAppOptions = {}): Promise<OpenedApp> 
   }
 
   const context = await openPhone(options);
+  const started = (page: Page) => page.locator('#launch').waitFor({ state: 'detached' });
   const open = async () => {
     const page = await context.newPage();
     await page.goto(host.url);
-    await page.locator('#launch').waitFor({ state: 'detached' });
+    await started(page);
     return page;
   };
   const page = await open();
@@ -87,6 +90,11 @@ export async function openApp(options: OpenAppOptions = {}): Promise<OpenedApp> 
       host = await start(host.port);
     },
     openSecondPage: open,
+    reload: async () => {
+      // A step back that the app has just asked the browser for ends a reload in between.
+      await page.reload().catch(() => page.reload());
+      await started(page);
+    },
     screenshot: async (name) => {
       const folder = join(tmpdir(), 'lights-screenshots');
       await mkdir(folder, { recursive: true });
