@@ -44,6 +44,11 @@ export class VirtualRadio implements Bluetooth {
     this.#connectMs = connectMs;
   }
 
+  /** All that are near, or were. */
+  get controllers(): VirtualController[] {
+    return [...this.#peripherals.values()].map(({ controller }) => controller);
+  }
+
   /** Puts a controller near the radio. */
   place(
     controller: VirtualController,

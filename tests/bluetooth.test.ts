@@ -1,0 +1,30 @@
+import { expect, test } from 'vitest';
+import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { openApp } from './openApp';
+
+const patience = { timeout: 10_000 };
+
+test('lights that only Bluetooth reaches are found, added and switched', async () => {
+  const { page, home } = await openApp();
+  const button = (name: string | RegExp) => page.getByRole('button', { name });
+  const near = (name: string) =>
+    home.radio.controllers.find((each) => each.name === name) as VirtualController;
+
+  for (const name of ['Bedroom', 'Hallway']) {
+    const light = near(name);
+    expect(home.lan.controllers).not.toContain(light);
+    await button('Add Device').first().click();
+    await button(new RegExp(`^${name}`)).click();
+    await expect.poll(() => light.receivedOf('getCompositionData').length, patience).toBe(1);
+    await page.goBack();
+    await button(`${name}: power`).click();
+    await expect.poll(() => light.isOn, patience).toBe(false);
+
+    // Whoever opens the app anew has lost the link, and gets it back by the tap.
+    await page.reload();
+    await button(`${name}: power`).click();
+    await expect.poll(() => light.isOn, patience).toBe(true);
+    await page.getByRole('button', { name: `${name}: power`, pressed: true }).waitFor();
+    expect(new Set(light.received.map(({ over }) => over))).toEqual(new Set(['bluetooth']));
+  }
+});
