@@ -63,7 +63,12 @@ function exchange(url: URL, asked: HttpRequest): Promise<HttpResponse> {
         reject(error);
       });
     });
-    request.on('error', reject);
+    request.on('error', (error: NodeJS.ErrnoException) => {
+      // The server had just closed a connection that was kept from an earlier request.
+      const isStale = request.reusedSocket && error.code === 'ECONNRESET';
+      if (isStale) resolve(exchange(url, asked));
+      else reject(error);
+    });
     request.on('close', () => clearTimeout(timer));
     request.end(asked.body);
   });

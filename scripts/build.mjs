@@ -15,7 +15,7 @@ const SOURCES = [
   'package-lock.json',
 ];
 const builds = join(root, '.cache', 'builds');
-const BUILDS_KEPT = 5;
+const BUILDS_KEPT = 20;
 
 /** Changes with everything that goes into the app. */
 async function sourcesHash() {

@@ -1,4 +1,5 @@
 import { isIPv4 } from 'node:net';
+import { resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { PlainError } from './say.mjs';
 
@@ -50,5 +51,7 @@ export function readOptions(args) {
       throw new PlainError(`--${name} takes an address like 192.168.1.5, not "${address}".`);
     }
   }
-  return { lan, port: Number(port), host, data, ...network };
+  // npm changes into the project's folder; a path is meant from where the command was typed.
+  const dataFolder = data && resolve(process.env.INIT_CWD ?? '.', data);
+  return { lan, port: Number(port), host, data: dataFolder, ...network };
 }
