@@ -1,5 +1,11 @@
 /** A controller, its pixels and its connection. */
 export const device = {
+  connectedOfAll: ({ count, all }: { count: number; all: number }) =>
+    `${count} of ${all} connected`,
+  connectedOverBluetooth: 'Connected over Bluetooth',
+  connectedOverInternet: 'Connected over the internet',
+  connectedOverMesh: 'Connected over the mesh network',
+  connectedOverWifi: 'Connected over Wi-Fi',
   connectingToDevice: (deviceName: string) => `Connecting to ${deviceName} ...`,
   // Follows a number of devices, as does the next one.
   deviceDisconnected: 'device Disconnected',
@@ -14,6 +20,7 @@ export const device = {
   powerOffRebootAndRetry: 'Please power off and reboot the device and try again.',
   reconnect: 'Reconnect',
   reconnectFailed: 'Reconnected failed!',
+  reconnecting: 'Reconnecting…',
   segment: 'Segment',
   totalPixelsCannotExceed: (max: number) => `The total number of pixels cannot exceed ${max}.`,
 };
