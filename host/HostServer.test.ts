@@ -6,6 +6,8 @@ import type { ConnectedHost, HostConnection } from '../app/platform/host/connect
 import { SOCKET_PATH, TOKEN_PATH } from '../app/platform/host/protocol';
 import { connectLikePage } from '../tests/hostClient';
 import { type TestPlatform, testPlatform } from '../tests/testPlatform';
+import { sceneStrip } from '../virtual/controllers/models';
+import { VirtualRadio } from '../virtual/radio/VirtualRadio';
 import { HostServer } from './HostServer';
 
 const bytes = (...values: number[]) => Uint8Array.from(values);
@@ -191,4 +193,22 @@ test('only the app itself, with the token of this start, is let in', async () =>
   ] as const) {
     expect(await enter(given, options)).toContain('403');
   }
+});
+
+test('a page that goes while it connects a light leaves no link behind', async () => {
+  const radio = new VirtualRadio({ connectMs: 200 });
+  const { id } = radio.place(sceneStrip());
+  const server = await serve(testPlatform({ bluetooth: radio }));
+  const { platform, link } = await openPage(server);
+  const connecting = platform.bluetooth.connect(id, 5000).catch(() => undefined);
+  await platform.bluetooth.startDiscovery({ clear: false, aliveMs: 1000 });
+  link.close();
+  await connecting;
+
+  const next = await openPage(server);
+  const states: boolean[] = [];
+  next.platform.bluetooth.onConnectionState(({ connected }) => states.push(connected));
+  expect((await next.platform.bluetooth.adapterState()).discovering).toBe(false);
+  await next.platform.bluetooth.connect(id, 1000);
+  expect(states).toEqual([true]);
 });

@@ -5,7 +5,7 @@ import {
   type PassedThrough,
   passedThrough,
 } from '../app/platform/host/protocol';
-import { type FindFunction, Rpc } from '../app/platform/host/Rpc';
+import { type AnyFunction, Rpc } from '../app/platform/host/Rpc';
 import type { UdpSocket } from '../app/platform/Network';
 import type { HostPlatform } from './HostPlatform';
 import { logProblem } from './logProblem';
@@ -24,24 +24,25 @@ export class PageSession {
   readonly #rpc: Rpc<PageEvents>;
   readonly #sockets = new Map<number, UdpSocket>();
   readonly #transactions = new Map<number, OpenTransaction>();
-  readonly #connectedDevices = new Set<string>();
+  /** Whose radio links the page has asked for; one may come up only after the page has gone. */
+  readonly #linkedDevices = new Set<string>();
   readonly #subscriptions: (() => void)[];
   #lastId = 0;
   #ended = false;
 
   constructor(platform: HostPlatform, send: (message: Uint8Array) => void) {
     this.#platform = platform;
-    this.#rpc = new Rpc(send, functionFinder(platform, this.#calls()));
+    const functions = functionsFor(platform, this.#calls());
+    functions.set('bluetooth.connect', (deviceId: string, timeoutMs: number) =>
+      this.#connect(deviceId, timeoutMs),
+    );
+    this.#rpc = new Rpc(send, (name) => functions.get(name));
     const { bluetooth, phone, settings, problems } = platform;
     this.#subscriptions = [
       bluetooth.onAdapterState((on) => this.#rpc.tell('adapterState', on)),
       bluetooth.onDevicesFound((devices) => this.#rpc.tell('devicesFound', devices)),
       bluetooth.onCharacteristicValue((value) => this.#rpc.tell('characteristicValue', value)),
-      bluetooth.onConnectionState((state) => {
-        if (state.connected) this.#connectedDevices.add(state.deviceId);
-        else this.#connectedDevices.delete(state.deviceId);
-        this.#rpc.tell('connectionState', state);
-      }),
+      bluetooth.onConnectionState((state) => this.#rpc.tell('connectionState', state)),
     ];
     this.#rpc.tell('welcome', { phone, settings, problems });
   }
@@ -66,9 +67,14 @@ export class PageSession {
     ]);
   }
 
+  #connect(deviceId: string, timeoutMs: number): Promise<void> {
+    this.#linkedDevices.add(deviceId);
+    return this.#platform.bluetooth.connect(deviceId, timeoutMs);
+  }
+
   #releaseRadio(): Promise<void>[] {
     const { bluetooth } = this.#platform;
-    const disconnections = [...this.#connectedDevices].map((id) => bluetooth.disconnect(id));
+    const disconnections = [...this.#linkedDevices].map((id) => bluetooth.disconnect(id));
     return [bluetooth.stopDiscovery(), ...disconnections];
   }
 
@@ -166,14 +172,15 @@ async function settled(endings: Promise<void>[]): Promise<void> {
   }
 }
 
-function functionFinder(platform: HostPlatform, calls: HostCalls): FindFunction {
-  const functions = new Map<string, (...args: never[]) => unknown>(Object.entries(calls));
+/** By their names on the wire. */
+function functionsFor(platform: HostPlatform, calls: HostCalls): Map<string, AnyFunction> {
+  const functions = new Map<string, AnyFunction>(Object.entries(calls));
   for (const area of Object.keys(passedThrough) as (keyof PassedThrough)[]) {
     const target = platform[area];
     for (const name of passedThrough[area]) {
-      const call = target[name as keyof typeof target] as (...args: unknown[]) => unknown;
-      functions.set(`${area}.${name}`, (...args: unknown[]) => call.apply(target, args));
+      const call = target[name as keyof typeof target] as AnyFunction;
+      functions.set(`${area}.${name}`, (...args) => call.apply(target, args));
     }
   }
-  return (name) => functions.get(name);
+  return functions;
 }

@@ -2,7 +2,7 @@ import { Packr } from 'msgpackr';
 import { BluetoothError } from '../Bluetooth';
 
 // biome-ignore lint/suspicious/noExplicitAny: stands for functions of any shape
-type AnyFunction = (...args: any[]) => any;
+export type AnyFunction = (...args: any[]) => any;
 
 /** Own functions by name; a name without one is refused. */
 export type FindFunction = (name: string) => AnyFunction | undefined;
