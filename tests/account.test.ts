@@ -1,8 +1,7 @@
-import { readdir, readFile } from 'node:fs/promises';
-import { join } from 'node:path';
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type OpenedApp, openApp } from './openApp';
+import { storedTexts } from './storedTexts';
 
 const email = 'ada@example.com';
 const password = 'lamp-42!';
@@ -47,14 +46,6 @@ async function leave(page: Page): Promise<void> {
   const question = page.getByRole('alertdialog');
   await question.getByRole('button', { name: 'Log out' }).click();
   await question.waitFor({ state: 'detached' });
-}
-
-/** All that the app has written on this machine, read as text. */
-async function storedTexts(folder: string): Promise<string> {
-  const entries = await readdir(folder, { recursive: true, withFileTypes: true });
-  const files = entries.filter((entry) => entry.isFile());
-  const texts = files.map(({ parentPath, name }) => readFile(join(parentPath, name), 'latin1'));
-  return (await Promise.all(texts)).join('\n');
 }
 
 test('a newcomer goes on without an account with one tap, and is not asked again', async () => {

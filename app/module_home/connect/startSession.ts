@@ -34,8 +34,15 @@ export async function startSession(
 }
 
 function connect(target: DeviceTarget, isUnlocked: boolean): Cancellable<SessionStart> {
-  if (target.kind === 'single') return target.controller.start({ isUnlocked });
-  return passwordHolderOf(target)?.start({ isUnlocked }) ?? connectGroup(target.group);
+  if (target.kind === 'single') return start(target.controller, isUnlocked);
+  const host = passwordHolderOf(target);
+  return host ? start(host, isUnlocked) : connectGroup(target.group);
+}
+
+/** Two attempts in all: somebody waits, and can have it tried again. */
+function start(controller: DeviceController, isUnlocked: boolean): Cancellable<SessionStart> {
+  const retries = controller.device.usableKinds.length > 1 ? 0 : 1;
+  return controller.start({ isUnlocked, retries });
 }
 
 function unless<T>(signal: AbortSignal, work: Cancellable<T>): Promise<Outcome<T>> {

@@ -1,0 +1,105 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { sceneStrip } from '../virtual/controllers/models';
+import { type OpenedApp, openApp } from './openApp';
+import { storedTexts } from './storedTexts';
+
+const cards = (page: Page) => page.getByRole('list').getByRole('listitem');
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).first().click();
+const found = (page: Page, name: string) =>
+  page.getByRole('button', { name: new RegExp(`^${name}`) });
+const question = (page: Page, text: string) =>
+  page.getByRole('alertdialog').filter({ hasText: text });
+
+async function beHomeWith(page: Page, ...names: string[]): Promise<void> {
+  await page.getByRole('heading', { name: 'Devices' }).waitFor();
+  const shown = async () =>
+    (await cards(page).allInnerTexts()).map((text) => text.split('\n')[0] ?? '');
+  await expect.poll(shown).toEqual(names);
+}
+
+const lightsOf = ({ home }: OpenedApp, ...names: string[]) =>
+  names.map((name) => {
+    const light = home.lan.controllers.find((each) => each.name === name);
+    if (!light) throw new Error(`No light is called ${name}`);
+    return light;
+  });
+
+test('a newcomer has a light open after three taps, adds another, and both stay', async () => {
+  const { page, reload } = await openApp({ preferences: {} });
+  await press(page, 'Next');
+  await press(page, 'Next');
+  await press(page, 'Get started');
+
+  await press(page, 'Sign in without account');
+  await press(page, 'Add Device');
+  await found(page, 'Kitchen counter').click();
+  await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
+  await page.goBack();
+  await beHomeWith(page, 'Kitchen counter');
+
+  await press(page, 'Add Device');
+  await press(page, 'Add Balcony');
+  await page.getByRole('img', { name: 'Balcony is added' }).waitFor();
+  expect(await found(page, 'Kitchen counter').count()).toBe(0);
+  await press(page, 'Done');
+
+  const added = ['Kitchen counter', 'Balcony'];
+  await beHomeWith(page, ...added);
+  await reload();
+  await beHomeWith(page, ...added);
+  for (const name of added) {
+    await page.getByRole('button', { name: `${name}: power`, pressed: true }).waitFor();
+  }
+});
+
+test('a light that refuses or goes away says so, and can be tried again', async () => {
+  const app = await openApp();
+  const { page } = app;
+  const [counter, balcony] = lightsOf(app, 'Kitchen counter', 'Balcony');
+  await press(page, 'Add Device');
+
+  counter?.refuses.set('getCompositionData', 3);
+  await found(page, 'Kitchen counter').click();
+  await question(page, 'Kitchen counter refuses to connect').waitFor();
+  counter?.refuses.clear();
+  await press(page, 'Try again');
+  await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
+  await page.goBack();
+
+  await press(page, 'Add Device');
+  await found(page, 'Balcony').waitFor();
+  if (balcony) balcony.silent = true;
+  await press(page, 'Add Balcony');
+  await page.getByText('Connecting to Balcony').waitFor();
+  await press(page, 'Cancel');
+  await press(page, 'Add Balcony');
+  await question(page, 'Balcony doesn’t answer').waitFor();
+  await press(page, 'Cancel');
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
+  await page.goBack();
+  await beHomeWith(page, 'Kitchen counter');
+});
+
+test('a protected light opens with its password, which is kept nowhere', async () => {
+  const password = 'Kx7q';
+  const { page, home, dataFolder } = await openApp();
+  const shed = sceneStrip({ name: 'Garden shed', mac: 'A0B0C0110042' });
+  shed.memory.password = password;
+  home.radio.place(shed);
+
+  await press(page, 'Add Device');
+  await found(page, 'Garden shed').click();
+  await page.getByLabel('Enter password').fill('0000');
+  await page.getByText('Password is incorrect').waitFor();
+  await page.getByLabel('Enter password').fill(password);
+  await page.getByRole('heading', { name: 'Device password' }).waitFor({ state: 'detached' });
+  await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
+
+  const inPage = await page.evaluate(() => location.href + JSON.stringify(history.state));
+  expect(inPage + (await page.content())).not.toContain(password);
+  await page.goBack();
+  await beHomeWith(page, 'Garden shed');
+  expect(await storedTexts(dataFolder)).not.toContain(password);
+});
