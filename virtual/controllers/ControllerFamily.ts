@@ -29,6 +29,8 @@ export interface ControllerFamily {
   /** Whether every block of streamed data is acknowledged, or only the whole. */
   readonly acknowledgesBlocks: boolean;
   report(controller: VirtualController): number[];
+  /** Older ones say less of themselves to all who listen. */
+  readonly advertisementVersion?: 0 | 1;
   /** For controllers whose packets look like nobody else's. */
   openFraming?(packetSize: number | undefined): PacketFraming;
 }

@@ -3,21 +3,23 @@ import { MAKER_ID } from '../../app/device/protocol';
 import { bytesOfHex } from './reportItems';
 import type { VirtualController } from './VirtualController';
 
-const LAYOUT_VERSION = 1;
-const POWER_KNOWN = 0x40;
-const POWER_ON = 0x20;
 const NO_PLACE_IN_A_SET = 0;
 
 /** The manufacturer data that a controller sends around for every radio to hear. */
-export function writeAdvertisement({ model, mac, isOn, config }: VirtualController): Uint8Array {
+export function writeAdvertisement(controller: VirtualController): Uint8Array {
+  const { model, mac, family, isOn, config } = controller;
   const brightness = config.ports.values().next().value?.lfx.brightness ?? 0;
-  return new ByteWriter()
-    .u16(MAKER_ID)
-    .u8(LAYOUT_VERSION)
-    .u16(model)
-    .bytes(bytesOfHex(mac))
-    .u8(POWER_KNOWN | (isOn ? POWER_ON : 0))
-    .u8(NO_PLACE_IN_A_SET)
-    .u8(Math.round(brightness * 100))
-    .toBytes();
+  const version = family.advertisementVersion ?? 1;
+  const identity = new ByteWriter().u16(MAKER_ID).u8(version).u16(model).bytes(bytesOfHex(mac));
+  const status = version === 0 ? statusWord(isOn, brightness) : statusBytes(isOn, brightness);
+  return identity.bytes(status).toBytes();
+}
+
+function statusWord(isOn: boolean, brightness: number): number[] {
+  const power = 0x80 | (isOn ? 0x40 : 0);
+  return [NO_PLACE_IN_A_SET, 0, power | Math.round(brightness * 63), 0];
+}
+
+function statusBytes(isOn: boolean, brightness: number): number[] {
+  return [0x40 | (isOn ? 0x20 : 0), NO_PLACE_IN_A_SET, Math.round(brightness * 100)];
 }

@@ -7,9 +7,11 @@ import {
   DeviceNotOnlineException,
   DeviceVerifyException,
 } from '../command/DeviceExceptions';
+import { BleLink } from './BleLink';
 import { BleTransport } from './BleTransport';
 import { ConnectionKeeper } from './ConnectionKeeper';
 import { OPEN_TIMEOUT_MS } from './DeviceSession';
+import { meshProfile } from './gatt';
 import { lfxOfPort } from './lightsConfig';
 import { type FindOptions, home, soon } from './sessionFixture';
 import { sendFirmwareImage } from './transfers';
@@ -152,6 +154,20 @@ it('says what keeps a link from being made, and leaves none half open', async ()
 
   radio.setPower(false);
   await expect(open()).rejects.toThrow('Bluetooth is off');
+});
+
+it('reaches the mesh through a service of its own, and hears only what that says', async () => {
+  const { radio, peripheral, strip } = await near();
+  const [toMesh, fromMesh] = ['2ADD', '2ADE'];
+  peripheral.characteristics = { '1828': [toMesh, fromMesh] };
+  const link = new BleLink(radio, peripheral.id, meshProfile);
+  await soon(link.open(OPEN_TIMEOUT_MS));
+  const heard: number[][] = [];
+  link.onValue((value) => heard.push([...value]));
+  await soon(link.write(Uint8Array.of(0x53, 80, 0, 1, 0, 1, 0), false));
+  await vi.advanceTimersByTimeAsync(10);
+  expect(strip.isOn).toBe(false);
+  expect(heard).toEqual([[0x53, 80, 0, 1, 0, 0]]);
 });
 
 it('switching Bluetooth off ends the link', async () => {

@@ -1,8 +1,8 @@
 import type { Unsubscribe } from '../../base/events';
 import { logDebug } from '../../shell/log';
-import { type Command, hasSecretReply } from '../command/Command';
+import { type Command, hasSecretArguments, hasSecretReply } from '../command/Command';
 import { DeviceDisconnectedException, TavikParseException } from '../command/DeviceExceptions';
-import { HIDDEN_LIST, listText } from '../command/listText';
+import { HIDDEN_LIST, listText, packetsText } from '../command/listText';
 import {
   newPacketKey,
   type PacketCodec,
@@ -117,8 +117,13 @@ export class Connection {
   /** Of messages that wait and bear the same name in `replaces`, only the newest goes out. */
   send(message: Message, replaces?: string): Promise<void> {
     return this.#queue.add(() => {
-      const { command: _, code, args, withKey = true, codec = this.codec, destination } = message;
+      const { command, code, args, withKey = true, codec = this.codec, destination } = message;
       const packets = codec.encode(code, withKey ? newPacketKey(codec.maskByte) : 0, args);
+      // Over a radio, how a command was cut into packets tells why it didn't arrive.
+      if (this.transport.mtu !== undefined) {
+        const isSecret = hasSecretArguments(command);
+        logDebug('Connection', `sent: ${isSecret ? HIDDEN_LIST : packetsText(packets)}`);
+      }
       return this.transport.send(packets, this.transport.pauseMs, destination);
     }, replaces);
   }

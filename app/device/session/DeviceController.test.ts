@@ -90,6 +90,11 @@ it('writes no password into the log', async () => {
   const radio = overRadio({ password: secret });
   await soon(radio.controller.start().result);
 
+  const nearby = await home().find(tarnelStrip(), { over: ['bluetooth'] });
+  await soon(nearby.connect().result);
+  await soon(nearby.send('turnOnOff', [1], { withKey: false }));
+  await soon(nearby.send('setupAuth', bytesOf(secret), { withKey: false }));
+
   const strip = tarnelStrip();
   const controller = await home().find(strip);
   await soon(controller.start().result);
@@ -106,6 +111,9 @@ it('writes no password into the log', async () => {
 
   const lines = logged.join('\n');
   expect(lines).toContain('setupAuth#13 -> [***] => lan 10.0.0.20');
+  expect(lines).toContain('sent: [[0x53, 0x50, 0x00, 0x01, 0x00, 0x01, 0x01]]');
+  const inPackets = bytesOf(secret).map((byte) => `0x${byte.toString(16)}`);
+  expect(lines).not.toContain(inPackets.join(', '));
   for (const text of [secret, given]) {
     expect(lines).not.toContain(bytesOf(text).join(', '));
     expect(lines).not.toContain(text);

@@ -22,6 +22,13 @@ export const dataProfile: GattProfile = {
   isNotifyCharacteristic: isDataCharacteristic,
 };
 
+/** Messages of the mesh network, or the joining of it. */
+export const meshProfile: GattProfile = {
+  isService: oneOf('1828', '1827'),
+  isWriteCharacteristic: oneOf('2add', '2adb'),
+  isNotifyCharacteristic: oneOf('2ade', '2adc'),
+};
+
 /** Of a controller that waits for firmware, this is all there is. */
 export function isFirmwareUpdateService(uuid: string): boolean {
   return uuid.toLowerCase() === '5833ff01-9b8b-5191-6142-22a4536ef123';

@@ -47,6 +47,7 @@ export const lightCommands: CommandTable = {
   setLfxMode: forPorts(2, (port, [mode = 0, modeId = 0]) => {
     port.lfx.modeType = LfxMode.fromCode(mode, 'solidColor');
     port.lfx.modeId = modeId;
+    port.lfx.isPlaying = true;
     port.lfxLoopMode = 'single';
   }),
   playPauseLfx: forPorts(1, ({ lfx }, [playing]) => {

@@ -24,6 +24,7 @@ export const sennik: ControllerFamily = {
   streams: {},
   acknowledgesBlocks: false,
   report: (controller) => report(firstPort(controller)),
+  advertisementVersion: 0,
   openFraming: (packetSize) => new ChannelFraming(sennikProtocol, packetSize),
 };
 
