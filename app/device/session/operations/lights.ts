@@ -103,7 +103,8 @@ export const lightOperations: OperationTable<
   setLfxMode: (_, modeType, modeId) => ({
     command: 'setLfxMode',
     args: [LfxMode.codeOf(modeType), modeId],
-    lfx: { modeType, modeId },
+    // A paused light plays again when it gets another effect.
+    lfx: { modeType, modeId, isPlaying: true },
     lights: { lfxLoopMode: 'single' },
   }),
 
