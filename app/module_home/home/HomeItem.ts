@@ -37,6 +37,11 @@ export class HomeItem {
     return this.devices.some((device) => device.isOnline);
   }
 
+  /** It takes new firmware, or waits for it since an update was broken off. */
+  get isUpdating(): boolean {
+    return this.devices.some(({ status, link }) => status?.bootMode === true && link !== 'ready');
+  }
+
   /** The kinds of connection over which it can be had now. */
   get onlineKinds(): ReadonlySet<ConnectionCapability> {
     return new Set(

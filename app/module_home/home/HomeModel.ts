@@ -1,8 +1,10 @@
-import { action, makeAutoObservable, runInAction } from 'mobx';
+import { action, makeAutoObservable } from 'mobx';
+import { showErrorToast } from '../../common/notice/toasts';
 import type { Scan } from '../../device/discovery/DeviceScanner';
 import type { Device } from '../../device/session/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { messages } from '../../l10n/messages';
 import type { Lifetime } from '../../shell/Lifetime';
 import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
@@ -23,7 +25,6 @@ export class HomeModel {
   hasSingleColumn = isSingleColumn.get();
   /** The user can see the page. */
   isShown = false;
-  isRefreshing = false;
   tab: HomeTab = 'lights';
 
   readonly #items = new WeakMap<Device | DeviceGroup, HomeItem>();
@@ -83,27 +84,17 @@ export class HomeModel {
   show(): () => void {
     this.isShown = true;
     this.startScan();
-    void this.refresh();
+    void this.#update();
     return action(() => {
       this.isShown = false;
       this.stopScan();
     });
   }
 
-  /** Whatever the cloud does, the lights at home stay usable meanwhile. */
+  /** Asks everybody at once, at home and in the cloud. */
   async refresh(): Promise<void> {
-    if (this.isRefreshing) return;
-    this.isRefreshing = true;
-    try {
-      if (this.#scan) this.parts.scanner.startScan('refresh').stop();
-      await Promise.all([this.parts.account.sync(), this.parts.news.load()]);
-    } catch (error) {
-      logError('HomeModel', error);
-    } finally {
-      runInAction(() => {
-        this.isRefreshing = false;
-      });
-    }
+    this.parts.scanner.startScan('refresh').stop();
+    await this.#update();
   }
 
   setSingleColumn(hasSingleColumn: boolean): void {
@@ -120,7 +111,12 @@ export class HomeModel {
     if (from === to) return;
     const ids = this.items.map(({ id }) => id);
     ids.splice(to, 0, ...ids.splice(from, 1));
-    await this.parts.account.saveOrder(new Map(ids.map((id, index) => [id, index + 1])));
+    try {
+      await this.parts.account.saveOrder(new Map(ids.map((id, index) => [id, index + 1])));
+    } catch (error) {
+      logError('HomeModel', error);
+      showErrorToast(messages.didNotWork);
+    }
   }
 
   startScan(): void {
@@ -130,6 +126,15 @@ export class HomeModel {
   stopScan(): void {
     this.#scan?.stop();
     this.#scan = undefined;
+  }
+
+  /** Whatever the cloud does, the lights at home stay usable meanwhile. */
+  async #update(): Promise<void> {
+    try {
+      await Promise.all([this.parts.account.sync(), this.parts.news.load()]);
+    } catch (error) {
+      logError('HomeModel', error);
+    }
   }
 
   #inOrder(things: readonly (Device | DeviceGroup)[]): readonly HomeItem[] {

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { Button } from '../../common/button/Button';
+import { DisabledArea } from '../../common/button/DisabledArea';
 import { IconButton } from '../../common/button/IconButton';
 import { AddIcon } from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
@@ -11,11 +12,11 @@ import { ReorderGrid } from '../../common/reorder/ReorderGrid';
 import { LoadingState } from '../../common/state/LoadingState';
 import { EmptyState } from '../../common/state/StateView';
 import { messages } from '../../l10n/messages';
-import { NavigatorService } from '../../shell/Navigator';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
 import { services } from '../../shell/services';
+import { openAddDevice } from '../add/openAddDevice';
 import { AccountButton } from './AccountButton';
 import { HomeBanner } from './HomeBanner';
 import { HomeHeading } from './HomeHeading';
@@ -26,8 +27,12 @@ import { homeParts } from './homeParts';
 import { LightCard } from './LightCard';
 import { openLastLight } from './openLastLight';
 import { SelectionBars } from './SelectionBars';
+import { useRoom } from './useRoom';
 
-const openAddPage = () => void services.get(NavigatorService).push('/home/device/add');
+/** Cards that may fit on it. */
+const firstScreen = 12;
+
+const openAddPage = () => void openAddDevice();
 
 /** What people see first, every day: their lights as they are, each with its power at hand. */
 export const HomePage = observer(() => {
@@ -35,6 +40,8 @@ export const HomePage = observer(() => {
   const model = useModel((lifetime) => new HomeModel(homeParts(services), lifetime));
   useEffect(() => whileShown(page, () => model.show()), [page, model]);
   useEffect(() => openLastLight(model.parts, page), [page, model]);
+  const content = useRef<HTMLDivElement>(null);
+  const isRoomy = useRoom(content);
   const { selection, parts } = model;
   const { banner } = parts.news;
 
@@ -49,11 +56,17 @@ export const HomePage = observer(() => {
       }
     >
       <RefreshList onRefresh={() => model.refresh()} pullDisabled={selection.isActive}>
-        <div className={styles.content} data-selecting={selection.isActive || undefined}>
-          <HomeNotice model={model} />
-          {banner.length > 0 && <HomeBanner images={banner} />}
-          <HomeHeading model={model} />
-          <Cards model={model} />
+        <div
+          ref={content}
+          className={styles.content}
+          data-selecting={selection.isActive || undefined}
+        >
+          <DisabledArea isDisabled={selection.isActive}>
+            <HomeNotice model={model} />
+            {banner.length > 0 && <HomeBanner images={banner} />}
+            <HomeHeading model={model} />
+          </DisabledArea>
+          <Cards model={model} isRoomy={isRoomy} />
         </div>
       </RefreshList>
       <SelectionBars model={model} />
@@ -61,9 +74,14 @@ export const HomePage = observer(() => {
   );
 });
 
-const Cards = observer(({ model }: { model: HomeModel }) => {
+interface CardsProps {
+  model: HomeModel;
+  isRoomy: boolean;
+}
+
+const Cards = observer(({ model, isRoomy }: CardsProps) => {
   const { items, selection, hasSingleColumn } = model;
-  if (!model.isLoaded) return <LoadingState count={6} height={148} isGrid />;
+  if (items.length === 0 && !model.isLoaded) return <LoadingState count={6} height={140} isGrid />;
   if (items.length === 0) {
     return (
       <EmptyState
@@ -78,11 +96,12 @@ const Cards = observer(({ model }: { model: HomeModel }) => {
     <ReorderGrid
       items={items}
       keyOf={({ id }) => id}
-      columns={hasSingleColumn ? 1 : 2}
+      className={styles.cards ?? ''}
+      columns={(hasSingleColumn ? 1 : 2) + (isRoomy ? 1 : 0)}
       onDragStart={(position) => selection.begin(items[position]?.id)}
       onReorder={(from, to) => void model.reorder(from, to)}
     >
-      {(item, position) => <LightCard model={model} item={item} isEarly={position < 12} />}
+      {(item, position) => <LightCard model={model} item={item} isEarly={position < firstScreen} />}
     </ReorderGrid>
   );
 });

@@ -41,7 +41,7 @@ export const LightCard = observer(({ model, item, isEarly }: LightCardProps) => 
 /** One light as it is now. A tap opens it; its power can be switched right here. */
 const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
   const { selection } = model;
-  const { isOnline, isLightOn = false, shownLights } = item;
+  const { isOnline, isUpdating, isLightOn = false, shownLights } = item;
   const isLit = isOnline && isLightOn;
   const colors = isLit && shownLights ? lightColours(shownLights) : [];
   const isTicked = selection.ids.has(item.id);
@@ -50,7 +50,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
     <div
       className={styles.card}
       data-lit={isLit || undefined}
-      data-offline={!isOnline || undefined}
+      data-offline={!(isOnline || isUpdating) || undefined}
       data-ticked={(selection.isActive && isTicked) || undefined}
       style={washOf(colors)}
     >
@@ -58,7 +58,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
       <PressableArea
         className={styles.area}
         pressedScale={1}
-        isDisabled={!isOnline && !selection.isActive}
+        isDisabled={!isOnline && !isUpdating && !selection.isActive}
         {...(selection.isActive && { 'aria-pressed': isTicked })}
         onPress={() => {
           if (selection.isActive) selection.toggle(item.id);
@@ -83,7 +83,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
         <IconButton
           label={messages.powerOf(item.name)}
           aria-pressed={isLightOn}
-          isDisabled={!isOnline}
+          isDisabled={!isOnline || isUpdating}
           className={styles.power}
           onPress={() => void switchPower(item)}
         >

@@ -4,6 +4,7 @@ import {
   CloudIcon,
   DisconnectedIcon,
   type IconComponent,
+  UpdatingIcon,
   WifiIcon,
 } from '../../common/icon/icons';
 import { ConnectionCapability } from '../../device/enumerations';
@@ -20,6 +21,14 @@ const icons: Readonly<Record<ConnectionCapability, IconComponent>> = {
 
 /** The ways to a light: those that are open now stand out. */
 export const LinkState = observer(({ item }: { item: HomeItem }) => {
+  if (item.isUpdating) {
+    return (
+      <span className={styles.state}>
+        <UpdatingIcon aria-hidden="true" />
+        {messages.updatingNoEllipsis}
+      </span>
+    );
+  }
   if (!item.isOnline) {
     return (
       <span className={styles.state}>
