@@ -6,6 +6,7 @@ import { StoredLists } from '../store/StoredLists';
 import { connectedApp, email, password, signUp } from './cloudFixture';
 import { HomeAccount } from './HomeAccount';
 import { HomeApi } from './HomeApi';
+import type { CloudDevice } from './homeRecords';
 
 const shelf = { code: '514D0012A1B2C3D4E5F6', name: 'Shelf', model: 18 };
 const desk = { code: '514D0012A1B2C3D4E5F7', name: 'Desk', model: 18 };
@@ -26,6 +27,17 @@ async function appWithHome() {
   );
   return { ...app, devices, groups, home, pauses };
 }
+
+test('the cloud tells which devices of the account it reaches', async () => {
+  const { cloud, home, api } = await appWithHome();
+  const known = { deviceCode: shelf.code, model: shelf.model, state: 1, on: true };
+  cloud.addAccount(email, password).devices[shelf.code] = known;
+  await api.signIn(email, password);
+  const states: CloudDevice[] = [];
+  home.onDeviceStates((devices) => states.push(...devices));
+  await home.sync();
+  expect(states).toMatchObject([{ deviceCode: shelf.code, state: 1, on: 1 }]);
+});
 
 test("a guest's devices and groups stay on the phone, and join the account at sign-in", async () => {
   const app = await appWithHome();

@@ -12,6 +12,7 @@ import { ReorderGrid } from '../../common/reorder/ReorderGrid';
 import { LoadingState } from '../../common/state/LoadingState';
 import { EmptyState } from '../../common/state/StateView';
 import { messages } from '../../l10n/messages';
+import type { OpenPage } from '../../shell/pages/OpenPage';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
@@ -39,7 +40,7 @@ export const HomePage = observer(() => {
   const page = usePage();
   const model = useModel((lifetime) => new HomeModel(homeParts(services), lifetime));
   useEffect(() => whileShown(page, () => model.show()), [page, model]);
-  useEffect(() => openLastLight(model.parts, page), [page, model]);
+  useLastLight(model, page);
   const content = useRef<HTMLDivElement>(null);
   const isRoomy = useRoom(content);
   const { selection, parts } = model;
@@ -73,6 +74,18 @@ export const HomePage = observer(() => {
     </PageFrame>
   );
 });
+
+function useLastLight({ parts }: HomeModel, page: OpenPage) {
+  useEffect(() => {
+    const stop = openLastLight(parts, page);
+    const events = ['pointerdown', 'keydown'] as const;
+    for (const event of events) addEventListener(event, stop, { capture: true });
+    return () => {
+      stop();
+      for (const event of events) removeEventListener(event, stop, { capture: true });
+    };
+  }, [parts, page]);
+}
 
 interface CardsProps {
   model: HomeModel;

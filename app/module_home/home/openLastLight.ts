@@ -14,8 +14,8 @@ const isAutoConnectEnabled = preference('pref_auto_connect_enabled', 'boolean', 
 const PATIENCE_MS = 1500;
 
 /**
- * Whoever opens the app mostly wants the light of last time: its page opens by itself when the
- * light is there, unless the user has begun to do something else.
+ * Whoever opens the app mostly wants the light of last time: its page opens by itself if the light
+ * is there. Call the result when the user has begun to do something else.
  */
 export function openLastLight(
   { deviceRepository, manager, controllers }: HomeParts,
@@ -25,21 +25,17 @@ export function openLastLight(
   if (code === undefined || !isAutoConnectEnabled.get()) return () => undefined;
   const ending = new AbortController();
   const { signal } = ending;
-  const end = () => ending.abort();
-  addEventListener('pointerdown', end, { signal, capture: true });
-  addEventListener('keydown', end, { signal, capture: true });
-
   const isThere = () =>
     deviceRepository.find(code) !== undefined && manager.find(code)?.isOnline === true;
   when(isThere, { signal, timeout: PATIENCE_MS })
     .then(() => {
       const device = manager.find(code);
-      if (!page.onTop || !device?.model.features.includes('supportAutoConnect')) return;
+      if (signal.aborted || !page.onTop || !device?.model.features.includes('supportAutoConnect'))
+        return;
       openDeviceHome({ kind: 'single', controller: controllers.of(device) });
       usage.record('nav-to-auto-connect-home', deviceInfoToJson(device), 'module-home');
     })
     // The time was up, or the user was faster.
-    .catch(() => undefined)
-    .finally(end);
-  return end;
+    .catch(() => undefined);
+  return () => ending.abort();
 }

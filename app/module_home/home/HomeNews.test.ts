@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { connectedApp, signUp } from '../../cloud/cloudFixture';
+import { HomeNews } from './HomeNews';
+
+test('the maker’s news come with the cloud; only who has an account hears that it is away', async () => {
+  const app = await connectedApp();
+  const { cloud, account, client, platform } = app;
+  const images = [{ imageUrl: 'https://pictures.example/summer.png' }];
+  cloud.news = {
+    homeBanner: { images },
+    homeNotice: { content: 'New effects' },
+    newVersion: { versionName: '2.0' },
+  };
+  const news = new HomeNews(client, account, platform.phone);
+  await news.load();
+  expect(news).toMatchObject({ banner: images, notice: { content: 'New effects' } });
+  expect(account.hasNewAppVersion).toBe(true);
+
+  cloud.trouble = { kind: 'gone' };
+  await news.load();
+  expect(news).toMatchObject({ banner: images, notice: undefined, isCloudAway: false });
+
+  cloud.trouble = undefined;
+  await signUp(app);
+  cloud.trouble = { kind: 'gone' };
+  await news.load();
+  expect(news.isCloudAway).toBe(true);
+  cloud.trouble = undefined;
+  await news.load();
+  expect(news.isCloudAway).toBe(false);
+});

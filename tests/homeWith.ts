@@ -1,0 +1,32 @@
+import { HomeModel } from '../app/module_home/home/HomeModel';
+import { homeParts } from '../app/module_home/home/homeParts';
+import { Lifetime } from '../app/shell/Lifetime';
+import { services } from '../app/shell/services';
+import { modules } from '../app/start/modules';
+import { startUp } from '../app/start/startUp';
+import { deviceCodeOf } from '../app/store/deviceCode';
+import { SimulatedLan } from '../virtual/controllers/SimulatedLan';
+import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { testPlatform } from './testPlatform';
+
+export const codeOf = ({ model, mac }: VirtualController) => deviceCodeOf(model, mac) as string;
+
+/** The started app with lights that the user has, all on the phone's own network. */
+export async function homeWith(...lights: readonly VirtualController[]) {
+  const platform = testPlatform();
+  const { pages } = await startUp(platform, modules, services);
+  const lan = new SimulatedLan(platform.simulated);
+  const parts = homeParts(services);
+  for (const light of lights) {
+    await lan.plugIn(light);
+    await parts.deviceRepository.save({
+      code: codeOf(light),
+      name: light.name,
+      model: light.model,
+    });
+  }
+  const lifetime = new Lifetime();
+  const model = new HomeModel(parts, lifetime);
+  lifetime.add(model.show());
+  return { lan, pages, parts, lifetime, model };
+}
