@@ -23,7 +23,7 @@ export const ModelSearchPage = observer(() => {
   return (
     <PageFrame
       topBar={
-        <div className={styles.bar}>
+        <search className={styles.bar}>
           <TextField
             label={messages.searchModels}
             isLabelInside
@@ -36,7 +36,7 @@ export const ModelSearchPage = observer(() => {
           <Button kind="plain" isCompact onPress={() => page.back()}>
             {messages.cancel}
           </Button>
-        </div>
+        </search>
       }
     >
       {found.length === 0 && (

@@ -20,16 +20,18 @@ export interface FoundLightCardProps {
 export const FoundLightCard = observer(
   ({ target, isAdded, onOpen, onAdd }: FoundLightCardProps) => {
     const { id, name, model } = shownTarget(target);
+    const devices = target.kind === 'single' ? [target.controller] : target.group.members;
+    const isThere = devices.some(({ device }) => device.isOnline);
     return (
       <div className={styles.card}>
         <PressableArea className={styles.area} pressedScale={1} onPress={onOpen}>
           <span className={styles.picture}>
-            <ProductPicture image={model.imageUrl} />
+            <ProductPicture image={model.imageUrl} on={isThere} />
           </span>
           <span className={styles.texts}>
             <span className={styles.name}>{name}</span>
             <span className={styles.details}>
-              {model.name} · {id.slice(-6).toUpperCase()}
+              {model.name} · {isThere ? id.slice(-6).toUpperCase() : messages.offline}
             </span>
           </span>
         </PressableArea>
