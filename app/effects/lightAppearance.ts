@@ -8,6 +8,7 @@ import {
 } from '../device/records/effectPages';
 import type { LightsConfigData } from '../device/records/LightsConfigData';
 import { type OwnColours, type StripEffect, stripEffect } from './strip/stripEffect';
+import { temperatureOf } from './whiteTemperature';
 
 /** What one port's light looks like, as far as its settings tell. */
 export interface LightAppearance {
@@ -58,10 +59,8 @@ function effectNames(lights: LightsConfigData, mode: LfxMode): readonly string[]
   }
 }
 
-/** The colour that a warm and a cold white channel give together. */
-export function whiteOf(warm: number, cold: number): Argb {
-  return cctColour(warm + cold === 0 ? 0.5 : cold / (warm + cold));
-}
+const whiteOf = (whiteBri: number, coldWhiteBri: number): Argb =>
+  cctColour(temperatureOf(whiteBri, coldWhiteBri));
 
 /**
  * `round` counts on while the controller goes through a list by itself: the app isn't told which

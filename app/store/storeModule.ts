@@ -2,6 +2,7 @@ import type { AppModule } from '../shell/AppModule';
 import { logError } from '../shell/log';
 import { PlatformService } from '../shell/platform';
 import { serviceKey } from '../shell/services';
+import { CustomColours, CustomColoursService } from './CustomColours';
 import { DeviceRepository, DeviceRepositoryService } from './DeviceRepository';
 import { GroupRepository, GroupRepositoryService } from './GroupRepository';
 import { LocalStore, LocalStoreService } from './LocalStore';
@@ -39,6 +40,12 @@ export const storeModule: AppModule = {
       WifiRepositoryService,
       () =>
         new WifiRepository(services.get(LocalStoreService), services.get(PlatformService).keyStore),
+    );
+
+    services.register(
+      CustomColoursService,
+      () =>
+        new CustomColours(services.get(LocalStoreService), services.get(DeviceRepositoryService)),
     );
 
     // Nobody waits for the file: pages show the lists as soon as they are there.

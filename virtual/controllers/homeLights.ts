@@ -59,8 +59,8 @@ function kitchenCounter(): VirtualController {
   const counter = whiteStrip({ name: 'Kitchen counter', mac: 'A0B0C0110002', pixelCount: 90 });
   for (const { lfx } of counter.config.ports.values()) {
     lfx.modeType = 'solidColorW';
-    lfx.solidWhiteBri = 200;
-    lfx.solidColdWhiteBri = 55;
+    lfx.solidWhiteBri = 55;
+    lfx.solidColdWhiteBri = 200;
     lfx.whiteLightBrightness = 0.8;
   }
   return counter;

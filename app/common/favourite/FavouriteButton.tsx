@@ -12,10 +12,19 @@ export interface FavouriteButtonProps {
   /** Answers whether one more fits; it tells the user if not. */
   mayAdd: () => boolean;
   onAdd: () => void;
+  /** It is one already: the button then takes it away. */
+  isFavourite?: boolean;
+  onRemove?: () => void;
 }
 
 /** Keeps an effect as a favourite and shows where it has gone. */
-export function FavouriteButton({ target, mayAdd, onAdd }: FavouriteButtonProps) {
+export function FavouriteButton({
+  target,
+  mayAdd,
+  onAdd,
+  isFavourite = false,
+  onRemove,
+}: FavouriteButtonProps) {
   const button = useRef<HTMLButtonElement>(null);
   const [isFlying, setFlying] = useState(false);
 
@@ -27,8 +36,13 @@ export function FavouriteButton({ target, mayAdd, onAdd }: FavouriteButtonProps)
 
   return (
     <>
-      <IconButton ref={button} label={messages.markAsFavoriteEffect} onPress={add}>
-        <AddFavouriteIcon />
+      <IconButton
+        ref={button}
+        label={isFavourite ? messages.removeFromFavorites : messages.markAsFavoriteEffect}
+        className={isFavourite ? styles.chosen : undefined}
+        onPress={() => (isFavourite ? onRemove?.() : add())}
+      >
+        {isFavourite ? <FavouriteIcon /> : <AddFavouriteIcon />}
       </IconButton>
       {isFlying &&
         createPortal(

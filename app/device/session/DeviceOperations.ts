@@ -41,7 +41,7 @@ export interface DeviceOperations {
   /** White by itself, for lights whose white has one channel. */
   setSolidWhiteBrightness(fraction: number): Promise<void>;
   setSolidColor(color: Argb, brightness: number): Promise<void>;
-  /** Levels of warm and cold white from 0 to 255. */
+  /** The levels of both white channels, from 0 to 255. */
   setSolidColorTemp(whiteBri: number, coldWhiteBri: number): Promise<void>;
   setLfxMode(mode: LfxMode, modeId: number): Promise<void>;
   setPlaylistMode(playlistId: number): Promise<void>;

@@ -1,16 +1,77 @@
+import { toJS } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { PageFrame } from '../../../common/page/PageFrame';
+import { useEffect, useState } from 'react';
+import { TabBar } from '../../../common/page/TabBar';
+import { GlidingRow } from '../../../common/pager/GlidingRow';
+import { PagePager } from '../../../common/pager/PagePager';
+import { PagerPosition } from '../../../common/pager/PagerPosition';
 import type { DevicePageProps } from '../../../device/pages/DevicePageProps';
-import { configOf } from '../../../device/session/DeviceTarget';
-import { getLightsConfigData } from '../../../device/session/lightsConfig';
-import { LightPreview } from '../../../effects/LightPreview';
+import type { EffectPageKind } from '../../../device/records/effectPages';
+import { type DeviceTarget, runOnTarget } from '../../../device/session/DeviceTarget';
+import { lightsOf } from '../../../effects/lightTarget';
+import { LightPage } from '../../../effects/page/LightPage';
+import { lightParameters } from '../../../effects/parameters/LightParameters';
+import { messages } from '../../../l10n/messages';
+import { logError } from '../../../shell/log';
+import { useModel } from '../../../shell/pages/useModel';
+import { modePages } from './modePages';
+import { TarnelHomeModel } from './TarnelHomeModel';
+import styles from './TarnelHomePage.module.css';
 
-/** Everything that a strip does every day: its power, colours and effects. */
+const kinds = Object.keys(modePages) as EffectPageKind[];
+
+/** What people do with a strip every day: its effects, its colours, how bright it is. */
 export const TarnelHomePage = observer(({ target }: DevicePageProps) => {
-  const { name } = target.kind === 'single' ? target.controller.device : target.group;
+  const model = useModel((lifetime) => new TarnelHomeModel(target, kinds, lifetime));
+  const [position] = useState(() => new PagerPosition(model.selected));
+  useEffect(() => bringTogether(target), [target]);
+
+  const pages = model.pages.flatMap(({ kind }) => {
+    const page = modePages[kind];
+    return page ? { key: kind, ...page } : [];
+  });
+  const tabs = pages.map(({ key, label, icon }) => ({ key, label: messages[label], icon }));
   return (
-    <PageFrame title={name} onStage>
-      <LightPreview lights={getLightsConfigData(configOf(target))} />
-    </PageFrame>
+    <LightPage
+      target={target}
+      tabs={
+        <TabBar
+          label={messages.mode}
+          items={tabs}
+          selected={model.kind}
+          onSelect={(kind) => model.select(pages.findIndex(({ key }) => key === kind))}
+        />
+      }
+    >
+      <PagePager
+        pages={pages.map(({ key, content: Content }) => ({
+          key,
+          content: <Content home={model} />,
+        }))}
+        selected={model.selected}
+        onSelect={(index) => model.select(index)}
+        position={position}
+      />
+      <div className={styles.parameters}>
+        <GlidingRow
+          controls={lightParameters({
+            target,
+            isAvailable: (parameter) => model.isParameterUsed(parameter),
+          })}
+          lists={model.parameterLists}
+          position={position}
+        />
+      </div>
+    </LightPage>
   );
 });
+
+/** From now on all members of a group show the same. */
+function bringTogether(target: DeviceTarget): void {
+  if (target.kind === 'single') return;
+  const { lfx, soundSourceType } = toJS(lightsOf(target));
+  runOnTarget(target, async (member) => {
+    await member.resetLfx(lfx);
+    await member.setSoundSource(soundSourceType);
+  }).catch((error) => logError('TarnelHomePage', error));
+}

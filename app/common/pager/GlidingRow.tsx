@@ -1,0 +1,120 @@
+import { type ReactNode, useCallback, useEffect, useLayoutEffect, useRef } from 'react';
+import { cubicCurve } from '../../base/interpolation';
+import styles from './GlidingRow.module.css';
+import type { PagerPosition, PagerSpan } from './PagerPosition';
+import { type RowPlace, rowPlaces } from './rowPlaces';
+
+export interface GlidingControl {
+  key: string;
+  /** Stands under the control. */
+  caption?: string;
+  /** In a small space. */
+  compact: ReactNode;
+  /** When it has the row for itself; the compact look otherwise. */
+  wide?: ReactNode;
+}
+
+export interface GlidingRowProps {
+  /** All that any page may show: a control that several have is one and the same. */
+  controls: readonly GlidingControl[];
+  /** The keys that each page of the pager shows now, in order. */
+  lists: readonly (readonly string[])[];
+  position: PagerPosition;
+}
+
+const changeMilliseconds = 300;
+const changeCurve = cubicCurve(0.55, 0.085, 0.68, 0.53);
+const none: readonly string[] = [];
+
+/**
+ * A row of controls that goes with the pages of a pager: what two pages share glides from its place
+ * on the one to its place on the other while the user swipes.
+ */
+export function GlidingRow({ controls, lists, position }: GlidingRowProps) {
+  const row = useRef<HTMLDivElement>(null);
+  const shown = useRef(lists);
+  const frame = useRef(0);
+
+  const place = useCallback((from: readonly string[], to: readonly string[], share: number) => {
+    const element = row.current;
+    if (!element) return;
+    const places = rowPlaces(from, to, share, element.clientWidth);
+    for (const slot of element.children as HTMLCollectionOf<HTMLElement>) {
+      moveTo(slot, places.get(slot.dataset.key ?? ''));
+    }
+  }, []);
+
+  const follow = useCallback(
+    ({ from, to, share }: PagerSpan) => {
+      cancelAnimationFrame(frame.current);
+      place(shown.current[from] ?? none, shown.current[to] ?? none, share);
+    },
+    [place],
+  );
+
+  /** The page itself has got other controls. */
+  const change = useCallback(
+    (from: readonly string[], to: readonly string[]) => {
+      const startedAt = performance.now();
+      const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+      const step = () => {
+        const share = isCalm ? 1 : (performance.now() - startedAt) / changeMilliseconds;
+        place(from, to, changeCurve(share));
+        if (share < 1) frame.current = requestAnimationFrame(step);
+      };
+      cancelAnimationFrame(frame.current);
+      step();
+    },
+    [place],
+  );
+
+  useLayoutEffect(() => {
+    const { from, to, share } = position.span;
+    const before = shown.current[to] ?? none;
+    const after = lists[to] ?? none;
+    shown.current = lists;
+    const isSame = before.length === after.length && after.every((key) => before.includes(key));
+    if (isSame || (share > 0 && from !== to)) follow(position.span);
+    else change(before, after);
+  }, [lists, position, follow, change]);
+
+  useEffect(() => {
+    const stopFollowing = position.onMove(follow);
+    const resized = new ResizeObserver(() => follow(position.span));
+    if (row.current) resized.observe(row.current);
+    return () => {
+      stopFollowing();
+      resized.disconnect();
+      cancelAnimationFrame(frame.current);
+    };
+  }, [position, follow]);
+
+  return (
+    <div ref={row} className={styles.row}>
+      {controls.map(({ key, caption, compact, wide }) => (
+        <div key={key} data-key={key} className={styles.slot} inert>
+          <div className={wide ? styles.compact : undefined}>
+            {compact}
+            {caption !== undefined && (
+              <span aria-hidden="true" className={styles.caption}>
+                {caption}
+              </span>
+            )}
+          </div>
+          {wide && <div className={styles.wide}>{wide}</div>}
+        </div>
+      ))}
+    </div>
+  );
+}
+
+function moveTo(slot: HTMLElement, place: RowPlace | undefined): void {
+  const isSeen = place !== undefined && place.opacity > 0;
+  slot.inert = !isSeen;
+  slot.style.visibility = isSeen ? 'visible' : 'hidden';
+  if (!isSeen) return;
+  slot.toggleAttribute('data-wide', place.isWide);
+  slot.style.width = `${place.width}px`;
+  slot.style.translate = `${place.x}px ${place.drop}px`;
+  slot.style.opacity = String(place.opacity * place.content);
+}

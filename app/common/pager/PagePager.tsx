@@ -1,0 +1,87 @@
+import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import styles from './PagePager.module.css';
+import type { PagerPosition } from './PagerPosition';
+
+export interface PagerPage {
+  key: string;
+  content: ReactNode;
+}
+
+export interface PagePagerProps {
+  pages: readonly PagerPage[];
+  selected: number;
+  /** The user has swiped to another page. */
+  onSelect: (page: number) => void;
+  /** Told of every movement. */
+  position: PagerPosition;
+}
+
+/** Browsers without `scrollend` have settled when nothing has moved for so long. */
+const settledMilliseconds = 120;
+
+/** Pages side by side, to be swiped or chosen with tabs beside it. */
+export function PagePager({ pages, selected, onSelect, position }: PagePagerProps) {
+  const scroller = useRef<HTMLDivElement>(null);
+  const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isPlaced = useRef(false);
+
+  useLayoutEffect(() => {
+    const element = scroller.current;
+    if (!element) return;
+    const left = selected * element.clientWidth;
+    if (Math.abs(element.scrollLeft - left) < 1) {
+      position.settle(selected);
+    } else if (isPlaced.current) {
+      position.jump(selected);
+      const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+      element.scrollTo({ left, behavior: isCalm ? 'instant' : 'smooth' });
+    } else {
+      element.scrollLeft = left;
+      position.settle(selected);
+    }
+    isPlaced.current = true;
+  }, [selected, position]);
+
+  const keepPlace = useEffectEvent(() => {
+    const element = scroller.current;
+    if (element) element.scrollLeft = selected * element.clientWidth;
+  });
+  useEffect(() => {
+    const element = scroller.current;
+    if (!element) return;
+    const resized = new ResizeObserver(() => keepPlace());
+    resized.observe(element);
+    return () => {
+      resized.disconnect();
+      clearTimeout(settling.current);
+    };
+  }, []);
+
+  function settle(): void {
+    clearTimeout(settling.current);
+    const element = scroller.current;
+    if (!element || element.clientWidth === 0) return;
+    const page = Math.round(element.scrollLeft / element.clientWidth);
+    position.settle(page);
+    if (page !== selected) onSelect(page);
+  }
+
+  function follow(): void {
+    const element = scroller.current;
+    if (!element || element.clientWidth === 0) return;
+    position.move(element.scrollLeft / element.clientWidth);
+    if ('onscrollend' in window) return;
+    clearTimeout(settling.current);
+    settling.current = setTimeout(settle, settledMilliseconds);
+  }
+
+  return (
+    <div ref={scroller} className={styles.pager} onScroll={follow} onScrollEnd={settle}>
+      {pages.map(({ key, content }, index) => (
+        <div key={key} className={styles.page} inert={index !== selected}>
+          {content}
+        </div>
+      ))}
+    </div>
+  );
+}

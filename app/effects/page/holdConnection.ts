@@ -1,0 +1,44 @@
+import type { Unsubscribe } from '../../base/events';
+import { searchForDevices } from '../../device/discovery/searchForDevices';
+import { type DeviceTarget, onEveryConnectedMember } from '../../device/session/DeviceTarget';
+import { followLight } from '../../device/session/followLight';
+import { keepPageConnected } from '../../device/session/keepPageConnected';
+import { logError } from '../../shell/log';
+import type { OpenPage } from '../../shell/pages/OpenPage';
+import { whileShown } from '../../shell/pages/whileShown';
+
+const TAG = 'holdConnection';
+
+/**
+ * Keeps the light of an open page connected, and its record as the light is, until the returned
+ * function is called. Timers, remote controls and other phones change lights too.
+ */
+export function holdConnection(
+  target: DeviceTarget,
+  page: OpenPage,
+  leave: () => void,
+): Unsubscribe {
+  const controllers = target.kind === 'single' ? [target.controller] : target.group.members;
+  const stopKeeping = keepPageConnected(target, { locate: searchForDevices, leave });
+  const stopFollowing = whileShown(page, () => {
+    const ending = new AbortController();
+    for (const controller of controllers) {
+      followLight(controller, ending.signal).catch((error) => logError(TAG, error));
+    }
+    return () => ending.abort();
+  });
+  return () => {
+    stopFollowing();
+    stopKeeping();
+  };
+}
+
+/** Failures don't keep anyone from leaving. */
+export async function letGo(target: DeviceTarget): Promise<void> {
+  try {
+    if (target.kind === 'single') await target.controller.disconnect();
+    else await onEveryConnectedMember(target.group, (member) => member.disconnect());
+  } catch (error) {
+    logError(TAG, `disconnect error: ${error}`);
+  }
+}

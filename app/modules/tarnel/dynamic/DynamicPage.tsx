@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { useRef, useState } from 'react';
+import { IconButton } from '../../../common/button/IconButton';
+import { FavouriteButton } from '../../../common/favourite/FavouriteButton';
+import { LoopIcon, PauseIcon, PlayIcon, PlaylistIcon } from '../../../common/icon/icons';
+import { EffectPicker } from '../../../effects/EffectPicker';
+import { isSlow } from '../../../effects/lightTarget';
+import { lightWith } from '../../../effects/lightWith';
+import { messages } from '../../../l10n/messages';
+import { SideSwitch } from '../home/SideSwitch';
+import type { TarnelHomeModel } from '../home/TarnelHomeModel';
+import { DynamicModel } from './DynamicModel';
+import styles from './DynamicPage.module.css';
+import { showFavourites } from './showFavourites';
+
+/** The effects that a controller has built in. */
+export const DynamicPage = observer(({ home }: { home: TarnelHomeModel }) => {
+  const [model] = useState(() => new DynamicModel(home));
+  return (
+    <div className={styles.page}>
+      <SideSwitch
+        sides={model.sides}
+        side={model.side}
+        onChange={(side) => void model.showSide(side)}
+      />
+      <div className={styles.picker}>
+        <EffectPicker
+          names={model.names}
+          number={model.number}
+          onChange={(number) => void model.choose(number)}
+          reportOnRelease={isSlow(home.target)}
+          lights={lightWith(home.lights, model.effect)}
+        />
+      </div>
+      <Actions model={model} />
+    </div>
+  );
+});
+
+const Actions = observer(({ model }: { model: DynamicModel }) => {
+  const list = useRef<HTMLButtonElement>(null);
+  return (
+    <div className={styles.actions}>
+      <IconButton
+        label={messages.loopAllEffects}
+        aria-pressed={model.isLooping}
+        className={styles.action}
+        onPress={() => void model.toggleLoop()}
+      >
+        <LoopIcon />
+      </IconButton>
+      {model.hasPause && (
+        <IconButton
+          label={model.isPlaying ? messages.pauseEffect : messages.playEffect}
+          aria-pressed={!model.isPlaying}
+          isDisabled={!model.canPause}
+          className={styles.action}
+          onPress={() => void model.togglePause()}
+        >
+          {model.isPlaying ? <PauseIcon /> : <PlayIcon />}
+        </IconButton>
+      )}
+      <FavouriteButton
+        target={() => list.current}
+        mayAdd={() => model.mayAddFavourite()}
+        onAdd={() => void model.addFavourite()}
+        isFavourite={model.isFavourite}
+        onRemove={() => void model.removeFavourite()}
+      />
+      <IconButton
+        ref={list}
+        label={messages.myFavorite}
+        aria-pressed={model.isLoopingFavourites}
+        className={styles.action}
+        onPress={() => {
+          if (model.hasFavourites()) void showFavourites(model);
+        }}
+      >
+        <PlaylistIcon />
+      </IconButton>
+    </div>
+  );
+});

@@ -1,0 +1,19 @@
+import type { ComponentType } from 'react';
+import { ColourIcon, EffectIcon, type IconComponent } from '../../../common/icon/icons';
+import type { EffectPageKind } from '../../../device/records/effectPages';
+import type { TextKey } from '../../../l10n/messages';
+import { DynamicPage } from '../dynamic/DynamicPage';
+import { SolidPage } from '../solid/SolidPage';
+import type { TarnelHomeModel } from './TarnelHomeModel';
+
+export interface ModePage {
+  label: TextKey;
+  icon: IconComponent;
+  content: ComponentType<{ home: TarnelHomeModel }>;
+}
+
+/** Kinds of pages that stand here have a tab on every light that offers them. */
+export const modePages: Readonly<Partial<Record<EffectPageKind, ModePage>>> = {
+  regular: { label: 'dynamic', icon: EffectIcon, content: DynamicPage },
+  solidColor: { label: 'solid', icon: ColourIcon, content: SolidPage },
+};

@@ -1,0 +1,174 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import { type Argb, cctColour, colorFromHsv, hsvFromColor, white } from '../../../base/colour';
+import type { PageDescription } from '../../../device/records/effectPages';
+import type { Lfx } from '../../../device/records/Lfx';
+import { changeLight } from '../../../device/session/changeLight';
+import type { DeviceOperations } from '../../../device/session/DeviceOperations';
+import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from '../../../effects/colourSlots';
+import { temperatureOf, whiteLevels } from '../../../effects/whiteTemperature';
+import { logError } from '../../../shell/log';
+import type { CustomColours } from '../../../store/CustomColours';
+import { featureOn, modeOn, type Side, sidesOf } from '../home/lightSides';
+import type { TarnelHomeModel } from '../home/TarnelHomeModel';
+
+/** One colour or one white for the whole light, and the user's own ones at hand. */
+export class SolidModel {
+  readonly home: TarnelHomeModel;
+  readonly #store: CustomColours;
+  /** What the user has put into the slots; whites in a code of their own. */
+  slots: readonly Argb[] = presetSlots;
+  /** The cells show the user's own, not the presets. */
+  isCustom = false;
+  /** The own cell that takes whatever is picked next. */
+  editedCell: number | undefined = undefined;
+
+  constructor(home: TarnelHomeModel, store: CustomColours) {
+    this.home = home;
+    this.#store = store;
+    makeAutoObservable(this, { home: false });
+  }
+
+  /** What was stored for the first device stands for all of a group. */
+  async load(): Promise<void> {
+    const [code] = this.#deviceCodes;
+    if (code === undefined) return;
+    const stored = await this.#store.load(code);
+    runInAction(() => {
+      this.slots = this.slots.map((colour, slot) => stored.get(slot) ?? colour);
+    });
+  }
+
+  /** A light that was rewired may still be set to a white that it has no channels for any more. */
+  async replaceLostWhite(): Promise<void> {
+    const { modeType } = this.home.lights.lfx;
+    if (modeType === 'solidColorW' && !this.sides.includes('white')) await this.setColour(white);
+  }
+
+  get page(): PageDescription | undefined {
+    return this.home.pages.find(({ kind }) => kind === 'solidColor');
+  }
+
+  get sides(): readonly Side[] {
+    return this.page ? sidesOf(this.page) : [];
+  }
+
+  get side(): Side {
+    return this.page ? this.home.sideOf(this.page) : 'color';
+  }
+
+  /** White with one channel has a brightness and no temperature. */
+  get hasOneWhite(): boolean {
+    return this.side === 'white' && this.page?.whiteFeature?.whiteKind === 'white';
+  }
+
+  /** At full strength: how bright it is has a control of its own. */
+  get colour(): Argb {
+    return colorFromHsv({ ...hsvFromColor(this.#lfx.solidColor), value: 1 });
+  }
+
+  get brightness(): number {
+    return this.#lfx.brightness;
+  }
+
+  /** From 0 (warm) to 1 (cool). */
+  get temperature(): number {
+    return temperatureOf(this.#lfx.solidWhiteBri, this.#lfx.solidColdWhiteBri);
+  }
+
+  get whiteBrightness(): number {
+    return this.#lfx.whiteLightBrightness;
+  }
+
+  /** The cells of this side, as they look. */
+  get cells(): readonly Argb[] {
+    const slots = this.isCustom ? this.slots : presetSlots;
+    if (this.side === 'color') return slots.slice(0, SLOT_COUNT);
+    return slots.slice(SLOT_COUNT).map((slot) => cctColour(whiteInSlot(slot)));
+  }
+
+  async showSide(side: Side): Promise<void> {
+    this.editedCell = undefined;
+    if (this.page) await this.home.play(this.page, side);
+  }
+
+  showCustom(isCustom: boolean): void {
+    this.isCustom = isCustom;
+    this.editedCell = undefined;
+  }
+
+  /** The second tap on an own cell lets go of it. */
+  async chooseCell(cell: number): Promise<void> {
+    const slot = this.#slotOf(cell);
+    const stored = (this.isCustom ? this.slots : presetSlots)[slot] as Argb;
+    this.editedCell = this.isCustom && this.editedCell !== cell ? cell : undefined;
+    if (this.side === 'color') await this.setColour(stored);
+    else await this.setTemperature(whiteInSlot(stored));
+  }
+
+  async setColour(colour: Argb, brightness = this.brightness): Promise<void> {
+    this.#putIntoCell(colour);
+    const send = (device: DeviceOperations) => device.setSolidColor(colour, brightness);
+    await this.#change('color', send, { color: colour });
+  }
+
+  async setTemperature(temperature: number): Promise<void> {
+    this.#putIntoCell(slotOfWhite(temperature));
+    const [whiteBri, coldWhiteBri] = whiteLevels(temperature);
+    const send = (device: DeviceOperations) => device.setSolidColorTemp(whiteBri, coldWhiteBri);
+    await this.#change('white', send, { whiteBri, coldWhiteBri });
+  }
+
+  async setWhiteBrightness(brightness: number): Promise<void> {
+    await this.#change('white', (device) => device.setSolidWhiteBrightness(brightness));
+  }
+
+  /** The user has let go: what the edited cell holds now is kept. */
+  async keepCell(): Promise<void> {
+    if (this.editedCell === undefined) return;
+    const slot = this.#slotOf(this.editedCell);
+    const colour = this.slots[slot] as Argb;
+    try {
+      for (const code of this.#deviceCodes) await this.#store.save(code, slot, colour);
+    } catch (error) {
+      logError('SolidModel', `colour not kept: ${error}`);
+    }
+  }
+
+  get #lfx(): Lfx {
+    return this.home.lights.lfx;
+  }
+
+  get #deviceCodes(): readonly string[] {
+    const { target } = this.home;
+    const controllers = target.kind === 'single' ? [target.controller] : target.group.members;
+    return controllers.map(({ device }) => device.code);
+  }
+
+  #slotOf(cell: number): number {
+    return this.side === 'color' ? cell : cell + SLOT_COUNT;
+  }
+
+  #putIntoCell(colour: Argb): void {
+    if (this.editedCell !== undefined) {
+      this.slots = this.slots.with(this.#slotOf(this.editedCell), colour);
+    }
+  }
+
+  /** A timer or another phone may have set the light to something else meanwhile. */
+  async #change(
+    side: Side,
+    send: (device: DeviceOperations) => Promise<void>,
+    /** Effects begin with what was picked here. */
+    shared: Partial<Lfx> = {},
+  ): Promise<void> {
+    const { page, home } = this;
+    if (!page || !featureOn(page, side)) return;
+    const mode = modeOn(page, side);
+    const mustSwitch = this.#lfx.modeType !== mode;
+    const isDone = await changeLight(home.target, async (device) => {
+      if (mustSwitch) await device.setLfxMode(mode, home.numberOf(mode));
+      await send(device);
+    });
+    if (isDone) runInAction(() => Object.assign(this.#lfx, shared));
+  }
+}

@@ -1,0 +1,144 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { hexOfColour } from '../../../base/colour';
+import { PressableArea } from '../../../common/button/PressableArea';
+import { SegmentedSwitch } from '../../../common/choice/SegmentedSwitch';
+import { ColourWheel } from '../../../common/colour/ColourWheel';
+import { SwatchSelector } from '../../../common/colour/SwatchSelector';
+import { showColourCode } from '../../../common/colour/showColourCode';
+import { SquareFit } from '../../../common/fit/SquareFit';
+import { EditIcon, WhiteBrightnessIcon } from '../../../common/icon/icons';
+import { FadeSwitch } from '../../../common/motion/FadeSwitch';
+import { VerticalSlider } from '../../../common/slider/VerticalSlider';
+import { isSlow } from '../../../effects/lightTarget';
+import { messages } from '../../../l10n/messages';
+import { logError } from '../../../shell/log';
+import { useModel } from '../../../shell/pages/useModel';
+import { services } from '../../../shell/services';
+import { CustomColoursService } from '../../../store/CustomColours';
+import { SideSwitch } from '../home/SideSwitch';
+import type { TarnelHomeModel } from '../home/TarnelHomeModel';
+import { SolidModel } from './SolidModel';
+import styles from './SolidPage.module.css';
+
+/** One colour, or one white, for the whole light. */
+export const SolidPage = observer(({ home }: { home: TarnelHomeModel }) => {
+  const model = useModel(() => new SolidModel(home, services.get(CustomColoursService)));
+  useEffect(() => {
+    model.load().catch((error) => logError('SolidPage', `own colours not read: ${error}`));
+    void model.replaceLostWhite();
+  }, [model]);
+  return (
+    <div className={styles.page}>
+      <SideSwitch
+        sides={model.sides}
+        side={model.side}
+        onChange={(side) => void model.showSide(side)}
+      />
+      <FadeSwitch
+        className={styles.body ?? ''}
+        showFirst={!model.hasOneWhite}
+        first={<Wheel model={model} />}
+        second={<WhiteLevel model={model} />}
+      />
+    </div>
+  );
+});
+
+const Wheel = observer(({ model }: { model: SolidModel }) => {
+  const isColour = model.side === 'color';
+  return (
+    <div className={styles.side}>
+      <SquareFit smallest={150} largest={340}>
+        {(size) => (
+          <ColourWheel
+            size={size - 16}
+            mode={isColour ? 'colour' : 'temperature'}
+            colour={model.colour}
+            temperature={model.temperature}
+            onColour={(colour) => void model.setColour(colour)}
+            onTemperature={(temperature) => void model.setTemperature(temperature)}
+            onChangeEnd={() => void model.keepCell()}
+            reportOnRelease={isSlow(model.home.target)}
+          />
+        )}
+      </SquareFit>
+      <Cells model={model} />
+    </div>
+  );
+});
+
+const Cells = observer(({ model }: { model: SolidModel }) => {
+  const isColour = model.side === 'color';
+
+  async function typeCode() {
+    const { colour, brightness } = model;
+    const typed = await showColourCode({ colour, brightness });
+    if (!typed) return;
+    await model.setColour(typed.colour, typed.brightness);
+    await model.keepCell();
+  }
+
+  return (
+    <div className={styles.cells}>
+      <div className={styles.choice}>
+        <SegmentedSwitch
+          label={messages.color}
+          value={model.isCustom}
+          segments={[
+            { value: false, label: messages.presetColors },
+            { value: true, label: messages.custom },
+          ]}
+          onChange={(isCustom) => model.showCustom(isCustom)}
+        />
+        {isColour && (
+          <PressableArea
+            className={styles.code}
+            label={`${messages.editColor}, #${hexOfColour(model.colour)}`}
+            onPress={() => void typeCode()}
+          >
+            #{hexOfColour(model.colour)}
+            <EditIcon aria-hidden="true" />
+          </PressableArea>
+        )}
+      </div>
+      <SwatchSelector
+        label={isColour ? messages.color : messages.colorTemperature}
+        colours={model.cells}
+        selectedIndex={model.editedCell}
+        onSelect={(cell) => void model.chooseCell(cell)}
+      />
+    </div>
+  );
+});
+
+const levels = [25, 50, 75, 100];
+
+const WhiteLevel = observer(({ model }: { model: SolidModel }) => (
+  <div className={styles.side}>
+    <SquareFit smallest={150} largest={300}>
+      {(size) => (
+        <VerticalSlider
+          label={messages.whiteBrightness}
+          icon={<WhiteBrightnessIcon />}
+          height={size - 50}
+          value={model.whiteBrightness}
+          reportOnRelease={isSlow(model.home.target)}
+          onChange={(value) => void model.setWhiteBrightness(value)}
+        />
+      )}
+    </SquareFit>
+    <div className={styles.levels}>
+      {levels.map((level) => (
+        <PressableArea
+          key={level}
+          className={styles.level}
+          aria-pressed={Math.round(100 * model.whiteBrightness) === level}
+          onPress={() => void model.setWhiteBrightness(level / 100)}
+        >
+          {level}%
+        </PressableArea>
+      ))}
+    </div>
+  </div>
+));
