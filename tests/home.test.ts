@@ -52,6 +52,25 @@ test('a light that loses its power shows as offline, and comes back by itself', 
   await page.getByRole('button', { name: `${shelf.name}: power`, pressed: true }).waitFor();
 });
 
+test('a card switches its light also by radio, and when a command gets lost', async () => {
+  const { page, home } = await openHome();
+  const shelf = named(home.lan.controllers, 'Living room shelf');
+  const kitchen = named(home.lan.controllers, 'Kitchen counter');
+  await page.getByRole('button', { name: 'Living room shelf: power', pressed: true }).waitFor();
+  let isLost = false;
+  shelf.loses = () => {
+    const loses = !isLost;
+    isLost = true;
+    return loses;
+  };
+  await power(page, shelf.name).click();
+  await expect.poll(() => shelf.isOn).toBe(false);
+
+  await home.lan.unplug(kitchen);
+  await power(page, kitchen.name).click();
+  await expect.poll(() => kitchen.isOn, { timeout: 20_000 }).toBe(false);
+});
+
 test('order, names and removals reach the light, the phone and the account', async () => {
   const { page, home, reload } = await openHome();
   home.cloud.addAccount(email, password);

@@ -53,19 +53,24 @@ const readAppInfo = record<AppInfo>({
   ),
 });
 
-/** The maker learns which app on which system asks; the rest of the phone is the user's own. */
+/** The maker learns which app on which system it is; the rest of the phone is the user's own. */
+export function phoneDetails(phone: PhoneInfo): Record<string, unknown> {
+  const { appVersion, buildNumber, systemName, systemVersion } = phone;
+  return {
+    appVerCode: buildNumber,
+    appVerName: appVersion,
+    system: systemName,
+    systemVer: systemVersion,
+  };
+}
+
 export function askForAppInfo(
   cloud: CloudClient,
-  { appVersion, buildNumber, systemName, systemVersion }: PhoneInfo,
+  phone: PhoneInfo,
 ): Promise<CloudResponse<AppInfo>> {
   return cloud.askAsUser({
     url: `${cloud.config?.productAddress}/app/info`,
-    body: {
-      appVerCode: buildNumber,
-      appVerName: appVersion,
-      system: systemName,
-      systemVer: systemVersion,
-    },
+    body: phoneDetails(phone),
     read: readAppInfo,
   });
 }

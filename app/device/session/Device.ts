@@ -39,6 +39,8 @@ export class Device {
 
   /** The light state of its ports and its settings: assumed at first, then as reported. */
   config: DeviceConfigData;
+  /** The device has reported it, be it a while ago. */
+  isConfigKnown = false;
   /** Known once it has been read or written. */
   artNetConfig: ArtNetConfig | undefined = undefined;
 

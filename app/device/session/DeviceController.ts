@@ -159,6 +159,7 @@ export class DeviceController {
     this.#relayCodecs.clear();
     runInAction(() => {
       this.device.config = config;
+      this.device.isConfigKnown = true;
       if (this.device.isConnected) this.device.link = 'ready';
     });
   }

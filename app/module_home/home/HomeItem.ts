@@ -1,3 +1,4 @@
+import { makeObservable, observable, runInAction } from 'mobx';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { ConnectionCapability } from '../../device/enumerations';
 import type { LightsConfigData } from '../../device/records/LightsConfigData';
@@ -7,9 +8,12 @@ import type { DeviceTarget } from '../../device/session/DeviceTarget';
 /** What stands on one card of the home page: a light, or several that are driven as one. */
 export class HomeItem {
   readonly target: DeviceTarget;
+  /** It is being connected, so that it can do what the user wants. */
+  isBusy = false;
 
   constructor(target: DeviceTarget) {
     this.target = target;
+    makeObservable(this, { isBusy: observable });
   }
 
   /** A device's code or a group's uuid. */
@@ -60,9 +64,22 @@ export class HomeItem {
 
   /** The light that stands for all, when its settings are known. */
   get shownLights(): LightsConfigData | undefined {
-    const device = this.devices.find(({ link }) => link === 'ready');
+    const device = this.devices.find(({ isConfigKnown }) => isConfigKnown);
     const ports = [...(device?.config.ports.values() ?? [])];
     return ports.find(({ isLightOn }) => isLightOn) ?? ports[0];
+  }
+
+  async whileBusy<T>(work: () => Promise<T>): Promise<T> {
+    runInAction(() => {
+      this.isBusy = true;
+    });
+    try {
+      return await work();
+    } finally {
+      runInAction(() => {
+        this.isBusy = false;
+      });
+    }
   }
 
   get #thing() {

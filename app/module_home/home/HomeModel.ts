@@ -1,4 +1,4 @@
-import { action, makeAutoObservable } from 'mobx';
+import { action, makeAutoObservable, runInAction } from 'mobx';
 import { showErrorToast } from '../../common/notice/toasts';
 import type { Scan } from '../../device/discovery/DeviceScanner';
 import type { Device } from '../../device/session/Device';
@@ -13,6 +13,9 @@ import { followNames } from './followNames';
 import { HomeItem } from './HomeItem';
 import type { HomeParts } from './homeParts';
 import { Selection } from './Selection';
+
+/** The user may want to switch a light again. */
+const RADIO_PATIENCE_MS = 15_000;
 
 export type HomeTab = 'lights' | 'groups';
 
@@ -29,6 +32,7 @@ export class HomeModel {
 
   readonly #items = new WeakMap<Device | DeviceGroup, HomeItem>();
   #scan: Scan | undefined;
+  #radioTimer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(parts: HomeParts, lifetime: Lifetime) {
     this.parts = parts;
@@ -84,10 +88,12 @@ export class HomeModel {
   show(): () => void {
     this.isShown = true;
     this.startScan();
+    this.releaseRadioSoon();
     void this.#update();
     return action(() => {
       this.isShown = false;
       this.stopScan();
+      clearTimeout(this.#radioTimer);
     });
   }
 
@@ -119,6 +125,16 @@ export class HomeModel {
     }
   }
 
+  /** Nobody else can have a light while it is connected by radio, so it is let go after a while. */
+  releaseRadioSoon(): void {
+    clearTimeout(this.#radioTimer);
+    this.#radioTimer = setTimeout(() => {
+      for (const device of this.parts.manager.stored) {
+        if (device.linkKind === 'bluetooth' || device.linkKind === 'bleMesh') this.#release(device);
+      }
+    }, RADIO_PATIENCE_MS);
+  }
+
   startScan(): void {
     this.#scan ??= this.parts.scanner.startScan('home');
   }
@@ -135,6 +151,18 @@ export class HomeModel {
     } catch (error) {
       logError('HomeModel', error);
     }
+  }
+
+  #release(device: Device): void {
+    const { status, isLightOn } = device;
+    // What it last told of itself is older than what was done with it since.
+    if (status && isLightOn !== undefined) {
+      runInAction(() => {
+        device.status = { ...status, powerKnown: true, powerOn: isLightOn };
+      });
+    }
+    const released = this.parts.controllers.of(device).disconnect();
+    released.catch((error) => logError('HomeModel', error));
   }
 
   #inOrder(things: readonly (Device | DeviceGroup)[]): readonly HomeItem[] {

@@ -16,6 +16,7 @@ import type { OpenPage } from '../../shell/pages/OpenPage';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
+import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { openAddDevice } from '../add/openAddDevice';
 import { AccountButton } from './AccountButton';
@@ -27,6 +28,7 @@ import styles from './HomePage.module.css';
 import { homeParts } from './homeParts';
 import { LightCard } from './LightCard';
 import { openLastLight } from './openLastLight';
+import { recordVisit } from './recordVisit';
 import { SelectionBars } from './SelectionBars';
 import { useRoom } from './useRoom';
 
@@ -41,6 +43,7 @@ export const HomePage = observer(() => {
   const model = useModel((lifetime) => new HomeModel(homeParts(services), lifetime));
   useEffect(() => whileShown(page, () => model.show()), [page, model]);
   useLastLight(model, page);
+  useEffect(() => recordVisit(model, services.get(PlatformService).phone), [model]);
   const content = useRef<HTMLDivElement>(null);
   const isRoomy = useRoom(content);
   const { selection, parts } = model;

@@ -6,6 +6,7 @@ import { PressableArea } from '../../common/button/PressableArea';
 import { CheckIcon, PowerIcon } from '../../common/icon/icons';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import { useNearness } from '../../common/scroll/useNearness';
+import { Spinner } from '../../common/waiting/Spinner';
 import { followLight } from '../../device/session/followLight';
 import { LightPreview } from '../../effects/LightPreview';
 import { lightColours } from '../../effects/lightColours';
@@ -84,10 +85,11 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
           label={messages.powerOf(item.name)}
           aria-pressed={isLightOn}
           isDisabled={!isOnline || isUpdating}
+          isPending={item.isBusy}
           className={styles.power}
-          onPress={() => void switchPower(item)}
+          onPress={() => void switchPower(model, item)}
         >
-          <PowerIcon />
+          {item.isBusy ? <Spinner /> : <PowerIcon />}
         </IconButton>
       )}
     </div>
