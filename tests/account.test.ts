@@ -28,7 +28,7 @@ async function signUp({ page, home }: OpenedApp): Promise<void> {
   await fill(page, 'Email', email);
   await press(page, 'Next');
   await beAt(page, 'Enter the code');
-  await fill(page, '6-digit code', home.cloud.codeFor(email) ?? '');
+  await fill(page, '6-digit code', home.cloud.codes.newestFor(email) ?? '');
   await beAt(page, 'Setup Password');
   await fill(page, 'Enter new password', password);
   await fill(page, 'Enter new password again', password);
@@ -96,7 +96,7 @@ test('a forgotten password is replaced with an e-mailed code, also when the clou
   await press(page, 'Get a code');
   await see(page, 'Passcode sent');
   home.cloud.trouble = { kind: 'gone' };
-  await fill(page, '6-digit code', home.cloud.codeFor(email) ?? '');
+  await fill(page, '6-digit code', home.cloud.codes.newestFor(email) ?? '');
   await press(page, 'Next');
   await see(page, 'please check if the network is available');
   home.cloud.trouble = undefined;
@@ -140,7 +140,7 @@ test('a password is changed with the old one, or with a code when that is forgot
   await press(page, 'Change Password');
   await press(page, 'Forget password?');
   await beAt(page, 'Enter the code');
-  await fill(page, '6-digit code', home.cloud.codeFor(email) ?? '');
+  await fill(page, '6-digit code', home.cloud.codes.newestFor(email) ?? '');
   await beAt(page, 'Setup Password');
   await fill(page, 'Enter new password', password);
   await fill(page, 'Enter new password again', password);

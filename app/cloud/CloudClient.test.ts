@@ -2,8 +2,8 @@ import { expect, onTestFinished, test } from 'vitest';
 import { setLogPrinter } from '../shell/log';
 import { connectedApp, email, password, signUp } from './cloudFixture';
 
-const renewals = (paths: readonly { path: string }[]) =>
-  paths.filter(({ path }) => path === '/auth/refresh-token').length;
+const renewals = (visits: readonly string[]) =>
+  visits.filter((path) => path === '/auth/refresh-token').length;
 
 test('requests that meet an expired token together renew it once and are repeated', async () => {
   const app = await connectedApp();
@@ -100,7 +100,7 @@ test('passwords, codes and tokens are in no log line and in no stored text', asy
 
   const { token = '', refreshToken = '' } = app.account;
   expect(token).not.toBe('');
-  const secrets = [password, token, refreshToken, app.cloud.codeFor(email) ?? ''];
+  const secrets = [password, token, refreshToken, app.cloud.codes.newestFor(email) ?? ''];
   const stored = JSON.stringify([...app.store.stored]);
   expect(lines.length).toBeGreaterThan(5);
   for (const secret of secrets) {

@@ -71,7 +71,12 @@ test('what the cloud could not be told holds on the phone and is told later', as
   await home.renameDevice(shelf.code, 'Bookshelf');
   await home.addDevice(desk);
   const group = await home.saveGroup({ name: 'All', model: 18, deviceCodes: [] });
-  await home.saveOrder(new Map([[desk.code, 1]]));
+  await home.saveOrder(
+    new Map([
+      [desk.code, 1],
+      [shelf.code, 2],
+    ]),
+  );
   await home.sync();
   expect(devices.devices.map(({ name }) => name)).toEqual(['Bookshelf', 'Desk']);
   expect([...devices.devices, ...groups.groups].every(({ unsynced }) => unsynced)).toBe(true);
@@ -81,6 +86,7 @@ test('what the cloud could not be told holds on the phone and is told later', as
   const account = cloud.accounts.get(email);
   expect(account?.devices[shelf.code]).toMatchObject({ name: 'Bookshelf' });
   expect(account?.groups[group.uuid]).toMatchObject({ name: 'All' });
+  expect(devices.devices.map(({ sorted }) => sorted)).toEqual([2, 1]);
   expect([...devices.devices, ...groups.groups].some(({ unsynced }) => unsynced)).toBe(false);
 });
 
@@ -110,6 +116,39 @@ test('a controller is bound once the cloud has met it, and stored only then', as
   await home.bindDevice(shelf, { viaAccessPoint: true });
   expect(devices.find(shelf.code)?.unsynced).toBe(false);
   expect(cloud.accounts.get(email)?.devices[shelf.code]).toMatchObject({ addedMode: 1 });
+  // The cloud was told no more than the code.
+  await home.sync();
+  expect(devices.find(shelf.code)).toMatchObject(shelf);
+});
+
+test('what an older app version stored for a guest joins the account, too', async () => {
+  const app = await appWithHome();
+  await app.account.signInAsGuest();
+  await app.devices.save({ ...shelf, unsynced: false });
+  await app.groups.save({ name: 'All', model: 18, deviceCodes: [shelf.code], unsynced: false });
+  await app.home.sync();
+  await signUp(app);
+  await app.home.sync();
+  expect(app.devices.devices).toMatchObject([shelf]);
+  expect(app.groups.groups).toMatchObject([{ name: 'All' }]);
+});
+
+test('a device that is removed during a slow exchange does not come back with it', async () => {
+  const app = await appWithHome();
+  await signUp(app);
+  await app.home.addDevice(shelf);
+  let goOn: () => void = () => undefined;
+  const until = new Promise<void>((resolve) => {
+    goOn = resolve;
+  });
+  app.cloud.troubleAt.set('/corvalo/user/resources', { kind: 'slow', until });
+  const sync = app.home.sync();
+  await expect.poll(() => app.cloud.visits.at(-1)).toBe('/corvalo/user/resources');
+  await app.home.removeFromAccount([shelf.code], []);
+  await app.devices.remove([shelf.code]);
+  goOn();
+  await sync;
+  expect(app.devices.devices).toEqual([]);
 });
 
 test('a device that was set up anew starts without its old groups, whatever the cloud says', async () => {

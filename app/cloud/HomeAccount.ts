@@ -3,7 +3,7 @@ import type { Listener, Unsubscribe } from '../base/events';
 import { logDebug, logError } from '../shell/log';
 import { serviceKey } from '../shell/services';
 import type { DeviceOfAccount, DeviceRepository, DeviceToSave } from '../store/DeviceRepository';
-import type { GroupRepository, GroupToSave } from '../store/GroupRepository';
+import type { GroupOfAccount, GroupRepository, GroupToSave } from '../store/GroupRepository';
 import type { DeviceRecord, GroupRecord } from '../store/StoredLists';
 import type { AccountStore } from './AccountStore';
 import { ApiException, CloudCode, type CloudResponse, unwrapCloudResult } from './CloudResponse';
@@ -17,9 +17,6 @@ const bindPauseMs = 5_000;
 /** How the cloud is told that a controller got its network. */
 const addedThroughAccessPoint = 1;
 const addedOtherwise = 0;
-
-/** Stands for the model of what the cloud names none for. */
-const unknownModel = -1;
 
 export interface AddOptions {
   /** Forgets what was stored of the device first: it was set up anew and has lost its groups. */
@@ -40,6 +37,7 @@ export class HomeAccount {
   readonly #groups: GroupRepository;
   readonly #pause: (ms: number) => Promise<void>;
   readonly #deviceStates = new Emitter<readonly CloudDevice[]>();
+  #removals = 0;
 
   constructor(
     account: AccountStore,
@@ -110,6 +108,7 @@ export class HomeAccount {
   /** Takes devices and groups out of the account, before they are removed from the phone. */
   async removeFromAccount(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
     if (!this.#isSignedIn) return;
+    this.#removals += 1;
     if (codes.length > 0) unwrapCloudResult(await this.#api.removeDevices(codes));
     if (groupUuids.length > 0) unwrapCloudResult(await this.#api.removeGroups(groupUuids));
   }
@@ -120,7 +119,7 @@ export class HomeAccount {
     if (!this.#isSignedIn) return stored;
     const cloudGroup = { ...cloudGroupOf(stored), sorted: stored.sorted };
     const answer = isNew ? this.#api.addGroup(cloudGroup) : this.#api.updateGroup(cloudGroup);
-    if (await this.#tell(answer)) await this.#groups.markSynced(stored.uuid);
+    if (await this.#tell(answer)) await this.#groups.setUnsynced(stored.uuid, false);
     return stored;
   }
 
@@ -128,10 +127,9 @@ export class HomeAccount {
   async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
     await Promise.all([this.#devices.saveOrder(positions), this.#groups.saveOrder(positions)]);
     if (!this.#isSignedIn) return;
-    const entries = [...positions];
-    const devices = new Map(entries.filter(([id]) => this.#devices.find(id)));
-    const groups = new Map(entries.filter(([id]) => this.#groups.find(id)));
-    await this.#tell(this.#api.saveOrder(devices, groups));
+    const devices = this.#devices.devices.filter(({ code }) => positions.has(code));
+    const groups = this.#groups.groups.filter(({ uuid }) => positions.has(uuid));
+    if (!(await this.#tellOrder(devices, groups))) await this.#markUnsynced(devices, groups);
   }
 
   /**
@@ -139,20 +137,27 @@ export class HomeAccount {
    * Bluetooth Mesh network, when there is one, for the mesh part to take over.
    */
   async sync(): Promise<Record<string, unknown> | undefined> {
+    await this.#loadLists();
     const uid = this.#account.signedInUid;
-    if (uid === undefined) return undefined;
+    if (uid === undefined) {
+      // Older app versions didn't note that no account knows what a guest has.
+      const { isGuest = false } = this.#account.user ?? {};
+      if (isGuest) await this.#markUnsynced(this.#devices.devices, this.#groups.groups);
+      return undefined;
+    }
+    const removals = this.#removals;
     const devices = this.#devices.devices.filter(({ unsynced }) => unsynced);
     const groups = this.#groups.groups.filter(({ unsynced }) => unsynced);
     const toldDevices = new Set(devices.map(({ code }) => code));
     const toldGroups = new Set(groups.map(({ uuid }) => uuid));
+    if (devices.length + groups.length > 0) await this.#tellOrder(devices, groups);
     const { code, payload } = await this.#api.exchange(
       devices.map(cloudDeviceOf),
       groups.map(cloudGroupOf),
     );
-    // The answer for one user is none for the next.
-    if (code !== CloudCode.success || !payload || this.#account.signedInUid !== uid) {
-      return undefined;
-    }
+    if (code !== CloudCode.success || !payload) return undefined;
+    // The answer for one user is none for the next, and may hold what was removed meanwhile.
+    if (this.#account.signedInUid !== uid || this.#removals !== removals) return undefined;
     if (payload.devices) {
       await this.#devices.replaceByCloud(payload.devices.map(storedDevice), toldDevices);
     }
@@ -165,8 +170,35 @@ export class HomeAccount {
 
   /** The account's devices and groups leave the phone with its user. */
   async forget(): Promise<void> {
+    await this.#loadLists();
     await this.#groups.removeSynced();
     await this.#devices.removeSynced();
+  }
+
+  async #loadLists(): Promise<void> {
+    await Promise.all([this.#devices.ensureLoaded(), this.#groups.ensureLoaded()]);
+  }
+
+  #tellOrder(devices: readonly DeviceRecord[], groups: readonly GroupRecord[]): Promise<boolean> {
+    return this.#tell(
+      this.#api.saveOrder(
+        new Map(devices.map(({ code, sorted }) => [code, sorted])),
+        new Map(groups.map(({ uuid, sorted }) => [uuid, sorted])),
+      ),
+    );
+  }
+
+  /** They are told with the next `sync`. */
+  async #markUnsynced(
+    devices: readonly DeviceRecord[],
+    groups: readonly GroupRecord[],
+  ): Promise<void> {
+    for (const { code, unsynced } of devices) {
+      if (!unsynced) await this.#devices.update(code, { unsynced: true });
+    }
+    for (const { uuid, unsynced } of groups) {
+      if (!unsynced) await this.#groups.setUnsynced(uuid, true);
+    }
   }
 
   get #isSignedIn(): boolean {
@@ -184,10 +216,10 @@ export class HomeAccount {
 export const HomeAccountService = serviceKey<HomeAccount>('HomeAccount');
 
 function storedDevice(device: CloudDevice): DeviceOfAccount {
-  const { deviceCode, mac, name, model = unknownModel, extras, sorted } = device;
+  const { deviceCode, mac, name, model, extras, sorted } = device;
   return {
     code: deviceCode,
-    model,
+    ...(model === undefined ? {} : { model }),
     ...(name ? { name } : {}),
     ...(mac ? { macAddress: mac } : {}),
     ...(extras ? { extras: JSON.stringify(extras) } : {}),
@@ -195,13 +227,13 @@ function storedDevice(device: CloudDevice): DeviceOfAccount {
   };
 }
 
-function storedGroup(group: CloudGroup): GroupToSave {
-  const { groupCode, name = 'Unknown', model = unknownModel, devices = [], sorted } = group;
+function storedGroup(group: CloudGroup): GroupOfAccount {
+  const { groupCode, name, model, devices = [], sorted } = group;
   return {
     uuid: groupCode,
-    name,
-    model,
     deviceCodes: devices.map((code) => code.toUpperCase()),
+    ...(model === undefined ? {} : { model }),
+    ...(name ? { name } : {}),
     ...(sorted === undefined ? {} : { sorted }),
   };
 }

@@ -47,7 +47,10 @@ export type ConnectedApp = Awaited<ReturnType<typeof connectedApp>>;
 
 export async function signUp({ api, cloud }: ConnectedApp): Promise<void> {
   const sent = await api.requestSignUpCode(email);
-  const verified = await api.verifyCode(sent.payload?.token ?? '', cloud.codeFor(email) ?? '');
+  const verified = await api.verifyCode(
+    sent.payload?.token ?? '',
+    cloud.codes.newestFor(email) ?? '',
+  );
   const { code } = await api.signUp(email, verified.payload?.token ?? '', password);
   if (code !== 0) throw new Error(`sign-up ended with ${code}`);
 }

@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
 import type { LocalStore, Tables } from './LocalStore';
-import type { DeviceRecord, StoredLists } from './StoredLists';
+import { type DeviceRecord, type StoredLists, unknownModel } from './StoredLists';
 import {
   channelGroupTable,
   channelTable,
@@ -14,8 +14,8 @@ import { deviceGroupLinkTable, deviceTable, type StoredDevice } from './tables/d
 /** What must be known of a device to store it; the repository fills in the rest. */
 export type DeviceToSave = Pick<StoredDevice, 'code' | 'name' | 'model'> & Partial<StoredDevice>;
 
-/** The account may know a device without a name; pages then show the name of its model. */
-export type DeviceOfAccount = Omit<DeviceToSave, 'name'> & { name?: string };
+/** The account may know no more of a device than its code; pages then show the name of its model. */
+export type DeviceOfAccount = Pick<StoredDevice, 'code'> & Partial<StoredDevice>;
 
 /** Place of a device that belongs to a set and has none of its own in the list. */
 const noPosition = -1;
@@ -53,6 +53,11 @@ export class DeviceRepository {
     return this.#lists.devices.find((device) => device.code === code.toUpperCase());
   }
 
+  /** Reads the list, unless that has happened. */
+  async ensureLoaded(): Promise<void> {
+    if (!this.loaded) await this.load();
+  }
+
   async load(): Promise<void> {
     const rows = await this.#store.table(deviceTable).list({ isDeleted: false });
     const devices = rows.map((row) => ({ ...row, code: row.code.toUpperCase() }));
@@ -68,6 +73,7 @@ export class DeviceRepository {
    * the user signs in.
    */
   async save(device: DeviceToSave): Promise<DeviceRecord> {
+    await this.ensureLoaded();
     const code = device.code.toUpperCase();
     const known = this.find(code);
     if (known) {
@@ -152,8 +158,9 @@ export class DeviceRepository {
         const known = this.find(code);
         // A change made since the request was sent is newer than what the cloud answered.
         if (known?.unsynced && !told.has(code)) continue;
+        const model = device.model ?? known?.model ?? unknownModel;
         const hasPosition =
-          (device.sorted ?? noPosition) !== noPosition || this.#lists.isPartOfSet(device.model);
+          (device.sorted ?? noPosition) !== noPosition || this.#lists.isPartOfSet(model);
         const row: StoredDevice = {
           name: '',
           reserve: 0,
@@ -164,6 +171,7 @@ export class DeviceRepository {
           ...known,
           ...device,
           code,
+          model,
           sorted: hasPosition ? (device.sorted ?? noPosition) : (known?.sorted ?? nextPosition++),
           unsynced: false,
         };

@@ -1,13 +1,16 @@
 import { runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
 import type { LocalStore, Tables } from './LocalStore';
-import { type GroupRecord, isSetModel, type StoredLists } from './StoredLists';
+import { type GroupRecord, isSetModel, type StoredLists, unknownModel } from './StoredLists';
 import { deviceGroupLinkTable, groupTable, type StoredGroup } from './tables/devices';
 import { timeUuid } from './timeUuid';
 
 /** What must be known of a group to store it; without a uuid it is a new one. */
 export type GroupToSave = Pick<GroupRecord, 'name' | 'model' | 'deviceCodes'> &
   Partial<GroupRecord>;
+
+/** The account may know no more of a group than its uuid and members. */
+export type GroupOfAccount = Pick<GroupRecord, 'uuid' | 'deviceCodes'> & Partial<GroupRecord>;
 
 const legacySeparator = ', ';
 
@@ -35,10 +38,19 @@ export class GroupRepository {
     return this.#lists.groups.find((group) => group.uuid === uuid);
   }
 
+  /** Reads the list, unless that has happened. */
+  async ensureLoaded(): Promise<void> {
+    if (!this.loaded) await this.load();
+  }
+
   async load(): Promise<void> {
-    const rows = await this.#store.table(groupTable).list();
+    // Read together, so that no group saved meanwhile is left without its members.
+    const [rows, links] = await this.#store.transaction(async (tables) => [
+      await tables.table(groupTable).list(),
+      await tables.table(deviceGroupLinkTable).list(),
+    ]);
     const members = new Map<string, string[]>();
-    for (const { groupUuid, deviceCode } of await this.#store.table(deviceGroupLinkTable).list()) {
+    for (const { groupUuid, deviceCode } of links) {
       const codes = members.get(groupUuid) ?? [];
       members.set(groupUuid, [...codes, deviceCode]);
     }
@@ -58,6 +70,7 @@ export class GroupRepository {
    * counts as unknown to the cloud.
    */
   async save(group: GroupToSave): Promise<GroupRecord> {
+    await this.ensureLoaded();
     const known = group.uuid === undefined ? undefined : this.find(group.uuid);
     const now = Date.now();
     const record: GroupRecord = {
@@ -84,11 +97,12 @@ export class GroupRepository {
     });
   }
 
-  async markSynced(uuid: string): Promise<void> {
-    await this.#store.table(groupTable).update({ uuid }, { unsynced: false });
+  /** Notes whether the cloud knows the latest state of a group. */
+  async setUnsynced(uuid: string, unsynced: boolean): Promise<void> {
+    await this.#store.table(groupTable).update({ uuid }, { unsynced });
     runInAction(() => {
       const group = this.find(uuid);
-      if (group) group.unsynced = false;
+      if (group) group.unsynced = unsynced;
     });
   }
 
@@ -117,7 +131,10 @@ export class GroupRepository {
   }
 
   /** Takes over the account's groups, as `DeviceRepository.replaceByCloud` does the devices. */
-  async replaceByCloud(groups: readonly GroupToSave[], told: ReadonlySet<string>): Promise<void> {
+  async replaceByCloud(
+    groups: readonly GroupOfAccount[],
+    told: ReadonlySet<string>,
+  ): Promise<void> {
     const fromCloud = new Set(groups.map(({ uuid }) => uuid));
     const gone = this.#lists.groups.filter(
       ({ uuid, unsynced }) => !unsynced && !fromCloud.has(uuid),
@@ -130,18 +147,20 @@ export class GroupRepository {
         gone.map(({ uuid }) => uuid),
       );
       for (const group of groups) {
-        const known = this.find(group.uuid ?? '');
+        const known = this.find(group.uuid);
         if (known?.unsynced && !told.has(known.uuid)) continue;
         const hasPosition = (group.sorted ?? -1) >= 0;
-        const free = () => (isSetModel(group.model) ? nextSet++ : nextGroup++);
+        const model = group.model ?? known?.model ?? unknownModel;
+        const free = () => (isSetModel(model) ? nextSet++ : nextGroup++);
         const record: GroupRecord = {
           id: 0,
-          uuid: timeUuid(),
+          name: 'Unknown',
           legacyDeviceIds: [],
           createdTime: 0,
           modifiedTime: 0,
           ...known,
           ...group,
+          model,
           sorted: hasPosition ? (group.sorted as number) : (known?.sorted ?? free()),
           unsynced: false,
         };

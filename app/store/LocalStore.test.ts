@@ -208,8 +208,11 @@ test('an upgrade renews device codes and names groups, and keeps rows it can not
   const rows = await database.query('SELECT code FROM device ORDER BY id');
   expect(rows.map(({ code }) => code)).toEqual(['514D0012A1B2C3D4E5F6', 'b', 'c']);
   // The row without a model stays in the file, though no record can be made of it.
-  expect((await store.table(deviceTable).list()).map(({ id }) => id)).toEqual([1, 2]);
+  const devices = await store.table(deviceTable).list();
+  expect(devices.map(({ id }) => id)).toEqual([1, 2]);
   const groups = await store.table(groupTable).list();
+  // Otherwise the first account that the user signs in to would take their place.
+  expect([...devices, ...groups].every(({ unsynced }) => unsynced)).toBe(true);
   const timeUuid = /^[0-9a-f]{8}-[0-9a-f]{4}-1[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/;
   for (const { uuid } of groups) expect(uuid).toMatch(timeUuid);
   expect(new Set(groups.map(({ uuid }) => uuid)).size).toBe(2);
@@ -225,6 +228,11 @@ test('a failed upgrade leaves the file as it was', async () => {
   await expect(store.open()).rejects.toThrow();
   expect(await columnNames(database, 'device')).toEqual(['code', 'id']);
   expect(await version(database)).toBe(16);
+
+  // Once the trouble is over, the store works without a new start.
+  await database.execute('DROP TABLE device');
+  await database.execute('PRAGMA user_version = 0');
+  expect(await store.table(deviceTable).list()).toEqual([]);
 });
 
 test('a file of a later version keeps its schema', async () => {

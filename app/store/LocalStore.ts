@@ -23,7 +23,11 @@ export class LocalStore implements Tables {
   }
 
   open(): Promise<Database> {
-    this.#database ??= openDatabase(this.#opener);
+    this.#database ??= openDatabase(this.#opener).catch((error: unknown) => {
+      // Whoever needs the file next tries again.
+      this.#database = undefined;
+      throw error;
+    });
     return this.#database;
   }
 
@@ -44,6 +48,8 @@ export const LocalStoreService = serviceKey<LocalStore>('LocalStore');
 
 async function openDatabase(opener: DatabaseOpener): Promise<Database> {
   const database = await opener.open(databaseFile);
+  // Passwords that older app versions stored as they are must not outlast their rows.
+  await database.query('PRAGMA secure_delete = ON');
   const version = await storedVersion(database);
   if (version !== schemaVersion) {
     await database.transaction((executor) => bringUpToDate(executor, version));

@@ -12,6 +12,9 @@ export interface GroupRecord extends Omit<Stored<StoredGroup>, 'legacyDeviceIds'
   legacyDeviceIds: number[];
 }
 
+/** Stands for the model of what the cloud names none for. */
+export const unknownModel = -1;
+
 /** Models from this number on are sets that stand among the devices, not among the groups. */
 const firstSetModel = 65_537;
 

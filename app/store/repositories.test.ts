@@ -1,8 +1,11 @@
 import { randomBytes } from 'node:crypto';
+import { readdir, readFile } from 'node:fs/promises';
+import { join } from 'node:path';
 import { autorun } from 'mobx';
 import { expect, onTestFinished, test } from 'vitest';
+import { DatabaseFolder } from '../../host/DatabaseFolder';
 import { HostKeyStore } from '../../host/HostKeyStore';
-import { MemoryDatabases } from '../../tests/testPlatform';
+import { MemoryDatabases, temporaryFolder } from '../../tests/testPlatform';
 import { DeviceRepository } from './DeviceRepository';
 import { GroupRepository } from './GroupRepository';
 import { LocalStore } from './LocalStore';
@@ -29,6 +32,7 @@ const shelfCode = '514D0012A1B2C3D4E5F6';
 
 test('pages see added, changed and removed devices, and so does the next start', async () => {
   const { databases, devices } = openHome();
+  await devices.load();
   const seen: string[] = [];
   onTestFinished(autorun(() => void seen.push(devices.devices.map(({ name }) => name).join())));
   await devices.save(shelf);
@@ -41,6 +45,11 @@ test('pages see added, changed and removed devices, and so does the next start',
   await next.devices.load();
   expect(next.devices.devices).toEqual(devices.devices);
   expect(next.devices.find(shelfCode)).toMatchObject({ name: 'Bookshelf', sorted: 9 });
+
+  // Nobody has read the list before the first change.
+  const hasty = openHome(databases);
+  await hasty.devices.save({ ...shelf, name: 'Again' });
+  expect(hasty.devices.devices.map(({ name }) => name)).toEqual(['Again', 'Desk']);
 });
 
 test('adding a device again changes its row and keeps its place and date', async () => {
@@ -105,7 +114,7 @@ test("the account's lists replace the stored ones, except for what it does not k
   await devices.save({ code: 'TOLD', name: 'Told', model: strip });
   await devices.replaceByCloud(
     [
-      { ...shelf, name: 'Renamed elsewhere' },
+      { code: shelf.code, name: 'Renamed elsewhere' },
       { code: 'CLOUD', name: 'From the account', model: strip },
       { code: 'NEW', name: 'Older than the phone knows', model: strip },
       { code: 'TOLD', name: 'Told', model: strip },
@@ -119,7 +128,7 @@ test("the account's lists replace the stored ones, except for what it does not k
     'From the account',
   ]);
   expect(devices.devices.map(({ unsynced }) => unsynced)).toEqual([false, true, false, false]);
-  expect(devices.find(shelfCode)).toMatchObject({ id: known.id, uuid: 'AA:BB', sorted: 1 });
+  expect(devices.find(shelfCode)).toMatchObject({ id: known.id, uuid: 'AA:BB', model: strip });
   expect(devices.find('CLOUD')).toMatchObject({ sorted: 5, unsynced: false });
 
   await groups.save({ uuid: 'old', name: 'Old', model: strip, deviceCodes: [], unsynced: false });
@@ -131,7 +140,9 @@ test("the account's lists replace the stored ones, except for what it does not k
 });
 
 test('Wi-Fi passwords lie in the file encrypted, those of older versions once they are read', async () => {
-  const { store } = openHome();
+  const folder = await temporaryFolder(onTestFinished);
+  const files = new DatabaseFolder(folder);
+  const store = new LocalStore(files);
   const wifi = new WifiRepository(store, new HostKeyStore(randomBytes(32)));
   await wifi.save({ ssid: 'Home', password: 'first' });
   await wifi.save({ ssid: 'Home', password: 'secret one' });
@@ -141,9 +152,12 @@ test('Wi-Fi passwords lie in the file encrypted, those of older versions once th
   expect(await wifi.find('Other')).toBeUndefined();
   const rows = await store.table(wifiTable).list();
   expect(rows).toHaveLength(2);
-  expect(JSON.stringify(rows)).not.toContain('secret');
 
   // A copied file brings no password along, and no gibberish in its place.
   const elsewhere = new WifiRepository(store, new HostKeyStore(randomBytes(32)));
   expect(await elsewhere.find('Home')).toEqual({ ssid: 'Home' });
+
+  files.close();
+  const [file = ''] = await readdir(folder);
+  expect(await readFile(join(folder, file), 'latin1')).not.toContain('secret');
 });

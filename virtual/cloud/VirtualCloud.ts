@@ -1,37 +1,19 @@
-import { createHash, createHmac, randomBytes, randomInt, randomUUID } from 'node:crypto';
-import { existsSync } from 'node:fs';
-import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
+import { createHash, createHmac, randomBytes, randomUUID } from 'node:crypto';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { dirname } from 'node:path';
 import type { Settings } from '../../app/platform/Settings';
 import { type Account, type Json, newAccount, profileOf } from './Account';
-import {
-  type Answer,
-  type OpenEndpoint,
-  openEndpoints,
-  refusals,
-  type UserEndpoint,
-  userEndpoints,
-} from './endpoints';
+import { AccountFile } from './AccountFile';
+import { EmailedCodes, type Mail } from './EmailedCodes';
+import { type Answer, openEndpoints, refusals, userEndpoints } from './endpoints';
 
 /** What the cloud does instead of answering as it should. */
 export type Trouble =
   | { kind: 'gone' }
+  /** It has done what it was asked, but the answer is late. */
   | { kind: 'slow'; until: Promise<unknown> }
   | { kind: 'status'; status: number }
   | { kind: 'garbled'; text: string };
-
-export interface Mail {
-  to: string;
-  code: string;
-}
-
-export interface CloudVisit {
-  path: string;
-  /** With which authorization it came. */
-  token?: string;
-}
 
 const basePath = '/rovel';
 const avatarPath = '/user/avatar/get/';
@@ -46,30 +28,25 @@ const passwordMask = 90;
  */
 export class VirtualCloud {
   readonly accounts = new Map<string, Account>();
-  /** Every e-mail that was sent, the newest last. */
-  readonly mails: Mail[] = [];
-  readonly visits: CloudVisit[] = [];
+  readonly codes = new EmailedCodes((mail) => this.onMail?.(mail));
+  /** Called for every e-mail, for example to show it in a terminal. */
+  onMail: ((mail: Mail) => void) | undefined;
+  /** Path of every request, the newest last. */
+  readonly visits: string[] = [];
   readonly usageBatches: Json[] = [];
   /** What the maker shows to everyone on the home page. */
   news: Json = {};
   /** Holds for every request, or for those whose path it is stored under. */
   trouble: Trouble | undefined;
   readonly troubleAt = new Map<string, Trouble>();
-  /** Called for every e-mail, for example to show it in a terminal. */
-  onMail: ((mail: Mail) => void) | undefined;
 
   readonly #server: Server;
   readonly #accessKey = randomBytes(8).toString('hex');
   readonly #secretKey = randomBytes(16).toString('hex');
-  readonly #codes = new Map<string, { email: string; code: string; verified: boolean }>();
   readonly #pictures = new Map<string, Uint8Array>();
-  readonly #open: Record<string, OpenEndpoint> = { ...openEndpoints };
-  readonly #forUsers: Record<string, UserEndpoint> = { ...userEndpoints };
+  readonly #file: AccountFile | undefined;
 
-  readonly #file: string | undefined;
-  #stored = '';
-
-  private constructor(file: string | undefined) {
+  private constructor(file: AccountFile | undefined) {
     this.#file = file;
     this.#server = createServer((request, response) => {
       this.#serve(request, response).catch((error: unknown) => {
@@ -80,9 +57,10 @@ export class VirtualCloud {
   }
 
   /** With a file, its accounts outlive the process. */
-  static async start(file?: string): Promise<VirtualCloud> {
+  static async start(path?: string): Promise<VirtualCloud> {
+    const file = path === undefined ? undefined : new AccountFile(path);
     const cloud = new VirtualCloud(file);
-    await cloud.#load();
+    for (const account of (await file?.load()) ?? []) cloud.accounts.set(account.email, account);
     await new Promise<void>((resolve, reject) => {
       cloud.#server.once('error', reject);
       cloud.#server.listen(0, '127.0.0.1', resolve);
@@ -127,19 +105,9 @@ export class VirtualCloud {
     return account;
   }
 
-  /** The code of the newest e-mail to an address. */
-  codeFor(email: string): string | undefined {
-    return this.mails.findLast(({ to }) => to === email)?.code;
-  }
-
   /** From now on, the tokens that apps hold have to be renewed. */
   expireTokens(): void {
     for (const account of this.accounts.values()) account.token = randomUUID();
-  }
-
-  /** Adds an endpoint, or replaces one; the path begins after the base address. */
-  answer(path: string, endpoint: OpenEndpoint): void {
-    this.#open[path] = endpoint;
   }
 
   accountWith(wanted: Partial<Account>): Account | undefined {
@@ -147,38 +115,10 @@ export class VirtualCloud {
     return [...this.accounts.values()].find((account) => account[key as keyof Account] === value);
   }
 
-  /** Gives the token that the answer to the code has to name. */
-  mailCode(to: string): string {
-    const mail = { to, code: String(randomInt(1_000_000)).padStart(6, '0') };
-    const token = randomUUID();
-    this.#codes.set(token, { email: to, code: mail.code, verified: false });
-    this.mails.push(mail);
-    this.onMail?.(mail);
-    return token;
-  }
-
-  verify(token: string, code: string): string | undefined {
-    const sent = this.#codes.get(token);
-    if (!sent || sent.code !== code) return undefined;
-    this.#codes.delete(token);
-    const verifiedToken = randomUUID();
-    this.#codes.set(verifiedToken, { ...sent, verified: true });
-    return verifiedToken;
-  }
-
-  /** The address that a verified token stands for; it can be used once. */
-  takeVerified(token: string): string | undefined {
-    const sent = this.#codes.get(token);
-    if (!sent?.verified) return undefined;
-    this.#codes.delete(token);
-    return sent.email;
-  }
-
   async #serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const { pathname } = new URL(request.url ?? '/', 'http://cloud');
     const path = pathname.startsWith(basePath) ? pathname.slice(basePath.length) : pathname;
-    const token = tokenOf(request);
-    this.visits.push({ path, ...(token === undefined ? {} : { token }) });
+    this.visits.push(path);
     const body = await readBody(request);
 
     const trouble = this.troubleAt.get(path) ?? this.trouble;
@@ -186,55 +126,36 @@ export class VirtualCloud {
       request.socket.destroy();
       return;
     }
-    if (trouble?.kind === 'slow') await trouble.until;
     if (trouble?.kind === 'status') response.writeHead(trouble.status);
     if (trouble?.kind === 'garbled') {
       response.end(trouble.text);
       return;
     }
 
-    if (path.startsWith(avatarPath)) {
-      const picture = this.#pictures.get(path.slice(avatarPath.length));
-      response.writeHead(picture ? 200 : 404).end(picture);
-      return;
-    }
     const answer = this.#answer(path, request, body);
-    await this.#save();
-    response.end(JSON.stringify({ code: 0, desc: null, payload: null, ...answer }));
+    await this.#file?.save(this.accounts.values());
+    if (trouble?.kind === 'slow') await trouble.until;
+    const envelope = { code: 0, desc: null, payload: null, ...answer };
+    response.end(answer instanceof Uint8Array ? answer : JSON.stringify(envelope));
   }
 
-  async #load(): Promise<void> {
-    if (!this.#file || !existsSync(this.#file)) return;
-    this.#stored = await readFile(this.#file, 'utf8');
-    for (const account of JSON.parse(this.#stored) as Account[]) {
-      this.accounts.set(account.email, account);
-    }
-  }
-
-  async #save(): Promise<void> {
-    const accounts = JSON.stringify([...this.accounts.values()]);
-    if (!this.#file || accounts === this.#stored) return;
-    this.#stored = accounts;
-    await mkdir(dirname(this.#file), { recursive: true });
-    const unfinished = `${this.#file}.${randomUUID()}`;
-    await writeFile(unfinished, accounts);
-    await rename(unfinished, this.#file);
-  }
-
-  #answer(path: string, request: IncomingMessage, body: Buffer): Answer {
+  #answer(path: string, request: IncomingMessage, body: Buffer): Answer | Uint8Array {
     const token = tokenOf(request);
     const account = token === undefined ? undefined : this.accountWith({ token });
     if (token !== undefined && !account) return refusals.tokenExpired;
     if (token === undefined && !this.#isSigned(request)) return refusals.notSigned;
 
+    if (path.startsWith(avatarPath)) {
+      return this.#pictures.get(path.slice(avatarPath.length)) ?? refusals.notFound;
+    }
     if (path === '/corvalo/app/info') return this.#appInfo(account);
     if (path === '/user/avatar/update') {
       return account ? this.#takePicture(request, body, account) : refusals.accountInvalid;
     }
     const content: Json = body.length > 0 ? JSON.parse(body.toString()) : {};
-    const open = this.#open[path];
+    const open = openEndpoints[path];
     if (open) return open(content, this);
-    const forUser = this.#forUsers[path];
+    const forUser = userEndpoints[path];
     if (!forUser) return refusals.notFound;
     return account ? forUser(content, account, this) : refusals.accountInvalid;
   }

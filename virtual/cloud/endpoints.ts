@@ -41,17 +41,17 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
   '/passcode/sign-up': ({ account }, cloud) =>
     cloud.accounts.has(word(account))
       ? refusals.accountExists
-      : { payload: { token: cloud.mailCode(word(account)) } },
+      : { payload: { token: cloud.codes.send(word(account)) } },
   '/passcode/forget-pwd': ({ account }, cloud) =>
     cloud.accounts.has(word(account))
-      ? { payload: { token: cloud.mailCode(word(account)) } }
+      ? { payload: { token: cloud.codes.send(word(account)) } }
       : refusals.unknownAccount,
   '/passcode/verify': ({ token, code }, cloud) => {
-    const verified = cloud.verify(word(token), word(code));
+    const verified = cloud.codes.verify(word(token), word(code));
     return verified ? { payload: { token: verified } } : refusals.wrongCode;
   },
   '/auth/sign-up': ({ token, password }, cloud) => {
-    const email = cloud.takeVerified(word(token));
+    const email = cloud.codes.takeVerified(word(token));
     if (!email || !word(password)) return refusals.wrongCode;
     const account = newAccount(email, word(password));
     cloud.accounts.set(email, account);
@@ -59,7 +59,7 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
   },
   /** Whoever holds a verified code may set the password, signed in or not. */
   '/user/modify-pwd-token': ({ token, password }, cloud) => {
-    const account = cloud.accounts.get(cloud.takeVerified(word(token)) ?? '');
+    const account = cloud.accounts.get(cloud.codes.takeVerified(word(token)) ?? '');
     if (!account || !word(password)) return refusals.wrongCode;
     Object.assign(account, { passwordDigest: password }, newTokens());
     return { payload: tokensOf(account) };
@@ -80,7 +80,7 @@ export const userEndpoints: Record<string, UserEndpoint> = {
     return { payload: tokensOf(account) };
   },
   '/user/modify-pwd/apply/email': (_, { email }, cloud) => ({
-    payload: { token: cloud.mailCode(email) },
+    payload: { token: cloud.codes.send(email) },
   }),
   '/user/rename': ({ nickname }, account) => {
     account.nickname = word(nickname);

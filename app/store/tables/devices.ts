@@ -1,4 +1,5 @@
-import type { SqlExecutor } from '../../platform/Database';
+import type { SqlExecutor, SqlValue } from '../../platform/Database';
+import { logWarn } from '../../shell/log';
 import {
   flag,
   integer,
@@ -12,6 +13,9 @@ import {
 import { deviceCodeOf } from '../deviceCode';
 import type { TableDefinition } from '../TableDefinition';
 import { timeUuid } from '../timeUuid';
+
+/** Before there was such a column, there were no accounts either. */
+const neverSynced = 'INTEGER DEFAULT 1';
 
 /** A controller that the user has added. */
 export interface StoredDevice {
@@ -53,7 +57,7 @@ export const deviceTable: TableDefinition<StoredDevice> = {
     category: integerOr(1, 'category', { since: 11, addedAs: 'INTEGER DEFAULT 1' }),
     macAddress: optionalText('mac_address', { since: 11 }),
     sorted: integerOr(0, 'sorted', { since: 17 }),
-    unsynced: flag('unsynced', { since: 17 }),
+    unsynced: flag('unsynced', { since: 17, addedAs: neverSynced }),
     extras: optionalText('extras', { since: 17 }),
   },
   migrateRows: async (executor, fromVersion) => {
@@ -63,11 +67,14 @@ export const deviceTable: TableDefinition<StoredDevice> = {
 
 /** Older files know controllers by another code; a row that can't get the new one keeps its own. */
 async function renewDeviceCodes(executor: SqlExecutor): Promise<void> {
-  const rows = await executor.query('SELECT id, model, mac_address FROM device');
+  const rows = await executor.query<{ id: number; model: SqlValue; mac_address: SqlValue }>(
+    'SELECT id, model, mac_address FROM device',
+  );
   for (const { id, model, mac_address: mac } of rows) {
-    if (id === undefined || typeof model !== 'number' || typeof mac !== 'string') continue;
-    const code = deviceCodeOf(model, mac);
+    const isKnown = typeof model === 'number' && typeof mac === 'string';
+    const code = isKnown ? deviceCodeOf(model, mac) : undefined;
     if (code) await executor.execute('UPDATE device SET code = ? WHERE id = ?', [code, id]);
+    else logWarn('LocalStore', `device ${id} keeps its old code`);
   }
 }
 
@@ -94,15 +101,15 @@ export const groupTable: TableDefinition<StoredGroup> = {
     name: text('name'),
     model: integer('device_model'),
     legacyDeviceIds: textOr('', 'device_ids'),
-    unsynced: flag('unsynced', { since: 17 }),
+    unsynced: flag('unsynced', { since: 17, addedAs: neverSynced }),
     sorted: integerOr(0, 'sorted', { since: 17 }),
     createdTime: integerOr(0, 'created_time'),
     modifiedTime: integerOr(0, 'modified_time'),
   },
   migrateRows: async (executor, fromVersion) => {
     if (fromVersion >= 15) return;
-    for (const { id } of await executor.query('SELECT id FROM peripheral_group')) {
-      if (id === undefined) continue;
+    const rows = await executor.query<{ id: number }>('SELECT id FROM peripheral_group');
+    for (const { id } of rows) {
       await executor.execute('UPDATE peripheral_group SET uuid = ? WHERE id = ?', [timeUuid(), id]);
     }
   },
