@@ -41,6 +41,11 @@ export class HomeItem {
     return this.devices.some((device) => device.isOnline);
   }
 
+  /** Its members come and go by themselves; a set counts as one light. */
+  get isGroup(): boolean {
+    return this.target.kind === 'group' && this.target.group.kind !== 'hosted';
+  }
+
   /** It takes new firmware, or waits for it since an update was broken off. */
   get isUpdating(): boolean {
     return this.devices.some(({ status, link }) => status?.bootMode === true && link !== 'ready');

@@ -59,7 +59,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
       <PressableArea
         className={styles.area}
         pressedScale={1}
-        isDisabled={!isOnline && !isUpdating && !selection.isActive}
+        isDisabled={!(isOnline || isUpdating || item.isGroup || selection.isActive)}
         {...(selection.isActive && { 'aria-pressed': isTicked })}
         onPress={() => {
           if (selection.isActive) selection.toggle(item.id);
@@ -72,7 +72,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
         <span className={styles.name}>{item.name}</span>
         <span className={styles.details}>
           <span className={styles.kind}>{item.model.name}</span>
-          <span className={styles.id}>{item.id.slice(-6).toUpperCase()}</span>
+          {!item.isGroup && <span className={styles.id}>{item.id.slice(-6).toUpperCase()}</span>}
           <LinkState item={item} />
         </span>
       </PressableArea>

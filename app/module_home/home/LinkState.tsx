@@ -29,19 +29,19 @@ export const LinkState = observer(({ item }: { item: HomeItem }) => {
       </span>
     );
   }
+  if (item.isGroup) {
+    const { devices } = item;
+    return (
+      <span className={styles.state}>
+        {devices.filter(({ isOnline }) => isOnline).length}/{devices.length}
+      </span>
+    );
+  }
   if (!item.isOnline) {
     return (
       <span className={styles.state}>
         <DisconnectedIcon aria-hidden="true" />
         {messages.offline}
-      </span>
-    );
-  }
-  if (item.target.kind === 'group' && item.target.group.kind !== 'hosted') {
-    const { devices } = item;
-    return (
-      <span className={styles.state}>
-        {devices.filter(({ isOnline }) => isOnline).length}/{devices.length}
       </span>
     );
   }

@@ -1,6 +1,7 @@
 import { randomUuid } from '../../base/randomUuid';
 import { ApiException } from '../../cloud/CloudResponse';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { showErrorToast } from '../../common/notice/toasts';
 import { showTextDialog } from '../../common/sheet/showTextDialog';
 import { withBusy } from '../../common/waiting/withBusy';
 import { LONGEST_NAME, renameDevice } from '../../device/pages/renameDevice';
@@ -22,6 +23,10 @@ const CONFIRM_MS = 3000;
 
 /** Opens the page of a light or a group. The search for others rests meanwhile: a radio can't do both well. */
 export async function openItem(model: HomeModel, item: HomeItem): Promise<void> {
+  if (item.isGroup && !item.isOnline) {
+    showErrorToast(messages.allGroupDevicesOffline);
+    return;
+  }
   const attempt = {
     connectionId: randomUuid().replaceAll('-', ''),
     did: item.id,
