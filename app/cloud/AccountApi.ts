@@ -1,12 +1,17 @@
 import { serviceKey } from '../shell/services';
 import type { AccountStore } from './AccountStore';
+import {
+  type AuthTokens,
+  readAuthTokens,
+  readSignInResult,
+  type SignInResult,
+} from './accountRecords';
 import { type CloudClient, type CloudRequest, RawBody } from './CloudClient';
 import type { CloudConfig } from './CloudConfig';
 import type { CloudResponse } from './CloudResponse';
 import { CloudCode } from './CloudResponse';
 import { type JsonReader, nothing, text } from './json';
 import { passwordDigest } from './passwordDigest';
-import { type AuthTokens, readAuthTokens, readSignInResult, type SignInResult } from './records';
 
 /**
  * The cloud's account endpoints. Those that send a code by e-mail answer with a token that the

@@ -58,6 +58,7 @@ test('the picture is fetched once and then shows without a network', async () =>
   await signUp(app);
   const { payload: avatar = '' } = await app.api.updateAvatar(Uint8Array.of(1, 2, 3), 'me.png');
   await app.account.updateProfile({ avatar });
+  app.cloud.expireTokens();
   const shown = new ProfilePicture(app.account, app.client, app.platform.files);
   await vi.waitFor(() => expect(shown.url).toBe('data:image/png;base64,AQID'));
 

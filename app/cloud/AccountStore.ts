@@ -7,8 +7,8 @@ import { logError, logWarn } from '../shell/log';
 import type { Preferences } from '../shell/preferences';
 import { serviceKey } from '../shell/services';
 import { protectText, revealText } from '../store/protectedText';
+import type { AuthTokens, SignInResult, UserInfo } from './accountRecords';
 import { flag, optional, record, text } from './json';
-import type { AuthTokens, SignInResult, UserInfo } from './records';
 
 export interface AccountUser extends UserInfo {
   /** Uses the app without an account. */

@@ -1,8 +1,12 @@
 import type { PhoneInfo } from '../platform/PhoneInfo';
+import { readUserInfo, type UserInfo } from './accountRecords';
 import type { CloudClient } from './CloudClient';
 import type { CloudResponse } from './CloudResponse';
-import { flag, listOf, map, optional, record, text } from './json';
-import { readUserInfo, type UserInfo } from './records';
+import { flag, integer, listOf, optional, record, text } from './json';
+import { systemOf } from './systemOf';
+
+/** The home page shows what it has until then. */
+const receiveTimeoutMs = 15_000;
 
 export interface BannerImage {
   imageUrl: string;
@@ -20,14 +24,26 @@ export interface HomeNotice {
   closable?: boolean;
 }
 
+/** A newer version of the app. */
+export interface NewVersion {
+  versionCode: number;
+  versionName: string;
+  /** Where it can be downloaded. */
+  url: string;
+  name?: string;
+  /** Of the download, in bytes. */
+  size?: number;
+  md5?: string;
+  releaseNotes?: string;
+}
+
 /** What the maker has to say at the moment, to this user and to all. */
 export interface AppInfo {
   user?: UserInfo;
   app?: {
     homeBanner?: { images?: BannerImage[] };
     homeNotice?: HomeNotice;
-    /** Of the app. The page about the app reads what is in it. */
-    newVersion?: Record<string, unknown>;
+    newVersion?: NewVersion;
   };
 }
 
@@ -42,25 +58,36 @@ const readNotice = record<HomeNotice>({
   closable: optional(flag),
 });
 
+export const readNewVersion = record<NewVersion>({
+  versionCode: integer,
+  versionName: text,
+  url: text,
+  name: optional(text),
+  size: optional(integer),
+  md5: optional(text),
+  releaseNotes: optional(text),
+});
+
 const readAppInfo = record<AppInfo>({
   user: optional(readUserInfo),
   app: optional(
     record<NonNullable<AppInfo['app']>>({
       homeBanner: optional(readBanner),
       homeNotice: optional(readNotice),
-      newVersion: optional(map),
+      newVersion: optional(readNewVersion),
     }),
   ),
 });
 
 /** The maker learns which app on which system it is; the rest of the phone is the user's own. */
 export function phoneDetails(phone: PhoneInfo): Record<string, unknown> {
-  const { appVersion, buildNumber, systemName, systemVersion } = phone;
+  const { name, level, release } = systemOf(phone);
   return {
-    appVerCode: buildNumber,
-    appVerName: appVersion,
-    system: systemName,
-    systemVer: systemVersion,
+    appVerCode: phone.buildNumber,
+    appVerName: phone.appVersion,
+    system: name,
+    systemVer: level,
+    systemVerName: release,
   };
 }
 
@@ -72,5 +99,6 @@ export function askForAppInfo(
     url: `${cloud.config?.productAddress}/app/info`,
     body: phoneDetails(phone),
     read: readAppInfo,
+    receiveTimeoutMs,
   });
 }

@@ -49,11 +49,7 @@ test('a new token that arrives after the sign-out brings nobody back', async () 
   const app = await connectedApp();
   await signUp(app);
   app.cloud.expireTokens();
-  let goOn: () => void = () => undefined;
-  const until = new Promise<void>((resolve) => {
-    goOn = resolve;
-  });
-  app.cloud.troubleAt.set('/auth/refresh-token', { kind: 'slow', until });
+  const goOn = app.cloud.holdBack('/auth/refresh-token');
   const late = app.api.rename('Ada');
   await expect.poll(() => renewals(app.cloud.visits)).toBe(1);
   await app.account.signInAsGuest();
@@ -61,6 +57,20 @@ test('a new token that arrives after the sign-out brings nobody back', async () 
   expect((await late).code).toBe(10_005);
   expect(app.account.token).toBeUndefined();
   expect(app.store.stored.has('user:token')).toBe(false);
+});
+
+test('a refusal that was meant for the last user leaves the next one signed in', async () => {
+  const app = await connectedApp();
+  await signUp(app);
+  app.cloud.accounts.clear();
+  const goOn = app.cloud.holdBack('/auth/refresh-token');
+  const late = app.api.rename('Ada');
+  await expect.poll(() => renewals(app.cloud.visits)).toBe(1);
+  app.cloud.addAccount('grace@example.com', password);
+  await app.api.signIn('grace@example.com', password);
+  goOn();
+  await late;
+  expect(app.account.user?.nickname).toBe('grace');
 });
 
 test.each([

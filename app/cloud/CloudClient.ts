@@ -6,10 +6,11 @@ import type { PhoneInfo } from '../platform/PhoneInfo';
 import { logDebug, logWarn } from '../shell/log';
 import { serviceKey } from '../shell/services';
 import type { AccountStore } from './AccountStore';
+import { readAuthTokens } from './accountRecords';
 import type { CloudConfig } from './CloudConfig';
-import { CloudCode, type CloudResponse } from './CloudResponse';
+import { CloudCode, type CloudResponse, payloadOf } from './CloudResponse';
 import { integer, type JsonReader, optional, record, text } from './json';
-import { readAuthTokens } from './records';
+import { systemOf } from './systemOf';
 
 export interface CloudRequest<Payload> {
   /** Full address, made of one of the addresses of the `CloudConfig`. */
@@ -18,6 +19,8 @@ export interface CloudRequest<Payload> {
   body?: object | RawBody;
   read: JsonReader<Payload>;
   receiveTimeoutMs?: number;
+  /** The answer is the payload itself, without an envelope. */
+  isFile?: boolean;
 }
 
 export class RawBody {
@@ -35,12 +38,14 @@ const receiveTimeoutMs = 60_000;
 /** With the time to connect, nobody waits longer than a minute for a new token. */
 const renewalTimeoutMs = 45_000;
 const largestAnswer = 8 * 1024 * 1024;
-const largestPicture = 2 * 1024 * 1024;
 
 /** Name of the secret key in the host's settings. */
 const signingKey = 'cloud';
 /** Sent for a user whose token is lost; the cloud then asks for a renewal. */
 const lostToken = '*N/A*';
+
+/** A refusal has its envelope even where a file was asked for. */
+const startOfJson = '{'.charCodeAt(0);
 
 interface Envelope {
   code: number;
@@ -84,8 +89,13 @@ export class CloudClient {
 
   /** A request that needs no user, such as signing in. */
   async askAsApp<Payload>(request: CloudRequest<Payload>): Promise<CloudResponse<Payload>> {
+    const { account } = this.#parts;
+    const { token } = account;
     const answer = await this.#exchange(request);
-    if (answer.code === CloudCode.accountInvalid) await this.#dropAccount();
+    // Who has signed in meanwhile is not meant.
+    if (answer.code === CloudCode.accountInvalid && account.token === token) {
+      await this.#dropAccount();
+    }
     return readPayload(request, answer);
   }
 
@@ -110,22 +120,8 @@ export class CloudClient {
 
   /** A picture from the cloud; nothing when it can't be had. */
   async download(url: string): Promise<Uint8Array | undefined> {
-    const { account, http } = this.#parts;
-    const token = account.signedInUid === undefined ? undefined : account.token;
-    try {
-      const { status, body } = await http.request({
-        method: 'GET',
-        url,
-        headers: await this.#headers(token),
-        connectTimeoutMs,
-        receiveTimeoutMs,
-        maxBytes: largestPicture,
-      });
-      return isSuccess(status) && body.length > 0 ? body : undefined;
-    } catch (error) {
-      logDebug('CloudClient', `onError: ${url}, ${error}`);
-      return undefined;
-    }
+    const read = (file: unknown) => file as Uint8Array;
+    return payloadOf(await this.askAsUser({ url, read, isFile: true }));
   }
 
   /** Bodies stay out of the log: they hold passwords, tokens and the keys of mesh networks. */
@@ -144,7 +140,10 @@ export class CloudClient {
         maxBytes: largestAnswer,
       });
       if (!isSuccess(status)) throw new Error(`HTTP status ${status}`);
-      const envelope = readEnvelope(parseJson(body));
+      const isFile = request.isFile && body.length > 0 && body[0] !== startOfJson;
+      const envelope: Envelope = isFile
+        ? { code: CloudCode.success, payload: body }
+        : readEnvelope(parseJson(body));
       logDebug('CloudClient', `onResponse: {requestUri: ${url}, code: ${envelope.code}}`);
       return envelope;
     } catch (error) {
@@ -155,6 +154,7 @@ export class CloudClient {
 
   async #headers(token: string | undefined): Promise<Record<string, string>> {
     const { phone, config, keyStore } = this.#parts;
+    const system = systemOf(phone);
     const time = Date.now();
     const message = `${config?.signatureWords}|${config?.accessKey}|${time}`;
     const signature = await keyStore.sign(signingKey, new TextEncoder().encode(message));
@@ -163,9 +163,9 @@ export class CloudClient {
       'Accept-Language': appLocale.name || 'en_US',
       'S-AppVer': String(phone.buildNumber),
       'S-AppVerName': phone.appVersion,
-      'S-System': 'Android',
-      'S-SysCode': phone.systemVersion,
-      'S-SysName': phone.systemName,
+      'S-System': system.name,
+      'S-SysCode': system.level,
+      'S-SysName': system.release,
       'S-Timestamp': String(time),
       'S-AccessKey': config?.accessKey ?? '',
       Authorization: token === undefined ? `TAV-Open ${toBase64(signature)}` : `Basic ${token}`,

@@ -137,11 +137,7 @@ test('a device that is removed during a slow exchange does not come back with it
   const app = await appWithHome();
   await signUp(app);
   await app.home.addDevice(shelf);
-  let goOn: () => void = () => undefined;
-  const until = new Promise<void>((resolve) => {
-    goOn = resolve;
-  });
-  app.cloud.troubleAt.set('/corvalo/user/resources', { kind: 'slow', until });
+  const goOn = app.cloud.holdBack('/corvalo/user/resources');
   const sync = app.home.sync();
   await expect.poll(() => app.cloud.visits.at(-1)).toBe('/corvalo/user/resources');
   await app.home.removeFromAccount([shelf.code], []);

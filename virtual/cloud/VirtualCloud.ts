@@ -10,7 +10,6 @@ import { type Answer, openEndpoints, refusals, userEndpoints } from './endpoints
 /** What the cloud does instead of answering as it should. */
 export type Trouble =
   | { kind: 'gone' }
-  /** It has done what it was asked, but the answer is late. */
   | { kind: 'slow'; until: Promise<unknown> }
   | { kind: 'status'; status: number }
   | { kind: 'garbled'; text: string };
@@ -103,6 +102,16 @@ export class VirtualCloud {
     );
     this.accounts.set(email, account);
     return account;
+  }
+
+  /** Does what it is asked under a path, but answers only when the result is called. */
+  holdBack(path: string): () => void {
+    let answer: () => void = () => undefined;
+    const until = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    this.troubleAt.set(path, { kind: 'slow', until });
+    return answer;
   }
 
   /** From now on, the tokens that apps hold have to be renewed. */

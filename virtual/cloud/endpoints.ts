@@ -82,6 +82,11 @@ export const userEndpoints: Record<string, UserEndpoint> = {
   '/user/modify-pwd/apply/email': (_, { email }, cloud) => ({
     payload: { token: cloud.codes.send(email) },
   }),
+  '/user/support-ai': () => ({
+    payload: { platforms: [0], detailedPlatforms: [{ platform: 0, nameEn: 'Amazon Alexa' }] },
+  }),
+  '/corvalo/user/alexa/link': ({ code, stage }) =>
+    word(code) && stage === 'live' ? {} : refusals.incomplete,
   '/user/rename': ({ nickname }, account) => {
     account.nickname = word(nickname);
     return {};

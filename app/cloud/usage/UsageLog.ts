@@ -16,6 +16,7 @@ import { sealEvent } from './sealEvent';
 
 const eventsForUpload = 35;
 const longestWaitMs = 30 * 60_000;
+const receiveTimeoutMs = 15_000;
 /** A phone that never meets the cloud forgets the oldest. */
 const mostQueued = 1000;
 /** The phone tells web pages nothing that stays the same. */
@@ -94,6 +95,7 @@ export class UsageLog implements UsageTracker {
         url: `${this.#address}/post`,
         body: { aid: deviceId, ets },
         read: nothing,
+        receiveTimeoutMs,
       });
       if (code === CloudCode.success) await this.#forget(batch);
     } finally {

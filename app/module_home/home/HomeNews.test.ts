@@ -9,7 +9,7 @@ test('the maker’s news come with the cloud; only who has an account hears that
   cloud.news = {
     homeBanner: { images },
     homeNotice: { content: 'New effects' },
-    newVersion: { versionName: '2.0' },
+    newVersion: { versionCode: 20_000, versionName: '2.0', url: 'https://apps.example/2.0' },
   };
   const news = new HomeNews(client, account, platform.phone);
   await news.load();

@@ -1,0 +1,63 @@
+import type { CloudClient } from './CloudClient';
+import type { CloudResponse } from './CloudResponse';
+import { integer, listOf, nothing, optional, record, text } from './json';
+
+/** The platform whose accounts can be linked with the cloud's. */
+export const alexaPlatform = 0;
+
+/** A voice assistant or another service that can drive the user's lights. */
+export interface AiPlatform {
+  platform: number;
+  imageUrl?: string;
+  nameZh?: string;
+  nameEn?: string;
+  /** Address of a page that tells how to begin. */
+  tutorialZh?: string;
+  tutorialEn?: string;
+  /** What the user could say. */
+  sentenceZh?: string;
+  sentenceEn?: string;
+}
+
+export interface SupportedAiPlatforms {
+  platforms?: number[];
+  detailedPlatforms?: AiPlatform[];
+}
+
+const readAiPlatform = record<AiPlatform>({
+  platform: integer,
+  imageUrl: optional(text),
+  nameZh: optional(text),
+  nameEn: optional(text),
+  tutorialZh: optional(text),
+  tutorialEn: optional(text),
+  sentenceZh: optional(text),
+  sentenceEn: optional(text),
+});
+
+const readSupportedAiPlatforms = record<SupportedAiPlatforms>({
+  platforms: optional(listOf(integer)),
+  detailedPlatforms: optional(listOf(readAiPlatform)),
+});
+
+export function askForAiPlatforms(
+  cloud: CloudClient,
+): Promise<CloudResponse<SupportedAiPlatforms>> {
+  return cloud.askAsUser({
+    url: `${cloud.config?.address}/user/support-ai`,
+    body: {},
+    read: readSupportedAiPlatforms,
+  });
+}
+
+/** Ends the linking that the user has allowed at Alexa, which gave the `code` for it. */
+export function linkAlexa(
+  cloud: CloudClient,
+  { code, fromWeb }: { code: string; fromWeb: boolean },
+): Promise<CloudResponse> {
+  return cloud.askAsUser({
+    url: `${cloud.config?.productAddress}/user/alexa/link`,
+    body: { code, stage: 'live', fromWeb },
+    read: nothing,
+  });
+}
