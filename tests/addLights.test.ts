@@ -19,6 +19,18 @@ async function beHomeWith(page: Page, ...names: string[]): Promise<void> {
   await expect.poll(shown).toEqual(names);
 }
 
+/** The page of a light may ask whether to end its connection. */
+async function leaveLight(page: Page, name: string): Promise<void> {
+  await page.getByRole('heading', { name, level: 1 }).waitFor();
+  await page.goBack();
+  const yes = page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
+  await yes
+    .or(page.getByRole('heading', { name: 'Devices' }))
+    .first()
+    .waitFor();
+  if (await yes.isVisible()) await yes.click();
+}
+
 const lightsOf = ({ home }: OpenedApp, ...names: string[]) =>
   names.map((name) => {
     const light = home.lan.controllers.find((each) => each.name === name);
@@ -35,8 +47,7 @@ test('a newcomer has a light open after three taps, adds another, and both stay'
   await press(page, 'Sign in without account');
   await press(page, 'Add Device');
   await found(page, 'Kitchen counter').click();
-  await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
-  await page.goBack();
+  await leaveLight(page, 'Kitchen counter');
   await beHomeWith(page, 'Kitchen counter');
 
   await press(page, 'Add Device');
@@ -65,15 +76,15 @@ test('a light that refuses or goes away says so, and can be tried again', async 
   await question(page, 'Kitchen counter refuses to connect').waitFor();
   counter?.refuses.clear();
   await press(page, 'Try again');
-  await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
-  await page.goBack();
+  await leaveLight(page, 'Kitchen counter');
 
   await press(page, 'Add Device');
   await found(page, 'Balcony').waitFor();
   if (balcony) balcony.silent = true;
   await press(page, 'Add Balcony');
   await page.getByText('Connecting to Balcony').waitFor();
-  await press(page, 'Cancel');
+  await page.goBack();
+  await page.getByRole('dialog').waitFor({ state: 'detached' });
   await press(page, 'Add Balcony');
   await question(page, 'Balcony doesn’t answer').waitFor();
   await press(page, 'Cancel');

@@ -9,11 +9,11 @@ import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
 import { services } from '../../shell/services';
-import styles from './AddDevicePage.module.css';
 import { DiscoveryList } from './discovery/DiscoveryList';
 import { DiscoveryModel } from './discovery/DiscoveryModel';
 import { discoveryParts } from './discovery/discoveryParts';
 import { categoriesPath } from './openAddDevice';
+import { SearchButtons } from './SearchButtons';
 
 export interface AddDevicePageProps {
   /** What the user looks for: a model and those derived from it. */
@@ -37,7 +37,7 @@ export const AddDevicePage = observer(
     );
     useEffect(() => whileShown(page, () => discovery.show()), [page, discovery]);
     const navigator = services.get(NavigatorService);
-    const canSearchAgain = !discovery.isSearching && !discovery.hasFoundNothing;
+    const hasButtons = discovery.found.length > 0 && (discovery.hasAdded || !discovery.isSearching);
 
     return (
       <PageFrame
@@ -50,23 +50,7 @@ export const AddDevicePage = observer(
             </Button>
           ),
         })}
-        {...((canSearchAgain || discovery.hasAdded) && {
-          footer: (
-            <div className={styles.buttons}>
-              {canSearchAgain && (
-                <Button
-                  kind={discovery.hasAdded ? 'secondary' : 'primary'}
-                  onPress={() => discovery.searchAgain()}
-                >
-                  {messages.searchAgain}
-                </Button>
-              )}
-              {discovery.hasAdded && (
-                <Button onPress={() => navigator.popToHome()}>{messages.done}</Button>
-              )}
-            </div>
-          ),
-        })}
+        {...(hasButtons && { footer: <SearchButtons discovery={discovery} /> })}
       >
         <DiscoveryList
           discovery={discovery}
@@ -74,11 +58,7 @@ export const AddDevicePage = observer(
           onOpen={(target) =>
             void discovery.connect(target, returnsConnected ? () => page.close(target) : undefined)
           }
-          onAdd={
-            returnsConnected
-              ? undefined
-              : (target) => void discovery.connect(target, () => undefined)
-          }
+          onAdd={returnsConnected ? undefined : (target) => void discovery.add(target)}
         />
       </PageFrame>
     );

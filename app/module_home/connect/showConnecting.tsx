@@ -5,6 +5,7 @@ import { openModal } from '../../common/overlay/openModal';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
+import { closeOnBack } from '../../shell/pages/closeOnBack';
 import styles from './showConnecting.module.css';
 import { shownTarget } from './shownTarget';
 
@@ -33,5 +34,12 @@ export function showConnecting(target: DeviceTarget, giveUp: () => void): { clos
     ),
     { isDismissible: false },
   );
-  return { close: () => close() };
+  // The way back gives up. A touch beside the dialog doesn't: it is the second of a double tap.
+  const releaseBack = closeOnBack(giveUp);
+  return {
+    close() {
+      releaseBack();
+      close();
+    },
+  };
 }

@@ -8,6 +8,7 @@ import type { Device } from '../../../device/session/Device';
 import type { DeviceControllers } from '../../../device/session/DeviceControllers';
 import type { DeviceTarget } from '../../../device/session/DeviceTarget';
 import { Lifetime } from '../../../shell/Lifetime';
+import { logWarn } from '../../../shell/log';
 import { connectFoundDevice } from '../../connect/connectFoundDevice';
 import { shownTarget } from '../../connect/shownTarget';
 import { scanKindFor } from '../../scanHelp';
@@ -107,6 +108,18 @@ export class DiscoveryModel {
     this.#run.end();
     await connectFoundDevice(target, whenConnected);
     if (this.#isShown && this.isSearching) this.#search();
+  }
+
+  /** Only stores it. Phones hold few radio links, and nobody uses this one yet. */
+  async add(target: DeviceTarget): Promise<void> {
+    await this.connect(target, () => {
+      const controllers = target.kind === 'single' ? [target.controller] : target.group.members;
+      for (const controller of controllers) {
+        const { linkKind } = controller.device;
+        if (linkKind !== 'bluetooth' && linkKind !== 'bleMesh') continue;
+        controller.disconnect().catch((error) => logWarn('DiscoveryModel', error));
+      }
+    });
   }
 
   get #kinds(): readonly ScanKind[] {
