@@ -66,7 +66,10 @@ async function makeSure(item: HomeItem): Promise<void> {
   } catch (error) {
     logDebug('switchPower', `${item.name} doesn't confirm: ${error}`);
     await controller.disconnect();
-    if (!(await connectFirst(item))) return;
+    if (!(await item.whileBusy(() => connectQuietly(controller)))) {
+      showErrorToast(messages.deviceUnreachable(item.name));
+      return;
+    }
   }
   const wanted = wantedPower.get(item);
   if (wanted !== undefined && item.isLightOn !== wanted) await switchLight(target, wanted);
