@@ -114,3 +114,32 @@ test('a protected light opens with its password, which is kept nowhere', async (
   await beHomeWith(page, 'Garden shed');
   expect(await storedTexts(dataFolder)).not.toContain(password);
 });
+
+test('whoever can press the button of a light may take its forgotten password away', async () => {
+  const { page, home } = await openApp();
+  const shed = sceneStrip({ name: 'Garden shed', mac: 'A0B0C0110042' });
+  shed.memory.password = '4711';
+  home.radio.place(shed);
+
+  await press(page, 'Add Device');
+  await found(page, 'Garden shed').click();
+  await press(page, 'Forget password?');
+  await expect.poll(() => shed.receivedOf('getVerificationCode').length).toBe(1);
+  shed.pressButton();
+  await page.getByRole('heading', { name: 'Device password' }).waitFor({ state: 'detached' });
+  await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
+  expect(shed.memory.password).toBe('');
+});
+
+test('those who know the model of their light find it by its name', async () => {
+  const { page } = await openApp();
+  await press(page, 'Add Device');
+  await press(page, 'Manually');
+  await press(page, 'Search by model name');
+  await page.getByRole('searchbox').fill(' quill');
+  // The page of all models is still on its way out.
+  await page.getByRole('button', { name: 'QUILLET' }).last().click();
+  await page.getByText('Searching QUILLET').waitFor();
+  await found(page, 'Balcony').waitFor();
+  expect(await found(page, 'Kitchen counter').count()).toBe(0);
+});

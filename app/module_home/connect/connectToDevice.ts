@@ -35,8 +35,8 @@ export async function connectToDevice(
 /** Tries for as long as the user wants to. */
 async function connectPatiently(target: DeviceTarget): Promise<boolean> {
   const holder = passwordHolderOf(target);
-  // Whoever has it open has shown before to know its password.
-  let isUnlocked = holder?.device.link === 'ready';
+  // Whoever has it open has shown before to know its password, which only the network never asks.
+  let isUnlocked = holder?.device.link === 'ready' && holder.device.linkKind !== 'lan';
   for (;;) {
     try {
       const started = await startSession(target, isUnlocked);
