@@ -4,7 +4,10 @@ import { IconButton } from '../button/IconButton';
 import { HideIcon, ShowIcon } from '../icon/icons';
 import { TextField, type TextFieldProps } from './TextField';
 
-export type PasswordFieldProps = Omit<TextFieldProps, 'type' | 'trailing' | 'rows' | 'inputMode'>;
+export type PasswordFieldProps = Omit<
+  TextFieldProps,
+  'type' | 'trailing' | 'rows' | 'inputMode' | 'isVerbatim'
+>;
 
 /** A text that nobody reads over the user's shoulder, unless the user wants to see it. */
 export function PasswordField(props: PasswordFieldProps) {
@@ -12,6 +15,7 @@ export function PasswordField(props: PasswordFieldProps) {
   return (
     <TextField
       {...props}
+      isVerbatim
       type={isShown ? 'text' : 'password'}
       trailing={
         <IconButton

@@ -28,6 +28,8 @@ export interface TextFieldProps {
   inputMode?: HTMLAttributes<HTMLInputElement>['inputMode'];
   /** What the phone may fill in by itself; nothing unless said. */
   autoComplete?: string;
+  /** The phone mends nothing: no capitals of its own, no other word. */
+  isVerbatim?: boolean;
   icon?: ReactNode;
   /** A button or unit at the end of the field. */
   trailing?: ReactNode;
@@ -50,6 +52,7 @@ export function TextField({
   type = 'text',
   inputMode,
   autoComplete = 'off',
+  isVerbatim = false,
   icon,
   trailing,
   rows = 1,
@@ -60,6 +63,7 @@ export function TextField({
     placeholder,
     className: styles.input ?? '',
     ...(inputMode && { inputMode }),
+    ...(isVerbatim && { autoCapitalize: 'none', autoCorrect: 'off', spellCheck: false }),
   };
   return (
     <AriaTextField
