@@ -26,9 +26,13 @@ async function signUp({ page, home }: OpenedApp): Promise<void> {
   await press(page, 'Create an account');
   await beAt(page, 'Create an account');
   await fill(page, 'Email', email);
-  await press(page, 'Next');
+  await page.keyboard.press('Enter');
   await beAt(page, 'Enter the code');
+  home.cloud.trouble = { kind: 'gone' };
   await fill(page, '6-digit code', home.cloud.codes.newestFor(email) ?? '');
+  await see(page, 'please check if the network is available');
+  home.cloud.trouble = undefined;
+  await press(page, 'Next');
   await beAt(page, 'Setup Password');
   await fill(page, 'Enter new password', password);
   await fill(page, 'Enter new password again', password);
@@ -93,8 +97,14 @@ test('a forgotten password is replaced with an e-mailed code, also when the clou
   await see(page, 'The password is wrong.');
   await press(page, 'Forget password?');
   await beAt(page, 'Reset your password');
+  // Whoever mistook the address need not wait until the next code may be sent.
+  home.cloud.addAccount('adam@example.com', password);
+  await fill(page, 'Email', 'adam@example.com');
   await press(page, 'Get a code');
   await see(page, 'Passcode sent');
+  await fill(page, 'Email', email);
+  await press(page, 'Get a code');
+  await expect.poll(() => home.cloud.codes.newestFor(email)).toBeTruthy();
   home.cloud.trouble = { kind: 'gone' };
   await fill(page, '6-digit code', home.cloud.codes.newestFor(email) ?? '');
   await press(page, 'Next');
@@ -108,7 +118,7 @@ test('a forgotten password is replaced with an e-mailed code, also when the clou
   await fill(page, 'Enter new password', newPassword);
   await fill(page, 'Enter new password again', password);
   await press(page, 'Confirm');
-  await see(page, 'Inconsistent new password');
+  await see(page, "Passwords don't match");
   await fill(page, 'Enter new password again', newPassword);
   await press(page, 'Confirm');
 

@@ -9,6 +9,8 @@ import { Countdown } from './Countdown';
 import { isNotBlank, isValidEmail } from './checks';
 import { underLoading } from './underLoading';
 
+const codeLength = 6;
+
 /** Asks the cloud to e-mail a code. */
 export type CodeRequest = (account: string) => Promise<CloudResponse<AuthTokens>>;
 
@@ -45,13 +47,22 @@ export class CodeFlow {
     if (this.token) this.countdown.start();
   }
 
+  get isComplete(): boolean {
+    return this.token !== '' && this.code.length === codeLength;
+  }
+
+  /** A code that is on its way proves nothing for another address. */
   setAccount(account: string): void {
+    if (account !== this.account) {
+      this.token = '';
+      this.countdown.stop();
+    }
     this.account = account;
     this.accountError = undefined;
   }
 
-  setCode(code: string): void {
-    this.code = code;
+  setCode(text: string): void {
+    this.code = text.replace(/\D/g, '').slice(0, codeLength);
     this.codeError = undefined;
   }
 
@@ -78,6 +89,7 @@ export class CodeFlow {
     runInAction(() => {
       this.isVerified = code === CloudCode.success && isNotBlank(payload?.token);
       if (this.isVerified) this.token = payload?.token ?? '';
+      this.accountError = undefined;
       this.codeError = this.isVerified ? undefined : (desc ?? messages.failedToRequest);
     });
   }

@@ -16,6 +16,7 @@ export const CodeStep = observer(({ flow }: { flow: CodeFlow }) => (
         <strong className={styles.account}>{flow.account}</strong>
       </>
     }
+    onSubmit={() => flow.verify()}
   >
     <PinField
       label={messages.passcodeSixDigits}
@@ -26,6 +27,8 @@ export const CodeStep = observer(({ flow }: { flow: CodeFlow }) => (
       onChange={(code) => flow.setCode(code)}
       onComplete={() => flow.verify()}
     />
+    {/* Only seen when the code did not go through. */}
+    {flow.isComplete && <Button type="submit">{messages.next}</Button>}
     <ResendButton flow={flow} />
   </AccountStep>
 ));

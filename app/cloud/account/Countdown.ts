@@ -29,6 +29,11 @@ export class Countdown {
     this.#stopTimer = this.#lifetime.every(1000, () => this.update());
   }
 
+  stop(): void {
+    this.#stopTimer();
+    this.secondsLeft = 0;
+  }
+
   update(): void {
     this.secondsLeft = Math.max(0, Math.ceil((this.#end - Date.now()) / 1000));
     if (this.secondsLeft === 0) this.#stopTimer();

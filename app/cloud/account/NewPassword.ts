@@ -28,7 +28,7 @@ export class NewPassword {
   /** Whether it may be sent; the error says why not. */
   check(): boolean {
     if (!this.password || !this.repeated) this.error = messages.passwordCannotBeEmpty;
-    else if (this.password !== this.repeated) this.error = messages.inconsistentNewPassword;
+    else if (this.password !== this.repeated) this.error = messages.passwordsDoNotMatch;
     else this.error = undefined;
     return this.error === undefined;
   }

@@ -15,7 +15,7 @@ export interface NewPasswordStepProps {
 /** The last step of every way to a new password. */
 export const NewPasswordStep = observer(
   ({ title, text, input, onSubmit }: NewPasswordStepProps) => (
-    <AccountStep title={title} text={text}>
+    <AccountStep title={title} text={text} onSubmit={onSubmit}>
       <AccountPasswordField
         label={messages.enterNewPassword}
         isLabelInside
@@ -31,9 +31,8 @@ export const NewPasswordStep = observer(
         value={input.repeated}
         error={input.error}
         onChange={(repeated) => input.setRepeated(repeated)}
-        onSubmit={onSubmit}
       />
-      <Button onPress={onSubmit}>{messages.confirm}</Button>
+      <Button type="submit">{messages.confirm}</Button>
     </AccountStep>
   ),
 );

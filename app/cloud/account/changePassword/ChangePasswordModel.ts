@@ -15,6 +15,8 @@ export class ChangePasswordModel {
   oldPassword = '';
   oldPasswordError: string | undefined = undefined;
   readonly newPassword = new NewPassword();
+  /** Why the cloud refused; it doesn't say which field it means. */
+  refusal: string | undefined = undefined;
 
   readonly #api: AccountApi;
   readonly #store: AccountStore;
@@ -37,12 +39,15 @@ export class ChangePasswordModel {
   async changePassword(): Promise<void> {
     this.oldPasswordError = this.oldPassword ? undefined : messages.passwordCannotBeEmpty;
     if (!this.newPassword.check() || this.oldPasswordError) return;
+    this.refusal = undefined;
     const { password, repeated } = this.newPassword;
     const { code, payload, desc } = await underLoading(() =>
       this.#api.changePassword(this.oldPassword, password, repeated),
     );
     if (code !== CloudCode.success || !payload) {
-      this.newPassword.setError(desc ?? messages.changePasswordFailed);
+      runInAction(() => {
+        this.refusal = desc ?? messages.changePasswordFailed;
+      });
       return;
     }
     await this.#store.saveTokens(payload);
@@ -63,7 +68,7 @@ export class ChangePasswordModel {
   }
 
   #finish(): void {
-    runInAction(() => this.#page.close());
+    this.#page.close();
     showSuccessToast(messages.changePasswordSuccess);
   }
 }

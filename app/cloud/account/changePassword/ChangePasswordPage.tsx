@@ -9,6 +9,7 @@ import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStoreService } from '../../AccountStore';
 import { AccountPasswordField } from '../AccountPasswordField';
+import { FieldForm } from '../FieldForm';
 import { ChangePasswordModel } from './ChangePasswordModel';
 import styles from './ChangePasswordPage.module.css';
 
@@ -26,7 +27,7 @@ export const ChangePasswordPage = observer(() => {
   const { newPassword } = model;
   return (
     <PageFrame title={messages.changePassword}>
-      <div className={styles.fields}>
+      <FieldForm className={styles.fields} onSubmit={() => model.changePassword()}>
         <p className={styles.text}>{messages.passwordAllowedCharacters}</p>
         <AccountPasswordField
           label={messages.currentPassword}
@@ -55,12 +56,16 @@ export const ChangePasswordPage = observer(() => {
           value={newPassword.repeated}
           error={newPassword.error}
           onChange={(repeated) => newPassword.setRepeated(repeated)}
-          onSubmit={() => model.changePassword()}
         />
-        <Button className={styles.confirm} onPress={() => model.changePassword()}>
+        {model.refusal && (
+          <p role="alert" className={styles.refusal}>
+            {model.refusal}
+          </p>
+        )}
+        <Button type="submit" className={styles.confirm}>
           {messages.confirm}
         </Button>
-      </div>
+      </FieldForm>
     </PageFrame>
   );
 });

@@ -10,10 +10,10 @@ import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStep } from '../AccountStep';
 import type { CodeFlow } from '../CodeFlow';
+import { EmailField } from '../EmailField';
 import { NewPasswordStep } from '../NewPasswordStep';
 import { ResetPasswordModel } from './ResetPasswordModel';
-
-const codeLength = 6;
+import styles from './ResetPasswordPage.module.css';
 
 /** For a forgotten password: address and e-mailed code, then the new password. */
 export const ResetPasswordPage = observer(({ account = '' }: { account?: string }) => {
@@ -38,23 +38,19 @@ export const ResetPasswordPage = observer(({ account = '' }: { account?: string 
 });
 
 const AddressAndCode = observer(({ flow }: { flow: CodeFlow }) => {
-  const isComplete = flow.token !== '' && flow.code.length === codeLength;
-
   async function requestCode(): Promise<void> {
+    if (flow.countdown.isRunning) return;
     if (await flow.requestCode()) showSuccessToast(messages.passcodeSent);
   }
 
   return (
     <AccountStep title={messages.resetYourPassword} text={messages.enterEmailToGetOneTimePasscode}>
-      <TextField
-        label={messages.email}
-        isLabelInside
-        type="email"
-        inputMode="email"
+      <EmailField
         autoComplete="username"
         value={flow.account}
         error={flow.accountError}
         onChange={(account) => flow.setAccount(account)}
+        onSubmit={requestCode}
       />
       <TextField
         label={messages.passcodeSixDigits}
@@ -63,20 +59,19 @@ const AddressAndCode = observer(({ flow }: { flow: CodeFlow }) => {
         autoComplete="one-time-code"
         value={flow.code}
         error={flow.codeError}
-        onChange={(text) => flow.setCode(text.replace(/\D/g, '').slice(0, codeLength))}
-        onSubmit={() => isComplete && flow.verify()}
+        onChange={(text) => flow.setCode(text)}
+        onSubmit={() => flow.isComplete && flow.verify()}
         trailing={
-          <Button
-            kind="plain"
-            isCompact
-            isDisabled={flow.countdown.isRunning}
-            onPress={requestCode}
-          >
-            {flow.countdown.isRunning ? `${flow.countdown.secondsLeft}s` : messages.getACode}
-          </Button>
+          flow.countdown.isRunning ? (
+            <span className={styles.countdown}>{flow.countdown.secondsLeft}s</span>
+          ) : (
+            <Button kind="plain" isCompact onPress={requestCode}>
+              {messages.getACode}
+            </Button>
+          )
         }
       />
-      <Button isDisabled={!isComplete} onPress={() => flow.verify()}>
+      <Button isDisabled={!flow.isComplete} onPress={() => flow.verify()}>
         {messages.next}
       </Button>
     </AccountStep>

@@ -3,7 +3,6 @@ import { useEffect, useState } from 'react';
 import { Button } from '../../../common/button/Button';
 import { showErrorToast } from '../../../common/notice/toasts';
 import { PageFrame } from '../../../common/page/PageFrame';
-import { TextField } from '../../../common/text/TextField';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import { useLeaveHandler } from '../../../shell/pages/usePage';
@@ -14,6 +13,8 @@ import { CloudClientService } from '../../CloudClient';
 import { AccountPasswordField } from '../AccountPasswordField';
 import { accountPaths } from '../accountPaths';
 import { isNotBlank } from '../checks';
+import { EmailField } from '../EmailField';
+import { FieldForm } from '../FieldForm';
 import type { SignInPageArguments } from '../openSignIn';
 import { Logo } from './Logo';
 import { NoCloud } from './NoCloud';
@@ -56,12 +57,8 @@ export const SignInPage = observer(
       >
         <div className={styles.content}>
           <Logo />
-          <form className={styles.form} onSubmit={(event) => event.preventDefault()}>
-            <TextField
-              label={messages.email}
-              isLabelInside
-              type="email"
-              inputMode="email"
+          <FieldForm className={styles.form} onSubmit={() => model.signIn()}>
+            <EmailField
               autoComplete="username"
               value={model.account}
               error={model.accountError}
@@ -74,13 +71,12 @@ export const SignInPage = observer(
               value={model.password}
               error={model.passwordError}
               onChange={(password) => model.setPassword(password)}
-              onSubmit={() => model.signIn()}
             />
             <Button kind="plain" isCompact className={styles.forgot} onPress={resetPassword}>
               {messages.forgetPassword}
             </Button>
-            <Button onPress={() => model.signIn()}>{messages.signIn}</Button>
-          </form>
+            <Button type="submit">{messages.signIn}</Button>
+          </FieldForm>
           {!closeable && (
             <div className={styles.guest}>
               <Button kind="secondary" onPress={() => model.continueAsGuest()}>

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Button } from '../../../common/button/Button';
 import { PageFrame } from '../../../common/page/PageFrame';
-import { TextField } from '../../../common/text/TextField';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import { usePage } from '../../../shell/pages/usePage';
@@ -10,6 +9,7 @@ import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStep } from '../AccountStep';
 import { CodeStep } from '../CodeStep';
+import { EmailField } from '../EmailField';
 import { NewPasswordStep } from '../NewPasswordStep';
 import { SignUpModel } from './SignUpModel';
 
@@ -24,20 +24,19 @@ export const SignUpPage = observer(() => {
   return (
     <PageFrame>
       {model.step === 'account' && (
-        <AccountStep title={messages.createAnAccount} text={messages.enterEmailToCreateAccount}>
-          <TextField
-            label={messages.email}
-            isLabelInside
-            type="email"
-            inputMode="email"
+        <AccountStep
+          title={messages.createAnAccount}
+          text={messages.enterEmailToCreateAccount}
+          onSubmit={() => codeFlow.requestCode()}
+        >
+          <EmailField
             autoComplete="email"
             autoFocus
             value={codeFlow.account}
             error={codeFlow.accountError}
             onChange={(account) => codeFlow.setAccount(account)}
-            onSubmit={() => codeFlow.requestCode()}
           />
-          <Button onPress={() => codeFlow.requestCode()}>{messages.next}</Button>
+          <Button type="submit">{messages.next}</Button>
         </AccountStep>
       )}
       {model.step === 'code' && <CodeStep flow={codeFlow} />}
