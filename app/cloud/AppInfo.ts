@@ -58,7 +58,7 @@ const readNotice = record<HomeNotice>({
   closable: optional(flag),
 });
 
-export const readNewVersion = record<NewVersion>({
+const readNewVersion = record<NewVersion>({
   versionCode: integer,
   versionName: text,
   url: text,

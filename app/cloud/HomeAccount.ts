@@ -68,8 +68,9 @@ export class HomeAccount {
     const stored = await this.#devices.save({ ...device, unsynced: true });
     if (!this.#isSignedIn) return stored;
     await options.beforeTelling?.().catch((error) => logError('HomeAccount', error));
-    const { sorted } = stored;
-    const told = await this.#tell(this.#api.addDevice({ ...cloudDeviceOf(stored), sorted }));
+    const { sorted, extras } = stored;
+    const cloudDevice = { ...cloudDeviceOf(stored), sorted, ...(extras && { extras }) };
+    const told = await this.#tell(this.#api.addDevice(cloudDevice));
     if (told) await this.#devices.update(code, { unsynced: false });
     return stored;
   }
@@ -222,7 +223,7 @@ function storedDevice(device: CloudDevice): DeviceOfAccount {
     ...(model === undefined ? {} : { model }),
     ...(name ? { name } : {}),
     ...(mac ? { macAddress: mac } : {}),
-    ...(extras ? { extras: JSON.stringify(extras) } : {}),
+    ...(extras ? { extras } : {}),
     ...(sorted === undefined ? {} : { sorted }),
   };
 }

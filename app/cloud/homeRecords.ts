@@ -48,7 +48,7 @@ export interface CloudGroup {
   sorted?: number;
 }
 
-export const readCloudGroup = record<CloudGroup>({
+const readCloudGroup = record<CloudGroup>({
   groupCode: text,
   name: optional(text),
   model: optional(integer),

@@ -1,4 +1,5 @@
 import type { SqlValue } from '../platform/Database';
+import { logWarn } from '../shell/log';
 
 /** One column of a table, and how its value becomes a field of the record and back. */
 export interface Column<Value> {
@@ -68,6 +69,26 @@ export function optionalText(
   return column<string | undefined>(name, 'TEXT', options, {
     read: (stored) => (stored === null ? undefined : readText(stored)),
     write: (value) => value ?? null,
+  });
+}
+
+/** A map kept as JSON. One that can't be read is none: the rest of its row is worth more. */
+export function optionalMap(
+  name: string,
+  options: ColumnOptions = {},
+): Column<Record<string, unknown> | undefined> {
+  return column<Record<string, unknown> | undefined>(name, 'TEXT', options, {
+    read: (stored) => {
+      if (stored === null) return undefined;
+      try {
+        const value: unknown = JSON.parse(readText(stored));
+        return typeof value === 'object' && value !== null ? { ...value } : undefined;
+      } catch (error) {
+        logWarn('TableStore', `${name} left out: ${error}`);
+        return undefined;
+      }
+    },
+    write: (value) => (value === undefined ? null : JSON.stringify(value)),
   });
 }
 

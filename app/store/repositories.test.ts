@@ -36,7 +36,7 @@ test('pages see added, changed and removed devices, and so does the next start',
   const seen: string[] = [];
   onTestFinished(autorun(() => void seen.push(devices.devices.map(({ name }) => name).join())));
   await devices.save(shelf);
-  await devices.save({ code: 'B', name: 'Desk', model: strip });
+  await devices.save({ code: 'B', name: 'Desk', model: strip, extras: { room: 'Study' } });
   await devices.update(shelfCode, { name: 'Bookshelf' });
   await devices.saveOrder(new Map([[shelfCode, 9]]));
   expect(seen).toEqual(['', 'Shelf', 'Shelf,Desk', 'Bookshelf,Desk']);

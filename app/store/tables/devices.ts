@@ -5,6 +5,7 @@ import {
   integer,
   integerOr,
   optionalInteger,
+  optionalMap,
   optionalText,
   rowId,
   text,
@@ -37,8 +38,8 @@ export interface StoredDevice {
   sorted: number;
   /** The cloud doesn't know the latest state of this row yet. */
   unsynced: boolean;
-  /** JSON text of a map. */
-  extras?: string;
+  /** What the cloud keeps with the device. */
+  extras?: Record<string, unknown>;
 }
 
 export const deviceTable: TableDefinition<StoredDevice> = {
@@ -58,7 +59,7 @@ export const deviceTable: TableDefinition<StoredDevice> = {
     macAddress: optionalText('mac_address', { since: 11 }),
     sorted: integerOr(0, 'sorted', { since: 17 }),
     unsynced: flag('unsynced', { since: 17, addedAs: neverSynced }),
-    extras: optionalText('extras', { since: 17 }),
+    extras: optionalMap('extras', { since: 17 }),
   },
   migrateRows: async (executor, fromVersion) => {
     if (fromVersion < 17) await renewDeviceCodes(executor);
