@@ -105,6 +105,15 @@ export function whiteStrip(options: StripOptions = {}): VirtualController {
   return tarnelStrip({ lightDriverType: 14, colorChannelOrder: 'grbcw', ...options });
 }
 
+/** One channel of white and nothing else, as in a desk lamp. */
+export function whiteLamp(options: StripOptions = {}): VirtualController {
+  const lamp = tarnelStrip({ lightDriverType: 1, ...options });
+  for (const { lfx } of lamp.config.ports.values()) {
+    Object.assign(lfx, { modeType: 'regularW', whiteLightBrightness: 0.8 });
+  }
+  return lamp;
+}
+
 /** A strip that is reached over Bluetooth LE only. */
 export function sceneStrip(options: ControllerOptions = {}): VirtualController {
   const controller = makeController(134, scene, options);

@@ -18,6 +18,8 @@ export interface SwatchSelectorProps {
   /** How a colour is told to those who don't see it; by its six digits without this. */
   nameOf?: (colour: Argb, index: number) => string;
   isDisabled?: boolean;
+  /** A fixed number of colours that fill the width together. */
+  isSpread?: boolean;
 }
 
 interface SwatchProps {
@@ -62,6 +64,7 @@ export function SwatchSelector({
   extra,
   nameOf = hexOfColour,
   isDisabled = false,
+  isSpread = false,
 }: SwatchSelectorProps) {
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend
@@ -70,6 +73,7 @@ export function SwatchSelector({
       aria-label={label}
       className={styles.row}
       data-disabled={isDisabled || undefined}
+      data-spread={isSpread || undefined}
     >
       {colours.map((colour, index) => (
         <Swatch

@@ -29,7 +29,7 @@ export function FavouriteButton({
   const [isFlying, setFlying] = useState(false);
 
   function add() {
-    if (isFlying || !mayAdd()) return;
+    if (!mayAdd()) return;
     setFlying(!matchMedia('(prefers-reduced-motion: reduce)').matches);
     onAdd();
   }

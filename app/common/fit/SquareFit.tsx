@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { clamp } from '../../base/interpolation';
 import styles from './SquareFit.module.css';
@@ -10,7 +11,7 @@ export interface SquareFitProps {
 }
 
 /** Takes the room that a flexible column leaves and gives its content the largest square in it. */
-export function SquareFit({ smallest, largest, children }: SquareFitProps) {
+export const SquareFit = observer(({ smallest, largest, children }: SquareFitProps) => {
   const room = useRef<HTMLDivElement>(null);
   const [size, setSize] = useState(smallest);
 
@@ -32,4 +33,4 @@ export function SquareFit({ smallest, largest, children }: SquareFitProps) {
       {children(size)}
     </div>
   );
-}
+});

@@ -24,6 +24,8 @@ export function PagePager({ pages, selected, onSelect, position }: PagePagerProp
   const scroller = useRef<HTMLDivElement>(null);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isPlaced = useRef(false);
+  /** Browsers also scroll by themselves, to show what has the focus: that chooses nothing. */
+  const isSwiped = useRef(false);
 
   useLayoutEffect(() => {
     const element = scroller.current;
@@ -42,14 +44,16 @@ export function PagePager({ pages, selected, onSelect, position }: PagePagerProp
     isPlaced.current = true;
   }, [selected, position]);
 
-  const keepPlace = useEffectEvent(() => {
+  function returnToPage(): void {
     const element = scroller.current;
     if (element) element.scrollLeft = selected * element.clientWidth;
-  });
+  }
+
+  const keepPage = useEffectEvent(returnToPage);
   useEffect(() => {
     const element = scroller.current;
     if (!element) return;
-    const resized = new ResizeObserver(() => keepPlace());
+    const resized = new ResizeObserver(() => keepPage());
     resized.observe(element);
     return () => {
       resized.disconnect();
@@ -62,6 +66,11 @@ export function PagePager({ pages, selected, onSelect, position }: PagePagerProp
     const element = scroller.current;
     if (!element || element.clientWidth === 0) return;
     const page = Math.round(element.scrollLeft / element.clientWidth);
+    if (page !== selected && !isSwiped.current) {
+      returnToPage();
+      return;
+    }
+    isSwiped.current = false;
     position.settle(page);
     if (page !== selected) onSelect(page);
   }
@@ -76,7 +85,21 @@ export function PagePager({ pages, selected, onSelect, position }: PagePagerProp
   }
 
   return (
-    <div ref={scroller} className={styles.pager} onScroll={follow} onScrollEnd={settle}>
+    <div
+      ref={scroller}
+      className={styles.pager}
+      onTouchStart={() => {
+        isSwiped.current = false;
+      }}
+      onTouchMove={() => {
+        isSwiped.current = true;
+      }}
+      onWheel={() => {
+        isSwiped.current = true;
+      }}
+      onScroll={follow}
+      onScrollEnd={settle}
+    >
       {pages.map(({ key, content }, index) => (
         <div key={key} className={styles.page} inert={index !== selected}>
           {content}

@@ -40,7 +40,7 @@ export const valueParameters: Readonly<Record<ValueParameterName, ValueParameter
   },
   whiteBrightness: {
     ...share,
-    label: 'whiteBrightness',
+    label: 'brightness',
     icon: WhiteBrightnessIcon,
     valueIn: ({ lfx }) => lfx.whiteLightBrightness,
     send: (device, value) => device.setWhiteLightBrightness(value),

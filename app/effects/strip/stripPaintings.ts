@@ -72,7 +72,7 @@ let wall: CanvasRenderingContext2D | null | undefined;
 /** Painted small and drawn large: that blurs it for nothing. */
 function paintWall(
   context: CanvasRenderingContext2D,
-  { width }: CanvasSize,
+  { width, height }: CanvasSize,
   strip: LiveStrip,
   top: number,
 ): void {
@@ -89,12 +89,13 @@ function paintWall(
   const falloff = wall.createLinearGradient(0, 0, 0, WALL_ROWS);
   for (let step = 0; step <= 8; step++) {
     const distance = 1 - step / 8;
-    falloff.addColorStop(step / 8, `rgb(0 0 0 / ${(1 - distance) ** 2 / (1 + 2.5 * distance)})`);
+    const light = (1 - distance) ** 2 / (1 + 2.5 * distance);
+    falloff.addColorStop((top / height) * (step / 8), `rgb(0 0 0 / ${light})`);
   }
   wall.fillStyle = falloff;
   wall.fillRect(0, 0, WALL_COLUMNS, WALL_ROWS);
   context.imageSmoothingQuality = 'high';
-  context.drawImage(wall.canvas, 0, 0, width, top + 10);
+  context.drawImage(wall.canvas, 0, 0, width, height);
 }
 
 const RING_LIGHTS = 60;

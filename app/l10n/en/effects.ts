@@ -89,7 +89,6 @@ export const effects = {
   twinkleUp: 'Twinkle Up',
   upTo10FavoriteEffects: 'You can only add up to 10 favorite effects.',
   upTo9FavoriteEffects: 'You can only add up to 9 favorite effects.',
-  whiteBrightness: 'White brightness',
   whiteColorBreathe: 'White Color Breathe',
   whiteColorHeartbeat: 'White Color Heartbeat',
   whiteColorStrobe: 'White Color Strobe',

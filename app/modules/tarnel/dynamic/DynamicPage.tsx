@@ -23,15 +23,13 @@ export const DynamicPage = observer(({ home }: { home: TarnelHomeModel }) => {
         side={model.side}
         onChange={(side) => void model.showSide(side)}
       />
-      <div className={styles.picker}>
-        <EffectPicker
-          names={model.names}
-          number={model.number}
-          onChange={(number) => void model.choose(number)}
-          reportOnRelease={isSlow(home.target)}
-          lights={lightWith(home.lights, model.effect)}
-        />
-      </div>
+      <EffectPicker
+        names={model.names}
+        number={model.number}
+        onChange={(number) => void model.choose(number)}
+        reportOnRelease={isSlow(home.target)}
+        lights={lightWith(home.lights, model.effect)}
+      />
       <Actions model={model} />
     </div>
   );

@@ -31,6 +31,7 @@ export const TarnelHomePage = observer(({ target }: DevicePageProps) => {
     return page ? { key: kind, ...page } : [];
   });
   const tabs = pages.map(({ key, label, icon }) => ({ key, label: messages[label], icon }));
+  const lists = model.parameterLists;
   return (
     <LightPage
       target={target}
@@ -43,24 +44,30 @@ export const TarnelHomePage = observer(({ target }: DevicePageProps) => {
         />
       }
     >
-      <PagePager
-        pages={pages.map(({ key, content: Content }) => ({
-          key,
-          content: <Content home={model} />,
-        }))}
-        selected={model.selected}
-        onSelect={(index) => model.select(index)}
-        position={position}
-      />
-      <div className={styles.parameters}>
-        <GlidingRow
-          controls={lightParameters({
-            target,
-            isAvailable: (parameter) => model.isParameterUsed(parameter),
-          })}
-          lists={model.parameterLists}
+      <div className={styles.area}>
+        <PagePager
+          pages={pages.map(({ key, content: Content }, index) => ({
+            key,
+            content: (
+              <div className={styles.page} data-plain={lists[index]?.length === 0 || undefined}>
+                <Content home={model} />
+              </div>
+            ),
+          }))}
+          selected={model.selected}
+          onSelect={(index) => model.select(index)}
           position={position}
         />
+        <div className={styles.parameters}>
+          <GlidingRow
+            controls={lightParameters({
+              target,
+              isAvailable: (parameter) => model.isParameterUsed(parameter),
+            })}
+            lists={lists}
+            position={position}
+          />
+        </div>
       </div>
     </LightPage>
   );

@@ -49,7 +49,7 @@ const Wheel = observer(({ model }: { model: SolidModel }) => {
   const isColour = model.side === 'color';
   return (
     <div className={styles.side}>
-      <SquareFit smallest={150} largest={340}>
+      <SquareFit smallest={150} largest={460}>
         {(size) => (
           <ColourWheel
             size={size - 16}
@@ -104,6 +104,7 @@ const Cells = observer(({ model }: { model: SolidModel }) => {
       </div>
       <SwatchSelector
         label={isColour ? messages.color : messages.colorTemperature}
+        isSpread
         colours={model.cells}
         selectedIndex={model.editedCell}
         onSelect={(cell) => void model.chooseCell(cell)}
@@ -116,10 +117,10 @@ const levels = [25, 50, 75, 100];
 
 const WhiteLevel = observer(({ model }: { model: SolidModel }) => (
   <div className={styles.side}>
-    <SquareFit smallest={150} largest={300}>
+    <SquareFit smallest={150} largest={420}>
       {(size) => (
         <VerticalSlider
-          label={messages.whiteBrightness}
+          label={messages.brightness}
           icon={<WhiteBrightnessIcon />}
           height={size - 50}
           value={model.whiteBrightness}

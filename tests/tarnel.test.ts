@@ -1,0 +1,207 @@
+import type { Locator, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { tarnelStrip, whiteLamp, whiteStrip } from '../virtual/controllers/models';
+import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { type OpenedApp, openApp } from './openApp';
+
+interface OpenedLight extends OpenedApp {
+  light: VirtualController;
+  /** Waits until the light has got exactly these commands since the last time. */
+  gets(...commands: [string, ...number[]][]): Promise<void>;
+}
+
+async function openLight(light: VirtualController): Promise<OpenedLight> {
+  const app = await openApp({ lights: () => [light] });
+  const { page, home } = app;
+  await home.lan.plugIn(light);
+  await page.getByRole('list').getByRole('button', { name: light.name }).first().click();
+  await page.getByRole('navigation').getByRole('button', { name: 'Dynamic' }).waitFor();
+  let seen = light.received.length;
+  return {
+    ...app,
+    light,
+    async gets(...commands) {
+      const news = () =>
+        light.received
+          .slice(seen)
+          .filter(({ command }) => command !== 'getCompositionData' && command !== 'heartbeat')
+          .map(({ command, args }) => [command, ...args]);
+      await expect.poll(news).toEqual(commands);
+      seen = light.received.length;
+    },
+  };
+}
+
+/** Pages beside the shown one can't be touched. */
+const touchable = (page: Page) => page.locator(':not([inert] *)');
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).and(touchable(page)).click();
+const slider = (page: Page, name: string) =>
+  page.getByRole('slider', { name, exact: true }).and(touchable(page));
+const choose = (page: Page, name: string) =>
+  page.getByRole('radio', { name }).and(touchable(page)).press('Space');
+
+/** Moves the mouse from the middle of something by so many pixels, in steps as a hand does. */
+async function drag(page: Page, from: Locator, x: number, y: number): Promise<void> {
+  const box = await from.boundingBox();
+  if (!box) throw new Error('Nothing to drag');
+  const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  await page.mouse.move(start.x, start.y);
+  await page.mouse.down();
+  await page.mouse.move(start.x + x, start.y + y, { steps: 12 });
+  await page.mouse.up();
+}
+
+test('effects and their parameters', async () => {
+  const { page, light, gets } = await openLight(tarnelStrip({ name: 'Shelf' }));
+  await press(page, 'Next effect');
+  await gets(['setLfxMode', 3, 2]);
+  await slider(page, 'Effect').press('End');
+  await gets(['setLfxMode', 3, 146]);
+  await page.getByText('Gradient', { exact: true }).waitFor();
+  await slider(page, 'Effect').press('Home');
+  await gets(['setLfxMode', 3, 1]);
+
+  await slider(page, 'Speed').press('ArrowDown');
+  await gets(['setLfxSpeed', 9]);
+  await slider(page, 'Effect length').press('Home');
+  await gets(['setLfxPixelCount', 1]);
+  await slider(page, 'Brightness').press('ArrowDown');
+  await gets(['setBrightness', 0, 252]);
+  await press(page, 'Reversal');
+  await gets(['setLfxDir', 0]);
+  await press(page, 'Reversal');
+  await gets(['setLfxDir', 1]);
+
+  // The small face grows under the finger, and the newest value is what the light ends with.
+  await drag(page, slider(page, 'Speed'), 0, -400);
+  await expect.poll(() => light.config.ports.get(1)?.lfx.speed).toBe(10);
+  await drag(page, slider(page, 'Brightness'), 0, 400);
+  await expect.poll(() => light.config.ports.get(1)?.lfx.brightness).toBeCloseTo(0.01, 2);
+});
+
+test('loops, pauses and favourites', async () => {
+  const { page, light, gets } = await openLight(tarnelStrip({ name: 'Shelf' }));
+  await press(page, 'Loop all effects');
+  await gets(['setLfxLoopMode', 1]);
+  await page.getByText('Looping all color effects').waitFor();
+  await press(page, 'Pause effect');
+  await gets(['setLfxLoopMode', 0], ['playPauseLfx', 0]);
+  await press(page, 'Loop all effects');
+  await gets(['playPauseLfx', 1], ['setLfxLoopMode', 1]);
+  // Another effect ends the loop, and the second one never stands still.
+  await press(page, 'Next effect');
+  await gets(['setLfxMode', 3, 2]);
+  expect(await page.getByRole('button', { name: 'Pause effect' }).isDisabled()).toBe(true);
+
+  await press(page, 'My Favorite');
+  await page.getByText("You don't have any favorite effects yet").waitFor();
+  await press(page, 'Mark as a favorite effect');
+  await gets(['saveFavoriteEffectList', 3, 2]);
+  await press(page, 'Remove from favorites');
+  await page.getByText('Must have at least one favorite effect.').waitFor();
+  await press(page, 'Next effect');
+  await press(page, 'Mark as a favorite effect');
+  await gets(['setLfxMode', 3, 3], ['saveFavoriteEffectList', 3, 2, 3, 3]);
+
+  await press(page, 'My Favorite');
+  await press(page, 'Loop all favorite effects');
+  await gets(['setLfxLoopMode', 3]);
+  await press(page, 'Rainbow Meteor');
+  await gets(['setLfxMode', 3, 2]);
+  await press(page, 'My Favorite');
+  await press(page, 'Edit');
+  await press(page, 'Remove: Rainbow Meteor');
+  await press(page, 'Save');
+  await gets(['saveFavoriteEffectList', 3, 3]);
+  expect(light.config.ports.get(1)?.favLfxModeIds).toHaveLength(1);
+});
+
+test('colours, the own ones among them', async () => {
+  const { page, light, gets } = await openLight(tarnelStrip({ name: 'Shelf' }));
+  const { lfx } = light.config.ports.get(1) as { lfx: { brightness: number; solidColor: number } };
+  await press(page, 'Solid');
+  await gets(['setLfxMode', 1, 1]);
+  await press(page, '00FF00');
+  await gets(['setSolidColor', 0, 255, 0, 255]);
+  await slider(page, 'Brightness').press('PageDown');
+  await gets(['setBrightness', 0, 230]);
+  await slider(page, 'Hue').press('Home');
+  await gets(['setSolidColor', 255, 0, 0, 230]);
+  await drag(page, page.getByRole('group', { name: 'Color', exact: true }).first(), -400, 0);
+  await expect.poll(() => lfx.solidColor).toBe(0xff00ffff);
+
+  await press(page, 'Edit color, #00FFFF');
+  await page.getByRole('textbox').fill('#800080');
+  await press(page, 'OK');
+  await expect.poll(() => lfx.solidColor).toBe(0xffff00ff);
+  expect(lfx.brightness).toBeCloseTo(0.5, 2);
+
+  await choose(page, 'Custom');
+  await press(page, '0000FF');
+  await expect.poll(() => lfx.solidColor).toBe(0xff0000ff);
+  await slider(page, 'Hue').press('Home');
+  await page.getByRole('button', { name: 'FF0000', pressed: true }).waitFor();
+  await page.getByRole('button', { name: 'FF0000', pressed: true }).press('Enter');
+  await page.reload();
+  await page.getByRole('list').getByRole('button', { name: light.name }).first().click();
+  await choose(page, 'Custom');
+  expect(await page.getByRole('button', { name: 'FF0000', exact: true }).count()).toBe(2);
+});
+
+test('a light with colours and white', async () => {
+  const { page, gets } = await openLight(whiteStrip({ name: 'Counter' }));
+  await choose(page, 'White');
+  await gets(['setLfxMode', 4, 1]);
+  await press(page, 'Next effect');
+  await gets(['setLfxMode', 4, 2]);
+  await slider(page, 'Brightness').press('End');
+  await gets(['setBrightness', 1, 255]);
+  await slider(page, 'Color temperature').press('End');
+  await gets(['setLfxColorTemp', 255, 0]);
+  await press(page, 'Loop all effects');
+  await gets(['setLfxLoopMode', 4]);
+
+  await press(page, 'Solid');
+  await gets(['setLfxMode', 1, 1]);
+  await choose(page, 'White');
+  await gets(['setLfxMode', 2, 1]);
+  await slider(page, 'Color temperature').press('Home');
+  await gets(['setSolidColorTemp', 0, 255]);
+  await slider(page, 'Brightness').press('PageDown');
+  await gets(['setBrightness', 1, 230]);
+});
+
+test('a lamp with white only', async () => {
+  const { page, light, gets } = await openLight(whiteLamp({ name: 'Desk' }));
+  expect(await page.getByRole('radio', { name: 'White' }).count()).toBe(0);
+  await press(page, 'Next effect');
+  await gets(['setLfxMode', 4, 2]);
+  await press(page, 'Solid');
+  await gets(['setLfxMode', 2, 1]);
+  await press(page, '25%');
+  await gets(['setBrightness', 2, 64]);
+  await drag(page, slider(page, 'Brightness'), 0, -400);
+  await expect.poll(() => light.config.ports.get(1)?.lfx.whiteLightBrightness).toBe(1);
+});
+
+test('power, a failure, and a plug that is pulled', async () => {
+  const { page, home, light, gets } = await openLight(tarnelStrip({ name: 'Shelf' }));
+  await press(page, 'Turn off');
+  await gets(['turnOnOff', 0]);
+  await press(page, 'Turn on');
+  await gets(['turnOnOff', 1]);
+
+  await home.lan.unplug(light);
+  await page.getByText('Reconnecting…').waitFor();
+  await home.lan.plugIn(light);
+  await page.getByText('Reconnecting…').waitFor({ state: 'hidden' });
+  await press(page, 'Next effect');
+  await expect.poll(() => light.config.ports.get(1)?.lfx.modeId).toBe(2);
+
+  await press(page, 'Back');
+  await press(page, 'Cancel');
+  await press(page, 'Back');
+  await press(page, 'OK');
+  await page.getByRole('button', { name: 'Shelf: power' }).waitFor();
+});
