@@ -54,6 +54,7 @@ export const guidance = {
   devicePasswordHint: 'It is protected. Enter its password to control it.',
   bluetoothOff: 'Bluetooth is off',
   bluetoothOffHint: 'Some lights can only be found with it.',
+  allowAccess: 'Allow access',
   bluetoothStaysOff: 'Bluetooth couldn’t be switched on. Try it in the settings of your phone.',
   notAppliedRestored: 'Not applied. The light is as it was before.',
 };

@@ -20,7 +20,7 @@ export const BlockedNotice = observer(({ kind, obstacle }: BlockedSearch) => {
       </p>
       {kind === 'ble' && (
         <Button kind="plain" isCompact onPress={() => void switchBluetoothOn()}>
-          {messages.turnOn}
+          {obstacle === 'off' ? messages.turnOn : messages.allowAccess}
         </Button>
       )}
     </div>

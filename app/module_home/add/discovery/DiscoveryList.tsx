@@ -30,13 +30,9 @@ export const DiscoveryList = observer(({ discovery, model, onOpen, onAdd }: Disc
         isSearching={discovery.isSearching}
         title={model ? messages.searchingName(model.name) : messages.searchingNearbyDevices}
       >
-        {model ? (
-          <span className={styles.product}>
-            <ProductPicture image={model.imageUrl} />
-          </span>
-        ) : (
-          <SearchIcon size={42} />
-        )}
+        <span className={model ? styles.product : styles.seeker}>
+          {model ? <ProductPicture image={model.imageUrl} /> : <SearchIcon />}
+        </span>
       </DiscoveryHeader>
       <RevealList
         items={discovery.found.slice()}

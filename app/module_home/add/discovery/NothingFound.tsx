@@ -43,7 +43,11 @@ export const NothingFound = observer(({ discovery, model }: NothingFoundProps) =
         hint={help.hint}
         action={
           <div className={styles.buttons}>
-            {isRadioOff && <Button onPress={() => void switchOn()}>{messages.turnOn}</Button>}
+            {isRadioOff && (
+              <Button onPress={() => void switchOn()}>
+                {blocked.obstacle === 'off' ? messages.turnOn : messages.allowAccess}
+              </Button>
+            )}
             <Button kind={isRadioOff ? 'secondary' : 'primary'} onPress={searchAgain}>
               {messages.searchAgain}
             </Button>
