@@ -18,7 +18,7 @@ const HEARTBEAT_ATTEMPTS = 2;
 const CALL_PERIOD_MS = 1000;
 
 /** After a silence of this length, a command is followed by a heartbeat. */
-const DOUBT_AFTER_MS = 10_000;
+const DOUBT_AFTER_MS = 3000;
 
 /**
  * Datagrams to and from one controller. They never tell that nobody is there, so that the
