@@ -1,4 +1,5 @@
 import { createHash } from 'node:crypto';
+import { autorun } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { sennikLight, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualPeripheral } from '../../../virtual/radio/VirtualPeripheral';
@@ -10,6 +11,7 @@ import {
 import { BleLink } from './BleLink';
 import { BleTransport } from './BleTransport';
 import { ConnectionKeeper } from './ConnectionKeeper';
+import type { LinkState } from './Device';
 import { OPEN_TIMEOUT_MS } from './DeviceSession';
 import { meshProfile } from './gatt';
 import { lfxOfPort } from './lightsConfig';
@@ -122,6 +124,22 @@ it('goes over the network when the radio does not reach, and back over the radio
   await lan.unplug(strip);
   await soon(controller.start().result);
   expect(device.linkKind).toBe('bluetooth');
+});
+
+it('a link over which nothing is answered gives way to the next, and fails when it is the only one', async () => {
+  const { controller, peripheral, device } = await near({ over: ['bluetooth', 'lan'] });
+  peripheral.arrange = () => [];
+  const links: LinkState[] = [];
+  const stop = autorun(() => links.push(device.link));
+  await soon(controller.start().result);
+  expect(device.linkKind).toBe('lan');
+  // Whoever waits for a device that nobody connects must not cut in.
+  expect(new Set(links.slice(1))).toEqual(new Set(['connecting', 'connected', 'ready']));
+  stop();
+
+  await controller.disconnect();
+  await expect(soon(controller.start({ kind: 'bluetooth' }).result)).rejects.toThrow('Timeout');
+  expect(device.link).toBe('disconnected');
 });
 
 it('a controller that waits for firmware is connected, and takes no commands', async () => {

@@ -58,6 +58,24 @@ it('while one packet goes out, only the newest of the same kind waits, and nothi
   ]);
 });
 
+it('a slider that is dragged while nothing leaves settles as soon as the last value has left', async () => {
+  const { transport, connection, codes } = setUp();
+  let open: (value?: unknown) => void = () => undefined;
+  transport.gate = new Promise((resolve) => {
+    open = resolve;
+  });
+  const moves = Array.from({ length: 20_000 }, (_, value) =>
+    connection.send(message(81, value % 100), 'brightness'),
+  );
+  await settle();
+  open();
+  await Promise.all(moves);
+  expect(codes()).toEqual([
+    [81, 0],
+    [81, 99],
+  ]);
+});
+
 it('two requests of one code each get their own reply', async () => {
   const { transport, connection, codes } = setUp();
   const replies = [1, 2].map((value) => connection.request(message(6, value), patient));

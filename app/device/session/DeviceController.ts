@@ -122,6 +122,11 @@ export class DeviceController {
     return this.#session.disconnect();
   }
 
+  /** Has the device show that it is still there; if it isn't, the connection ends. */
+  checkAlive(): Promise<void> {
+    return this.#session.doubt();
+  }
+
   /**
    * Has the device prove that it is genuine. It tells its password by this, if it has one. On the
    * local network devices can't do that.
@@ -188,7 +193,7 @@ export class DeviceController {
       const resendMs = mayGetLost ? RESEND_MS : undefined;
       return await connection.request(message, { timeoutMs, resendMs, signal });
     } catch (error) {
-      if (error instanceof DeviceTimeoutException) await this.#doubt(connection);
+      if (error instanceof DeviceTimeoutException) await this.#session.doubt(connection);
       throw error;
     }
   }
@@ -204,12 +209,6 @@ export class DeviceController {
       return connection.transferInBlocks({ ...transfer, code: Command.codeOf(command) });
     }
     return connection.transferAsOne({ ...transfer, code }, pauseMs);
-  }
-
-  /** A radio link that answers nothing is of no use; on the local network one datagram got lost. */
-  async #doubt({ transport }: Connection): Promise<void> {
-    if (transport.checkAlive) transport.checkAlive();
-    else if (transport.kind !== 'remote') await this.disconnect();
   }
 
   #message(

@@ -36,7 +36,8 @@ export class DeviceSession {
   readonly #transports: TransportFactories;
   readonly #onMoved: () => void;
   #connection: Connection | undefined;
-  #connecting: Cancellable<unknown> | undefined;
+  /** Undefined as soon as it has ended. */
+  #attempt: Cancellable<unknown> | undefined;
   #stopFollowing: IReactionDisposer | undefined;
 
   constructor(
@@ -52,7 +53,7 @@ export class DeviceSession {
 
   /** What commands go over, also while it is still being opened. */
   async connection(): Promise<Connection> {
-    if (!this.#connection) await this.#connecting?.result.catch(() => undefined);
+    if (!this.#connection) await this.#attempt?.result.catch(() => undefined);
     if (!this.#connection) throw new NotConnectedError();
     return this.#connection;
   }
@@ -62,15 +63,33 @@ export class DeviceSession {
    * the next way, and then all again. An earlier attempt that still runs settles as cancelled.
    */
   connect<T>(options: ConnectOptions, prepare: () => Promise<T>): Cancellable<T> {
-    this.#connecting?.cancel();
+    this.#attempt?.cancel();
     const attempt = cancellable((signal) => this.#connect(options, prepare, signal));
-    this.#connecting = attempt;
+    this.#attempt = attempt;
+    const forget = () => {
+      if (this.#attempt === attempt) this.#attempt = undefined;
+    };
+    attempt.result.then(forget, forget);
     return attempt;
   }
 
   async disconnect(): Promise<void> {
-    this.#connecting?.cancel();
+    this.#attempt?.cancel();
     await this.#drop('disconnected');
+  }
+
+  /**
+   * Something speaks against the connection. On the local network, where single datagrams get
+   * lost, the device is asked for a sign of life; a radio link that answers nothing is of no use.
+   */
+  async doubt(connection = this.#connection): Promise<void> {
+    if (!connection) return;
+    const { transport } = connection;
+    if (transport.checkAlive) transport.checkAlive();
+    else if (transport.kind !== 'remote') {
+      this.#lose(connection);
+      await connection.close().catch(logClosing);
+    }
   }
 
   async #drop(link: LinkState): Promise<void> {
@@ -190,7 +209,9 @@ export class DeviceSession {
 
   #lose(connection: Connection): void {
     connection.end();
-    if (this.#connection === connection) this.#use(undefined, 'disconnected');
+    // An attempt that is under way goes on with the next way to the device.
+    const link = this.#attempt ? 'connecting' : 'disconnected';
+    if (this.#connection === connection) this.#use(undefined, link);
   }
 }
 

@@ -1,10 +1,3 @@
-interface Job {
-  run: () => Promise<unknown>;
-  replaces: string | undefined;
-  resolve: (value: unknown) => void;
-  reject: (error: unknown) => void;
-}
-
 /**
  * What one controller gets, one thing after the other. Of jobs that wait and bear the same name,
  * only the newest runs, so that a slider stays ahead of a slow controller; jobs without a name all
@@ -22,19 +15,15 @@ export class SendQueue {
     this.#pauseMs = pauseMs;
   }
 
-  /** Settles as the job does, or as the one that has taken its place. */
+  /** Settles as the job does, or as the one that takes its place. */
   add<T>(run: () => Promise<T>, replaces?: string): Promise<T> {
-    return new Promise<T>((resolve, reject) => {
-      if (this.#ended) {
-        reject(this.#ended.error);
-        return;
-      }
-      const job: Job = { run, replaces, resolve: resolve as Job['resolve'], reject };
-      this.#takePlaceOfOlder(job);
-      // At the end even when it replaces another: what the user did last has to come last.
-      this.#waiting.push(job);
-      if (!this.#isWorking) void this.#work();
-    });
+    if (this.#ended) return Promise.reject(this.#ended.error);
+    const job = this.#withdraw(replaces) ?? new Job(replaces);
+    job.run = run;
+    // At the end even when it replaces another: what the user did last has to come last.
+    this.#waiting.push(job);
+    if (!this.#isWorking) void this.#work();
+    return job.result as Promise<T>;
   }
 
   /** Nothing that waits will run any more, and nobody waits for what runs. */
@@ -46,20 +35,10 @@ export class SendQueue {
     for (const job of waiting) job.reject(error);
   }
 
-  #takePlaceOfOlder(job: Job): void {
-    if (job.replaces === undefined) return;
-    const older = this.#waiting.findIndex(({ replaces }) => replaces === job.replaces);
-    if (older < 0) return;
-    const [replaced] = this.#waiting.splice(older, 1) as [Job];
-    const { resolve, reject } = job;
-    job.resolve = (value) => {
-      replaced.resolve(value);
-      resolve(value);
-    };
-    job.reject = (error) => {
-      replaced.reject(error);
-      reject(error);
-    };
+  #withdraw(name: string | undefined): Job | undefined {
+    if (name === undefined) return undefined;
+    const index = this.#waiting.findIndex((job) => job.name === name);
+    return index < 0 ? undefined : this.#waiting.splice(index, 1)[0];
   }
 
   async #work(): Promise<void> {
@@ -75,5 +54,21 @@ export class SendQueue {
       this.#freeAt = performance.now() + this.#pauseMs;
     }
     this.#isWorking = false;
+  }
+}
+
+class Job {
+  readonly name: string | undefined;
+  readonly result: Promise<unknown>;
+  run: () => Promise<unknown> = async () => undefined;
+  resolve!: (value: unknown) => void;
+  reject!: (error: unknown) => void;
+
+  constructor(name: string | undefined) {
+    this.name = name;
+    this.result = new Promise((resolve, reject) => {
+      this.resolve = resolve;
+      this.reject = reject;
+    });
   }
 }

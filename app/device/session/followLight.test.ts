@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { followLight, PERIOD_MS } from './followLight';
+import { HEARTBEAT_ANSWER_MS } from './LanTransport';
 import { home } from './sessionFixture';
 
 beforeEach(() => {
@@ -28,8 +29,15 @@ it('shows a light as others leave it, notices when it has gone, and reads it whe
   await vi.advanceTimersByTimeAsync(PERIOD_MS + 200);
   expect(device.isLightOn).toBe(false);
 
+  const missPolls = () => runInAction(() => device.reachable.delete('lan'));
+  missPolls();
+  await vi.advanceTimersByTimeAsync(3 * HEARTBEAT_ANSWER_MS);
+  expect(device.link).toBe('ready');
+
+  house.see(device, strip);
   await house.lan.unplug(strip);
-  runInAction(() => device.reachable.delete('lan'));
+  missPolls();
+  await vi.advanceTimersByTimeAsync(3 * HEARTBEAT_ANSWER_MS);
   expect(device.isOnline).toBe(false);
   switchElsewhere(true);
   await house.lan.plugIn(strip);

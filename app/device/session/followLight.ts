@@ -17,11 +17,11 @@ export async function followLight(
   signal: AbortSignal,
 ): Promise<void> {
   const { device } = controller;
-  // The session itself would notice only after a minute.
+  // The session itself would notice only after a minute. It may also be that polls got lost.
   const stopWatching = reaction(
     () => device.isConnected && device.linkKind === 'lan' && !device.reachable.has('lan'),
     (hasLeft) => {
-      if (hasLeft) controller.disconnect().catch((error) => logError('followLight', error));
+      if (hasLeft) controller.checkAlive().catch((error) => logError('followLight', error));
     },
     { fireImmediately: true },
   );
@@ -29,7 +29,7 @@ export async function followLight(
     while (!signal.aborted) {
       await when(() => isOnNetwork(device), { signal });
       if (await read(controller)) await untilNextTime(device, signal);
-      else await pause(PERIOD_MS);
+      else if (isOnNetwork(device)) await pause(PERIOD_MS);
     }
   } catch (error) {
     if (!signal.aborted) throw error;
