@@ -10,7 +10,7 @@ export const gallery: GalleryEntry = {
     Primary: () => <Button>Save</Button>,
     Secondary: () => <Button kind="secondary">Later</Button>,
     Danger: () => (
-      <Button kind="danger" icon={<Trash2 />}>
+      <Button kind="danger" icon={Trash2}>
         Delete
       </Button>
     ),

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { IconComponent } from '../icon/icons';
 import { Spinner } from '../waiting/Spinner';
 import styles from './Button.module.css';
 import { PressableArea, type PressableAreaProps } from './PressableArea';
@@ -9,14 +9,14 @@ export interface LabelledButtonProps
   kind?: 'primary' | 'secondary' | 'danger' | 'plain';
   /** As wide as its text, for use within a row. Without it the button fills its container. */
   isCompact?: boolean;
-  icon?: ReactNode;
+  icon?: IconComponent;
 }
 
 /** The app's labelled action button. With `isPending` it shows that its work is still running. */
 export function Button({
   kind = 'primary',
   isCompact = false,
-  icon,
+  icon: Icon,
   className,
   children,
   ...area
@@ -24,7 +24,7 @@ export function Button({
   const classes = [styles.button, styles[kind], isCompact && styles.compact, className];
   return (
     <PressableArea {...area} className={classes.filter(Boolean).join(' ')}>
-      {icon}
+      {Icon && <Icon />}
       <span className={styles.label}>{children}</span>
       {area.isPending && <Spinner className={styles.spinner} />}
     </PressableArea>

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { Radio, RadioGroup } from 'react-aria-components';
-import { CheckIcon } from '../icon/icons';
+import { CheckIcon, type IconComponent } from '../icon/icons';
 import styles from './OptionSelector.module.css';
 
 export interface Option<Value> {
   value: Value;
   label: string;
-  icon?: ReactNode;
+  icon?: IconComponent;
 }
 
 export interface OptionSelectorProps<Value> {
@@ -38,10 +38,11 @@ export function OptionSelector<Value>({
 
   function content(option: Option<Value>, isSelected: boolean): ReactNode {
     if (renderOption) return renderOption(option, isSelected);
-    if (layout === 'icons') return option.icon ?? option.label;
+    const icon = option.icon && <option.icon />;
+    if (layout === 'icons') return icon ?? option.label;
     return (
       <>
-        {option.icon}
+        {icon}
         <span className={styles.text}>{option.label}</span>
         {layout === 'list' && <CheckIcon className={styles.check} />}
       </>

@@ -1,14 +1,15 @@
-import { type CSSProperties, type ReactNode, useId, useState } from 'react';
+import { type CSSProperties, useId, useState } from 'react';
 import { clamp } from '../../base/interpolation';
 import type { Point } from '../drag/DragTracker';
 import { type DragArea, useDrag } from '../drag/useDrag';
+import type { IconComponent } from '../icon/icons';
 import styles from './SegmentedSwitch.module.css';
 
 export interface Segment<Value> {
   value: Value;
   label: string;
   /** Shown instead of the label. */
-  icon?: ReactNode;
+  icon?: IconComponent;
 }
 
 export interface SegmentedSwitchProps<Value> {
@@ -104,7 +105,9 @@ export function SegmentedSwitch<Value>({
               disabled={isDisabled}
               onChange={() => choose(index)}
             />
-            <span className={styles.content}>{segment.icon ?? segment.label}</span>
+            <span className={styles.content}>
+              {segment.icon ? <segment.icon /> : segment.label}
+            </span>
           </label>
         ))}
       </div>

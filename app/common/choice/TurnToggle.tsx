@@ -1,17 +1,17 @@
-import type { ReactNode } from 'react';
 import { ToggleButton } from 'react-aria-components';
+import type { IconComponent } from '../icon/icons';
 import styles from './TurnToggle.module.css';
 
 export interface TurnToggleProps {
   label: string;
-  icon: ReactNode;
+  icon: IconComponent;
   isSelected: boolean;
   onChange: (isSelected: boolean) => void;
   isDisabled?: boolean;
 }
 
 /** Turns something round: its icon makes half a turn. It has the size of a slider's small face. */
-export function TurnToggle({ label, icon, isDisabled = false, ...toggle }: TurnToggleProps) {
+export function TurnToggle({ label, icon: Icon, isDisabled = false, ...toggle }: TurnToggleProps) {
   return (
     <ToggleButton
       {...toggle}
@@ -19,7 +19,7 @@ export function TurnToggle({ label, icon, isDisabled = false, ...toggle }: TurnT
       aria-label={label}
       className={styles.toggle ?? ''}
     >
-      {icon}
+      <Icon />
     </ToggleButton>
   );
 }

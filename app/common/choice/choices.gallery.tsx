@@ -6,10 +6,10 @@ import { SegmentedSwitch } from './SegmentedSwitch';
 import { Switch } from './Switch';
 
 const directions = [
-  { value: 0, label: 'Forward', icon: <RunForwardIcon /> },
-  { value: 1, label: 'Backward', icon: <RunBackwardIcon /> },
-  { value: 2, label: 'Outward', icon: <RunOutwardIcon /> },
-  { value: 3, label: 'Inward', icon: <RunInwardIcon /> },
+  { value: 0, label: 'Forward', icon: RunForwardIcon },
+  { value: 1, label: 'Backward', icon: RunBackwardIcon },
+  { value: 2, label: 'Outward', icon: RunOutwardIcon },
+  { value: 3, label: 'Inward', icon: RunInwardIcon },
 ];
 const modes = ['Energy', 'Rhythm', 'Spectrum', 'Scroll', 'Rolling', 'Hits'].map((label) => ({
   value: label,

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { type Argb, colourFromHex, hexOfColour } from '../../base/colour';
-import { messages } from '../../l10n/messages';
-import { TextField } from '../text/TextField';
+import { ColourCodeField } from './ColourCodeField';
 import { ColourWheel } from './ColourWheel';
 import styles from './ColourWheelWithHex.module.css';
 
@@ -24,9 +23,8 @@ export function ColourWheelWithHex({
   /** What the user is typing; until it makes a colour, the last one stays. */
   const [draft, setDraft] = useState<string>();
 
-  function type(text: string): void {
-    const digits = text.replace(/[^0-9a-f]/gi, '').slice(0, 6);
-    setDraft(digits.toUpperCase());
+  function type(digits: string): void {
+    setDraft(digits);
     const typed = colourFromHex(digits);
     if (typed !== undefined && typed !== colour) onChange(typed);
   }
@@ -44,10 +42,7 @@ export function ColourWheelWithHex({
         reportOnRelease={reportOnRelease}
       />
       <div className={styles.code}>
-        <TextField
-          label={messages.colorCode}
-          isLabelInside
-          icon="#"
+        <ColourCodeField
           value={draft ?? hexOfColour(colour)}
           onChange={type}
           onBlur={() => setDraft(undefined)}

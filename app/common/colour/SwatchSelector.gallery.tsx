@@ -23,7 +23,7 @@ export const gallery: GalleryEntry = {
           onLongPress={(index) => setColours(colours.filter((_, place) => place !== index))}
           extra={{
             label: 'Add color',
-            icon: <AddIcon />,
+            icon: AddIcon,
             onPress: () => setColours([...colours, 0xffff8800]),
           }}
         />

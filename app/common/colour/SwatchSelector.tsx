@@ -1,7 +1,7 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties } from 'react';
 import { type Argb, cssColour, hexOfColour, isLightColour } from '../../base/colour';
 import { useLongPress } from '../drag/useLongPress';
-import { CheckIcon } from '../icon/icons';
+import { CheckIcon, type IconComponent } from '../icon/icons';
 import styles from './SwatchSelector.module.css';
 
 export interface SwatchSelectorProps {
@@ -14,7 +14,7 @@ export interface SwatchSelectorProps {
   /** Holding a swatch: to edit or delete it. */
   onLongPress?: (index: number) => void;
   /** A round button after the swatches. */
-  extra?: { label: string; icon: ReactNode; onPress: () => void };
+  extra?: { label: string; icon: IconComponent; onPress: () => void };
   /** How a colour is told to those who don't see it; by its six digits without this. */
   nameOf?: (colour: Argb, index: number) => string;
   isDisabled?: boolean;
@@ -95,7 +95,9 @@ export function SwatchSelector({
           disabled={isDisabled}
           onClick={extra.onPress}
         >
-          <span className={`${styles.swatch} ${styles.extra}`}>{extra.icon}</span>
+          <span className={`${styles.swatch} ${styles.extra}`}>
+            <extra.icon />
+          </span>
         </button>
       )}
     </div>

@@ -12,7 +12,7 @@ import type { Asked } from '../overlay/openModal';
 import { showFloatingSheet } from '../sheet/showSheet';
 import { ValueSheet } from '../sheet/ValueSheet';
 import { percentText } from '../slider/percentText';
-import { TextField } from '../text/TextField';
+import { ColourCodeField } from './ColourCodeField';
 import styles from './showColourCode.module.css';
 
 export interface ColourCode {
@@ -59,21 +59,7 @@ function CodeField({ code, onChange }: { code: string; onChange: (code: string) 
         <figcaption>{messages.brightness}</figcaption>
       </figure>
       <div className={styles.text}>
-        <TextField
-          label={messages.colorCode}
-          isLabelInside
-          icon="#"
-          autoFocus
-          value={code}
-          onChange={(text) =>
-            onChange(
-              text
-                .replace(/[^0-9a-f]/gi, '')
-                .slice(0, 6)
-                .toUpperCase(),
-            )
-          }
-        />
+        <ColourCodeField autoFocus value={code} onChange={onChange} />
       </div>
     </div>
   );

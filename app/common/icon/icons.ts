@@ -1,17 +1,14 @@
+import type { ComponentType, SVGProps } from 'react';
+
+/** An icon of the set, or a drawing of our own; it takes its colour from the text around it. */
+export type IconComponent = ComponentType<
+  Pick<SVGProps<SVGSVGElement>, 'className' | 'aria-hidden'>
+>;
+
 /**
  * The app's icons by what they mean, so that one thing looks the same on every page. Add a meaning
  * here rather than taking a drawing from the icon set. Only icons that a page imports are loaded.
  */
-export type { LucideIcon as IconComponent } from 'lucide-react';
-// Going about the app
-// Doing something
-// How things stand
-// Ways to reach a light
-// The light itself
-// The way an effect runs
-// Kinds of effects and what they are made from
-// Sound
-// Devices, groups and their settings
 export {
   AlarmClock as TimerIcon,
   ArrowDown as DownIcon,
@@ -62,6 +59,7 @@ export {
   Gauge as SpeedIcon,
   Grid3X3 as PanelLayoutIcon,
   GripVertical as DragHandleIcon,
+  Hash as ColourCodeIcon,
   Heart as FavouriteIcon,
   HeartPlus as AddFavouriteIcon,
   House as HomeIcon,

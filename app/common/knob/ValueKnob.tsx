@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { IconComponent } from '../icon/icons';
 import { byTravel } from '../slider/geometry';
 import { type SliderValueProps, useSlider } from '../slider/useSlider';
 import { steady } from '../steady';
@@ -6,7 +6,7 @@ import { KnobDial } from './KnobDial';
 
 export interface ValueKnobProps extends SliderValueProps {
   label: string;
-  icon: ReactNode;
+  icon: IconComponent;
   formatValue?: (value: number) => string;
 }
 
@@ -17,7 +17,7 @@ const wholeNumber = (value: number) => String(Math.round(value));
 /** A value on little space. It is inert when nobody listens to it. */
 export const ValueKnob = steady(function ValueKnob({
   label,
-  icon,
+  icon: Icon,
   formatValue = wholeNumber,
   minimum = 1,
   isDisabled = false,
@@ -37,7 +37,7 @@ export const ValueKnob = steady(function ValueKnob({
       valueText={valueText}
       ring={`conic-gradient(from 225deg, var(--accent) ${turned}, var(--fill) 0)`}
     >
-      {icon}
+      <Icon />
       {valueText}
     </KnobDial>
   );

@@ -2,13 +2,13 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { messages } from '../../l10n/messages';
 import { IconButton } from '../button/IconButton';
 import { PressableArea } from '../button/PressableArea';
-import { CloseIcon } from '../icon/icons';
+import { CloseIcon, type IconComponent } from '../icon/icons';
 import styles from './ControlsBar.module.css';
 
 export interface BarControl<Name extends string> {
   name: Name;
   label: string;
-  icon: ReactNode;
+  icon: IconComponent;
   /** The value in short, under the icon. */
   summary?: string;
   isDisabled?: boolean;
@@ -52,7 +52,7 @@ export function ControlsBar<Name extends string>({
           </IconButton>
         </div>
       ) : (
-        controls.map(({ name, label, icon, summary, isDisabled = false }) => (
+        controls.map(({ name, label, icon: Icon, summary, isDisabled = false }) => (
           <div key={name} data-control={name} className={styles.place}>
             <PressableArea
               label={summary === undefined ? label : `${label}, ${summary}`}
@@ -60,7 +60,7 @@ export function ControlsBar<Name extends string>({
               className={styles.button}
               onPress={() => onOpenChange(name)}
             >
-              {icon}
+              <Icon />
               {summary !== undefined && <span className={styles.summary}>{summary}</span>}
             </PressableArea>
           </div>

@@ -18,8 +18,8 @@ import { ControlsBar } from './ControlsBar';
 import { ControlsPanel } from './ControlsPanel';
 
 const directions = [
-  { value: 'forward', label: 'Forward', icon: <RunForwardIcon /> },
-  { value: 'backward', label: 'Backward', icon: <RunBackwardIcon /> },
+  { value: 'forward', label: 'Forward', icon: RunForwardIcon },
+  { value: 'backward', label: 'Backward', icon: RunBackwardIcon },
 ];
 
 function useControls() {
@@ -30,7 +30,7 @@ function useControls() {
     brightness: (
       <SliderRow
         label="Brightness"
-        icon={<BrightnessIcon />}
+        icon={BrightnessIcon}
         value={brightness}
         minimum={0.01}
         formatValue={percentText}
@@ -40,7 +40,7 @@ function useControls() {
     speed: (
       <SliderRow
         label="Speed"
-        icon={<SpeedIcon />}
+        icon={SpeedIcon}
         value={speed}
         minimum={1}
         maximum={10}
@@ -71,21 +71,21 @@ function Bar({ initial }: { initial?: 'brightness' | 'speed' | 'direction' }) {
         {
           name: 'brightness',
           label: 'Brightness',
-          icon: <BrightnessIcon />,
+          icon: BrightnessIcon,
           summary: summaries.brightness,
           control: controls.brightness,
         },
         {
           name: 'speed',
           label: 'Speed',
-          icon: <SpeedIcon />,
+          icon: SpeedIcon,
           summary: summaries.speed,
           control: controls.speed,
         },
         {
           name: 'direction',
           label: 'Direction',
-          icon: <DirectionIcon />,
+          icon: DirectionIcon,
           control: controls.direction,
         },
       ]}
@@ -132,13 +132,13 @@ export const gallery: GalleryEntry = {
         <div style={{ display: 'flex', gap: 24 }}>
           <ValueKnob
             label="Brightness"
-            icon={<BrightnessIcon />}
+            icon={BrightnessIcon}
             maximum={100}
             value={value}
             onChange={setValue}
           />
           <HueKnob value={colour} onChange={setColour} />
-          <ValueKnob label="Sensitivity" icon={<SensitivityIcon />} maximum={16} value={5} />
+          <ValueKnob label="Sensitivity" icon={SensitivityIcon} maximum={16} value={5} />
         </div>
       );
     },

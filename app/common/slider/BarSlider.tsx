@@ -1,6 +1,7 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties } from 'react';
 import { steadyDeadZone } from '../drag/DragTracker';
 import { RangeInput } from '../drag/RangeInput';
+import type { IconComponent } from '../icon/icons';
 import { steady } from '../steady';
 import styles from './BarSlider.module.css';
 import { alongRow } from './geometry';
@@ -9,7 +10,7 @@ import { type SliderValueProps, useSlider } from './useSlider';
 
 export interface BarSliderProps extends SliderValueProps {
   label: string;
-  icon?: ReactNode;
+  icon?: IconComponent;
   formatValue?: ((value: number) => string) | undefined;
 }
 
@@ -21,7 +22,7 @@ const geometry = alongRow(0);
  */
 export const BarSlider = steady(function BarSlider({
   label,
-  icon,
+  icon: Icon,
   formatValue = percentText,
   minimum = 0.01,
   ...settings
@@ -41,7 +42,7 @@ export const BarSlider = steady(function BarSlider({
     >
       <RangeInput {...slider.input} label={label} valueText={valueText} />
       <div className={styles.fill} />
-      {icon}
+      {Icon && <Icon />}
       <span className={styles.label}>{label}</span>
       <span className={styles.value}>{valueText}</span>
     </div>

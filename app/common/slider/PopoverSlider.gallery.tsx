@@ -18,13 +18,13 @@ export const gallery: GalleryEntry = {
         <div style={{ display: 'flex', gap: 12 }}>
           <PopoverSlider
             label="Brightness"
-            icon={<BrightnessIcon />}
+            icon={BrightnessIcon}
             value={brightness}
             onChange={setBrightness}
           />
           <PopoverSlider
             label="Speed"
-            icon={<SpeedIcon />}
+            icon={SpeedIcon}
             minimum={1}
             maximum={10}
             step={1}
@@ -34,13 +34,13 @@ export const gallery: GalleryEntry = {
           />
           <PopoverSlider
             label="White"
-            icon={<TemperatureIcon />}
+            icon={TemperatureIcon}
             minimum={0}
             colours={whites}
             value={white}
             onChange={setWhite}
           />
-          <PopoverSlider label="Brightness" icon={<BrightnessIcon />} value={0.4} isDisabled />
+          <PopoverSlider label="Brightness" icon={BrightnessIcon} value={0.4} isDisabled />
         </div>
       );
     },

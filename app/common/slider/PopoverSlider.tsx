@@ -42,7 +42,14 @@ function placeOver(face: HTMLElement): Place {
  * once and shrinks it again at the end; a tap leaves it open until the user taps beside it.
  */
 export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderProps) {
-  const { label, icon, formatValue = percentText, colours, minimum = 0.01, ...settings } = props;
+  const {
+    label,
+    icon: Icon,
+    formatValue = percentText,
+    colours,
+    minimum = 0.01,
+    ...settings
+  } = props;
   const [place, setPlace] = useState<Place>();
   const [isOpen, setOpen] = useState(false);
   const slider = useSlider(
@@ -64,7 +71,7 @@ export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderP
       onPointerDownCapture={(event) => setPlace(placeOver(event.currentTarget))}
     >
       <RangeInput {...slider.input} label={label} valueText={valueText} />
-      {icon}
+      {Icon && <Icon />}
       <span className={styles.value}>{valueText}</span>
       {place &&
         (isOpen || slider.isActive) &&

@@ -16,7 +16,7 @@ export const gallery: GalleryEntry = {
     'With an icon': () => (
       <Live
         label="Brightness"
-        icon={<BrightnessIcon />}
+        icon={BrightnessIcon}
         value={0.72}
         minimum={0.01}
         formatValue={percentText}
@@ -24,7 +24,7 @@ export const gallery: GalleryEntry = {
       />
     ),
     'In whole steps': () => (
-      <Live label="Speed" icon={<SpeedIcon />} value={3} minimum={1} maximum={10} step={1} />
+      <Live label="Speed" icon={SpeedIcon} value={3} minimum={1} maximum={10} step={1} />
     ),
     'With a written label': () => <Live label="Sensitivity" value={40} maximum={100} step={1} />,
     'With step buttons': () => (
@@ -40,7 +40,7 @@ export const gallery: GalleryEntry = {
     Disabled: () => (
       <Live
         label="Brightness"
-        icon={<BrightnessIcon />}
+        icon={BrightnessIcon}
         value={0.4}
         formatValue={percentText}
         isDisabled

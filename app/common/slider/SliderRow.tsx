@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Argb } from '../../base/colour';
 import { IconButton } from '../button/IconButton';
-import { AddIcon, LessIcon } from '../icon/icons';
+import { AddIcon, type IconComponent, LessIcon } from '../icon/icons';
 import { steady } from '../steady';
 import styles from './SliderRow.module.css';
 import { SliderTrack, trackGeometry } from './SliderTrack';
@@ -10,7 +10,7 @@ import { type SliderValueProps, useSlider } from './useSlider';
 export interface SliderRowProps extends SliderValueProps {
   label: string;
   /** Stands before the slider in place of the written label. */
-  icon?: ReactNode;
+  icon?: IconComponent;
   /** How the value is written; rounded to a whole number without it. */
   formatValue?: ((value: number) => string) | undefined;
   /** Colours of the track, evenly spaced. */
@@ -26,7 +26,7 @@ const wholeNumber = (value: number) => String(Math.round(value));
 /** A value with its name, its slider and what it amounts to. */
 export const SliderRow = steady(function SliderRow({
   label,
-  icon,
+  icon: Icon,
   formatValue = wholeNumber,
   colours,
   hasBubble = false,
@@ -50,14 +50,18 @@ export const SliderRow = steady(function SliderRow({
 
   return (
     <div className={styles.row} data-disabled={settings.isDisabled || undefined}>
-      {!icon && (
+      {!Icon && (
         <div className={styles.heading}>
           <span className={styles.label}>{label}</span>
           <span className={styles.value}>{valueText}</span>
         </div>
       )}
       <div className={styles.control}>
-        {icon && <span className={styles.icon}>{icon}</span>}
+        {Icon && (
+          <span className={styles.icon}>
+            <Icon />
+          </span>
+        )}
         {stepButtons && stepButton(stepButtons.less, -1, <LessIcon />)}
         <SliderTrack
           slider={slider}
@@ -67,7 +71,7 @@ export const SliderRow = steady(function SliderRow({
           bubble={hasBubble ? valueText : undefined}
         />
         {stepButtons && stepButton(stepButtons.more, 1, <AddIcon />)}
-        {icon && <span className={styles.value}>{valueText}</span>}
+        {Icon && <span className={styles.value}>{valueText}</span>}
       </div>
     </div>
   );

@@ -12,14 +12,14 @@ export const gallery: GalleryEntry = {
       return (
         <VerticalSlider
           label="Brightness"
-          icon={<BrightnessIcon />}
+          icon={BrightnessIcon}
           value={value}
           onChange={setValue}
         />
       );
     },
     Disabled: () => (
-      <VerticalSlider label="Brightness" icon={<BrightnessIcon />} value={0.3} isDisabled />
+      <VerticalSlider label="Brightness" icon={BrightnessIcon} value={0.3} isDisabled />
     ),
   },
 };

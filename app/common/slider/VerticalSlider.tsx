@@ -1,7 +1,8 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties } from 'react';
 import { type Argb, cssColour } from '../../base/colour';
 import { steadyDeadZone } from '../drag/DragTracker';
 import { RangeInput } from '../drag/RangeInput';
+import type { IconComponent } from '../icon/icons';
 import { steady } from '../steady';
 import { upwards } from './geometry';
 import { percentText } from './percentText';
@@ -11,7 +12,7 @@ import styles from './VerticalSlider.module.css';
 export interface VerticalSliderProps extends SliderValueProps {
   label: string;
   /** Stands at the bottom of the bar. */
-  icon?: ReactNode;
+  icon?: IconComponent;
   formatValue?: ((value: number) => string) | undefined;
   /** Colours of the whole bar from the bottom up; a knob then marks the value. */
   colours?: readonly Argb[] | undefined;
@@ -25,7 +26,7 @@ export interface VerticalSliderProps extends SliderValueProps {
  */
 export const VerticalSlider = steady(function VerticalSlider({
   label,
-  icon,
+  icon: Icon,
   formatValue = percentText,
   colours,
   height = 220,
@@ -57,7 +58,11 @@ export const VerticalSlider = steady(function VerticalSlider({
         ) : (
           <div className={styles.fill} />
         )}
-        {icon && <span className={styles.icon}>{icon}</span>}
+        {Icon && (
+          <span className={styles.icon}>
+            <Icon />
+          </span>
+        )}
       </div>
     </div>
   );

@@ -7,6 +7,7 @@ import {
   Text,
   TextArea,
 } from 'react-aria-components';
+import type { IconComponent } from '../icon/icons';
 import styles from './TextField.module.css';
 
 export interface TextFieldProps {
@@ -30,7 +31,7 @@ export interface TextFieldProps {
   autoComplete?: string;
   /** The phone mends nothing: no capitals of its own, no other word. */
   isVerbatim?: boolean;
-  icon?: ReactNode;
+  icon?: IconComponent;
   /** A button or unit at the end of the field. */
   trailing?: ReactNode;
   rows?: number;
@@ -53,7 +54,7 @@ export function TextField({
   inputMode,
   autoComplete = 'off',
   isVerbatim = false,
-  icon,
+  icon: Icon,
   trailing,
   rows = 1,
   autoFocus = false,
@@ -86,7 +87,7 @@ export function TextField({
     >
       {!isLabelInside && <Label className={styles.label ?? ''}>{label}</Label>}
       <div className={styles.box}>
-        {icon && <span className={styles.icon}>{icon}</span>}
+        {Icon && <Icon className={styles.icon} />}
         {rows > 1 ? <TextArea {...input} rows={rows} /> : <Input {...input} />}
         {trailing}
       </div>

@@ -28,7 +28,7 @@ export const gallery: GalleryEntry = {
           label="Search"
           type="search"
           isLabelInside
-          icon={<SearchIcon />}
+          icon={SearchIcon}
           value={text}
           onChange={setText}
         />

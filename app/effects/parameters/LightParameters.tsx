@@ -61,7 +61,7 @@ const ValueControl = observer(({ target, isAvailable, name, isWide }: ValueContr
     <Slider
       {...range}
       label={messages[label]}
-      icon={<Icon aria-hidden="true" />}
+      icon={Icon}
       formatValue={format}
       value={valueIn(lights)}
       reportOnRelease={isSlow(target)}
@@ -78,7 +78,7 @@ const ValueControl = observer(({ target, isAvailable, name, isWide }: ValueContr
 const DirectionControl = observer(({ target, isAvailable }: ParameterOptions) => (
   <TurnToggle
     label={messages.reversal}
-    icon={<RunForwardIcon aria-hidden="true" />}
+    icon={RunForwardIcon}
     isSelected={lightsOf(target).lfx.direction === 'backward'}
     isDisabled={!isAvailable('effectDir')}
     onChange={(isBackward) =>
@@ -90,7 +90,7 @@ const DirectionControl = observer(({ target, isAvailable }: ParameterOptions) =>
 const ColourControl = observer(({ target, isAvailable }: ParameterOptions) => (
   <PopoverSlider
     label={messages.color}
-    icon={<ColourIcon aria-hidden="true" />}
+    icon={ColourIcon}
     minimum={0}
     colours={effectColours}
     value={positionOfEffectColour(lightsOf(target).lfx.color)}
@@ -112,7 +112,7 @@ const whites = [warmWhite, neutralWhite, coolWhite];
 const TemperatureControl = observer(({ target, isAvailable }: ParameterOptions) => (
   <PopoverSlider
     label={messages.colorTemperature}
-    icon={<TemperatureIcon aria-hidden="true" />}
+    icon={TemperatureIcon}
     minimum={0}
     colours={whites}
     formatValue={percentText}

@@ -39,8 +39,8 @@ export const HomeHeading = observer(({ model }: { model: HomeModel }) => (
           value={model.hasSingleColumn}
           onChange={(value) => model.setSingleColumn(value)}
           segments={[
-            { value: false, label: messages.cardsView, icon: <GridLayoutIcon /> },
-            { value: true, label: messages.listView, icon: <ListLayoutIcon /> },
+            { value: false, label: messages.cardsView, icon: GridLayoutIcon },
+            { value: true, label: messages.listView, icon: ListLayoutIcon },
           ]}
         />
       </>

@@ -30,7 +30,7 @@ export const ModelSearchPage = observer(() => {
             type="search"
             value={text}
             onChange={setText}
-            icon={<SearchIcon />}
+            icon={SearchIcon}
             autoFocus
           />
           <Button kind="plain" isCompact onPress={() => page.back()}>

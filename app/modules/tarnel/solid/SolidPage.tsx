@@ -121,7 +121,7 @@ const WhiteLevel = observer(({ model }: { model: SolidModel }) => (
       {(size) => (
         <VerticalSlider
           label={messages.brightness}
-          icon={<WhiteBrightnessIcon />}
+          icon={WhiteBrightnessIcon}
           height={size - 50}
           value={model.whiteBrightness}
           reportOnRelease={isSlow(model.home.target)}
