@@ -1,5 +1,5 @@
-import { Packr } from 'msgpackr';
 import { BluetoothError } from '../Bluetooth';
+import { fromWire, toWire } from './wire';
 
 // biome-ignore lint/suspicious/noExplicitAny: stands for functions of any shape
 export type AnyFunction = (...args: any[]) => any;
@@ -19,8 +19,6 @@ interface SentError {
  * What needs no answer has the number 0.
  */
 type Message = [number, unknown?, unknown?];
-
-const codec = new Packr({ useRecords: false });
 
 function toSent(error: unknown): SentError {
   if (!(error instanceof Error)) return { name: 'Error', message: String(error) };
@@ -80,7 +78,7 @@ export class Rpc<Remote> {
   }
 
   receive(data: Uint8Array): void {
-    const [number, second, third] = codec.unpack(data) as Message;
+    const [number, second, third] = fromWire(data) as Message;
     if (number >= 0) {
       void this.#run(number, second as string, third as unknown[]);
       return;
@@ -114,6 +112,6 @@ export class Rpc<Remote> {
   }
 
   #post(message: Message): void {
-    this.#send(codec.pack(message));
+    this.#send(toWire(message));
   }
 }

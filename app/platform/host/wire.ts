@@ -1,0 +1,47 @@
+/** Stands in the JSON for what JSON can't say. No object of the app has a member of this name. */
+const MARK = '\0';
+const LENGTH_BYTES = 4;
+
+const utf8Encoder = new TextEncoder();
+const utf8Decoder = new TextDecoder();
+
+/**
+ * A message as it travels between page and host: its JSON, preceded by its length and followed by
+ * the byte arrays that the message contains. A library for this would be a good part of all code
+ * that the first page loads.
+ */
+export function toWire(message: unknown): Uint8Array {
+  const arrays: Uint8Array[] = [];
+  let end = 0;
+  // The value that JSON hands over has been converted already if it is one of Node's buffers.
+  const json = JSON.stringify(message, function (this: Record<string, unknown>, key, converted) {
+    const value = this[key];
+    if (value === undefined) return { [MARK]: [] };
+    if (!(value instanceof Uint8Array)) return converted;
+    arrays.push(value);
+    end += value.length;
+    return { [MARK]: [end - value.length, end] };
+  });
+  const head = utf8Encoder.encode(json);
+  const wire = new Uint8Array(LENGTH_BYTES + head.length + end);
+  new DataView(wire.buffer).setUint32(0, head.length);
+  wire.set(head, LENGTH_BYTES);
+  let position = LENGTH_BYTES + head.length;
+  for (const array of arrays) {
+    wire.set(array, position);
+    position += array.length;
+  }
+  return wire;
+}
+
+export function fromWire(wire: Uint8Array): unknown {
+  // A buffer of Node gives views of itself where copies are needed.
+  const bytes = new Uint8Array(wire.buffer, wire.byteOffset, wire.length);
+  const start = LENGTH_BYTES + new DataView(wire.buffer, wire.byteOffset).getUint32(0);
+  const json = utf8Decoder.decode(bytes.subarray(LENGTH_BYTES, start));
+  return JSON.parse(json, (_, value) => {
+    if (value === null || typeof value !== 'object' || !(MARK in value)) return value;
+    const [from, to] = value[MARK];
+    return from === undefined ? undefined : bytes.slice(start + from, start + to);
+  });
+}
