@@ -26,6 +26,8 @@ export type RouteTable = Readonly<Record<string, PageRoute>>;
 export interface Navigator {
   /** Path of the page on top. */
   readonly currentPath: string | undefined;
+  /** Whether the app has a page with this path. */
+  has(path: string): boolean;
   /** Opens a page and resolves with what it hands back when it closes. */
   push<Result = void>(path: string, args?: PageArguments): Promise<Result | undefined>;
   /** Puts a page in the place of the one on top. */

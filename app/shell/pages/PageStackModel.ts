@@ -32,6 +32,10 @@ export class PageStackModel implements Navigator {
     return Math.max(0, this.pages.length - 1) + closers.length;
   }
 
+  has(path: string): boolean {
+    return Object.hasOwn(this.#routes, path);
+  }
+
   push<Result = void>(path: string, args: PageArguments = {}): Promise<Result | undefined> {
     return new Promise((resolve) => {
       const below = this.top;
@@ -75,7 +79,7 @@ export class PageStackModel implements Navigator {
   }
 
   #put(path: string, args: PageArguments, how: Pick<PageOpening, 'entrance' | 'settle'>): OpenPage {
-    const route = Object.hasOwn(this.#routes, path) ? this.#routes[path] : undefined;
+    const route = this.has(path) ? this.#routes[path] : undefined;
     if (!route) logWarn('PageStack', `No page has the path ${path}`);
     const isFirst = this.pages.length === 0;
     const page = new OpenPage({ path, args, route, isFirst, leaveStack: this.#close, ...how });
