@@ -116,5 +116,5 @@ function moveTo(slot: HTMLElement, place: RowPlace | undefined): void {
   slot.toggleAttribute('data-wide', place.isWide);
   slot.style.width = `${place.width}px`;
   slot.style.translate = `${place.x}px ${place.drop}px`;
-  slot.style.opacity = String(place.opacity * place.content);
+  slot.style.opacity = String(place.opacity);
 }

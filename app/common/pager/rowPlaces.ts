@@ -10,8 +10,6 @@ export interface RowPlace {
   opacity: number;
   /** A control that is alone has the whole row; it then looks different. */
   isWide: boolean;
-  /** Fades the control's own content out and in while it changes its look. */
-  content: number;
 }
 
 export const COMPACT_WIDTH = 60;
@@ -33,8 +31,6 @@ export function rowSlots(keys: readonly string[], rowWidth: number): Slots {
   );
 }
 
-const hidden = { opacity: 0, content: 1 };
-
 /**
  * The row on its way from one list of controls to another. What both have glides; what only one has
  * sinks and fades, or rises and appears, so that the two never show at once.
@@ -52,21 +48,20 @@ export function rowPlaces(
     const start = before.get(key);
     const end = after.get(key);
     if (start && end) {
-      const changesLook = start.isWide !== end.isWide;
       places.set(key, {
         x: lerp(start.x, end.x, share),
         width: lerp(start.width, end.width, share),
         drop: 0,
-        opacity: 1,
+        // It changes its look half-way, where it is faintest.
+        opacity: start.isWide === end.isWide ? 1 : lerp(0.4, 1, Math.abs(1 - 2 * share)),
         isWide: share < 0.5 ? start.isWide : end.isWide,
-        content: changesLook ? Math.abs(1 - 2 * share) : 1,
       });
     } else if (start) {
       const opacity = 1 - clamp(3.3 * share, 0, 1);
-      places.set(key, { ...hidden, ...start, drop: DROP * share, opacity });
+      places.set(key, { ...start, drop: DROP * share, opacity });
     } else if (end) {
       const opacity = 1 - clamp(3.3 * (1 - share), 0, 1);
-      places.set(key, { ...hidden, ...end, drop: DROP * (1 - share), opacity });
+      places.set(key, { ...end, drop: DROP * (1 - share), opacity });
     }
   }
   return places;

@@ -14,6 +14,7 @@ import { lightParameters } from '../../../effects/parameters/LightParameters';
 import { messages } from '../../../l10n/messages';
 import { logError } from '../../../shell/log';
 import { useModel } from '../../../shell/pages/useModel';
+import { HomeActions } from './HomeActions';
 import { modePages } from './modePages';
 import { TarnelHomeModel } from './TarnelHomeModel';
 import styles from './TarnelHomePage.module.css';
@@ -35,6 +36,7 @@ export const TarnelHomePage = observer(({ target }: DevicePageProps) => {
   return (
     <LightPage
       target={target}
+      actions={<HomeActions target={target} />}
       tabs={
         <TabBar
           label={messages.mode}
