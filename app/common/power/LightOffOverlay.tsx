@@ -1,6 +1,7 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { messages } from '../../l10n/messages';
 import { PressableArea } from '../button/PressableArea';
+import { useFocusWhen } from '../focus/useFocusWhen';
 import { PowerIcon } from '../icon/icons';
 import { Backdrop } from '../picture/Backdrop';
 import styles from './LightOffOverlay.module.css';
@@ -15,12 +16,15 @@ export interface LightOffOverlayProps {
 
 /** Covers a device's page while its light is off, and turns it on again with one large button. */
 export function LightOffOverlay({ isOn, onTurnOn, topBar }: LightOffOverlayProps) {
+  const power = useRef<HTMLButtonElement>(null);
+  useFocusWhen(!isOn, power);
   return (
     <div className={styles.overlay} data-scheme="dark" data-on={isOn || undefined} inert={isOn}>
       <Backdrop kind="stage" />
       {topBar}
       <div className={styles.middle}>
         <PressableArea
+          ref={power}
           label={messages.turnOn}
           pressedScale={0.92}
           className={styles.power}

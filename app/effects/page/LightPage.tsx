@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { DisabledArea } from '../../common/button/DisabledArea';
 import { IconButton } from '../../common/button/IconButton';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { useFocusWhen } from '../../common/focus/useFocusWhen';
 import { PowerIcon } from '../../common/icon/icons';
 import { TopBar } from '../../common/page/TopBar';
 import { LightOffOverlay } from '../../common/power/LightOffOverlay';
@@ -39,9 +40,16 @@ export const LightPage = observer(
     const lights = lightsOf(target);
     const isConnected = isReached(target);
     const title = <LightTitle target={target} />;
+    const power = useRef<HTMLButtonElement>(null);
+    useFocusWhen(lights.isLightOn, power);
     return (
       <div className={styles.page}>
-        <div className={styles.stage} data-scheme="dark" data-lost={!isConnected || undefined}>
+        <div
+          className={styles.stage}
+          data-scheme="dark"
+          data-lost={!isConnected || undefined}
+          inert={!lights.isLightOn}
+        >
           {picture ?? <LightPreview lights={lights} shape="edge" className={styles.light} />}
           <TopBar title={title} actions={actions} onStage />
           <div role="status" className={styles.status}>
@@ -53,12 +61,13 @@ export const LightPage = observer(
             )}
           </div>
         </div>
-        <main className={styles.panel}>
+        <main className={styles.panel} inert={!lights.isLightOn}>
           <DisabledArea isDisabled={!isConnected} className={styles.controls ?? ''}>
             {children}
             <div className={styles.dock}>
               <div className={styles.tabs}>{tabs}</div>
               <IconButton
+                ref={power}
                 label={messages.turnOff}
                 className={styles.power}
                 onPress={() => void switchLight(target, false)}
