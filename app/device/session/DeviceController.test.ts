@@ -119,3 +119,19 @@ it('writes no password into the log', async () => {
     expect(lines).not.toContain(text);
   }
 });
+
+it('a report that a command has crossed doesn’t take the change back', async () => {
+  const strip = tarnelStrip();
+  const controller = await home().find(strip);
+  await soon(controller.start().result);
+  strip.delayMs = 300;
+  const reading = controller.readConfiguration();
+  await vi.advanceTimersByTimeAsync(100);
+  await soon(controller.operations.setLfxSpeed(3));
+  await soon(reading);
+  expect(controller.device.config.ports.get(1)?.lfx.speed).toBe(3);
+
+  for (const { lfx } of strip.config.ports.values()) lfx.speed = 7;
+  await soon(controller.readConfiguration());
+  expect(controller.device.config.ports.get(1)?.lfx.speed).toBe(7);
+});

@@ -78,6 +78,7 @@ export class DeviceController {
   readonly operations: DeviceOperations = this.at({});
   readonly #session: DeviceSession;
   readonly #relayCodecs = new Map<number, GroupRelayCodec>();
+  #commandCount = 0;
 
   constructor(device: Device, transports: TransportFactories) {
     this.device = device;
@@ -150,15 +151,21 @@ export class DeviceController {
     return new TextDecoder('utf-8', { fatal: true }).decode(password);
   }
 
-  /** Replaces all that is known of the device's lights and settings by what it reports. */
+  /**
+   * Replaces all that is known of the device's lights and settings by what it reports, unless a
+   * command crosses the report.
+   */
   async readConfiguration(): Promise<void> {
     const { transport } = await this.#session.connection();
     const isRadio = transport.kind === 'bluetooth' || transport.kind === 'bleMesh';
     const tellsMtu = isRadio && !this.family.channelProtocol;
     const args = tellsMtu ? [transport.mtu ?? SMALLEST_MTU] : [];
+    const commandCount = this.#commandCount;
     const report = await this.request('getCompositionData', args, {
       timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
     });
+    // It tells of the light before what the user has changed meanwhile: the record is newer.
+    if (this.device.link === 'ready' && commandCount !== this.#commandCount) return;
     const config = decodeReport(report, { model: this.device.model });
     // The set that it leads may be another one by now.
     this.#relayCodecs.clear();
@@ -176,6 +183,7 @@ export class DeviceController {
     options: SendOptions = {},
     replaces?: string,
   ): Promise<void> {
+    this.#commandCount += 1;
     const connection = await this.#session.connection();
     await connection.send(this.#message(connection, command, args, options), replaces);
   }
