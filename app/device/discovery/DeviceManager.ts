@@ -120,10 +120,11 @@ export class DeviceManager {
     );
     const byCode = new Map(shown.map((sighting) => [sighting.code, sighting]));
     this.#sightings[kind] = byCode;
+    const takenAddresses = new Set(shown.map(({ address }) => address));
     const storedCodes = this.#storedCodes;
     runInAction(() => {
       for (const device of this.#known.values()) {
-        if (!byCode.has(device.code)) this.#lose(device, kind);
+        if (!byCode.has(device.code)) this.#lose(device, kind, takenAddresses);
       }
       for (const sighting of shown) {
         const device = this.#show(sighting);
@@ -154,8 +155,10 @@ export class DeviceManager {
   }
 
   /** A controller that is connected over Bluetooth LE advertises no more, and is there all the same. */
-  #lose(device: Device, kind: ScanKind): void {
+  #lose(device: Device, kind: ScanKind, takenAddresses: ReadonlySet<string>): void {
     for (const connection of connectionsOf[kind]) {
+      const address = device.addresses.get(connection);
+      if (address !== undefined && takenAddresses.has(address)) device.addresses.delete(connection);
       const isInUse = device.isConnected && device.linkKind === connection;
       if (kind === 'ble' && isInUse) continue;
       device.reachable.delete(connection);

@@ -150,6 +150,10 @@ export class LanDiscovery {
     if (address === this.#ownAddress) return;
     const sighting = readPollReply(data, address);
     if (!sighting) return;
+    // Whoever had the address before is somewhere else by now.
+    for (const [code, earlier] of this.#found) {
+      if (earlier.sighting.address === address && code !== sighting.code) this.#found.delete(code);
+    }
     this.#found.set(sighting.code, {
       sighting,
       silentSince: sighting.heardAt,

@@ -96,6 +96,21 @@ it('knows a controller at its new address as the same device', async () => {
   expect(device.name).toBe('Shelf');
 });
 
+it('does not take a light for the one that had its address before', async () => {
+  const { lan, scanner, manager } = home();
+  const gone = await lan.plugIn(tarnelStrip(), '10.0.0.20');
+  const moving = await lan.plugIn(tarnelStrip(), '10.0.0.21');
+  scanner.startScan('test');
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+  const [first, second] = manager.discovered;
+  await lan.unplug(gone);
+  await lan.plugIn(moving, '10.0.0.20');
+  await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS + REPLY_TIME);
+  expect(manager.discovered).toEqual([second]);
+  expect(second?.addresses.get('lan')).toBe('10.0.0.20');
+  expect(first?.addresses.size).toBe(0);
+});
+
 it('finds everyone and loses nobody although every other poll gets lost', async () => {
   const { lan, scanner, manager } = home();
   for (let index = 0; index < 3; index += 1) {

@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
@@ -121,6 +122,19 @@ it('goes on with a controller that has a new address, without being told', async
   await vi.advanceTimersByTimeAsync(100);
   expect(strip.receivedOf('setLfxSpeed')).toHaveLength(1);
   expect(device.link).toBe('ready');
+});
+
+it('lets go of a controller whose address another one has got', async () => {
+  const { lan, find, strip, controller, device } = await connected();
+  const address = lan.addressOf(strip);
+  await lan.unplug(strip);
+  const other = tarnelStrip();
+  await find(other);
+  await lan.plugIn(other, address);
+  runInAction(() => device.addresses.delete('lan'));
+  await expect(controller.operations.turnOnOff(false)).rejects.toThrow('connected first');
+  expect(device.link).toBe('disconnected');
+  expect(other.isOn).toBe(true);
 });
 
 it('believes only the controller itself', async () => {

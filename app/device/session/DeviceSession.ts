@@ -86,10 +86,7 @@ export class DeviceSession {
     if (!connection) return;
     const { transport } = connection;
     if (transport.checkAlive) transport.checkAlive();
-    else if (transport.kind !== 'remote') {
-      this.#lose(connection);
-      await connection.close().catch(logClosing);
-    }
+    else if (transport.kind !== 'remote') await this.#giveUp(connection);
   }
 
   async #drop(link: LinkState): Promise<void> {
@@ -182,9 +179,11 @@ export class DeviceSession {
     if (!connection) return;
     const { kind, address } = connection.transport;
     this.#stopFollowing = reaction(
-      () => this.#device.addresses.get(kind) ?? address,
+      () => this.#device.addresses.get(kind),
       (newAddress) => {
-        if (newAddress !== address) void this.#follow(connection);
+        // Without one of its own, another device has got its address.
+        if (newAddress === undefined) void this.#giveUp(connection);
+        else if (newAddress !== address) void this.#follow(connection);
       },
       { fireImmediately: true },
     );
@@ -205,6 +204,11 @@ export class DeviceSession {
       logDebug('DeviceSession', `not at its new address yet: ${error}`);
       old.transport.checkAlive?.();
     }
+  }
+
+  async #giveUp(connection: Connection): Promise<void> {
+    this.#lose(connection);
+    await connection.close().catch(logClosing);
   }
 
   #lose(connection: Connection): void {

@@ -7,6 +7,7 @@ import { PlatformService } from '../../shell/platform';
 import { BleTransport } from './BleTransport';
 import { DeviceControllers, DeviceControllersService } from './DeviceControllers';
 import { LanTransport } from './LanTransport';
+import { storedDrivers } from './LastDrivers';
 import { RelayTransport } from './RelayTransport';
 
 export const sessionModule: AppModule = {
@@ -20,14 +21,17 @@ export const sessionModule: AppModule = {
     services.register(
       DeviceControllersService,
       () =>
-        new DeviceControllers({
-          lan: ({ address, heartbeatCode }) =>
-            new LanTransport(services.get(PlatformService).network, address, heartbeatCode),
-          bluetooth: ({ address }) =>
-            new BleTransport(services.get(PlatformService).bluetooth, address),
-          remote: ({ address }) =>
-            new RelayTransport(services.get(CloudClientService), notices, address),
-        }),
+        new DeviceControllers(
+          {
+            lan: ({ address, heartbeatCode }) =>
+              new LanTransport(services.get(PlatformService).network, address, heartbeatCode),
+            bluetooth: ({ address }) =>
+              new BleTransport(services.get(PlatformService).bluetooth, address),
+            remote: ({ address }) =>
+              new RelayTransport(services.get(CloudClientService), notices, address),
+          },
+          storedDrivers,
+        ),
     );
   },
 };

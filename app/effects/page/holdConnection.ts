@@ -1,4 +1,5 @@
 import type { Unsubscribe } from '../../base/events';
+import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import { type DeviceTarget, onEveryConnectedMember } from '../../device/session/DeviceTarget';
 import { followLight } from '../../device/session/followLight';
@@ -6,6 +7,7 @@ import { keepPageConnected } from '../../device/session/keepPageConnected';
 import { logError } from '../../shell/log';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { whileShown } from '../../shell/pages/whileShown';
+import { services } from '../../shell/services';
 
 const TAG = 'holdConnection';
 
@@ -22,10 +24,15 @@ export function holdConnection(
   const stopKeeping = keepPageConnected(target, { locate: searchForDevices, leave });
   const stopFollowing = whileShown(page, () => {
     const ending = new AbortController();
+    // A light that gets another address is followed there at once.
+    const scan = services.get(DeviceScannerService).startScan(TAG, ['wifi']);
     for (const controller of controllers) {
       followLight(controller, ending.signal).catch((error) => logError(TAG, error));
     }
-    return () => ending.abort();
+    return () => {
+      ending.abort();
+      scan.stop();
+    };
   });
   return () => {
     stopFollowing();
