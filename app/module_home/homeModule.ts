@@ -2,6 +2,7 @@ import type { AppModule } from '../shell/AppModule';
 import { homePath } from '../shell/pages/PageStackModel';
 import { addRoutes } from './add/addRoutes';
 import { passwordRoutes } from './connect/passwordRoutes';
+import { loadItemActions } from './home/loadItemActions';
 
 export const homeModule: AppModule = {
   name: 'home',
@@ -9,6 +10,7 @@ export const homeModule: AppModule = {
     [homePath]: {
       theme: 'home',
       load: async () => (await import('./home/HomePage')).HomePage,
+      loadRest: loadItemActions,
     },
     ...addRoutes,
     ...passwordRoutes,

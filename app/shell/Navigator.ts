@@ -13,6 +13,8 @@ export interface PageRoute {
   /** Fetches the page's code when it is first opened. */
   // biome-ignore lint/suspicious/noExplicitAny: every page has properties of its own
   load: () => Promise<ComponentType<any>>;
+  /** Fetches what is only needed when something is done on the page, soon after it is shown. */
+  loadRest?: () => Promise<unknown>;
   theme?: PageTheme;
   /** Keeps the page light or dark whatever the phone's setting. */
   scheme?: ColorScheme;

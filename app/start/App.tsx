@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { reloadApp } from '../common/code/reloadApp';
 import { showWarningToast } from '../common/notice/toasts';
 import { OverlayHost } from '../common/overlay/OverlayHost';
 import { appLocale, messages } from '../l10n/messages';
@@ -10,7 +11,6 @@ import styles from './App.module.css';
 import type { AppModel } from './AppModel';
 import { HostBanner } from './HostBanner';
 import { PageProblemView } from './PageProblemView';
-import { reloadApp } from './reloadApp';
 import { StatusPage } from './status/StatusPage';
 
 export const App = observer(({ model }: { model: AppModel }) => {

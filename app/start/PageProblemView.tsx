@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
+import { reloadApp } from '../common/code/reloadApp';
 import { TopBar } from '../common/page/TopBar';
 import { messages } from '../l10n/messages';
 import { NavigatorService } from '../shell/Navigator';
 import type { OpenPage } from '../shell/pages/OpenPage';
 import type { PageProblem } from '../shell/pages/PageView';
 import { services } from '../shell/services';
-import { reloadApp } from './reloadApp';
 import { StatusPage } from './status/StatusPage';
 
 /** Stands where a page should be, says why it isn't there and what to do now. */

@@ -9,6 +9,8 @@ export const startModule: AppModule = {
     [introPath]: {
       theme: 'home',
       load: async () => (await import('./intro/IntroPage')).IntroPage,
+      // It comes next.
+      loadRest: () => import('../module_home/home/HomePage'),
     },
     '/webView': {
       theme: 'home',

@@ -3,6 +3,7 @@ import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { cssColour } from '../../base/colour';
 import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
+import { withCode } from '../../common/code/withCode';
 import { CheckIcon, PowerIcon } from '../../common/icon/icons';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import { useNearness } from '../../common/scroll/useNearness';
@@ -14,9 +15,10 @@ import { messages } from '../../l10n/messages';
 import { logError } from '../../shell/log';
 import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
-import { openItem, switchPower } from './itemActions';
 import styles from './LightCard.module.css';
 import { LinkState } from './LinkState';
+import { loadItemActions } from './loadItemActions';
+import { switchPower } from './switchPower';
 
 export interface LightCardProps {
   model: HomeModel;
@@ -63,7 +65,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
         {...(selection.isActive && { 'aria-pressed': isTicked })}
         onPress={() => {
           if (selection.isActive) selection.toggle(item.id);
-          else void openItem(model, item);
+          else void withCode(loadItemActions, ({ openItem }) => openItem(model, item));
         }}
       >
         <span className={styles.picture}>

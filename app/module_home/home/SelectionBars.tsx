@@ -3,11 +3,12 @@ import { useEffect } from 'react';
 import { Button } from '../../common/button/Button';
 import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
+import { withCode } from '../../common/code/withCode';
 import { DeleteIcon, EditIcon, SelectAllIcon, UnselectAllIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
 import { closeOnBack } from '../../shell/pages/closeOnBack';
 import type { HomeModel } from './HomeModel';
-import { removeSelected, renameItem } from './itemActions';
+import { loadItemActions } from './loadItemActions';
 import styles from './SelectionBars.module.css';
 
 /** While the user ticks cards: how many there are, and what can be done with them. */
@@ -21,7 +22,7 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
 
   const first = selected[0];
   const hasAll = selected.length === items.length;
-  const endAfter = async (work: Promise<boolean>) => {
+  const endAfter = async (work: Promise<boolean | undefined>) => {
     if (await work) selection.end();
   };
   return (
@@ -44,7 +45,10 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
         <PressableArea
           className={styles.action}
           isDisabled={selected.length !== 1}
-          onPress={() => first && void endAfter(renameItem(model, first))}
+          onPress={() =>
+            first &&
+            void endAfter(withCode(loadItemActions, ({ renameItem }) => renameItem(model, first)))
+          }
         >
           <EditIcon aria-hidden="true" />
           {messages.rename}
@@ -52,7 +56,9 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
         <PressableArea
           className={`${styles.action} ${styles.danger}`}
           isDisabled={selected.length === 0}
-          onPress={() => void endAfter(removeSelected(model))}
+          onPress={() =>
+            void endAfter(withCode(loadItemActions, ({ removeSelected }) => removeSelected(model)))
+          }
         >
           <DeleteIcon aria-hidden="true" />
           {messages.remove}

@@ -3,7 +3,7 @@ import type { ComponentType } from 'react';
 import type { Unsubscribe } from '../../base/events';
 import { randomUuid } from '../../base/randomUuid';
 import { Lifetime } from '../Lifetime';
-import { logError } from '../log';
+import { logError, logWarn } from '../log';
 import type { PageArguments, PageRoute } from '../Navigator';
 import { closers } from './closeOnBack';
 
@@ -12,6 +12,9 @@ export type LeaveHandler = () => boolean | Promise<boolean>;
 
 /** From the side, from the bottom, or in the same place. */
 export type PageMotion = 'slide' | 'rise' | 'fade';
+
+/** By then a page has drawn itself and asked for what it shows. */
+const SETTLED_MS = 1000;
 
 let count = 0;
 
@@ -114,11 +117,20 @@ export class OpenPage {
       runInAction(() => {
         this.content = content;
       });
+      this.lifetime.after(SETTLED_MS, () => this.#loadRest());
     } catch (error) {
       logError('OpenPage', `${this.path} could not be loaded: ${error}`);
       runInAction(() => {
         this.loadFailed = true;
       });
+    }
+  }
+
+  async #loadRest(): Promise<void> {
+    try {
+      await this.route?.loadRest?.();
+    } catch (error) {
+      logWarn('OpenPage', `the rest of ${this.path} could not be loaded: ${error}`);
     }
   }
 

@@ -1,5 +1,5 @@
-import { showErrorToast } from '../common/notice/toasts';
-import { messages } from '../l10n/messages';
+import { messages } from '../../l10n/messages';
+import { showErrorToast } from '../notice/toasts';
 
 /** Starts afresh, unless nobody would answer: the browser's own error page leads nowhere. */
 export async function reloadApp(): Promise<void> {

@@ -1,0 +1,26 @@
+import { logError } from '../../shell/log';
+import { reloadApp } from './reloadApp';
+
+/**
+ * Does something whose code a page doesn't need to show itself, and which therefore comes later:
+ *
+ *     await withCode(() => import('./removeItems'), ({ removeItems }) => removeItems(selected));
+ *
+ * Name it in the route's `loadRest` too, and it is there before anyone asks. Gives nothing when the
+ * code can't be had.
+ */
+export async function withCode<Code, Result>(
+  load: () => Promise<Code>,
+  act: (code: Code) => Promise<Result>,
+): Promise<Result | undefined> {
+  let code: Code;
+  try {
+    code = await load();
+  } catch (error) {
+    logError('withCode', error);
+    // A browser asks for code only once: after a failure, only a new start helps.
+    await reloadApp();
+    return undefined;
+  }
+  return act(code);
+}

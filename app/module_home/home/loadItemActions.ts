@@ -1,0 +1,2 @@
+/** With their dialogs, they are more code than the page's own. */
+export const loadItemActions = () => import('./itemActions');

@@ -1,0 +1,42 @@
+import { showErrorToast } from '../../common/notice/toasts';
+import { switchLight } from '../../device/session/switchLight';
+import { within } from '../../device/session/waiting';
+import { messages } from '../../l10n/messages';
+import { logDebug } from '../../shell/log';
+import { connectFirst, connectQuietly } from './connectFirst';
+import type { HomeItem } from './HomeItem';
+import type { HomeModel } from './HomeModel';
+
+/** A light in the same network answers at once. */
+const CONFIRM_MS = 3000;
+
+/** What the user last chose for each light. */
+const wantedPower = new WeakMap<HomeItem, boolean>();
+
+/** Switches a light from its card. One that isn't connected yet may ask for its password first. */
+export async function switchPower(model: HomeModel, item: HomeItem): Promise<void> {
+  if (!(await connectFirst(item))) return;
+  const isOn = !item.isLightOn;
+  wantedPower.set(item, isOn);
+  if (await switchLight(item.target, isOn)) await makeSure(item);
+  model.releaseRadioSoon();
+}
+
+/** On the local network a command can get lost, or the light has left it, and nobody is told. */
+async function makeSure(item: HomeItem): Promise<void> {
+  const { target } = item;
+  if (target.kind === 'group' || target.controller.device.linkKind !== 'lan') return;
+  const { controller } = target;
+  try {
+    await within(CONFIRM_MS, controller.readConfiguration());
+  } catch (error) {
+    logDebug('switchPower', `${item.name} doesn't confirm: ${error}`);
+    await controller.disconnect();
+    if (!(await item.whileBusy(() => connectQuietly(controller)))) {
+      showErrorToast(messages.deviceUnreachable(item.name));
+      return;
+    }
+  }
+  const wanted = wantedPower.get(item);
+  if (wanted !== undefined && item.isLightOn !== wanted) await switchLight(target, wanted);
+}
