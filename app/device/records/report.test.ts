@@ -189,7 +189,7 @@ test('a tarnel controller says once how its light is driven', () => {
   const favorites = [3, 3, 2, 3, 2, 5, 1];
   const answer = report(
     ['extra', 2, 1, 0x21],
-    ['lightEffect', 1, ...state({ order: 3, white: 0 }), ...noDiy, ...favorites],
+    ['lightEffect', 2, ...state({ order: 3, white: 0 }), ...noDiy, ...favorites],
     tarnelBase(0x80 | 7, 9),
   );
   const config = decodeReport(answer, { model: tarnel });
@@ -206,6 +206,7 @@ test('a tarnel controller says once how its light is driven', () => {
       musicConfig: { kind: 'strip' },
     },
   });
+  expect([...config.ports.keys()]).toEqual([1]);
   expect(config.ports.get(1)).toMatchObject({
     lightsDriverType: { lightDriverType: 7 },
     changeLightsDriverTypeEnabled: true,

@@ -140,8 +140,8 @@ function addition<T>(
   addedTo: (lights: LightsConfigData) => T | undefined | false,
 ): ItemCodec {
   return {
-    read({ config }, reader) {
-      const lights = config.ports.get(reader.u8() || 1);
+    read({ config, form }, reader) {
+      const lights = config.ports.get(readPort(reader, form));
       if (lights) add(lights, layout.read(reader));
     },
     write: ({ ports }) =>
@@ -150,6 +150,12 @@ function addition<T>(
         return port > 0xff || !value ? [] : [[port, ...encode(layout, value)]];
       }),
   };
+}
+
+/** Controllers with a single port number it as they like; tarnel controllers never have more. */
+function readPort(reader: ByteReader, form: ReportForm): number {
+  const port = reader.u8() || 1;
+  return form === 'tarnel' ? 1 : port;
 }
 
 function baseInfo(): ItemCodec {
@@ -188,7 +194,7 @@ function baseInfo(): ItemCodec {
 function lightState({ headed }: { headed: boolean }): ItemCodec {
   return {
     read(draft, reader) {
-      const port = reader.u8() || 1;
+      const port = readPort(reader, draft.form);
       const lights = readLights(draft, reader, headed);
       if (draft.form === 'tarnel' && !headed) completeTarnelLights(lights);
       draft.config.ports.set(port, lights);

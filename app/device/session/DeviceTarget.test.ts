@@ -71,6 +71,12 @@ it('all connected members of a plain group hear of it, even when one fails', asy
   );
   await expect(switched).rejects.toThrow('unplugged');
   expect(members.map(isLit)).toEqual([false, true, true]);
+
+  for (const member of members) await member.disconnect();
+  const unheard = runOnTarget({ kind: 'group', group: devices }, (device) =>
+    device.turnOnOff(true),
+  );
+  await expect(unheard).rejects.toThrow('connected first');
 });
 
 it('the host of a set passes it on to the sub-device that is meant', async () => {

@@ -1,3 +1,4 @@
+import { NotConnectedError } from '../command/DeviceExceptions';
 import type { DeviceConfigData } from '../records/DeviceConfigData';
 import type { CommandTarget } from './CommandTarget';
 import type { DeviceController } from './DeviceController';
@@ -35,18 +36,20 @@ export async function runOnTarget(
     return;
   }
   const { group } = target;
+  if (group.kind !== 'mesh' && group.connectedMembers.length === 0) throw new NotConnectedError();
   if (group.kind === 'mesh') await action(meshGroupOperations(group, at));
   else if (group.kind === 'hosted') await runOnHost(group, action, at);
   else await onEveryConnectedMember(group, (member) => action(member.at(at)));
 }
 
-/** Does nothing when the group has no host. */
+/** The member that leads the others or, as long as nobody knows which that is, the first that answers. */
 export async function runOnHost(
   group: DeviceGroup,
   action: (host: DeviceOperations) => Promise<unknown>,
   at: CommandTarget = {},
 ): Promise<void> {
-  if (group.host) await action(group.host.at(at));
+  const host = group.host ?? group.connectedMembers[0];
+  if (host) await action(host.at(at));
 }
 
 /** All members at once; fails with the first failure after all have ended. */

@@ -61,8 +61,9 @@ function several(
   });
 }
 
+/** One that doesn't answer must not keep the others waiting. */
 async function startUnless(signal: AbortSignal, member: DeviceController): Promise<void> {
-  const attempt = member.start({ isUnlocked: true });
+  const attempt = member.start({ isUnlocked: true, retries: 0 });
   signal.addEventListener('abort', attempt.cancel);
   const { cancelled } = await attempt.result;
   if (cancelled) throw new DeviceConnectionException('Given up');
