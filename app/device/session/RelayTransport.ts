@@ -6,7 +6,7 @@ import { CloudCode, type CloudResponse } from '../../cloud/CloudResponse';
 import { text } from '../../cloud/json';
 import { messages } from '../../l10n/messages';
 import { logError } from '../../shell/log';
-import { TavikException } from '../command/DeviceExceptions';
+import { DeviceTimeoutException, TavikException } from '../command/DeviceExceptions';
 import type { Transport } from './Transport';
 import { within } from './waiting';
 
@@ -53,10 +53,13 @@ export class RelayTransport implements Transport {
 
   async send(packets: readonly Uint8Array[]): Promise<void> {
     const bytes = packets.flatMap((packet) => [...packet]);
-    const response = await within(
-      LONGEST_WAIT_MS,
-      relayLock.run(() => this.#post(Uint8Array.from(bytes))),
-    );
+    const givenUpAt = performance.now() + LONGEST_WAIT_MS;
+    const post = async () => {
+      // Otherwise the light would change long after the user was told that it doesn't.
+      if (performance.now() >= givenUpAt) throw new DeviceTimeoutException(LONGEST_WAIT_MS);
+      return this.#post(Uint8Array.from(bytes));
+    };
+    const response = await within(LONGEST_WAIT_MS, relayLock.run(post));
     if (response.code !== CloudCode.success) throw this.#refusal(response);
     if (response.payload) this.#packets.emit(readReply(response.payload));
   }

@@ -29,6 +29,13 @@ export const meshProfile: GattProfile = {
   isNotifyCharacteristic: oneOf('2ade', '2adc'),
 };
 
+/** Firmware for controllers that take it in numbered frames. */
+export const firmwareProfile: GattProfile = {
+  isService: oneOf('ff12'),
+  isWriteCharacteristic: oneOf('ff15'),
+  isNotifyCharacteristic: oneOf('ff14'),
+};
+
 /** Of a controller that waits for firmware, this is all there is. */
 export function isFirmwareUpdateService(uuid: string): boolean {
   return uuid.toLowerCase() === '5833ff01-9b8b-5191-6142-22a4536ef123';
