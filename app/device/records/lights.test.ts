@@ -19,6 +19,7 @@ import {
 import { defaultLightsConfig } from './LightsConfigData';
 import { LightTypeModel } from './LightTypeModel';
 import { encodeLfxPacket } from './lfxPacket';
+import { type SceneTab, sceneTabSection } from './sceneTabs';
 
 const driver = (id: number) => findLightDriverTypeParam(id, noLightDriver);
 
@@ -183,4 +184,22 @@ test('the packet of a whole light state', () => {
     ...[3, 1, 8, 0, 0, 1],
     ...tail,
   ]);
+});
+
+test.each<[SceneTab, number, string | undefined]>([
+  ['diy', 6, 'pixels: brightness speed effectDir /'],
+  ['diy', 5, 'dimmed: brightness speed /'],
+  ['regular', 6, 'pixels: brightness speed effectDir pixel / color'],
+  ['regular', 5, 'dimmed: brightness speed color / color'],
+  ['rhythm', 11, 'pixels: brightness sensitivity effectDir / cct'],
+  ['rhythm', 8, 'pixels: brightness sensitivity effectDir /'],
+  ['rhythm', 7, 'dimmed: brightness sensitivity / color'],
+  ['rhythm', 3, undefined],
+])('the %s tab of a scene controller offers for driver %i %s', (tab, id, expected) => {
+  const section = sceneTabSection(tab, driver(id));
+  const text =
+    section && `${section.effects}: ${[...section.parameters, '/', ...section.extras].join(' ')}`;
+  expect(text).toBe(expected);
+  const isLong = section?.effects === 'pixels' && tab !== 'diy';
+  if (isLong) expect(sceneTabSection(tab, driver(id), true)?.effects).toBe('fewPixels');
 });
