@@ -1,8 +1,8 @@
-import { en, type Messages } from './en';
+import type { AllMessages } from './en';
 import type { SupportedLocale } from './locales';
 
 /** What a language has of its own; English stands in for the rest. */
-export type Translation = Partial<Messages>;
+export type Translation = Partial<AllMessages>;
 
 /** Regions that share the texts of another locale, apart from their own words. */
 const sharesTextsOf: Partial<Record<SupportedLocale, SupportedLocale>> = {
@@ -11,9 +11,9 @@ const sharesTextsOf: Partial<Record<SupportedLocale, SupportedLocale>> = {
   zh_HK: 'zh_TW',
 };
 
-export async function loadMessages(locale: SupportedLocale): Promise<Messages> {
-  if (locale === 'en') return en;
-  const shared = await loadMessages(sharesTextsOf[locale] ?? 'en');
+export async function loadTranslation(locale: SupportedLocale): Promise<Translation> {
+  if (locale === 'en') return {};
+  const shared = await loadTranslation(sharesTextsOf[locale] ?? 'en');
   const file = await import(`./translations/${locale}.ts`);
   const own: Translation = file.translation;
   return { ...shared, ...own };

@@ -28,10 +28,7 @@ export const carLights = {
   masterShort: 'M',
   newCar: 'New car',
   outageChainReaction: 'Outage chain reaction',
-  passwordResetTimedOut: 'The password reset timed out. Please try again!',
   pleaseStayOnThisScreen: 'Please stay on this screen',
-  pressAndHoldPowerButtonToResetPassword:
-    'Press and hold the power button for 3 seconds until the indicator switches from blinking to steady on to reset the password.',
   recommendPrimaryControllerInArea: (areaName: string) =>
     `For optimal experience, we recommend designating the device installed in "${areaName}" as the primary controller.\nClick the "Exit" button below to return to the device discovery page and connect the device installed in "${areaName}". (To avoid interference, please power off devices in other locations while keeping only the "${areaName}" device powered on.)\nTo retain the current device as primary controller, select "Ignore"`,
   removeAccessoryFirst: (accessoryName: string) =>
@@ -58,7 +55,6 @@ export const carLights = {
   unableToRemoveDevice: 'Unable to remove the device',
   unsureOfInstallationAreaHint:
     'If you are unsure about the installation area of the LED controller, observe which area in the car has LED strips displaying a fast-flashing white light effect. Please select the corresponding area in the diagram below.',
-  waitForDevicePasswordReset: 'Wait for the device password reset...',
   wheelAreaShort: 'WH',
   whole: 'Whole',
   wirelessMic: 'Wireless MIC',

@@ -14,13 +14,17 @@ export const device = {
   featureNotSupportedInCloudControl: 'This feature is not supported in cloud control mode',
   ignore: 'Ignore',
   offline: 'Offline',
+  passwordResetTimedOut: 'The password reset timed out. Please try again!',
   pixelCount: 'Pixel count',
   pixelCountLabel: (count: number) => `${count} pixels`,
   pixels: 'Pixels',
   powerOffRebootAndRetry: 'Please power off and reboot the device and try again.',
+  pressAndHoldPowerButtonToResetPassword:
+    'Press and hold the power button for 3 seconds until the indicator switches from blinking to steady on to reset the password.',
   reconnect: 'Reconnect',
   reconnectFailed: 'Reconnected failed!',
   reconnecting: 'Reconnecting…',
   segment: 'Segment',
   totalPixelsCannotExceed: (max: number) => `The total number of pixels cannot exceed ${max}.`,
+  waitForDevicePasswordReset: 'Wait for the device password reset...',
 };
