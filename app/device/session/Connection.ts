@@ -12,7 +12,7 @@ import {
 import { crc16 } from '../protocol';
 import { type ByteSource, inPieces } from './pieces';
 import { SendQueue } from './SendQueue';
-import type { Transport } from './Transport';
+import type { Transport } from './transports/Transport';
 import { pause, within } from './waiting';
 
 /** A command as it goes on the wire. */

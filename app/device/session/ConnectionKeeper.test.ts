@@ -7,8 +7,8 @@ import { locateDevice } from '../discovery/locateDevice';
 import { ConnectionKeeper } from './ConnectionKeeper';
 import type { Device } from './Device';
 import { DeviceControllers } from './DeviceControllers';
-import { LanTransport } from './LanTransport';
 import { soon } from './sessionFixture';
+import { LanTransport } from './transports/LanTransport';
 
 beforeEach(() => {
   vi.useFakeTimers();

@@ -6,8 +6,8 @@ import { verificationAnswer } from '../protocol';
 import { createCodec } from './createCodec';
 import { Device } from './Device';
 import { DeviceController } from './DeviceController';
-import { ScriptedTransport } from './ScriptedTransport';
 import { home, lanModel, soon } from './sessionFixture';
+import { ScriptedTransport } from './transports/ScriptedTransport';
 
 const logged: string[] = [];
 

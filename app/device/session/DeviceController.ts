@@ -28,7 +28,7 @@ import type { Device } from './Device';
 import type { DeviceOperations } from './DeviceOperations';
 import { type ConnectOptions, DeviceSession } from './DeviceSession';
 import { bindOperations } from './operations/bindOperations';
-import type { TransportFactories } from './TransportFactory';
+import type { TransportFactories } from './transports/TransportFactory';
 
 const REQUEST_TIMEOUT_MS = 7000;
 const REPORT_TIMEOUT_MS = 14_000;
@@ -71,7 +71,14 @@ export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'wi
   pauseMs?: number;
 }
 
-/** Whatever the app does with one controller. There is one for each device. */
+/**
+ * Whatever the app does with one controller. There is one for each device.
+ *
+ * The road of a command: a control calls `changeLight`, which calls an operation on all that its
+ * page is for. The operation changes the shared record and says what to send. `send` or `request`
+ * puts that into the queue of the device's connection, which makes packets of it and gives them to
+ * the transport: a socket, a radio link or the cloud.
+ */
 export class DeviceController {
   readonly device: Device;
   /** For the device itself and its first port. */

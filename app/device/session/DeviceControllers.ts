@@ -4,7 +4,7 @@ import { assumedConfig } from '../records/report';
 import type { Device } from './Device';
 import { DeviceController } from './DeviceController';
 import type { LastDrivers } from './LastDrivers';
-import type { TransportFactories } from './TransportFactory';
+import type { TransportFactories } from './transports/TransportFactory';
 
 /** The one controller of each device. */
 export class DeviceControllers {

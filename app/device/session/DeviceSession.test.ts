@@ -4,8 +4,8 @@ import { tarnelStrip } from '../../../virtual/controllers/models';
 import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
 import { COMMAND_PORT, LAN_MAGIC } from '../protocol';
 import { OPEN_TIMEOUT_MS, RETRY_PAUSE_MS } from './DeviceSession';
-import { HEARTBEAT_ANSWER_MS, HEARTBEAT_PERIOD_MS } from './LanTransport';
 import { home, soon } from './sessionFixture';
+import { HEARTBEAT_ANSWER_MS, HEARTBEAT_PERIOD_MS } from './transports/LanTransport';
 
 beforeEach(() => {
   vi.useFakeTimers();

@@ -12,8 +12,8 @@ import { Connection } from './Connection';
 import { controllerFamilyOf } from './ControllerFamily';
 import { createCodec } from './createCodec';
 import type { Device, LinkState } from './Device';
-import type { Transport } from './Transport';
-import type { TransportFactories } from './TransportFactory';
+import type { Transport } from './transports/Transport';
+import type { TransportFactories } from './transports/TransportFactory';
 import { pause } from './waiting';
 
 export const OPEN_TIMEOUT_MS = 5000;

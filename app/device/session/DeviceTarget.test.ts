@@ -6,8 +6,8 @@ import { Device } from './Device';
 import { DeviceController } from './DeviceController';
 import { DeviceGroup, type DeviceGroupKind, hostedGroupUuid } from './DeviceGroup';
 import { configOf, runOnTarget } from './DeviceTarget';
-import { ScriptedTransport } from './ScriptedTransport';
 import { lanModel, soon } from './sessionFixture';
+import { ScriptedTransport } from './transports/ScriptedTransport';
 
 /** Controllers of one group, the first two of which are connected. */
 async function group(kind: DeviceGroupKind, link: ConnectionCapability = 'lan') {

@@ -2,8 +2,8 @@ import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { followLight, PERIOD_MS } from './followLight';
-import { HEARTBEAT_ANSWER_MS } from './LanTransport';
 import { home } from './sessionFixture';
+import { HEARTBEAT_ANSWER_MS } from './transports/LanTransport';
 
 beforeEach(() => {
   vi.useFakeTimers();

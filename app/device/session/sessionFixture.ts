@@ -7,10 +7,10 @@ import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
 import builtInCatalogue from '../catalogue/builtInCatalogue.json';
 import { buildCatalogue, readCatalogueDocument } from '../catalogue/CatalogueDocument';
 import type { DeviceModel } from '../catalogue/DeviceModel';
-import { BleTransport } from './BleTransport';
 import { Device } from './Device';
 import { DeviceController } from './DeviceController';
-import { LanTransport } from './LanTransport';
+import { BleTransport } from './transports/BleTransport';
+import { LanTransport } from './transports/LanTransport';
 
 const { models } = buildCatalogue(readCatalogueDocument({ version: 0, ...builtInCatalogue }));
 

@@ -4,11 +4,11 @@ import { showErrorToast } from '../../common/notice/toasts';
 import type { AppModule } from '../../shell/AppModule';
 import { NavigatorService } from '../../shell/Navigator';
 import { PlatformService } from '../../shell/platform';
-import { BleTransport } from './BleTransport';
 import { DeviceControllers, DeviceControllersService } from './DeviceControllers';
-import { LanTransport } from './LanTransport';
 import { storedDrivers } from './LastDrivers';
-import { RelayTransport } from './RelayTransport';
+import { BleTransport } from './transports/BleTransport';
+import { LanTransport } from './transports/LanTransport';
+import { RelayTransport } from './transports/RelayTransport';
 
 export const sessionModule: AppModule = {
   name: 'session',

@@ -1,5 +1,5 @@
-import type { ConnectionCapability } from '../enumerations';
-import type { Device } from './Device';
+import type { ConnectionCapability } from '../../enumerations';
+import type { Device } from '../Device';
 import type { Transport } from './Transport';
 
 export interface TransportRequest {

@@ -1,5 +1,5 @@
-import { Emitter } from '../../base/Emitter';
-import type { ConnectionCapability } from '../enumerations';
+import { Emitter } from '../../../base/Emitter';
+import type { ConnectionCapability } from '../../enumerations';
 import type { Transport } from './Transport';
 
 /** A link whose other end is the test itself. */

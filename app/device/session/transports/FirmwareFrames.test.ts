@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import type { Listener } from '../../base/events';
+import type { Listener } from '../../../base/events';
 import { FirmwareFrames, type FrameLimits } from './FirmwareFrames';
 
 /** A controller that tells its limits and keeps what it gets. */

@@ -1,22 +1,22 @@
 import { createHash } from 'node:crypto';
 import { autorun } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { sennikLight, tarnelStrip } from '../../../virtual/controllers/models';
-import type { VirtualPeripheral } from '../../../virtual/radio/VirtualPeripheral';
+import { sennikLight, tarnelStrip } from '../../../../virtual/controllers/models';
+import type { VirtualPeripheral } from '../../../../virtual/radio/VirtualPeripheral';
 import {
   DeviceDisconnectedException,
   DeviceNotOnlineException,
   DeviceVerifyException,
-} from '../command/DeviceExceptions';
+} from '../../command/DeviceExceptions';
+import { ConnectionKeeper } from '../ConnectionKeeper';
+import type { LinkState } from '../Device';
+import { OPEN_TIMEOUT_MS } from '../DeviceSession';
+import { lfxOfPort } from '../lightsConfig';
+import { type FindOptions, home, soon } from '../sessionFixture';
+import { sendFirmwareImage } from '../transfers';
 import { BleLink } from './BleLink';
 import { BleTransport } from './BleTransport';
-import { ConnectionKeeper } from './ConnectionKeeper';
-import type { LinkState } from './Device';
-import { OPEN_TIMEOUT_MS } from './DeviceSession';
 import { meshProfile } from './gatt';
-import { lfxOfPort } from './lightsConfig';
-import { type FindOptions, home, soon } from './sessionFixture';
-import { sendFirmwareImage } from './transfers';
 
 beforeEach(() => {
   vi.useFakeTimers();

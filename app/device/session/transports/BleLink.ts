@@ -1,20 +1,20 @@
-import { Emitter } from '../../base/Emitter';
-import type { Unsubscribe } from '../../base/events';
+import { Emitter } from '../../../base/Emitter';
+import type { Unsubscribe } from '../../../base/events';
 import {
   type BleCharacteristic,
   type Bluetooth,
   BluetoothError,
   DEVICE_UNREACHABLE,
-} from '../../platform/Bluetooth';
-import { logDebug } from '../../shell/log';
+} from '../../../platform/Bluetooth';
+import { logDebug } from '../../../shell/log';
 import {
   DeviceConnectionException,
   DeviceDisconnectedException,
   DeviceNotOnlineException,
-} from '../command/DeviceExceptions';
-import { SMALLEST_MTU } from './createCodec';
+} from '../../command/DeviceExceptions';
+import { SMALLEST_MTU } from '../createCodec';
+import { unlessAborted, within } from '../waiting';
 import { dataProfile, type GattProfile, isFirmwareUpdateService } from './gatt';
-import { unlessAborted, within } from './waiting';
 
 const WANTED_MTU = 185;
 /** The controller is told the size in one byte. */

@@ -1,14 +1,14 @@
-import { ByteWriter } from '../../base/ByteWriter';
-import type { Listener, Unsubscribe } from '../../base/events';
-import { logDebug } from '../../shell/log';
+import { ByteWriter } from '../../../base/ByteWriter';
+import type { Listener, Unsubscribe } from '../../../base/events';
+import { logDebug } from '../../../shell/log';
 import {
   DeviceConnectionException,
   TavikException,
   TavikParseException,
-} from '../command/DeviceExceptions';
-import { listText } from '../command/listText';
-import type { TransferProgress } from './transfers';
-import { within } from './waiting';
+} from '../../command/DeviceExceptions';
+import { listText } from '../../command/listText';
+import type { TransferProgress } from '../transfers';
+import { within } from '../waiting';
 
 const FIRST_OF_BLOCK = 0xa0;
 const FURTHER = 0x20;

@@ -1,10 +1,10 @@
-import type { Listener, Unsubscribe } from '../../base/events';
-import type { Bluetooth } from '../../platform/Bluetooth';
-import { logDebug } from '../../shell/log';
-import { DeviceConnectionException } from '../command/DeviceExceptions';
+import type { Listener, Unsubscribe } from '../../../base/events';
+import type { Bluetooth } from '../../../platform/Bluetooth';
+import { logDebug } from '../../../shell/log';
+import { DeviceConnectionException } from '../../command/DeviceExceptions';
+import { pause, within } from '../waiting';
 import { BleLink } from './BleLink';
 import type { Transport } from './Transport';
-import { pause, within } from './waiting';
 
 /** A controller loses packets that come faster. */
 const PACKET_PAUSE_MS = 80;

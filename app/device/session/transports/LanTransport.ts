@@ -1,10 +1,10 @@
-import { Emitter } from '../../base/Emitter';
-import type { Listener, Unsubscribe } from '../../base/events';
-import type { Datagram, Network, UdpSocket } from '../../platform/Network';
-import { logDebug, logError, logVerbose } from '../../shell/log';
-import { DeviceConnectionException } from '../command/DeviceExceptions';
-import { LanCodec } from '../command/PacketCodec';
-import { COMMAND_PORT } from '../protocol';
+import { Emitter } from '../../../base/Emitter';
+import type { Listener, Unsubscribe } from '../../../base/events';
+import type { Datagram, Network, UdpSocket } from '../../../platform/Network';
+import { logDebug, logError, logVerbose } from '../../../shell/log';
+import { DeviceConnectionException } from '../../command/DeviceExceptions';
+import { LanCodec } from '../../command/PacketCodec';
+import { COMMAND_PORT } from '../../protocol';
 import type { Transport } from './Transport';
 
 /** A controller loses commands that come faster. */

@@ -1,6 +1,6 @@
-import type { Listener, Unsubscribe } from '../../base/events';
-import type { PacketCodec } from '../command/PacketCodec';
-import type { ConnectionCapability } from '../enumerations';
+import type { Listener, Unsubscribe } from '../../../base/events';
+import type { PacketCodec } from '../../command/PacketCodec';
+import type { ConnectionCapability } from '../../enumerations';
 
 /** One way to one controller. It carries packets and knows nothing of what they mean. */
 export interface Transport {

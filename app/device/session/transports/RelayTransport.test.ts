@@ -1,12 +1,12 @@
 import { expect, it, vi } from 'vitest';
-import { toBase64 } from '../../base/base64';
-import type { CloudClient } from '../../cloud/CloudClient';
-import type { CloudResponse } from '../../cloud/CloudResponse';
-import { LAN_MAGIC } from '../protocol';
-import { Connection } from './Connection';
-import { createCodec } from './createCodec';
+import { toBase64 } from '../../../base/base64';
+import type { CloudClient } from '../../../cloud/CloudClient';
+import type { CloudResponse } from '../../../cloud/CloudResponse';
+import { LAN_MAGIC } from '../../protocol';
+import { Connection } from '../Connection';
+import { createCodec } from '../createCodec';
+import { lanModel } from '../sessionFixture';
 import { RelayTransport } from './RelayTransport';
-import { lanModel } from './sessionFixture';
 
 const success = toBase64(Uint8Array.from([...LAN_MAGIC, 146, 0, 0, 0, 0, 1, 7]));
 

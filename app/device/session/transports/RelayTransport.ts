@@ -1,14 +1,14 @@
-import { fromBase64, toBase64 } from '../../base/base64';
-import { Emitter } from '../../base/Emitter';
-import { Mutex } from '../../base/Mutex';
-import type { CloudClient } from '../../cloud/CloudClient';
-import { CloudCode, type CloudResponse } from '../../cloud/CloudResponse';
-import { text } from '../../cloud/json';
-import { messages } from '../../l10n/messages';
-import { logError } from '../../shell/log';
-import { DeviceTimeoutException, TavikException } from '../command/DeviceExceptions';
+import { fromBase64, toBase64 } from '../../../base/base64';
+import { Emitter } from '../../../base/Emitter';
+import { Mutex } from '../../../base/Mutex';
+import type { CloudClient } from '../../../cloud/CloudClient';
+import { CloudCode, type CloudResponse } from '../../../cloud/CloudResponse';
+import { text } from '../../../cloud/json';
+import { messages } from '../../../l10n/messages';
+import { logError } from '../../../shell/log';
+import { DeviceTimeoutException, TavikException } from '../../command/DeviceExceptions';
+import { within } from '../waiting';
 import type { Transport } from './Transport';
-import { within } from './waiting';
 
 /** The cloud takes one command at a time, whatever device it is for. */
 const relayLock = new Mutex();
