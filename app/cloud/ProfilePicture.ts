@@ -1,5 +1,3 @@
-import { sha256 } from '@noble/hashes/sha2.js';
-import { bytesToHex } from '@noble/hashes/utils.js';
 import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import { toBase64 } from '../base/base64';
 import type { Files } from '../platform/Files';
@@ -41,9 +39,10 @@ export class ProfilePicture {
   }
 
   async #load(address: string): Promise<Uint8Array | undefined> {
-    // The address comes from the cloud, so no part of it becomes a file name.
-    const file = `${folder}/${bytesToHex(sha256(new TextEncoder().encode(address)))}`;
     try {
+      // Few users have a picture.
+      const { fileNameOf } = await import('./fileNameOf');
+      const file = `${folder}/${fileNameOf(address)}`;
       const stored = await this.#files.read(file);
       if (stored) return stored;
       const name = encodeURIComponent(address.slice(address.lastIndexOf('/') + 1));

@@ -70,9 +70,12 @@ export const reportItems: Partial<Record<DeviceVCT, ItemCodec>> = {
     },
     write: ({ tarnel }) => (tarnel ? [encode(musicConfigLayout, tarnel.musicConfig)] : []),
   },
-  networkInfo: field('networkInfo', networkInfoLayout, (info) =>
-    logDebug('Report', `deviceNetworkInfo: ${recordText('NetworkInfo', info)}`),
-  ),
+  networkInfo: field('networkInfo', networkInfoLayout, (info) => {
+    // The built app, whose log nobody reads, goes without the text forms of records.
+    if (import.meta.env.DEV) {
+      logDebug('Report', `deviceNetworkInfo: ${recordText('NetworkInfo', info)}`);
+    }
+  }),
   extra: extra(),
   wrappedLfx: {
     read(draft, reader) {
