@@ -70,10 +70,6 @@ const byOrder = new Map(table.map((entry) => [entry.order, entry]));
 
 export const colorChannelOrders: readonly ColorChannelOrder[] = table.map(({ order }) => order);
 
-export function colorChannelOrdersOf(type: ColorChannelType): ColorChannelOrder[] {
-  return table.filter((entry) => entry.type === type).map(({ order }) => order);
-}
-
 export function colorChannelOrderCode(order: ColorChannelOrder): number {
   return (byOrder.get(order) as Entry).code;
 }

@@ -19,7 +19,7 @@ const firmware = {
   version: 0x0123,
   digest: createHash('md5').update(image).digest('hex'),
   size: image.length,
-  data: [image],
+  data: image,
 };
 
 it.each([
@@ -34,6 +34,18 @@ it.each([
   expect(virtual.memory.firmware).toEqual(image);
   expect(onProgress).toHaveBeenLastCalledWith(5000, 5000);
 });
+
+it.each([{ size: 4999 }, { digest: '' }, { data: image.with(9, 1) }])(
+  'sends no firmware that is not as announced',
+  async (change) => {
+    const strip = tarnelStrip();
+    const controller = await home().find(strip);
+    await soon(controller.connect().result);
+    const sent = sendFirmwareImage(controller, { ...firmware, ...change });
+    await expect(sent).rejects.toThrow('announced');
+    expect(strip.receivedOf('updatePriFirmware')).toEqual([]);
+  },
+);
 
 it('a refused block ends the transfer with an error, and the controller works on', async () => {
   const strip = tarnelStrip();

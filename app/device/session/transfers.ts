@@ -1,3 +1,5 @@
+import { md5 } from '@noble/hashes/legacy.js';
+import { bytesToHex } from '@noble/hashes/utils.js';
 import { runInAction } from 'mobx';
 import { ByteWriter } from '../../base/ByteWriter';
 import { TavikParseException } from '../command/DeviceExceptions';
@@ -94,19 +96,24 @@ export async function sendRecordedScene(
 
 export interface FirmwareImage {
   version: number;
-  /** MD5 as 32 lower-case hexadecimal digits. */
-  digest: string;
+  data: Uint8Array;
+  /** As they were announced, over a way that can be trusted. The digest is an MD5 in hexadecimal. */
   size: number;
-  data: ByteSource;
+  digest: string;
   /** Which of the controller's processors it is for. */
   kind?: number;
 }
 
+/** Sends nothing unless the image is what was announced: a wrong one would ruin the controller. */
 export async function sendFirmwareImage(
   controller: DeviceController,
-  { version, digest, size, data, kind = 0 }: FirmwareImage,
+  { version, data, size, digest: announced, kind = 0 }: FirmwareImage,
   onProgress?: TransferProgress,
 ): Promise<void> {
+  const digest = bytesToHex(md5(data));
+  if (data.length !== size || digest !== announced.toLowerCase()) {
+    throw new Error('The firmware is not what was announced');
+  }
   const args =
     controller.family.transferForm === 'blocks'
       ? new ByteWriter().u8(0).u8(kind).u16(version).u32(size).text(digest)
@@ -114,7 +121,7 @@ export async function sendFirmwareImage(
   await controller.transfer({
     command: 'updatePriFirmware',
     args: args.toList(),
-    data,
+    data: [data],
     totalLength: size,
     timeoutMs: FIRMWARE_TIMEOUT_MS,
     pauseMs: FIRMWARE_PAUSE_MS,

@@ -106,7 +106,7 @@ it.each([23, 188])('a firmware image arrives whole with an MTU of %i', async (mt
   const { strip, controller } = await connected({ over: ['bluetooth'], mtu });
   const image = Uint8Array.from({ length: 2500 }, (_, index) => index * 7);
   const digest = createHash('md5').update(image).digest('hex');
-  const firmware = { version: 1, digest, size: image.length, data: [image] };
+  const firmware = { version: 1, digest, size: image.length, data: image };
   await soon(sendFirmwareImage(controller, firmware));
   expect(strip.memory.firmware).toEqual(image);
 });
