@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { messages } from '../../l10n/messages';
-import { closeOnBack } from '../../shell/pages/closeOnBack';
 import { IconButton } from '../button/IconButton';
 import { PressableArea } from '../button/PressableArea';
 import { LoopIcon } from '../icon/icons';
+import { useDismiss } from '../overlay/useDismiss';
 import { SliderTrack, trackGeometry } from '../slider/SliderTrack';
 import { useSlider } from '../slider/useSlider';
 import styles from './FavouriteLoopControl.module.css';
@@ -23,17 +23,13 @@ export function FavouriteLoopControl({ isOn, interval, onChange }: FavouriteLoop
 
   useEffect(() => {
     if (!isEditing) return;
-    const close = () => setOpen(false);
     const onPress = ({ target }: PointerEvent) => {
-      if (!pill.current?.contains(target as Node)) close();
+      if (!pill.current?.contains(target as Node)) setOpen(false);
     };
     window.addEventListener('pointerdown', onPress, true);
-    const releaseBack = closeOnBack(close);
-    return () => {
-      window.removeEventListener('pointerdown', onPress, true);
-      releaseBack();
-    };
+    return () => window.removeEventListener('pointerdown', onPress, true);
   }, [isEditing]);
+  useDismiss(isEditing, () => setOpen(false));
 
   return (
     <div

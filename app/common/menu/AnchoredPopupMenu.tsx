@@ -1,10 +1,10 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { UNSAFE_PortalProvider as PortalProvider } from 'react-aria/PortalProvider';
 import { Menu, MenuItem, MenuTrigger, Popover } from 'react-aria-components';
-import { closeOnBack } from '../../shell/pages/closeOnBack';
 import { PressableArea } from '../button/PressableArea';
 import type { IconComponent } from '../icon/icons';
 import { overlayElement } from '../overlay/OverlayHost';
+import { useDismiss } from '../overlay/useDismiss';
 import styles from './AnchoredPopupMenu.module.css';
 
 export interface PopupMenuEntry {
@@ -34,10 +34,7 @@ export function AnchoredPopupMenu({
   const anchor = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
   const isOnLeft = isOpen && anchor.current !== null && standsOnLeft(anchor.current);
-  useEffect(() => {
-    if (!isOpen) return;
-    return closeOnBack(() => setOpen(false));
-  }, [isOpen]);
+  useDismiss(isOpen, () => setOpen(false));
 
   return (
     <MenuTrigger isOpen={isOpen} onOpenChange={setOpen}>

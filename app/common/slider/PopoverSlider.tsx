@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { createPortal } from 'react-dom';
 import { clamp } from '../../base/interpolation';
-import { closeOnBack } from '../../shell/pages/closeOnBack';
 import { steadyDeadZone } from '../drag/DragTracker';
 import { RangeInput } from '../drag/RangeInput';
 import { overlayElement } from '../overlay/OverlayHost';
+import { useDismiss } from '../overlay/useDismiss';
 import { steady } from '../steady';
 import { byTravel } from './geometry';
 import styles from './PopoverSlider.module.css';
@@ -58,10 +58,7 @@ export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderP
   );
   const valueText = formatValue(slider.value);
 
-  useEffect(() => {
-    if (!isOpen) return undefined;
-    return closeOnBack(() => setOpen(false));
-  }, [isOpen]);
+  useDismiss(isOpen, () => setOpen(false));
 
   return (
     <div
@@ -70,7 +67,16 @@ export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderP
       data-disabled={settings.isDisabled || undefined}
       onPointerDownCapture={(event) => setPlace(placeOver(event.currentTarget))}
     >
-      <RangeInput {...slider.input} label={label} valueText={valueText} />
+      <RangeInput
+        {...slider.input}
+        label={label}
+        valueText={valueText}
+        onKeyDown={(event) => {
+          // Nothing need grow and shrink with every key.
+          if (!isOpen) setPlace(undefined);
+          slider.input.onKeyDown?.(event);
+        }}
+      />
       {Icon && <Icon />}
       <span className={styles.value}>{valueText}</span>
       {place &&

@@ -19,6 +19,8 @@ const snapTime = 0.07;
 const leastThrow = 2;
 /** Beyond the first and last row the wheel follows the finger by this share only. */
 const resistance = 0.3;
+/** Less of a row than this is no motion that anyone sees. */
+const standstill = 0.02;
 /** Only so many milliseconds before the release tell how fast the finger was. */
 const speedWindow = 100;
 
@@ -63,9 +65,9 @@ export class WheelMotion {
     return this.#position;
   }
 
-  /** Tells whether the wheel was turning. */
+  /** Tells whether the wheel was seen turning. */
   stop(): boolean {
-    const wasTurning = this.#target !== undefined;
+    const wasTurning = Math.abs((this.#target ?? this.#position) - this.#position) > 0.1;
     cancelAnimationFrame(this.#frame);
     this.#target = undefined;
     this.#samples = [];
@@ -113,7 +115,7 @@ export class WheelMotion {
     const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
     const step = (now: number) => {
       const left = isStill ? 0 : distance * Math.exp((start - now) / 1000 / slowdown);
-      if (Math.abs(left) > 0.004) {
+      if (Math.abs(left) > standstill) {
         this.#frame = requestAnimationFrame(step);
         this.#moveTo(target - left);
         return;
