@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { Button } from '../../common/button/Button';
 import { PressableArea } from '../../common/button/PressableArea';
 import {
   BluetoothIcon,
@@ -9,7 +10,10 @@ import {
   WarningIcon,
   WifiIcon,
 } from '../../common/icon/icons';
-import { showActionSheet } from '../../common/sheet/showActionSheet';
+import { SettingsCard } from '../../common/page/SettingsCard';
+import { SettingsTile } from '../../common/page/SettingsTile';
+import { SheetTitle } from '../../common/sheet/SheetTitle';
+import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
 import type { ConnectionCapability } from '../../device/enumerations';
 import type { Device } from '../../device/session/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
@@ -65,15 +69,34 @@ const GroupTitle = observer(({ group }: { group: DeviceGroup }) => {
 
 /** Who of a group is there and who isn't. */
 function showMembers({ members, name }: DeviceGroup): void {
-  const home = {
-    label: messages.backToHomePage,
-    onSelect: () => services.get(NavigatorService).popToHome(),
-  };
-  const rows = members.map(({ device }) => ({
-    icon: device.isConnected ? links[device.linkKind ?? 'lan'].icon : DisconnectedIcon,
-    label: device.isConnected ? device.name : `${device.name}: ${messages.offline}`,
-    isDisabled: true,
-    onSelect: () => undefined,
-  }));
-  void showActionSheet([...rows, home], { title: name });
+  void showRoundedBottomSheet((close) => (
+    <>
+      <SheetTitle>{name}</SheetTitle>
+      <SettingsCard>
+        {members.map(({ device }) => (
+          <Member key={device.code} device={device} />
+        ))}
+      </SettingsCard>
+      <Button
+        kind="secondary"
+        onPress={() => {
+          close();
+          services.get(NavigatorService).popToHome();
+        }}
+      >
+        {messages.backToHomePage}
+      </Button>
+    </>
+  ));
 }
+
+const Member = observer(({ device }: { device: Device }) => {
+  const link = device.isConnected && device.linkKind ? links[device.linkKind] : undefined;
+  return (
+    <SettingsTile
+      icon={link?.icon ?? DisconnectedIcon}
+      title={device.name}
+      subtitle={messages[link?.label ?? 'offline']}
+    />
+  );
+});
