@@ -1,15 +1,16 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { showErrorToast, showSuccessToast } from '../../common/notice/toasts';
+import { Countdown } from '../../common/waiting/Countdown';
 import { messages } from '../../l10n/messages';
 import type { Lifetime } from '../../shell/Lifetime';
 import type { AccountApi } from '../AccountApi';
 import type { AuthTokens } from '../accountRecords';
 import { CloudCode, type CloudResponse } from '../CloudResponse';
-import { Countdown } from './Countdown';
 import { isNotBlank, isValidEmail } from './checks';
 import { underLoading } from './underLoading';
 
 const codeLength = 6;
+const secondsUntilNextCode = 600;
 
 /** Asks the cloud to e-mail a code. */
 export type CodeRequest = (account: string) => Promise<CloudResponse<AuthTokens>>;
@@ -44,7 +45,7 @@ export class CodeFlow {
     this.token = start.token ?? '';
     this.countdown = new Countdown(lifetime);
     makeAutoObservable(this);
-    if (this.token) this.countdown.start();
+    if (this.token) this.countdown.start(secondsUntilNextCode);
   }
 
   get isComplete(): boolean {
@@ -104,7 +105,7 @@ export class CodeFlow {
       this.code = '';
       this.codeError = undefined;
     });
-    this.countdown.start();
+    this.countdown.start(secondsUntilNextCode);
     return undefined;
   }
 }

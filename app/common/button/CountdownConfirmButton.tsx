@@ -1,4 +1,6 @@
-import { useEffect, useState } from 'react';
+import { observer } from 'mobx-react-lite';
+import { useModel } from '../../shell/pages/useModel';
+import { Countdown } from '../waiting/Countdown';
 import { Button, type LabelledButtonProps } from './Button';
 import styles from './CountdownConfirmButton.module.css';
 
@@ -7,29 +9,17 @@ export interface CountdownConfirmButtonProps extends LabelledButtonProps {
   delay?: number;
 }
 
-export function CountdownConfirmButton({
-  delay = 0,
-  children,
-  className,
-  ...button
-}: CountdownConfirmButtonProps) {
-  const [remaining, setRemaining] = useState(delay);
-
-  const isWaiting = remaining > 0;
-
-  useEffect(() => {
-    if (!isWaiting) return;
-    const ticks = setInterval(() => setRemaining((left) => left - 1000), 1000);
-    return () => clearInterval(ticks);
-  }, [isWaiting]);
-
-  return (
-    <Button
-      {...button}
-      isDisabled={isWaiting || button.isDisabled === true}
-      className={`${styles.button} ${className ?? ''}`}
-    >
-      {isWaiting ? `${Math.max(1, Math.trunc(remaining / 1000))}s` : children}
-    </Button>
-  );
-}
+export const CountdownConfirmButton = observer(
+  ({ delay = 0, children, className, ...button }: CountdownConfirmButtonProps) => {
+    const countdown = useModel((lifetime) => new Countdown(lifetime, delay / 1000));
+    return (
+      <Button
+        {...button}
+        isDisabled={countdown.isRunning || button.isDisabled === true}
+        className={`${styles.button} ${className ?? ''}`}
+      >
+        {countdown.isRunning ? `${countdown.secondsLeft}s` : children}
+      </Button>
+    );
+  },
+);

@@ -2,30 +2,29 @@ import { makeAutoObservable } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import type { Lifetime } from '../../shell/Lifetime';
 
-/** Time until another code may be asked for. */
-const duration = 600;
-
+/** Seconds that run out, for what must wait or is offered for a while only. */
 export class Countdown {
   secondsLeft = 0;
   readonly #lifetime: Lifetime;
   #end = 0;
   #stopTimer: Unsubscribe = () => undefined;
 
-  /** It ends with `lifetime`. */
-  constructor(lifetime: Lifetime) {
+  /** It ends with `lifetime`. With seconds it starts at once. */
+  constructor(lifetime: Lifetime, seconds = 0) {
     this.#lifetime = lifetime;
     makeAutoObservable(this);
+    if (seconds > 0) this.start(seconds);
   }
 
   get isRunning(): boolean {
     return this.secondsLeft > 0;
   }
 
-  start(): void {
+  start(seconds: number): void {
     this.#stopTimer();
     // Counted from the clock: timers sleep while the phone does.
-    this.#end = Date.now() + duration * 1000;
-    this.secondsLeft = duration;
+    this.#end = Date.now() + seconds * 1000;
+    this.secondsLeft = seconds;
     this.#stopTimer = this.#lifetime.every(1000, () => this.update());
   }
 
