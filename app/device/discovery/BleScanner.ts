@@ -15,6 +15,7 @@ import type { ScanObstacle } from './ScanObstacle';
 import type { Sighting } from './Sighting';
 
 const OPENING_MS = 7000;
+const RETRY_MS = 1000;
 
 /** A device that says nothing for so long has gone. */
 const ALIVE_MS = 15_000;
@@ -81,6 +82,8 @@ export class BleScanner {
       const isRefused = error instanceof BluetoothError && error.code === RADIO_ACCESS_REFUSED;
       this.#setObstacle(isRefused ? 'refused' : 'off');
       logError('BleScanner', `start ble discovery error! ${error}`);
+      // The radio itself tells when it is on; whatever else is in the way says nothing.
+      if (!(error instanceof BluetoothError)) run.after(RETRY_MS, () => this.#scan(run));
     }
   }
 

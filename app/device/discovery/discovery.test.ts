@@ -250,6 +250,8 @@ it('tells why it finds nobody, and tries again when it is asked again', async ()
   expect(obstacles()).toEqual(['refused', 'off']);
 
   problem = '-1';
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(obstacles()).toEqual(['refused', 'off']);
   scanner.startScan('add page');
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
   expect(obstacles()).toEqual(['off', 'off']);
@@ -259,4 +261,18 @@ it('tells why it finds nobody, and tries again when it is asked again', async ()
   scanner.startScan('add page');
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
   expect(obstacles()).toEqual([undefined, undefined]);
+});
+
+it('goes on by itself when the radio could not be asked for a while', async () => {
+  const { phone } = home();
+  const startDiscovery = vi.fn(async () => undefined);
+  const adapterState = vi
+    .fn(async () => ({ available: true, discovering: false }))
+    .mockRejectedValueOnce(new Error('The connection to the host was lost'));
+  const { scanner } = discoveryOn(phone, { ...noBluetooth, adapterState, startDiscovery });
+  const scan = scanner.startScan('test');
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(startDiscovery).toHaveBeenCalledTimes(1);
+  expect(scanner.obstacleTo('ble')).toBeUndefined();
+  scan.stop();
 });
