@@ -124,14 +124,21 @@ it('goes on with a controller that has a new address, without being told', async
   expect(device.link).toBe('ready');
 });
 
-it('lets go of a controller whose address another one has got', async () => {
+it.each([
+  ['it is nowhere', undefined],
+  ['it does not answer elsewhere yet', '10.0.0.99'],
+])('never drives the controller that has got the address of another; %s', async (_, newAddress) => {
   const { lan, find, strip, controller, device } = await connected();
   const address = lan.addressOf(strip);
   await lan.unplug(strip);
   const other = tarnelStrip();
   await find(other);
   await lan.plugIn(other, address);
-  runInAction(() => device.addresses.delete('lan'));
+  runInAction(() => {
+    if (newAddress) device.addresses.set('lan', newAddress);
+    else device.addresses.delete('lan');
+  });
+  await vi.advanceTimersByTimeAsync(OPEN_TIMEOUT_MS);
   await expect(controller.operations.turnOnOff(false)).rejects.toThrow('connected first');
   expect(device.link).toBe('disconnected');
   expect(other.isOn).toBe(true);

@@ -20,9 +20,6 @@ export const OPEN_TIMEOUT_MS = 5000;
 export const RETRY_PAUSE_MS = 500;
 const RETRIES = 2;
 
-/** A controller takes nothing right after its radio link has come up. */
-const RADIO_SETTLE_MS = 1000;
-
 export interface ConnectOptions {
   /** Only this kind of connection; otherwise all that the device answers on, one after the other. */
   kind?: ConnectionCapability;
@@ -144,8 +141,6 @@ export class DeviceSession {
     signal?.addEventListener('abort', close);
     try {
       await transport.open(OPEN_TIMEOUT_MS);
-      const isLoader = transport.isLoader || this.#device.needsFirmware;
-      if (kind !== 'lan' && kind !== 'remote' && !isLoader) await pause(RADIO_SETTLE_MS);
       signal?.throwIfAborted();
     } catch (error) {
       await close();
@@ -202,7 +197,8 @@ export class DeviceSession {
       this.#onMoved();
     } catch (error) {
       logDebug('DeviceSession', `not at its new address yet: ${error}`);
-      old.transport.checkAlive?.();
+      // At the old one, another device may answer by now.
+      await this.#giveUp(old);
     }
   }
 

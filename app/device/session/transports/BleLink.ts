@@ -13,12 +13,15 @@ import {
   DeviceNotOnlineException,
 } from '../../command/DeviceExceptions';
 import { SMALLEST_MTU } from '../createCodec';
-import { unlessAborted, within } from '../waiting';
+import { pause, unlessAborted, within } from '../waiting';
 import { dataProfile, type GattProfile, isFirmwareUpdateService } from './gatt';
 
 const WANTED_MTU = 185;
 /** The controller is told the size in one byte. */
 const LARGEST_MTU = 255;
+
+/** A controller takes no commands right after its link has come up. */
+const SETTLE_MS = 1000;
 
 /** The radio's own names of where packets go. */
 interface DataPath {
@@ -69,6 +72,7 @@ export class BleLink {
       this.#path = await this.#preparePath(step);
       const granted = await step(bluetooth.requestMtu(deviceId, WANTED_MTU));
       this.#mtu = Math.min(granted ?? SMALLEST_MTU, LARGEST_MTU);
+      if (this.#path) await step(pause(SETTLE_MS));
       this.#isOpen = true;
       logDebug('BleLink', `connected to ${deviceId}, MTU = ${this.#mtu}`);
     } catch (error) {

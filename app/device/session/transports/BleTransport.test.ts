@@ -163,6 +163,9 @@ it('says what keeps a link from being made, and leaves none half open', async ()
   await expect(open()).rejects.toThrow(DeviceNotOnlineException);
   peripheral.bringBack();
 
+  setTimeout(() => peripheral.breakLink(), 500);
+  await expect(open()).rejects.toThrow(DeviceDisconnectedException);
+
   const given = new BleTransport(radio, peripheral.id);
   const opened = expect(given.open(OPEN_TIMEOUT_MS)).rejects.toThrow(DeviceDisconnectedException);
   await given.close();
