@@ -193,9 +193,13 @@ test('power, a failure, and a plug that is pulled', async () => {
   await gets(['turnOnOff', 1]);
 
   await home.lan.unplug(light);
+  // Nobody knows yet; the page must not go on showing what the light never got.
+  await press(page, 'Next effect');
+  await page.getByText('Rainbow Meteor').waitFor();
   await page.getByText('Reconnecting…').waitFor();
   await home.lan.plugIn(light);
   await page.getByText('Reconnecting…').waitFor({ state: 'hidden' });
+  await page.getByText('Rainbow', { exact: true }).waitFor();
   await press(page, 'Next effect');
   await expect.poll(() => light.config.ports.get(1)?.lfx.modeId).toBe(2);
 
