@@ -1,5 +1,5 @@
 import type { LightsConfigData } from '../device/records/LightsConfigData';
-import { configOf, type DeviceTarget } from '../device/session/DeviceTarget';
+import { configOf, controllersOf, type DeviceTarget } from '../device/session/DeviceTarget';
 import { getLightsConfigData } from '../device/session/lightsConfig';
 
 /** The lights that a page shows and changes. */
@@ -9,6 +9,5 @@ export function lightsOf(target: DeviceTarget): LightsConfigData {
 
 /** The way through the cloud is too slow for every value of a drag: only its last one is sent. */
 export function isSlow(target: DeviceTarget): boolean {
-  const controllers = target.kind === 'single' ? [target.controller] : target.group.members;
-  return controllers.some(({ device }) => device.linkKind === 'remote');
+  return controllersOf(target).some(({ device }) => device.linkKind === 'remote');
 }

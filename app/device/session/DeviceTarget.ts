@@ -15,6 +15,11 @@ export function singleDeviceOf(target: DeviceTarget): DeviceController | undefin
   return target.kind === 'single' ? target.controller : undefined;
 }
 
+/** The device itself, or all members of the group. */
+export function controllersOf(target: DeviceTarget): readonly DeviceController[] {
+  return target.kind === 'single' ? [target.controller] : target.group.members;
+}
+
 /** The record that a page shows for its target. It is shared, and changes with every operation. */
 export function configOf(target: DeviceTarget): DeviceConfigData {
   return target.kind === 'single' ? target.controller.device.config : target.group.config;

@@ -1,7 +1,11 @@
 import type { Unsubscribe } from '../../base/events';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
-import { type DeviceTarget, onEveryConnectedMember } from '../../device/session/DeviceTarget';
+import {
+  controllersOf,
+  type DeviceTarget,
+  onEveryConnectedMember,
+} from '../../device/session/DeviceTarget';
 import { followLight } from '../../device/session/followLight';
 import { keepPageConnected } from '../../device/session/keepPageConnected';
 import { logError } from '../../shell/log';
@@ -20,13 +24,12 @@ export function holdConnection(
   page: OpenPage,
   leave: () => void,
 ): Unsubscribe {
-  const controllers = target.kind === 'single' ? [target.controller] : target.group.members;
   const stopKeeping = keepPageConnected(target, { locate: searchForDevices, leave });
   const stopFollowing = whileShown(page, () => {
     const ending = new AbortController();
     // A light that gets another address is followed there at once.
     const scan = services.get(DeviceScannerService).startScan(TAG, ['wifi']);
-    for (const controller of controllers) {
+    for (const controller of controllersOf(target)) {
       followLight(controller, ending.signal).catch((error) => logError(TAG, error));
     }
     return () => {

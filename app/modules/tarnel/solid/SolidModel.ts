@@ -4,6 +4,7 @@ import type { PageDescription } from '../../../device/records/effectPages';
 import type { Lfx } from '../../../device/records/Lfx';
 import { changeLight } from '../../../device/session/changeLight';
 import type { DeviceOperations } from '../../../device/session/DeviceOperations';
+import { controllersOf } from '../../../device/session/DeviceTarget';
 import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from '../../../effects/colourSlots';
 import { temperatureOf, whiteLevels } from '../../../effects/whiteTemperature';
 import { logError } from '../../../shell/log';
@@ -139,9 +140,7 @@ export class SolidModel {
   }
 
   get #deviceCodes(): readonly string[] {
-    const { target } = this.home;
-    const controllers = target.kind === 'single' ? [target.controller] : target.group.members;
-    return controllers.map(({ device }) => device.code);
+    return controllersOf(this.home.target).map(({ device }) => device.code);
   }
 
   #slotOf(cell: number): number {
