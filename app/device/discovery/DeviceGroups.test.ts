@@ -2,6 +2,7 @@ import { observable, runInAction } from 'mobx';
 import { expect, it } from 'vitest';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
 import { DeviceControllers } from '../session/DeviceControllers';
+import { hostedGroupUuid } from '../session/DeviceGroup';
 import { DeviceGroups, type StoredGroups } from './DeviceGroups';
 import { builtInModels, discoveryOn } from './discoveryFixture';
 
@@ -55,6 +56,14 @@ it('makes one lasting group of each stored one, the newest member first', () => 
   });
   expect(groups.stored[0]).toBe(first);
   expect(names()[0]).toEqual(['Night', 'Light 0']);
+});
+
+it('calls a set as its host is called', () => {
+  const { storedGroups, devices, names } = groupsOf(65_539, 65_540);
+  const [host, door] = devices.map(({ code }) => code) as [string, string];
+  const car = { uuid: hostedGroupUuid(host, 1), name: 'Car', model: 65_537, legacyDeviceIds: [] };
+  runInAction(() => storedGroups.groups.push({ ...car, deviceCodes: [host, door] }));
+  expect(names()).toEqual([['Light 0', 'Light 1', 'Light 0']]);
 });
 
 it('drives mesh devices of a model at the address that all of them hear', () => {

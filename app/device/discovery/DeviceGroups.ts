@@ -12,6 +12,7 @@ import {
   type DeviceGroupDetails,
   type DeviceGroupKind,
   hostedGroupUuid,
+  isGroupHostMember,
 } from '../session/DeviceGroup';
 import type { DeviceManager, DeviceModels } from './DeviceManager';
 
@@ -115,7 +116,12 @@ export class DeviceGroups {
   ): DeviceGroupDetails | undefined {
     const kind = kindOf(model);
     const members = devices.map((device) => this.#sources.controllers.of(device));
-    if (kind !== 'mesh') return { kind, uuid, name, model, members };
+    if (kind === 'hosted') {
+      // It is renamed by renaming its host.
+      const host = devices.find((device) => isGroupHostMember(uuid, device));
+      return { kind, uuid, name: host?.name || name, model, members };
+    }
+    if (kind === 'plain') return { kind, uuid, name, model, members };
     const meshAddress = this.meshAddressOf?.(uuid);
     return meshAddress === undefined
       ? undefined
