@@ -73,6 +73,19 @@ test('effects and their parameters', async () => {
   await press(page, 'Reversal');
   await gets(['setLfxDir', 1]);
 
+  // Once round the ring and on across its gap: the last effect stays.
+  const ring = await slider(page, 'Effect').boundingBox();
+  if (!ring) throw new Error('No ring');
+  const radius = ring.width / 2;
+  for (let degrees = -140; degrees <= 220; degrees += 10) {
+    const angle = (degrees * Math.PI) / 180;
+    const x = ring.x + radius + Math.sin(angle) * radius * 0.9;
+    await page.mouse.move(x, ring.y + radius - Math.cos(angle) * radius * 0.9);
+    if (degrees === -140) await page.mouse.down();
+  }
+  await page.mouse.up();
+  await expect.poll(() => light.config.ports.get(1)?.lfx.modeId).toBe(146);
+
   // The small face grows under the finger, and the newest value is what the light ends with.
   await drag(page, slider(page, 'Speed'), 0, -400);
   await expect.poll(() => light.config.ports.get(1)?.lfx.speed).toBe(10);

@@ -4,8 +4,12 @@ import type { DragArea } from '../drag/useDrag';
 /** How the place of a finger becomes a share of a slider's range. */
 export interface SliderGeometry {
   axis: DragAxis;
-  /** Shares below 0 and above 1 count as the ends; without one the finger is beside the slider. */
+  /** Whether a finger that comes down there means the slider; anywhere on its element without this. */
+  isOn?(point: Point, area: DragArea): boolean;
+  /** Shares below 0 and above 1 count as the ends. Some places say nothing. */
   shareAt(point: Point, area: DragArea): number | undefined;
+  /** The ends lie side by side: a finger that crosses from one to the other keeps the first. */
+  isRound?: boolean;
 }
 
 /** From left to right; the middle of the thumb stays `inset` pixels off the ends. */
@@ -31,13 +35,18 @@ export function byTravel(pixels: number): SliderGeometry {
  * comes down further inside than the ring is wide is beside it.
  */
 export function alongArc(sweep: number, ringWidth: number): SliderGeometry {
+  const distance = ({ x, y }: Point, { width }: DragArea) =>
+    Math.hypot(x - width / 2, y - width / 2);
   return {
     axis: 'both',
-    shareAt({ x, y }, { width }) {
-      const radius = width / 2;
-      if (Math.hypot(x - radius, y - radius) < radius - 2 * ringWidth) return undefined;
+    isRound: true,
+    isOn: (point, area) => distance(point, area) >= area.width / 2 - 2 * ringWidth,
+    shareAt(point, area) {
+      // In the very middle, a hair's breadth would be half a turn.
+      if (distance(point, area) < ringWidth) return undefined;
+      const radius = area.width / 2;
       // 0 at the top, growing clockwise, from -180 to 180.
-      const angle = (Math.atan2(x - radius, radius - y) * 180) / Math.PI;
+      const angle = (Math.atan2(point.x - radius, radius - point.y) * 180) / Math.PI;
       return angle / sweep + 0.5;
     },
   };

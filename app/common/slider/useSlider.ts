@@ -56,7 +56,7 @@ export function useSlider(
 ): SliderState {
   const live = useLiveValue(reported);
   const input = useRef<HTMLInputElement>(null);
-  const press = useRef({ share: 0, fraction: 0 });
+  const press = useRef({ share: 0, fraction: 0, last: 0 });
   const fraction = maximum > minimum ? inverseLerpClamped(live.shown, minimum, maximum) : 0;
 
   function take(proposed: number): void {
@@ -67,9 +67,10 @@ export function useSlider(
 
   function follow(point: Point, area: DragArea): void {
     const share = geometry.shareAt(point, area);
-    // A finger that strays off a ring keeps what it had.
-    if (share === undefined) return;
     const { current } = press;
+    if (share === undefined) return;
+    if (geometry.isRound && Math.abs(share - current.last) > 0.5) return;
+    current.last = share;
     const wanted = isRelative ? current.fraction + share - current.share : share;
     take(lerp(minimum, maximum, clamp(wanted, 0, 1)));
   }
@@ -80,9 +81,9 @@ export function useSlider(
     disabled: isDisabled,
     onPress(point, size, { byTouch }) {
       const share = geometry.shareAt(point, size);
-      if (share === undefined) return false;
+      if (share === undefined || geometry.isOn?.(point, size) === false) return false;
       input.current?.focus({ preventScroll: true });
-      press.current = { share, fraction };
+      press.current = { share, fraction, last: share };
       live.begin();
       // A finger may be about to scroll the page: its value counts once it moves or lifts.
       if (!isRelative && !byTouch) follow(point, size);
