@@ -6,6 +6,7 @@ import { Button } from '../button/Button';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { SearchIcon } from '../icon/icons';
 import { LightOffOverlay } from '../power/LightOffOverlay';
+import { PcModeOverlay } from '../power/PcModeOverlay';
 import { Backdrop } from './Backdrop';
 import { BannerPicture } from './BannerPicture';
 
@@ -38,6 +39,17 @@ export const gallery: GalleryEntry = {
             Turn off
           </Button>
           <LightOffOverlay isOn={isOn} onTurnOn={() => setOn(true)} />
+        </div>
+      );
+    },
+    PcModeOverlay: () => {
+      const [isOn, setOn] = useState(true);
+      return (
+        <div style={{ ...box, display: 'grid', placeItems: 'center', height: 360 }}>
+          <Button kind="secondary" isCompact onPress={() => setOn(true)}>
+            Hand it to the computer
+          </Button>
+          <PcModeOverlay isOn={isOn} onLeave={() => setOn(false)} />
         </div>
       );
     },
