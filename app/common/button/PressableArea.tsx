@@ -1,6 +1,7 @@
 import type { CSSProperties, ReactNode, Ref } from 'react';
 import { Button, type ButtonProps, type PressEvent } from 'react-aria-components';
 import styles from './PressableArea.module.css';
+import { useLongPress } from './useLongPress';
 
 export interface PressableAreaProps
   extends Omit<ButtonProps, 'children' | 'className' | 'style' | 'onPressStart'> {
@@ -8,6 +9,8 @@ export interface PressableAreaProps
   children: ReactNode;
   /** What the area does, when its content doesn't say so in words. */
   label?: string;
+  /** What holding it does, besides what a tap does. */
+  onLongPress?: (() => void) | undefined;
   pressedScale?: number;
   pressedOpacity?: number;
   className?: string | undefined;
@@ -21,12 +24,15 @@ const greatestShrink = 10;
 export function PressableArea({
   children,
   label,
+  onLongPress,
   pressedScale = 0.96,
   pressedOpacity = 0.8,
   className,
   style,
   ...button
 }: PressableAreaProps) {
+  const hold = useLongPress(button.isDisabled ? undefined : onLongPress);
+
   function limitShrink({ target }: PressEvent) {
     const { offsetWidth, offsetHeight } = target as HTMLElement;
     const scale = Math.max(
@@ -40,6 +46,7 @@ export function PressableArea({
   return (
     <Button
       {...button}
+      {...hold}
       {...(label !== undefined && { 'aria-label': label })}
       onPressStart={limitShrink}
       className={className ? `${styles.area} ${className}` : (styles.area ?? '')}

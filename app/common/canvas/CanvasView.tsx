@@ -6,7 +6,10 @@ export interface CanvasSize {
   height: number;
 }
 
-/** Draws on a cleared canvas whose unit is the CSS pixel. `time` counts seconds since the start. */
+/**
+ * Draws on a cleared canvas whose unit is the CSS pixel. `time` counts seconds since the start; a
+ * picture that stands still shows the first second.
+ */
 export type Paint = (context: CanvasRenderingContext2D, size: CanvasSize, time: number) => void;
 
 export interface CanvasViewProps {
@@ -41,7 +44,7 @@ export function CanvasView({ paint, isAnimated = false, label, className }: Canv
       if (!context || !canvas || size.width === 0 || size.height === 0) return;
       context.setTransform(canvas.width / size.width, 0, 0, canvas.height / size.height, 0, 0);
       context.clearRect(0, 0, size.width, size.height);
-      newestPaint.current(context, size, (performance.now() - started) / 1000);
+      newestPaint.current(context, size, isMoving ? (performance.now() - started) / 1000 : 1);
     }
 
     function drawFrame(): void {

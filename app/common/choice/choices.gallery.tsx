@@ -4,6 +4,7 @@ import { RunBackwardIcon, RunForwardIcon, RunInwardIcon, RunOutwardIcon } from '
 import { OptionSelector } from './OptionSelector';
 import { SegmentedSwitch } from './SegmentedSwitch';
 import { Switch } from './Switch';
+import { TurnToggle } from './TurnToggle';
 
 const directions = [
   { value: 0, label: 'Forward', icon: RunForwardIcon },
@@ -32,6 +33,26 @@ export const gallery: GalleryEntry = {
           <Switch label="Loop" isSelected={!isOn} onChange={(is) => setOn(!is)} />{' '}
           <Switch label="Loop" isSelected onChange={setOn} isDisabled />
         </>
+      );
+    },
+    TurnToggle: () => {
+      const [isBackward, setBackward] = useState(false);
+      return (
+        <div style={{ display: 'flex', gap: 12 }}>
+          <TurnToggle
+            label="Reversal"
+            icon={RunForwardIcon}
+            isSelected={isBackward}
+            onChange={setBackward}
+          />
+          <TurnToggle
+            label="Reversal"
+            icon={RunForwardIcon}
+            isSelected={false}
+            onChange={setBackward}
+            isDisabled
+          />
+        </div>
       );
     },
     SegmentedSwitch: () => {

@@ -1,7 +1,7 @@
-import type { CSSProperties } from 'react';
-import { type Argb, cssColour, hexOfColour, isLightColour } from '../../base/colour';
-import { useLongPress } from '../drag/useLongPress';
-import { CheckIcon, type IconComponent } from '../icon/icons';
+import { type Argb, hexOfColour } from '../../base/colour';
+import { IconButton } from '../button/IconButton';
+import type { IconComponent } from '../icon/icons';
+import { Swatch } from './Swatch';
 import styles from './SwatchSelector.module.css';
 
 export interface SwatchSelectorProps {
@@ -20,38 +20,6 @@ export interface SwatchSelectorProps {
   isDisabled?: boolean;
   /** A fixed number of colours that fill the width together. */
   isSpread?: boolean;
-}
-
-interface SwatchProps {
-  colour: Argb;
-  name: string;
-  isSelected: boolean;
-  isDisabled: boolean;
-  onSelect: () => void;
-  onLongPress: (() => void) | undefined;
-}
-
-function Swatch({ colour, name, isSelected, isDisabled, onSelect, onLongPress }: SwatchProps) {
-  const hold = useLongPress(onLongPress);
-  return (
-    <button
-      type="button"
-      {...hold}
-      className={styles.cell}
-      aria-label={name}
-      aria-pressed={isSelected}
-      disabled={isDisabled}
-      onClick={onSelect}
-    >
-      <span
-        className={styles.swatch}
-        data-light={isLightColour(colour) || undefined}
-        style={{ '--colour': cssColour(colour) } as CSSProperties}
-      >
-        <CheckIcon className={styles.check} />
-      </span>
-    </button>
-  );
 }
 
 /** Round colours to choose from. */
@@ -83,22 +51,16 @@ export function SwatchSelector({
           name={nameOf(colour, index)}
           isSelected={index === selectedIndex}
           isDisabled={isDisabled}
-          onSelect={() => onSelect(index)}
+          onPress={() => onSelect(index)}
           onLongPress={onLongPress && (() => onLongPress(index))}
         />
       ))}
       {extra && (
-        <button
-          type="button"
-          className={styles.cell}
-          aria-label={extra.label}
-          disabled={isDisabled}
-          onClick={extra.onPress}
-        >
-          <span className={`${styles.swatch} ${styles.extra}`}>
+        <IconButton label={extra.label} isDisabled={isDisabled} onPress={extra.onPress}>
+          <span className={styles.extra}>
             <extra.icon />
           </span>
-        </button>
+        </IconButton>
       )}
     </div>
   );

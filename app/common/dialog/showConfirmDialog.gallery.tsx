@@ -1,7 +1,9 @@
 import { Button } from '../button/Button';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { showToast } from '../notice/toasts';
+import { SheetTitle } from '../sheet/SheetTitle';
 import { type ConfirmDialogOptions, showConfirmDialog } from './showConfirmDialog';
+import { showModalDialog } from './showModalDialog';
 
 async function ask(options: ConfirmDialogOptions) {
   showToast(`Answer: ${await showConfirmDialog(options)}`, { position: 'bottom' });
@@ -17,7 +19,7 @@ function asking(options: ConfirmDialogOptions) {
 
 export const gallery: GalleryEntry = {
   group: 'Asking',
-  title: 'Confirm dialog',
+  title: 'Dialogs',
   states: {
     'Title and content': asking({
       title: 'Leave without saving?',
@@ -41,6 +43,21 @@ export const gallery: GalleryEntry = {
       confirmColor: 'danger',
       confirmDelay: 3000,
     }),
+    'Content of your own': () => (
+      <Button
+        kind="secondary"
+        onPress={() =>
+          showModalDialog((close) => (
+            <div style={{ padding: 24 }}>
+              <SheetTitle subtitle="It took 12 seconds.">The light is ready</SheetTitle>
+              <Button onPress={() => close()}>Look at it</Button>
+            </div>
+          ))
+        }
+      >
+        showModalDialog
+      </Button>
+    ),
     'One button': asking({
       title: 'The controller has left',
       content: 'It didn’t answer for a while. Connect again from the home page.',

@@ -32,11 +32,13 @@ export function SettingsTile({
           <Icon />
         </span>
       )}
-      <span className={styles.texts}>
-        <span className={styles.title}>{title}</span>
-        {subtitle !== undefined && <span className={styles.subtitle}>{subtitle}</span>}
+      <span className={styles.main}>
+        <span className={styles.texts}>
+          <span className={styles.title}>{title}</span>
+          {subtitle !== undefined && <span className={styles.subtitle}>{subtitle}</span>}
+        </span>
+        {trailing !== undefined && <span className={styles.trailing}>{trailing}</span>}
       </span>
-      {trailing !== undefined && <span className={styles.trailing}>{trailing}</span>}
     </>
   );
   const className = isDanger ? `${styles.tile} ${styles.danger}` : styles.tile;

@@ -1,12 +1,13 @@
 import { type MouseEvent, type PointerEvent, useEffect, useRef } from 'react';
+import { cancelPress } from './cancelPress';
 
 const holdMilliseconds = 500;
 /** A finger that moves further wants to scroll or drag. */
 const holdTolerance = 10;
 
 /**
- * Handlers for a plain button that also does something when it is held. The click that ends the
- * hold is swallowed. The context menu's key and the mouse's second button do the same.
+ * Handlers for something that also does something when it is held; its release is no tap then. The
+ * context menu's key and the mouse's second button do the same.
  */
 export function useLongPress(onLongPress: (() => void) | undefined) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -17,19 +18,20 @@ export function useLongPress(onLongPress: (() => void) | undefined) {
   useEffect(() => () => clearTimeout(timer.current), []);
   if (!onLongPress) return {};
 
-  function hold(): void {
+  function hold(target: EventTarget): void {
     stop();
     if (wasHeld.current) return;
     wasHeld.current = true;
+    cancelPress(target);
     onLongPress?.();
   }
 
   return {
-    onPointerDown(event: PointerEvent) {
+    onPointerDown({ button, clientX, clientY, target }: PointerEvent) {
       wasHeld.current = false;
-      if (event.button !== 0) return;
-      start.current = { x: event.clientX, y: event.clientY };
-      timer.current = setTimeout(hold, holdMilliseconds);
+      if (button !== 0) return;
+      start.current = { x: clientX, y: clientY };
+      timer.current = setTimeout(() => hold(target), holdMilliseconds);
     },
     onPointerMove({ clientX, clientY }: PointerEvent) {
       const { x, y } = start.current;
@@ -39,11 +41,7 @@ export function useLongPress(onLongPress: (() => void) | undefined) {
     onPointerCancel: stop,
     onContextMenu(event: MouseEvent) {
       event.preventDefault();
-      hold();
-    },
-    onClickCapture(event: MouseEvent) {
-      if (wasHeld.current) event.stopPropagation();
-      wasHeld.current = false;
+      hold(event.target);
     },
   };
 }

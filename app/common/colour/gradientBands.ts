@@ -1,0 +1,17 @@
+import type { Argb, ColourStop } from '../../base/colour';
+
+/** The share of the width that each colour keeps for itself, under its handle. */
+const band = 0.09;
+
+/** Every colour fills a band of its own; between two bands it turns into the next one. */
+export function gradientBands(colours: readonly Argb[]): ColourStop[] {
+  const gaps = Math.max(colours.length - 1, 1);
+  const blend = (1 - band * colours.length) / gaps;
+  return colours.flatMap((colour, index) => {
+    const position = index * (band + blend);
+    return [
+      { position, colour },
+      { position: index === gaps ? 1 : position + band, colour },
+    ];
+  });
+}
