@@ -8,7 +8,6 @@ import './shell/theme/tokens.css';
 import './shell/theme/pageThemes.css';
 import { App } from './start/App';
 import { AppModel } from './start/AppModel';
-import { removeLaunchScreen } from './start/launch/removeLaunchScreen';
 import { modules } from './start/modules';
 
 // Only someone who develops the app reads its log.
@@ -17,7 +16,6 @@ addEventListener('error', ({ error, message }) => logError('uncaught', error ?? 
 addEventListener('unhandledrejection', ({ reason }) => logError('uncaught', reason));
 
 const app = new AppModel(connectToHost());
-when(() => app.isShowing, removeLaunchScreen);
 when(
   () => app.pages !== undefined,
   () => app.pages && new PageHistory(app.pages, history).start(window),

@@ -10,13 +10,17 @@ import { systemScheme } from '../shell/theme/colorScheme';
 import styles from './App.module.css';
 import type { AppModel } from './AppModel';
 import { HostBanner } from './HostBanner';
+import { removeLaunchScreen } from './launch/removeLaunchScreen';
 import { PageProblemView } from './PageProblemView';
 import { StatusPage } from './status/StatusPage';
 
 export const App = observer(({ model }: { model: AppModel }) => {
-  const { pages, hostState } = model;
+  const { pages, hostState, isShowing } = model;
   const route = pages?.top?.route;
   const isReplaced = hostState === 'replaced';
+  useEffect(() => {
+    if (isShowing) removeLaunchScreen();
+  }, [isShowing]);
   useStartReport(model);
   useDocumentLanguage(appLocale.language);
   return (

@@ -13,6 +13,7 @@ import { startModule } from './startModule';
  * A service or page that a later one registers again replaces the earlier.
  */
 export const modules: readonly AppModule[] = [
+  startModule,
   storeModule,
   cloudModule,
   catalogueModule,
@@ -20,5 +21,4 @@ export const modules: readonly AppModule[] = [
   discoveryModule,
   homeModule,
   tarnelModule,
-  startModule,
 ];

@@ -1,9 +1,6 @@
 import { logError } from '../shell/log';
 import { homePath, type PageStackModel } from '../shell/pages/PageStackModel';
-import { preference } from '../shell/preferences';
-import { introPath } from './startModule';
-
-const introShown = preference('home:splashPageShown', 'boolean', false);
+import { introPath, introShown } from './startModule';
 
 /** The intro is for newcomers: it comes once, even when it is left early. */
 export function openFirstPage(pages: PageStackModel): void {

@@ -1,16 +1,26 @@
 import type { AppModule } from '../shell/AppModule';
+import { preference } from '../shell/preferences';
 
 export const introPath = '/intro';
+export const introShown = preference('home:splashPageShown', 'boolean', false);
+
+const loadIntro = async () => (await import('./intro/IntroPage')).IntroPage;
+const loadHome = () => import('../module_home/home/HomePage');
 
 /** The pages that belong to the app as a whole. */
 export const startModule: AppModule = {
   name: 'start',
+  setUp: () => {
+    // The first page's code comes while the other parts are set up. Its opening tells of failures.
+    const loaded: Promise<unknown> = introShown.get() ? loadHome() : loadIntro();
+    loaded.catch(() => undefined);
+  },
   routes: {
     [introPath]: {
       theme: 'home',
-      load: async () => (await import('./intro/IntroPage')).IntroPage,
+      load: loadIntro,
       // It comes next.
-      loadRest: () => import('../module_home/home/HomePage'),
+      loadRest: loadHome,
     },
     '/webView': {
       theme: 'home',
