@@ -13,6 +13,7 @@ import { changeLight } from '../../../device/session/changeLight';
 import type { DeviceTarget } from '../../../device/session/DeviceTarget';
 import { lightsOf } from '../../../effects/lightTarget';
 import type { Lifetime } from '../../../shell/Lifetime';
+import { logDebug } from '../../../shell/log';
 import { isParameterUsed } from './effectRules';
 import { featureOn, modeOn, type Side, sidesOf } from './lightSides';
 
@@ -84,6 +85,7 @@ export class TarnelHomeModel {
   select(index: number): void {
     const page = this.pages[index];
     if (!page) return;
+    logDebug('TarnelHomeModel', `page changed: ${index}`);
     this.kind = page.kind;
     void this.play(page);
   }
