@@ -1,5 +1,4 @@
 import type { CSSProperties } from 'react';
-import { ProgressBar } from 'react-aria-components';
 import styles from './LinearProgress.module.css';
 
 export interface LinearProgressProps {
@@ -13,15 +12,16 @@ export interface LinearProgressProps {
 export function LinearProgress({ label, value, className }: LinearProgressProps) {
   const isRunning = value === undefined;
   return (
-    <ProgressBar
+    <div
+      role="progressbar"
       aria-label={label}
-      {...(isRunning ? { isIndeterminate: true } : { value: value * 100 })}
+      {...(!isRunning && { 'aria-valuenow': Math.round(value * 100) })}
       className={className ? `${styles.bar} ${className}` : (styles.bar ?? '')}
     >
       <div
         className={isRunning ? `${styles.fill} ${styles.running}` : styles.fill}
         style={{ '--done': value } as CSSProperties}
       />
-    </ProgressBar>
+    </div>
   );
 }
