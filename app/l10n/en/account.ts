@@ -1,7 +1,7 @@
 /** The cloud account: signing in and up, passwords, profile. */
 export const account = {
   accessOtherThirdPartyVoiceAssistants:
-    'Access to other third-party voice assistants,such as Amazon Alexa, Google Home, etc.',
+    'Access to other third-party voice assistants, such as Amazon Alexa, Google Home, etc.',
   accountDeletedSuccessfully: 'Account deleted successfully',
   accountShouldNotBeEmpty: 'Account should not be empty!',
   afterRegistrationDeviceDataUploaded:
@@ -37,8 +37,8 @@ export const account = {
   failedToRequest: 'Failed to request!',
   failedToSignUp: 'Failed to sign up.',
   featureRequiresLogin: 'This feature requires a login account to use',
-  forgetPassword: 'Forget password?',
-  forgetPasswordLink: 'Forget password',
+  forgetPassword: 'Forgot password?',
+  forgetPasswordLink: 'Forgot password',
   getACode: 'Get a code',
   inconsistentNewPassword: 'Inconsistent new password input!',
   loggingOut: 'Logging out…',

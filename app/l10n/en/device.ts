@@ -22,7 +22,7 @@ export const device = {
   pressAndHoldPowerButtonToResetPassword:
     'Press and hold the power button for 3 seconds until the indicator switches from blinking to steady on to reset the password.',
   reconnect: 'Reconnect',
-  reconnectFailed: 'Reconnected failed!',
+  reconnectFailed: 'Reconnection failed!',
   reconnecting: 'Reconnecting…',
   segment: 'Segment',
   totalPixelsCannotExceed: (max: number) => `The total number of pixels cannot exceed ${max}.`,

@@ -23,7 +23,7 @@ export const editor = {
   canvasTooSmall: 'The canvas is too small!',
   changeLayout: 'Change Layout',
   chooseLayout: 'Choose Layout',
-  clearGraffitiBoard: 'Clearing the graffiti board?',
+  clearGraffitiBoard: 'Clear the graffiti board?',
   clip: 'Clip',
   // The same word after any count.
   countFrame: (count: number) => `${count} Frame`,

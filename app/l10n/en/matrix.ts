@@ -11,7 +11,7 @@ export const matrix = {
   deleteScenePlaylist: 'Delete scene playlist?',
   devicePassword: 'Device password',
   exitTheName: (name: string) => `Exit the ${name}?`,
-  failedToFormatSdCard: 'Failed to formatting the Micro-SD card.',
+  failedToFormatSdCard: 'Failed to format the Micro-SD card.',
   firmwareVersion: 'Firmware version',
   formatSdCardEraseWarning:
     'Formatting the Micro-SD card will erase all recorded scenes and playlist, so please proceed with caution.',
@@ -33,7 +33,7 @@ export const matrix = {
   removeDevice: 'Remove device',
   renameScenePlaylist: 'Rename scene playlist',
   // A link with the text of calibrateItManually follows.
-  rgbSequenceUnsureHint: 'If you are not sure about the RGB sequence of the LED screen，you can ',
+  rgbSequenceUnsureHint: 'If you are not sure about the RGB sequence of the LED screen, you can ',
   selectLightingScenes: 'Select lighting scenes',
   setupStartUniverseAddress: 'Setup start universe address',
   storage: 'Storage',

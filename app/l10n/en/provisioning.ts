@@ -3,7 +3,7 @@ export const provisioning = {
   apStaLongPressBluetoothMode:
     'Press the device\'s "AP/STA" button more than 5 seconds until the green indicator light flashes, then the device enters the network configuration state (via Bluetooth).',
   apStaShortPressApMode:
-    'Short press the device\'s "AP/STA" button, when the blue indicator light on, then the device enters the network configuration state (via AP).',
+    'Short press the device\'s "AP/STA" button, when the blue indicator light is on, then the device enters the network configuration state (via AP).',
   available: 'Available',
   cloudConnection: 'Cloud connection',
   cloudConnectionAvailable: 'Cloud connection is available',
@@ -31,7 +31,7 @@ export const provisioning = {
   later: 'Later',
   notConnected: 'Not connected',
   notSignedInCloudControlUnavailable:
-    'You are not signed in. cloud and voice assistant control are unavailable',
+    'You are not signed in. Cloud and voice assistant control are unavailable',
   notSignedInLocalControlOnly:
     'You are not signed in. After setup, the device can only be controlled within the local network and not via cloud access or voice assistant',
   noWifiAvailable: 'No Wi-Fi available',

@@ -13,8 +13,8 @@ export const shell = {
     `${appName} requires "Storage" permission in order to load local music files and play them back to trigger the LED controller's light effects.`,
   brandNewInterface: 'Brand new interface',
   cloudSupport: 'Cloud support',
-  enableLocationToGetWifiInfo: 'Enabled Location Services to obtain Wi-Fi information.',
-  enableLocationToScanBluetooth: 'Enabled Location Services to scan nearby Bluetooth devices.',
+  enableLocationToGetWifiInfo: 'Enable Location Services to obtain Wi-Fi information.',
+  enableLocationToScanBluetooth: 'Enable Location Services to scan nearby Bluetooth devices.',
   fresherHomepageExperience:
     'A fresher and more concise homepage will bring a new interactive experience',
   goToSettings: 'Go to Settings',
@@ -36,5 +36,5 @@ export const shell = {
   storagePermissionForMusicEffects: (appName: string) =>
     `To activate rhythm lighting effects of the LED controller through play music, allow storage permission in "Settings > Apps > ${appName} > Permissions".`,
   toPickPhotoAllowPermissions:
-    'To picker photo from gallery, please allow corresponding permissions.',
+    'To pick a photo from the gallery, please allow the corresponding permissions.',
 };
