@@ -95,7 +95,7 @@ test('a forgotten password is replaced with an e-mailed code, also when the clou
   await fill(page, 'Email', email);
   await signIn(page, 'wrong');
   await see(page, 'The password is wrong.');
-  await press(page, 'Forget password?');
+  await press(page, 'Forgot password?');
   await beAt(page, 'Reset your password');
   // Whoever mistook the address need not wait until the next code may be sent.
   home.cloud.addAccount('adam@example.com', password);
@@ -148,7 +148,7 @@ test('a password is changed with the old one, or with a code when that is forgot
   expect(account.passwordDigest).not.toBe(firstDigest);
 
   await press(page, 'Change Password');
-  await press(page, 'Forget password?');
+  await press(page, 'Forgot password?');
   await beAt(page, 'Enter the code');
   await fill(page, '6-digit code', home.cloud.codes.newestFor(email) ?? '');
   await beAt(page, 'Setup Password');

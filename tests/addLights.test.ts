@@ -123,7 +123,7 @@ test('whoever can press the button of a light may take its forgotten password aw
 
   await press(page, 'Add Device');
   await found(page, 'Garden shed').click();
-  await press(page, 'Forget password?');
+  await press(page, 'Forgot password?');
   await expect.poll(() => shed.receivedOf('getVerificationCode').length).toBe(1);
   shed.pressButton();
   await page.getByRole('heading', { name: 'Device password' }).waitFor({ state: 'detached' });
