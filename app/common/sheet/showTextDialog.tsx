@@ -36,6 +36,7 @@ export function showTextDialog({
           value={text}
           onChange={onChange}
           autoFocus
+          selectsOnFocus
         />
       )}
     />

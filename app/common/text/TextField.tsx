@@ -1,4 +1,4 @@
-import type { HTMLAttributes, ReactNode } from 'react';
+import type { FocusEvent, HTMLAttributes, ReactNode } from 'react';
 import {
   TextField as AriaTextField,
   FieldError,
@@ -36,6 +36,8 @@ export interface TextFieldProps {
   trailing?: ReactNode;
   rows?: number;
   autoFocus?: boolean;
+  /** For a text that is replaced more often than edited. */
+  selectsOnFocus?: boolean;
   isDisabled?: boolean;
 }
 
@@ -58,12 +60,16 @@ export function TextField({
   trailing,
   rows = 1,
   autoFocus = false,
+  selectsOnFocus = false,
   isDisabled = false,
 }: TextFieldProps) {
   const input = {
     placeholder,
     className: styles.input ?? '',
     ...(inputMode && { inputMode }),
+    ...(selectsOnFocus && {
+      onFocus: ({ target }: FocusEvent<HTMLInputElement | HTMLTextAreaElement>) => target.select(),
+    }),
     ...(isVerbatim && { autoCapitalize: 'none', autoCorrect: 'off', spellCheck: false }),
   };
   return (
