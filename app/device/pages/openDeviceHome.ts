@@ -1,6 +1,6 @@
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
-import { type DeviceTarget, singleDeviceOf } from '../session/DeviceTarget';
+import { type DeviceTarget, leaderOf } from '../session/DeviceTarget';
 import type { DevicePageProps } from './DevicePageProps';
 
 export const firmwarePath = '/home/device/ota';
@@ -11,16 +11,11 @@ export const firmwarePath = '/home/device/ota';
  */
 export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): void {
   const navigator = services.get(NavigatorService);
-  const device = (singleDeviceOf(target) ?? hostOf(target))?.device;
   navigator.popToHome();
-  if (device?.needsFirmware) {
+  if (leaderOf(target)?.device.needsFirmware) {
     void navigator.push(firmwarePath, { target, isForced: true });
     return;
   }
   const { model } = target.kind === 'single' ? target.controller.device : target.group;
   void navigator.push(model.homeUri, { target, isNew } satisfies DevicePageProps);
-}
-
-function hostOf(target: DeviceTarget) {
-  return target.kind === 'group' && target.group.kind === 'hosted' ? target.group.host : undefined;
 }

@@ -20,6 +20,12 @@ export function controllersOf(target: DeviceTarget): readonly DeviceController[]
   return target.kind === 'single' ? [target.controller] : target.group.members;
 }
 
+/** The one that speaks for all: the device itself, or the host of a set. */
+export function leaderOf(target: DeviceTarget): DeviceController | undefined {
+  if (target.kind === 'single') return target.controller;
+  return target.group.kind === 'hosted' ? target.group.host : undefined;
+}
+
 /** The record that a page shows for its target. It is shared, and changes with every operation. */
 export function configOf(target: DeviceTarget): DeviceConfigData {
   return target.kind === 'single' ? target.controller.device.config : target.group.config;
