@@ -1,13 +1,13 @@
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { openDeviceHome } from '../../device/pages/openDeviceHome';
 import { recordNavigation } from '../../device/pages/recordNavigation';
-import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { type DeviceTarget, leaderOf } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
 import { logWarn } from '../../shell/log';
 import { askPassword } from './askPassword';
 import { connectionHelp } from './connectionHelp';
 import { rememberTarget } from './rememberTarget';
-import { passwordHolderOf, startSession } from './startSession';
+import { startSession } from './startSession';
 
 const TAG = 'DeviceConnect';
 
@@ -15,7 +15,7 @@ export interface ConnectFlow {
   /** It is being added: once connected it is stored, also in the user's account. */
   isNew?: boolean;
   /** Where the user goes then; otherwise to the page of the target's family. */
-  whenConnected?: () => void;
+  whenConnected?: (() => void) | undefined;
 }
 
 /**
@@ -34,7 +34,8 @@ export async function connectToDevice(
 
 /** Tries for as long as the user wants to. */
 async function connectPatiently(target: DeviceTarget): Promise<boolean> {
-  const holder = passwordHolderOf(target);
+  // Members of other groups have no password to ask for.
+  const holder = leaderOf(target);
   // Whoever has it open has shown before to know its password, which only the network never asks.
   let isUnlocked = holder?.device.link === 'ready' && holder.device.linkKind !== 'lan';
   for (;;) {

@@ -3,7 +3,7 @@ import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
 import { services } from '../../shell/services';
-import { type Help, whatBlocks } from '../scanHelp';
+import { type Help, scanHelp, whatBlocks } from '../search/scanHelp';
 import { shownTarget } from './shownTarget';
 
 /** Says in the user's words why a light can't be had, and what to do. */
@@ -16,6 +16,6 @@ export function connectionHelp(target: DeviceTarget, error: unknown): Help {
     return { title: messages.deviceRefuses(name), hint: messages.powerOffRebootAndRetry };
   }
   const blocked = whatBlocks(services.get(DeviceScannerService), model);
-  if (blocked) return blocked;
+  if (blocked) return scanHelp(blocked);
   return { title: messages.deviceUnreachable(name), hint: messages.deviceUnreachableHint };
 }

@@ -3,7 +3,8 @@ import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { ConnectionCapability } from '../../device/enumerations';
 import type { LightsConfigData } from '../../device/records/LightsConfigData';
 import type { Device } from '../../device/session/Device';
-import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { controllersOf, type DeviceTarget } from '../../device/session/DeviceTarget';
+import { shownTarget } from '../connect/shownTarget';
 
 /** What stands on one card of the home page: a light, or several that are driven as one. */
 export class HomeItem {
@@ -18,23 +19,19 @@ export class HomeItem {
 
   /** A device's code or a group's uuid. */
   get id(): string {
-    return this.target.kind === 'single'
-      ? this.target.controller.device.code
-      : this.target.group.uuid;
+    return shownTarget(this.target).id;
   }
 
   get name(): string {
-    return this.#thing.name || this.model.name;
+    return shownTarget(this.target).name;
   }
 
   get model(): DeviceModel {
-    return this.#thing.model;
+    return shownTarget(this.target).model;
   }
 
   get devices(): readonly Device[] {
-    return this.target.kind === 'single'
-      ? [this.target.controller.device]
-      : this.target.group.members.map(({ device }) => device);
+    return controllersOf(this.target).map(({ device }) => device);
   }
 
   get isOnline(): boolean {
@@ -85,9 +82,5 @@ export class HomeItem {
         this.isBusy = false;
       });
     }
-  }
-
-  get #thing() {
-    return this.target.kind === 'single' ? this.target.controller.device : this.target.group;
   }
 }

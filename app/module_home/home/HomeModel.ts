@@ -4,11 +4,12 @@ import type { Scan } from '../../device/discovery/DeviceScanner';
 import type { Device } from '../../device/session/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { pause } from '../../device/session/waiting';
 import { messages } from '../../l10n/messages';
 import type { Lifetime } from '../../shell/Lifetime';
 import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
-import { type Help, whatBlocks } from '../scanHelp';
+import { type BlockedSearch, whatBlocks } from '../search/scanHelp';
 import { followNames } from './followNames';
 import { HomeItem } from './HomeItem';
 import type { HomeParts } from './homeParts';
@@ -16,6 +17,9 @@ import { Selection } from './Selection';
 
 /** The user may want to switch a light again. */
 const RADIO_PATIENCE_MS = 15_000;
+
+/** Whoever refreshes wants to see their lights, and those at home have answered long before. */
+const CLOUD_PATIENCE_MS = 5000;
 
 export type HomeTab = 'lights' | 'groups';
 
@@ -33,6 +37,7 @@ export class HomeModel {
   readonly #items = new WeakMap<Device | DeviceGroup, HomeItem>();
   #scan: Scan | undefined;
   #radioTimer: ReturnType<typeof setTimeout> | undefined;
+  #uses = 0;
 
   constructor(parts: HomeParts, lifetime: Lifetime) {
     this.parts = parts;
@@ -72,10 +77,10 @@ export class HomeModel {
   }
 
   /** Why lights can't be found, when it is the phone's fault. */
-  get obstacle(): Help | undefined {
+  get blockedSearch(): BlockedSearch | undefined {
     for (const { isOnline, model } of this.lights) {
-      const help = isOnline ? undefined : whatBlocks(this.parts.scanner, model);
-      if (help) return help;
+      const blocked = isOnline ? undefined : whatBlocks(this.parts.scanner, model);
+      if (blocked) return blocked;
     }
     return undefined;
   }
@@ -87,12 +92,12 @@ export class HomeModel {
   /** While the user looks at the page, it looks for their lights. */
   show(): () => void {
     this.isShown = true;
-    this.startScan();
-    this.releaseRadioSoon();
+    this.#startScan();
+    this.#releaseRadioSoon();
     void this.#update();
     return action(() => {
       this.isShown = false;
-      this.stopScan();
+      this.#stopScan();
       clearTimeout(this.#radioTimer);
     });
   }
@@ -100,7 +105,7 @@ export class HomeModel {
   /** Asks everybody at once, at home and in the cloud. */
   async refresh(): Promise<void> {
     this.parts.scanner.startScan('refresh').stop();
-    await this.#update();
+    await Promise.race([this.#update(), pause(CLOUD_PATIENCE_MS)]);
   }
 
   setSingleColumn(hasSingleColumn: boolean): void {
@@ -125,23 +130,46 @@ export class HomeModel {
     }
   }
 
-  /** Nobody else can have a light while it is connected by radio, so it is let go after a while. */
-  releaseRadioSoon(): void {
+  /** For what is done with lights from here: their radio links stay for as long as it takes. */
+  async whileUsed<T>(work: () => Promise<T>): Promise<T> {
+    this.#uses += 1;
     clearTimeout(this.#radioTimer);
+    try {
+      return await work();
+    } finally {
+      this.#uses -= 1;
+      this.#releaseRadioSoon();
+    }
+  }
+
+  /** A radio connects badly while it searches. */
+  async withoutScan<T>(connect: () => Promise<T>): Promise<T> {
+    this.#stopScan();
+    try {
+      return await connect();
+    } finally {
+      if (this.isShown) this.#startScan();
+    }
+  }
+
+  #startScan(): void {
+    this.#scan ??= this.parts.scanner.startScan('home');
+  }
+
+  #stopScan(): void {
+    this.#scan?.stop();
+    this.#scan = undefined;
+  }
+
+  /** Nobody else can have a light while it is connected by radio, so it is let go after a while. */
+  #releaseRadioSoon(): void {
+    clearTimeout(this.#radioTimer);
+    if (!this.isShown || this.#uses > 0) return;
     this.#radioTimer = setTimeout(() => {
       for (const device of this.parts.manager.stored) {
         if (device.linkKind === 'bluetooth' || device.linkKind === 'bleMesh') this.#release(device);
       }
     }, RADIO_PATIENCE_MS);
-  }
-
-  startScan(): void {
-    this.#scan ??= this.parts.scanner.startScan('home');
-  }
-
-  stopScan(): void {
-    this.#scan?.stop();
-    this.#scan = undefined;
   }
 
   /** Whatever the cloud does, the lights at home stay usable meanwhile. */

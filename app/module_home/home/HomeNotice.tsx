@@ -5,14 +5,16 @@ import type { HomeNotice as Notice } from '../../cloud/AppInfo';
 import { IconButton } from '../../common/button/IconButton';
 import { CloseIcon, WarningIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
+import { BlockedNotice } from '../search/BlockedNotice';
 import type { HomeModel } from './HomeModel';
 import styles from './HomeNotice.module.css';
 
 /** What keeps lights from being reached comes first, then what the maker has to say. */
 export const HomeNotice = observer(({ model }: { model: HomeModel }) => {
-  const { obstacle, parts } = model;
+  const { blockedSearch, parts } = model;
   const { notice, isCloudAway } = parts.news;
-  if (notice && !obstacle) {
+  if (blockedSearch) return <BlockedNotice search={blockedSearch} />;
+  if (notice) {
     return (
       <div role="status" className={styles.notice} style={coloursOf(notice)}>
         <p className={styles.text}>{notice.content}</p>
@@ -28,21 +30,11 @@ export const HomeNotice = observer(({ model }: { model: HomeModel }) => {
       </div>
     );
   }
-  if (!obstacle && !isCloudAway) return null;
+  if (!isCloudAway) return null;
   return (
     <div role="status" className={styles.notice}>
       <WarningIcon className={styles.icon} aria-hidden="true" />
-      <p className={styles.text}>
-        {obstacle ? (
-          <>
-            <strong>{obstacle.title}</strong>
-            <br />
-            {obstacle.hint}
-          </>
-        ) : (
-          messages.networkUnavailableLimited
-        )}
-      </p>
+      <p className={styles.text}>{messages.networkUnavailableLimited}</p>
     </div>
   );
 });

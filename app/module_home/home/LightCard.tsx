@@ -8,6 +8,7 @@ import { CheckIcon, PowerIcon } from '../../common/icon/icons';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import { useNearness } from '../../common/scroll/useNearness';
 import { Spinner } from '../../common/waiting/Spinner';
+import { controllersOf } from '../../device/session/DeviceTarget';
 import { followLight } from '../../device/session/followLight';
 import { LightPreview } from '../../effects/LightPreview';
 import { lightColours } from '../../effects/lightColours';
@@ -108,9 +109,7 @@ function useLiveState(item: HomeItem, isWanted: boolean) {
   useEffect(() => {
     if (!isWanted) return;
     const ending = new AbortController();
-    const controllers =
-      item.target.kind === 'single' ? [item.target.controller] : item.target.group.members;
-    for (const controller of controllers) {
+    for (const controller of controllersOf(item.target)) {
       followLight(controller, ending.signal).catch((error) => logError('LightCard', error));
     }
     return () => ending.abort();

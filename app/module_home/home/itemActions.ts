@@ -1,40 +1,34 @@
-import { randomUuid } from '../../base/randomUuid';
 import { ApiException } from '../../cloud/CloudResponse';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast } from '../../common/notice/toasts';
 import { showTextDialog } from '../../common/sheet/showTextDialog';
 import { withBusy } from '../../common/waiting/withBusy';
+import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
+import { openDeviceHome } from '../../device/pages/openDeviceHome';
 import { LONGEST_NAME, renameDevice } from '../../device/pages/renameDevice';
+import { leaderOf } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
-import { usage } from '../../shell/usage';
+import { NavigatorService } from '../../shell/Navigator';
+import { services } from '../../shell/services';
 import { connectToDevice } from '../connect/connectToDevice';
+import { recordConnecting } from '../connect/recordConnecting';
 import { connectFirst } from './connectFirst';
 import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
 import { removeItems } from './removeItems';
 
-const AREA = 'module-home';
-
-/** Opens the page of a light or a group. The search for others rests meanwhile: a radio can't do both well. */
+/** Opens the page of a light or a group. */
 export async function openItem(model: HomeModel, item: HomeItem): Promise<void> {
-  if (item.isGroup && !item.isOnline) {
-    showErrorToast(messages.allGroupDevicesOffline);
-    return;
-  }
-  const attempt = {
-    connectionId: randomUuid().replaceAll('-', ''),
-    did: item.id,
-    model: item.model.identifier,
-  };
-  usage.record('connect-to-device', attempt, AREA);
-  model.stopScan();
-  try {
-    await connectToDevice(item.target);
-  } catch (error) {
-    const errorInfo = `(${error}, ${error instanceof Error ? error.stack : undefined})`;
-    usage.record('connect-to-device-failed', { ...attempt, errorInfo }, AREA);
-  } finally {
-    if (model.isShown) model.startScan();
+  const { target, isGroup } = item;
+  const catalogue = services.get(ModelCatalogueService);
+  const isKnown = item.devices.every(({ model }) => catalogue.findDeviceModel(model.identifier));
+  if (isGroup && !item.isOnline) showErrorToast(messages.allGroupDevicesOffline);
+  else if (isGroup && !isKnown) showErrorToast(messages.deviceModelNotSupportedYet);
+  // What there is no page for isn't worth waiting for.
+  else if (!services.get(NavigatorService).has(item.model.homeUri)) openDeviceHome(target);
+  else {
+    const event = isGroup ? 'connect-to-group' : 'connect-to-device';
+    await model.withoutScan(() => recordConnecting(event, target, () => connectToDevice(target)));
   }
 }
 
@@ -48,17 +42,19 @@ export async function renameItem(model: HomeModel, item: HomeItem): Promise<bool
     isValid: (text) => text !== '' && text.length <= LONGEST_NAME,
   });
   if (name === undefined || name === item.name) return false;
-  const { target } = item;
-  if (target.kind === 'single' && !(await connectFirst(item))) return false;
-  const rename = async () => {
-    if (target.kind === 'single') return renameDevice(target.controller, name);
-    const { groupRepository, account } = model.parts;
-    const stored = groupRepository.find(target.group.uuid);
-    if (stored) await account.saveGroup({ ...stored, name });
-  };
-  const { done } = await withBusy(rename, { text: messages.changingDeviceName });
-  model.releaseRadioSoon();
-  return done;
+  return model.whileUsed(async () => {
+    // A set is called as its host is called.
+    const controller = leaderOf(item.target);
+    if (controller && !(await connectFirst(model, item))) return false;
+    const rename = async () => {
+      if (controller) await renameDevice(controller, name);
+      const { groupRepository, account } = model.parts;
+      const group = groupRepository.find(item.id);
+      if (group) await account.saveGroup({ ...group, name });
+    };
+    const { done } = await withBusy(rename, { text: messages.changingDeviceName });
+    return done;
+  });
 }
 
 export async function removeSelected({ parts, selected, shownTab }: HomeModel): Promise<boolean> {
@@ -73,6 +69,7 @@ export async function removeSelected({ parts, selected, shownTab }: HomeModel): 
   if (isSure !== true) return false;
   const { done } = await withBusy(() => removeItems(parts, selected), {
     text: messages.processing,
+    success: messages.successful,
     failure: (error) => (error instanceof ApiException ? error.message : messages.didNotWork),
   });
   return done;

@@ -1,7 +1,6 @@
 import { when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { openDeviceHome } from '../../device/pages/openDeviceHome';
-import { deviceInfoToJson } from '../../device/session/deviceInfoToJson';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { preference } from '../../shell/preferences';
 import { usage } from '../../shell/usage';
@@ -33,7 +32,14 @@ export function openLastLight(
       if (signal.aborted || !page.onTop || !device?.model.features.includes('supportAutoConnect'))
         return;
       openDeviceHome({ kind: 'single', controller: controllers.of(device) });
-      usage.record('nav-to-auto-connect-home', deviceInfoToJson(device), 'module-home');
+      const { name, model } = device;
+      const details = {
+        did: code,
+        model: model.identifier,
+        homeUri: model.homeUri,
+        deviceName: name,
+      };
+      usage.record('nav-to-auto-connect-home', details, 'module-home');
     })
     // The time was up, or the user was faster.
     .catch(() => undefined);

@@ -1,3 +1,4 @@
+import { controllersOf } from '../../device/session/DeviceTarget';
 import type { HomeItem } from './HomeItem';
 import type { HomeParts } from './homeParts';
 
@@ -9,28 +10,25 @@ export async function removeItems(
   { deviceRepository, groupRepository, groups, account }: HomeParts,
   items: readonly HomeItem[],
 ): Promise<void> {
-  const uuids = items.flatMap(({ target }) => (target.kind === 'group' ? target.group.uuid : []));
-  const isSet = (uuid: string) =>
-    groups.stored.some((group) => group.uuid === uuid && group.kind === 'hosted');
-  const membersOf = (isRemoved: boolean) =>
+  const uuids = items.flatMap(({ target, id }) => (target.kind === 'group' ? id : []));
+  const sets = new Set(
+    groups.stored.filter(({ kind }) => kind === 'hosted').map(({ uuid }) => uuid),
+  );
+  const membersOfSets = (isRemoved: boolean) =>
     groupRepository.groups
-      .filter(({ uuid }) => isSet(uuid) && uuids.includes(uuid) === isRemoved)
+      .filter(({ uuid }) => sets.has(uuid) && uuids.includes(uuid) === isRemoved)
       .flatMap(({ deviceCodes }) => deviceCodes);
-  const kept = new Set(membersOf(false));
+  const kept = new Set(membersOfSets(false));
   const codes = new Set([
-    ...items.flatMap(({ target }) =>
-      target.kind === 'single' ? target.controller.device.code : [],
-    ),
-    ...membersOf(true).filter((code) => !kept.has(code)),
+    ...items.flatMap(({ target, id }) => (target.kind === 'single' ? id : [])),
+    ...membersOfSets(true).filter((code) => !kept.has(code)),
   ]);
 
   await account.removeFromAccount([...codes], uuids);
   if (codes.size > 0) await deviceRepository.remove([...codes]);
   if (uuids.length > 0) await groupRepository.remove(uuids);
   // Whoever adds one of them next finds it free.
-  const controllers = items.flatMap(({ target }) =>
-    target.kind === 'single' ? [target.controller] : target.group.members,
-  );
+  const controllers = items.flatMap(({ target }) => controllersOf(target));
   const removed = controllers.filter(({ device }) => codes.has(device.code));
   await Promise.all(removed.map((controller) => controller.disconnect()));
 }

@@ -15,11 +15,12 @@ const wantedPower = new WeakMap<HomeItem, boolean>();
 
 /** Switches a light from its card. One that isn't connected yet may ask for its password first. */
 export async function switchPower(model: HomeModel, item: HomeItem): Promise<void> {
-  if (!(await connectFirst(item))) return;
-  const isOn = !item.isLightOn;
-  wantedPower.set(item, isOn);
-  if (await switchLight(item.target, isOn)) await makeSure(item);
-  model.releaseRadioSoon();
+  await model.whileUsed(async () => {
+    if (!(await connectFirst(model, item))) return;
+    const isOn = !item.isLightOn;
+    wantedPower.set(item, isOn);
+    if (await switchLight(item.target, isOn)) await makeSure(item);
+  });
 }
 
 /** On the local network a command can get lost, or the light has left it, and nobody is told. */
@@ -32,7 +33,7 @@ async function makeSure(item: HomeItem): Promise<void> {
   } catch (error) {
     logDebug('switchPower', `${item.name} doesn't confirm: ${error}`);
     await controller.disconnect();
-    if (!(await item.whileBusy(() => connectQuietly(controller)))) {
+    if (!(await item.whileBusy(() => connectQuietly(target)))) {
       showErrorToast(messages.deviceUnreachable(item.name));
       return;
     }

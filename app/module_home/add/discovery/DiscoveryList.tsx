@@ -6,7 +6,7 @@ import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import type { DeviceTarget } from '../../../device/session/DeviceTarget';
 import { messages } from '../../../l10n/messages';
 import { shownTarget } from '../../connect/shownTarget';
-import { BlockedNotice } from './BlockedNotice';
+import { BlockedNotice } from '../../search/BlockedNotice';
 import { DiscoveryHeader } from './DiscoveryHeader';
 import styles from './DiscoveryList.module.css';
 import type { DiscoveryModel } from './DiscoveryModel';
@@ -28,6 +28,7 @@ export const DiscoveryList = observer(({ discovery, model, onOpen, onAdd }: Disc
     <div className={styles.discovery}>
       <DiscoveryHeader
         isSearching={discovery.isSearching}
+        hasFound={discovery.found.length > 0}
         title={model ? messages.searchingName(model.name) : messages.searchingNearbyDevices}
       >
         <span className={model ? styles.product : styles.seeker}>
@@ -50,9 +51,11 @@ export const DiscoveryList = observer(({ discovery, model, onOpen, onAdd }: Disc
           />
         )}
       </RevealList>
-      {discovery.blocked.map(({ kind, obstacle }) => (
-        <BlockedNotice key={kind} kind={kind} obstacle={obstacle} />
-      ))}
+      <div className={styles.blocked}>
+        {discovery.blocked.map((search) => (
+          <BlockedNotice key={search.kind} search={search} />
+        ))}
+      </div>
     </div>
   );
 });

@@ -3,15 +3,14 @@ import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import type { DeviceGroups } from '../../../device/discovery/DeviceGroups';
 import type { DeviceManager } from '../../../device/discovery/DeviceManager';
 import type { DeviceScanner, ScanKind } from '../../../device/discovery/DeviceScanner';
-import type { ScanObstacle } from '../../../device/discovery/ScanObstacle';
 import type { Device } from '../../../device/session/Device';
 import type { DeviceControllers } from '../../../device/session/DeviceControllers';
-import type { DeviceTarget } from '../../../device/session/DeviceTarget';
+import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
 import { Lifetime } from '../../../shell/Lifetime';
 import { logWarn } from '../../../shell/log';
 import { connectFoundDevice } from '../../connect/connectFoundDevice';
 import { shownTarget } from '../../connect/shownTarget';
-import { scanKindFor } from '../../scanHelp';
+import { type BlockedSearch, blockedAmong, scanKindFor } from '../../search/scanHelp';
 import { canBeAdded } from './canBeAdded';
 
 export const SEARCH_MS = 15_000;
@@ -38,11 +37,6 @@ export interface DiscoveryParts {
   controllers: DeviceControllers;
 }
 
-export interface BlockedSearch {
-  kind: ScanKind;
-  obstacle: ScanObstacle;
-}
-
 /** A search for lights as a page shows it: who has been found, and whether it goes on. */
 export class DiscoveryModel {
   /** In the order in which they turned up. Those that go away again keep their place. */
@@ -64,10 +58,7 @@ export class DiscoveryModel {
 
   /** What the phone doesn't let happen. */
   get blocked(): BlockedSearch[] {
-    return this.#kinds.flatMap((kind) => {
-      const obstacle = this.#parts.scanner.obstacleTo(kind);
-      return obstacle ? { kind, obstacle } : [];
-    });
+    return blockedAmong(this.#parts.scanner, this.#kinds);
   }
 
   get hasFoundNothing(): boolean {
@@ -113,8 +104,7 @@ export class DiscoveryModel {
   /** Only stores it. Phones hold few radio links, and nobody uses this one yet. */
   async add(target: DeviceTarget): Promise<void> {
     await this.connect(target, () => {
-      const controllers = target.kind === 'single' ? [target.controller] : target.group.members;
-      for (const controller of controllers) {
+      for (const controller of controllersOf(target)) {
         const { linkKind } = controller.device;
         if (linkKind !== 'bluetooth' && linkKind !== 'bleMesh') continue;
         controller.disconnect().catch((error) => logWarn('DiscoveryModel', error));

@@ -3,7 +3,7 @@ import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { AddIcon, CheckIcon } from '../../../common/icon/icons';
 import { ProductPicture } from '../../../common/picture/ProductPicture';
-import type { DeviceTarget } from '../../../device/session/DeviceTarget';
+import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
 import { messages } from '../../../l10n/messages';
 import { shownTarget } from '../../connect/shownTarget';
 import styles from './FoundLightCard.module.css';
@@ -20,13 +20,14 @@ export interface FoundLightCardProps {
 export const FoundLightCard = observer(
   ({ target, isAdded, onOpen, onAdd }: FoundLightCardProps) => {
     const { id, name, model } = shownTarget(target);
-    const devices = target.kind === 'single' ? [target.controller] : target.group.members;
-    const isThere = devices.some(({ device }) => device.isOnline);
+    const present = controllersOf(target).filter(({ device }) => device.isOnline);
+    const isThere = present.length > 0;
+    const isLit = present.some(({ device }) => device.isLightOn);
     return (
       <div className={styles.card}>
         <PressableArea className={styles.area} pressedScale={1} onPress={onOpen}>
           <span className={styles.picture}>
-            <ProductPicture image={model.imageUrl} on={isThere} />
+            <ProductPicture image={model.imageUrl} on={isLit} />
           </span>
           <span className={styles.texts}>
             <span className={styles.name}>{name}</span>

@@ -4,10 +4,10 @@ import { Illustration } from '../../../common/picture/Illustration';
 import { EmptyState } from '../../../common/state/StateView';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import { messages } from '../../../l10n/messages';
-import { scanHelp } from '../../scanHelp';
+import { scanHelp } from '../../search/scanHelp';
+import { switchBluetoothOn } from '../../search/switchBluetoothOn';
 import type { DiscoveryModel } from './DiscoveryModel';
 import styles from './NothingFound.module.css';
-import { switchBluetoothOn } from './switchBluetoothOn';
 
 export interface NothingFoundProps {
   discovery: DiscoveryModel;
@@ -20,7 +20,7 @@ export const NothingFound = observer(({ discovery, model }: NothingFoundProps) =
   const blocked = discovery.blocked.find(({ kind }) => kind === 'wifi') ?? discovery.blocked[0];
   const isRadioOff = blocked?.kind === 'ble';
   const help = blocked
-    ? scanHelp(blocked.kind, blocked.obstacle)
+    ? scanHelp(blocked)
     : {
         title: model ? messages.deviceNameNotFound(model.name) : messages.noNearbyDevicesFound,
         hint: messages.noNearbyDevicesHint,
