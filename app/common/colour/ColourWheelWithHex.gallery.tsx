@@ -13,7 +13,7 @@ export const gallery: GalleryEntry = {
   states: {
     'Wheel and code': () => {
       const [colour, setColour] = useState(0xff2bffb1);
-      return <ColourWheelWithHex colour={colour} onChange={setColour} />;
+      return <ColourWheelWithHex value={colour} onChange={setColour} />;
     },
     'Typed, with its brightness': () => {
       const [code, setCode] = useState({ colour: 0xff2bffb1, brightness: 0.5 });

@@ -6,7 +6,7 @@ import styles from './ColourWheelWithHex.module.css';
 
 export interface ColourWheelWithHexProps {
   size?: number;
-  colour: Argb;
+  value: Argb;
   onChange: (colour: Argb) => void;
   onChangeEnd?: () => void;
   reportOnRelease?: boolean;
@@ -15,7 +15,7 @@ export interface ColourWheelWithHexProps {
 /** A colour picked on the wheel or typed as six digits. */
 export function ColourWheelWithHex({
   size = 240,
-  colour,
+  value,
   onChange,
   onChangeEnd,
   reportOnRelease = false,
@@ -26,14 +26,14 @@ export function ColourWheelWithHex({
   function type(digits: string): void {
     setDraft(digits);
     const typed = colourFromHex(digits);
-    if (typed !== undefined && typed !== colour) onChange(typed);
+    if (typed !== undefined && typed !== value) onChange(typed);
   }
 
   return (
     <div className={styles.picker}>
       <ColourWheel
         size={size}
-        colour={colour}
+        colour={value}
         onColour={(picked) => {
           setDraft(undefined);
           onChange(picked);
@@ -43,7 +43,7 @@ export function ColourWheelWithHex({
       />
       <div className={styles.code}>
         <ColourCodeField
-          value={draft ?? hexOfColour(colour)}
+          value={draft ?? hexOfColour(value)}
           onChange={type}
           onBlur={() => setDraft(undefined)}
         />

@@ -5,13 +5,13 @@ const band = 0.09;
 
 /** Every colour fills a band of its own; between two bands it turns into the next one. */
 export function gradientBands(colours: readonly Argb[]): ColourStop[] {
-  const gaps = Math.max(colours.length - 1, 1);
-  const blend = (1 - band * colours.length) / gaps;
+  const last = colours.length - 1;
+  const blend = (1 - band * colours.length) / Math.max(last, 1);
   return colours.flatMap((colour, index) => {
     const position = index * (band + blend);
     return [
       { position, colour },
-      { position: index === gaps ? 1 : position + band, colour },
+      { position: index === last ? 1 : position + band, colour },
     ];
   });
 }

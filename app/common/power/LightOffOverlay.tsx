@@ -3,8 +3,8 @@ import { messages } from '../../l10n/messages';
 import { PressableArea } from '../button/PressableArea';
 import { useFocusWhen } from '../focus/useFocusWhen';
 import { PowerIcon } from '../icon/icons';
-import { Backdrop } from '../picture/Backdrop';
 import styles from './LightOffOverlay.module.css';
+import { StageCover } from './StageCover';
 
 export interface LightOffOverlayProps {
   /** While the light is on, the overlay is gone. */
@@ -19,20 +19,16 @@ export function LightOffOverlay({ isOn, onTurnOn, topBar }: LightOffOverlayProps
   const power = useRef<HTMLButtonElement>(null);
   useFocusWhen(!isOn, power);
   return (
-    <div className={styles.overlay} data-scheme="dark" data-on={isOn || undefined} inert={isOn}>
-      <Backdrop kind="stage" />
-      {topBar}
-      <div className={styles.middle}>
-        <PressableArea
-          ref={power}
-          label={messages.turnOn}
-          pressedScale={0.92}
-          className={styles.power}
-          onPress={onTurnOn}
-        >
-          <PowerIcon />
-        </PressableArea>
-      </div>
-    </div>
+    <StageCover isShown={!isOn} topBar={topBar}>
+      <PressableArea
+        ref={power}
+        label={messages.turnOn}
+        pressedScale={0.92}
+        className={styles.power}
+        onPress={onTurnOn}
+      >
+        <PowerIcon />
+      </PressableArea>
+    </StageCover>
   );
 }

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { messages } from '../../l10n/messages';
 import { Button } from '../button/Button';
-import { Backdrop } from '../picture/Backdrop';
 import { ProductPicture } from '../picture/ProductPicture';
 import styles from './PcModeOverlay.module.css';
+import { StageCover } from './StageCover';
 
 export interface PcModeOverlayProps {
   isOn: boolean;
@@ -17,18 +17,14 @@ const colours = [0xff2bbdff, 0xff7a5cff, 0xffff5cc8, 0xffff8a3d];
 /** Covers a device's page while a computer drives its light, and takes the light back. */
 export function PcModeOverlay({ isOn, onLeave, topBar }: PcModeOverlayProps) {
   return (
-    <div className={styles.overlay} data-scheme="dark" data-on={isOn || undefined} inert={!isOn}>
-      <Backdrop kind="stage" />
-      {topBar}
-      <div className={styles.middle}>
-        <div className={styles.picture}>
-          <ProductPicture family="lightBar" colors={colours} />
-        </div>
-        <p className={styles.text}>{messages.windowsDynamicLightingMode}</p>
-        <Button kind="secondary" isCompact onPress={onLeave}>
-          {messages.switchToAppControlMode}
-        </Button>
+    <StageCover isShown={isOn} topBar={topBar}>
+      <div className={styles.picture}>
+        <ProductPicture family="lightBar" colors={colours} />
       </div>
-    </div>
+      <p className={styles.text}>{messages.windowsDynamicLightingMode}</p>
+      <Button kind="secondary" isCompact onPress={onLeave}>
+        {messages.switchToAppControlMode}
+      </Button>
+    </StageCover>
   );
 }
