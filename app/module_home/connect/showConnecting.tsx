@@ -1,8 +1,8 @@
 import { Radar } from '../../common/animation/Radar';
 import { Button } from '../../common/button/Button';
-import { ModalFrame } from '../../common/overlay/ModalFrame';
 import { openModal } from '../../common/overlay/openModal';
 import { ProductPicture } from '../../common/picture/ProductPicture';
+import { WaitingBox } from '../../common/waiting/WaitingBox';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
 import { closeOnBack } from '../../shell/pages/closeOnBack';
@@ -14,23 +14,17 @@ export function showConnecting(target: DeviceTarget, giveUp: () => void): { clos
   const { name, model } = shownTarget(target);
   const { close } = openModal(
     () => (
-      <ModalFrame
-        label={messages.connectingToDevice(name)}
-        scrimClassName={styles.scrim}
-        boxClassName={styles.box}
-      >
-        <div className={styles.content}>
-          <Radar size={168}>
-            <span className={styles.product}>
-              <ProductPicture image={model.imageUrl} />
-            </span>
-          </Radar>
-          <p role="status">{messages.connectingToDevice(name)}</p>
-          <Button kind="secondary" onPress={giveUp}>
-            {messages.cancel}
-          </Button>
-        </div>
-      </ModalFrame>
+      <WaitingBox label={messages.connectingToDevice(name)}>
+        <Radar size={168}>
+          <span className={styles.product}>
+            <ProductPicture image={model.imageUrl} />
+          </span>
+        </Radar>
+        <p role="status">{messages.connectingToDevice(name)}</p>
+        <Button kind="secondary" onPress={giveUp}>
+          {messages.cancel}
+        </Button>
+      </WaitingBox>
     ),
     { isDismissible: false },
   );

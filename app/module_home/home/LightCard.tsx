@@ -62,7 +62,6 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
       <PressableArea
         className={styles.area}
         pressedScale={1}
-        isDisabled={!(isOnline || isUpdating || item.isGroup || selection.isActive)}
         {...(selection.isActive && { 'aria-pressed': isTicked })}
         onPress={() => {
           if (selection.isActive) selection.toggle(item.id);

@@ -1,6 +1,6 @@
 import { ApiException } from '../../cloud/CloudResponse';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
-import { showErrorToast } from '../../common/notice/toasts';
+import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { showTextDialog } from '../../common/sheet/showTextDialog';
 import { withBusy } from '../../common/waiting/withBusy';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
@@ -22,7 +22,8 @@ export async function openItem(model: HomeModel, item: HomeItem): Promise<void> 
   const { target, isGroup } = item;
   const catalogue = services.get(ModelCatalogueService);
   const isKnown = item.devices.every(({ model }) => catalogue.findDeviceModel(model.identifier));
-  if (isGroup && !item.isOnline) showErrorToast(messages.allGroupDevicesOffline);
+  if (!isGroup && !item.isOnline && !item.isUpdating) showInfoToast(messages.deviceUnreachableHint);
+  else if (isGroup && !item.isOnline) showErrorToast(messages.allGroupDevicesOffline);
   else if (isGroup && !isKnown) showErrorToast(messages.deviceModelNotSupportedYet);
   // What there is no page for isn't worth waiting for.
   else if (!services.get(NavigatorService).has(item.model.homeUri)) openDeviceHome(target);

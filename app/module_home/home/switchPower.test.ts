@@ -1,0 +1,19 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { codeOf, homeWith } from '../../../tests/homeWith';
+import { tarnelStrip } from '../../../virtual/controllers/models';
+import { switchPower } from './switchPower';
+
+test('a group is switched as a whole, also when only some of it is connected', async () => {
+  const lights = [tarnelStrip({ name: 'Left' }), tarnelStrip({ name: 'Right' })];
+  const { parts, model, lifetime } = await homeWith(...lights);
+  onTestFinished(() => lifetime.end());
+  const deviceCodes = lights.map(codeOf);
+  await parts.groupRepository.save({ uuid: 'both', name: 'Both', model: 78, deviceCodes });
+  await vi.waitFor(() => expect(model.lights.every(({ isOnline }) => isOnline)).toBe(true));
+  const [group] = model.groups;
+  if (group?.target.kind !== 'group') throw new Error('The group is not shown');
+  await group.target.group.members[0]?.start().result;
+
+  await switchPower(model, group);
+  await vi.waitFor(() => expect(lights.map(({ isOn }) => isOn)).toEqual([false, false]));
+});
