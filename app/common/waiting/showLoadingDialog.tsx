@@ -1,8 +1,7 @@
 import { messages } from '../../l10n/messages';
-import { ModalFrame } from '../overlay/ModalFrame';
 import { openModal } from '../overlay/openModal';
 import { Spinner } from './Spinner';
-import styles from './WaitingBox.module.css';
+import { WaitingBox } from './WaitingBox';
 
 export interface LoadingDialog {
   close(): void;
@@ -15,16 +14,10 @@ export interface LoadingDialog {
 export function showLoadingDialog(text?: string): LoadingDialog {
   const { close } = openModal(
     () => (
-      <ModalFrame
-        label={text ?? messages.loading}
-        scrimClassName={styles.scrim}
-        boxClassName={styles.box}
-      >
-        <div className={styles.content}>
-          <Spinner size={36} />
-          {text !== undefined && <p>{text}</p>}
-        </div>
-      </ModalFrame>
+      <WaitingBox label={text ?? messages.loading}>
+        <Spinner size={36} />
+        {text !== undefined && <p>{text}</p>}
+      </WaitingBox>
     ),
     { isDismissible: false },
   );
