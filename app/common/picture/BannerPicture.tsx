@@ -12,13 +12,13 @@ export function BannerPicture() {
     <div aria-hidden className={styles.banner}>
       <Backdrop kind="stage" />
       <div className={styles.small}>
-        <ProductPicture family="lamp" colors={rose} />
+        <ProductPicture family="lamp" colours={rose} />
       </div>
       <div className={styles.large}>
-        <ProductPicture family="strip" colors={dusk} />
+        <ProductPicture family="strip" colours={dusk} />
       </div>
       <div className={styles.small}>
-        <ProductPicture family="lightBar" colors={sea} />
+        <ProductPicture family="lightBar" colours={sea} />
       </div>
     </div>
   );

@@ -27,7 +27,7 @@ export const gallery: GalleryEntry = {
         <NetworkPicture
           address={drawn}
           label="Shelf"
-          fallback={<ProductPicture family="strip" on={false} />}
+          fallback={<ProductPicture family="strip" isOn={false} />}
         />
       </div>
     ),

@@ -6,12 +6,12 @@ import { type ProductFamily, productDrawings } from './productFamilies';
 const families = Object.keys(productDrawings) as ProductFamily[];
 const sunset = [0xffff3d6e, 0xffff8a3d, 0xffffd23d, 0xff7a5cff, 0xff2bbdff];
 
-function grid(on: boolean, colors?: number[]) {
+function grid(isOn: boolean, colours?: number[]) {
   return () => (
     <div className={styles.grid}>
       {families.map((family) => (
         <div key={family} className={styles.card}>
-          <ProductPicture family={family} on={on} {...(colors && { colors })} />
+          <ProductPicture family={family} isOn={isOn} {...(colours && { colours })} />
         </div>
       ))}
     </div>

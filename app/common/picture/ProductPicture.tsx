@@ -8,21 +8,21 @@ export interface ProductPictureProps {
   /** A model's picture address, from which the family is known as well. */
   image?: string;
   /** What the light shows now, along its length. */
-  colors?: readonly Argb[];
-  on?: boolean;
+  colours?: readonly Argb[];
+  isOn?: boolean;
   /** Only where no text beside the picture says the same. */
   label?: string;
   className?: string | undefined;
 }
 
-const noColors: readonly Argb[] = [];
+const noColours: readonly Argb[] = [];
 
 /** A product, glowing in the colours of the very light that it stands for. It fills its box. */
 export function ProductPicture({
   image,
   family = image === undefined ? 'controller' : familyOfImage(image),
-  colors = noColors,
-  on = true,
+  colours = noColours,
+  isOn = true,
   label,
   className,
 }: ProductPictureProps) {
@@ -31,12 +31,12 @@ export function ProductPicture({
     <svg
       viewBox="0 0 120 90"
       className={className ? `${styles.drawing} ${className}` : styles.drawing}
-      data-off={on ? undefined : true}
+      data-off={isOn ? undefined : true}
       role={label === undefined ? 'presentation' : 'img'}
       aria-hidden={label === undefined}
       aria-label={label}
     >
-      <Drawing glow={glowOf(colors, on)} />
+      <Drawing glow={glowOf(colours, isOn)} />
     </svg>
   );
 }

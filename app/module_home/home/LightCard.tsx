@@ -47,7 +47,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
   const { selection } = model;
   const { isOnline, isUpdating, isLightOn = false, shownLights } = item;
   const isLit = isOnline && isLightOn;
-  const colors = isLit && shownLights ? lightColours(shownLights) : [];
+  const colours = isLit && shownLights ? lightColours(shownLights) : [];
   const isTicked = selection.ids.has(item.id);
 
   return (
@@ -56,7 +56,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
       data-lit={isLit || undefined}
       data-offline={!(isOnline || isUpdating) || undefined}
       data-ticked={(selection.isActive && isTicked) || undefined}
-      style={washOf(colors)}
+      style={washOf(colours)}
     >
       {isLit && shownLights && <LightPreview lights={shownLights} className={styles.light} />}
       <PressableArea
@@ -69,7 +69,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
         }}
       >
         <span className={styles.picture}>
-          <ProductPicture image={item.model.imageUrl} colors={colors} on={isLit} />
+          <ProductPicture image={item.model.imageUrl} colours={colours} isOn={isLit} />
         </span>
         <span className={styles.name}>{item.name}</span>
         <span className={styles.details}>
@@ -98,8 +98,8 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
   );
 });
 
-function washOf(colors: readonly number[]) {
-  const [first, last] = [colors[0], colors.at(-1)];
+function washOf(colours: readonly number[]) {
+  const [first, last] = [colours[0], colours.at(-1)];
   if (first === undefined || last === undefined) return undefined;
   return { '--from': cssColour(first), '--to': cssColour(last) } as CSSProperties;
 }

@@ -23,7 +23,7 @@ export function Car({ glow }: { glow: Glow }) {
         d="M40 44l10-8c3-3 6-4 10-4h4v12z M69 32h4c5 0 8 1 12 5l7 7H69z"
         className={styles.glass}
       />
-      <path d="M108 52h6v5h-7z" fill={glow.on ? 'var(--product-lamp)' : glow.at(0)} />
+      <path d="M108 52h6v5h-7z" fill={glow.isOn ? 'var(--product-lamp)' : glow.at(0)} />
       <path d="M8 54h6l-2 5H7z" className={styles.tail} />
       {[31, 91].map((x) => (
         <g key={x}>

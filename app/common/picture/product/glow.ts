@@ -2,7 +2,7 @@ import { type Argb, cssColour, mixColours, white } from '../../../base/colour';
 
 /** What a drawing needs to know of the light that it shows. */
 export interface Glow {
-  on: boolean;
+  isOn: boolean;
   /** The colour at a place along the light, from 0 to 1. */
   at(place: number): string;
   /** The same seen from straight ahead, where a lamp is paler. */
@@ -13,8 +13,8 @@ const warm: readonly Argb[] = [0xffffc97a];
 const unlit = 'var(--product-unlit)';
 
 /** Lights that can't tell their colours glow warm. */
-export function glowOf(colors: readonly Argb[], on: boolean): Glow {
-  const known = colors.length > 0 ? colors : warm;
+export function glowOf(colours: readonly Argb[], isOn: boolean): Glow {
+  const known = colours.length > 0 ? colours : warm;
 
   function colourAt(place: number): Argb {
     const position = place * (known.length - 1);
@@ -24,8 +24,8 @@ export function glowOf(colors: readonly Argb[], on: boolean): Glow {
   }
 
   return {
-    on,
-    at: (place) => (on ? cssColour(colourAt(place)) : unlit),
-    coreAt: (place) => (on ? cssColour(mixColours(colourAt(place), white, 0.35)) : unlit),
+    isOn,
+    at: (place) => (isOn ? cssColour(colourAt(place)) : unlit),
+    coreAt: (place) => (isOn ? cssColour(mixColours(colourAt(place), white, 0.35)) : unlit),
   };
 }

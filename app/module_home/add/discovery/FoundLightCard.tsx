@@ -27,7 +27,7 @@ export const FoundLightCard = observer(
       <div className={styles.card}>
         <PressableArea className={styles.area} pressedScale={1} onPress={onOpen}>
           <span className={styles.picture}>
-            <ProductPicture image={model.imageUrl} on={isLit} />
+            <ProductPicture image={model.imageUrl} isOn={isLit} />
           </span>
           <span className={styles.texts}>
             <span className={styles.name}>{name}</span>
