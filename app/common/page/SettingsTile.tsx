@@ -7,7 +7,7 @@ export interface SettingsTileProps {
   icon?: IconComponent;
   title: ReactNode;
   subtitle?: ReactNode;
-  /** The current value as a text, a switch or the like. What can be pressed needs a tile without `onPress`. */
+  /** The current value as a text, or a switch; that needs a tile without `onPress`. */
   trailing?: ReactNode;
   onPress?: () => void;
   isDisabled?: boolean;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Button } from '../button/Button';
 import { IconButton } from '../button/IconButton';
+import { Switch } from '../choice/Switch';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { GroupIcon, HomeIcon, LightIcon, MoreIcon, SettingsIcon } from '../icon/icons';
 import { PageFrame } from './PageFrame';
@@ -25,25 +26,37 @@ export const gallery: GalleryEntry = {
   title: 'Page frame and top bar',
   fillsPage: true,
   states: {
-    'With settings': () => (
-      <PageFrame title="Kitchen strip" actions={more}>
-        <SettingsCard>
-          <SettingsTile icon={LightIcon} title="Lights" trailing="144" onPress={() => undefined} />
-          <SettingsTile
-            icon={HomeIcon}
-            title="Room"
-            subtitle="Where the controller hangs"
-            trailing="Kitchen"
-            onPress={() => undefined}
-          />
-        </SettingsCard>
-        <SettingsCard title="Controller">
-          <SettingsTile title="Firmware" trailing="2.14.0" />
-          <SettingsTile title="Network" trailing="Not while it is off" isDisabled />
-          <SettingsTile title="Remove the controller" isDanger onPress={() => undefined} />
-        </SettingsCard>
-      </PageFrame>
-    ),
+    'With settings': () => {
+      const [isOn, setOn] = useState(true);
+      return (
+        <PageFrame title="Kitchen strip" actions={more}>
+          <SettingsCard>
+            <SettingsTile
+              icon={LightIcon}
+              title="Lights"
+              trailing="144"
+              onPress={() => undefined}
+            />
+            <SettingsTile
+              icon={HomeIcon}
+              title="Room"
+              subtitle="Where the controller hangs"
+              trailing="Kitchen"
+              onPress={() => undefined}
+            />
+          </SettingsCard>
+          <SettingsCard title="Controller">
+            <SettingsTile
+              title="Sound"
+              trailing={<Switch label="Sound" isSelected={isOn} onChange={setOn} />}
+            />
+            <SettingsTile title="Firmware" trailing="2.14.0" />
+            <SettingsTile title="Network" trailing="Not while it is off" isDisabled />
+            <SettingsTile title="Remove the controller" isDanger onPress={() => undefined} />
+          </SettingsCard>
+        </PageFrame>
+      );
+    },
     'With a main button within the thumb’s reach': () => (
       <PageFrame
         title="A title that is much longer than the bar has room for"
