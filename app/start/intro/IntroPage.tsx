@@ -1,6 +1,6 @@
 import { ChevronRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Button } from '../../common/button/Button';
 import { IconButton } from '../../common/button/IconButton';
 import { messages, type TextKey } from '../../l10n/messages';
@@ -36,16 +36,33 @@ export const IntroPage = observer(() => {
   const turnTo = (index: number) =>
     pager.current?.scrollTo({ left: index * pager.current.clientWidth, behavior: 'smooth' });
 
+  const onKey = useEffectEvent(({ key }: KeyboardEvent) => {
+    if (key === 'ArrowRight') turnTo(current + 1);
+    if (key === 'ArrowLeft') turnTo(current - 1);
+  });
+  useEffect(() => {
+    const turn = (event: KeyboardEvent) => onKey(event);
+    addEventListener('keydown', turn);
+    return () => removeEventListener('keydown', turn);
+  }, []);
+
+  const start = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    // The button that led here is gone, and the focus with it.
+    if (current === last) start.current?.focus({ preventScroll: true });
+  }, [current]);
+
   return (
     <main className={styles.page}>
       <LightShow position={position} />
       <div ref={pager} className={styles.pager} onScroll={follow}>
         {panels.map(({ title, text }, index) => (
-          <section key={title} className={styles.panel}>
+          <section key={title} className={styles.panel} inert={index !== current}>
             <h1 className={styles.title}>{messages[title]}</h1>
             <p className={styles.text}>{messages[text]}</p>
             {index === last && (
               <Button
+                ref={start}
                 className={styles.start}
                 onPress={() => services.get(NavigatorService).replace(homePath)}
               >

@@ -49,6 +49,8 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
 
   return ({ formations, position, time, touch }: Scene): void => {
     const { width, height } = context.canvas;
+    // On a phone on its side there is no stage.
+    if (Math.min(width, height) * airScale < 1) return;
     const unit = Math.min(width, height) / 2;
     const from = Math.min(formations.length - 1, Math.max(0, Math.floor(position)));
     const to = Math.min(formations.length - 1, from + 1);
