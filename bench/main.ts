@@ -2,6 +2,7 @@ import { measureDiscovery } from './discovery';
 import type { Figure, Measurement } from './Figure';
 import { measureFirstPage } from './firstPage';
 import { measureHostMemory } from './hostMemory';
+import { measureManySliders } from './manySliders';
 import { measureReports } from './reports';
 import { measureScrolling } from './scrolling';
 import { measureSliderRoad } from './sliderRoad';
@@ -10,6 +11,7 @@ const measurements: readonly Measurement[] = [
   measureSliderRoad,
   measureFirstPage,
   measureScrolling,
+  measureManySliders,
   measureHostMemory,
   measureDiscovery,
   measureReports,

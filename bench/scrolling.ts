@@ -9,12 +9,11 @@ import { startChromium } from '../tests/chromium';
 import { storeLights } from '../tests/storeLights';
 import { tarnelStrip } from '../virtual/controllers/models';
 import { VirtualHome } from '../virtual/VirtualHome';
+import { droppedFrames } from './droppedFrames';
 import type { Measurement } from './Figure';
 
 const LIGHTS = 200;
 const SWIPES = 8;
-/** What is left of the time for one frame when the browser has had its own part. */
-const DROPPED_MS = 25;
 
 /** Frames of a home page full of lights that all answer, while someone swipes through it. */
 export const measureScrolling: Measurement = async () => {
@@ -40,15 +39,8 @@ export const measureScrolling: Measurement = async () => {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
     await page.goto(host.url);
     await page.getByRole('button', { pressed: true }).first().waitFor();
-    const frames = await framesDuring(page, () => swipeDown(page));
-    const dropped = frames.filter((ms) => ms > DROPPED_MS).length;
-    return [
-      {
-        what: `scrolling through ${LIGHTS} lights, frames dropped`,
-        value: `${dropped} of ${frames.length}`,
-        aim: 'none',
-      },
-    ];
+    const value = await droppedFrames(page, () => swipeDown(page));
+    return [{ what: `scrolling through ${LIGHTS} lights, frames dropped`, value, aim: 'none' }];
   } finally {
     await browser.close();
     await server.close();
@@ -69,21 +61,4 @@ async function swipeDown(page: Page): Promise<void> {
       gestureSourceType: 'touch',
     });
   }
-}
-
-/** How long each frame took, in milliseconds. */
-async function framesDuring(page: Page, work: () => Promise<void>): Promise<number[]> {
-  const frames = await page.evaluateHandle(() => {
-    const found: number[] = [];
-    let last = performance.now();
-    const note = (now: number) => {
-      found.push(now - last);
-      last = now;
-      requestAnimationFrame(note);
-    };
-    requestAnimationFrame(note);
-    return found;
-  });
-  await work();
-  return frames.jsonValue();
 }

@@ -1,35 +1,19 @@
-import { createServer } from 'node:http';
-import type { AddressInfo } from 'node:net';
 import axe from 'axe-core';
 import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
-import { build } from 'vite';
 import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
-import { servedFiles } from '../host/servedFiles';
-import { temporaryFolder } from './testPlatform';
+import { serveGallery } from './serveGallery';
 
-const entry = 'app/common/gallery/index.html';
-const cleanUp: (() => unknown)[] = [];
+let gallery: Awaited<ReturnType<typeof serveGallery>>;
 let browser: Browser;
-let address: string;
 
 beforeAll(async () => {
-  const folder = await temporaryFolder((release) => cleanUp.push(release));
-  await build({
-    logLevel: 'warn',
-    build: {
-      outDir: folder,
-      emptyOutDir: true,
-      chunkSizeWarningLimit: 5000,
-      rolldownOptions: { input: entry },
-    },
-  });
-  const server = createServer(servedFiles(folder)).listen(0, '127.0.0.1');
-  cleanUp.push(() => server.close());
-  await new Promise((resolve) => server.once('listening', resolve));
-  address = `http://127.0.0.1:${(server.address() as AddressInfo).port}/${entry}`;
+  gallery = await serveGallery();
   browser = await chromium.connect(inject('browser'));
 }, 60_000);
-afterAll(() => Promise.all(cleanUp.map((release) => release())));
+afterAll(async () => {
+  await browser.close();
+  await gallery.close();
+});
 
 async function openGallery(group: string, colorScheme: 'light' | 'dark' = 'light'): Promise<Page> {
   const context = await browser.newContext({
@@ -39,7 +23,7 @@ async function openGallery(group: string, colorScheme: 'light' | 'dark' = 'light
   });
   onTestFinished(() => context.close());
   const page = await context.newPage();
-  await page.goto(`${address}#${group}`);
+  await page.goto(`${gallery.address}#${group}`);
   await page.getByRole('heading', { level: 2 }).first().waitFor();
   return page;
 }
@@ -100,6 +84,39 @@ test('a question is answered by keyboard, and the focus returns to where it came
   await page.getByRole('textbox').fill('  Garden  ');
   await page.keyboard.press('Enter');
   await page.getByText('Answer: Garden').waitFor();
+});
+
+test('a slider follows a finger, but not one that scrolls the page', async () => {
+  const page = await openGallery('Values');
+  const session = await page.context().newCDPSession(page);
+  const slider = stateOf(page, 'In whole steps').getByRole('slider');
+  await slider.locator('..').evaluate((area) => area.scrollIntoView({ block: 'center' }));
+  const box = await slider.boundingBox();
+  if (!box) throw new Error('The slider has no place');
+  const start = { x: box.x + box.width * 0.25, y: box.y + box.height / 2 };
+
+  async function swipe(x: number, y: number) {
+    const touch = (type: 'touchStart' | 'touchMove', share: number) =>
+      session.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: [{ x: start.x + x * share, y: start.y + y * share }],
+      });
+    await touch('touchStart', 0);
+    for (const share of [0.1, 0.3, 0.6, 1]) await touch('touchMove', share);
+    await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  }
+
+  await swipe(box.width, 10);
+  expect(await slider.inputValue()).toBe('10');
+  const scrolled = () =>
+    page
+      .getByRole('main')
+      .first()
+      .evaluate((main) => main.scrollTop);
+  const before = await scrolled();
+  await swipe(12, -200);
+  await expect.poll(scrolled).toBeGreaterThan(before + 100);
+  expect(await slider.inputValue()).toBe('10');
 });
 
 test('a sheet is pulled down to close it', async () => {

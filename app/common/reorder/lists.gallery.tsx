@@ -6,6 +6,8 @@ import { showToast } from '../notice/toasts';
 import { PageFrame } from '../page/PageFrame';
 import { RefreshList } from '../refresh/RefreshList';
 import { RevealList } from '../reveal/RevealList';
+import { percentText } from '../slider/percentText';
+import { SliderRow } from '../slider/SliderRow';
 import { ReorderGrid } from './ReorderGrid';
 
 const numbers = (count: number) => Array.from({ length: count }, (_, index) => index + 1);
@@ -48,6 +50,23 @@ export const gallery: GalleryEntry = {
               {(item) => <Card number={item} />}
             </ReorderGrid>
           </RefreshList>
+        </PageFrame>
+      );
+    },
+    'Fifty sliders': () => {
+      const [values, setValues] = useState(() => numbers(50).map((number) => number / 50));
+      return (
+        <PageFrame title="50 lights" leading={null}>
+          {values.map((value, index) => (
+            <SliderRow
+              // biome-ignore lint/suspicious/noArrayIndexKey: the sliders never change places
+              key={index}
+              label={`Light ${index + 1}`}
+              value={value}
+              formatValue={percentText}
+              onChange={(next) => setValues(values.with(index, next))}
+            />
+          ))}
         </PageFrame>
       );
     },
