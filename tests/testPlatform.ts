@@ -5,12 +5,12 @@ import { join } from 'node:path';
 import type { Database, DatabaseOpener } from '../app/platform/Database';
 import type { Files } from '../app/platform/Files';
 import type { Http } from '../app/platform/Http';
-import { noBluetooth } from '../app/platform/noBluetooth';
 import type { Platform } from '../app/platform/Platform';
 import type { PreferencesStore, PreferenceValue } from '../app/platform/PreferencesStore';
 import { HostKeyStore } from '../host/HostKeyStore';
 import { SqliteDatabase } from '../host/SqliteDatabase';
 import { SimulatedNetwork } from '../virtual/SimulatedNetwork';
+import { noBluetooth } from './noBluetooth';
 
 export class MemoryFiles implements Files {
   readonly stored = new Map<string, Uint8Array>();

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { noBluetooth } from '../../../tests/noBluetooth';
 import { writeAdvertisement } from '../../../virtual/controllers/advertisement';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
@@ -11,7 +12,6 @@ import {
   BluetoothError,
   RADIO_ACCESS_REFUSED,
 } from '../../platform/Bluetooth';
-import { noBluetooth } from '../../platform/noBluetooth';
 import { DISCOVERY_PORT } from '../protocol';
 import { discoveryOn } from './discoveryFixture';
 import { BATCH_MS, POLL_PERIOD_MS } from './LanDiscovery';

@@ -1,7 +1,7 @@
 import { observable } from 'mobx';
+import { noBluetooth } from '../../../tests/noBluetooth';
 import type { Bluetooth } from '../../platform/Bluetooth';
 import type { Network } from '../../platform/Network';
-import { noBluetooth } from '../../platform/noBluetooth';
 import builtInCatalogue from '../catalogue/builtInCatalogue.json';
 import { buildCatalogue, readCatalogueDocument } from '../catalogue/CatalogueDocument';
 import { unknownModel } from '../catalogue/DeviceModel';

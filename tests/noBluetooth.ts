@@ -1,4 +1,4 @@
-import { type Bluetooth, BluetoothError } from './Bluetooth';
+import { type Bluetooth, BluetoothError } from '../app/platform/Bluetooth';
 
 async function refuse(): Promise<never> {
   throw new BluetoothError('-1', 'There is no Bluetooth radio here');
