@@ -1,16 +1,12 @@
-import { type CSSProperties, type ReactNode, useId } from 'react';
-import { type Argb, cssColour } from '../../base/colour';
+import type { CSSProperties, ReactNode } from 'react';
 import { RangeInput } from '../drag/RangeInput';
 import { alongArc } from '../slider/geometry';
 import { type SliderValueProps, useSlider } from '../slider/useSlider';
-import { steady } from '../steady';
 import styles from './ArcSlider.module.css';
 
 export interface ArcSliderProps extends SliderValueProps {
   label: string;
   formatValue?: (value: number) => string;
-  /** Of the filled part, from its start on. */
-  colours?: readonly Argb[] | undefined;
   /** In pixels. */
   size?: number;
   /** Stands in the middle: the value in large, a name, a button. */
@@ -29,15 +25,13 @@ function pointAt(share: number): string {
 const arc = `M${pointAt(0)}A${radius} ${radius} 0 1 1 ${pointAt(1)}`;
 
 /** A value on a large ring that is open at the bottom. */
-export const ArcSlider = steady(function ArcSlider({
+export function ArcSlider({
   label,
   formatValue = String,
-  colours,
   size = 220,
   children,
   ...settings
 }: ArcSliderProps) {
-  const gradient = useId();
   const slider = useSlider(settings, { geometry });
   return (
     <div
@@ -54,25 +48,12 @@ export const ArcSlider = steady(function ArcSlider({
     >
       <RangeInput {...slider.input} label={label} valueText={formatValue(slider.value)} />
       <svg aria-hidden role="presentation" viewBox="0 0 100 100" className={styles.ring}>
-        {colours && (
-          <linearGradient id={gradient}>
-            {colours.map((colour, index) => (
-              <stop
-                // biome-ignore lint/suspicious/noArrayIndexKey: a stop is its place; colours repeat
-                key={index}
-                offset={index / Math.max(colours.length - 1, 1)}
-                stopColor={cssColour(colour)}
-              />
-            ))}
-          </linearGradient>
-        )}
         <path d={arc} className={styles.track} />
         <path
           d={arc}
           pathLength={1}
           strokeDasharray={`${Math.max(slider.fraction, 0.001)} 2`}
           className={styles.filled}
-          {...(colours && { style: { stroke: `url(#${gradient})` } })}
         />
       </svg>
       <div className={styles.hand}>
@@ -81,4 +62,4 @@ export const ArcSlider = steady(function ArcSlider({
       <div className={styles.middle}>{children}</div>
     </div>
   );
-});
+}

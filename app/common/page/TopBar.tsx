@@ -27,7 +27,7 @@ export function TopBar({ title, leading, actions, onStage = false }: TopBarProps
 }
 
 /** Leaves the page as the phone's own way back does: the page may ask first. */
-export function BackButton() {
+function BackButton() {
   return (
     <IconButton label={messages.back} onPress={() => services.get(NavigatorService).back()}>
       <BackIcon />

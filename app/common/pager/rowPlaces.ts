@@ -12,7 +12,7 @@ export interface RowPlace {
   isWide: boolean;
 }
 
-export const COMPACT_WIDTH = 60;
+const COMPACT_WIDTH = 60;
 const DROP = 32;
 
 type Slots = ReadonlyMap<string, Pick<RowPlace, 'x' | 'width' | 'isWide'>>;

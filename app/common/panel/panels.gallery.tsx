@@ -118,7 +118,6 @@ export const gallery: GalleryEntry = {
           step={1}
           value={effect}
           onChange={setEffect}
-          colours={[0xff7a5cff, 0xff2bbdff, 0xff2bffb1]}
         >
           <strong style={{ font: '600 2.5rem / 3rem var(--font)' }}>{effect}</strong>
           Flowing Water
