@@ -15,8 +15,7 @@ export interface NetworkPictureProps {
 
 /** Addresses come from outside: nothing but the web's own may be opened. */
 export function isWebAddress(address: string): boolean {
-  const { protocol } = URL.parse(address) ?? {};
-  return protocol === 'https:' || protocol === 'http:';
+  return /^https?:\/\/./i.test(address);
 }
 
 /** A picture from the network that fills its box. */
