@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { wantsStillness } from '../motion/wantsStillness';
 import styles from './CanvasView.module.css';
 
 export interface CanvasSize {
@@ -22,8 +23,6 @@ export interface CanvasViewProps {
   className?: string | undefined;
 }
 
-const reducedMotion = '(prefers-reduced-motion: reduce)';
-
 /** A canvas that fills its box, as sharp as the screen allows. */
 export function CanvasView({ paint, isAnimated = false, label, className }: CanvasViewProps) {
   const element = useRef<HTMLCanvasElement>(null);
@@ -34,7 +33,7 @@ export function CanvasView({ paint, isAnimated = false, label, className }: Canv
     const canvas = element.current;
     const context = canvas?.getContext('2d');
     if (!canvas || !context) return undefined;
-    const isMoving = isAnimated && !matchMedia(reducedMotion).matches;
+    const isMoving = isAnimated && !wantsStillness();
     const started = performance.now();
     let size: CanvasSize = { width: 0, height: 0 };
     let isVisible = false;

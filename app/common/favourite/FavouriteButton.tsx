@@ -3,6 +3,7 @@ import { createPortal } from 'react-dom';
 import { messages } from '../../l10n/messages';
 import { IconButton } from '../button/IconButton';
 import { AddFavouriteIcon, FavouriteIcon } from '../icon/icons';
+import { wantsStillness } from '../motion/wantsStillness';
 import { overlayElement } from '../overlay/OverlayHost';
 import styles from './FavouriteButton.module.css';
 
@@ -30,7 +31,7 @@ export function FavouriteButton({
 
   function add() {
     if (!mayAdd()) return;
-    setFlying(!matchMedia('(prefers-reduced-motion: reduce)').matches);
+    setFlying(!wantsStillness());
     onAdd();
   }
 

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { wantsStillness } from '../motion/wantsStillness';
 import styles from './PagePager.module.css';
 import type { PagerPosition } from './PagerPosition';
 
@@ -35,7 +36,7 @@ export function PagePager({ pages, selected, onSelect, position }: PagePagerProp
       position.settle(selected);
     } else if (isPlaced.current) {
       position.jump(selected);
-      const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+      const isCalm = wantsStillness();
       element.scrollTo({ left, behavior: isCalm ? 'instant' : 'smooth' });
     } else {
       element.scrollLeft = left;

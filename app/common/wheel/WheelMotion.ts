@@ -1,4 +1,5 @@
 import { clamp } from '../../base/interpolation';
+import { wantsStillness } from '../motion/wantsStillness';
 
 /** Rows that turn past the middle, with a number for each; looping wheels count on without end. */
 export interface WheelShape {
@@ -112,7 +113,7 @@ export class WheelMotion {
     this.#target = target;
     const start = performance.now();
     const distance = target - this.#position;
-    const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+    const isStill = wantsStillness();
     const step = (now: number) => {
       const left = isStill ? 0 : distance * Math.exp((start - now) / 1000 / slowdown);
       if (Math.abs(left) > standstill) {

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import type { Unsubscribe } from '../../base/events';
+import { wantsStillness } from '../../common/motion/wantsStillness';
 import { createLightPainter, type Touch } from './drawLights';
 import { home, panel, ribbon } from './formations';
 import styles from './IntroPage.module.css';
@@ -23,7 +24,7 @@ export function LightShow({ position }: { position: RefObject<number> }) {
 function play(context: CanvasRenderingContext2D, position: RefObject<number>): Unsubscribe {
   const { canvas } = context;
   const paint = createLightPainter(context);
-  const isStill = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  const isStill = wantsStillness();
   const finger = followFinger(canvas);
   const touch: Touch = { x: 0, y: 0, strength: 0 };
   let frame = requestAnimationFrame(function draw(now) {
