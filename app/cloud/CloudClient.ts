@@ -1,5 +1,6 @@
 import { toBase64 } from '../base/base64';
-import { appLocale, messages } from '../l10n/messages';
+import { appLocale } from '../l10n/appLocale';
+import { messages } from '../l10n/firstMessages';
 import type { Http, HttpRequest } from '../platform/Http';
 import type { KeyStore } from '../platform/KeyStore';
 import type { PhoneInfo } from '../platform/PhoneInfo';

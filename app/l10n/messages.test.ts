@@ -1,9 +1,10 @@
 import { autorun } from 'mobx';
 import { afterEach, expect, test } from 'vitest';
+import { appLocale, followPhoneLocale } from './appLocale';
 import { en } from './en';
-import { editor } from './en/editor';
+import { messages as firstMessages } from './firstMessages';
 import { parseLocale, resolveAppLocale, supportedLocales } from './locales';
-import { appLocale, followPhoneLocale, messages, messagesWith } from './messages';
+import { messages } from './messages';
 import { pluralRules } from './plural';
 import { loadTranslation } from './translations';
 
@@ -31,21 +32,15 @@ test.each([
   expect(resolveAppLocale(parseLocale(phone))).toBe(locale);
 });
 
-test('no area hides a message of another', () => {
+test('every area is part of the whole, and none hides a message of another', () => {
   const files = import.meta.glob<Record<string, object>>('./en/*.ts', { eager: true });
   const keys = Object.values(files).flatMap((file) => Object.values(file).flatMap(Object.keys));
   expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([]);
+  expect(Object.keys(en).sort()).toEqual(keys.sort());
 });
 
 test.each(supportedLocales)('the texts of %s can be had', async (locale) => {
   await expect(loadTranslation(locale)).resolves.toBeDefined();
-});
-
-test('pages with many texts of their own read them like all others', async () => {
-  const all = messagesWith(editor);
-  expect([all.cancel, all.totalPixelsLabel(4)]).toEqual([en.cancel, 'Total : 4']);
-  await followPhoneLocale('de');
-  expect(all.totalPixelsLabel(4)).toBe('Gesamt: 4');
 });
 
 test('counts choose their wording', () => {
@@ -80,7 +75,7 @@ test('names go into a text as they are', () => {
 
 test('texts on display follow the phone, region before language before English', async () => {
   const seen: string[] = [];
-  const stop = autorun(() => seen.push(`${messages.goToSettings} / ${messages.cancel}`));
+  const stop = autorun(() => seen.push(`${firstMessages.goToSettings} / ${messages.cancel}`));
   await followPhoneLocale('pt-BR');
   expect(messages.pixelCountLabel(3)).toBe('3 pixels');
   await followPhoneLocale('pt-AO');

@@ -1,8 +1,8 @@
-import type { AllMessages } from './en';
+import type { Messages } from './en';
 import type { SupportedLocale } from './locales';
 
 /** What a language has of its own; English stands in for the rest. */
-export type Translation = Partial<AllMessages>;
+export type Translation = Partial<Messages>;
 
 /** Regions that share the texts of another locale, apart from their own words. */
 const sharesTextsOf: Partial<Record<SupportedLocale, SupportedLocale>> = {

@@ -1,6 +1,6 @@
 import { Unplug } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
-import { messages } from '../l10n/messages';
+import { messages } from '../l10n/firstMessages';
 import styles from './HostBanner.module.css';
 
 /** Says that the app has lost its host, and lets go by itself: the pages stay usable behind it. */

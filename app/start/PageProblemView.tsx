@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { reloadApp } from '../common/code/reloadApp';
 import { TopBar } from '../common/page/TopBar';
-import { messages } from '../l10n/messages';
+import { messages } from '../l10n/firstMessages';
 import { NavigatorService } from '../shell/Navigator';
 import type { OpenPage } from '../shell/pages/OpenPage';
 import type { PageProblem } from '../shell/pages/PageView';

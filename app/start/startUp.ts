@@ -1,4 +1,4 @@
-import { followPhoneLocale } from '../l10n/messages';
+import { followPhoneLocale } from '../l10n/appLocale';
 import type { Platform } from '../platform/Platform';
 import type { AppModule } from '../shell/AppModule';
 import { logError, setLogLevel } from '../shell/log';

@@ -1,4 +1,4 @@
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { showErrorToast } from '../notice/toasts';
 
 /** Starts afresh, unless nobody would answer: the browser's own error page leads nowhere. */

@@ -1,6 +1,6 @@
 import { CircleAlert, CircleCheck, Info, TriangleAlert, X } from 'lucide-react';
 import { useRef } from 'react';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { IconButton } from '../button/IconButton';
 import { useSwipeAway } from '../overlay/useSwipeAway';
 import styles from './Banner.module.css';

@@ -1,4 +1,4 @@
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { LinearProgress } from '../waiting/LinearProgress';
 import { getNotificationHelper, type OverlayHandle } from './NotificationOverlay';
 import styles from './showProgressOverlay.module.css';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import { IconButton } from '../button/IconButton';

@@ -1,5 +1,5 @@
 import { type CSSProperties, type ReactNode, useState } from 'react';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import styles from './NetworkPicture.module.css';
 
 export interface NetworkPictureProps {

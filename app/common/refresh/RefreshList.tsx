@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { VisuallyHidden } from 'react-aria-components';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { logError } from '../../shell/log';
 import { Button } from '../button/Button';
 import { showErrorToast } from '../notice/toasts';

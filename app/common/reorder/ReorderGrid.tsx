@@ -11,7 +11,7 @@ import {
 } from 'react';
 import { VisuallyHidden } from 'react-aria-components';
 import { flushSync } from 'react-dom';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import styles from './ReorderGrid.module.css';
 import { trackReorder } from './trackReorder';
 

@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import styles from './LoadingState.module.css';
 
 export interface LoadingStateProps {

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { Button } from '../button/Button';
 import { ErrorIcon, type IconComponent } from '../icon/icons';
 import styles from './StateView.module.css';

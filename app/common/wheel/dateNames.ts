@@ -1,4 +1,4 @@
-import { appLocale } from '../../l10n/messages';
+import { appLocale } from '../../l10n/appLocale';
 
 type Field = 'year' | 'month' | 'day' | 'hour' | 'minute' | 'dayPeriod';
 

@@ -1,5 +1,5 @@
 import { showErrorToast } from '../../common/notice/toasts';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { logWarn } from '../../shell/log';
 import type { DeviceOperations } from './DeviceOperations';
 import { type DeviceTarget, runOnTarget } from './DeviceTarget';

@@ -14,7 +14,6 @@ export const account = {
   changePassword: 'Change Password',
   changePasswordFailed: 'Failed to change password',
   changePasswordSuccess: 'Change password successfully',
-  clickToSignIn: 'Click to sign in',
   // The address follows.
   codeSentTo: "We've sent a code to: ",
   confirmDeleteAccount: 'Are you sure you want to delete your account?',
@@ -54,7 +53,6 @@ export const account = {
   passwordChangedSignInAgain: 'Password changed successfully, please sign in again.',
   passwordIncorrect: 'Password is incorrect. Try again.',
   passwordsDoNotMatch: "Passwords don't match. Try again.",
-  requestFailedCheckNetwork: 'Request failed, please check if the network is available',
   requestFailedExclaimed: 'Request failed!',
   resendCode: 'Resend',
   resendIn: (seconds: number) => `Resend (${seconds}s)`,
@@ -74,5 +72,4 @@ export const account = {
   whatAnAccountAdds: 'What an account adds',
   withoutAccountFunctionsUnavailable:
     'Without an account, the following functions will not be available.',
-  yourAccount: 'Your account',
 };

@@ -13,7 +13,6 @@ export const channelLighting = {
   dynamicEffect: 'Dynamic effect',
   effect: 'Effect',
   effectTime: 'Effect time',
-  groups: 'Groups',
   jump: 'Jump',
   left: 'Left',
   noGroupsTitle: 'No Groups',

@@ -13,6 +13,7 @@ export const device = {
   doYouWantToDisconnect: 'Do you want to disconnect?',
   featureNotSupportedInCloudControl: 'This feature is not supported in cloud control mode',
   ignore: 'Ignore',
+  noWifiAvailable: 'No Wi-Fi available',
   offline: 'Offline',
   passwordResetTimedOut: 'The password reset timed out. Please try again!',
   pixelCount: 'Pixel count',

@@ -11,6 +11,7 @@ export const home = {
   backToHomePage: 'Back to home',
   btController: 'BT Controller',
   cardsView: 'Cards',
+  clickToSignIn: 'Click to sign in',
   configurationComplete: 'Configuration complete',
   configurationFailed: 'Configuration failed!',
   configureTheDevice: 'Configure the device',
@@ -46,6 +47,7 @@ export const home = {
   groupDevices: 'Group devices',
   groupNameCannotBeBlank: "The group name can't be blank!",
   groupNeedsAtLeastOneDevice: 'The group needs to contain at least one device!',
+  groups: 'Groups',
   home: 'Home',
   ledKit: 'LED Kit',
   listView: 'List',
@@ -82,4 +84,5 @@ export const home = {
   verifyTheDevice: 'Verify the device',
   view: 'View',
   wifiController: 'Wi-Fi Controller',
+  yourAccount: 'Your account',
 };

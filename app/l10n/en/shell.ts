@@ -30,6 +30,7 @@ export const shell = {
   networkUnavailableLimited: 'Unavailable network, some features will be limited.',
   photosAccessNotEnabled: 'Photos Access Not Enabled',
   requestFailed: 'Request failed',
+  requestFailedCheckNetwork: 'Request failed, please check if the network is available',
   scalabilityMorePossibilities:
     'Improving the scalability of applications will bring more possibilities in the future',
   storageAccessNotEnabled: 'Storage Access Not Enabled',

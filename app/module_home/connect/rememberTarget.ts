@@ -4,7 +4,7 @@ import { FIRST_SET_MODEL } from '../../device/protocol';
 import type { Device } from '../../device/session/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 import { services } from '../../shell/services';

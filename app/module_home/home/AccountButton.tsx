@@ -6,7 +6,7 @@ import { CloudClientService } from '../../cloud/CloudClient';
 import { ProfilePictureService } from '../../cloud/ProfilePicture';
 import { PressableArea } from '../../common/button/PressableArea';
 import { UserIcon } from '../../common/icon/icons';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import styles from './AccountButton.module.css';

@@ -3,7 +3,7 @@ import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { EditListIcon, GridLayoutIcon, ListLayoutIcon } from '../../common/icon/icons';
-import { messages, type TextKey } from '../../l10n/messages';
+import { messages, type TextKey } from '../../l10n/firstMessages';
 import styles from './HomeHeading.module.css';
 import type { HomeModel, HomeTab } from './HomeModel';
 

@@ -5,7 +5,7 @@ import type { Device } from '../../device/session/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { pause } from '../../device/session/waiting';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import type { Lifetime } from '../../shell/Lifetime';
 import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';

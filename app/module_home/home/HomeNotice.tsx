@@ -4,7 +4,7 @@ import { colourFromHex, cssColour } from '../../base/colour';
 import type { HomeNotice as Notice } from '../../cloud/AppInfo';
 import { IconButton } from '../../common/button/IconButton';
 import { CloseIcon, WarningIcon } from '../../common/icon/icons';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { BlockedNotice } from '../search/BlockedNotice';
 import type { HomeModel } from './HomeModel';
 import styles from './HomeNotice.module.css';

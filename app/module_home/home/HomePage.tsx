@@ -11,7 +11,7 @@ import { RefreshList } from '../../common/refresh/RefreshList';
 import { ReorderGrid } from '../../common/reorder/ReorderGrid';
 import { LoadingState } from '../../common/state/LoadingState';
 import { EmptyState } from '../../common/state/StateView';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';

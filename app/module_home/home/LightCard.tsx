@@ -12,7 +12,7 @@ import { controllersOf } from '../../device/session/DeviceTarget';
 import { followLight } from '../../device/session/followLight';
 import { LightPreview } from '../../effects/LightPreview';
 import { lightColours } from '../../effects/lightColours';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { logError } from '../../shell/log';
 import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';

@@ -8,7 +8,7 @@ import {
   WifiIcon,
 } from '../../common/icon/icons';
 import { ConnectionCapability } from '../../device/enumerations';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import type { HomeItem } from './HomeItem';
 import styles from './LinkState.module.css';
 

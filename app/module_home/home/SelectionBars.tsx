@@ -5,7 +5,7 @@ import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
 import { withCode } from '../../common/code/withCode';
 import { DeleteIcon, EditIcon, SelectAllIcon, UnselectAllIcon } from '../../common/icon/icons';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { closeOnBack } from '../../shell/pages/closeOnBack';
 import type { HomeModel } from './HomeModel';
 import { loadItemActions } from './loadItemActions';

@@ -1,7 +1,7 @@
 import { showErrorToast } from '../../common/notice/toasts';
 import { switchLight } from '../../device/session/switchLight';
 import { within } from '../../device/session/waiting';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { logDebug } from '../../shell/log';
 import { connectFirst, connectQuietly } from './connectFirst';
 import type { HomeItem } from './HomeItem';

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../common/button/Button';
 import { BluetoothOffIcon, WifiOffIcon } from '../../common/icon/icons';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import styles from './BlockedNotice.module.css';
 import { type BlockedSearch, scanHelp } from './scanHelp';
 import { switchBluetoothOn } from './switchBluetoothOn';

@@ -2,7 +2,7 @@ import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { DeviceScanner, ScanKind } from '../../device/discovery/DeviceScanner';
 import type { ScanObstacle } from '../../device/discovery/ScanObstacle';
 import type { ConnectionCapability } from '../../device/enumerations';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 
 /** What is the matter, and what helps. */
 export interface Help {

@@ -1,6 +1,6 @@
 import { showErrorToast } from '../../common/notice/toasts';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/firstMessages';
 import { logWarn } from '../../shell/log';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';

@@ -4,7 +4,7 @@ import { Mutex } from '../../../base/Mutex';
 import type { CloudClient } from '../../../cloud/CloudClient';
 import { CloudCode, type CloudResponse } from '../../../cloud/CloudResponse';
 import { text } from '../../../cloud/json';
-import { messages } from '../../../l10n/messages';
+import { messages } from '../../../l10n/firstMessages';
 import { logError } from '../../../shell/log';
 import { DeviceTimeoutException, TavikException } from '../../command/DeviceExceptions';
 import { within } from '../waiting';
