@@ -1,3 +1,4 @@
+import { Spinner } from '../waiting/Spinner';
 import styles from './IconButton.module.css';
 import { PressableArea, type PressableAreaProps } from './PressableArea';
 
@@ -7,9 +8,12 @@ export interface IconButtonProps extends Omit<PressableAreaProps, 'label'> {
   isFilled?: boolean;
 }
 
-export function IconButton({ isFilled = false, className, ...area }: IconButtonProps) {
+/** An icon to press. With `isPending` it shows that its work is still running. */
+export function IconButton({ isFilled = false, className, children, ...area }: IconButtonProps) {
   const classes = [styles.button, isFilled && styles.filled, className];
   return (
-    <PressableArea pressedScale={0.88} {...area} className={classes.filter(Boolean).join(' ')} />
+    <PressableArea pressedScale={0.88} {...area} className={classes.filter(Boolean).join(' ')}>
+      {area.isPending ? <Spinner /> : children}
+    </PressableArea>
   );
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
-import { AddIcon, MoreIcon, SettingsIcon } from '../icon/icons';
+import { AddIcon, MoreIcon, SearchIcon, SettingsIcon } from '../icon/icons';
 import { Button } from './Button';
 import { CountdownConfirmButton } from './CountdownConfirmButton';
 import { DisabledArea } from './DisabledArea';
@@ -32,6 +32,9 @@ export const gallery: GalleryEntry = {
         </IconButton>
         <IconButton label="More" isDisabled>
           <MoreIcon />
+        </IconButton>
+        <IconButton label="Search" isFilled isPending>
+          <SearchIcon />
         </IconButton>
       </div>
     ),
