@@ -147,6 +147,27 @@ test('a device that is removed during a slow exchange does not come back with it
   expect(app.devices.devices).toEqual([]);
 });
 
+test('what changes during a slow exchange stays as it is', async () => {
+  const app = await appWithHome();
+  const { cloud, home, devices } = app;
+  await signUp(app);
+  await home.addDevice(shelf);
+  await home.addDevice(desk);
+  const goOn = cloud.holdBack('/corvalo/user/resources');
+  const sync = home.sync();
+  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/resources');
+  await home.addDevice({ ...shelf, code: '514D0012A1B2C3D4E5F8', name: 'Lamp' });
+  await home.renameDevice(desk.code, 'Table');
+  await home.saveOrder(new Map([shelf.code, desk.code].map((code, index) => [code, 2 - index])));
+  goOn();
+  await sync;
+  expect(devices.devices.map(({ name, sorted }) => [name, sorted])).toEqual([
+    ['Shelf', 2],
+    ['Table', 1],
+    ['Lamp', 3],
+  ]);
+});
+
 test('a device that was set up anew starts without its old groups, whatever the cloud says', async () => {
   const app = await appWithHome();
   const { cloud, home, groups } = app;

@@ -37,7 +37,8 @@ export class HomeAccount {
   readonly #groups: GroupRepository;
   readonly #pause: (ms: number) => Promise<void>;
   readonly #deviceStates = new Emitter<readonly CloudDevice[]>();
-  #removals = 0;
+  /** Counts what changes here and what the cloud hears of it: what it answered before is old. */
+  #changes = 0;
 
   constructor(
     account: AccountStore,
@@ -60,6 +61,7 @@ export class HomeAccount {
 
   /** Stores a device that was found or set up nearby. Never fails because of the cloud. */
   async addDevice(device: DeviceToSave, options: AddOptions = {}): Promise<DeviceRecord> {
+    this.#changes += 1;
     const code = device.code.toUpperCase();
     if (options.anew && this.#devices.find(code)) {
       await this.#devices.remove([code]);
@@ -92,6 +94,7 @@ export class HomeAccount {
       logDebug('HomeAccount', `binding, attempt ${attempt}`);
       last = await this.#api.bindDevice(device.code, addedMode);
       if (last.code === CloudCode.success) {
+        this.#changes += 1;
         return this.#devices.save({ ...device, unsynced: false });
       }
     }
@@ -99,6 +102,7 @@ export class HomeAccount {
   }
 
   async renameDevice(code: string, name: string): Promise<void> {
+    this.#changes += 1;
     await this.#devices.update(code, { name, unsynced: true });
     if (!this.#isSignedIn || !(await this.#tell(this.#api.renameDevice(code, name)))) return;
     if (this.#devices.find(code)?.name === name) {
@@ -109,12 +113,13 @@ export class HomeAccount {
   /** Takes devices and groups out of the account, before they are removed from the phone. */
   async removeFromAccount(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
     if (!this.#isSignedIn) return;
-    this.#removals += 1;
+    this.#changes += 1;
     if (codes.length > 0) unwrapCloudResult(await this.#api.removeDevices(codes));
     if (groupUuids.length > 0) unwrapCloudResult(await this.#api.removeGroups(groupUuids));
   }
 
   async saveGroup(group: GroupToSave): Promise<GroupRecord> {
+    this.#changes += 1;
     const isNew = group.uuid === undefined || !this.#groups.find(group.uuid);
     const stored = await this.#groups.save({ ...group, unsynced: true });
     if (!this.#isSignedIn) return stored;
@@ -126,6 +131,7 @@ export class HomeAccount {
 
   /** Positions by device code and group uuid. */
   async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
+    this.#changes += 1;
     await Promise.all([this.#devices.saveOrder(positions), this.#groups.saveOrder(positions)]);
     if (!this.#isSignedIn) return;
     const devices = this.#devices.devices.filter(({ code }) => positions.has(code));
@@ -146,19 +152,20 @@ export class HomeAccount {
       if (isGuest) await this.#markUnsynced(this.#devices.devices, this.#groups.groups);
       return undefined;
     }
-    const removals = this.#removals;
     const devices = this.#devices.devices.filter(({ unsynced }) => unsynced);
     const groups = this.#groups.groups.filter(({ unsynced }) => unsynced);
     const toldDevices = new Set(devices.map(({ code }) => code));
     const toldGroups = new Set(groups.map(({ uuid }) => uuid));
     if (devices.length + groups.length > 0) await this.#tellOrder(devices, groups);
+    const changes = this.#changes;
     const { code, payload } = await this.#api.exchange(
       devices.map(cloudDeviceOf),
       groups.map(cloudGroupOf),
     );
     if (code !== CloudCode.success || !payload) return undefined;
-    // The answer for one user is none for the next, and may hold what was removed meanwhile.
-    if (this.#account.signedInUid !== uid || this.#removals !== removals) return undefined;
+    // The answer for one user is none for the next.
+    if (this.#account.signedInUid !== uid) return undefined;
+    if (this.#changes !== changes) return this.sync();
     if (payload.devices) {
       await this.#devices.replaceByCloud(payload.devices.map(storedDevice), toldDevices);
     }
@@ -208,6 +215,7 @@ export class HomeAccount {
 
   async #tell(answer: Promise<CloudResponse>): Promise<boolean> {
     const { code, desc } = await answer;
+    this.#changes += 1;
     if (code !== CloudCode.success)
       logError('HomeAccount', `not told to the cloud: ${code} ${desc}`);
     return code === CloudCode.success;
