@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { codeOf, homeWith } from '../../../tests/homeWith';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
@@ -19,10 +19,10 @@ test('a name that a light was given elsewhere is taken over; its old one is not 
   const shelf = tarnelStrip({ name: 'Shelf' });
   const { parts, model, ask } = await open(shelf);
   const shownName = () => model.lights[0]?.name;
-  await vi.waitFor(() => expect(model.lights[0]?.isOnline).toBe(true));
+  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
   shelf.name = 'Bookcase';
   ask();
-  await vi.waitFor(() => expect(shownName()).toBe('Bookcase'));
+  await expect.poll(() => shownName()).toBe('Bookcase');
   expect(parts.deviceRepository.find(codeOf(shelf))?.name).toBe('Bookcase');
 
   const device = parts.manager.find(codeOf(shelf));
@@ -30,7 +30,7 @@ test('a name that a light was given elsewhere is taken over; its old one is not 
   const controller = parts.controllers.of(device);
   await controller.start().result;
   await renameDevice(controller, ' Desk ');
-  await vi.waitFor(() => expect(shelf.name).toBe('Desk'));
+  await expect.poll(() => shelf.name).toBe('Desk');
   // It may take a moment until it calls itself so.
   shelf.name = 'Bookcase';
   const heard = new Promise((resolve) => parts.scanner.onResult(resolve));
@@ -61,7 +61,7 @@ test('the light of last time opens by itself, unless the user is faster', async 
   const page = pages.top;
   if (!page) throw new Error('No page is open');
   openLastLight(parts, page);
-  await vi.waitFor(() => expect(pages.currentPath).toBe('/tarnel'));
+  await expect.poll(() => pages.currentPath).toBe('/tarnel');
 
   pages.popToHome();
   openLastLight(parts, page)();
@@ -75,7 +75,7 @@ test('only a light whose model is meant to opens by itself', async () => {
   await lastConnectedDevice.set(codeOf(matrix));
   pages.push(homePath);
   if (pages.top) openLastLight(parts, pages.top);
-  await vi.waitFor(() => expect(model.lights[0]?.isOnline).toBe(true));
+  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
   await new Promise((resolve) => setTimeout(resolve));
   expect(pages.currentPath).toBe(homePath);
 });

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { codeOf, homeWith } from '../../../tests/homeWith';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { switchPower } from './switchPower';
@@ -9,11 +9,11 @@ test('a group is switched as a whole, also when only some of it is connected', a
   onTestFinished(() => lifetime.end());
   const deviceCodes = lights.map(codeOf);
   await parts.groupRepository.save({ uuid: 'both', name: 'Both', model: 78, deviceCodes });
-  await vi.waitFor(() => expect(model.lights.every(({ isOnline }) => isOnline)).toBe(true));
+  await expect.poll(() => model.lights.every(({ isOnline }) => isOnline)).toBe(true);
   const [group] = model.groups;
   if (group?.target.kind !== 'group') throw new Error('The group is not shown');
   await group.target.group.members[0]?.start().result;
 
   await switchPower(model, group);
-  await vi.waitFor(() => expect(lights.map(({ isOn }) => isOn)).toEqual([false, false]));
+  await expect.poll(() => lights.map(({ isOn }) => isOn)).toEqual([false, false]);
 });
