@@ -45,6 +45,20 @@ describe('PageStackModel', () => {
     expect(paths(stack)).toEqual(['/home']);
   });
 
+  it('fetches the rest of a page once it is shown, and goes on without', async () => {
+    vi.useFakeTimers();
+    const loadRest = vi.fn(() => Promise.reject(new Error('no answer')));
+    const stack = new PageStackModel({ '/home': { ...page, loadRest } });
+    stack.push('/home');
+    await vi.advanceTimersByTimeAsync(0);
+    expect(stack.top?.content).toBeDefined();
+    expect(loadRest).not.toHaveBeenCalled();
+    await vi.runAllTimersAsync();
+    vi.useRealTimers();
+    expect(loadRest).toHaveBeenCalledOnce();
+    expect(stack.top?.loadFailed).toBe(false);
+  });
+
   it('keeps the first page, whatever is asked', () => {
     const stack = openHome();
     stack.pop();

@@ -1,0 +1,18 @@
+import { expect, test } from 'vitest';
+import { openApp } from './openApp';
+
+test('the intro is turned by keys too, and comes only once', async () => {
+  const { page, reload } = await openApp({ preferences: {} });
+  const focused = () => page.evaluate(() => document.activeElement?.textContent);
+  expect(await focused()).toBe('Light at your fingertips');
+  await page.keyboard.press('ArrowRight');
+  await expect.poll(() => page.locator('section:not([inert])').innerText()).toMatch('Effects');
+  await page.keyboard.press('ArrowRight');
+  await expect.poll(focused).toBe('Get started');
+  await page.keyboard.press('Enter');
+
+  const signIn = page.getByRole('button', { name: 'Sign in', exact: true });
+  await signIn.waitFor();
+  await reload();
+  await signIn.waitFor();
+});
