@@ -7,7 +7,6 @@ import { withCode } from '../../common/code/withCode';
 import { CheckIcon, PowerIcon } from '../../common/icon/icons';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import { useNearness } from '../../common/scroll/useNearness';
-import { Spinner } from '../../common/waiting/Spinner';
 import { controllersOf } from '../../device/session/DeviceTarget';
 import { followLight } from '../../device/session/followLight';
 import { LightPreview } from '../../effects/LightPreview';
@@ -91,7 +90,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
           className={styles.power}
           onPress={() => void switchPower(model, item)}
         >
-          {item.isBusy ? <Spinner /> : <PowerIcon />}
+          <PowerIcon />
         </IconButton>
       )}
     </div>
