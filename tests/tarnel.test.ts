@@ -10,12 +10,21 @@ interface OpenedLight extends OpenedApp {
   gets(...commands: [string, ...number[]][]): Promise<void>;
 }
 
+/** A busy machine may take its time. */
+const eventually = <T>(read: () => T) => expect.poll(read, { timeout: 10_000 });
+
+async function openPageOf(page: Page, { name }: VirtualController): Promise<void> {
+  // It has one only when it was found.
+  await page.getByRole('button', { name: `${name}: power` }).waitFor();
+  await page.getByRole('list').getByRole('button', { name }).first().click();
+  await page.getByRole('navigation').getByRole('button', { name: 'Dynamic' }).waitFor();
+}
+
 async function openLight(light: VirtualController): Promise<OpenedLight> {
   const app = await openApp({ lights: () => [light] });
   const { page, home } = app;
   await home.lan.plugIn(light);
-  await page.getByRole('list').getByRole('button', { name: light.name }).first().click();
-  await page.getByRole('navigation').getByRole('button', { name: 'Dynamic' }).waitFor();
+  await openPageOf(page, light);
   let seen = light.received.length;
   return {
     ...app,
@@ -26,7 +35,7 @@ async function openLight(light: VirtualController): Promise<OpenedLight> {
           .slice(seen)
           .filter(({ command }) => command !== 'getCompositionData' && command !== 'heartbeat')
           .map(({ command, args }) => [command, ...args]);
-      await expect.poll(news).toEqual(commands);
+      await eventually(news).toEqual(commands);
       seen = light.received.length;
     },
   };
@@ -84,13 +93,13 @@ test('effects and their parameters', async () => {
     if (degrees === -140) await page.mouse.down();
   }
   await page.mouse.up();
-  await expect.poll(() => light.config.ports.get(1)?.lfx.modeId).toBe(146);
+  await eventually(() => light.config.ports.get(1)?.lfx.modeId).toBe(146);
 
   // The small face grows under the finger, and the newest value is what the light ends with.
   await drag(page, slider(page, 'Speed'), 0, -400);
-  await expect.poll(() => light.config.ports.get(1)?.lfx.speed).toBe(10);
+  await eventually(() => light.config.ports.get(1)?.lfx.speed).toBe(10);
   await drag(page, slider(page, 'Brightness'), 0, 400);
-  await expect.poll(() => light.config.ports.get(1)?.lfx.brightness).toBeCloseTo(0.01, 2);
+  await eventually(() => light.config.ports.get(1)?.lfx.brightness).toBeCloseTo(0.01, 2);
 });
 
 test('loops, pauses and favourites', async () => {
@@ -142,22 +151,22 @@ test('colours, the own ones among them', async () => {
   await slider(page, 'Hue').press('Home');
   await gets(['setSolidColor', 255, 0, 0, 230]);
   await drag(page, page.getByRole('group', { name: 'Color', exact: true }).first(), -400, 0);
-  await expect.poll(() => lfx.solidColor).toBe(0xff00ffff);
+  await eventually(() => lfx.solidColor).toBe(0xff00ffff);
 
   await press(page, 'Edit color, #00FFFF');
   await page.getByRole('textbox').fill('#800080');
   await press(page, 'OK');
-  await expect.poll(() => lfx.solidColor).toBe(0xffff00ff);
+  await eventually(() => lfx.solidColor).toBe(0xffff00ff);
   expect(lfx.brightness).toBeCloseTo(0.5, 2);
 
   await choose(page, 'Custom');
   await press(page, '0000FF');
-  await expect.poll(() => lfx.solidColor).toBe(0xff0000ff);
+  await eventually(() => lfx.solidColor).toBe(0xff0000ff);
   await slider(page, 'Hue').press('Home');
   await page.getByRole('button', { name: 'FF0000', pressed: true }).waitFor();
   await page.getByRole('button', { name: 'FF0000', pressed: true }).press('Enter');
   await page.reload();
-  await page.getByRole('list').getByRole('button', { name: light.name }).first().click();
+  await openPageOf(page, light);
   await choose(page, 'Custom');
   expect(await page.getByRole('button', { name: 'FF0000', exact: true }).count()).toBe(2);
 });
@@ -195,7 +204,7 @@ test('a lamp with white only', async () => {
   await press(page, '25%');
   await gets(['setBrightness', 2, 64]);
   await drag(page, slider(page, 'Brightness'), 0, -400);
-  await expect.poll(() => light.config.ports.get(1)?.lfx.whiteLightBrightness).toBe(1);
+  await eventually(() => light.config.ports.get(1)?.lfx.whiteLightBrightness).toBe(1);
 });
 
 test('power, a failure, and a plug that is pulled', async () => {
@@ -214,7 +223,7 @@ test('power, a failure, and a plug that is pulled', async () => {
   await page.getByText('Reconnecting…').waitFor({ state: 'hidden' });
   await page.getByText('Rainbow', { exact: true }).waitFor();
   await press(page, 'Next effect');
-  await expect.poll(() => light.config.ports.get(1)?.lfx.modeId).toBe(2);
+  await eventually(() => light.config.ports.get(1)?.lfx.modeId).toBe(2);
 
   await press(page, 'Back');
   await press(page, 'Cancel');

@@ -18,13 +18,14 @@ export interface GlidingRowProps {
   /** All that any page may show: a control that several have is one and the same. */
   controls: readonly GlidingControl[];
   /** The keys that each page of the pager shows now, in order. */
-  lists: readonly (readonly string[])[];
+  lists: readonly Keys[];
   position: PagerPosition;
 }
 
 const changeMilliseconds = 300;
 const changeCurve = cubicCurve(0.55, 0.085, 0.68, 0.53);
-const none: readonly string[] = [];
+type Keys = readonly string[];
+const none: Keys = [];
 
 /**
  * A row of controls that goes with the pages of a pager: what two pages share glides from its place
@@ -33,34 +34,41 @@ const none: readonly string[] = [];
 export function GlidingRow({ controls, lists, position }: GlidingRowProps) {
   const row = useRef<HTMLDivElement>(null);
   const shown = useRef(lists);
+  /** Of a change that is under way; 0 otherwise. */
   const frame = useRef(0);
 
-  const place = useCallback((from: readonly string[], to: readonly string[], share: number) => {
+  const place = useCallback((from: Keys, to: Keys, share: number, current: Keys) => {
     const element = row.current;
     if (!element) return;
     const places = rowPlaces(from, to, share, element.clientWidth);
     for (const slot of element.children as HTMLCollectionOf<HTMLElement>) {
-      moveTo(slot, places.get(slot.dataset.key ?? ''));
+      const key = slot.dataset.key ?? '';
+      // What is on its way out can't be touched any more.
+      slot.inert = !current.includes(key);
+      moveTo(slot, places.get(key));
     }
   }, []);
 
   const follow = useCallback(
     ({ from, to, share }: PagerSpan) => {
       cancelAnimationFrame(frame.current);
-      place(shown.current[from] ?? none, shown.current[to] ?? none, share);
+      frame.current = 0;
+      const before = shown.current[from] ?? none;
+      const after = shown.current[to] ?? none;
+      place(before, after, share, share < 0.5 ? before : after);
     },
     [place],
   );
 
   /** The page itself has got other controls. */
   const change = useCallback(
-    (from: readonly string[], to: readonly string[]) => {
+    (from: Keys, to: Keys) => {
       const startedAt = performance.now();
       const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
       const step = () => {
         const share = isCalm ? 1 : (performance.now() - startedAt) / changeMilliseconds;
-        place(from, to, changeCurve(share));
-        if (share < 1) frame.current = requestAnimationFrame(step);
+        place(from, to, changeCurve(share), to);
+        frame.current = share < 1 ? requestAnimationFrame(step) : 0;
       };
       cancelAnimationFrame(frame.current);
       step();
@@ -74,8 +82,8 @@ export function GlidingRow({ controls, lists, position }: GlidingRowProps) {
     const after = lists[to] ?? none;
     shown.current = lists;
     const isSame = before.length === after.length && after.every((key) => before.includes(key));
-    if (isSame || (share > 0 && from !== to)) follow(position.span);
-    else change(before, after);
+    if (!isSame && (share === 0 || from === to)) change(before, after);
+    else if (frame.current === 0) follow(position.span);
   }, [lists, position, follow, change]);
 
   useEffect(() => {
@@ -110,7 +118,6 @@ export function GlidingRow({ controls, lists, position }: GlidingRowProps) {
 
 function moveTo(slot: HTMLElement, place: RowPlace | undefined): void {
   const isSeen = place !== undefined && place.opacity > 0;
-  slot.inert = !isSeen;
   slot.style.visibility = isSeen ? 'visible' : 'hidden';
   if (!isSeen) return;
   slot.toggleAttribute('data-wide', place.isWide);
