@@ -4,7 +4,7 @@ import { enFirst } from './enFirst';
 export type TextKey = TextKeyOf<typeof enFirst>;
 
 /**
- * For what is loaded with the first page, the home page or the intro: the others' texts come with
- * the others. A message that is missing here can be moved to an area that isn't.
+ * The messages for code that the home page or the intro loads, so that the texts of all other pages
+ * needn't come along. One that is missing here can be moved to an area that isn't.
  */
 export const messages = translated(enFirst);
