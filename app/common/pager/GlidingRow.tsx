@@ -1,5 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useLayoutEffect, useRef } from 'react';
 import { cubicCurve } from '../../base/interpolation';
+import { wantsStillness } from '../motion/wantsStillness';
 import styles from './GlidingRow.module.css';
 import type { PagerPosition, PagerSpan } from './PagerPosition';
 import { type RowPlace, rowPlaces } from './rowPlaces';
@@ -64,7 +65,7 @@ export function GlidingRow({ controls, lists, position }: GlidingRowProps) {
   const change = useCallback(
     (from: Keys, to: Keys) => {
       const startedAt = performance.now();
-      const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+      const isCalm = wantsStillness();
       const step = () => {
         const share = isCalm ? 1 : (performance.now() - startedAt) / changeMilliseconds;
         place(from, to, changeCurve(share), to);
