@@ -1,6 +1,7 @@
 import { ChevronRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { clamp } from '../../base/interpolation';
 import { Button } from '../../common/button/Button';
 import { IconButton } from '../../common/button/IconButton';
 import { messages, type TextKey } from '../../l10n/firstMessages';
@@ -21,6 +22,8 @@ const last = panels.length - 1;
 export const IntroPage = observer(() => {
   const pager = useRef<HTMLDivElement>(null);
   const position = useRef(0);
+  /** Set while a page is being turned: a second tap goes on from there. */
+  const goal = useRef<number>(undefined);
   const [current, setCurrent] = useState(0);
 
   // Follows the finger: past React, since it runs on every frame.
@@ -32,18 +35,22 @@ export const IntroPage = observer(() => {
       (panel as HTMLElement).style.opacity = String(Math.max(0, (shown - 0.4) / 0.6));
     }
     setCurrent(Math.round(position.current));
+    if (Math.abs(position.current - (goal.current ?? 0)) < 0.01) goal.current = undefined;
   };
-  const turnTo = (index: number) =>
-    pager.current?.scrollTo({ left: index * pager.current.clientWidth, behavior: 'smooth' });
+  const turn = (step: 1 | -1) => {
+    if (!pager.current) return;
+    goal.current = clamp((goal.current ?? current) + step, 0, last);
+    pager.current.scrollTo({ left: goal.current * pager.current.clientWidth, behavior: 'smooth' });
+  };
 
   const onKey = useEffectEvent(({ key }: KeyboardEvent) => {
-    if (key === 'ArrowRight') turnTo(current + 1);
-    if (key === 'ArrowLeft') turnTo(current - 1);
+    if (key === 'ArrowRight') turn(1);
+    if (key === 'ArrowLeft') turn(-1);
   });
   useEffect(() => {
-    const turn = (event: KeyboardEvent) => onKey(event);
-    addEventListener('keydown', turn);
-    return () => removeEventListener('keydown', turn);
+    const listen = (event: KeyboardEvent) => onKey(event);
+    addEventListener('keydown', listen);
+    return () => removeEventListener('keydown', listen);
   }, []);
 
   const start = useRef<HTMLButtonElement>(null);
@@ -55,7 +62,14 @@ export const IntroPage = observer(() => {
   return (
     <main className={styles.page}>
       <LightShow position={position} />
-      <div ref={pager} className={styles.pager} onScroll={follow}>
+      <div
+        ref={pager}
+        className={styles.pager}
+        onScroll={follow}
+        onPointerDown={() => {
+          goal.current = undefined;
+        }}
+      >
         {panels.map(({ title, text }, index) => (
           <section key={title} className={styles.panel} inert={index !== current}>
             <h1 className={styles.title}>{messages[title]}</h1>
@@ -79,11 +93,7 @@ export const IntroPage = observer(() => {
           ))}
         </div>
         {current < last && (
-          <IconButton
-            label={messages.next}
-            className={styles.next}
-            onPress={() => turnTo(current + 1)}
-          >
+          <IconButton label={messages.next} className={styles.next} onPress={() => turn(1)}>
             <ChevronRight />
           </IconButton>
         )}
