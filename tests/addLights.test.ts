@@ -21,14 +21,15 @@ async function beHomeWith(page: Page, ...names: string[]): Promise<void> {
 
 /** The page of a light may ask whether to end its connection. */
 async function leaveLight(page: Page, name: string): Promise<void> {
-  await page.getByRole('heading', { name, level: 1 }).waitFor();
+  const heading = page.getByRole('heading', { name, level: 1 });
+  await heading.waitFor();
   await page.goBack();
   const yes = page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
-  await yes
-    .or(page.getByRole('heading', { name: 'Devices' }))
-    .first()
-    .waitFor();
-  if (await yes.isVisible()) await yes.click();
+  const isLeft = async () => {
+    if (await yes.isVisible()) await yes.click();
+    return !(await heading.isVisible());
+  };
+  await expect.poll(isLeft).toBe(true);
 }
 
 const lightsOf = ({ home }: OpenedApp, ...names: string[]) =>

@@ -46,6 +46,8 @@ test('a light that loses its power shows as offline, and comes back by itself', 
   await home.lan.unplug(shelf);
   await card(page, shelf.name).getByText('Offline').waitFor();
   expect(await power(page, shelf.name).isVisible()).toBe(false);
+  await open(page, shelf.name).click();
+  await page.getByText('Check that it has power').waitFor();
 
   for (const port of shelf.config.ports.values()) port.isLightOn = true;
   await home.lan.plugIn(shelf);
@@ -90,8 +92,7 @@ test('order, names and removals reach the light, the phone and the account', asy
   await press(page, 'Rename');
   await page.getByRole('textbox').fill('Kitchen');
   await press(page, 'OK');
-  await card(page, 'Kitchen').waitFor();
-  expect(kitchen.name).toBe('Kitchen');
+  await expect.poll(() => kitchen.name).toBe('Kitchen');
   await expect.poll(() => known().map(({ name }) => name)).toContain('Kitchen');
 
   await press(page, 'Edit');
