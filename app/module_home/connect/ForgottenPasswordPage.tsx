@@ -1,15 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { Radar } from '../../common/animation/Radar';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { PageFrame } from '../../common/page/PageFrame';
-import { ProductPicture } from '../../common/picture/ProductPicture';
 import { Spinner } from '../../common/waiting/Spinner';
 import { DeviceTimeoutException } from '../../device/command/DeviceExceptions';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import { logWarn } from '../../shell/log';
 import { usePage } from '../../shell/pages/usePage';
+import { LightRadar } from '../search/LightRadar';
 import styles from './ForgottenPasswordPage.module.css';
 
 const PATIENCE_SECONDS = 180;
@@ -50,11 +49,7 @@ export const ForgottenPasswordPage = observer(
     return (
       <PageFrame title={messages.resetPassword}>
         <div className={styles.content}>
-          <Radar size={220}>
-            <span className={styles.product}>
-              <ProductPicture image={controller.device.model.imageUrl} />
-            </span>
-          </Radar>
+          <LightRadar size={220} image={controller.device.model.imageUrl} />
           <p>{messages.pressAndHoldPowerButtonToResetPassword}</p>
           <p role="status" className={styles.waiting}>
             <Spinner size={16} />

@@ -1,12 +1,10 @@
-import { Radar } from '../../common/animation/Radar';
 import { Button } from '../../common/button/Button';
 import { openModal } from '../../common/overlay/openModal';
-import { ProductPicture } from '../../common/picture/ProductPicture';
 import { WaitingBox } from '../../common/waiting/WaitingBox';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
 import { closeOnBack } from '../../shell/pages/closeOnBack';
-import styles from './showConnecting.module.css';
+import { LightRadar } from '../search/LightRadar';
 import { shownTarget } from './shownTarget';
 
 /** Stands over the pages until it is closed; connecting can take a while when a light is far. */
@@ -15,11 +13,7 @@ export function showConnecting(target: DeviceTarget, giveUp: () => void): { clos
   const { close } = openModal(
     () => (
       <WaitingBox label={messages.connectingToDevice(name)}>
-        <Radar size={168}>
-          <span className={styles.product}>
-            <ProductPicture image={model.imageUrl} />
-          </span>
-        </Radar>
+        <LightRadar size={168} image={model.imageUrl} />
         <p role="status">{messages.connectingToDevice(name)}</p>
         <Button kind="secondary" onPress={giveUp}>
           {messages.cancel}

@@ -1,7 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { DoneMark } from '../../../common/animation/DoneMark';
-import { Radar } from '../../../common/animation/Radar';
+import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import { messages } from '../../../l10n/messages';
+import { LightRadar } from '../../search/LightRadar';
 import styles from './DiscoveryHeader.module.css';
 
 /** Long enough to read that the search is over. */
@@ -11,13 +12,12 @@ export interface DiscoveryHeaderProps {
   isSearching: boolean;
   /** The list below needs the room. */
   hasFound: boolean;
-  title: string;
-  /** What is looked for, or what looks. */
-  children: ReactNode;
+  /** Looked for; without it, any light is. */
+  model?: DeviceModel | undefined;
 }
 
 /** A radar until something is found, then one line until the search is over. */
-export function DiscoveryHeader({ isSearching, hasFound, title, children }: DiscoveryHeaderProps) {
+export function DiscoveryHeader({ isSearching, hasFound, model }: DiscoveryHeaderProps) {
   const [isGone, setGone] = useState(!isSearching);
   useEffect(() => {
     if (isSearching) {
@@ -36,13 +36,13 @@ export function DiscoveryHeader({ isSearching, hasFound, title, children }: Disc
       data-gone={(!isSearching && isGone) || undefined}
     >
       <div className={styles.radar}>
-        <Radar size={235}>{children}</Radar>
+        <LightRadar size={235} image={model?.imageUrl} />
       </div>
       <p className={styles.hint}>{messages.searchingHint}</p>
       {isSearching && (
         <p className={styles.title} role="status">
           <span className={styles.dot} aria-hidden="true" />
-          {title}
+          {model ? messages.searchingName(model.name) : messages.searchingNearbyDevices}
         </p>
       )}
       {isComplete && (

@@ -1,10 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { SearchIcon } from '../../../common/icon/icons';
-import { ProductPicture } from '../../../common/picture/ProductPicture';
 import { RevealList } from '../../../common/reveal/RevealList';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import type { DeviceTarget } from '../../../device/session/DeviceTarget';
-import { messages } from '../../../l10n/messages';
 import { shownTarget } from '../../connect/shownTarget';
 import { BlockedNotice } from '../../search/BlockedNotice';
 import { DiscoveryHeader } from './DiscoveryHeader';
@@ -29,12 +26,8 @@ export const DiscoveryList = observer(({ discovery, model, onOpen, onAdd }: Disc
       <DiscoveryHeader
         isSearching={discovery.isSearching}
         hasFound={discovery.found.length > 0}
-        title={model ? messages.searchingName(model.name) : messages.searchingNearbyDevices}
-      >
-        <span className={model ? styles.product : styles.seeker}>
-          {model ? <ProductPicture image={model.imageUrl} /> : <SearchIcon />}
-        </span>
-      </DiscoveryHeader>
+        model={model}
+      />
       <RevealList
         items={discovery.found.slice()}
         keyOf={(target) => shownTarget(target).id}

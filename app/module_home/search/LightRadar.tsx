@@ -1,0 +1,22 @@
+import { Radar } from '../../common/animation/Radar';
+import { SearchIcon } from '../../common/icon/icons';
+import { ProductPicture } from '../../common/picture/ProductPicture';
+import styles from './LightRadar.module.css';
+
+export interface LightRadarProps {
+  /** In pixels. */
+  size: number;
+  /** Of the model that is looked for; without it, any light is. */
+  image?: string | undefined;
+}
+
+/** Rings that spread while the app looks for a light or waits for one. */
+export function LightRadar({ size, image }: LightRadarProps) {
+  return (
+    <Radar size={size}>
+      <span className={styles.middle} data-any={image === undefined || undefined}>
+        {image === undefined ? <SearchIcon /> : <ProductPicture image={image} />}
+      </span>
+    </Radar>
+  );
+}
