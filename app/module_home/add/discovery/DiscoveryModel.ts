@@ -20,10 +20,6 @@ const allKinds: readonly ScanKind[] = ['ble', 'wifi'];
 export interface DiscoverySettings {
   /** Only lights of these models; without, whatever can be added by itself. */
   models?: readonly DeviceModel[] | undefined;
-  /** Where to look; otherwise wherever such lights can be. */
-  kinds?: readonly ScanKind[];
-  /** Those that the user has already, too. */
-  includesStored?: boolean;
   /** Those that take part in a set, too. */
   includesSlaves?: boolean;
   /** What was heard before the search doesn't count. */
@@ -113,9 +109,9 @@ export class DiscoveryModel {
   }
 
   get #kinds(): readonly ScanKind[] {
-    const { kinds, models } = this.#settings;
-    if (kinds) return kinds;
-    const connections = models?.flatMap(({ connection }) => connection.map(scanKindFor));
+    const connections = this.#settings.models?.flatMap(({ connection }) =>
+      connection.map(scanKindFor),
+    );
     return allKinds.filter((kind) => !connections || connections.includes(kind));
   }
 
@@ -163,8 +159,8 @@ export class DiscoveryModel {
   }
 
   #isWanted(device: Device): boolean {
-    const { models, includesStored = false, includesSlaves = false } = this.#settings;
-    if (!includesStored && this.#parts.manager.stored.includes(device)) return false;
+    const { models, includesSlaves = false } = this.#settings;
+    if (this.#parts.manager.stored.includes(device)) return false;
     if (!includesSlaves && device.status?.role === 'slave') return false;
     if (!models) return canBeAdded(device);
     return models.some(({ identifier }) => identifier === device.model.identifier);
