@@ -97,6 +97,8 @@ class ReplyWait {
 export class Connection {
   readonly transport: Transport;
   readonly codec: PacketCodec;
+  /** When the controller last said anything. */
+  heardAt = performance.now();
   readonly #queue: SendQueue;
   readonly #waits = new Set<ReplyWait>();
   /** The end of the last request of each code. Replies don't tell which of two they answer. */
@@ -261,6 +263,7 @@ export class Connection {
   }
 
   #receive(packet: Uint8Array): void {
+    this.heardAt = performance.now();
     logDebug('Connection', `received: ${this.#isSecret(packet) ? HIDDEN_LIST : listText(packet)}`);
     for (const wait of this.#waits) wait.take(packet);
     this.#updateQuiet();

@@ -1,6 +1,8 @@
 import { runInAction } from 'mobx';
 import { ByteWriter } from '../../base/ByteWriter';
 import type { Cancellable } from '../../base/Cancellable';
+import { showErrorToast } from '../../common/notice/toasts';
+import { messages } from '../../l10n/firstMessages';
 import { logDebug, logError } from '../../shell/log';
 import {
   Command,
@@ -86,12 +88,17 @@ export class DeviceController {
   readonly #session: DeviceSession;
   readonly #relayCodecs = new Map<number, GroupRelayCodec>();
   #commandCount = 0;
+  #changedAt = 0;
 
   constructor(device: Device, transports: TransportFactories) {
     this.device = device;
-    this.#session = new DeviceSession(device, transports, () => {
-      // A device that moved has often been without power, and what it shows may have changed.
-      this.readConfiguration().catch((error) => logError('DeviceController', error));
+    this.#session = new DeviceSession(device, transports, {
+      onMoved: (from) => {
+        this.#tellOfMissedChange(from);
+        // A device that moved has often been without power, and what it shows may have changed.
+        this.readConfiguration().catch((error) => logError('DeviceController', error));
+      },
+      onLost: (connection) => this.#tellOfMissedChange(connection),
     });
   }
 
@@ -183,6 +190,11 @@ export class DeviceController {
     });
   }
 
+  /** The device has just been told what the app shows already. */
+  noteChange(): void {
+    this.#changedAt = performance.now();
+  }
+
   /** Resolves when the packets have left. */
   async send(
     command: Command,
@@ -224,6 +236,12 @@ export class DeviceController {
       return connection.transferInBlocks({ ...transfer, code: Command.codeOf(command) });
     }
     return connection.transferAsOne({ ...transfer, code }, pauseMs);
+  }
+
+  /** On the local network nothing else tells that a command was in vain. */
+  #tellOfMissedChange({ transport, heardAt }: Connection): void {
+    if (transport.kind !== 'lan' || this.#changedAt <= heardAt) return;
+    showErrorToast(messages.changeNotReceived(this.device.name));
   }
 
   #message(

@@ -27,25 +27,27 @@ export interface ConnectOptions {
   retries?: number;
 }
 
+export interface SessionEvents {
+  /** The device goes on at another address. */
+  onMoved(from: Connection): void;
+  /** It has stopped answering. */
+  onLost(connection: Connection): void;
+}
+
 /** Keeps one controller connected: finds a way that works, follows it to a new address. */
 export class DeviceSession {
   readonly #device: Device;
   readonly #transports: TransportFactories;
-  readonly #onMoved: () => void;
+  readonly #events: SessionEvents;
   #connection: Connection | undefined;
   /** Undefined as soon as it has ended. */
   #attempt: Cancellable<unknown> | undefined;
   #stopFollowing: IReactionDisposer | undefined;
 
-  constructor(
-    device: Device,
-    transports: TransportFactories,
-    /** Runs when the device goes on at another address. */
-    onMoved: () => void,
-  ) {
+  constructor(device: Device, transports: TransportFactories, events: SessionEvents) {
     this.#device = device;
     this.#transports = transports;
-    this.#onMoved = onMoved;
+    this.#events = events;
   }
 
   /** What commands go over, also while it is still being opened. */
@@ -194,7 +196,7 @@ export class DeviceSession {
       }
       this.#use(moved, this.#device.link);
       await old.close().catch(logClosing);
-      this.#onMoved();
+      this.#events.onMoved(old);
     } catch (error) {
       logDebug('DeviceSession', `not at its new address yet: ${error}`);
       // At the old one, another device may answer by now.
@@ -211,7 +213,9 @@ export class DeviceSession {
     connection.end();
     // An attempt that is under way goes on with the next way to the device.
     const link = this.#attempt ? 'connecting' : 'disconnected';
-    if (this.#connection === connection) this.#use(undefined, link);
+    if (this.#connection !== connection) return;
+    this.#use(undefined, link);
+    this.#events.onLost(connection);
   }
 }
 

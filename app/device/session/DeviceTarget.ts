@@ -63,22 +63,27 @@ export async function runOnHost(
   if (host) await action(host.at(at));
 }
 
-/** All members at once; fails with the first failure after all have ended. */
+/** Some members of a group failed where the others didn't. */
+export class MembersFailedError extends AggregateError {
+  override name = 'MembersFailedError';
+  readonly members: readonly DeviceController[];
+
+  constructor(failures: ReadonlyMap<DeviceController, unknown>) {
+    super([...failures.values()], [...failures.values()].join(', '));
+    this.members = [...failures.keys()];
+  }
+}
+
+/** All members at once; a failure counts only after all have ended. */
 export async function onEveryConnectedMember(
   group: DeviceGroup,
   action: (member: DeviceController) => Promise<unknown>,
 ): Promise<void> {
-  const outcomes = await Promise.allSettled(group.connectedMembers.map(action));
-  const failed = outcomes.find((outcome) => outcome.status === 'rejected');
-  if (failed) throw failed.reason;
-}
-
-/** One member after the other; a failure keeps the rest from having their turn. */
-export async function forEachConnectedMember(
-  group: DeviceGroup,
-  action: (member: DeviceController) => Promise<unknown>,
-): Promise<void> {
-  for (const member of group.connectedMembers) await action(member);
+  const failures = new Map<DeviceController, unknown>();
+  const act = (member: DeviceController) =>
+    action(member).catch((error) => failures.set(member, error));
+  await Promise.all(group.connectedMembers.map(act));
+  if (failures.size > 0) throw new MembersFailedError(failures);
 }
 
 function meshGroupOperations(group: DeviceGroup, target: CommandTarget): DeviceOperations {

@@ -2,7 +2,7 @@ import { showErrorToast } from '../../common/notice/toasts';
 import { messages } from '../../l10n/firstMessages';
 import { logWarn } from '../../shell/log';
 import type { DeviceOperations } from './DeviceOperations';
-import { type DeviceTarget, runOnTarget } from './DeviceTarget';
+import { type DeviceTarget, MembersFailedError, runOnTarget } from './DeviceTarget';
 
 /**
  * What every control does: the light follows at once, and when the device doesn't take it, the
@@ -19,7 +19,12 @@ export async function changeLight(
     return true;
   } catch (error) {
     logWarn('changeLight', error);
-    showErrorToast(messages.notAppliedRestored);
+    showErrorToast(textFor(error));
     return false;
   }
+}
+
+function textFor(error: unknown): string {
+  if (!(error instanceof MembersFailedError)) return messages.notAppliedRestored;
+  return messages.changeNotReceived(error.members.map(({ device }) => device.name).join(', '));
 }

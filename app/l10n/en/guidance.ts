@@ -57,4 +57,5 @@ export const guidance = {
   allowAccess: 'Allow access',
   bluetoothStaysOff: 'Bluetooth couldn’t be switched on. Try it in the settings of your phone.',
   notAppliedRestored: 'Not applied. The light is as it was before.',
+  changeNotReceived: (names: string) => `${names} didn’t get your last change`,
 };

@@ -81,7 +81,7 @@ type AnyOperation = (context: OperationContext, ...args: unknown[]) => Step<unkn
 
 async function send(
   name: SingleOperation,
-  { step, args, ports }: Plan,
+  { step, args, ports, edits }: Plan,
   controller: DeviceController,
   target: CommandTarget,
   destination: number | undefined,
@@ -101,6 +101,7 @@ async function send(
     options,
     step.replacedBy === 'none' ? undefined : place,
   );
+  if (edits.length > 0) controller.noteChange();
   return step.result;
 }
 
