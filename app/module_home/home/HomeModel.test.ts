@@ -55,26 +55,26 @@ test('a set takes its lights along when it is removed, but none that another set
 
 test('the light of last time opens by itself, unless the user is faster', async () => {
   const strip = tarnelStrip();
-  const { pages, parts } = await open(strip);
+  const { pages, model } = await open(strip);
   await lastConnectedDevice.set(codeOf(strip));
   pages.push(homePath);
   const page = pages.top;
   if (!page) throw new Error('No page is open');
-  openLastLight(parts, page);
+  openLastLight(model, page);
   await expect.poll(() => pages.currentPath).toBe('/tarnel');
 
   pages.popToHome();
-  openLastLight(parts, page)();
+  openLastLight(model, page)();
   await new Promise((resolve) => setTimeout(resolve));
   expect(pages.currentPath).toBe(homePath);
 });
 
 test('only a light whose model is meant to opens by itself', async () => {
   const matrix = voskerMatrix();
-  const { pages, parts, model } = await open(matrix);
+  const { pages, model } = await open(matrix);
   await lastConnectedDevice.set(codeOf(matrix));
   pages.push(homePath);
-  if (pages.top) openLastLight(parts, pages.top);
+  if (pages.top) openLastLight(model, pages.top);
   await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
   await new Promise((resolve) => setTimeout(resolve));
   expect(pages.currentPath).toBe(homePath);

@@ -78,16 +78,16 @@ export const HomePage = observer(() => {
   );
 });
 
-function useLastLight({ parts }: HomeModel, page: OpenPage) {
+function useLastLight(model: HomeModel, page: OpenPage) {
   useEffect(() => {
-    const stop = openLastLight(parts, page);
+    const stop = openLastLight(model, page);
     const events = ['pointerdown', 'keydown'] as const;
     for (const event of events) addEventListener(event, stop, { capture: true });
     return () => {
       stop();
       for (const event of events) removeEventListener(event, stop, { capture: true });
     };
-  }, [parts, page]);
+  }, [model, page]);
 }
 
 interface CardsProps {

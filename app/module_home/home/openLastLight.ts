@@ -5,7 +5,8 @@ import type { OpenPage } from '../../shell/pages/OpenPage';
 import { preference } from '../../shell/preferences';
 import { usage } from '../../shell/usage';
 import { lastConnectedDevice } from '../connect/rememberTarget';
-import type { HomeParts } from './homeParts';
+import { connectQuietly } from './connectFirst';
+import type { HomeModel } from './HomeModel';
 
 const isAutoConnectEnabled = preference('pref_auto_connect_enabled', 'boolean', true);
 
@@ -13,30 +14,28 @@ const isAutoConnectEnabled = preference('pref_auto_connect_enabled', 'boolean', 
 const PATIENCE_MS = 1500;
 
 /**
- * Whoever opens the app mostly wants the light of last time: its page opens by itself if the light
- * is there. Call the result when the user has begun to do something else.
+ * Whoever opens the app mostly wants the light of last time: its page opens by itself once the light
+ * is connected. Call the result when the user has begun to do something else.
  */
-export function openLastLight(
-  { deviceRepository, manager, controllers }: HomeParts,
-  page: Pick<OpenPage, 'onTop'>,
-): Unsubscribe {
+export function openLastLight(model: HomeModel, page: Pick<OpenPage, 'onTop'>): Unsubscribe {
   const code = lastConnectedDevice.get();
   if (code === undefined || !isAutoConnectEnabled.get()) return () => undefined;
   const ending = new AbortController();
   const { signal } = ending;
-  const isThere = () =>
-    deviceRepository.find(code) !== undefined && manager.find(code)?.isOnline === true;
-  when(isThere, { signal, timeout: PATIENCE_MS })
-    .then(() => {
-      const device = manager.find(code);
-      if (signal.aborted || !page.onTop || !device?.model.features.includes('supportAutoConnect'))
-        return;
-      openDeviceHome({ kind: 'single', controller: controllers.of(device) });
-      const { name, model } = device;
+  const isWanted = () => !signal.aborted && page.onTop;
+  const findLight = () => model.lights.find(({ id, isOnline }) => id === code && isOnline);
+  when(() => findLight() !== undefined, { signal, timeout: PATIENCE_MS })
+    .then(async () => {
+      const light = findLight();
+      if (!light?.model.features.includes('supportAutoConnect') || !isWanted()) return;
+      const connect = () => light.whileBusy(() => connectQuietly(light.target));
+      if (!(await model.withoutScan(connect)) || !isWanted()) return;
+      openDeviceHome(light.target);
+      const { name, model: lightModel } = light;
       const details = {
         did: code,
-        model: model.identifier,
-        homeUri: model.homeUri,
+        model: lightModel.identifier,
+        homeUri: lightModel.homeUri,
         deviceName: name,
       };
       usage.record('nav-to-auto-connect-home', details, 'module-home');
