@@ -24,8 +24,8 @@ import { featureOn, modeOn, type Side, sidesOf } from './lightSides';
 export class TarnelHomeModel {
   readonly target: DeviceTarget;
   readonly #kinds: readonly EffectPageKind[];
-  /** Chosen with the tabs. */
-  kind: EffectPageKind;
+  /** With the tabs. */
+  chosen: EffectPageKind | undefined = undefined;
   readonly #numbers = observable.map<LfxMode, number>();
   readonly #sides = observable.map<EffectPageKind, Side>();
 
@@ -33,8 +33,6 @@ export class TarnelHomeModel {
     this.target = target;
     this.#kinds = kinds;
     makeAutoObservable(this, { target: false });
-    const start = this.pages[pageIndexOf(this.pages, this.lights.lfx.modeType)];
-    this.kind = start?.kind ?? 'regular';
     lifetime.add(
       reaction(
         () => ({ mode: this.lights.lfx.modeType, number: this.lights.lfx.modeId }),
@@ -57,6 +55,12 @@ export class TarnelHomeModel {
     const config = featureConfigOf(model, device?.linkKind);
     const all = effectPagesOf(this.lights.lightsDriverType, config);
     return all.filter(({ kind }) => this.#kinds.includes(kind));
+  }
+
+  /** Until the user chooses, the page that the light plays from, which it may not have told yet. */
+  get kind(): EffectPageKind {
+    const playing = this.pages[pageIndexOf(this.pages, this.lights.lfx.modeType)];
+    return this.chosen ?? playing?.kind ?? 'regular';
   }
 
   /** A light that was rewired may have lost the page. */
@@ -86,7 +90,7 @@ export class TarnelHomeModel {
     const page = this.pages[index];
     if (!page) return;
     logDebug('TarnelHomeModel', `page changed: ${index}`);
-    this.kind = page.kind;
+    this.chosen = page.kind;
     void this.play(page);
   }
 
