@@ -65,7 +65,8 @@ export class OpenPage {
     this.isFirst = isFirst;
     const rises = typeof route?.rises === 'function' ? route.rises(args) : route?.rises;
     this.exit = rises ? 'rise' : 'slide';
-    this.entrance = entrance ?? this.exit;
+    // The first one is there when the app shows itself.
+    this.entrance = entrance ?? (isFirst ? 'fade' : this.exit);
     this.#opening = opening;
     makeObservable(this, {
       content: observableRef,
