@@ -26,7 +26,8 @@ async function leaveLight(page: Page, name: string): Promise<void> {
   await page.goBack();
   const yes = page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
   const isLeft = async () => {
-    if (await yes.isVisible()) await yes.click();
+    // It can still be seen while it goes.
+    if (await yes.isVisible()) await yes.click({ timeout: 1000 });
     return !(await heading.isVisible());
   };
   await expect.poll(isLeft).toBe(true);
