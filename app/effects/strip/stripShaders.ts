@@ -125,17 +125,17 @@ const backgroundStars: StripShader = (pixel, { step, palette }, ink) => {
 };
 
 const fire: StripShader = (pixel, { length, step, palette }, ink) => {
+  const place = pixel / 2.5;
+  const at = Math.floor(place);
   const time = step / 4;
-  const flicker = (offset: number) => {
-    const place = pixel / 2.5 + offset;
-    const at = Math.floor(place);
-    const moment = Math.floor(time);
-    const now = chance(at, moment) + (chance(at + 1, moment) - chance(at, moment)) * (place - at);
-    const next =
-      chance(at, moment + 1) + (chance(at + 1, moment + 1) - chance(at, moment + 1)) * (place - at);
-    return now + (next - now) * (time - moment);
+  const moment = Math.floor(time);
+  const flickerAt = (when: number) => {
+    const here = chance(at, when);
+    return here + (chance(at + 1, when) - here) * (place - at);
   };
-  const heat = Math.max(0, 1 - (pixel / length) * 0.75) * (0.45 + 0.75 * flicker(0));
+  const now = flickerAt(moment);
+  const flicker = now + (flickerAt(moment + 1) - now) * (time - moment);
+  const heat = Math.max(0, 1 - (pixel / length) * 0.75) * (0.45 + 0.75 * flicker);
   palette.blend(Math.min(0.49, 0.5 * (1 - heat)), ink);
   dim(ink, Math.min(1, heat * 1.2));
 };
