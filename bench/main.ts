@@ -1,4 +1,6 @@
+import { measureCodecs } from './codecs';
 import { measureDiscovery } from './discovery';
+import { measureEffectFrames } from './effectFrames';
 import type { Figure, Measurement } from './Figure';
 import { measureFirstPage } from './firstPage';
 import { measureHostMemory } from './hostMemory';
@@ -12,8 +14,10 @@ const measurements: readonly Measurement[] = [
   measureFirstPage,
   measureScrolling,
   measureManySliders,
+  measureEffectFrames,
   measureHostMemory,
   measureDiscovery,
+  measureCodecs,
   measureReports,
 ];
 
