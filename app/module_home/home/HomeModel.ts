@@ -1,4 +1,4 @@
-import { action, makeAutoObservable, runInAction } from 'mobx';
+import { action, makeAutoObservable } from 'mobx';
 import { showErrorToast } from '../../common/notice/toasts';
 import type { Scan } from '../../device/discovery/DeviceScanner';
 import type { Device } from '../../device/session/Device';
@@ -13,10 +13,8 @@ import { type BlockedSearch, whatBlocks } from '../search/scanHelp';
 import { followNames } from './followNames';
 import { HomeItem } from './HomeItem';
 import type { HomeParts } from './homeParts';
+import { RadioLinks } from './RadioLinks';
 import { Selection } from './Selection';
-
-/** The user may want to switch a light again. */
-const RADIO_PATIENCE_MS = 15_000;
 
 /** Whoever refreshes wants to see their lights, and those at home have answered long before. */
 const CLOUD_PATIENCE_MS = 5000;
@@ -29,6 +27,7 @@ const isSingleColumn = preference('pref_home_single_column', 'boolean', false);
 export class HomeModel {
   readonly selection = new Selection();
   readonly parts: HomeParts;
+  readonly radio: RadioLinks;
   hasSingleColumn = isSingleColumn.get();
   /** The user can see the page. */
   isShown = false;
@@ -36,12 +35,11 @@ export class HomeModel {
 
   readonly #items = new WeakMap<Device | DeviceGroup, HomeItem>();
   #scan: Scan | undefined;
-  #radioTimer: ReturnType<typeof setTimeout> | undefined;
-  #uses = 0;
 
   constructor(parts: HomeParts, lifetime: Lifetime) {
     this.parts = parts;
-    makeAutoObservable(this, { parts: false, selection: false });
+    this.radio = new RadioLinks(parts);
+    makeAutoObservable(this, { parts: false, radio: false, selection: false });
     lifetime.add(followNames(parts));
     lifetime.add(
       parts.account.onDeviceStates((devices) => {
@@ -93,12 +91,12 @@ export class HomeModel {
   show(): () => void {
     this.isShown = true;
     this.#startScan();
-    this.#releaseRadioSoon();
+    const letRadioBe = this.radio.watch();
     void this.#update();
     return action(() => {
       this.isShown = false;
       this.#stopScan();
-      clearTimeout(this.#radioTimer);
+      letRadioBe();
     });
   }
 
@@ -130,18 +128,6 @@ export class HomeModel {
     }
   }
 
-  /** For what is done with lights from here: their radio links stay for as long as it takes. */
-  async whileUsed<T>(work: () => Promise<T>): Promise<T> {
-    this.#uses += 1;
-    clearTimeout(this.#radioTimer);
-    try {
-      return await work();
-    } finally {
-      this.#uses -= 1;
-      this.#releaseRadioSoon();
-    }
-  }
-
   /** A radio connects badly while it searches. */
   async withoutScan<T>(connect: () => Promise<T>): Promise<T> {
     this.#stopScan();
@@ -161,17 +147,6 @@ export class HomeModel {
     this.#scan = undefined;
   }
 
-  /** Nobody else can have a light while it is connected by radio, so it is let go after a while. */
-  #releaseRadioSoon(): void {
-    clearTimeout(this.#radioTimer);
-    if (!this.isShown || this.#uses > 0) return;
-    this.#radioTimer = setTimeout(() => {
-      for (const device of this.parts.manager.stored) {
-        if (device.linkKind === 'bluetooth' || device.linkKind === 'bleMesh') this.#release(device);
-      }
-    }, RADIO_PATIENCE_MS);
-  }
-
   /** Whatever the cloud does, the lights at home stay usable meanwhile. */
   async #update(): Promise<void> {
     try {
@@ -179,18 +154,6 @@ export class HomeModel {
     } catch (error) {
       logError('HomeModel', error);
     }
-  }
-
-  #release(device: Device): void {
-    const { status, isLightOn } = device;
-    // What it last told of itself is older than what was done with it since.
-    if (status && isLightOn !== undefined) {
-      runInAction(() => {
-        device.status = { ...status, powerKnown: true, powerOn: isLightOn };
-      });
-    }
-    const released = this.parts.controllers.of(device).disconnect();
-    released.catch((error) => logError('HomeModel', error));
   }
 
   #inOrder(things: readonly (Device | DeviceGroup)[]): readonly HomeItem[] {

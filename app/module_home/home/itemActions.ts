@@ -43,7 +43,7 @@ export async function renameItem(model: HomeModel, item: HomeItem): Promise<bool
     isValid: (text) => text !== '' && text.length <= LONGEST_NAME,
   });
   if (name === undefined || name === item.name) return false;
-  return model.whileUsed(async () => {
+  return model.radio.whileUsed(async () => {
     // A set is called as its host is called.
     const controller = leaderOf(item.target);
     if (controller && !(await connectFirst(model, item))) return false;

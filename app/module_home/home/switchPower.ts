@@ -15,7 +15,7 @@ const wantedPower = new WeakMap<HomeItem, boolean>();
 
 /** Switches a light from its card. One that isn't connected yet may ask for its password first. */
 export async function switchPower(model: HomeModel, item: HomeItem): Promise<void> {
-  await model.whileUsed(async () => {
+  await model.radio.whileUsed(async () => {
     if (!(await connectFirst(model, item))) return;
     const isOn = !item.isLightOn;
     wantedPower.set(item, isOn);
