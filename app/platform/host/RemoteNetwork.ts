@@ -18,7 +18,7 @@ export class RemoteNetwork implements Network {
   async openUdp(options: UdpOptions = {}): Promise<UdpSocket> {
     const rpc = this.#rpc();
     const id = await rpc.call('openUdp', options);
-    const socket = new RemoteUdpSocket(rpc, id);
+    const socket = new RemoteUdpSocket(rpc, id, () => this.#sockets.delete(id));
     this.#sockets.set(id, socket);
     return socket;
   }

@@ -8,13 +8,15 @@ import type { Rpc } from './Rpc';
 export class RemoteUdpSocket implements UdpSocket {
   readonly #rpc: Rpc<HostCalls>;
   readonly #id: number;
+  readonly #whenClosed: () => void;
   readonly #datagrams = new Emitter<Datagram>();
   readonly #closings = new Emitter<Error | undefined>();
   #ended = false;
 
-  constructor(rpc: Rpc<HostCalls>, id: number) {
+  constructor(rpc: Rpc<HostCalls>, id: number, whenClosed: () => void) {
     this.#rpc = rpc;
     this.#id = id;
+    this.#whenClosed = whenClosed;
   }
 
   async send(
@@ -49,6 +51,7 @@ export class RemoteUdpSocket implements UdpSocket {
   async close(): Promise<void> {
     if (this.#ended) return;
     this.#ended = true;
+    this.#whenClosed();
     // When the host is gone, so is the socket.
     await this.#rpc.call('closeUdp', this.#id).catch(() => undefined);
   }
