@@ -29,6 +29,7 @@ export const OverlayHost = observer(({ isStandIn = false }: OverlayHostProps) =>
     (element: HTMLElement | null) => {
       if (!element) return undefined;
       own.current = element;
+      element.addEventListener('transitionrun', hideLeaving);
       runInAction(() => (isStandIn ? hosts.unshift(element) : hosts.push(element)));
       return () => {
         runInAction(() => hosts.remove(element));
@@ -57,6 +58,15 @@ export const OverlayHost = observer(({ isStandIn = false }: OverlayHostProps) =>
     </div>
   );
 });
+
+/**
+ * React Aria remembers what moves until it stands still again. What leaves the screen never does,
+ * and would be kept in memory for ever.
+ */
+function hideLeaving(event: TransitionEvent): void {
+  const isLeaving = event.target instanceof Element && event.target.hasAttribute('data-exiting');
+  if (isLeaving) event.stopPropagation();
+}
 
 let hasStandIn = false;
 
