@@ -36,9 +36,11 @@ export interface LightPageProps {
  */
 export const LightPage = observer(
   ({ target, actions, picture, tabs, children }: LightPageProps) => {
+    const { onTop } = usePage();
     useConnection(target);
     const lights = lightsOf(target);
-    const isConnected = isReached(target);
+    // On its way out, the page lets go of the light: that is no loss.
+    const isConnected = isReached(target) || !onTop;
     const title = <LightTitle target={target} />;
     const power = useRef<HTMLButtonElement>(null);
     useFocusWhen(lights.isLightOn, power);
@@ -109,7 +111,7 @@ function useConnection(target: DeviceTarget): void {
     });
     if (isSure !== true) return false;
     end.current();
-    await letGo(target);
+    page.lifetime.add(() => void letGo(target));
     return true;
   });
 }
