@@ -123,6 +123,7 @@ function moveTo(slot: HTMLElement, place: RowPlace | undefined): void {
   if (!isSeen) return;
   slot.toggleAttribute('data-wide', place.isWide);
   slot.style.width = `${place.width}px`;
+  slot.style.setProperty('--gap', `${place.gap}px`);
   slot.style.translate = `${place.x}px ${place.drop}px`;
   slot.style.opacity = String(place.opacity);
 }

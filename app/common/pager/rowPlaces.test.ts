@@ -6,10 +6,11 @@ test.each([
   [['a', 'b'], [73.3, 206.7], 60],
   [['a', 'b', 'c'], [40, 140, 240], 60],
   [['a', 'b', 'c', 'd'], [0, 93.3, 186.7, 280], 60],
+  [['a', 'b', 'c', 'd', 'e', 'f'], [0, 57.7, 115.3, 173, 230.7, 288.3], 51.7],
 ])('%j stand in a row of 340', (keys, places, width) => {
   const slots = [...rowSlots(keys, 340).values()];
   expect(slots.map(({ x }) => Math.round(x * 10) / 10)).toEqual(places);
-  expect(slots.every((slot) => slot.width === width)).toBe(true);
+  expect(slots.every((slot) => Math.abs(slot.width - width) < 0.1)).toBe(true);
 });
 
 test('what both pages have glides; the rest goes before anything new comes', () => {

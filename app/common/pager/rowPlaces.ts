@@ -5,6 +5,8 @@ import type { PagerSpan } from './PagerPosition';
 export interface RowPlace {
   x: number;
   width: number;
+  /** From this control to the next: its caption has half of it on either side. */
+  gap: number;
   /** Pixels below its place. */
   drop: number;
   opacity: number;
@@ -13,21 +15,23 @@ export interface RowPlace {
 }
 
 const COMPACT_WIDTH = 60;
+const SMALLEST_GAP = 6;
 const DROP = 32;
 
-type Slots = ReadonlyMap<string, Pick<RowPlace, 'x' | 'width' | 'isWide'>>;
+type Slots = ReadonlyMap<string, Pick<RowPlace, 'x' | 'width' | 'gap' | 'isWide'>>;
 
 /** One fills the row; two or three stand free; more reach from edge to edge. */
 export function rowSlots(keys: readonly string[], rowWidth: number): Slots {
   const count = keys.length;
   const isWide = count === 1;
-  const width = isWide ? rowWidth : COMPACT_WIDTH;
+  const widest = (rowWidth - (count - 1) * SMALLEST_GAP) / count;
+  const width = isWide ? rowWidth : Math.min(COMPACT_WIDTH, widest);
   const free = rowWidth - count * width;
   const standsFree = count === 2 || count === 3;
   const gap = isWide ? 0 : free / (standsFree ? count + 1 : count - 1);
   const start = standsFree ? gap : 0;
   return new Map(
-    keys.map((key, index) => [key, { x: start + index * (width + gap), width, isWide }]),
+    keys.map((key, index) => [key, { x: start + index * (width + gap), width, gap, isWide }]),
   );
 }
 
@@ -51,6 +55,7 @@ export function rowPlaces(
       places.set(key, {
         x: lerp(start.x, end.x, share),
         width: lerp(start.width, end.width, share),
+        gap: lerp(start.gap, end.gap, share),
         drop: 0,
         // It changes its look half-way, where it is faintest.
         opacity: start.isWide === end.isWide ? 1 : lerp(0.4, 1, Math.abs(1 - 2 * share)),
