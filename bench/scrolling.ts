@@ -38,6 +38,7 @@ export const measureScrolling: Measurement = async () => {
   try {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 } });
     await page.goto(host.url);
+    await page.locator('#launch').waitFor({ state: 'detached' });
     await page.getByRole('button', { pressed: true }).first().waitFor();
     const value = await droppedFrames(page, () => swipeDown(page));
     return [{ what: `scrolling through ${LIGHTS} lights, frames dropped`, value, aim: 'none' }];
