@@ -80,6 +80,7 @@ test('order, names and removals reach the light, the phone and the account', asy
   await page.getByLabel('Email', { exact: true }).fill(email);
   await page.getByLabel('Password', { exact: true }).fill(password);
   await press(page, 'Sign in');
+  await page.getByLabel('Email', { exact: true }).waitFor({ state: 'detached' });
   const known = () => Object.values(home.cloud.accounts.get(email)?.devices ?? {});
   await expect.poll(() => known().length).toBe(4);
 
