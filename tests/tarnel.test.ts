@@ -50,6 +50,11 @@ const slider = (page: Page, name: string) =>
 const choose = (page: Page, name: string) =>
   page.getByRole('radio', { name }).and(touchable(page)).press('Space');
 
+/** What the app says for a moment only has to be awaited from before it is said. */
+async function says(page: Page, text: string, act: () => Promise<void>): Promise<void> {
+  await Promise.all([page.getByText(text).waitFor(), act()]);
+}
+
 /** Moves the mouse from the middle of something by so many pixels, in steps as a hand does. */
 async function drag(page: Page, from: Locator, x: number, y: number): Promise<void> {
   const box = await from.boundingBox();
@@ -104,9 +109,8 @@ test('effects and their parameters', async () => {
 
 test('loops, pauses and favourites', async () => {
   const { page, light, gets } = await openLight(tarnelStrip({ name: 'Shelf' }));
-  await press(page, 'Loop all effects');
+  await says(page, 'Looping all color effects', () => press(page, 'Loop all effects'));
   await gets(['setLfxLoopMode', 1]);
-  await page.getByText('Looping all color effects').waitFor();
   await press(page, 'Pause effect');
   await gets(['setLfxLoopMode', 0], ['playPauseLfx', 0]);
   await press(page, 'Loop all effects');
@@ -114,14 +118,14 @@ test('loops, pauses and favourites', async () => {
   // Another effect ends the loop, and the second one never stands still.
   await press(page, 'Next effect');
   await gets(['setLfxMode', 3, 2]);
-  expect(await page.getByRole('button', { name: 'Pause effect' }).isDisabled()).toBe(true);
+  await page.getByRole('button', { name: 'Pause effect', disabled: true }).waitFor();
 
-  await press(page, 'My Favorite');
-  await page.getByText("You don't have any favorite effects yet").waitFor();
+  await says(page, "You don't have any favorite effects yet", () => press(page, 'My Favorite'));
   await press(page, 'Mark as a favorite effect');
   await gets(['saveFavoriteEffectList', 3, 2]);
-  await press(page, 'Remove from favorites');
-  await page.getByText('Must have at least one favorite effect.').waitFor();
+  await says(page, 'Must have at least one favorite effect.', () =>
+    press(page, 'Remove from favorites'),
+  );
   await press(page, 'Next effect');
   await press(page, 'Mark as a favorite effect');
   await gets(['setLfxMode', 3, 3], ['saveFavoriteEffectList', 3, 2, 3, 3]);
@@ -140,12 +144,12 @@ test('loops, pauses and favourites', async () => {
 });
 
 test('colours, the own ones among them', async () => {
-  const { page, light, gets } = await openLight(tarnelStrip({ name: 'Shelf' }));
+  const { page, light, gets, reload } = await openLight(tarnelStrip({ name: 'Shelf' }));
   const { lfx } = light.config.ports.get(1) as { lfx: { brightness: number; solidColor: number } };
+  // A look at the colours leaves the effect alone until one is picked.
   await press(page, 'Solid');
-  await gets(['setLfxMode', 1, 1]);
   await press(page, '00FF00');
-  await gets(['setSolidColor', 0, 255, 0, 255]);
+  await gets(['setLfxMode', 1, 1], ['setSolidColor', 0, 255, 0, 255]);
   await slider(page, 'Brightness').press('PageDown');
   await gets(['setBrightness', 0, 230]);
   await slider(page, 'Hue').press('Home');
@@ -165,10 +169,11 @@ test('colours, the own ones among them', async () => {
   await slider(page, 'Hue').press('Home');
   await page.getByRole('button', { name: 'FF0000', pressed: true }).waitFor();
   await page.getByRole('button', { name: 'FF0000', pressed: true }).press('Enter');
-  await page.reload();
+  await reload();
   await openPageOf(page, light);
   await choose(page, 'Custom');
-  expect(await page.getByRole('button', { name: 'FF0000', exact: true }).count()).toBe(2);
+  const reds = page.getByRole('button', { name: 'FF0000', exact: true });
+  await eventually(() => reds.count()).toBe(2);
 });
 
 test('a light with colours and white', async () => {
@@ -184,14 +189,16 @@ test('a light with colours and white', async () => {
   await press(page, 'Loop all effects');
   await gets(['setLfxLoopMode', 4]);
 
+  // The white is lit, so the white is shown: its brightness goes on being that of the light.
   await press(page, 'Solid');
+  await slider(page, 'Brightness').press('PageDown');
+  await gets(['setBrightness', 1, 230]);
+  await choose(page, 'Color');
   await gets(['setLfxMode', 1, 1]);
   await choose(page, 'White');
   await gets(['setLfxMode', 2, 1]);
   await slider(page, 'Color temperature').press('Home');
   await gets(['setSolidColorTemp', 0, 255]);
-  await slider(page, 'Brightness').press('PageDown');
-  await gets(['setBrightness', 1, 230]);
 });
 
 test('a lamp with white only', async () => {
@@ -200,9 +207,10 @@ test('a lamp with white only', async () => {
   await press(page, 'Next effect');
   await gets(['setLfxMode', 4, 2]);
   await press(page, 'Solid');
-  await gets(['setLfxMode', 2, 1]);
   await press(page, '25%');
-  await gets(['setBrightness', 2, 64]);
+  await gets(['setLfxMode', 2, 1], ['setBrightness', 2, 64]);
+  await press(page, 'Dynamic');
+  await gets(['setLfxMode', 4, 2]);
   await drag(page, slider(page, 'Brightness'), 0, -400);
   await eventually(() => light.config.ports.get(1)?.lfx.whiteLightBrightness).toBe(1);
 });
@@ -218,6 +226,7 @@ test('power, a failure, and a plug that is pulled', async () => {
   // Nobody knows yet; the page must not go on showing what the light never got.
   await press(page, 'Next effect');
   await page.getByText('Rainbow Meteor').waitFor();
+  await page.getByText('Shelf didn’t get your last change').waitFor();
   await page.getByText('Reconnecting…').waitFor();
   await home.lan.plugIn(light);
   await page.getByText('Reconnecting…').waitFor({ state: 'hidden' });

@@ -7,7 +7,7 @@ import { isBuiltInMode, loopModeOf } from '../../../device/records/lfxModes';
 import { changeLight } from '../../../device/session/changeLight';
 import { messages } from '../../../l10n/messages';
 import { canPause } from '../home/effectRules';
-import { featureOn, modeOn, type Side, sidesOf } from '../home/lightSides';
+import { featureOn, modeOn, type Side } from '../home/lightSides';
 import type { TarnelHomeModel } from '../home/TarnelHomeModel';
 
 export const MOST_FAVOURITES = 10;
@@ -20,27 +20,21 @@ const say = (text: string) => showToast(text, { position: 'bottom', duration: 10
 /** The effects that a controller has built in: which one plays, whether it goes on, what is liked. */
 export class DynamicModel {
   readonly home: TarnelHomeModel;
+  readonly page: PageDescription;
 
-  constructor(home: TarnelHomeModel) {
+  constructor(home: TarnelHomeModel, page: PageDescription) {
     this.home = home;
-    makeAutoObservable(this, { home: false });
-  }
-
-  get page(): PageDescription | undefined {
-    return this.home.pages.find(({ kind }) => kind === 'regular');
-  }
-
-  get sides(): readonly Side[] {
-    return this.page ? sidesOf(this.page) : [];
+    this.page = page;
+    makeAutoObservable(this, { home: false, page: false });
   }
 
   get side(): Side {
-    return this.page ? this.home.sideOf(this.page) : 'color';
+    return this.home.sideOf(this.page);
   }
 
   /** What this page plays, or would play. */
   get effect(): LfxModeKey {
-    const mode = this.page ? modeOn(this.page, this.side) : 'regular';
+    const mode = modeOn(this.page, this.side);
     return { modeType: mode, modeId: this.home.numberOf(mode) };
   }
 
@@ -90,15 +84,10 @@ export class DynamicModel {
   }
 
   async choose(number: number): Promise<void> {
-    if (this.page) await this.home.play(this.page, this.side, number);
-  }
-
-  async showSide(side: Side): Promise<void> {
-    if (this.page) await this.home.play(this.page, side);
+    await this.home.play(this.page, this.side, number);
   }
 
   async chooseFavourite({ modeType, modeId }: LfxModeKey): Promise<void> {
-    if (!this.page) return;
     await this.home.play(this.page, modeType === 'regular' ? 'color' : 'white', modeId);
   }
 
@@ -161,7 +150,7 @@ export class DynamicModel {
   }
 
   namesOn(side: Side): readonly string[] {
-    return (this.page && featureOn(this.page, side)?.effectNames) ?? [];
+    return featureOn(this.page, side)?.effectNames ?? [];
   }
 
   #loop(mode: LfxLoopMode): Promise<boolean> {

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { IconButton } from '../../../common/button/IconButton';
 import { FavouriteButton } from '../../../common/favourite/FavouriteButton';
 import { LoopIcon, PauseIcon, PlayIcon, PlaylistIcon } from '../../../common/icon/icons';
@@ -7,22 +7,20 @@ import { EffectPicker } from '../../../effects/EffectPicker';
 import { isSlow } from '../../../effects/lightTarget';
 import { lightWith } from '../../../effects/lightWith';
 import { messages } from '../../../l10n/messages';
+import { useModel } from '../../../shell/pages/useModel';
+import type { ModePageProps } from '../home/modePages';
 import { SideSwitch } from '../home/SideSwitch';
-import type { TarnelHomeModel } from '../home/TarnelHomeModel';
 import { DynamicModel } from './DynamicModel';
 import styles from './DynamicPage.module.css';
+import { LoopMark } from './LoopMark';
 import { showFavourites } from './showFavourites';
 
 /** The effects that a controller has built in. */
-export const DynamicPage = observer(({ home }: { home: TarnelHomeModel }) => {
-  const [model] = useState(() => new DynamicModel(home));
+export const DynamicPage = observer(({ home, page }: ModePageProps) => {
+  const model = useModel(() => new DynamicModel(home, page));
   return (
     <div className={styles.page}>
-      <SideSwitch
-        sides={model.sides}
-        side={model.side}
-        onChange={(side) => void model.showSide(side)}
-      />
+      <SideSwitch home={home} page={page} />
       <EffectPicker
         names={model.names}
         number={model.number}
@@ -75,6 +73,7 @@ const Actions = observer(({ model }: { model: DynamicModel }) => {
         }}
       >
         <PlaylistIcon />
+        {model.isLoopingFavourites && <LoopMark isTurning className={styles.badge} />}
       </IconButton>
     </div>
   );

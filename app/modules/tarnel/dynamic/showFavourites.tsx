@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
-import { DeleteIcon, DragHandleIcon, EditListIcon, LoopIcon } from '../../../common/icon/icons';
+import { DeleteIcon, DragHandleIcon, EditListIcon } from '../../../common/icon/icons';
 import { ReorderGrid } from '../../../common/reorder/ReorderGrid';
 import { SheetTitle } from '../../../common/sheet/SheetTitle';
 import { showRoundedBottomSheet } from '../../../common/sheet/showSheet';
@@ -11,6 +11,7 @@ import { EffectBadge } from '../../../effects/EffectBadge';
 import { lightWith } from '../../../effects/lightWith';
 import { messages } from '../../../l10n/messages';
 import type { DynamicModel } from './DynamicModel';
+import { LoopMark } from './LoopMark';
 import styles from './showFavourites.module.css';
 
 const keyOf = ({ modeType, modeId }: LfxModeKey) => `${modeType} ${modeId}`;
@@ -60,7 +61,7 @@ const Favourites = observer(({ model, onDone, onEdit }: FavouritesProps) => {
           aria-pressed={isLooping}
           onPress={() => void model.toggleFavouriteLoop()}
         >
-          <LoopIcon aria-hidden="true" className={isLooping ? styles.turning : undefined} />
+          <LoopMark isTurning={isLooping} />
           {messages[isLooping ? 'stopLoopingFavoriteEffects' : 'loopAllFavoriteEffects']}
         </PressableArea>
         <IconButton label={messages.edit} isFilled onPress={onEdit}>

@@ -1,19 +1,26 @@
 import { observer } from 'mobx-react-lite';
 import { SegmentedSwitch } from '../../../common/choice/SegmentedSwitch';
 import { messages } from '../../../l10n/messages';
-import type { Side } from './lightSides';
+import { type Side, sidesOf } from './lightSides';
+import type { ModePageProps } from './modePages';
 
-export interface SideSwitchProps {
-  sides: readonly Side[];
-  side: Side;
-  onChange: (side: Side) => void;
+export interface SideSwitchProps extends ModePageProps {
+  onChange?: (side: Side) => void;
 }
 
 /** Chooses between the colours of a light and its white; there is nothing to choose with only one. */
-export const SideSwitch = observer(({ sides, side, onChange }: SideSwitchProps) => {
+export const SideSwitch = observer(({ home, page, onChange }: SideSwitchProps) => {
+  const sides = sidesOf(page);
   if (sides.length < 2) return null;
-  const segments = sides.map((value) => ({ value, label: messages[value] }));
   return (
-    <SegmentedSwitch label={messages.mode} value={side} segments={segments} onChange={onChange} />
+    <SegmentedSwitch
+      label={messages.mode}
+      value={home.sideOf(page)}
+      segments={sides.map((value) => ({ value, label: messages[value] }))}
+      onChange={(side) => {
+        onChange?.(side);
+        void home.play(page, side);
+      }}
+    />
   );
 });

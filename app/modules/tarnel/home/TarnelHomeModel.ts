@@ -9,6 +9,7 @@ import {
   pageIndexOf,
 } from '../../../device/records/effectPages';
 import type { LightsConfigData } from '../../../device/records/LightsConfigData';
+import { isColorMode, isWhiteMode } from '../../../device/records/lfxModes';
 import { changeLight } from '../../../device/session/changeLight';
 import type { DeviceTarget } from '../../../device/session/DeviceTarget';
 import { lightsOf } from '../../../effects/lightTarget';
@@ -85,13 +86,16 @@ export class TarnelHomeModel {
     return modeType === mode ? modeId : (this.#numbers.get(mode) ?? 1);
   }
 
-  /** Shows a page; the light then plays what the page shows. */
+  /**
+   * Effects are chosen by eye, so the light plays them as soon as their page is shown. A mere look at
+   * the colours leaves it alone until one is picked.
+   */
   select(index: number): void {
     const page = this.pages[index];
     if (!page) return;
     logDebug('TarnelHomeModel', `page changed: ${index}`);
     this.chosen = page.kind;
-    void this.play(page);
+    if (page.kind === 'regular') void this.play(page);
   }
 
   /** Sends nothing when the light plays it already. */
@@ -119,5 +123,8 @@ export class TarnelHomeModel {
       const side = sidesOf(page).find((each) => modeOn(page, each) === mode);
       if (side) this.#sides.set(page.kind, side);
     }
+    // Beside the colours stands the brightness of whatever is lit.
+    if (isWhiteMode(mode)) this.#sides.set('solidColor', 'white');
+    else if (isColorMode(mode)) this.#sides.set('solidColor', 'color');
   }
 }

@@ -27,12 +27,13 @@ export const TarnelHomePage = observer(({ target }: DevicePageProps) => {
   const [position] = useState(() => new PagerPosition(model.selected));
   useEffect(() => bringTogether(target), [target]);
 
-  const pages = model.pages.flatMap(({ kind }) => {
-    const page = modePages[kind];
-    return page ? { key: kind, ...page } : [];
+  const pages = model.pages.flatMap((page) => {
+    const mode = modePages[page.kind];
+    return mode ? { key: page.kind, page, ...mode } : [];
   });
   const tabs = pages.map(({ key, label, icon }) => ({ key, label: messages[label], icon }));
   const lists = model.parameterLists;
+  const { lightDriverType } = model.lights.lightsDriverType;
   return (
     <LightPage
       target={target}
@@ -48,11 +49,12 @@ export const TarnelHomePage = observer(({ target }: DevicePageProps) => {
     >
       <div className={styles.area}>
         <PagePager
-          pages={pages.map(({ key, content: Content }, index) => ({
+          pages={pages.map(({ key, page, content: Content }, index) => ({
             key,
             content: (
               <div className={styles.page} data-plain={lists[index]?.length === 0 || undefined}>
-                <Content home={model} />
+                {/* A light that was rewired has something else to offer. */}
+                <Content key={lightDriverType} home={model} page={page} />
               </div>
             ),
           }))}

@@ -1,15 +1,21 @@
 import type { ComponentType } from 'react';
 import { ColourIcon, EffectIcon, type IconComponent } from '../../../common/icon/icons';
-import type { EffectPageKind } from '../../../device/records/effectPages';
+import type { EffectPageKind, PageDescription } from '../../../device/records/effectPages';
 import type { TextKey } from '../../../l10n/messages';
 import { DynamicPage } from '../dynamic/DynamicPage';
 import { SolidPage } from '../solid/SolidPage';
 import type { TarnelHomeModel } from './TarnelHomeModel';
 
-export interface ModePage {
+export interface ModePageProps {
+  home: TarnelHomeModel;
+  /** What this light offers on it. */
+  page: PageDescription;
+}
+
+interface ModePage {
   label: TextKey;
   icon: IconComponent;
-  content: ComponentType<{ home: TarnelHomeModel }>;
+  content: ComponentType<ModePageProps>;
 }
 
 /** Kinds of pages that stand here have a tab on every light that offers them. */

@@ -1,5 +1,13 @@
 import { makeAutoObservable, runInAction } from 'mobx';
-import { type Argb, cctColour, colorFromHsv, hsvFromColor, white } from '../../../base/colour';
+import {
+  type Argb,
+  cctColour,
+  colorFromHsv,
+  hexOfColour,
+  hsvFromColor,
+  white,
+} from '../../../base/colour';
+import { percentText } from '../../../common/slider/percentText';
 import type { PageDescription } from '../../../device/records/effectPages';
 import type { Lfx } from '../../../device/records/Lfx';
 import { changeLight } from '../../../device/session/changeLight';
@@ -9,12 +17,13 @@ import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from '../../../effe
 import { temperatureOf, whiteLevels } from '../../../effects/whiteTemperature';
 import { logError } from '../../../shell/log';
 import type { CustomColours } from '../../../store/CustomColours';
-import { featureOn, modeOn, type Side, sidesOf } from '../home/lightSides';
+import { modeOn, type Side } from '../home/lightSides';
 import type { TarnelHomeModel } from '../home/TarnelHomeModel';
 
 /** One colour or one white for the whole light, and the user's own ones at hand. */
 export class SolidModel {
   readonly home: TarnelHomeModel;
+  readonly page: PageDescription;
   readonly #store: CustomColours;
   /** What the user has put into the slots; whites in a code of their own. */
   slots: readonly Argb[] = presetSlots;
@@ -23,10 +32,11 @@ export class SolidModel {
   /** The own cell that takes whatever is picked next. */
   editedCell: number | undefined = undefined;
 
-  constructor(home: TarnelHomeModel, store: CustomColours) {
+  constructor(home: TarnelHomeModel, page: PageDescription, store: CustomColours) {
     this.home = home;
+    this.page = page;
     this.#store = store;
-    makeAutoObservable(this, { home: false });
+    makeAutoObservable(this, { home: false, page: false });
   }
 
   /** What was stored for the first device stands for all of a group. */
@@ -42,24 +52,16 @@ export class SolidModel {
   /** A light that was rewired may still be set to a white that it has no channels for any more. */
   async replaceLostWhite(): Promise<void> {
     const { modeType } = this.home.lights.lfx;
-    if (modeType === 'solidColorW' && !this.sides.includes('white')) await this.setColour(white);
-  }
-
-  get page(): PageDescription | undefined {
-    return this.home.pages.find(({ kind }) => kind === 'solidColor');
-  }
-
-  get sides(): readonly Side[] {
-    return this.page ? sidesOf(this.page) : [];
+    if (modeType === 'solidColorW' && !this.page.whiteFeature) await this.setColour(white);
   }
 
   get side(): Side {
-    return this.page ? this.home.sideOf(this.page) : 'color';
+    return this.home.sideOf(this.page);
   }
 
   /** White with one channel has a brightness and no temperature. */
   get hasOneWhite(): boolean {
-    return this.side === 'white' && this.page?.whiteFeature?.whiteKind === 'white';
+    return this.side === 'white' && this.page.whiteFeature?.whiteKind === 'white';
   }
 
   /** At full strength: how bright it is has a control of its own. */
@@ -82,25 +84,28 @@ export class SolidModel {
 
   /** The cells of this side, as they look. */
   get cells(): readonly Argb[] {
-    const slots = this.isCustom ? this.slots : presetSlots;
-    if (this.side === 'color') return slots.slice(0, SLOT_COUNT);
-    return slots.slice(SLOT_COUNT).map((slot) => cctColour(whiteInSlot(slot)));
+    if (this.side === 'color') return this.#cellSlots;
+    return this.#cellSlots.map((slot) => cctColour(whiteInSlot(slot)));
   }
 
-  async showSide(side: Side): Promise<void> {
-    this.editedCell = undefined;
-    if (this.page) await this.home.play(this.page, side);
+  /** For those who don't see the cells. */
+  nameOfCell(cell: number): string {
+    const slot = this.#cellSlots[cell] as Argb;
+    return this.side === 'color' ? hexOfColour(slot) : percentText(whiteInSlot(slot));
   }
 
   showCustom(isCustom: boolean): void {
     this.isCustom = isCustom;
+    this.letGoOfCell();
+  }
+
+  letGoOfCell(): void {
     this.editedCell = undefined;
   }
 
   /** The second tap on an own cell lets go of it. */
   async chooseCell(cell: number): Promise<void> {
-    const slot = this.#slotOf(cell);
-    const stored = (this.isCustom ? this.slots : presetSlots)[slot] as Argb;
+    const stored = this.#cellSlots[cell] as Argb;
     this.editedCell = this.isCustom && this.editedCell !== cell ? cell : undefined;
     if (this.side === 'color') await this.setColour(stored);
     else await this.setTemperature(whiteInSlot(stored));
@@ -143,6 +148,11 @@ export class SolidModel {
     return controllersOf(this.home.target).map(({ device }) => device.code);
   }
 
+  get #cellSlots(): readonly Argb[] {
+    const slots = this.isCustom ? this.slots : presetSlots;
+    return this.side === 'color' ? slots.slice(0, SLOT_COUNT) : slots.slice(SLOT_COUNT);
+  }
+
   #slotOf(cell: number): number {
     return this.side === 'color' ? cell : cell + SLOT_COUNT;
   }
@@ -161,13 +171,12 @@ export class SolidModel {
     shared: Partial<Lfx> = {},
   ): Promise<void> {
     const { page, home } = this;
-    if (!page || !featureOn(page, side)) return;
     const mode = modeOn(page, side);
     const mustSwitch = this.#lfx.modeType !== mode;
-    const isDone = await changeLight(home.target, async (device) => {
-      if (mustSwitch) await device.setLfxMode(mode, home.numberOf(mode));
-      await send(device);
-    });
+    const isDone = await changeLight(home.target, (device) =>
+      // At once: the next value of a drag may otherwise get ahead of this one.
+      Promise.all([mustSwitch && device.setLfxMode(mode, home.numberOf(mode)), send(device)]),
+    );
     if (isDone) runInAction(() => Object.assign(this.#lfx, shared));
   }
 }

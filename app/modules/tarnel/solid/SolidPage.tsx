@@ -16,25 +16,21 @@ import { logError } from '../../../shell/log';
 import { useModel } from '../../../shell/pages/useModel';
 import { services } from '../../../shell/services';
 import { CustomColoursService } from '../../../store/CustomColours';
+import type { ModePageProps } from '../home/modePages';
 import { SideSwitch } from '../home/SideSwitch';
-import type { TarnelHomeModel } from '../home/TarnelHomeModel';
 import { SolidModel } from './SolidModel';
 import styles from './SolidPage.module.css';
 
 /** One colour, or one white, for the whole light. */
-export const SolidPage = observer(({ home }: { home: TarnelHomeModel }) => {
-  const model = useModel(() => new SolidModel(home, services.get(CustomColoursService)));
+export const SolidPage = observer(({ home, page }: ModePageProps) => {
+  const model = useModel(() => new SolidModel(home, page, services.get(CustomColoursService)));
   useEffect(() => {
     model.load().catch((error) => logError('SolidPage', `own colours not read: ${error}`));
     void model.replaceLostWhite();
   }, [model]);
   return (
     <div className={styles.page}>
-      <SideSwitch
-        sides={model.sides}
-        side={model.side}
-        onChange={(side) => void model.showSide(side)}
-      />
+      <SideSwitch home={home} page={page} onChange={() => model.letGoOfCell()} />
       <FadeSwitch
         className={styles.body ?? ''}
         showFirst={!model.hasOneWhite}
@@ -97,7 +93,7 @@ const Cells = observer(({ model }: { model: SolidModel }) => {
             label={`${messages.editColor}, #${hexOfColour(model.colour)}`}
             onPress={() => void typeCode()}
           >
-            #{hexOfColour(model.colour)}
+            <span className={styles.digits}>#{hexOfColour(model.colour)}</span>
             <EditIcon aria-hidden="true" />
           </PressableArea>
         )}
@@ -106,6 +102,7 @@ const Cells = observer(({ model }: { model: SolidModel }) => {
         label={isColour ? messages.color : messages.colorTemperature}
         isSpread
         colours={model.cells}
+        nameOf={(_, cell) => model.nameOfCell(cell)}
         selectedIndex={model.editedCell}
         onSelect={(cell) => void model.chooseCell(cell)}
       />
