@@ -1,0 +1,141 @@
+import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
+import type { PreferenceValue } from '../app/platform/PreferencesStore';
+import { HttpClient } from '../host/HttpClient';
+import { servedFiles } from '../host/servedFiles';
+import { type RunningHost, startHost } from '../host/startHost';
+import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { VirtualHome } from '../virtual/VirtualHome';
+import { storeLights } from './storeLights';
+
+const PHONE_SIZE = { width: 375, height: 667 };
+/**
+ * A phone on which someone uses the app already, without an account. The app begins with the home
+ * page there, not with the light of last time.
+ */
+const settledPhone = {
+  'home:splashPageShown': true,
+  pref_auto_connect_enabled: false,
+  'user:user_info': JSON.stringify({ uid: '0', isGuest: true }),
+};
+
+export interface AppOptions {
+  /** What the phone has stored before; without, it is that of a guest who has seen the intro. */
+  preferences?: Record<string, PreferenceValue>;
+  /** The lights of the virtual home that the user has added before, in this order. */
+  lights?: (
+    home: VirtualHome,
+  ) => readonly VirtualController[] | Promise<readonly VirtualController[]>;
+  colorScheme?: 'light' | 'dark';
+  size?: { width: number; height: number };
+  /** Pixels of the screen for each of the page's, along a side. */
+  sharpness?: number;
+}
+
+/** The whole app in a browser, with a host and a virtual home of its own. */
+export interface OpenedApp {
+  page: Page;
+  /** In this very process: a test can look at what its controllers have received. */
+  home: VirtualHome;
+  dataFolder: string;
+  stopHost(): Promise<void>;
+  startHost(): Promise<void>;
+  openSecondPage(): Promise<Page>;
+  /** As when the user pulls the page down: what was only in memory is gone. */
+  reload(): Promise<void>;
+  /** Saves a picture outside the project and gives its path. */
+  screenshot(name: string): Promise<string>;
+}
+
+export interface AppPlace {
+  browser: Browser;
+  /** The built app. */
+  built: { folder: string; build: string };
+  /** Takes what has to be put away, the last thing first. */
+  onEnd(putAway: () => Promise<void>): void;
+}
+
+export async function startApp(
+  options: AppOptions,
+  { browser, built, onEnd }: AppPlace,
+): Promise<OpenedApp> {
+  const dataFolder = await mkdtemp(join(tmpdir(), 'lights-app-'));
+  onEnd(() => rm(dataFolder, { recursive: true, force: true }));
+  const preferences = JSON.stringify(options.preferences ?? settledPhone);
+  await writeFile(join(dataFolder, 'preferences.json'), preferences);
+
+  const home = await VirtualHome.open(new HttpClient());
+  onEnd(() => home.close());
+  if (options.lights) await storeLights(dataFolder, await options.lights(home));
+  let host = await start(0);
+  onEnd(() => host.close());
+
+  function start(port: number): Promise<RunningHost> {
+    return startHost({
+      dataFolder,
+      appVersion: '1.0.0',
+      surroundings: home,
+      page: servedFiles(built.folder),
+      build: built.build,
+      address: '127.0.0.1',
+      port,
+    });
+  }
+
+  const context = await openPhone(browser, options);
+  const errors: Error[] = [];
+  context.on('weberror', (webError) => errors.push(webError.error()));
+  onEnd(async () => {
+    await context.close();
+    if (errors.length > 0) throw new AggregateError(errors, 'Nobody caught this in the page');
+  });
+  const started = (page: Page) => page.locator('#launch').waitFor({ state: 'detached' });
+  const open = async () => {
+    const page = await context.newPage();
+    await page.goto(host.url);
+    await started(page);
+    return page;
+  };
+  const page = await open();
+  return {
+    page,
+    home,
+    dataFolder,
+    stopHost: () => host.close(),
+    startHost: async () => {
+      host = await start(host.port);
+    },
+    openSecondPage: open,
+    reload: async () => {
+      // A step back that the app has just asked the browser for ends a reload in between.
+      await page.reload().catch(() => page.reload());
+      await started(page);
+    },
+    screenshot: async (name) => {
+      const folder = join(tmpdir(), 'lights-screenshots');
+      await mkdir(folder, { recursive: true });
+      const path = join(folder, `${name}.png`);
+      await page.screenshot({ path });
+      return path;
+    },
+  };
+}
+
+async function openPhone(browser: Browser, options: AppOptions): Promise<BrowserContext> {
+  const context = await browser.newContext({
+    viewport: options.size ?? PHONE_SIZE,
+    deviceScaleFactor: options.sharpness ?? 1,
+    colorScheme: options.colorScheme ?? 'light',
+    hasTouch: true,
+    locale: 'en-US',
+    serviceWorkers: 'block',
+  });
+  // Nothing leaves this machine.
+  await context.route(
+    ({ hostname }) => hostname !== '127.0.0.1',
+    (route) => route.abort(),
+  );
+  return context;
+}

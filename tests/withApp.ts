@@ -1,0 +1,23 @@
+import { chromium } from 'playwright-core';
+import { startChromium } from './chromium';
+import { type AppOptions, type OpenedApp, startApp } from './startApp';
+
+/** Opens the app, built into a folder, for some work that is no test, and puts everything away. */
+export async function withApp<Result>(
+  folder: string,
+  options: AppOptions,
+  work: (app: OpenedApp) => Promise<Result>,
+): Promise<Result> {
+  const endings: (() => Promise<void>)[] = [];
+  try {
+    const server = await startChromium();
+    endings.push(() => server.close());
+    const browser = await chromium.connect(server.wsEndpoint());
+    const built = { folder, build: 'fixed' };
+    return await work(
+      await startApp(options, { browser, built, onEnd: (putAway) => void endings.push(putAway) }),
+    );
+  } finally {
+    for (const end of endings.reverse()) await end();
+  }
+}
