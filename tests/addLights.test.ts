@@ -40,7 +40,7 @@ const lightsOf = ({ home }: OpenedApp, ...names: string[]) =>
     return light;
   });
 
-test('a newcomer has a light open after three taps, adds another, and both stay', async () => {
+test('a newcomer has a light open after three taps, adds more, and all stay', async () => {
   const { page, reload } = await openApp({ preferences: {} });
   await press(page, 'Next');
   await press(page, 'Next');
@@ -53,12 +53,14 @@ test('a newcomer has a light open after three taps, adds another, and both stay'
   await beHomeWith(page, 'Kitchen counter');
 
   await press(page, 'Add Device');
-  await press(page, 'Add Balcony');
-  await page.getByRole('img', { name: 'Balcony is added' }).waitFor();
+  for (const name of ['Balcony', 'Study wall']) {
+    await press(page, `Add ${name}`);
+    await page.getByRole('img', { name: `${name} is added` }).waitFor();
+  }
   expect(await found(page, 'Kitchen counter').count()).toBe(0);
   await press(page, 'Done');
 
-  const added = ['Kitchen counter', 'Balcony'];
+  const added = ['Kitchen counter', 'Balcony', 'Study wall'];
   await beHomeWith(page, ...added);
   await reload();
   await beHomeWith(page, ...added);

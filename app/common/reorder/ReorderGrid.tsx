@@ -1,3 +1,4 @@
+import { Observer } from 'mobx-react-lite';
 import {
   type CSSProperties,
   type Key,
@@ -100,7 +101,7 @@ export function ReorderGrid<Item>({
             className={styles.card}
             onKeyDown={(event) => moveByKey(event, position)}
           >
-            {children(item, position)}
+            <Observer>{() => <>{children(item, position)}</>}</Observer>
           </li>
         ))}
       </ul>

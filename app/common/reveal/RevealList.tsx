@@ -1,3 +1,4 @@
+import { Observer } from 'mobx-react-lite';
 import { type CSSProperties, type Key, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { scrollerOf } from '../scroll/scrollerOf';
 import styles from './RevealList.module.css';
@@ -19,7 +20,10 @@ export interface RevealListProps<Item> {
   className?: string;
 }
 
-/** A list whose items come in one after another as they are scrolled into sight. */
+/**
+ * A list whose items come in one after another as they are scrolled into sight. What their children
+ * read of a model is followed item by item.
+ */
 export function RevealList<Item>({
   items,
   keyOf,
@@ -81,7 +85,7 @@ export function RevealList<Item>({
           }}
           className={styles.item}
         >
-          {children(item, position)}
+          <Observer>{() => <>{children(item, position)}</>}</Observer>
         </li>
       ))}
     </ul>
