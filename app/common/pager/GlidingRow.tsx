@@ -44,19 +44,20 @@ export function GlidingRow({ controls, lists, position }: GlidingRowProps) {
     const places = rowPlaces(from, to, share, element.clientWidth);
     for (const slot of element.children as HTMLCollectionOf<HTMLElement>) {
       const key = slot.dataset.key ?? '';
-      // What is on its way out can't be touched any more.
-      slot.inert = !current.includes(key);
-      moveTo(slot, places.get(key));
+      const to = places.get(key);
+      // What is on its way out, or about to look different, would slip from under the finger.
+      slot.inert = !current.includes(key) || to?.isWide !== (current.length === 1);
+      moveTo(slot, to);
     }
   }, []);
 
   const follow = useCallback(
-    ({ from, to, share }: PagerSpan) => {
+    ({ from, to, share, isJump }: PagerSpan) => {
       cancelAnimationFrame(frame.current);
       frame.current = 0;
       const before = shown.current[from] ?? none;
       const after = shown.current[to] ?? none;
-      place(before, after, share, share < 0.5 ? before : after);
+      place(before, after, share, isJump || share >= 0.5 ? after : before);
     },
     [place],
   );

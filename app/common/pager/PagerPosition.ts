@@ -7,6 +7,8 @@ export interface PagerSpan {
   to: number;
   /** 0 to 1. */
   share: number;
+  /** It goes there by itself, to the tab that was tapped; a swipe may yet turn back. */
+  isJump: boolean;
 }
 
 /**
@@ -29,10 +31,11 @@ export class PagerPosition {
     const origin = this.#origin;
     if (origin !== undefined && origin !== this.#target) {
       const share = (place - origin) / (this.#target - origin);
-      return { from: origin, to: this.#target, share: Math.min(Math.max(share, 0), 1) };
+      const done = Math.min(Math.max(share, 0), 1);
+      return { from: origin, to: this.#target, share: done, isJump: true };
     }
     const from = Math.floor(place);
-    return { from, to: Math.ceil(place), share: place - from };
+    return { from, to: Math.ceil(place), share: place - from, isJump: false };
   }
 
   /** The user has tapped a tab; the pager is on its way there. */
