@@ -43,9 +43,11 @@ export const IntroPage = observer(() => {
     pager.current.scrollTo({ left: goal.current * pager.current.clientWidth, behavior: 'smooth' });
   };
 
-  const onKey = useEffectEvent(({ key }: KeyboardEvent) => {
-    if (key === 'ArrowRight') turn(1);
-    if (key === 'ArrowLeft') turn(-1);
+  const onKey = useEffectEvent((event: KeyboardEvent) => {
+    if (event.key !== 'ArrowRight' && event.key !== 'ArrowLeft') return;
+    // The browser would scroll a little as well, and so end the turning half-way.
+    event.preventDefault();
+    turn(event.key === 'ArrowRight' ? 1 : -1);
   });
   useEffect(() => {
     const listen = (event: KeyboardEvent) => onKey(event);
