@@ -30,8 +30,6 @@ export interface AppOptions {
   ) => readonly VirtualController[] | Promise<readonly VirtualController[]>;
   colorScheme?: 'light' | 'dark';
   size?: { width: number; height: number };
-  /** Pixels of the screen for each of the page's, along a side. */
-  sharpness?: number;
 }
 
 /** The whole app in a browser, with a host and a virtual home of its own. */
@@ -126,7 +124,6 @@ export async function startApp(
 async function openPhone(browser: Browser, options: AppOptions): Promise<BrowserContext> {
   const context = await browser.newContext({
     viewport: options.size ?? PHONE_SIZE,
-    deviceScaleFactor: options.sharpness ?? 1,
     colorScheme: options.colorScheme ?? 'light',
     hasTouch: true,
     locale: 'en-US',

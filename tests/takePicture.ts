@@ -1,0 +1,65 @@
+import type { Page } from 'playwright-core';
+import type { VirtualHome } from '../virtual/VirtualHome';
+import { withApp } from './withApp';
+
+const PHONE = { width: 375, height: 720 };
+const GAP = 48;
+/** Until what has just been changed has come to rest. */
+const SETTLED_MS = 1500;
+
+/** Saves what the app looks like, in light and dark: the picture that people see first. */
+export function takePicture(builtPage: string, path: string): Promise<void> {
+  return withApp(builtPage, { lights: allLights, size: PHONE }, async ({ page }) => {
+    const screens: string[] = [];
+    const keep = async () => {
+      await page.waitForTimeout(SETTLED_MS);
+      screens.push((await page.screenshot()).toString('base64'));
+    };
+    const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+
+    await page.getByRole('button', { name: 'Balcony: power', pressed: true }).waitFor();
+    await keep();
+    await page.getByRole('list').getByRole('button').first().click();
+    await page.getByRole('slider', { name: 'Effect', exact: true }).waitFor();
+    await keep();
+    await page.emulateMedia({ colorScheme: 'dark' });
+    await press('Solid');
+    await press('FF00FF');
+    await keep();
+    await press('Back');
+    await press('OK');
+    await keep();
+    await showSideBySide(page, screens);
+    await page.screenshot({ path, type: 'jpeg', quality: 85 });
+  });
+}
+
+const allLights = ({ lan, radio }: VirtualHome) => [
+  ...new Set([...lan.controllers, ...radio.controllers]),
+];
+
+async function showSideBySide(page: Page, screens: readonly string[]): Promise<void> {
+  await page.setViewportSize({
+    width: screens.length * (PHONE.width + GAP) + GAP,
+    height: PHONE.height + 2 * GAP,
+  });
+  await page.setContent(`
+    <style>
+      body {
+        display: flex;
+        gap: ${GAP}px;
+        margin: 0;
+        padding: ${GAP}px;
+        background:
+          radial-gradient(40% 90% at 20% 100%, #2c6cff66, transparent),
+          radial-gradient(40% 90% at 62% 0, #ff3fae55, transparent),
+          radial-gradient(30% 80% at 100% 100%, #ffa53c4d, transparent),
+          #12131a;
+      }
+      img {
+        border-radius: 44px;
+        box-shadow: 0 0 0 9px #05060a, 0 0 0 11px #4b4e5c, 0 18px 40px 10px #0009;
+      }
+    </style>
+    ${screens.map((screen) => `<img src="data:image/png;base64,${screen}">`).join('')}`);
+}
