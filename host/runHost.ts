@@ -93,8 +93,9 @@ function welcomeText(options: RunOptions, host: RunningHost, address?: string): 
 function explained(error: NodeJS.ErrnoException, { port, host }: RunOptions): Error {
   if (error instanceof FolderInUseError) {
     return new StartError(
-      `${error.message}: the app is already running. To start it a second time, ` +
-        `give it a folder of its own: npm start -- --port ${port + 1} --data FOLDER`,
+      `${error.message}: the app is already running. Open http://127.0.0.1:${port}, or what it ` +
+        'printed when it started. To start it a second time, give it a folder of its own: ' +
+        `npm start -- --port ${port + 1} --data FOLDER`,
     );
   }
   switch (error.code) {
