@@ -3,12 +3,11 @@ import { writeAdvertisement } from '../controllers/advertisement';
 import type { ControllerLink } from '../controllers/ControllerLink';
 import type { VirtualController } from '../controllers/VirtualController';
 
-export const DATA_SERVICE = '0000FFE0-0000-1000-8000-00805F9B34FB';
+const DATA_SERVICE = '0000FFE0-0000-1000-8000-00805F9B34FB';
 export const DATA_CHARACTERISTIC = '0000FFE1-0000-1000-8000-00805F9B34FB';
 const DEVICE_INFORMATION = '180a';
 
 const RADIO_HEADER_LENGTH = 3;
-export const SMALLEST_MTU = 23;
 const LARGEST_MTU = 247;
 
 export interface PeripheralOptions {

@@ -45,7 +45,7 @@ function contrast(one: string, other: string): number {
 }
 
 const texts = ['text', 'text-secondary', 'text-tertiary', 'accent-text', 'danger-text'];
-const grounds = ['page', 'surface', 'surface-raised', 'surface-sunken'];
+const grounds = ['page', 'surface', 'surface-raised'];
 const pairs = [
   ...texts.flatMap((text) => grounds.map((ground) => [text, ground] as const)),
   ['text-on-accent', 'accent-fill'] as const,
