@@ -41,26 +41,30 @@ export async function runOnTarget(
   target: DeviceTarget,
   action: (device: DeviceOperations) => Promise<unknown>,
 ): Promise<void> {
-  const at = target.at ?? {};
   if (target.kind === 'single') {
-    await action(target.controller.at(at));
+    await action(operationsOf(target.controller, target.at));
     return;
   }
-  const { group } = target;
+  const { group, at } = target;
   if (group.kind !== 'mesh' && group.connectedMembers.length === 0) throw new NotConnectedError();
   if (group.kind === 'mesh') await action(meshGroupOperations(group, at));
   else if (group.kind === 'hosted') await runOnHost(group, action, at);
-  else await onEveryConnectedMember(group, (member) => action(member.at(at)));
+  else await onEveryConnectedMember(group, (member) => action(operationsOf(member, at)));
 }
 
 /** The member that leads the others or, as long as nobody knows which that is, the first that answers. */
 export async function runOnHost(
   group: DeviceGroup,
   action: (host: DeviceOperations) => Promise<unknown>,
-  at: CommandTarget = {},
+  at?: CommandTarget,
 ): Promise<void> {
   const host = group.host ?? group.connectedMembers[0];
-  if (host) await action(host.at(at));
+  if (host) await action(operationsOf(host, at));
+}
+
+/** For the whole device they are made once: a slider asks for them with every value. */
+function operationsOf(controller: DeviceController, at?: CommandTarget): DeviceOperations {
+  return at ? controller.at(at) : controller.operations;
 }
 
 /** Some members of a group failed where the others didn't. */
@@ -86,7 +90,7 @@ export async function onEveryConnectedMember(
   if (failures.size > 0) throw new MembersFailedError(failures);
 }
 
-function meshGroupOperations(group: DeviceGroup, target: CommandTarget): DeviceOperations {
+function meshGroupOperations(group: DeviceGroup, target: CommandTarget = {}): DeviceOperations {
   const controller = group.connectedMembers[0] ?? group.members[0];
   if (!controller || group.meshAddress === undefined) throw new Error('The group has no members');
   const others = group.members.filter((member) => member !== controller);
