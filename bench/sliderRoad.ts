@@ -4,6 +4,7 @@ import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { changeToPacket } from './changeToPacket';
 import type { Measurement } from './Figure';
 
 interface Controller {
@@ -29,7 +30,7 @@ function median(values: number[]): number {
 }
 
 /**
- * From a page's value to the controller, against the least that such a road can cost. Page, host
+ * From a slider's change to the controller, against the least that such a road can cost. Page, host
  * and controller are processes of their own, so that none waits for another's work.
  */
 export const measureSliderRoad: Measurement = async () => {
@@ -46,11 +47,11 @@ export const measureSliderRoad: Measurement = async () => {
   overRelay.unplug();
   await rm(dataFolder, { recursive: true });
 
-  const own = median(overHost.microseconds);
+  const own = (await changeToPacket()) + median(overHost.microseconds);
   const least = median(overRelay.microseconds);
   return [
     {
-      what: 'slider value from page to controller, against a bare relay',
+      what: "a slider's change until it reaches the controller, against a bare relay",
       value: `${(own / least).toFixed(2)} × (${own.toFixed(0)} µs)`,
       aim: 'at most 1.5 ×',
     },

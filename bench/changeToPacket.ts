@@ -1,0 +1,36 @@
+import { runInAction } from 'mobx';
+import { builtInModels } from '../app/device/discovery/discoveryFixture';
+import { changeLight } from '../app/device/session/changeLight';
+import { Device } from '../app/device/session/Device';
+import { DeviceController } from '../app/device/session/DeviceController';
+import { ScriptedTransport } from '../app/device/session/transports/ScriptedTransport';
+import { tarnelStrip } from '../virtual/controllers/models';
+
+const CHANGES = 20_000;
+
+/** Microseconds from a slider's value to the packet that leaves the page, record and all. */
+export async function changeToPacket(): Promise<number> {
+  const { model } = tarnelStrip();
+  const device = new Device({ code: 'bench', name: 'Strip', model: builtInModels.modelOf(model) });
+  const transport = new ScriptedTransport();
+  runInAction(() => {
+    device.addresses.set('lan', transport.address);
+    device.reachable.replace(['lan']);
+  });
+  const controller = new DeviceController(device, { lan: () => transport });
+  await controller.connect({ kind: 'lan' }).result;
+  const round = async () => {
+    const startedAt = performance.now();
+    for (let change = 0; change < CHANGES; change += 1) {
+      await changeLight({ kind: 'single', controller }, (light) =>
+        light.setLightsBrightness((change % 100) / 100),
+      );
+    }
+    return performance.now() - startedAt;
+  };
+  // The first round is for the engine to get warm.
+  await round();
+  const microseconds = ((await round()) * 1000) / CHANGES;
+  if (transport.sent.length !== 2 * CHANGES) throw new Error('Not every change became a packet');
+  return microseconds;
+}
