@@ -42,6 +42,7 @@ export class PagerPosition {
   jump(target: number): void {
     this.#origin = Math.round(this.#place);
     this.#target = target;
+    this.move(this.#place);
   }
 
   move(place: number): void {
