@@ -1,4 +1,4 @@
-import { makeAutoObservable, observable, reaction } from 'mobx';
+import { makeAutoObservable, observable, reaction, when } from 'mobx';
 import type { LfxMode } from '../../../device/enumerations';
 import {
   type EffectPageKind,
@@ -11,7 +11,7 @@ import {
 import type { LightsConfigData } from '../../../device/records/LightsConfigData';
 import { isColorMode, isWhiteMode } from '../../../device/records/lfxModes';
 import { changeLight } from '../../../device/session/changeLight';
-import type { DeviceTarget } from '../../../device/session/DeviceTarget';
+import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
 import { lightsOf } from '../../../effects/lightTarget';
 import type { Lifetime } from '../../../shell/Lifetime';
 import { logDebug } from '../../../shell/log';
@@ -39,6 +39,15 @@ export class TarnelHomeModel {
         () => ({ mode: this.lights.lfx.modeType, number: this.lights.lfx.modeId }),
         ({ mode, number }) => this.#remember(mode, number),
         { fireImmediately: true },
+      ),
+    );
+    lifetime.add(
+      when(
+        () => controllersOf(target).some(({ device }) => device.isConfigKnown),
+        // Nobody wants the page to move under their thumb when the light is changed elsewhere.
+        () => {
+          this.chosen ??= this.kind;
+        },
       ),
     );
   }
