@@ -2,9 +2,8 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { openApp } from './openApp';
+import { touchable } from './touchable';
 
-/** Pages beside the shown one can't be touched. */
-const touchable = (page: Page) => page.locator(':not([inert] *)');
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).and(touchable(page)).first();
 const brightness = (page: Page) =>

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { tarnelStrip, whiteLamp, whiteStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { type OpenedApp, openApp } from './openApp';
+import { touchable } from './touchable';
 
 interface OpenedLight extends OpenedApp {
   light: VirtualController;
@@ -41,8 +42,6 @@ async function openLight(light: VirtualController): Promise<OpenedLight> {
   };
 }
 
-/** Pages beside the shown one can't be touched. */
-const touchable = (page: Page) => page.locator(':not([inert] *)');
 const press = (page: Page, name: string) =>
   page.getByRole('button', { name, exact: true }).and(touchable(page)).click();
 const slider = (page: Page, name: string) =>
