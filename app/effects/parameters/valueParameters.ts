@@ -79,5 +79,10 @@ export function valueParameterFor(
   { lightsDriverType: { color, cw, ww } }: LightsConfigData,
 ): ValueParameter {
   const drivesThree = name === 'pixel' && color === 'none' && cw === 'ic' && ww === 'none';
-  return { ...valueParameters[name], ...(drivesThree && whitePixels) };
+  const isOnlyBrightness = name === 'whiteBrightness' && color === 'none';
+  return {
+    ...valueParameters[name],
+    ...(drivesThree && whitePixels),
+    ...(isOnlyBrightness && { icon: BrightnessIcon }),
+  };
 }

@@ -7,7 +7,7 @@ import { ColourWheel } from '../../../common/colour/ColourWheel';
 import { SwatchSelector } from '../../../common/colour/SwatchSelector';
 import { showColourCode } from '../../../common/colour/showColourCode';
 import { SquareFit } from '../../../common/fit/SquareFit';
-import { EditIcon, WhiteBrightnessIcon } from '../../../common/icon/icons';
+import { BrightnessIcon, EditIcon, WhiteBrightnessIcon } from '../../../common/icon/icons';
 import { FadeSwitch } from '../../../common/motion/FadeSwitch';
 import { VerticalSlider } from '../../../common/slider/VerticalSlider';
 import { isSlow } from '../../../effects/lightTarget';
@@ -118,7 +118,7 @@ const WhiteLevel = observer(({ model }: { model: SolidModel }) => (
       {(size) => (
         <VerticalSlider
           label={messages.brightness}
-          icon={WhiteBrightnessIcon}
+          icon={model.page.colorFeature ? WhiteBrightnessIcon : BrightnessIcon}
           height={size - 50}
           value={model.whiteBrightness}
           reportOnRelease={isSlow(model.home.target)}
