@@ -8,9 +8,12 @@ function expected(what: string, json: unknown): never {
 export const text: JsonReader<string> = (json) =>
   typeof json === 'string' ? json : expected('text', json);
 
+/** Any number, with its fraction. */
+export const decimal: JsonReader<number> = (json) =>
+  typeof json === 'number' && Number.isFinite(json) ? json : expected('number', json);
+
 /** Any number, without its fraction. */
-export const integer: JsonReader<number> = (json) =>
-  typeof json === 'number' && Number.isFinite(json) ? Math.trunc(json) : expected('number', json);
+export const integer: JsonReader<number> = (json) => Math.trunc(decimal(json));
 
 export const flag: JsonReader<boolean> = (json) =>
   typeof json === 'boolean' ? json : expected('boolean', json);

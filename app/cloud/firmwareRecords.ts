@@ -1,0 +1,61 @@
+import { flag, integer, optional, record, text } from './json';
+
+/** One image of new firmware. */
+export interface FirmwareVersionInfo {
+  versionCode: number;
+  versionName: string;
+  url: string;
+  /** Digest of the image, in hexadecimal digits. */
+  md5: string;
+  /** In bytes. */
+  size: number;
+  encryptedKey: number;
+  name?: string;
+}
+
+export const readFirmwareVersionInfo = record<FirmwareVersionInfo>({
+  versionCode: integer,
+  versionName: text,
+  url: text,
+  md5: text,
+  size: integer,
+  encryptedKey: integer,
+  name: optional(text),
+});
+
+export function firmwareVersionInfoToJson(info: FirmwareVersionInfo): Record<string, unknown> {
+  const { versionCode, versionName, url, md5, size, encryptedKey, name = null } = info;
+  return { versionCode, versionName, url, md5, size, encryptedKey, name };
+}
+
+/** What the cloud offers to a controller. */
+export interface FirmwareUpdateInfo {
+  /** For the controller's own processor. */
+  mcu?: FirmwareVersionInfo;
+  /** For its radio module. */
+  module?: FirmwareVersionInfo;
+  releaseNotes?: string;
+  /** The controller can't be used any longer without it. */
+  forceUpdate?: boolean;
+  deviceImagePath?: string;
+}
+
+export const readFirmwareUpdateInfo = record<FirmwareUpdateInfo>({
+  mcu: optional(readFirmwareVersionInfo),
+  module: optional(readFirmwareVersionInfo),
+  releaseNotes: optional(text),
+  forceUpdate: optional(flag),
+  deviceImagePath: optional(text),
+});
+
+/** Every key is there, null where the cloud offers nothing. */
+export function firmwareUpdateInfoToJson(info: FirmwareUpdateInfo): Record<string, unknown> {
+  const { releaseNotes = null, forceUpdate = null, deviceImagePath = null } = info;
+  return {
+    mcu: info.mcu ? firmwareVersionInfoToJson(info.mcu) : null,
+    module: info.module ? firmwareVersionInfoToJson(info.module) : null,
+    releaseNotes,
+    forceUpdate,
+    deviceImagePath,
+  };
+}
