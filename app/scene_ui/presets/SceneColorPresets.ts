@@ -1,0 +1,132 @@
+import { type Argb, black } from '../../base/colour';
+import { integer, type JsonReader, listOf, map, record } from '../../cloud/json';
+import { logWarn } from '../../shell/log';
+
+/** The three colours of an effect that has several. */
+export interface SolidColorSet {
+  fx: Argb;
+  fx2: Argb;
+  bg: Argb;
+}
+
+export interface GradientStop {
+  /** Along the strip, from 0 to 255. */
+  pos: number;
+  color: Argb;
+}
+
+export interface GradientPreset {
+  colors: readonly GradientStop[];
+}
+
+/** A white in 16 bits: the high byte says how cool it is, the low byte how warm; both make 255. */
+export type CctValue = number;
+
+/** The colours that the user has at hand for effects, the same for every controller. */
+export interface SceneColorPresets {
+  solid: readonly SolidColorSet[];
+  gradient: readonly GradientPreset[];
+  /** For effects of one colour that stand still, and for those that move. */
+  monoSolid: readonly Argb[];
+  monoDynamic: readonly Argb[];
+  /** For whites that stand still, and for those that move. */
+  cct: readonly CctValue[];
+  dynamicCct: readonly CctValue[];
+}
+
+const greatestShare = 0xff;
+
+function cctOfCoolShare(share: number): CctValue {
+  return (share << 8) | (greatestShare - share);
+}
+
+/** From 0 (warm) to 1 (cool). */
+export function cctValueAt(position: number): CctValue {
+  return cctOfCoolShare(Math.round(position * greatestShare));
+}
+
+const red = 0xffff0000;
+const yellow = 0xffffff00;
+const green = 0xff00ff00;
+const cyan = 0xff00ffff;
+const blue = 0xff0000ff;
+const magenta = 0xffff00ff;
+
+/** Between two stops of a gradient that has four of them. */
+const stopDistance = 85;
+
+function gradientOf(...colours: Argb[]): GradientPreset {
+  return { colors: colours.map((color, index) => ({ pos: index * stopDistance, color })) };
+}
+
+const singleColours = [red, green, blue, yellow];
+const whites = [0xff00, 0xbe41, 0x41be, 0x00ff];
+
+const defaults: SceneColorPresets = {
+  solid: [
+    { fx: red, fx2: green, bg: blue },
+    { fx: 0xffffb150, fx2: 0xfff6d5ff, bg: 0xffae3bff },
+    { fx: 0xff90ff50, fx2: 0xffff50cd, bg: 0xffff7950 },
+    { fx: 0xff9a5fff, fx2: 0xff50ffc7, bg: 0xffd4ff3b },
+  ],
+  gradient: [
+    gradientOf(red, yellow, green, cyan),
+    gradientOf(cyan, blue, magenta, red),
+    gradientOf(yellow, green, cyan, blue),
+    gradientOf(magenta, red, yellow, green),
+  ],
+  monoSolid: singleColours,
+  monoDynamic: singleColours,
+  cct: whites,
+  dynamicCct: whites,
+};
+
+const readColour: JsonReader<Argb> = (json) => integer(json) >>> 0;
+const readOpaqueColour: JsonReader<Argb> = (json) => (readColour(json) | black) >>> 0;
+const readCct: JsonReader<CctValue> = (json) => cctOfCoolShare((integer(json) >>> 8) & 0xff);
+
+const readers: { readonly [List in keyof SceneColorPresets]: JsonReader<SceneColorPresets[List]> } =
+  {
+    solid: listOf(record<SolidColorSet>({ fx: readColour, fx2: readColour, bg: readColour })),
+    gradient: listOf(
+      record<GradientPreset>({
+        colors: listOf(
+          record<GradientStop>({
+            pos: (json) => integer(json ?? 0),
+            color: (json) => readOpaqueColour(json ?? red),
+          }),
+        ),
+      }),
+    ),
+    monoSolid: listOf(readOpaqueColour),
+    monoDynamic: listOf(readOpaqueColour),
+    cct: listOf(readCct),
+    dynamicCct: listOf(readCct),
+  };
+
+/** A list that is missing or broken has its default; the others keep what the user made of them. */
+export function readSceneColorPresets(stored: string): SceneColorPresets {
+  const lists = attempt('presets', () => map(JSON.parse(stored))) ?? {};
+  const read = <List extends keyof SceneColorPresets>(name: List): SceneColorPresets[List] =>
+    attempt(name, () => {
+      const list = lists[name] ?? undefined;
+      return list === undefined ? undefined : readers[name](list);
+    }) ?? defaults[name];
+  return {
+    solid: read('solid'),
+    gradient: read('gradient'),
+    monoSolid: read('monoSolid'),
+    monoDynamic: read('monoDynamic'),
+    cct: read('cct'),
+    dynamicCct: read('dynamicCct'),
+  };
+}
+
+function attempt<Value>(what: string, read: () => Value): Value | undefined {
+  try {
+    return read();
+  } catch (error) {
+    logWarn('SceneColorPresets', `${what} replaced by the default: ${error}`);
+    return undefined;
+  }
+}

@@ -1,0 +1,22 @@
+import { makeAutoObservable } from 'mobx';
+import { type Preferences, preference } from '../../shell/preferences';
+import { readSceneColorPresets, type SceneColorPresets } from './SceneColorPresets';
+
+/** Keeps the user's colours for effects on this phone. All stores show the same ones. */
+export class ScenePresetsStore {
+  readonly #stored;
+
+  constructor(preferences?: Preferences) {
+    this.#stored = preference('scene_ui:effect_multi_colors', 'string', '{}', preferences);
+    makeAutoObservable(this);
+  }
+
+  get presets(): SceneColorPresets {
+    return readSceneColorPresets(this.#stored.get());
+  }
+
+  /** Puts the given lists in the place of the old ones. The result tells when they are stored. */
+  update(lists: Partial<SceneColorPresets>): Promise<void> {
+    return this.#stored.set(JSON.stringify({ ...this.presets, ...lists }));
+  }
+}
