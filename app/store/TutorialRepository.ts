@@ -1,0 +1,47 @@
+import type { LocalStore } from './LocalStore';
+import { type SeenTutorial, tutorialTable } from './tables/channels';
+
+/** Under this key, each model has an introduction of its own. */
+const modelTutorialKey = 20_000;
+
+/** In the place of a device and a model where an introduction belongs to neither. */
+const none = -1;
+
+/** Remembers which introductions the user has seen, so that each is shown once. */
+export class TutorialRepository {
+  readonly #store: LocalStore;
+
+  constructor(store: LocalStore) {
+    this.#store = store;
+  }
+
+  isTutorialShown(tutorialKey: number): Promise<boolean> {
+    return this.#has({ tutorialKey });
+  }
+
+  markTutorialShown(tutorialKey: number): Promise<void> {
+    return this.#mark({ tutorialKey }, { deviceId: none, deviceModel: none, tutorialKey });
+  }
+
+  isModelTutorialShown(deviceModel: number): Promise<boolean> {
+    return this.#has({ deviceModel, tutorialKey: modelTutorialKey });
+  }
+
+  markModelTutorialShown(deviceModel: number): Promise<void> {
+    const tutorial = { deviceModel, tutorialKey: modelTutorialKey };
+    return this.#mark(tutorial, tutorial);
+  }
+
+  async #has(tutorial: Partial<SeenTutorial>): Promise<boolean> {
+    return (await this.#store.table(tutorialTable).find(tutorial)) !== undefined;
+  }
+
+  /** However often it was shown, one row is left of it. */
+  async #mark(older: Partial<SeenTutorial>, seen: SeenTutorial): Promise<void> {
+    await this.#store.transaction(async (tables) => {
+      const table = tables.table(tutorialTable);
+      await table.remove(older);
+      await table.insert(seen);
+    });
+  }
+}
