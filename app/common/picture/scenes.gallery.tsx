@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { DoneMark } from '../animation/DoneMark';
 import { Radar } from '../animation/Radar';
+import { ResultMark } from '../animation/ResultMark';
 import { SoundBars } from '../animation/SoundBars';
 import { Button } from '../button/Button';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
@@ -22,13 +22,14 @@ export const gallery: GalleryEntry = {
         <Backdrop />
       </div>
     ),
-    'Radar, SoundBars, DoneMark': () => (
-      <div style={{ display: 'flex', alignItems: 'center', gap: 24 }}>
-        <Radar size={150}>
+    'Radar, SoundBars, ResultMark': () => (
+      <div style={{ display: 'flex', alignItems: 'center', gap: 16 }}>
+        <Radar size={110}>
           <SearchIcon />
         </Radar>
         <SoundBars isPlaying />
-        <DoneMark />
+        <ResultMark />
+        <ResultMark hasFailed />
       </div>
     ),
     LightOffOverlay: () => {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { DoneMark } from '../../../common/animation/DoneMark';
+import { ResultMark } from '../../../common/animation/ResultMark';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import { messages } from '../../../l10n/messages';
 import { LightRadar } from '../../search/LightRadar';
@@ -47,7 +47,7 @@ export function DiscoveryHeader({ isSearching, hasFound, model }: DiscoveryHeade
       )}
       {isComplete && (
         <p className={styles.complete} role="status">
-          <DoneMark size={26} />
+          <ResultMark size={26} />
           {messages.searchComplete}
         </p>
       )}
