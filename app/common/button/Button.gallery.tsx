@@ -2,6 +2,14 @@ import { Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { Button } from './Button';
+import { ProgressButton } from './ProgressButton';
+
+const nothing = () => undefined;
+const outcomes = {
+  label: 'Writing the firmware',
+  done: { text: 'Back to Home', onPress: nothing },
+  failed: { text: 'Try again', onPress: nothing },
+};
 
 export const gallery: GalleryEntry = {
   group: 'Pressing',
@@ -35,6 +43,19 @@ export const gallery: GalleryEntry = {
         </Button>
       </div>
     ),
+    'Work that takes a while': () => {
+      const [progress, setProgress] = useState(0.5);
+      return (
+        <div style={{ display: 'grid', gap: 8 }}>
+          <ProgressButton {...outcomes} state="processing" progress={progress} />
+          <ProgressButton {...outcomes} state="done" progress={1} />
+          <ProgressButton {...outcomes} state="failed" progress={progress} />
+          <Button kind="plain" onPress={() => setProgress((progress + 0.15) % 1)}>
+            Go on
+          </Button>
+        </div>
+      );
+    },
     'A long text': () => <Button>Write the new firmware to all of the selected controllers</Button>,
   },
 };
