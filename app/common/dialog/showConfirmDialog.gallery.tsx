@@ -4,6 +4,7 @@ import { showToast } from '../notice/toasts';
 import { SheetTitle } from '../sheet/SheetTitle';
 import { type ConfirmDialogOptions, showConfirmDialog } from './showConfirmDialog';
 import { showModalDialog } from './showModalDialog';
+import { showUpdatePrompt, type UpdatePromptOptions } from './showUpdatePrompt';
 
 async function ask(options: ConfirmDialogOptions) {
   showToast(`Answer: ${await showConfirmDialog(options)}`, { position: 'bottom' });
@@ -13,6 +14,24 @@ function asking(options: ConfirmDialogOptions) {
   return () => (
     <Button kind="secondary" onPress={() => ask(options)}>
       showConfirmDialog
+    </Button>
+  );
+}
+
+const release = {
+  version: 'V1.0.5',
+  releaseNotes: 'Smoother fades at low brightness.\nMusic effects react sooner.',
+};
+
+function offering(options: UpdatePromptOptions) {
+  return () => (
+    <Button
+      kind="secondary"
+      onPress={async () =>
+        showToast(`Answer: ${await showUpdatePrompt(options)}`, { position: 'bottom' })
+      }
+    >
+      showUpdatePrompt
     </Button>
   );
 }
@@ -58,6 +77,12 @@ export const gallery: GalleryEntry = {
         showModalDialog
       </Button>
     ),
+    'New firmware': offering(release),
+    'New firmware that it can’t do without': offering({
+      version: release.version,
+      releaseNotes: Array.from({ length: 8 }, () => release.releaseNotes).join('\n'),
+      isForced: true,
+    }),
     'One button': asking({
       title: 'The controller has left',
       content: 'It didn’t answer for a while. Connect again from the home page.',

@@ -4,7 +4,8 @@ import { NavigatorService } from '../../shell/Navigator';
 import { homePath, PageStackModel } from '../../shell/pages/PageStackModel';
 import { services } from '../../shell/services';
 import { home } from '../session/sessionFixture';
-import { firmwarePath, openDeviceHome } from './openDeviceHome';
+import { firmwarePath } from './FirmwarePageProps';
+import { openDeviceHome } from './openDeviceHome';
 
 const page = { load: async () => () => null };
 

@@ -2,8 +2,7 @@ import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import { type DeviceTarget, leaderOf } from '../session/DeviceTarget';
 import type { DevicePageProps } from './DevicePageProps';
-
-export const firmwarePath = '/home/device/ota';
+import { type FirmwarePageProps, firmwarePath } from './FirmwarePageProps';
 
 /**
  * Opens the page of the target's family right above the home page, whatever was open. A controller
@@ -13,7 +12,7 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
   const navigator = services.get(NavigatorService);
   navigator.popToHome();
   if (leaderOf(target)?.device.needsFirmware) {
-    void navigator.push(firmwarePath, { target, isForced: true });
+    void navigator.push(firmwarePath, { target, isForced: true } satisfies FirmwarePageProps);
     return;
   }
   const { model } = target.kind === 'single' ? target.controller.device : target.group;

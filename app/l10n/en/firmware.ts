@@ -4,6 +4,7 @@ export const firmware = {
   checking: 'Checking...',
   checkingForUpdates: 'Checking for updates...',
   deviceIsUpdatingFirmware: 'The device is updating firmware',
+  disconnect: 'Disconnect',
   downloading: 'Downloading...',
   failedToDownloadFirmware: 'Failed to download firmware.',
   failedToUpdateDeviceFirmware: 'Failed to update device firmware.',
