@@ -4,6 +4,7 @@ import { IconButton } from '../button/IconButton';
 import { Switch } from '../choice/Switch';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { GroupIcon, HomeIcon, LightIcon, MoreIcon, SettingsIcon } from '../icon/icons';
+import { NewsDot } from '../notice/NewsDot';
 import { PageFrame } from './PageFrame';
 import { SettingsCard } from './SettingsCard';
 import { SettingsTile } from './SettingsTile';
@@ -50,7 +51,15 @@ export const gallery: GalleryEntry = {
               title="Sound"
               trailing={<Switch label="Sound" isSelected={isOn} onChange={setOn} />}
             />
-            <SettingsTile title="Firmware" trailing="2.14.0" />
+            <SettingsTile
+              title={
+                <>
+                  Firmware <NewsDot label="New version" />
+                </>
+              }
+              trailing="2.14.0"
+              onPress={() => undefined}
+            />
             <SettingsTile title="Network" trailing="Not while it is off" isDisabled />
             <SettingsTile title="Remove the controller" isDanger onPress={() => undefined} />
           </SettingsCard>
