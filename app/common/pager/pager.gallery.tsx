@@ -9,6 +9,7 @@ import { PopoverSlider } from '../slider/PopoverSlider';
 import { GlidingRow } from './GlidingRow';
 import { PagePager } from './PagePager';
 import { PagerPosition } from './PagerPosition';
+import { PageTurner } from './PageTurner';
 
 const tabs = [
   { key: 'fire', label: 'Fire' },
@@ -100,6 +101,28 @@ export const gallery: GalleryEntry = {
             lists={lists}
             position={position}
           />
+        </div>
+      );
+    },
+    'Turned by the dots below': () => {
+      const [selected, setSelected] = useState(1);
+      const [position] = useState(() => new PagerPosition(1));
+      return (
+        <div style={{ display: 'flex', flexDirection: 'column', height: '100%' }}>
+          <PagePager
+            pages={tabs.map(({ key, label }) => ({
+              key,
+              content: (
+                <h3 style={{ flex: 1, margin: 16, padding: 16, background: 'var(--fill)' }}>
+                  {label}
+                </h3>
+              ),
+            }))}
+            selected={selected}
+            onSelect={setSelected}
+            position={position}
+          />
+          <PageTurner label="Page" count={tabs.length} selected={selected} onSelect={setSelected} />
         </div>
       );
     },

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { BannerImage } from '../../cloud/AppInfo';
 import { PressableArea } from '../../common/button/PressableArea';
+import { PageDots } from '../../common/pager/PageDots';
 import { BannerPicture } from '../../common/picture/BannerPicture';
 import { isWebAddress, NetworkPicture } from '../../common/picture/NetworkPicture';
 import { NavigatorService } from '../../shell/Navigator';
@@ -43,11 +44,7 @@ export function HomeBanner({ images }: { images: readonly BannerImage[] }) {
         })}
       </div>
       {images.length > 1 && (
-        <div className={styles.dots} aria-hidden="true">
-          {images.map(({ imageUrl }, index) => (
-            <span key={imageUrl} data-current={index === current || undefined} />
-          ))}
-        </div>
+        <PageDots count={images.length} current={current} className={styles.dots} />
       )}
     </div>
   );

@@ -4,6 +4,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { clamp } from '../../base/interpolation';
 import { Button } from '../../common/button/Button';
 import { IconButton } from '../../common/button/IconButton';
+import { PageDots } from '../../common/pager/PageDots';
 import { messages, type TextKey } from '../../l10n/firstMessages';
 import { NavigatorService } from '../../shell/Navigator';
 import { homePath } from '../../shell/pages/PageStackModel';
@@ -89,11 +90,7 @@ export const IntroPage = observer(() => {
         ))}
       </div>
       <div className={styles.steps}>
-        <div className={styles.dots} aria-hidden="true">
-          {panels.map(({ title }, index) => (
-            <span key={title} className={styles.dot} data-current={index === current} />
-          ))}
-        </div>
+        <PageDots count={panels.length} current={current} className={styles.dots} />
         {current < last && (
           <IconButton label={messages.next} className={styles.next} onPress={() => turn(1)}>
             <ChevronRight />
