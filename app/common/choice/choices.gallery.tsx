@@ -3,6 +3,7 @@ import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { RunBackwardIcon, RunForwardIcon, RunInwardIcon, RunOutwardIcon } from '../icon/icons';
 import { OptionSelector } from './OptionSelector';
 import { SegmentedSwitch } from './SegmentedSwitch';
+import { SegmentRing } from './SegmentRing';
 import { Switch } from './Switch';
 import { TurnToggle } from './TurnToggle';
 
@@ -19,6 +20,14 @@ const modes = ['Energy', 'Rhythm', 'Spectrum', 'Scroll', 'Rolling', 'Hits'].map(
 const lights = [
   { value: 'colour', label: 'Color' },
   { value: 'white', label: 'White' },
+];
+
+const segments = [
+  { length: 1, colour: 0xffff2f2f },
+  { length: 60, colour: 0xffff9402 },
+  { length: 24, colour: 0xff299afe },
+  { length: 90, colour: 0xffda3bc7 },
+  { length: 8, colour: 0xff299afe },
 ];
 
 export const gallery: GalleryEntry = {
@@ -109,6 +118,13 @@ export const gallery: GalleryEntry = {
         onChange={() => undefined}
         isDisabled
       />
+    ),
+    SegmentRing: () => {
+      const [selected, setSelected] = useState(1);
+      return <SegmentRing segments={segments} selectedIndex={selected} onSelect={setSelected} />;
+    },
+    'SegmentRing, undivided': () => (
+      <SegmentRing segments={segments.slice(0, 1)} selectedIndex={0} onSelect={() => undefined} />
     ),
   },
 };

@@ -1,3 +1,7 @@
+import { pluralRules } from '../plural';
+
+const plural = pluralRules('en');
+
 /** A controller, its pixels and its connection. */
 export const device = {
   connectedOfAll: ({ count, all }: { count: number; all: number }) =>
@@ -17,7 +21,7 @@ export const device = {
   offline: 'Offline',
   passwordResetTimedOut: 'The password reset timed out. Please try again!',
   pixelCount: 'Pixel count',
-  pixelCountLabel: (count: number) => `${count} pixels`,
+  pixelCountLabel: (count: number) => plural(count, { one: '1 pixel', other: `${count} pixels` }),
   pixels: 'Pixels',
   powerOffRebootAndRetry: 'Please power off and reboot the device and try again.',
   pressAndHoldPowerButtonToResetPassword:
