@@ -119,6 +119,41 @@ test('a slider follows a finger, but not one that scrolls the page', async () =>
   expect(await slider.inputValue()).toBe('10');
 });
 
+test('what is drawn round is chosen where it is drawn', async () => {
+  const page = await openGallery('Values');
+  const segments = stateOf(page, 'SegmentRing');
+  await segments.scrollIntoViewIfNeeded();
+  const box = await segments.getByRole('radiogroup').boundingBox();
+  if (!box) throw new Error('The ring has no place');
+  const press = (x: number, y: number) =>
+    page.mouse.click(box.x + box.width * x, box.y + box.height * y);
+  // At the very top the fourth segment begins; the middle belongs to none.
+  await press(0.6, 0.1);
+  await segments.getByText('90 pixels').waitFor();
+  await press(0.5, 0.5);
+  const chosen = segments.getByRole('radio', { checked: true });
+  expect(await chosen.getAttribute('value')).toBe('3');
+  await chosen.press('ArrowRight');
+  await segments.getByText('8 pixels').waitFor();
+
+  const hues = stateOf(page, 'HueRing');
+  await hues.getByRole('group').click({ position: { x: 115, y: 15 } });
+  await hues.getByText('80FF00').waitFor();
+  await hues.getByRole('group').click();
+  await hues.getByText('80FF00').waitFor();
+});
+
+test('the dots below a pager turn its pages', async () => {
+  const page = await openGallery('Page');
+  const pages = stateOf(page, 'Turned by the dots below');
+  const dots = pages.getByRole('slider', { name: 'Page' });
+  const shown = () => pages.locator('div:not([inert]) > div > button').innerText();
+  await dots.locator('..').click({ position: { x: 80, y: 22 } });
+  await expect.poll(shown).toBe('Night');
+  await dots.press('Home');
+  await expect.poll(shown).toBe('Fire');
+});
+
 test('a sheet is pulled down to close it', async () => {
   const page = await openGallery('Asking');
   await stateOf(page, 'Actions of one thing').getByRole('button').click();

@@ -2,7 +2,7 @@ import { type Argb, coolWhite, cssColour, neutralWhite, warmWhite } from '../../
 import type { Paint } from '../canvas/CanvasView';
 
 /** Clockwise from the right: the order in which hues turn on the disc. */
-const hues: readonly Argb[] = [
+export const hueCircle: readonly Argb[] = [
   0xffff0000, 0xffff00ff, 0xff0000ff, 0xff00ffff, 0xff00ff00, 0xffffff00, 0xffff0000,
 ];
 
@@ -22,8 +22,8 @@ export const paintHueDisc: Paint = (context, size) => {
   const x = size.width / 2;
   const y = size.height / 2;
   const turn = context.createConicGradient(0, x, y);
-  hues.forEach((hue, index) => {
-    turn.addColorStop(index / (hues.length - 1), cssColour(hue));
+  hueCircle.forEach((hue, index) => {
+    turn.addColorStop(index / (hueCircle.length - 1), cssColour(hue));
   });
   fillDisc(context, size, turn);
 

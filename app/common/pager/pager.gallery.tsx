@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { Button } from '../button/Button';
 import { TurnToggle } from '../choice/TurnToggle';
 import { SquareFit } from '../fit/SquareFit';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
@@ -113,9 +114,11 @@ export const gallery: GalleryEntry = {
             pages={tabs.map(({ key, label }) => ({
               key,
               content: (
-                <h3 style={{ flex: 1, margin: 16, padding: 16, background: 'var(--fill)' }}>
-                  {label}
-                </h3>
+                <div style={{ margin: 'auto' }}>
+                  <Button isCompact kind="secondary">
+                    {label}
+                  </Button>
+                </div>
               ),
             }))}
             selected={selected}
