@@ -1,7 +1,9 @@
 import { Trash2 } from 'lucide-react';
 import { useState } from 'react';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
+import { CopyIcon, DeleteIcon, EditIcon, SelectAllIcon } from '../icon/icons';
 import { Button } from './Button';
+import { IconLabelButton } from './IconLabelButton';
 import { ProgressButton } from './ProgressButton';
 
 const nothing = () => undefined;
@@ -41,6 +43,14 @@ export const gallery: GalleryEntry = {
         <Button isCompact kind="plain">
           More
         </Button>
+      </div>
+    ),
+    'Icons with their names': () => (
+      <div style={{ display: 'flex', justifyContent: 'space-evenly' }}>
+        <IconLabelButton icon={EditIcon} label="Edit" onPress={nothing} />
+        <IconLabelButton icon={CopyIcon} label="Copy" onPress={nothing} />
+        <IconLabelButton icon={SelectAllIcon} label="Select all" onPress={nothing} isDisabled />
+        <IconLabelButton icon={DeleteIcon} label="Delete" onPress={nothing} isDanger />
       </div>
     ),
     'Work that takes a while': () => {
