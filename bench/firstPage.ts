@@ -1,19 +1,27 @@
 import { withApp } from '../tests/withApp';
-import type { Measurement } from './Figure';
+import type { Figure, Measurement } from './Figure';
 
-/** What a phone loads until the first page is there. */
-export const measureFirstPage: Measurement = () =>
-  withApp(process.argv[2] ?? '', { preferences: {} }, async ({ page }) => {
-    const loaded = await page.evaluate(() => {
-      const entries = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-      const scripts = entries.filter(({ name }) => name.endsWith('.js'));
-      return scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
+const phones = [
+  { who: 'on a new phone', options: { preferences: {} } },
+  { who: 'for a home', options: {} },
+];
+
+/** What a phone loads until the first page is there. What follows behind it doesn't count. */
+export const measureFirstPage: Measurement = async () => {
+  const figures: Figure[] = [];
+  for (const { who, options } of phones) {
+    const loaded = await withApp(process.argv[2] ?? '', options, ({ page }) =>
+      page.evaluate(() => {
+        const entries = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
+        const scripts = entries.filter(({ name }) => name.endsWith('.js'));
+        return scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
+      }),
+    );
+    figures.push({
+      what: `JavaScript for the first page, compressed, ${who}`,
+      value: `${Math.round(loaded / 1000)} KB`,
+      aim: 'at most 200 KB',
     });
-    return [
-      {
-        what: 'JavaScript for the first page, compressed',
-        value: `${Math.round(loaded / 1000)} KB`,
-        aim: 'at most 200 KB',
-      },
-    ];
-  });
+  }
+  return figures;
+};
