@@ -103,8 +103,9 @@ test('a page that loses its host comes back by itself, and nothing it waited for
   expect(link.state).toBe('reconnecting');
   await expect(platform.files.list('')).rejects.toThrow('lost');
 
-  await serve(outside, port);
+  await serve({ ...outside, settings: { cloudAddress: 'http://moved' } }, port);
   await when(() => link.state === 'connected');
+  expect(platform.settings).toEqual({ cloudAddress: 'http://moved' });
   expect(await database.query('SELECT text FROM notes')).toEqual([]);
   await platform.network.openUdp({ port: 6000 });
 });

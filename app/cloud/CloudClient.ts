@@ -4,11 +4,12 @@ import { messages } from '../l10n/firstMessages';
 import type { Http, HttpRequest } from '../platform/Http';
 import type { KeyStore } from '../platform/KeyStore';
 import type { PhoneInfo } from '../platform/PhoneInfo';
+import type { Settings } from '../platform/Settings';
 import { logDebug, logWarn } from '../shell/log';
 import { serviceKey } from '../shell/services';
 import type { AccountStore } from './AccountStore';
 import { readAuthTokens } from './accountRecords';
-import type { CloudConfig } from './CloudConfig';
+import { type CloudConfig, readCloudConfig } from './CloudConfig';
 import { CloudCode, type CloudResponse, payloadOf } from './CloudResponse';
 import { integer, type JsonReader, optional, record, text } from './json';
 import { systemOf } from './systemOf';
@@ -61,8 +62,7 @@ const readEnvelope = record<Envelope>({
 });
 
 export interface CloudClientParts {
-  /** Absent when the app works locally. */
-  config: CloudConfig | undefined;
+  settings: Settings;
   http: Http;
   keyStore: KeyStore;
   phone: PhoneInfo;
@@ -85,7 +85,7 @@ export class CloudClient {
 
   /** Without one, the app works locally and every request ends with `CloudCode.noAnswer`. */
   get config(): CloudConfig | undefined {
-    return this.#parts.config;
+    return readCloudConfig(this.#parts.settings);
   }
 
   /** A request that needs no user, such as signing in. */
@@ -154,7 +154,8 @@ export class CloudClient {
   }
 
   async #headers(token: string | undefined): Promise<Record<string, string>> {
-    const { phone, config, keyStore } = this.#parts;
+    const { phone, keyStore } = this.#parts;
+    const { config } = this;
     const system = systemOf(phone);
     const time = Date.now();
     const message = `${config?.signatureWords}|${config?.accessKey}|${time}`;
@@ -188,11 +189,11 @@ export class CloudClient {
   }
 
   async #renewToken(): Promise<boolean> {
-    const { account, config } = this.#parts;
+    const { account } = this.#parts;
     const { refreshToken } = account;
     logDebug('CloudClient', 'refresh token request!');
     const { code, payload } = await this.askAsApp({
-      url: `${config?.address}/auth/refresh-token`,
+      url: `${this.config?.address}/auth/refresh-token`,
       body: { refreshToken },
       read: readAuthTokens,
       receiveTimeoutMs: renewalTimeoutMs,

@@ -7,7 +7,6 @@ import { Preferences } from '../shell/preferences';
 import { AccountApi } from './AccountApi';
 import { AccountStore } from './AccountStore';
 import { CloudClient } from './CloudClient';
-import { readCloudConfig } from './CloudConfig';
 
 export const email = 'ada@example.com';
 export const password = 'lamp-42!';
@@ -26,7 +25,6 @@ export async function connectedApp() {
     let invalid = 0;
     const client = new CloudClient({
       ...platform,
-      config: readCloudConfig(platform.settings),
       account,
       onAccountInvalid: () => {
         invalid++;

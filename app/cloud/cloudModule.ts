@@ -25,13 +25,12 @@ export const cloudModule: AppModule = {
   setUp: async (services) => {
     const { files, http, keyStore, phone, settings } = services.get(PlatformService);
     const account = new AccountStore(services.get(PreferencesService), keyStore);
-    const config = readCloudConfig(settings);
     services.register(AccountStoreService, () => account);
     services.register(
       CloudClientService,
       () =>
         new CloudClient({
-          config,
+          settings,
           http,
           keyStore,
           phone,
@@ -66,7 +65,7 @@ export const cloudModule: AppModule = {
     startUsageLog(services).catch((error: unknown) => logError('UsageLog', error));
     await account.loadAccount();
     // Without a cloud there is nothing to choose.
-    if (!account.user && !config) await account.signInAsGuest();
+    if (!account.user && !readCloudConfig(settings)) await account.signInAsGuest();
     askWhoUsesTheApp(services.get(NavigatorService), account);
   },
 };

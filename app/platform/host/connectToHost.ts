@@ -37,6 +37,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
     welcomed = resolve;
   });
   const rpc = () => link.rpc;
+  const settings: Record<string, string> = {};
   const network = new RemoteNetwork(rpc);
   const radio = remoteBluetooth(passThrough('bluetooth', rpc));
 
@@ -45,6 +46,8 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
     datagram: (socket, address, port, data) => network.receive(socket, { address, port, data }),
     udpClosed: (socket, reason) => network.socketEnded(socket, new Error(reason)),
     connected(answer) {
+      for (const name of Object.keys(settings)) delete settings[name];
+      Object.assign(settings, answer.settings);
       welcomed(answer);
       void radio.hostBack();
     },
@@ -56,7 +59,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
 
   return {
     link,
-    ready: welcome.then(({ phone, settings, problems }) => ({
+    ready: welcome.then(({ phone, problems }) => ({
       problems,
       platform: {
         network,
