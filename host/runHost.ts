@@ -59,16 +59,19 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
   // One failed request must not take the app away from its user.
   process.on('uncaughtException', (error) => logProblem('Unexpected', error));
   process.on('unhandledRejection', (error) => logProblem('Unexpected', error));
+  const close = async () => {
+    await host.close();
+    if (surroundings instanceof VirtualHome) await surroundings.close();
+  };
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
     process.once(signal, () => {
-      host.close().finally(() => process.exit(0));
+      close().finally(() => process.exit(0));
     });
   }
 }
 
 async function openVirtualHome(dataFolder: string): Promise<VirtualHome> {
-  const cloudFile = join(dataFolder, 'virtual-cloud', 'accounts.json');
-  const home = await VirtualHome.open(new HttpClient(), cloudFile);
+  const home = await VirtualHome.open(new HttpClient(), join(dataFolder, 'virtual-home'));
   home.cloud.onMail = ({ to, code }) => console.log(`E-mail to ${to}: your code is ${code}`);
   return home;
 }

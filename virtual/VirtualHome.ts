@@ -1,15 +1,21 @@
+import { join } from 'node:path';
 import type { Bluetooth } from '../app/platform/Bluetooth';
 import type { Http } from '../app/platform/Http';
 import type { Network } from '../app/platform/Network';
 import type { Settings } from '../app/platform/Settings';
 import { VirtualCloud } from './cloud/VirtualCloud';
 import { homeLights } from './controllers/homeLights';
+import { type KeptLights, keepLights, remindLights } from './controllers/keptLights';
 import { SimulatedLan } from './controllers/SimulatedLan';
+import type { VirtualController } from './controllers/VirtualController';
+import { KeptFile } from './KeptFile';
 import { VirtualRadio } from './radio/VirtualRadio';
 import { SimulatedNetwork } from './SimulatedNetwork';
 
 const SUBNET = '192.168.77';
 const PHONE_ADDRESS = `${SUBNET}.2`;
+
+const SAVE_EVERY_MS = 1000;
 
 /** A home inside this process: all that the app meets outside, without any hardware. */
 export class VirtualHome {
@@ -27,6 +33,7 @@ export class VirtualHome {
   /** What the owner of a real home writes into the settings file. */
   readonly settings: Settings;
   readonly signingKeys: Readonly<Record<string, string>>;
+  #stopSaving: () => Promise<void> = async () => undefined;
 
   private constructor(http: Http, cloud: VirtualCloud) {
     this.http = http;
@@ -36,19 +43,38 @@ export class VirtualHome {
   }
 
   /**
-   * The home's cloud listens on this machine, where `http` reaches it. With a file, its accounts
-   * are still there the next time.
+   * The home's cloud listens on this machine, where `http` reaches it. With a folder, its accounts
+   * and its lights are the next time as they were left.
    */
-  static async open(http: Http, cloudFile?: string): Promise<VirtualHome> {
-    const home = new VirtualHome(http, await VirtualCloud.start(cloudFile));
-    for (const { light, over } of homeLights()) {
+  static async open(http: Http, folder?: string): Promise<VirtualHome> {
+    const accounts = folder === undefined ? undefined : join(folder, 'accounts.json');
+    const home = new VirtualHome(http, await VirtualCloud.start(accounts));
+    const lights = homeLights();
+    if (folder !== undefined) {
+      await home.#keep(
+        lights.map(({ light }) => light),
+        new KeptFile(join(folder, 'lights.json')),
+      );
+    }
+    for (const { light, over } of lights) {
       if (over.includes('lan')) await home.lan.plugIn(light);
       if (over.includes('bluetooth')) home.radio.place(light);
     }
     return home;
   }
 
+  async #keep(lights: readonly VirtualController[], file: KeptFile<KeptLights>): Promise<void> {
+    remindLights(lights, (await file.load()) ?? {});
+    const save = () => file.save(keepLights(lights));
+    const timer = setInterval(() => void save(), SAVE_EVERY_MS);
+    this.#stopSaving = () => {
+      clearInterval(timer);
+      return save();
+    };
+  }
+
   async close(): Promise<void> {
+    await this.#stopSaving();
     await this.cloud.close();
   }
 }

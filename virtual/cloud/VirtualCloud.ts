@@ -2,8 +2,8 @@ import { createHash, createHmac, randomBytes, randomUUID } from 'node:crypto';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Settings } from '../../app/platform/Settings';
+import { KeptFile } from '../KeptFile';
 import { type Account, type Json, newAccount, profileOf } from './Account';
-import { AccountFile } from './AccountFile';
 import { EmailedCodes, type Mail } from './EmailedCodes';
 import { type Answer, openEndpoints, refusals, userEndpoints } from './endpoints';
 
@@ -43,9 +43,9 @@ export class VirtualCloud {
   readonly #accessKey = randomBytes(8).toString('hex');
   readonly #secretKey = randomBytes(16).toString('hex');
   readonly #pictures = new Map<string, Uint8Array>();
-  readonly #file: AccountFile | undefined;
+  readonly #file: KeptFile<Account[]> | undefined;
 
-  private constructor(file: AccountFile | undefined) {
+  private constructor(file: KeptFile<Account[]> | undefined) {
     this.#file = file;
     this.#server = createServer((request, response) => {
       this.#serve(request, response).catch((error: unknown) => {
@@ -57,7 +57,7 @@ export class VirtualCloud {
 
   /** With a file, its accounts outlive the process. */
   static async start(path?: string): Promise<VirtualCloud> {
-    const file = path === undefined ? undefined : new AccountFile(path);
+    const file = path === undefined ? undefined : new KeptFile<Account[]>(path);
     const cloud = new VirtualCloud(file);
     for (const account of (await file?.load()) ?? []) cloud.accounts.set(account.email, account);
     await new Promise<void>((resolve, reject) => {
@@ -142,7 +142,7 @@ export class VirtualCloud {
     }
 
     const answer = this.#answer(path, request, body);
-    await this.#file?.save(this.accounts.values());
+    await this.#file?.save([...this.accounts.values()]);
     if (trouble?.kind === 'slow') await trouble.until;
     const envelope = { code: 0, desc: null, payload: null, ...answer };
     response.end(answer instanceof Uint8Array ? answer : JSON.stringify(envelope));

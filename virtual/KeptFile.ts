@@ -2,11 +2,10 @@ import { randomUUID } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
 import { dirname } from 'node:path';
-import { newestWins } from '../../app/base/newestWins';
-import type { Account } from './Account';
+import { newestWins } from '../app/base/newestWins';
 
-/** Keeps accounts for the next start. */
-export class AccountFile {
+/** Keeps something for the next start, as JSON. */
+export class KeptFile<Content> {
   readonly #path: string;
   #stored = '';
 
@@ -14,14 +13,14 @@ export class AccountFile {
     this.#path = path;
   }
 
-  async load(): Promise<Account[]> {
-    if (!existsSync(this.#path)) return [];
+  async load(): Promise<Content | undefined> {
+    if (!existsSync(this.#path)) return undefined;
     this.#stored = await readFile(this.#path, 'utf8');
     return JSON.parse(this.#stored);
   }
 
-  readonly save = newestWins(async (accounts: Iterable<Account>) => {
-    const text = JSON.stringify([...accounts]);
+  readonly save = newestWins(async (content: Content) => {
+    const text = JSON.stringify(content);
     if (text === this.#stored) return;
     await mkdir(dirname(this.#path), { recursive: true });
     const unfinished = `${this.#path}.${randomUUID()}`;

@@ -1,0 +1,30 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, onTestFinished, test } from 'vitest';
+import { HttpClient } from '../host/HttpClient';
+import { VirtualHome } from './VirtualHome';
+
+test('a home is the next time as it was left', async () => {
+  const folder = await mkdtemp(join(tmpdir(), 'lights-home-'));
+  onTestFinished(() => rm(folder, { recursive: true }));
+  const shelfOf = ({ lan }: VirtualHome) => {
+    const shelf = lan.controllers.find(({ mac }) => mac === 'A0B0C0110001');
+    if (!shelf) throw new Error('There is no shelf');
+    return shelf;
+  };
+
+  const home = await VirtualHome.open(new HttpClient(), folder);
+  const shelf = shelfOf(home);
+  await shelf.execute('rename', [...new TextEncoder().encode('Den')]);
+  await shelf.execute('turnOnOff', [0]);
+  await shelf.execute('setSolidColor', [0, 128, 255, 51]);
+  home.cloud.addAccount('ada@example.com', 'lamp-42!');
+  await home.close();
+
+  const later = await VirtualHome.open(new HttpClient(), folder);
+  onTestFinished(() => later.close());
+  expect(shelfOf(later).name).toBe('Den');
+  expect(shelfOf(later).isOn).toBe(false);
+  expect(shelfOf(later).config.ports.get(1)?.lfx).toEqual(shelf.config.ports.get(1)?.lfx);
+});

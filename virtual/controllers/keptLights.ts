@@ -1,0 +1,42 @@
+import type { LightsConfigData } from '../../app/device/records/LightsConfigData';
+import type { VirtualController } from './VirtualController';
+
+type KeptPort = Pick<LightsConfigData, 'isLightOn' | 'lfx' | 'lfxLoopMode' | 'favLfxModeIds'>;
+
+interface KeptLight {
+  name: string;
+  ports: [number, KeptPort][];
+}
+
+/** By their hardware addresses. */
+export type KeptLights = Record<string, KeptLight>;
+
+/** What real lights don't forget without power either: their names and what they show. */
+export function keepLights(lights: readonly VirtualController[]): KeptLights {
+  return Object.fromEntries(
+    lights.map(({ mac, name, config }) => [
+      mac,
+      {
+        name,
+        ports: [...config.ports].map(
+          ([bit, { isLightOn, lfx, lfxLoopMode, favLfxModeIds }]): [number, KeptPort] => [
+            bit,
+            { isLightOn, lfx, lfxLoopMode, favLfxModeIds },
+          ],
+        ),
+      },
+    ]),
+  );
+}
+
+export function remindLights(lights: readonly VirtualController[], kept: KeptLights): void {
+  for (const light of lights) {
+    const known = kept[light.mac];
+    if (!known) continue;
+    light.name = known.name;
+    for (const [bit, { lfx, ...rest }] of known.ports) {
+      const port = light.config.ports.get(bit);
+      if (port) Object.assign(port, rest, { lfx: { ...port.lfx, ...lfx } });
+    }
+  }
+}
