@@ -103,11 +103,6 @@ export function isLightColour(colour: Argb): boolean {
   return 0.299 * redOf(colour) + 0.587 * greenOf(colour) + 0.114 * blueOf(colour) >= 186;
 }
 
-/** Whether a text on a colour should be black. */
-export function isBrightColour(colour: Argb): boolean {
-  return 0.2126 * redOf(colour) + 0.7152 * greenOf(colour) + 0.0722 * blueOf(colour) >= 180;
-}
-
 export function cssColour(colour: Argb): string {
   const channels = `${redOf(colour)} ${greenOf(colour)} ${blueOf(colour)}`;
   const alpha = alphaOf(colour);
