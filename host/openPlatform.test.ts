@@ -6,7 +6,7 @@ import { openPlatform } from './openPlatform';
 
 async function open(dataFolder: string) {
   const { network, bluetooth, http } = testPlatform();
-  const settings = { city: 'Oslo', colour: 'red' };
+  const settings = { city: 'Oslo', color: 'red' };
   const surroundings = { network, bluetooth, http, settings, signingKeys: { cloud: 'virtual' } };
   const opened = await openPlatform({ dataFolder, appVersion: '1.2.3', surroundings });
   onTestFinished(() => opened.close());
@@ -15,10 +15,10 @@ async function open(dataFolder: string) {
 
 test('what the owner has set goes before the rest, and keys stay in the host', async () => {
   const folder = await temporaryFolder(onTestFinished);
-  const own = { settings: { colour: 'blue' }, signingKeys: { cloud: 'own' } };
+  const own = { settings: { color: 'blue' }, signingKeys: { cloud: 'own' } };
   await writeFile(join(folder, 'settings.json'), JSON.stringify(own));
   const { platform } = await open(folder);
-  expect(platform.settings).toEqual({ city: 'Oslo', colour: 'blue' });
+  expect(platform.settings).toEqual({ city: 'Oslo', color: 'blue' });
   expect(platform.phone).toMatchObject({ appVersion: '1.2.3', buildNumber: 10203 });
   expect(platform.problems).toEqual([]);
   expect(await platform.keyStore.sign('cloud', new Uint8Array())).toBeDefined();
@@ -31,7 +31,7 @@ test('broken files are told and left out', async () => {
   await writeFile(join(folder, 'preferences.json'), '{');
   const { platform } = await open(folder);
   expect(platform.problems).toHaveLength(2);
-  expect(platform.settings).toEqual({ city: 'Oslo', colour: 'red' });
+  expect(platform.settings).toEqual({ city: 'Oslo', color: 'red' });
   expect(await platform.preferences.load()).toEqual({});
 });
 

@@ -44,7 +44,7 @@ async function seriousProblems(page: Page, rules: axe.RunOptions) {
 
 test.each<['light' | 'dark', axe.RunOptions]>([
   ['light', {}],
-  // Between the two only the colours differ.
+  // Between the two only the colors differ.
   ['dark', { runOnly: ['color-contrast'] }],
 ])('everyone can use the shared components, %s', async (scheme, rules) => {
   const page = await openGallery('Asking', scheme);

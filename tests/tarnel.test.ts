@@ -106,7 +106,7 @@ test('effects and their parameters', async () => {
   await eventually(() => light.config.ports.get(1)?.lfx.brightness).toBeCloseTo(0.01, 2);
 });
 
-test('loops, pauses and favourites', async () => {
+test('loops, pauses and favorites', async () => {
   const { page, light, gets } = await openLight(tarnelStrip({ name: 'Shelf' }));
   await says(page, 'Looping all color effects', () => press(page, 'Loop all effects'));
   await gets(['setLfxLoopMode', 1]);
@@ -142,10 +142,10 @@ test('loops, pauses and favourites', async () => {
   expect(light.config.ports.get(1)?.favLfxModeIds).toHaveLength(1);
 });
 
-test('colours, the own ones among them', async () => {
+test('colors, the own ones among them', async () => {
   const { page, light, gets, reload } = await openLight(tarnelStrip({ name: 'Shelf' }));
   const { lfx } = light.config.ports.get(1) as { lfx: { brightness: number; solidColor: number } };
-  // A look at the colours leaves the effect alone until one is picked.
+  // A look at the colors leaves the effect alone until one is picked.
   await press(page, 'Solid');
   await press(page, '00FF00');
   await gets(['setLfxMode', 1, 1], ['setSolidColor', 0, 255, 0, 255]);
@@ -175,7 +175,7 @@ test('colours, the own ones among them', async () => {
   await eventually(() => reds.count()).toBe(2);
 });
 
-test('a light with colours and white', async () => {
+test('a light with colors and white', async () => {
   const { page, gets } = await openLight(whiteStrip({ name: 'Counter' }));
   await choose(page, 'White');
   await gets(['setLfxMode', 4, 1]);

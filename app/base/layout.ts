@@ -1,6 +1,6 @@
 import { ByteReader, EndOfBytesError } from './ByteReader';
 import { ByteWriter } from './ByteWriter';
-import { type Argb, argb, blueOf, greenOf, redOf } from './colour';
+import { type Argb, argb, blueOf, greenOf, redOf } from './color';
 import type { Enumeration } from './enumeration';
 
 /** One description of a byte layout, from which it is both read and written. */
@@ -86,9 +86,9 @@ export function member<Name extends string>(
 }
 
 /** Red, green, blue; controllers know no alpha. */
-export const opaqueColour: Layout<Argb> = {
+export const opaqueColor: Layout<Argb> = {
   read: (reader) => argb(reader.u8(), reader.u8(), reader.u8()),
-  write: (writer, colour) => writer.u8(redOf(colour)).u8(greenOf(colour)).u8(blueOf(colour)),
+  write: (writer, color) => writer.u8(redOf(color)).u8(greenOf(color)).u8(blueOf(color)),
 };
 
 /** A text behind its length in bytes; an empty one counts as none. */

@@ -58,7 +58,7 @@ export type ColorChannel = MemberOf<typeof ColorChannel>;
 export const LightDriverType = enumeration('LightDriverType', { none: 0, pwm: 1, ic: 2 });
 export type LightDriverType = MemberOf<typeof LightDriverType>;
 
-/** White light of one channel, or of two that together make its colour temperature. */
+/** White light of one channel, or of two that together make its color temperature. */
 export const WhiteColorType = enumeration('WhiteColorType', { cct: 0, white: 1 });
 export type WhiteColorType = MemberOf<typeof WhiteColorType>;
 

@@ -1,4 +1,4 @@
-import { type Argb, cctColour } from '../base/colour';
+import { type Argb, cctColor } from '../base/color';
 import type { LfxLoopMode, LfxMode } from '../device/enumerations';
 import { diyGradientStyles } from '../device/records/effectNames';
 import {
@@ -7,7 +7,7 @@ import {
   whiteFeatureFor,
 } from '../device/records/effectPages';
 import type { LightsConfigData } from '../device/records/LightsConfigData';
-import { type OwnColours, type StripEffect, stripEffect } from './strip/stripEffect';
+import { type OwnColors, type StripEffect, stripEffect } from './strip/stripEffect';
 import { temperatureOf } from './whiteTemperature';
 
 /** What one port's light looks like, as far as its settings tell. */
@@ -31,7 +31,7 @@ const allFeatures: FeatureConfig = {
   leadingWhitePage: false,
 };
 
-/** Even the lowest brightness shows its colours, as it does in a dark room. */
+/** Even the lowest brightness shows its colors, as it does in a dark room. */
 const visible = (brightness: number) => 0.25 + 0.75 * brightness;
 
 const loopedModes: Readonly<Partial<Record<LfxLoopMode, LfxMode>>> = {
@@ -60,7 +60,7 @@ function effectNames(lights: LightsConfigData, mode: LfxMode): readonly string[]
 }
 
 const whiteOf = (whiteBri: number, coldWhiteBri: number): Argb =>
-  cctColour(temperatureOf(whiteBri, coldWhiteBri));
+  cctColor(temperatureOf(whiteBri, coldWhiteBri));
 
 /**
  * `round` counts on while the controller goes through a list by itself: the app isn't told which
@@ -94,7 +94,7 @@ export function lightAppearance(lights: LightsConfigData, round = 0): LightAppea
   return {
     effect: stripEffect(
       names[index % Math.max(names.length, 1)] ?? 'Rainbow',
-      ownColours(lights, mode),
+      ownColors(lights, mode),
     ),
     brightness: visible(isWhite ? lfx.whiteLightBrightness : lfx.brightness),
     pace: lfx.isPlaying ? paceOf(lfx.speed) : 0,
@@ -103,7 +103,7 @@ export function lightAppearance(lights: LightsConfigData, round = 0): LightAppea
   };
 }
 
-function ownColours({ lfx }: LightsConfigData, mode: LfxMode): OwnColours {
+function ownColors({ lfx }: LightsConfigData, mode: LfxMode): OwnColors {
   const own = { color: lfx.color, white: whiteOf(lfx.whiteBri, lfx.coldWhiteBri) };
   if (mode === 'diy') return { ...own, chosen: lfx.diy.segments.map(({ color }) => color) };
   if (mode === 'diyGradient') {

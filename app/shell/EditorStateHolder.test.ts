@@ -3,16 +3,16 @@ import { expect, onTestFinished, test } from 'vitest';
 import { EditorStateHolder } from './EditorStateHolder';
 
 test('an editor has something to save after a change that counts, until it has saved', () => {
-  const first = { colours: [1, 2], selected: 0 };
-  const editor = new EditorStateHolder(first, (before, after) => before.colours !== after.colours);
+  const first = { colors: [1, 2], selected: 0 };
+  const editor = new EditorStateHolder(first, (before, after) => before.colors !== after.colors);
   const seen: unknown[] = [];
   onTestFinished(autorun(() => void seen.push(editor.current)));
 
-  editor.set({ colours: [1, 2], selected: 0 });
+  editor.set({ colors: [1, 2], selected: 0 });
   expect(editor.current).toBe(first);
   editor.set({ ...first, selected: 1 });
   expect(editor.modified).toBe(false);
-  editor.set({ ...first, colours: [1, 3] });
+  editor.set({ ...first, colors: [1, 3] });
   editor.set({ ...editor.current, selected: 1 });
   expect(editor.modified).toBe(true);
   editor.markSaved();

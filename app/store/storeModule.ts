@@ -2,7 +2,7 @@ import type { AppModule } from '../shell/AppModule';
 import { logError } from '../shell/log';
 import { PlatformService } from '../shell/platform';
 import { serviceKey } from '../shell/services';
-import { CustomColours, CustomColoursService } from './CustomColours';
+import { CustomColors, CustomColorsService } from './CustomColors';
 import { DeviceRepository, DeviceRepositoryService } from './DeviceRepository';
 import { GroupRepository, GroupRepositoryService } from './GroupRepository';
 import { LocalStore, LocalStoreService } from './LocalStore';
@@ -43,9 +43,9 @@ export const storeModule: AppModule = {
     );
 
     services.register(
-      CustomColoursService,
+      CustomColorsService,
       () =>
-        new CustomColours(services.get(LocalStoreService), services.get(DeviceRepositoryService)),
+        new CustomColors(services.get(LocalStoreService), services.get(DeviceRepositoryService)),
     );
 
     // Nobody waits for the file: pages show the lists as soon as they are there.

@@ -1,5 +1,5 @@
 import { ByteWriter } from '../../app/base/ByteWriter';
-import { argb } from '../../app/base/colour';
+import { argb } from '../../app/base/color';
 import type { KeptScene } from './ControllerMemory';
 import {
   quilletNode,

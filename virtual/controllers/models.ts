@@ -1,4 +1,4 @@
-import { black } from '../../app/base/colour';
+import { black } from '../../app/base/color';
 import type { ColorChannelOrder } from '../../app/device/records/ColorChannelOrder';
 import {
   type DeviceConfigData,
@@ -42,7 +42,7 @@ function makeController(
   return new VirtualController({ name, mac, model, family });
 }
 
-/** What a controller with colours has said of them before anyone has changed them. */
+/** What a controller with colors has said of them before anyone has changed them. */
 function coloredConfig(): DeviceConfigData {
   const config = defaultDeviceConfig();
   for (const { lfx } of config.ports.values()) {
@@ -76,7 +76,7 @@ export interface StripOptions extends ControllerOptions {
   pixelCount?: number;
 }
 
-/** A strip of coloured pixels, if nothing else is said. */
+/** A strip of colored pixels, if nothing else is said. */
 export function tarnelStrip(options: StripOptions = {}): VirtualController {
   const { lightDriverType = 6, colorChannelOrder = 'rgb', pixelCount = 60, model = 78 } = options;
   const hasWhite = lightDriverType !== defaultLightDriver.lightDriverType;
@@ -100,7 +100,7 @@ export function tarnelStrip(options: StripOptions = {}): VirtualController {
   return controller;
 }
 
-/** The same with warm and cold white beside the colours. */
+/** The same with warm and cold white beside the colors. */
 export function whiteStrip(options: StripOptions = {}): VirtualController {
   return tarnelStrip({ lightDriverType: 14, colorChannelOrder: 'grbcw', ...options });
 }

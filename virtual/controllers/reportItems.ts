@@ -1,5 +1,5 @@
 import { ByteWriter } from '../../app/base/ByteWriter';
-import { type Argb, black, blueOf, greenOf, redOf } from '../../app/base/colour';
+import { type Argb, black, blueOf, greenOf, redOf } from '../../app/base/color';
 import {
   AudioFreq,
   DeviceStartupState,
@@ -103,7 +103,7 @@ export function lightStateItem(portBit: number, port: LightsConfigData): ReportI
   writeLights(data, port);
   data.u8(port.lfx.diyGradientLfx.modeId);
   writeStops(data, port.lfx.diyGradientLfx.gradientColors);
-  // Favourites follow in an item of their own, with their slots.
+  // Favorites follow in an item of their own, with their slots.
   data.u8(0);
   return { type: 'lightStateDU', data };
 }

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { argb } from '../../app/base/colour';
+import { argb } from '../../app/base/color';
 import { builtInModels } from '../../app/device/discovery/discoveryFixture';
 import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
 import { decodeReport } from '../../app/device/records/report';

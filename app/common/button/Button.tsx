@@ -3,7 +3,7 @@ import { Spinner } from '../waiting/Spinner';
 import styles from './Button.module.css';
 import { PressableArea, type PressableAreaProps } from './PressableArea';
 
-export interface LabelledButtonProps
+export interface LabeledButtonProps
   extends Omit<PressableAreaProps, 'pressedScale' | 'pressedOpacity' | 'style'> {
   /** What the press means: the step to take, another way, something lost for good, an aside. */
   kind?: 'primary' | 'secondary' | 'danger' | 'plain';
@@ -12,7 +12,7 @@ export interface LabelledButtonProps
   icon?: IconComponent;
 }
 
-/** The app's labelled action button. With `isPending` it shows that its work is still running. */
+/** The app's labeled action button. With `isPending` it shows that its work is still running. */
 export function Button({
   kind = 'primary',
   isCompact = false,
@@ -20,7 +20,7 @@ export function Button({
   className,
   children,
   ...area
-}: LabelledButtonProps) {
+}: LabeledButtonProps) {
   const classes = [styles.button, styles[kind], isCompact && styles.compact, className];
   return (
     <PressableArea {...area} className={classes.filter(Boolean).join(' ')}>

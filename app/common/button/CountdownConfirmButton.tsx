@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useModel } from '../../shell/pages/useModel';
 import { Countdown } from '../waiting/Countdown';
-import { Button, type LabelledButtonProps } from './Button';
+import { Button, type LabeledButtonProps } from './Button';
 import styles from './CountdownConfirmButton.module.css';
 
-export interface CountdownConfirmButtonProps extends LabelledButtonProps {
+export interface CountdownConfirmButtonProps extends LabeledButtonProps {
   /** Time in milliseconds before the button can be pressed, so that nobody confirms by habit. */
   delay?: number;
 }

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { CSSProperties } from 'react';
 import { Radio, RadioGroup } from 'react-aria-components';
-import { type Argb, cssColour } from '../../base/colour';
+import { type Argb, cssColor } from '../../base/color';
 import { messages } from '../../l10n/messages';
 import styles from './SegmentRing.module.css';
 import { segmentShares } from './segmentShares';
@@ -9,7 +9,7 @@ import { segmentShares } from './segmentShares';
 export interface RingSegment {
   /** In pixels of the strip. */
   length: number;
-  colour: Argb;
+  color: Argb;
 }
 
 export interface SegmentRingProps {
@@ -63,14 +63,14 @@ export const SegmentRing = observer(function SegmentRing({
       onChange={(index) => onSelect(Number(index))}
       className={styles.ring ?? ''}
     >
-      {segments.map(({ length, colour }, index) => (
+      {segments.map(({ length, color }, index) => (
         <Radio
           // biome-ignore lint/suspicious/noArrayIndexKey: a segment is its place
           key={index}
           value={String(index)}
           aria-label={`${nameOf(index)}, ${messages.pixelCountLabel(length)}`}
           className={styles.segment ?? ''}
-          style={{ '--colour': cssColour(colour) } as CSSProperties}
+          style={{ '--color': cssColor(color) } as CSSProperties}
         >
           <svg aria-hidden role="presentation" viewBox={`0 0 ${width} ${(width + thickness) / 2}`}>
             <path d={arcs[index]} />

@@ -18,16 +18,16 @@ const modes = ['Energy', 'Rhythm', 'Spectrum', 'Scroll', 'Rolling', 'Hits'].map(
   label,
 }));
 const lights = [
-  { value: 'colour', label: 'Color' },
+  { value: 'color', label: 'Color' },
   { value: 'white', label: 'White' },
 ];
 
 const segments = [
-  { length: 1, colour: 0xffff2f2f },
-  { length: 60, colour: 0xffff9402 },
-  { length: 24, colour: 0xff299afe },
-  { length: 90, colour: 0xffda3bc7 },
-  { length: 8, colour: 0xff299afe },
+  { length: 1, color: 0xffff2f2f },
+  { length: 60, color: 0xffff9402 },
+  { length: 24, color: 0xff299afe },
+  { length: 90, color: 0xffda3bc7 },
+  { length: 8, color: 0xff299afe },
 ];
 
 export const gallery: GalleryEntry = {
@@ -65,7 +65,7 @@ export const gallery: GalleryEntry = {
       );
     },
     SegmentedSwitch: () => {
-      const [value, setValue] = useState('colour');
+      const [value, setValue] = useState('color');
       return <SegmentedSwitch label="Light" value={value} segments={lights} onChange={setValue} />;
     },
     'SegmentedSwitch, wide': () => {

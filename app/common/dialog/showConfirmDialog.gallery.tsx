@@ -48,7 +48,7 @@ export const gallery: GalleryEntry = {
       content: 'Sign out of this account?',
       dismissible: true,
     }),
-    'Title only': asking({ title: 'Delete 3 favourites?' }),
+    'Title only': asking({ title: 'Delete 3 favorites?' }),
     Danger: asking({
       title: 'Delete this layout?',
       content: 'It can’t be brought back.',

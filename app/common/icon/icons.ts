@@ -1,6 +1,6 @@
 import type { ComponentType, SVGProps } from 'react';
 
-/** An icon of the set, or a drawing of our own; it takes its colour from the text around it. */
+/** An icon of the set, or a drawing of our own; it takes its color from the text around it. */
 export type IconComponent = ComponentType<
   Pick<SVGProps<SVGSVGElement>, 'className' | 'aria-hidden'>
 >;
@@ -59,9 +59,9 @@ export {
   Gauge as SpeedIcon,
   Grid3X3 as PanelLayoutIcon,
   GripVertical as DragHandleIcon,
-  Hash as ColourCodeIcon,
-  Heart as FavouriteIcon,
-  HeartPlus as AddFavouriteIcon,
+  Hash as ColorCodeIcon,
+  Heart as FavoriteIcon,
+  HeartPlus as AddFavoriteIcon,
   House as HomeIcon,
   Image as PictureIcon,
   ImagePlus as ImportPictureIcon,
@@ -83,8 +83,8 @@ export {
   Move as MoveIcon,
   Music as MusicIcon,
   Network as MeshIcon,
-  PaintBucket as SolidColourIcon,
-  Palette as ColourIcon,
+  PaintBucket as SolidColorIcon,
+  Palette as ColorIcon,
   Pause as PauseIcon,
   Pencil as EditIcon,
   Play as PlayIcon,
@@ -115,7 +115,7 @@ export {
   Sun as BrightnessIcon,
   SunDim as WhiteBrightnessIcon,
   SunMoon as WhiteIcon,
-  SwatchBook as ColourOrderIcon,
+  SwatchBook as ColorOrderIcon,
   Thermometer as TemperatureIcon,
   ToggleRight as PowerOnStateIcon,
   Trash2 as DeleteIcon,

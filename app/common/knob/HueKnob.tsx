@@ -1,4 +1,4 @@
-import { type Argb, colorFromHsv, cssColour, hsvFromColor } from '../../base/colour';
+import { type Argb, colorFromHsv, cssColor, hsvFromColor } from '../../base/color';
 import { messages } from '../../l10n/messages';
 import type { LiveValueOptions } from '../drag/useLiveValue';
 import { usePlace } from '../drag/usePlace';
@@ -11,22 +11,22 @@ export interface HueKnobProps extends LiveValueOptions<Argb> {
   isDisabled?: boolean;
 }
 
-const colourAt = (hue: number) => colorFromHsv({ hue, saturation: 1, value: 1 });
-const rule = { placeOf: (colour: Argb) => hsvFromColor(colour).hue, valueAt: colourAt };
+const colorAt = (hue: number) => colorFromHsv({ hue, saturation: 1, value: 1 });
+const rule = { placeOf: (color: Argb) => hsvFromColor(color).hue, valueAt: colorAt };
 
 const hues = Array.from({ length: 7 }, (_, step) => {
-  return `${cssColour(colourAt(step * 60))} ${step * 45}deg`;
+  return `${cssColor(colorAt(step * 60))} ${step * 45}deg`;
 });
 const ring = `conic-gradient(from 225deg, ${hues.join(', ')})`;
 
-/** A full colour on little space. */
+/** A full color on little space. */
 export function HueKnob({ isDisabled = false, ...options }: HueKnobProps) {
   const isInert = isDisabled || !(options.onChange || options.onChangeEnd);
   const slider = useSlider(
     { ...usePlace(options, rule), maximum: 360, step: 1, isDisabled: isInert },
     { geometry: knobGeometry, isRelative: true },
   );
-  const colour = slider.isActive ? colourAt(slider.value) : options.value;
+  const color = slider.isActive ? colorAt(slider.value) : options.value;
   return (
     <KnobDial
       slider={slider}
@@ -34,7 +34,7 @@ export function HueKnob({ isDisabled = false, ...options }: HueKnobProps) {
       valueText={`${Math.round(slider.value)}°`}
       ring={ring}
     >
-      <span className={styles.colour} style={{ background: cssColour(colour) }} />
+      <span className={styles.color} style={{ background: cssColor(color) }} />
     </KnobDial>
   );
 }

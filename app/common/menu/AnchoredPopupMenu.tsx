@@ -71,7 +71,7 @@ export function AnchoredPopupMenu({
   );
 }
 
-/** The menu opens towards the middle, so that it stays on the screen. */
+/** The menu opens toward the middle, so that it stays on the screen. */
 function standsOnLeft(anchor: Element): boolean {
   const middleOf = (element: Element) => {
     const { left, width } = element.getBoundingClientRect();

@@ -24,7 +24,7 @@ export const gallery: GalleryEntry = {
       </Button>
     ),
     Warning: () => (
-      <Button kind="secondary" onPress={() => showWarningToast('At most 9 favourites')}>
+      <Button kind="secondary" onPress={() => showWarningToast('At most 9 favorites')}>
         showWarningToast
       </Button>
     ),
@@ -48,7 +48,7 @@ export const gallery: GalleryEntry = {
     'At the bottom': () => (
       <Button
         kind="secondary"
-        onPress={() => showToast('Added to favourites', { position: 'bottom' })}
+        onPress={() => showToast('Added to favorites', { position: 'bottom' })}
       >
         showToast, bottom
       </Button>

@@ -5,7 +5,7 @@ import { FadeSwitch } from '../motion/FadeSwitch';
 import { TabBar } from './TabBar';
 
 const words = [
-  { key: 'colour', label: 'Colour' },
+  { key: 'color', label: 'Color' },
   { key: 'effects', label: 'Effects' },
   { key: 'music', label: 'Music' },
 ] as const;
@@ -20,13 +20,13 @@ export const gallery: GalleryEntry = {
   title: 'Tab bar and fade switch',
   states: {
     'As words, fading from one view to the other': () => {
-      const [tab, setTab] = useState<(typeof words)[number]['key']>('colour');
+      const [tab, setTab] = useState<(typeof words)[number]['key']>('color');
       return (
         <>
           <TabBar label="Ways to light" items={words} selected={tab} onSelect={setTab} />
           <FadeSwitch
-            showFirst={tab === 'colour'}
-            first={<p>Colours stand here</p>}
+            showFirst={tab === 'color'}
+            first={<p>Colors stand here</p>}
             second={<p>Everything else</p>}
           />
         </>

@@ -6,7 +6,7 @@ export interface PageDotsProps {
   className?: string | undefined;
 }
 
-/** How many pages there are and which one is shown, in the colour of the text around them. */
+/** How many pages there are and which one is shown, in the color of the text around them. */
 export function PageDots({ count, current, className = '' }: PageDotsProps) {
   return (
     <div className={`${styles.dots} ${className}`} aria-hidden="true">

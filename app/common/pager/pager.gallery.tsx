@@ -17,7 +17,7 @@ const tabs = [
   { key: 'sea', label: 'Sea' },
   { key: 'night', label: 'Night' },
 ] as const;
-const colours = { fire: 'orangered', sea: 'teal', night: 'midnightblue' };
+const colors = { fire: 'orangered', sea: 'teal', night: 'midnightblue' };
 const lists = [['brightness', 'speed', 'turn'], ['brightness'], []];
 
 export const gallery: GalleryEntry = {
@@ -51,7 +51,7 @@ export const gallery: GalleryEntry = {
                         width: size,
                         height: size,
                         borderRadius: '50%',
-                        background: colours[key],
+                        background: colors[key],
                       }}
                     />
                   )}

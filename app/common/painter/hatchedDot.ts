@@ -1,11 +1,11 @@
-import { type Argb, cssColour, withAlpha } from '../../base/colour';
+import { type Argb, cssColor, withAlpha } from '../../base/color';
 import type { Paint } from '../canvas/CanvasView';
 
 const lineCount = 9;
 const lineWidth = 1.2;
 
-/** A swatch whose colour lies over dark stripes: a single colour among gradients and effects. */
-export function hatchedDot(colour: Argb): Paint {
+/** A swatch whose color lies over dark stripes: a single color among gradients and effects. */
+export function hatchedDot(color: Argb): Paint {
   return (context, { width, height }) => {
     const oval = new Path2D();
     oval.ellipse(width / 2, height / 2, width / 2, height / 2, 0, 0, 2 * Math.PI);
@@ -24,7 +24,7 @@ export function hatchedDot(colour: Argb): Paint {
     }
     context.restore();
 
-    context.fillStyle = cssColour(withAlpha(colour, 0.6 * 255));
+    context.fillStyle = cssColor(withAlpha(color, 0.6 * 255));
     context.fill(oval);
   };
 }

@@ -1,4 +1,4 @@
-import { type Argb, cssColour, withAlpha } from '../../base/colour';
+import { type Argb, cssColor, withAlpha } from '../../base/color';
 import { clamp, inverseLerpClamped } from '../../base/interpolation';
 import type { Paint } from '../canvas/CanvasView';
 
@@ -9,7 +9,7 @@ const period = 2.4;
  * Three rings that grow and fade from the middle, one after the other. The smallest radius is a
  * share of the largest one, which fills the canvas.
  */
-export function ripple(colour: Argb, smallest = 0.4): Paint {
+export function ripple(color: Argb, smallest = 0.4): Paint {
   return (context, { width, height }, time) => {
     const largest = width / 2;
     const turn = (time / period) % 1;
@@ -17,7 +17,7 @@ export function ripple(colour: Argb, smallest = 0.4): Paint {
       const start = 0.05 + 0.15 * ring;
       const progress = clamp((turn - start) / 0.7, 0, 1);
       const growth = inverseLerpClamped(progress, 0, 0.6);
-      context.fillStyle = cssColour(withAlpha(colour, 255 * (1 - growth)));
+      context.fillStyle = cssColor(withAlpha(color, 255 * (1 - growth)));
       context.beginPath();
       context.arc(
         width / 2,

@@ -126,7 +126,7 @@ export const gallery: GalleryEntry = {
     },
     'ValueKnob and HueKnob': () => {
       const [value, setValue] = useState(60);
-      const [colour, setColour] = useState(0xff2bffb1);
+      const [color, setColor] = useState(0xff2bffb1);
       return (
         <div style={{ display: 'flex', gap: 24 }}>
           <ValueKnob
@@ -136,7 +136,7 @@ export const gallery: GalleryEntry = {
             value={value}
             onChange={setValue}
           />
-          <HueKnob value={colour} onChange={setColour} />
+          <HueKnob value={color} onChange={setColor} />
           <ValueKnob label="Sensitivity" icon={SensitivityIcon} maximum={16} value={5} />
         </div>
       );

@@ -1,7 +1,7 @@
 import styles from './Backdrop.module.css';
 
 export interface BackdropProps {
-  /** `day`: soft light from above, for pages of lists. `stage`: dark, for a light in its colours. */
+  /** `day`: soft light from above, for pages of lists. `stage`: dark, for a light in its colors. */
   kind?: 'day' | 'stage';
 }
 

@@ -12,13 +12,13 @@ export function BannerPicture() {
     <div aria-hidden className={styles.banner}>
       <Backdrop kind="stage" />
       <div className={styles.small}>
-        <ProductPicture family="lamp" colours={rose} />
+        <ProductPicture family="lamp" colors={rose} />
       </div>
       <div className={styles.large}>
-        <ProductPicture family="strip" colours={dusk} />
+        <ProductPicture family="strip" colors={dusk} />
       </div>
       <div className={styles.small}>
-        <ProductPicture family="lightBar" colours={sea} />
+        <ProductPicture family="lightBar" colors={sea} />
       </div>
     </div>
   );

@@ -12,14 +12,14 @@ export interface IllustrationProps {
 /** A picture for an empty list, a step or a result. The text beside it says what it means. */
 export function Illustration({ name, width = 200, className }: IllustrationProps) {
   const design: IllustrationDesign = illustrations[name];
-  const { products, isOn, badge: Badge, tone = 'accent', colours } = design;
+  const { products, isOn, badge: Badge, tone = 'accent', colors } = design;
   const classes = [styles.illustration, products.length > 1 && styles.several, className];
   return (
     <div aria-hidden className={classes.filter(Boolean).join(' ')} style={{ width }}>
       <div className={styles.ground} />
       {products.map((family) => (
         <div key={family} className={styles.product}>
-          <ProductPicture family={family} isOn={isOn} {...(colours && { colours })} />
+          <ProductPicture family={family} isOn={isOn} {...(colors && { colors })} />
         </div>
       ))}
       {Badge && (

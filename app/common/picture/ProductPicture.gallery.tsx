@@ -6,12 +6,12 @@ import { type ProductFamily, productDrawings } from './productFamilies';
 const families = Object.keys(productDrawings) as ProductFamily[];
 const sunset = [0xffff3d6e, 0xffff8a3d, 0xffffd23d, 0xff7a5cff, 0xff2bbdff];
 
-function grid(isOn: boolean, colours?: number[]) {
+function grid(isOn: boolean, colors?: number[]) {
   return () => (
     <div className={styles.grid}>
       {families.map((family) => (
         <div key={family} className={styles.card}>
-          <ProductPicture family={family} isOn={isOn} {...(colours && { colours })} />
+          <ProductPicture family={family} isOn={isOn} {...(colors && { colors })} />
         </div>
       ))}
     </div>
@@ -22,9 +22,9 @@ export const gallery: GalleryEntry = {
   group: 'Pictures',
   title: 'ProductPicture',
   states: {
-    'Many colours': grid(true, sunset),
-    'One colour': grid(true, [0xff2bd9ff]),
-    'Colours unknown': grid(true),
+    'Many colors': grid(true, sunset),
+    'One color': grid(true, [0xff2bd9ff]),
+    'Colors unknown': grid(true),
     Off: grid(false, sunset),
   },
 };

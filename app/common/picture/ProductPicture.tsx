@@ -1,4 +1,4 @@
-import type { Argb } from '../../base/colour';
+import type { Argb } from '../../base/color';
 import styles from './product/drawing.module.css';
 import { glowOf } from './product/glow';
 import { familyOfImage, type ProductFamily, productDrawings } from './productFamilies';
@@ -8,20 +8,20 @@ export interface ProductPictureProps {
   /** A model's picture address, from which the family is known as well. */
   image?: string;
   /** What the light shows now, along its length. */
-  colours?: readonly Argb[];
+  colors?: readonly Argb[];
   isOn?: boolean;
   /** Only where no text beside the picture says the same. */
   label?: string;
   className?: string | undefined;
 }
 
-const noColours: readonly Argb[] = [];
+const noColors: readonly Argb[] = [];
 
-/** A product, glowing in the colours of the very light that it stands for. It fills its box. */
+/** A product, glowing in the colors of the very light that it stands for. It fills its box. */
 export function ProductPicture({
   image,
   family = image === undefined ? 'controller' : familyOfImage(image),
-  colours = noColours,
+  colors = noColors,
   isOn = true,
   label,
   className,
@@ -36,7 +36,7 @@ export function ProductPicture({
       aria-hidden={label === undefined}
       aria-label={label}
     >
-      <Drawing glow={glowOf(colours, isOn)} />
+      <Drawing glow={glowOf(colors, isOn)} />
     </svg>
   );
 }

@@ -1,12 +1,12 @@
 import type { ComponentType } from 'react';
-import type { Argb } from '../../base/colour';
+import type { Argb } from '../../base/color';
 import {
   AddIcon,
   BluetoothIcon,
   BluetoothOffIcon,
   CheckIcon,
   CloseIcon,
-  FavouriteIcon,
+  FavoriteIcon,
   GroupIcon,
   InfoIcon,
   ManualIcon,
@@ -25,7 +25,7 @@ export interface IllustrationDesign {
   isOn: boolean;
   badge?: ComponentType;
   tone?: 'accent' | 'success' | 'danger' | 'quiet';
-  colours?: readonly Argb[];
+  colors?: readonly Argb[];
 }
 
 const sunset = [0xffff3d6e, 0xffff8a3d, 0xffffd23d];
@@ -36,7 +36,7 @@ const candy = [0xffff5cc8, 0xff7a5cff, 0xff2bd9ff];
 export const illustrations = {
   noDevices: { products: ['strip'], isOn: false, badge: AddIcon },
   noGroups: { products: ['lamp', 'controller', 'lightBar'], isOn: false, badge: GroupIcon },
-  noFavourites: { products: ['lamp'], isOn: false, badge: FavouriteIcon },
+  noFavorites: { products: ['lamp'], isOn: false, badge: FavoriteIcon },
   noTimers: { products: ['lamp'], isOn: false, badge: TimerIcon },
   nothingFound: { products: ['controller'], isOn: false, badge: SearchIcon, tone: 'quiet' },
   noNetwork: { products: ['controller'], isOn: false, badge: WifiOffIcon, tone: 'danger' },
@@ -47,17 +47,17 @@ export const illustrations = {
     isOn: true,
     badge: CheckIcon,
     tone: 'success',
-    colours: aurora,
+    colors: aurora,
   },
-  bluetooth: { products: ['controller'], isOn: true, badge: BluetoothIcon, colours: [0xff2bbdff] },
-  wifi: { products: ['controller'], isOn: true, badge: WifiIcon, colours: [0xff2bbdff] },
-  newVersion: { products: ['controller'], isOn: true, badge: UpIcon, colours: aurora },
-  manual: { products: ['remote'], isOn: true, badge: ManualIcon, colours: candy },
+  bluetooth: { products: ['controller'], isOn: true, badge: BluetoothIcon, colors: [0xff2bbdff] },
+  wifi: { products: ['controller'], isOn: true, badge: WifiIcon, colors: [0xff2bbdff] },
+  newVersion: { products: ['controller'], isOn: true, badge: UpIcon, colors: aurora },
+  manual: { products: ['remote'], isOn: true, badge: ManualIcon, colors: candy },
   note: { products: ['lamp'], isOn: true, badge: InfoIcon },
-  music: { products: ['lightBar'], isOn: true, badge: MusicIcon, colours: candy },
-  welcomeLights: { products: ['lamp', 'strip', 'wallLight'], isOn: true, colours: sunset },
-  welcomeEffects: { products: ['lightBar', 'matrix', 'lamp'], isOn: true, colours: candy },
-  welcomeControl: { products: ['remote', 'carLights', 'artNet'], isOn: true, colours: aurora },
+  music: { products: ['lightBar'], isOn: true, badge: MusicIcon, colors: candy },
+  welcomeLights: { products: ['lamp', 'strip', 'wallLight'], isOn: true, colors: sunset },
+  welcomeEffects: { products: ['lightBar', 'matrix', 'lamp'], isOn: true, colors: candy },
+  welcomeControl: { products: ['remote', 'carLights', 'artNet'], isOn: true, colors: aurora },
 } satisfies Record<string, IllustrationDesign>;
 
 export type IllustrationName = keyof typeof illustrations;

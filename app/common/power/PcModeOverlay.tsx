@@ -12,14 +12,14 @@ export interface PcModeOverlayProps {
   topBar?: ReactNode;
 }
 
-const colours = [0xff2bbdff, 0xff7a5cff, 0xffff5cc8, 0xffff8a3d];
+const colors = [0xff2bbdff, 0xff7a5cff, 0xffff5cc8, 0xffff8a3d];
 
 /** Covers a device's page while a computer drives its light, and takes the light back. */
 export function PcModeOverlay({ isOn, onLeave, topBar }: PcModeOverlayProps) {
   return (
     <StageCover isShown={isOn} topBar={topBar}>
       <div className={styles.picture}>
-        <ProductPicture family="lightBar" colours={colours} />
+        <ProductPicture family="lightBar" colors={colors} />
       </div>
       <p className={styles.text}>{messages.windowsDynamicLightingMode}</p>
       <Button kind="secondary" isCompact onPress={onLeave}>

@@ -11,7 +11,7 @@ import {
 
 /**
  * One card on its way from its place to another. The card itself follows the finger and its
- * neighbours make room, all of it past React: nothing is rendered until the card is let go.
+ * neighbors make room, all of it past React: nothing is rendered until the card is let go.
  */
 export class ReorderDrag {
   readonly from: number;

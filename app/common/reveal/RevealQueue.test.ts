@@ -28,7 +28,7 @@ test('the first item starts at once, the others one interval apart', () => {
   expect(startedAfter(100)).toBe('abc');
 });
 
-test('towards the start the newest comes first', () => {
+test('toward the start the newest comes first', () => {
   queue.onListScrolled(50, 1000);
   queue.onListScrolled(40, 1000);
   enqueue('a', 'b', 'c');

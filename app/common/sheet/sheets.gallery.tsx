@@ -1,6 +1,6 @@
 import { Button } from '../button/Button';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
-import { CopyIcon, DeleteIcon, EditIcon, FavouriteIcon } from '../icon/icons';
+import { CopyIcon, DeleteIcon, EditIcon, FavoriteIcon } from '../icon/icons';
 import { showToast } from '../notice/toasts';
 import { SheetTitle } from './SheetTitle';
 import { showActionSheet } from './showActionSheet';
@@ -24,7 +24,7 @@ export const gallery: GalleryEntry = {
         onPress={() =>
           showActionSheet(
             [
-              { icon: FavouriteIcon, label: 'Add to favourites', onSelect: select('favourite') },
+              { icon: FavoriteIcon, label: 'Add to favorites', onSelect: select('favorite') },
               { icon: EditIcon, label: 'Rename', onSelect: select('rename') },
               { icon: CopyIcon, label: 'Copy', isDisabled: true, onSelect: select('copy') },
               { icon: DeleteIcon, label: 'Delete', isDanger: true, onSelect: select('delete') },
@@ -70,7 +70,7 @@ export const gallery: GalleryEntry = {
         onPress={async () =>
           tell(
             await showPickerSheet({
-              title: 'Colour order',
+              title: 'Color order',
               values: ['RGB', 'RBG', 'GRB', 'GBR', 'BRG', 'BGR'],
               value: 'GRB',
             }),

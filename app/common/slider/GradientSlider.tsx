@@ -1,4 +1,4 @@
-import type { Argb } from '../../base/colour';
+import type { Argb } from '../../base/color';
 import { steady } from '../steady';
 import { SliderTrack, trackGeometry } from './SliderTrack';
 import { type SliderValueProps, useSlider } from './useSlider';
@@ -6,21 +6,21 @@ import { type SliderValueProps, useSlider } from './useSlider';
 export interface GradientSliderProps extends SliderValueProps {
   label: string;
   /** From the lowest value to the highest, evenly spaced. */
-  colours: readonly Argb[];
+  colors: readonly Argb[];
   /** What the track turns to beyond the last place of the thumb. */
-  endColour?: Argb | undefined;
+  endColor?: Argb | undefined;
   /** What the thumb shows at a value; it is white without this. */
-  thumbColourAt?: ((value: number) => Argb) | undefined;
+  thumbColorAt?: ((value: number) => Argb) | undefined;
   /** How screen readers say the value; as a plain number without it. */
   formatValue?: ((value: number) => string) | undefined;
 }
 
-/** A value on a band of colours, for rows and panels that bring their own labels. */
+/** A value on a band of colors, for rows and panels that bring their own labels. */
 export const GradientSlider = steady(function GradientSlider({
   label,
-  colours,
-  endColour,
-  thumbColourAt,
+  colors,
+  endColor,
+  thumbColorAt,
   formatValue = String,
   ...settings
 }: GradientSliderProps) {
@@ -30,9 +30,9 @@ export const GradientSlider = steady(function GradientSlider({
       slider={slider}
       label={label}
       valueText={formatValue(slider.value)}
-      colours={colours}
-      endColour={endColour}
-      thumbColour={thumbColourAt?.(slider.value)}
+      colors={colors}
+      endColor={endColor}
+      thumbColor={thumbColorAt?.(slider.value)}
     />
   );
 });

@@ -1,11 +1,6 @@
-import { type Argb, black } from '../../base/colour';
+import { type Argb, black } from '../../base/color';
 import { messages } from '../../l10n/messages';
-import {
-  huePosition,
-  hueSliderColorAt,
-  hueSliderColour,
-  hueSliderColours,
-} from '../colour/hueScale';
+import { huePosition, hueSliderColor, hueSliderColorAt, hueSliderColors } from '../color/hueScale';
 import type { LiveValueOptions } from '../drag/useLiveValue';
 import { usePlace } from '../drag/usePlace';
 import { GradientSlider } from './GradientSlider';
@@ -16,16 +11,16 @@ export interface HueSliderProps extends LiveValueOptions<Argb> {
 
 const rule = { placeOf: huePosition, valueAt: hueSliderColorAt };
 
-/** Picks one of the full colours, or black at the right end. */
+/** Picks one of the full colors, or black at the right end. */
 export function HueSlider({ isDisabled, ...options }: HueSliderProps) {
-  const place = usePlace({ ...options, value: hueSliderColour(options.value) }, rule);
+  const place = usePlace({ ...options, value: hueSliderColor(options.value) }, rule);
   return (
     <GradientSlider
       {...place}
       label={messages.hue}
-      colours={hueSliderColours}
-      endColour={black}
-      thumbColourAt={hueSliderColorAt}
+      colors={hueSliderColors}
+      endColor={black}
+      thumbColorAt={hueSliderColorAt}
       formatValue={degrees}
       isDisabled={isDisabled}
     />

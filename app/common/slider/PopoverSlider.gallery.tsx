@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import { cctColour } from '../../base/colour';
+import { cctColor } from '../../base/color';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { BrightnessIcon, SpeedIcon, TemperatureIcon } from '../icon/icons';
 import { PopoverSlider } from './PopoverSlider';
 
-const whites = [0, 0.5, 1].map(cctColour);
+const whites = [0, 0.5, 1].map(cctColor);
 
 export const gallery: GalleryEntry = {
   group: 'Values',
@@ -36,7 +36,7 @@ export const gallery: GalleryEntry = {
             label="White"
             icon={TemperatureIcon}
             minimum={0}
-            colours={whites}
+            colors={whites}
             value={white}
             onChange={setWhite}
           />

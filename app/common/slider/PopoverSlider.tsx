@@ -46,7 +46,7 @@ export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderP
     label,
     icon: Icon,
     formatValue = percentText,
-    colours,
+    colors,
     minimum = 0.01,
     ...settings
   } = props;

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { type Argb, black, white, whiteBlend } from '../../base/colour';
+import { type Argb, black, white, whiteBlend } from '../../base/color';
 import { messages } from '../../l10n/messages';
 import type { LiveValueOptions } from '../drag/useLiveValue';
 import { GradientSlider } from './GradientSlider';
@@ -7,21 +7,21 @@ import { percentText } from './percentText';
 
 export interface SaturationSliderProps extends LiveValueOptions<number> {
   /** What white is mixed with; black can't be mixed and disables the slider. */
-  colour: Argb;
+  color: Argb;
   isDisabled?: boolean;
 }
 
-/** Mixes white (0) with a full colour (1). */
-export function SaturationSlider({ colour, isDisabled, ...options }: SaturationSliderProps) {
-  const thumbColourAt = useCallback((share: number) => whiteBlend(colour, share), [colour]);
+/** Mixes white (0) with a full color (1). */
+export function SaturationSlider({ color, isDisabled, ...options }: SaturationSliderProps) {
+  const thumbColorAt = useCallback((share: number) => whiteBlend(color, share), [color]);
   return (
     <GradientSlider
       {...options}
       label={messages.saturation}
-      colours={[white, colour]}
-      thumbColourAt={thumbColourAt}
+      colors={[white, color]}
+      thumbColorAt={thumbColorAt}
       formatValue={percentText}
-      isDisabled={isDisabled || colour === black}
+      isDisabled={isDisabled || color === black}
     />
   );
 }

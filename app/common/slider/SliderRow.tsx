@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { Argb } from '../../base/colour';
+import type { Argb } from '../../base/color';
 import { IconButton } from '../button/IconButton';
 import { AddIcon, type IconComponent, LessIcon } from '../icon/icons';
 import { steady } from '../steady';
@@ -13,8 +13,8 @@ export interface SliderRowProps extends SliderValueProps {
   icon?: IconComponent;
   /** How the value is written; rounded to a whole number without it. */
   formatValue?: ((value: number) => string) | undefined;
-  /** Colours of the track, evenly spaced. */
-  colours?: readonly Argb[] | undefined;
+  /** Colors of the track, evenly spaced. */
+  colors?: readonly Argb[] | undefined;
   /** Shows the value over the thumb while it is held. */
   hasBubble?: boolean;
   /** Buttons that go one step down or up; they carry these names. */
@@ -28,7 +28,7 @@ export const SliderRow = steady(function SliderRow({
   label,
   icon: Icon,
   formatValue = wholeNumber,
-  colours,
+  colors,
   hasBubble = false,
   stepButtons,
   ...settings
@@ -67,7 +67,7 @@ export const SliderRow = steady(function SliderRow({
           slider={slider}
           label={label}
           valueText={valueText}
-          colours={colours}
+          colors={colors}
           bubble={hasBubble ? valueText : undefined}
         />
         {stepButtons && stepButton(stepButtons.more, 1, <AddIcon />)}

@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactNode } from 'react';
-import { type Argb, cssColour } from '../../base/colour';
+import { type Argb, cssColor } from '../../base/color';
 import { RangeInput } from '../drag/RangeInput';
 import { alongRow } from './geometry';
 import styles from './SliderTrack.module.css';
@@ -13,23 +13,23 @@ export interface SliderTrackProps {
   slider: SliderState;
   label: string;
   valueText: string;
-  /** Colours of the whole track, evenly spaced. Without them the track fills up to the thumb. */
-  colours?: readonly Argb[] | undefined;
+  /** Colors of the whole track, evenly spaced. Without them the track fills up to the thumb. */
+  colors?: readonly Argb[] | undefined;
   /** What the track turns to beyond the last place of the thumb. */
-  endColour?: Argb | undefined;
-  /** The thumb shows the chosen colour. */
-  thumbColour?: Argb | undefined;
+  endColor?: Argb | undefined;
+  /** The thumb shows the chosen color. */
+  thumbColor?: Argb | undefined;
   /** Floats over the thumb while it is held. */
   bubble?: ReactNode;
 }
 
-function gradientOf(colours: readonly Argb[], endColour: Argb | undefined): string {
-  const last = Math.max(colours.length - 1, 1);
-  const stops = colours.map(
-    (colour, index) =>
-      `${cssColour(colour)} calc(${trackInset}px + (100% - ${2 * trackInset}px) * ${index / last})`,
+function gradientOf(colors: readonly Argb[], endColor: Argb | undefined): string {
+  const last = Math.max(colors.length - 1, 1);
+  const stops = colors.map(
+    (color, index) =>
+      `${cssColor(color)} calc(${trackInset}px + (100% - ${2 * trackInset}px) * ${index / last})`,
   );
-  if (endColour !== undefined) stops.push(`${cssColour(endColour)} calc(100% - 3px)`);
+  if (endColor !== undefined) stops.push(`${cssColor(endColor)} calc(100% - 3px)`);
   return `linear-gradient(to right, ${stops.join(', ')})`;
 }
 
@@ -38,15 +38,15 @@ export function SliderTrack({
   slider,
   label,
   valueText,
-  colours,
-  endColour,
-  thumbColour,
+  colors,
+  endColor,
+  thumbColor,
   bubble,
 }: SliderTrackProps) {
   const style = {
     '--fraction': slider.fraction,
-    ...(colours && { '--colours': gradientOf(colours, endColour) }),
-    ...(thumbColour !== undefined && { '--thumb-colour': cssColour(thumbColour) }),
+    ...(colors && { '--colors': gradientOf(colors, endColor) }),
+    ...(thumbColor !== undefined && { '--thumb-color': cssColor(thumbColor) }),
   } as CSSProperties;
 
   return (
@@ -57,8 +57,8 @@ export function SliderTrack({
       data-active={slider.isActive || undefined}
       data-disabled={slider.input.disabled || undefined}
     >
-      <div className={styles.track} data-coloured={colours ? true : undefined}>
-        {!colours && <div className={styles.fill} />}
+      <div className={styles.track} data-colored={colors ? true : undefined}>
+        {!colors && <div className={styles.fill} />}
       </div>
       <RangeInput {...slider.input} label={label} valueText={valueText} />
       <div className={styles.thumb}>

@@ -1,4 +1,4 @@
-import { cctColour, coolWhite, neutralWhite, warmWhite } from '../../base/colour';
+import { cctColor, coolWhite, neutralWhite, warmWhite } from '../../base/color';
 import type { LiveValueOptions } from '../drag/useLiveValue';
 import { GradientSlider } from './GradientSlider';
 import { percentText } from './percentText';
@@ -13,11 +13,6 @@ const whites = [warmWhite, neutralWhite, coolWhite];
 /** Picks a white from warm (0) to cool (1). */
 export function TemperatureSlider(props: TemperatureSliderProps) {
   return (
-    <GradientSlider
-      {...props}
-      colours={whites}
-      thumbColourAt={cctColour}
-      formatValue={percentText}
-    />
+    <GradientSlider {...props} colors={whites} thumbColorAt={cctColor} formatValue={percentText} />
   );
 }

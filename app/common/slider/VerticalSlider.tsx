@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { type Argb, cssColour } from '../../base/colour';
+import { type Argb, cssColor } from '../../base/color';
 import { steadyDeadZone } from '../drag/DragTracker';
 import { RangeInput } from '../drag/RangeInput';
 import type { IconComponent } from '../icon/icons';
@@ -14,8 +14,8 @@ export interface VerticalSliderProps extends SliderValueProps {
   /** Stands at the bottom of the bar. */
   icon?: IconComponent;
   formatValue?: ((value: number) => string) | undefined;
-  /** Colours of the whole bar from the bottom up; a knob then marks the value. */
-  colours?: readonly Argb[] | undefined;
+  /** Colors of the whole bar from the bottom up; a knob then marks the value. */
+  colors?: readonly Argb[] | undefined;
   /** Of the bar alone, in pixels. */
   height?: number;
 }
@@ -28,7 +28,7 @@ export const VerticalSlider = steady(function VerticalSlider({
   label,
   icon: Icon,
   formatValue = percentText,
-  colours,
+  colors,
   height = 220,
   minimum = 0.01,
   ...settings
@@ -48,10 +48,10 @@ export const VerticalSlider = steady(function VerticalSlider({
         style={{ height, '--fraction': slider.fraction } as CSSProperties}
       >
         <RangeInput {...slider.input} label={label} valueText={valueText} />
-        {colours ? (
+        {colors ? (
           <div
-            className={styles.colours}
-            style={{ background: `linear-gradient(to top, ${colours.map(cssColour).join(', ')})` }}
+            className={styles.colors}
+            style={{ background: `linear-gradient(to top, ${colors.map(cssColor).join(', ')})` }}
           >
             <div className={styles.knob} />
           </div>

@@ -22,7 +22,7 @@ export interface SliderValueProps extends LiveValueOptions<number> {
   isDisabled?: boolean | undefined;
 }
 
-interface SliderBehaviour {
+interface SliderBehavior {
   geometry: SliderGeometry;
   /** The value moves by as much as the finger does, wherever the finger is put down. */
   isRelative?: boolean;
@@ -52,7 +52,7 @@ function tidy(value: number): number {
 /** One value on a line, by finger, mouse, keyboard and screen reader; how it looks is up to others. */
 export function useSlider(
   { minimum = 0, maximum = 1, step, limit, isDisabled, ...reported }: SliderValueProps,
-  { geometry, isRelative = false, deadZone, onTap }: SliderBehaviour,
+  { geometry, isRelative = false, deadZone, onTap }: SliderBehavior,
 ): SliderState {
   const live = useLiveValue(reported);
   const input = useRef<HTMLInputElement>(null);

@@ -6,7 +6,7 @@ export interface SpinnerProps {
   className?: string | undefined;
 }
 
-/** A turning ring in the colour of the text around it; what it waits for is said beside it. */
+/** A turning ring in the color of the text around it; what it waits for is said beside it. */
 export function Spinner({ size = 24, className }: SpinnerProps) {
   return (
     <svg

@@ -39,7 +39,7 @@ const connectionsOf: Readonly<Record<ScanKind, readonly ConnectionCapability[]>>
 export class DeviceManager {
   /** All controllers that answer now, in the order in which they turned up. */
   seen: readonly Device[] = [];
-  /** Set as soon as there is a mesh network: the neighbours' nodes are not shown. */
+  /** Set as soon as there is a mesh network: the neighbors' nodes are not shown. */
   meshFilter: MeshFilter | undefined = undefined;
 
   readonly #storedDevices: StoredDevices;

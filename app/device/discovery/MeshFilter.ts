@@ -5,7 +5,7 @@ import type { MeshAdvert } from './meshAdvert';
 /** Whether a node that is heard belongs to the user's mesh network. */
 export type MeshFilter = (advert: MeshAdvert, deviceCode: string) => boolean;
 
-/** What must be known of the user's mesh network to tell its nodes from the neighbours'. */
+/** What must be known of the user's mesh network to tell its nodes from the neighbors'. */
 export interface MeshMembership {
   readonly keys: readonly { networkId: Uint8Array; identityKey: Uint8Array }[];
   addressOf(deviceCode: string): number | undefined;

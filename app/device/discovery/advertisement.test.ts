@@ -54,7 +54,7 @@ it('reads the short form, and nothing that is cut off or from another maker', ()
   }
 });
 
-it('tells the nodes of the own mesh network from those of the neighbours', () => {
+it('tells the nodes of the own mesh network from those of the neighbors', () => {
   const networkId = Uint8Array.of(1, 2, 3, 4, 5, 6, 7, 8);
   const identityKey = new Uint8Array(16).fill(9);
   const belongs = meshFilterFor({

@@ -1,5 +1,5 @@
-import type { Argb } from '../../base/colour';
-import { counted, type Layout, opaqueColour, sequence, u8 } from '../../base/layout';
+import type { Argb } from '../../base/color';
+import { counted, type Layout, opaqueColor, sequence, u8 } from '../../base/layout';
 import type { LfxDirection, LfxMode } from '../enumerations';
 
 /** What a port plays. */
@@ -94,7 +94,7 @@ export function defaultLfx(): Lfx {
 
 export const gradientStopLayout: Layout<GradientStop> = sequence({
   position: u8,
-  color: opaqueColour,
+  color: opaqueColor,
 });
 
 /** A segment of undefined length has no byte for it. */
@@ -102,11 +102,11 @@ export const diySegmentLayout: Layout<DiyLfxSegment> = {
   read: (reader) => ({
     pixelCount: reader.u8(),
     position: undefined,
-    color: opaqueColour.read(reader),
+    color: opaqueColor.read(reader),
   }),
   write(writer, { pixelCount, color }) {
     if (pixelCount !== undefined) writer.u8(pixelCount);
-    opaqueColour.write(writer, color);
+    opaqueColor.write(writer, color);
   },
 };
 

@@ -1,7 +1,7 @@
 import type { ColorChannelType, LightDriverType } from '../enumerations';
 import { type ColorChannelOrder, colorChannelOrderCode } from './ColorChannelOrder';
 
-/** How a port drives its colour channels, its cold white and its warm white. */
+/** How a port drives its color channels, its cold white and its warm white. */
 export interface LightDriverTypeParam {
   lightDriverType: number;
   color: LightDriverType;
@@ -50,7 +50,7 @@ export function findLightDriverTypeParam(
   return lightDrivers.find((entry) => entry.lightDriverType === id) ?? fallback;
 }
 
-/** The kind of colour channel orders that controllers number for a driver. */
+/** The kind of color channel orders that controllers number for a driver. */
 export function channelTypeOfDriver({ color, cw, ww }: LightDriverTypeParam): ColorChannelType {
   const hasColor = color !== 'none';
   if (cw === 'none') return 'rgb';
@@ -60,7 +60,7 @@ export function channelTypeOfDriver({ color, cw, ww }: LightDriverTypeParam): Co
 
 /**
  * The kind of light that the tarnel pages offer for a driver. Unlike above, white counts only
- * where it is driven like the colours.
+ * where it is driven like the colors.
  */
 export function profileChannelType(driver: LightDriverTypeParam): ColorChannelType {
   const { lightDriverType, color, cw, ww } = driver;

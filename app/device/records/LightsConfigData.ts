@@ -23,7 +23,7 @@ export interface LfxModeKey {
   modeType: LfxMode;
 }
 
-/** A slot of the controller's list of favourite effects. */
+/** A slot of the controller's list of favorite effects. */
 export interface FavLfxModeId {
   favId: number;
   lfxMode: LfxModeKey;

@@ -1,4 +1,4 @@
-import type { Argb } from '../../base/colour';
+import type { Argb } from '../../base/color';
 import {
   behind,
   counted,
@@ -6,7 +6,7 @@ import {
   type Layout,
   mapped,
   member,
-  opaqueColour,
+  opaqueColor,
   sequence,
   u8,
   u16,
@@ -86,7 +86,7 @@ export const stripSegmentLayout: Layout<StripMusicSegment> = sequence({
   enabled: flag,
   mode: u8,
   band: member(AudioFreq, 'low'),
-  color: opaqueColour,
+  color: opaqueColor,
 });
 
 const stripModeLayout: Layout<StripMusicMode> = mapped(
@@ -99,9 +99,9 @@ const matrixModeLayout: Layout<MatrixMusicMode> = behind(
   2,
   sequence({
     mode: u8,
-    color: opaqueColour,
+    color: opaqueColor,
     colorType: member(SolidColorType, 'solid'),
-    secondColor: opaqueColour,
+    secondColor: opaqueColor,
     gradientAxis: member(GradientAxis, 'horizontal'),
     gradient: counted(gradientStopLayout),
   }),

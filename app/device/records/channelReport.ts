@@ -1,5 +1,5 @@
 import { ByteReader } from '../../base/ByteReader';
-import { opaqueColour } from '../../base/layout';
+import { opaqueColor } from '../../base/layout';
 import type { ChannelProtocol } from '../command/channelProtocols';
 import { PORT_BITS } from '../protocol';
 import { findColorChannelOrder } from './ColorChannelOrder';
@@ -80,7 +80,7 @@ export function decodeChannelReport(
 function readChannel(bytes: Uint8Array, block: ChannelBlock): LightsConfigData {
   const at = (index: number) => bytes[index] as number;
   const lights = defaultLightsConfig();
-  const color = opaqueColour.read(new ByteReader(bytes.subarray(block.color)));
+  const color = opaqueColor.read(new ByteReader(bytes.subarray(block.color)));
   return {
     ...lights,
     isLightOn: at(block.power) === 1,

@@ -3,13 +3,13 @@
  * from 1 in the order of these lists.
  */
 
-const colours = ['Red', 'Green', 'Blue', 'Yellow', 'Cyan', 'Purple', 'White'];
+const colors = ['Red', 'Green', 'Blue', 'Yellow', 'Cyan', 'Purple', 'White'];
 
-const each = (effect: string, of = colours) => of.map((colour) => `${colour} ${effect}`);
+const each = (effect: string, of = colors) => of.map((color) => `${color} ${effect}`);
 
 const eachPair = (effect: string) =>
-  colours.flatMap((first, index) =>
-    colours.slice(index + 1).map((second) => `${first} ${second} ${effect}`),
+  colors.flatMap((first, index) =>
+    colors.slice(index + 1).map((second) => `${first} ${second} ${effect}`),
   );
 
 export const regularPixelEffects: readonly string[] = [
@@ -33,7 +33,7 @@ export const regularPixelEffects: readonly string[] = [
   ...each('Wave'),
   ...eachPair('Wave'),
   ...each('Stars'),
-  ...each('Background Stars', colours.slice(0, -1)),
+  ...each('Background Stars', colors.slice(0, -1)),
   ...each('White Background Stars'),
   ...each('Breath'),
   ...each('Stacking'),

@@ -37,7 +37,7 @@ interface Feature {
 }
 
 export interface ColorFeature extends Feature {
-  /** Colours and the rest are set in an editor of their own. */
+  /** Colors and the rest are set in an editor of their own. */
   hasEditor: boolean;
 }
 

@@ -225,7 +225,7 @@ describe('layouts', () => {
   ]);
 
   const favorite = { favId: 7, lfxMode: { modeType: 'rhythm', modeId: 3 } };
-  rows('favourites', favoritesLayout, [
+  rows('favorites', favoritesLayout, [
     { what: 'one', bytes: [0, 1, 7, 5, 3], record: [favorite] },
     { what: 'cut off', bytes: [0, 2, 7, 5, 3, 8, 5], record: [favorite], onlyRead: true },
   ]);

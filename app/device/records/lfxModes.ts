@@ -16,9 +16,9 @@ export const isUserListMode = oneOf('diy', 'diyGradient', 'favorite');
 /** The effect's number is that of a scene or playlist kept on the controller. */
 export const isStoredMode = oneOf('recScene', 'playlist');
 
-/** The mode of music effects on the colour or on the white side of a page. */
+/** The mode of music effects on the color or on the white side of a page. */
 export const musicModeOf = (isColorSide: boolean): LfxMode => (isColorSide ? 'rhythm' : 'rhythmW');
 
-/** The loop through the built-in effects of the colour or of the white side. */
+/** The loop through the built-in effects of the color or of the white side. */
 export const loopModeOf = (isColorSide: boolean): LfxLoopMode =>
   isColorSide ? 'regular' : 'regularW';

@@ -1,5 +1,5 @@
 import { ByteWriter } from '../../base/ByteWriter';
-import { opaqueColour } from '../../base/layout';
+import { opaqueColor } from '../../base/layout';
 import { LfxDirection, LfxLoopMode, LfxMode, SoundSourceType } from '../enumerations';
 import { diyGradientLayout, diyLfxLayout, gradientStopLayout } from './Lfx';
 import type { LightsConfigData } from './LightsConfigData';
@@ -24,7 +24,7 @@ export function encodeLfxPacket(lights: LightsConfigData, includeDiy = true): nu
     .u8(lfx.rhythmSensitivity)
     .u8(Math.round(lfx.whiteLightBrightness * 255));
   for (const color of [lfx.solidColor, lfx.color, lfx.secondary, lfx.tertiaryColor]) {
-    opaqueColour.write(writer, color ?? black);
+    opaqueColor.write(writer, color ?? black);
   }
   const gradient = lfx.gradient ?? [];
   writer.u8(gradient.length);

@@ -7,7 +7,7 @@ import {
   type Layout,
   mapped,
   member,
-  opaqueColour,
+  opaqueColor,
   openSequence,
   sequence,
   u8,
@@ -72,7 +72,7 @@ const stateLayout = sequence({
   isPlaying: flag,
   brightness: fraction,
   whiteLightBrightness: fraction,
-  solidColor: opaqueColour,
+  solidColor: opaqueColor,
   solidWhiteBri: u8,
   solidColdWhiteBri: u8,
   speed: u8,
@@ -80,7 +80,7 @@ const stateLayout = sequence({
   direction: member(LfxDirection, 'backward'),
   rhythmSensitivity: u8,
   soundSourceType: member(SoundSourceType, 'inbuiltMicrophone'),
-  color: opaqueColour,
+  color: opaqueColor,
   whiteBri: u8,
   coldWhiteBri: u8,
 });
@@ -90,7 +90,7 @@ const modeKeyLayout: Layout<LfxModeKey> = sequence({
   modeId: u8,
 });
 
-/** Favourites that are numbered by their place. */
+/** Favorites that are numbered by their place. */
 const favoriteListLayout: Layout<FavLfxModeId[]> = mapped(
   counted(modeKeyLayout),
   (keys) => keys.map((lfxMode, favId) => ({ favId, lfxMode })),
@@ -192,13 +192,13 @@ export type ExtraLightState = Pick<LightsConfigData, 'lfxDurationInLoop'> &
 
 export const extraLightStateLayout: Layout<ExtraLightState> = sequence({
   lfxDurationInLoop: u8,
-  secondary: opaqueColour,
-  tertiaryColor: opaqueColour,
+  secondary: opaqueColor,
+  tertiaryColor: opaqueColor,
   gradientId: behind(2, u8),
   gradient: counted(gradientStopLayout),
 });
 
-/** Favourites that carry the numbers of their slots. */
+/** Favorites that carry the numbers of their slots. */
 export const favoritesLayout: Layout<FavLfxModeId[]> = behind(
   1,
   counted(sequence({ favId: u8, lfxMode: modeKeyLayout })),

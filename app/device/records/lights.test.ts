@@ -23,7 +23,7 @@ import { type SceneTab, sceneTabSection } from './sceneTabs';
 
 const driver = (id: number) => findLightDriverTypeParam(id, noLightDriver);
 
-test('a colour channel order is known by its type and code together', () => {
+test('a color channel order is known by its type and code together', () => {
   expect(new Set(colorChannelOrders).size).toBe(278);
   for (const order of colorChannelOrders) {
     const found = findColorChannelOrder(colorChannelOrderCode(order), colorChannelTypeOf(order));

@@ -97,9 +97,9 @@ export const reportItems: Partial<Record<DeviceVCT, ItemCodec>> = {
   triggers: field('triggers', counted(signalTriggerLayout)),
   extraLightState: addition(
     extraLightStateLayout,
-    (lights, { lfxDurationInLoop, ...colours }) => {
+    (lights, { lfxDurationInLoop, ...colors }) => {
       lights.lfxDurationInLoop = lfxDurationInLoop;
-      Object.assign(lights.lfx, colours);
+      Object.assign(lights.lfx, colors);
     },
     ({ lfxDurationInLoop, lfx: { secondary, tertiaryColor, gradientId, gradient } }) =>
       secondary !== undefined &&
@@ -224,7 +224,7 @@ function readLights({ config, form, model }: Draft, reader: ByteReader, headed: 
   return lights;
 }
 
-/** Tarnel controllers number the orders of every colour light alike; those of white stay. */
+/** Tarnel controllers number the orders of every color light alike; those of white stay. */
 function findTarnelOrder(code: number, driver: LightDriverTypeParam): ColorChannelOrder {
   if (code >= 120 && code <= 127) return findColorChannelOrder(code, 'cw');
   const type = profileChannelType(driver);

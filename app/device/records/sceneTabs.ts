@@ -1,7 +1,7 @@
 import type { FeatureParameter } from './effectPages';
 import type { LightDriverTypeParam } from './LightDriverTypeParam';
 
-/** The tabs on which the colours of a scene controller's port are set. */
+/** The tabs on which the colors of a scene controller's port are set. */
 export type SceneTab = 'diy' | 'regular' | 'rhythm';
 
 export interface SceneTabSection {
@@ -12,7 +12,7 @@ export interface SceneTabSection {
   extras: readonly FeatureParameter[];
 }
 
-/** Nothing for a light without colours. */
+/** Nothing for a light without colors. */
 export function sceneTabSection(
   tab: SceneTab,
   { color, cw, ww }: LightDriverTypeParam,

@@ -18,9 +18,9 @@ export interface ControllerFamily {
   /** How the ports are named there, if not by their bits. */
   readonly portByte?: (ports: number) => number;
   readonly brightnessScale: 'byte' | 'percent';
-  /** Numbers of the slots that a new favourite can take. */
+  /** Numbers of the slots that a new favorite can take. */
   readonly favoriteSlots: { first: number; last: number };
-  /** The user's own effects are listed apart from other favourites. */
+  /** The user's own effects are listed apart from other favorites. */
   readonly listsOwnEffectsApart: boolean;
   /** `resetLfx` ends with its flag even when the caller gives none. */
   readonly alwaysSendsResetFlag: boolean;

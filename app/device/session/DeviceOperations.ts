@@ -1,4 +1,4 @@
-import type { Argb } from '../../base/colour';
+import type { Argb } from '../../base/color';
 import type { Command } from '../command/Command';
 import type {
   ColorChannel,
@@ -36,7 +36,7 @@ import type { TimingConfig } from '../records/TimingConfig';
 export interface DeviceOperations {
   turnOnOff(on: boolean): Promise<void>;
   setLightsBrightness(fraction: number): Promise<void>;
-  /** White next to the colours of an effect. */
+  /** White next to the colors of an effect. */
   setWhiteLightBrightness(fraction: number): Promise<void>;
   /** White by itself, for lights whose white has one channel. */
   setSolidWhiteBrightness(fraction: number): Promise<void>;
@@ -47,7 +47,7 @@ export interface DeviceOperations {
   setPlaylistMode(playlistId: number): Promise<void>;
   playPauseLfx(playing: boolean): Promise<void>;
 
-  /** Alone, the colour is raised to full strength; with others it is sent as it is. */
+  /** Alone, the color is raised to full strength; with others it is sent as it is. */
   setLfxColor(color: Argb, secondary?: Argb, tertiary?: Argb): Promise<void>;
   setLfxColorTemp(whiteBri: number, coldWhiteBri: number): Promise<void>;
   setLfxSpeed(speed: number): Promise<void>;
@@ -66,9 +66,9 @@ export interface DeviceOperations {
   saveDiyLfx(diy: DiyLfx): Promise<void>;
   /** Gives the number of the slot that the effect has taken. */
   favoriteLfx(effect: LfxModeKey): Promise<number>;
-  /** Puts favourites in the order of the given slots; those of other kinds stay. */
+  /** Puts favorites in the order of the given slots; those of other kinds stay. */
   updateFavoriteLfxList(favIds: readonly number[]): Promise<void>;
-  /** Replaces all favourites but the user's own effects. */
+  /** Replaces all favorites but the user's own effects. */
   saveFavoriteEffectList(effects: readonly LfxModeKey[]): Promise<void>;
 
   renameRecScene(sceneId: number, name: string): Promise<void>;

@@ -1,8 +1,8 @@
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { coolWhite, neutralWhite, warmWhite } from '../../base/colour';
+import { coolWhite, neutralWhite, warmWhite } from '../../base/color';
 import { TurnToggle } from '../../common/choice/TurnToggle';
-import { ColourIcon, RunForwardIcon, TemperatureIcon } from '../../common/icon/icons';
+import { ColorIcon, RunForwardIcon, TemperatureIcon } from '../../common/icon/icons';
 import type { GlidingControl } from '../../common/pager/GlidingRow';
 import { BarSlider } from '../../common/slider/BarSlider';
 import { PopoverSlider } from '../../common/slider/PopoverSlider';
@@ -13,7 +13,7 @@ import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
 import { isSlow, lightsOf } from '../lightTarget';
 import { temperatureOf, whiteLevels } from '../whiteTemperature';
-import { effectColourAt, effectColours, positionOfEffectColour } from './effectColourScale';
+import { effectColorAt, effectColors, positionOfEffectColor } from './effectColorScale';
 import { type ValueParameterName, valueParameterFor, valueParameters } from './valueParameters';
 
 export interface ParameterOptions {
@@ -37,7 +37,7 @@ export function lightParameters(options: ParameterOptions): GlidingControl[] {
       caption: messages.reversal,
       compact: <DirectionControl {...options} />,
     },
-    { key: 'color', caption: messages.color, compact: <ColourControl {...options} /> },
+    { key: 'color', caption: messages.color, compact: <ColorControl {...options} /> },
     {
       key: 'cct',
       caption: messages.temperature,
@@ -87,17 +87,17 @@ const DirectionControl = observer(({ target, isAvailable }: ParameterOptions) =>
   />
 ));
 
-const ColourControl = observer(({ target, isAvailable }: ParameterOptions) => (
+const ColorControl = observer(({ target, isAvailable }: ParameterOptions) => (
   <PopoverSlider
     label={messages.color}
-    icon={ColourIcon}
+    icon={ColorIcon}
     minimum={0}
-    colours={effectColours}
-    value={positionOfEffectColour(lightsOf(target).lfx.color)}
+    colors={effectColors}
+    value={positionOfEffectColor(lightsOf(target).lfx.color)}
     reportOnRelease={isSlow(target)}
     isDisabled={!isAvailable('color')}
     onChange={async (position) => {
-      const color = effectColourAt(position);
+      const color = effectColorAt(position);
       if (await changeLight(target, (device) => device.setLfxColor(color))) {
         runInAction(() => {
           lightsOf(target).lfx.solidColor = color;
@@ -114,7 +114,7 @@ const TemperatureControl = observer(({ target, isAvailable }: ParameterOptions) 
     label={messages.colorTemperature}
     icon={TemperatureIcon}
     minimum={0}
-    colours={whites}
+    colors={whites}
     formatValue={percentText}
     value={temperatureOf(lightsOf(target).lfx.whiteBri, lightsOf(target).lfx.coldWhiteBri)}
     reportOnRelease={isSlow(target)}

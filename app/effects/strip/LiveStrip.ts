@@ -57,8 +57,8 @@ export class LiveStrip {
     return line;
   }
 
-  /** CSS colour at a place from 0 to 1, somewhat stronger than it is when `gain` is over 1. */
-  colourAt(place: number, gain = 1): string {
+  /** CSS color at a place from 0 to 1, somewhat stronger than it is when `gain` is over 1. */
+  colorAt(place: number, gain = 1): string {
     const at = Math.min(this.count - 1, Math.floor(place * this.count)) * 4;
     const [red, green, blue, level = 0] = this.pixels.subarray(at, at + 4);
     return `rgb(${red} ${green} ${blue} / ${Math.min(1, (level / 255) * gain).toFixed(3)})`;

@@ -9,7 +9,7 @@ const cyan = 0xff00ffff;
 const purple = 0xffff00ff;
 const white = 0xffffffff;
 
-const colourWords: Readonly<Record<string, number>> = {
+const colorWords: Readonly<Record<string, number>> = {
   Red: red,
   Green: green,
   Blue: blue,
@@ -19,9 +19,9 @@ const colourWords: Readonly<Record<string, number>> = {
   White: white,
 };
 const rainbow = stripPalette([red, yellow, green, cyan, blue, purple]);
-const sevenColours = stripPalette([red, green, blue, yellow, cyan, purple, white]);
+const sevenColors = stripPalette([red, green, blue, yellow, cyan, purple, white]);
 
-/** Effects whose colours and movement have a name of their own. */
+/** Effects whose colors and movement have a name of their own. */
 const themes: Readonly<Record<string, { colors: number[]; shader: string }>> = {
   'Love&Peace': { colors: [0xffff2d6f, purple, 0xffff7ab0], shader: 'Energy' },
   Christmas: { colors: [red, green, white], shader: 'Rhythm Stars' },
@@ -34,54 +34,54 @@ export interface StripEffect {
   palette: StripPalette;
 }
 
-/** Colours that an effect takes from the light's settings instead of its name. */
-export interface OwnColours {
+/** Colors that an effect takes from the light's settings instead of its name. */
+export interface OwnColors {
   /** For "Single Color ..." effects. */
   color: number;
   /** What the white channels give together. */
   white: number;
-  /** For effects that name no colour, such as the user's own ones. */
+  /** For effects that name no color, such as the user's own ones. */
   chosen?: readonly number[];
 }
 
-const colourSet =
+const colorSet =
   /^(Rainbow|Seven Color|Full Color|Single Color|White Color|Monochrome|Gradient) (.+)$/;
 
-/** What remains of an effect's name when its colours are taken away. */
+/** What remains of an effect's name when its colors are taken away. */
 export function movementOf(name: string): string {
   return (
     themes[name]?.shader ??
-    colourSet.exec(name)?.[2] ??
+    colorSet.exec(name)?.[2] ??
     name
       .split(' ')
-      .filter((word) => !(word in colourWords))
+      .filter((word) => !(word in colorWords))
       .join(' ')
   );
 }
 
 /**
- * How a built-in effect looks, read from its name: the colour words give the palette, the rest
+ * How a built-in effect looks, read from its name: the color words give the palette, the rest
  * the movement. So a name in the lists of a controller family is all that a preview needs.
  */
-export function stripEffect(name: string, own: OwnColours): StripEffect {
+export function stripEffect(name: string, own: OwnColors): StripEffect {
   const shader = stripShaders[movementOf(name)] ?? (stripShaders.Rainbow as StripShader);
   return { shader, palette: paletteOf(name, own) };
 }
 
-function paletteOf(name: string, own: OwnColours): StripPalette {
+function paletteOf(name: string, own: OwnColors): StripPalette {
   const theme = themes[name];
   if (theme) return stripPalette(theme.colors);
-  const set = colourSet.exec(name)?.[1];
+  const set = colorSet.exec(name)?.[1];
   if (set) return namedPalette(set, own);
-  const named = name.split(' ').flatMap((word) => colourWords[word] ?? []);
+  const named = name.split(' ').flatMap((word) => colorWords[word] ?? []);
   const colors = named.length > 0 ? named : own.chosen;
   return colors && colors.length > 0 ? stripPalette(colors) : rainbow;
 }
 
-function namedPalette(colours: string, own: OwnColours): StripPalette {
-  switch (colours) {
+function namedPalette(colors: string, own: OwnColors): StripPalette {
+  switch (colors) {
     case 'Seven Color':
-      return sevenColours;
+      return sevenColors;
     case 'White Color':
       return stripPalette([own.white]);
     case 'Single Color':

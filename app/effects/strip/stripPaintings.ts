@@ -40,8 +40,8 @@ const edge: Painting = (context, size, strip) => {
   const bright = context.createLinearGradient(0, 0, width, 0);
   for (let stop = 0; stop <= EDGE_STOPS; stop++) {
     const place = stop / EDGE_STOPS;
-    along.addColorStop(place, strip.colourAt(place));
-    bright.addColorStop(place, strip.colourAt(place, 1.4));
+    along.addColorStop(place, strip.colorAt(place));
+    bright.addColorStop(place, strip.colorAt(place, 1.4));
   }
   const radius = EDGE_RADIUS + EDGE_LIFT;
   context.beginPath();
@@ -120,7 +120,7 @@ const ring: Painting = (context, { width, height }, strip) => {
       [0.82, 1],
     ] as const) {
       context.globalAlpha = alpha;
-      context.fillStyle = strip.colourAt(place);
+      context.fillStyle = strip.colorAt(place);
       context.beginPath();
       context.arc(x, y, dot * size, 0, 2 * Math.PI);
       context.fill();

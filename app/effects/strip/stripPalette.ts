@@ -1,15 +1,15 @@
-/** A colour on its way to a pixel; one object is reused for all pixels of a frame. */
+/** A color on its way to a pixel; one object is reused for all pixels of a frame. */
 export interface Ink {
   r: number;
   g: number;
   b: number;
 }
 
-/** What a moving effect takes its colours from. Colours are ARGB numbers. */
+/** What a moving effect takes its colors from. Colors are ARGB numbers. */
 export interface StripPalette {
   /** Blends around the whole palette while `turn` goes from 0 to 1. */
   blend(turn: number, ink: Ink): void;
-  /** The n-th colour, starting again after the last. */
+  /** The n-th color, starting again after the last. */
   pick(index: number, ink: Ink): void;
   readonly size: number;
 }

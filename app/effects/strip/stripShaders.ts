@@ -11,7 +11,7 @@ export interface StripScene {
   spectrum: readonly number[];
 }
 
-/** Gives one pixel its colour: a pure function of the place and the moment. */
+/** Gives one pixel its color: a pure function of the place and the moment. */
 export type StripShader = (pixel: number, scene: StripScene, ink: Ink) => void;
 
 const white = 0xffffffff;
@@ -161,7 +161,7 @@ const fade: StripShader = (_pixel, { length, step, palette }, ink) =>
   palette.blend(step / (length * Math.max(palette.size, 2)), ink);
 
 /** Blocks run in one after the other and pile up at the far end. */
-function stacking(colourOf: (block: number, blocks: number) => number): StripShader {
+function stacking(colorOf: (block: number, blocks: number) => number): StripShader {
   return (pixel, { length, step, palette }, ink) => {
     const size = Math.max(1, Math.round(length / 16));
     const blocks = Math.ceil(length / size);
@@ -173,10 +173,10 @@ function stacking(colourOf: (block: number, blocks: number) => number): StripSha
       time >= total
         ? blocks
         : Math.floor(blocks + 0.5 - Math.sqrt((blocks + 0.5) ** 2 - 2 * time) + 1e-9);
-    const travelled = time - (piled * (2 * blocks + 1 - piled)) / 2;
+    const traveled = time - (piled * (2 * blocks + 1 - piled)) / 2;
     const fromEnd = blocks - 1 - place;
-    const lit = fromEnd < piled || (time < total && Math.floor(travelled) === place);
-    const turn = colourOf(Math.min(fromEnd, piled), blocks);
+    const lit = fromEnd < piled || (time < total && Math.floor(traveled) === place);
+    const turn = colorOf(Math.min(fromEnd, piled), blocks);
     palette.blend(turn, ink);
     if (!lit) dim(ink, 0);
   };
@@ -240,14 +240,14 @@ function outToMiddle(shader: StripShader): StripShader {
 const firework: StripShader = (pixel, { length, step, palette }, ink) => {
   const burst = Math.floor(step / 48);
   const age = wrap(step, 48) / 48;
-  const centre = chance(burst) * length;
-  const distance = Math.abs(pixel - centre) / (length * 0.35);
+  const center = chance(burst) * length;
+  const distance = Math.abs(pixel - center) / (length * 0.35);
   const edge = Math.max(0, 1 - Math.abs(distance - age) * 5);
   palette.pick(burst, ink);
   dim(ink, edge * fading(age));
 };
 
-/** Dots that swing past each other, one for each colour. */
+/** Dots that swing past each other, one for each color. */
 const juggle: StripShader = (pixel, { length, step, palette }, ink) => {
   let nearest = 0;
   let distance = Number.POSITIVE_INFINITY;
@@ -286,7 +286,7 @@ const cometTail = comet(0.45);
 const roundStack = stacking((block, blocks) => block / blocks);
 const halfStack = stacking((block, blocks) => (block / blocks) * 0.5);
 
-/** By what remains of an effect's name when its colour words are taken away. */
+/** By what remains of an effect's name when its color words are taken away. */
 export const stripShaders: Readonly<Record<string, StripShader>> = {
   Rainbow: flow,
   Meteor: meteor,

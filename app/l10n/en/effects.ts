@@ -1,4 +1,4 @@
-/** Names of effects, their colours and parameters, favourites. */
+/** Names of effects, their colors and parameters, favorites. */
 export const effects = {
   addedToFavoriteEffects: 'Successfully added to favorite effects',
   addToBack: 'Add to back',

@@ -5,7 +5,7 @@
 export const guidance = {
   // The first start
   introTouchTitle: 'Light at your fingertips',
-  introTouchText: 'Pick a colour, and the room follows your finger.',
+  introTouchText: 'Pick a color, and the room follows your finger.',
   introMusicTitle: 'Effects that move with you',
   introMusicText: 'Waves, sparks and fire, in time with your music.',
   introHomeTitle: 'Your whole home in one place',

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { CSSProperties } from 'react';
-import { colourFromHex, cssColour } from '../../base/colour';
+import { colorFromHex, cssColor } from '../../base/color';
 import type { HomeNotice as Notice } from '../../cloud/AppInfo';
 import { IconButton } from '../../common/button/IconButton';
 import { CloseIcon, WarningIcon } from '../../common/icon/icons';
@@ -16,7 +16,7 @@ export const HomeNotice = observer(({ model }: { model: HomeModel }) => {
   if (blockedSearch) return <BlockedNotice search={blockedSearch} />;
   if (notice) {
     return (
-      <div role="status" className={styles.notice} style={coloursOf(notice)}>
+      <div role="status" className={styles.notice} style={colorsOf(notice)}>
         <p className={styles.text}>{notice.content}</p>
         {notice.closable !== false && (
           <IconButton
@@ -40,11 +40,11 @@ export const HomeNotice = observer(({ model }: { model: HomeModel }) => {
 });
 
 /** The cloud may choose them; what it writes otherwise than agreed leaves the usual ones. */
-function coloursOf({ foregroundColor = '', backgroundColor = '' }: Notice): CSSProperties {
-  const read = (text: string) => (text.startsWith('#') ? colourFromHex(text) : undefined);
+function colorsOf({ foregroundColor = '', backgroundColor = '' }: Notice): CSSProperties {
+  const read = (text: string) => (text.startsWith('#') ? colorFromHex(text) : undefined);
   const [front, back] = [read(foregroundColor), read(backgroundColor)];
   return {
-    ...(front !== undefined && { color: cssColour(front) }),
-    ...(back !== undefined && { background: cssColour(back) }),
+    ...(front !== undefined && { color: cssColor(front) }),
+    ...(back !== undefined && { background: cssColor(back) }),
   };
 }

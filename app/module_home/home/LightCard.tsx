@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
-import { cssColour } from '../../base/colour';
+import { cssColor } from '../../base/color';
 import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
 import { withCode } from '../../common/code/withCode';
@@ -10,7 +10,7 @@ import { useNearness } from '../../common/scroll/useNearness';
 import { controllersOf } from '../../device/session/DeviceTarget';
 import { followLight } from '../../device/session/followLight';
 import { LightPreview } from '../../effects/LightPreview';
-import { lightColours } from '../../effects/lightColours';
+import { lightColors } from '../../effects/lightColors';
 import { messages } from '../../l10n/firstMessages';
 import { logError } from '../../shell/log';
 import type { HomeItem } from './HomeItem';
@@ -46,7 +46,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
   const { selection } = model;
   const { isOnline, isUpdating, isLightOn = false, shownLights } = item;
   const isLit = isOnline && isLightOn;
-  const colours = isLit && shownLights ? lightColours(shownLights) : [];
+  const colors = isLit && shownLights ? lightColors(shownLights) : [];
   const isTicked = selection.ids.has(item.id);
 
   return (
@@ -55,7 +55,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
       data-lit={isLit || undefined}
       data-offline={!(isOnline || isUpdating) || undefined}
       data-ticked={(selection.isActive && isTicked) || undefined}
-      style={washOf(colours)}
+      style={washOf(colors)}
     >
       {isLit && shownLights && <LightPreview lights={shownLights} className={styles.light} />}
       <PressableArea
@@ -68,7 +68,7 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
         }}
       >
         <span className={styles.picture}>
-          <ProductPicture image={item.model.imageUrl} colours={colours} isOn={isLit} />
+          <ProductPicture image={item.model.imageUrl} colors={colors} isOn={isLit} />
         </span>
         <span className={styles.name}>{item.name}</span>
         <span className={styles.details}>
@@ -97,10 +97,10 @@ const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
   );
 });
 
-function washOf(colours: readonly number[]) {
-  const [first, last] = [colours[0], colours.at(-1)];
+function washOf(colors: readonly number[]) {
+  const [first, last] = [colors[0], colors.at(-1)];
   if (first === undefined || last === undefined) return undefined;
-  return { '--from': cssColour(first), '--to': cssColour(last) } as CSSProperties;
+  return { '--from': cssColor(first), '--to': cssColor(last) } as CSSProperties;
 }
 
 function useLiveState(item: HomeItem, isWanted: boolean) {

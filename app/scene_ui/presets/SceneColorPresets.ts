@@ -1,8 +1,8 @@
-import { type Argb, black } from '../../base/colour';
+import { type Argb, black } from '../../base/color';
 import { integer, type JsonReader, listOf, map, record } from '../../cloud/json';
 import { logWarn } from '../../shell/log';
 
-/** The three colours of an effect that has several. */
+/** The three colors of an effect that has several. */
 export interface SolidColorSet {
   fx: Argb;
   fx2: Argb;
@@ -22,11 +22,11 @@ export interface GradientPreset {
 /** A white in 16 bits: the high byte says how cool it is, the low byte how warm; both make 255. */
 export type CctValue = number;
 
-/** The colours that the user has at hand for effects, the same for every controller. */
+/** The colors that the user has at hand for effects, the same for every controller. */
 export interface SceneColorPresets {
   solid: readonly SolidColorSet[];
   gradient: readonly GradientPreset[];
-  /** For effects of one colour that stand still, and for those that move. */
+  /** For effects of one color that stand still, and for those that move. */
   monoSolid: readonly Argb[];
   monoDynamic: readonly Argb[];
   /** For whites that stand still, and for those that move. */
@@ -55,11 +55,11 @@ const magenta = 0xffff00ff;
 /** Between two stops of a gradient that has four of them. */
 const stopDistance = 85;
 
-function gradientOf(...colours: Argb[]): GradientPreset {
-  return { colors: colours.map((color, index) => ({ pos: index * stopDistance, color })) };
+function gradientOf(...colors: Argb[]): GradientPreset {
+  return { colors: colors.map((color, index) => ({ pos: index * stopDistance, color })) };
 }
 
-const singleColours = [red, green, blue, yellow];
+const singleColors = [red, green, blue, yellow];
 const whites = [0xff00, 0xbe41, 0x41be, 0x00ff];
 
 const defaults: SceneColorPresets = {
@@ -75,31 +75,31 @@ const defaults: SceneColorPresets = {
     gradientOf(yellow, green, cyan, blue),
     gradientOf(magenta, red, yellow, green),
   ],
-  monoSolid: singleColours,
-  monoDynamic: singleColours,
+  monoSolid: singleColors,
+  monoDynamic: singleColors,
   cct: whites,
   dynamicCct: whites,
 };
 
-const readColour: JsonReader<Argb> = (json) => integer(json) >>> 0;
-const readOpaqueColour: JsonReader<Argb> = (json) => (readColour(json) | black) >>> 0;
+const readColor: JsonReader<Argb> = (json) => integer(json) >>> 0;
+const readOpaqueColor: JsonReader<Argb> = (json) => (readColor(json) | black) >>> 0;
 const readCct: JsonReader<CctValue> = (json) => cctOfCoolShare((integer(json) >>> 8) & 0xff);
 
 const readers: { readonly [List in keyof SceneColorPresets]: JsonReader<SceneColorPresets[List]> } =
   {
-    solid: listOf(record<SolidColorSet>({ fx: readColour, fx2: readColour, bg: readColour })),
+    solid: listOf(record<SolidColorSet>({ fx: readColor, fx2: readColor, bg: readColor })),
     gradient: listOf(
       record<GradientPreset>({
         colors: listOf(
           record<GradientStop>({
             pos: (json) => integer(json ?? 0),
-            color: (json) => readOpaqueColour(json ?? red),
+            color: (json) => readOpaqueColor(json ?? red),
           }),
         ),
       }),
     ),
-    monoSolid: listOf(readOpaqueColour),
-    monoDynamic: listOf(readOpaqueColour),
+    monoSolid: listOf(readOpaqueColor),
+    monoDynamic: listOf(readOpaqueColor),
     cct: listOf(readCct),
     dynamicCct: listOf(readCct),
   };

@@ -12,7 +12,7 @@ const defaults = readSceneColorPresets('{}');
 
 test.each([
   {
-    name: 'single colours are opaque, sets are as they were made',
+    name: 'single colors are opaque, sets are as they were made',
     stored: {
       monoSolid: [transparentRed],
       solid: [{ fx: transparentRed, fx2: 0xff00ff00, bg: 0 }],
@@ -47,7 +47,7 @@ test.each([
   expect(readSceneColorPresets(JSON.stringify(stored))).toEqual({ ...defaults, ...read });
 });
 
-test('a text that says nothing gives the default colours', () => {
+test('a text that says nothing gives the default colors', () => {
   expect(defaults.solid).toHaveLength(4);
   expect(defaults.cct).toEqual([1, 190 / 255, 65 / 255, 0].map(cctValueAt));
   for (const stored of ['', '[]', '{"solid"']) {

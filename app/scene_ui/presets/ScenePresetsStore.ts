@@ -2,7 +2,7 @@ import { makeAutoObservable } from 'mobx';
 import { type Preferences, preference } from '../../shell/preferences';
 import { readSceneColorPresets, type SceneColorPresets } from './SceneColorPresets';
 
-/** Keeps the user's colours for effects on this phone. All stores show the same ones. */
+/** Keeps the user's colors for effects on this phone. All stores show the same ones. */
 export class ScenePresetsStore {
   readonly #stored;
 

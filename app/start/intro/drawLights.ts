@@ -26,7 +26,7 @@ const haloEvery = 4;
 const haloSize = 6;
 const haloStrength = 0.1;
 
-/** Draws the show. Colours add up where lights overlap, as light does. */
+/** Draws the show. Colors add up where lights overlap, as light does. */
 export function createLightPainter(context: CanvasRenderingContext2D) {
   const sprites = Array.from({ length: hues }, (_, hue) =>
     glowSprite(`hsl(${(hue * 360) / hues} 100% 62%)`),
@@ -99,7 +99,7 @@ function wayOf(progress: number, index: number): number {
   return part * part * (3 - 2 * part);
 }
 
-function glowSprite(colour: string): HTMLCanvasElement {
+function glowSprite(color: string): HTMLCanvasElement {
   const sprite = document.createElement('canvas');
   sprite.width = spriteSize;
   sprite.height = spriteSize;
@@ -109,8 +109,8 @@ function glowSprite(colour: string): HTMLCanvasElement {
   const glow = context.createRadialGradient(middle, middle, 0, middle, middle, middle);
   glow.addColorStop(0, '#ffffff');
   glow.addColorStop(0.14, '#ffffff');
-  glow.addColorStop(0.26, colour);
-  glow.addColorStop(0.45, `color-mix(in srgb, ${colour} 28%, transparent)`);
+  glow.addColorStop(0.26, color);
+  glow.addColorStop(0.45, `color-mix(in srgb, ${color} 28%, transparent)`);
   glow.addColorStop(1, 'transparent');
   context.fillStyle = glow;
   context.fillRect(0, 0, spriteSize, spriteSize);

@@ -3,7 +3,7 @@ export interface Light {
   x: number;
   y: number;
   size: number;
-  /** 0 to 1 around the colour wheel; `warmWhite` for a lamp. */
+  /** 0 to 1 around the color wheel; `warmWhite` for a lamp. */
   hue: number;
   /** 0 to 1. */
   glow: number;
@@ -61,7 +61,7 @@ export const panel: Formation = (index, time) => {
   };
 };
 
-/** A house at night: lamps along its walls and roof, a colour in every room, stars above. */
+/** A house at night: lamps along its walls and roof, a color in every room, stars above. */
 export const home: Formation = (index, time) => {
   const { x, y, part, order } = homeLights[index] as HomeLight;
   if (part === 'star') {

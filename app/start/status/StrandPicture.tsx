@@ -10,11 +10,11 @@ const moods = {
 } satisfies Record<string, readonly Lamp[]>;
 
 const places = [
-  { x: 34, y: 53, colour: '#ff6b8b' },
-  { x: 77, y: 71, colour: '#ffb13d' },
-  { x: 120, y: 77, colour: '#3ddc97' },
-  { x: 163, y: 71, colour: '#35b8ff' },
-  { x: 206, y: 53, colour: '#a88bff' },
+  { x: 34, y: 53, color: '#ff6b8b' },
+  { x: 77, y: 71, color: '#ffb13d' },
+  { x: 120, y: 77, color: '#3ddc97' },
+  { x: 163, y: 71, color: '#35b8ff' },
+  { x: 206, y: 53, color: '#a88bff' },
 ];
 
 export interface StrandPictureProps {
@@ -26,11 +26,11 @@ export function StrandPicture({ mood }: StrandPictureProps) {
   return (
     <svg viewBox="0 0 240 140" className={styles.strand} aria-hidden="true">
       <path d="M4 28 Q120 112 236 28" className={styles.wire} />
-      {places.map(({ x, y, colour }, index) => (
+      {places.map(({ x, y, color }, index) => (
         <g
           key={x}
           transform={`translate(${x} ${y})`}
-          style={{ color: colour, animationDelay: `${index * 0.22}s` }}
+          style={{ color: color, animationDelay: `${index * 0.22}s` }}
           className={styles[moods[mood][index] ?? 'off']}
         >
           <circle r="28" cy="22" className={styles.glow} />

@@ -208,7 +208,7 @@ export const categoryTable: TableDefinition<StoredCategory> = {
   },
 };
 
-/** The name that the user gave to a favourite of a device. */
+/** The name that the user gave to a favorite of a device. */
 export interface FavoriteEffectName {
   id?: number;
   deviceId: string;

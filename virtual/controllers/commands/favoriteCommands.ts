@@ -13,7 +13,7 @@ const saveFavorite: CommandHandler = (controller, [favId = 0, mode = 0, modeId =
   port.favLfxModeIds.push({ favId, lfxMode });
 };
 
-/** Puts the listed favourites in order and drops the others that `belong` to the same list. */
+/** Puts the listed favorites in order and drops the others that `belong` to the same list. */
 function reorder(
   favorites: readonly FavLfxModeId[],
   slots: readonly number[],

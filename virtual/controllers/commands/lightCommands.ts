@@ -26,7 +26,7 @@ export const wiringCommands = {
   },
 } satisfies CommandTable;
 
-/** Power, colours and the effect that plays: what every controller with lights takes. */
+/** Power, colors and the effect that plays: what every controller with lights takes. */
 export const lightCommands: CommandTable = {
   ...wiringCommands,
   turnOnOff: forPorts(1, (port, [on]) => {

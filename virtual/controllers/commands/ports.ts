@@ -1,4 +1,4 @@
-import { type Argb, argb } from '../../../app/base/colour';
+import { type Argb, argb } from '../../../app/base/color';
 import type { ColorChannelType } from '../../../app/device/enumerations';
 import type { GradientStop } from '../../../app/device/records/Lfx';
 import type { LightDriverTypeParam } from '../../../app/device/records/LightDriverTypeParam';

@@ -1,5 +1,5 @@
 import { ByteWriter } from '../../../app/base/ByteWriter';
-import { blueOf, greenOf, redOf } from '../../../app/base/colour';
+import { blueOf, greenOf, redOf } from '../../../app/base/color';
 import { sennikProtocol } from '../../../app/device/command/channelProtocols';
 import { verificationAnswer } from '../../../app/device/protocol';
 import { colorChannelOrderCode } from '../../../app/device/records/ColorChannelOrder';
@@ -8,7 +8,7 @@ import { ChannelFraming } from '../ChannelFraming';
 import type { ControllerFamily } from '../ControllerFamily';
 import { firstPort } from '../commands/ports';
 
-/** What stands for a plain colour among the numbers of the effects. */
+/** What stands for a plain color among the numbers of the effects. */
 const SOLID_COLOR = 190;
 
 /** Controllers of a single light that were there before all others. */

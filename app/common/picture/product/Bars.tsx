@@ -9,8 +9,8 @@ export function Bars({ glow }: { glow: Glow }) {
   return (
     <>
       <defs>
-        <Ramp id={`${id}-halo`} colourAt={glow.at} />
-        <Ramp id={`${id}-core`} colourAt={glow.coreAt} />
+        <Ramp id={`${id}-halo`} colorAt={glow.at} />
+        <Ramp id={`${id}-core`} colorAt={glow.coreAt} />
       </defs>
       <g className={styles.glow}>
         {[40, 80].map((x) => (

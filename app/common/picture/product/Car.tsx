@@ -27,7 +27,7 @@ export function Car({ glow }: { glow: Glow }) {
       <path d="M8 54h6l-2 5H7z" className={styles.tail} />
       {[31, 91].map((x) => (
         <g key={x}>
-          <circle cx={x} cy={66} r={10} className={styles.tyre} />
+          <circle cx={x} cy={66} r={10} className={styles.tire} />
           <circle cx={x} cy={66} r={5.5} className={styles.rim} />
         </g>
       ))}

@@ -9,7 +9,7 @@ export function Lamp({ glow }: { glow: Glow }) {
   return (
     <>
       <defs>
-        <Ramp id={id} colourAt={glow.coreAt} />
+        <Ramp id={id} colorAt={glow.coreAt} />
       </defs>
       <g className={styles.glow}>
         <ellipse cx={60} cy={32} rx={38} ry={28} fill={glow.at(0.3)} />

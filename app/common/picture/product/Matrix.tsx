@@ -6,7 +6,7 @@ const rows = 8;
 const pixels = Array.from({ length: columns * rows }, (_, index) => {
   const column = index % columns;
   const row = Math.floor(index / columns);
-  // A wave of colour from corner to corner.
+  // A wave of color from corner to corner.
   const place = (column / (columns - 1) + row / (rows - 1)) / 2;
   return { index, place, x: 21.5 + column * 7.7, y: 15 + row * 7.7 };
 });

@@ -4,12 +4,12 @@ import type { Glow } from './glow';
 const segmentCount = 24;
 const segments = Array.from({ length: segmentCount }, (_, index) => {
   const angle = (index / segmentCount) * 2 * Math.PI;
-  // The colours go round and come back, so that the ring has no seam.
+  // The colors go round and come back, so that the ring has no seam.
   const place = 1 - Math.abs((2 * index) / segmentCount - 1);
   return { index, place, x: 60 + 14 * Math.sin(angle), y: 33 - 14 * Math.cos(angle) };
 });
 
-/** A remote control with a ring of colours. */
+/** A remote control with a ring of colors. */
 export function Remote({ glow }: { glow: Glow }) {
   return (
     <>

@@ -1,9 +1,9 @@
-import { type Argb, cssColour, mixColours, white } from '../../../base/colour';
+import { type Argb, cssColor, mixColors, white } from '../../../base/color';
 
 /** What a drawing needs to know of the light that it shows. */
 export interface Glow {
   isOn: boolean;
-  /** The colour at a place along the light, from 0 to 1. */
+  /** The color at a place along the light, from 0 to 1. */
   at(place: number): string;
   /** The same seen from straight ahead, where a lamp is paler. */
   coreAt(place: number): string;
@@ -12,20 +12,20 @@ export interface Glow {
 const warm: readonly Argb[] = [0xffffc97a];
 const unlit = 'var(--product-unlit)';
 
-/** Lights that can't tell their colours glow warm. */
-export function glowOf(colours: readonly Argb[], isOn: boolean): Glow {
-  const known = colours.length > 0 ? colours : warm;
+/** Lights that can't tell their colors glow warm. */
+export function glowOf(colors: readonly Argb[], isOn: boolean): Glow {
+  const known = colors.length > 0 ? colors : warm;
 
-  function colourAt(place: number): Argb {
+  function colorAt(place: number): Argb {
     const position = place * (known.length - 1);
     const before = known[Math.floor(position)] ?? white;
     const after = known[Math.ceil(position)] ?? before;
-    return mixColours(before, after, position % 1);
+    return mixColors(before, after, position % 1);
   }
 
   return {
     isOn,
-    at: (place) => (isOn ? cssColour(colourAt(place)) : unlit),
-    coreAt: (place) => (isOn ? cssColour(mixColours(colourAt(place), white, 0.35)) : unlit),
+    at: (place) => (isOn ? cssColor(colorAt(place)) : unlit),
+    coreAt: (place) => (isOn ? cssColor(mixColors(colorAt(place), white, 0.35)) : unlit),
   };
 }

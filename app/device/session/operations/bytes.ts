@@ -1,4 +1,4 @@
-import { type Argb, blueOf, greenOf, redOf } from '../../../base/colour';
+import { type Argb, blueOf, greenOf, redOf } from '../../../base/color';
 
 /** A fraction as a byte. */
 export const level = (fraction: number) => Math.round(fraction * 255);
@@ -6,7 +6,7 @@ export const level = (fraction: number) => Math.round(fraction * 255);
 /** Arguments that are left out when there is no value. */
 export const given = (value: number | undefined) => (value === undefined ? [] : [value]);
 
-/** Black when there is no colour. */
+/** Black when there is no color. */
 export function rgbBytes(color: Argb | undefined): number[] {
   return color === undefined ? [0, 0, 0] : [redOf(color), greenOf(color), blueOf(color)];
 }

@@ -22,7 +22,7 @@ function freeSlot(
   for (let slot = first; slot < last; slot += 1) {
     if (!taken.includes(slot)) return slot;
   }
-  throw new Error('Every slot for favourites is taken');
+  throw new Error('Every slot for favorites is taken');
 }
 
 export const favoriteOperations: OperationTable<

@@ -1,4 +1,4 @@
-import { type Argb, alphaOf, colorFromHsv, hsvFromColor, withAlpha } from '../../../base/colour';
+import { type Argb, alphaOf, colorFromHsv, hsvFromColor, withAlpha } from '../../../base/color';
 import { clamp } from '../../../base/interpolation';
 import { LfxDirection, LfxLoopMode, LfxMode } from '../../enumerations';
 import type { Lfx } from '../../records/Lfx';
@@ -11,7 +11,7 @@ const BRIGHTNESS_TARGET = { color: 0, white: 1, solidWhite: 2 } as const;
 
 const fraction = (value: number) => clamp(value, 0, 1);
 
-/** The colour as bright as it can be; black has no colour to raise. */
+/** The color as bright as it can be; black has no color to raise. */
 function atFullValue(color: Argb): Argb {
   const hsv = hsvFromColor(color);
   return hsv.value === 0 ? color : withAlpha(colorFromHsv({ ...hsv, value: 1 }), alphaOf(color));

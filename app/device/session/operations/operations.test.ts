@@ -538,7 +538,7 @@ it.each([
   ['the first of a matrix', voskerMatrix, [], 1],
   ['the next of a matrix', voskerMatrix, [3, 7], 8],
   ['a gap of a matrix whose last slot is taken', voskerMatrix, [2, 20], 1],
-])('a new favourite takes %s', async (_, make, taken, slot) => {
+])('a new favorite takes %s', async (_, make, taken, slot) => {
   const virtual = make();
   const controller = await home().find(virtual);
   await soon(controller.connect().result);
@@ -550,7 +550,7 @@ it.each([
   expect(lights.favLfxModeIds.at(-1)).toEqual({ favId: slot, lfxMode: rhythm(5) });
 });
 
-it('reordering the own effects of a strip loses none of the other favourites', async () => {
+it('reordering the own effects of a strip loses none of the other favorites', async () => {
   const strip = tarnelStrip();
   const controller = await home().find(strip);
   await soon(controller.start().result);

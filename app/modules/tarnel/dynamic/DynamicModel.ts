@@ -10,7 +10,7 @@ import { canPause } from '../home/effectRules';
 import { featureOn, modeOn, type Side } from '../home/lightSides';
 import type { TarnelHomeModel } from '../home/TarnelHomeModel';
 
-export const MOST_FAVOURITES = 10;
+export const MOST_FAVORITES = 10;
 
 const isSame = (one: LfxModeKey, other: LfxModeKey) =>
   one.modeType === other.modeType && one.modeId === other.modeId;
@@ -55,7 +55,7 @@ export class DynamicModel {
     return this.home.lights.lfxLoopMode === loopModeOf(this.side === 'color');
   }
 
-  get isLoopingFavourites(): boolean {
+  get isLoopingFavorites(): boolean {
     return this.home.lights.lfxLoopMode === 'favorite';
   }
 
@@ -69,14 +69,14 @@ export class DynamicModel {
     return canPause(this.home.lights.lightsDriverType, this.effect.modeType, this.number);
   }
 
-  get favourites(): readonly LfxModeKey[] {
+  get favorites(): readonly LfxModeKey[] {
     return this.home.lights.favLfxModeIds
       .map(({ lfxMode }) => lfxMode)
       .filter(({ modeType }) => isBuiltInMode(modeType));
   }
 
-  get isFavourite(): boolean {
-    return this.favourites.some((favourite) => isSame(favourite, this.effect));
+  get isFavorite(): boolean {
+    return this.favorites.some((favorite) => isSame(favorite, this.effect));
   }
 
   nameOf({ modeType, modeId }: LfxModeKey): string {
@@ -87,7 +87,7 @@ export class DynamicModel {
     await this.home.play(this.page, this.side, number);
   }
 
-  async chooseFavourite({ modeType, modeId }: LfxModeKey): Promise<void> {
+  async chooseFavorite({ modeType, modeId }: LfxModeKey): Promise<void> {
     await this.home.play(this.page, modeType === 'regular' ? 'color' : 'white', modeId);
   }
 
@@ -100,9 +100,9 @@ export class DynamicModel {
     }
   }
 
-  async toggleFavouriteLoop(): Promise<void> {
-    const isOn = !this.isLoopingFavourites;
-    if (isOn && this.favourites.length === 0) return;
+  async toggleFavoriteLoop(): Promise<void> {
+    const isOn = !this.isLoopingFavorites;
+    if (isOn && this.favorites.length === 0) return;
     if (await this.#loop(isOn ? 'favorite' : 'single')) {
       if (isOn) say(messages.loopingFavoriteEffects);
     }
@@ -120,31 +120,31 @@ export class DynamicModel {
   }
 
   /** Whether one more fits; tells the user if not. */
-  mayAddFavourite(): boolean {
-    if (this.favourites.length < MOST_FAVOURITES) return true;
+  mayAddFavorite(): boolean {
+    if (this.favorites.length < MOST_FAVORITES) return true;
     showErrorToast(messages.upTo10FavoriteEffects);
     return false;
   }
 
-  async addFavourite(): Promise<void> {
-    if (await this.saveFavourites([...this.favourites, this.effect])) {
+  async addFavorite(): Promise<void> {
+    if (await this.saveFavorites([...this.favorites, this.effect])) {
       say(messages.addedToFavoriteEffects);
     }
   }
 
-  async removeFavourite(): Promise<void> {
-    const others = this.favourites.filter((favourite) => !isSame(favourite, this.effect));
+  async removeFavorite(): Promise<void> {
+    const others = this.favorites.filter((favorite) => !isSame(favorite, this.effect));
     if (others.length === 0) showErrorToast(messages.atLeastOneFavoriteEffect);
-    else await this.saveFavourites(others);
+    else await this.saveFavorites(others);
   }
 
-  saveFavourites(favourites: readonly LfxModeKey[]): Promise<boolean> {
-    return changeLight(this.home.target, (device) => device.saveFavoriteEffectList(favourites));
+  saveFavorites(favorites: readonly LfxModeKey[]): Promise<boolean> {
+    return changeLight(this.home.target, (device) => device.saveFavoriteEffectList(favorites));
   }
 
   /** Whether there is any; tells the user if not. */
-  hasFavourites(): boolean {
-    if (this.favourites.length > 0) return true;
+  hasFavorites(): boolean {
+    if (this.favorites.length > 0) return true;
     showWarningToast(messages.noFavoriteEffectsYet);
     return false;
   }

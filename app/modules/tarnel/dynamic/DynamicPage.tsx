@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { IconButton } from '../../../common/button/IconButton';
-import { FavouriteButton } from '../../../common/favourite/FavouriteButton';
+import { FavoriteButton } from '../../../common/favorite/FavoriteButton';
 import { LoopIcon, PauseIcon, PlayIcon, PlaylistIcon } from '../../../common/icon/icons';
 import { EffectPicker } from '../../../effects/EffectPicker';
 import { isSlow } from '../../../effects/lightTarget';
@@ -13,7 +13,7 @@ import { SideSwitch } from '../home/SideSwitch';
 import { DynamicModel } from './DynamicModel';
 import styles from './DynamicPage.module.css';
 import { LoopMark } from './LoopMark';
-import { showFavourites } from './showFavourites';
+import { showFavorites } from './showFavorites';
 
 /** The effects that a controller has built in. */
 export const DynamicPage = observer(({ home, page }: ModePageProps) => {
@@ -56,24 +56,24 @@ const Actions = observer(({ model }: { model: DynamicModel }) => {
           {model.isPlaying ? <PauseIcon /> : <PlayIcon />}
         </IconButton>
       )}
-      <FavouriteButton
+      <FavoriteButton
         target={() => list.current}
-        mayAdd={() => model.mayAddFavourite()}
-        onAdd={() => void model.addFavourite()}
-        isFavourite={model.isFavourite}
-        onRemove={() => void model.removeFavourite()}
+        mayAdd={() => model.mayAddFavorite()}
+        onAdd={() => void model.addFavorite()}
+        isFavorite={model.isFavorite}
+        onRemove={() => void model.removeFavorite()}
       />
       <IconButton
         ref={list}
         label={messages.myFavorite}
-        aria-pressed={model.isLoopingFavourites}
+        aria-pressed={model.isLoopingFavorites}
         className={styles.action}
         onPress={() => {
-          if (model.hasFavourites()) void showFavourites(model);
+          if (model.hasFavorites()) void showFavorites(model);
         }}
       >
         <PlaylistIcon />
-        {model.isLoopingFavourites && <LoopMark isTurning className={styles.badge} />}
+        {model.isLoopingFavorites && <LoopMark isTurning className={styles.badge} />}
       </IconButton>
     </div>
   );

@@ -8,7 +8,7 @@ export interface SideSwitchProps extends ModePageProps {
   onChange?: (side: Side) => void;
 }
 
-/** Chooses between the colours of a light and its white; there is nothing to choose with only one. */
+/** Chooses between the colors of a light and its white; there is nothing to choose with only one. */
 export const SideSwitch = observer(({ home, page, onChange }: SideSwitchProps) => {
   const sides = sidesOf(page);
   if (sides.length < 2) return null;

@@ -97,7 +97,7 @@ export class TarnelHomeModel {
 
   /**
    * Effects are chosen by eye, so the light plays them as soon as their page is shown. A mere look at
-   * the colours leaves it alone until one is picked.
+   * the colors leaves it alone until one is picked.
    */
   select(index: number): void {
     const page = this.pages[index];
@@ -132,7 +132,7 @@ export class TarnelHomeModel {
       const side = sidesOf(page).find((each) => modeOn(page, each) === mode);
       if (side) this.#sides.set(page.kind, side);
     }
-    // Beside the colours stands the brightness of whatever is lit.
+    // Beside the colors stands the brightness of whatever is lit.
     if (isWhiteMode(mode)) this.#sides.set('solidColor', 'white');
     else if (isColorMode(mode)) this.#sides.set('solidColor', 'color');
   }

@@ -21,7 +21,7 @@ import styles from './TarnelHomePage.module.css';
 
 const kinds = Object.keys(modePages) as EffectPageKind[];
 
-/** What people do with a strip every day: its effects, its colours, how bright it is. */
+/** What people do with a strip every day: its effects, its colors, how bright it is. */
 export const TarnelHomePage = observer(({ target }: DevicePageProps) => {
   const model = useModel((lifetime) => new TarnelHomeModel(target, kinds, lifetime));
   const [position] = useState(() => new PagerPosition(model.selected));

@@ -42,15 +42,15 @@ export function isParameterUsed(
 }
 
 function hasOwnLength(driver: LightDriverTypeParam, mode: LfxMode, effect: number): boolean {
-  const hasColourPixels = driver.color === 'ic';
+  const hasColorPixels = driver.color === 'ic';
   const hasWhitePixels = driver.cw === 'ic';
   switch (mode) {
     case 'regular':
-      return hasColourPixels && regularWithoutLength(effect);
+      return hasColorPixels && regularWithoutLength(effect);
     case 'regularW':
       return hasWhitePixels && whiteWithoutLength(effect);
     case 'rhythm':
-      return hasColourPixels && rhythmWithoutLength(effect);
+      return hasColorPixels && rhythmWithoutLength(effect);
     case 'rhythmW':
       return hasWhitePixels && whiteRhythmWithoutLength(effect);
     default:

@@ -1,7 +1,7 @@
 import type { LfxMode } from '../../../device/enumerations';
 import type { EffectPageKind, PageDescription } from '../../../device/records/effectPages';
 
-/** Most pages have one set of effects for the colour channels of a light and one for its white. */
+/** Most pages have one set of effects for the color channels of a light and one for its white. */
 export type Side = 'color' | 'white';
 
 const modes: Readonly<Record<EffectPageKind, Readonly<Record<Side, LfxMode>>>> = {

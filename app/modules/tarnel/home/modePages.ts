@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { ColourIcon, EffectIcon, type IconComponent } from '../../../common/icon/icons';
+import { ColorIcon, EffectIcon, type IconComponent } from '../../../common/icon/icons';
 import type { EffectPageKind, PageDescription } from '../../../device/records/effectPages';
 import type { TextKey } from '../../../l10n/messages';
 import { DynamicPage } from '../dynamic/DynamicPage';
@@ -21,5 +21,5 @@ interface ModePage {
 /** Kinds of pages that stand here have a tab on every light that offers them. */
 export const modePages: Readonly<Partial<Record<EffectPageKind, ModePage>>> = {
   regular: { label: 'dynamic', icon: EffectIcon, content: DynamicPage },
-  solidColor: { label: 'solid', icon: ColourIcon, content: SolidPage },
+  solidColor: { label: 'solid', icon: ColorIcon, content: SolidPage },
 };

@@ -1,30 +1,30 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import {
   type Argb,
-  cctColour,
+  cctColor,
   colorFromHsv,
-  hexOfColour,
+  hexOfColor,
   hsvFromColor,
   white,
-} from '../../../base/colour';
+} from '../../../base/color';
 import { percentText } from '../../../common/slider/percentText';
 import type { PageDescription } from '../../../device/records/effectPages';
 import type { Lfx } from '../../../device/records/Lfx';
 import { changeLight } from '../../../device/session/changeLight';
 import type { DeviceOperations } from '../../../device/session/DeviceOperations';
 import { controllersOf } from '../../../device/session/DeviceTarget';
-import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from '../../../effects/colourSlots';
+import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from '../../../effects/colorSlots';
 import { temperatureOf, whiteLevels } from '../../../effects/whiteTemperature';
 import { logError } from '../../../shell/log';
-import type { CustomColours } from '../../../store/CustomColours';
+import type { CustomColors } from '../../../store/CustomColors';
 import { modeOn, type Side } from '../home/lightSides';
 import type { TarnelHomeModel } from '../home/TarnelHomeModel';
 
-/** One colour or one white for the whole light, and the user's own ones at hand. */
+/** One color or one white for the whole light, and the user's own ones at hand. */
 export class SolidModel {
   readonly home: TarnelHomeModel;
   readonly page: PageDescription;
-  readonly #store: CustomColours;
+  readonly #store: CustomColors;
   /** What the user has put into the slots; whites in a code of their own. */
   slots: readonly Argb[] = presetSlots;
   /** The cells show the user's own, not the presets. */
@@ -32,7 +32,7 @@ export class SolidModel {
   /** The own cell that takes whatever is picked next. */
   editedCell: number | undefined = undefined;
 
-  constructor(home: TarnelHomeModel, page: PageDescription, store: CustomColours) {
+  constructor(home: TarnelHomeModel, page: PageDescription, store: CustomColors) {
     this.home = home;
     this.page = page;
     this.#store = store;
@@ -45,14 +45,14 @@ export class SolidModel {
     if (code === undefined) return;
     const stored = await this.#store.load(code);
     runInAction(() => {
-      this.slots = this.slots.map((colour, slot) => stored.get(slot) ?? colour);
+      this.slots = this.slots.map((color, slot) => stored.get(slot) ?? color);
     });
   }
 
   /** A light that was rewired may still be set to a white that it has no channels for any more. */
   async replaceLostWhite(): Promise<void> {
     const { modeType } = this.home.lights.lfx;
-    if (modeType === 'solidColorW' && !this.page.whiteFeature) await this.setColour(white);
+    if (modeType === 'solidColorW' && !this.page.whiteFeature) await this.setColor(white);
   }
 
   get side(): Side {
@@ -65,7 +65,7 @@ export class SolidModel {
   }
 
   /** At full strength: how bright it is has a control of its own. */
-  get colour(): Argb {
+  get color(): Argb {
     return colorFromHsv({ ...hsvFromColor(this.#lfx.solidColor), value: 1 });
   }
 
@@ -85,13 +85,13 @@ export class SolidModel {
   /** The cells of this side, as they look. */
   get cells(): readonly Argb[] {
     if (this.side === 'color') return this.#cellSlots;
-    return this.#cellSlots.map((slot) => cctColour(whiteInSlot(slot)));
+    return this.#cellSlots.map((slot) => cctColor(whiteInSlot(slot)));
   }
 
   /** For those who don't see the cells. */
   nameOfCell(cell: number): string {
     const slot = this.#cellSlots[cell] as Argb;
-    return this.side === 'color' ? hexOfColour(slot) : percentText(whiteInSlot(slot));
+    return this.side === 'color' ? hexOfColor(slot) : percentText(whiteInSlot(slot));
   }
 
   showCustom(isCustom: boolean): void {
@@ -107,14 +107,14 @@ export class SolidModel {
   async chooseCell(cell: number): Promise<void> {
     const stored = this.#cellSlots[cell] as Argb;
     this.editedCell = this.isCustom && this.editedCell !== cell ? cell : undefined;
-    if (this.side === 'color') await this.setColour(stored);
+    if (this.side === 'color') await this.setColor(stored);
     else await this.setTemperature(whiteInSlot(stored));
   }
 
-  async setColour(colour: Argb, brightness = this.brightness): Promise<void> {
-    this.#putIntoCell(colour);
-    const send = (device: DeviceOperations) => device.setSolidColor(colour, brightness);
-    await this.#change('color', send, { color: colour });
+  async setColor(color: Argb, brightness = this.brightness): Promise<void> {
+    this.#putIntoCell(color);
+    const send = (device: DeviceOperations) => device.setSolidColor(color, brightness);
+    await this.#change('color', send, { color: color });
   }
 
   async setTemperature(temperature: number): Promise<void> {
@@ -132,11 +132,11 @@ export class SolidModel {
   async keepCell(): Promise<void> {
     if (this.editedCell === undefined) return;
     const slot = this.#slotOf(this.editedCell);
-    const colour = this.slots[slot] as Argb;
+    const color = this.slots[slot] as Argb;
     try {
-      for (const code of this.#deviceCodes) await this.#store.save(code, slot, colour);
+      for (const code of this.#deviceCodes) await this.#store.save(code, slot, color);
     } catch (error) {
-      logError('SolidModel', `colour not kept: ${error}`);
+      logError('SolidModel', `color not kept: ${error}`);
     }
   }
 
@@ -157,9 +157,9 @@ export class SolidModel {
     return this.side === 'color' ? cell : cell + SLOT_COUNT;
   }
 
-  #putIntoCell(colour: Argb): void {
+  #putIntoCell(color: Argb): void {
     if (this.editedCell !== undefined) {
-      this.slots = this.slots.with(this.#slotOf(this.editedCell), colour);
+      this.slots = this.slots.with(this.#slotOf(this.editedCell), color);
     }
   }
 

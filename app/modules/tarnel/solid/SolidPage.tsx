@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { hexOfColour } from '../../../base/colour';
+import { hexOfColor } from '../../../base/color';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { SegmentedSwitch } from '../../../common/choice/SegmentedSwitch';
-import { ColourWheel } from '../../../common/colour/ColourWheel';
-import { SwatchSelector } from '../../../common/colour/SwatchSelector';
-import { showColourCode } from '../../../common/colour/showColourCode';
+import { ColorWheel } from '../../../common/color/ColorWheel';
+import { SwatchSelector } from '../../../common/color/SwatchSelector';
+import { showColorCode } from '../../../common/color/showColorCode';
 import { SquareFit } from '../../../common/fit/SquareFit';
 import { BrightnessIcon, EditIcon, WhiteBrightnessIcon } from '../../../common/icon/icons';
 import { FadeSwitch } from '../../../common/motion/FadeSwitch';
@@ -15,17 +15,17 @@ import { messages } from '../../../l10n/messages';
 import { logError } from '../../../shell/log';
 import { useModel } from '../../../shell/pages/useModel';
 import { services } from '../../../shell/services';
-import { CustomColoursService } from '../../../store/CustomColours';
+import { CustomColorsService } from '../../../store/CustomColors';
 import type { ModePageProps } from '../home/modePages';
 import { SideSwitch } from '../home/SideSwitch';
 import { SolidModel } from './SolidModel';
 import styles from './SolidPage.module.css';
 
-/** One colour, or one white, for the whole light. */
+/** One color, or one white, for the whole light. */
 export const SolidPage = observer(({ home, page }: ModePageProps) => {
-  const model = useModel(() => new SolidModel(home, page, services.get(CustomColoursService)));
+  const model = useModel(() => new SolidModel(home, page, services.get(CustomColorsService)));
   useEffect(() => {
-    model.load().catch((error) => logError('SolidPage', `own colours not read: ${error}`));
+    model.load().catch((error) => logError('SolidPage', `own colors not read: ${error}`));
     void model.replaceLostWhite();
   }, [model]);
   return (
@@ -42,17 +42,17 @@ export const SolidPage = observer(({ home, page }: ModePageProps) => {
 });
 
 const Wheel = observer(({ model }: { model: SolidModel }) => {
-  const isColour = model.side === 'color';
+  const isColor = model.side === 'color';
   return (
     <div className={styles.side}>
       <SquareFit smallest={150} largest={460}>
         {(size) => (
-          <ColourWheel
+          <ColorWheel
             size={size - 16}
-            mode={isColour ? 'colour' : 'temperature'}
-            colour={model.colour}
+            mode={isColor ? 'color' : 'temperature'}
+            color={model.color}
             temperature={model.temperature}
-            onColour={(colour) => void model.setColour(colour)}
+            onColor={(color) => void model.setColor(color)}
             onTemperature={(temperature) => void model.setTemperature(temperature)}
             onChangeEnd={() => void model.keepCell()}
             reportOnRelease={isSlow(model.home.target)}
@@ -65,13 +65,13 @@ const Wheel = observer(({ model }: { model: SolidModel }) => {
 });
 
 const Cells = observer(({ model }: { model: SolidModel }) => {
-  const isColour = model.side === 'color';
+  const isColor = model.side === 'color';
 
   async function typeCode() {
-    const { colour, brightness } = model;
-    const typed = await showColourCode({ colour, brightness });
+    const { color, brightness } = model;
+    const typed = await showColorCode({ color, brightness });
     if (!typed) return;
-    await model.setColour(typed.colour, typed.brightness);
+    await model.setColor(typed.color, typed.brightness);
     await model.keepCell();
   }
 
@@ -87,21 +87,21 @@ const Cells = observer(({ model }: { model: SolidModel }) => {
           ]}
           onChange={(isCustom) => model.showCustom(isCustom)}
         />
-        {isColour && (
+        {isColor && (
           <PressableArea
             className={styles.code}
-            label={`${messages.editColor}, #${hexOfColour(model.colour)}`}
+            label={`${messages.editColor}, #${hexOfColor(model.color)}`}
             onPress={() => void typeCode()}
           >
-            <span className={styles.digits}>#{hexOfColour(model.colour)}</span>
+            <span className={styles.digits}>#{hexOfColor(model.color)}</span>
             <EditIcon aria-hidden="true" />
           </PressableArea>
         )}
       </div>
       <SwatchSelector
-        label={isColour ? messages.color : messages.colorTemperature}
+        label={isColor ? messages.color : messages.colorTemperature}
         isSpread
-        colours={model.cells}
+        colors={model.cells}
         nameOf={(_, cell) => model.nameOfCell(cell)}
         selectedIndex={model.editedCell}
         onSelect={(cell) => void model.chooseCell(cell)}

@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { hexOfColor } from '../../base/color';
+import type { GalleryEntry } from '../gallery/GalleryEntry';
+import { ColorWheel } from './ColorWheel';
+import { HueRing } from './HueRing';
+
+export const gallery: GalleryEntry = {
+  group: 'Values',
+  title: 'ColorWheel and HueRing',
+  states: {
+    Color: () => {
+      const [color, setColor] = useState(0xffff7ad9);
+      return <ColorWheel size={205} color={color} onColor={setColor} />;
+    },
+    Temperature: () => {
+      const [temperature, setTemperature] = useState(0.25);
+      return (
+        <ColorWheel
+          size={205}
+          mode="temperature"
+          temperature={temperature}
+          onTemperature={setTemperature}
+        />
+      );
+    },
+    Disabled: () => <ColorWheel size={170} color={0xff00ffaa} isDisabled />,
+    HueRing: () => {
+      const [color, setColor] = useState(0xffff7a00);
+      return (
+        <HueRing size={230} value={color} onChange={setColor}>
+          {hexOfColor(color)}
+        </HueRing>
+      );
+    },
+  },
+};

@@ -1,0 +1,32 @@
+import { useState } from 'react';
+import { hexOfColor } from '../../base/color';
+import { Button } from '../button/Button';
+import type { GalleryEntry } from '../gallery/GalleryEntry';
+import { percentText } from '../slider/percentText';
+import { ColorBoard } from './ColorBoard';
+import { ColorWheelWithHex } from './ColorWheelWithHex';
+import { showColorCode } from './showColorCode';
+
+export const gallery: GalleryEntry = {
+  group: 'Values',
+  title: 'ColorWheelWithHex and ColorBoard',
+  states: {
+    'Wheel and code': () => {
+      const [color, setColor] = useState(0xff2bffb1);
+      return <ColorWheelWithHex value={color} onChange={setColor} />;
+    },
+    'Typed, with its brightness': () => {
+      const [code, setCode] = useState({ color: 0xff2bffb1, brightness: 0.5 });
+      const ask = async () => setCode((await showColorCode(code)) ?? code);
+      return (
+        <Button kind="secondary" onPress={() => void ask()}>
+          {hexOfColor(code.color)}, {percentText(code.brightness)}
+        </Button>
+      );
+    },
+    Board: () => {
+      const [color, setColor] = useState(0xffff9ad5);
+      return <ColorBoard value={color} onChange={setColor} height={180} />;
+    },
+  },
+};

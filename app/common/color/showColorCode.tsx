@@ -1,0 +1,66 @@
+import {
+  type Argb,
+  black,
+  colorFromHex,
+  colorFromHsv,
+  cssColor,
+  hexOfColor,
+  hsvFromColor,
+} from '../../base/color';
+import { messages } from '../../l10n/messages';
+import type { Asked } from '../overlay/openModal';
+import { showFloatingSheet } from '../sheet/showSheet';
+import { ValueSheet } from '../sheet/ValueSheet';
+import { percentText } from '../slider/percentText';
+import { ColorCodeField } from './ColorCodeField';
+import styles from './showColorCode.module.css';
+
+export interface ColorCode {
+  /** At full strength. */
+  color: Argb;
+  /** 0 to 1. */
+  brightness: number;
+}
+
+/** A dark color stands for a full one that is dimmed. */
+function read(code: string): ColorCode {
+  const typed = code.length === 6 ? colorFromHex(code) : undefined;
+  if (typed === undefined) return { color: black, brightness: 0 };
+  const hsv = hsvFromColor(typed);
+  return { color: colorFromHsv({ ...hsv, value: 1 }), brightness: hsv.value };
+}
+
+/** Asks for a color as six digits, and shows what they stand for. */
+export function showColorCode({ color, brightness }: ColorCode): Asked<ColorCode> {
+  const start = hexOfColor(colorFromHsv({ ...hsvFromColor(color), value: brightness }));
+  const asked = showFloatingSheet<string>((close) => (
+    <ValueSheet
+      title={messages.editColor}
+      initialValue={start}
+      isValid={(code) => code.length === 6 && code !== start}
+      content={(code, onChange) => <CodeField code={code} onChange={onChange} />}
+      close={close}
+    />
+  ));
+  const answer = asked.then((code) => (code === undefined ? undefined : read(code)));
+  return Object.assign(answer, { close: () => asked.close() });
+}
+
+function CodeField({ code, onChange }: { code: string; onChange: (code: string) => void }) {
+  const { color, brightness } = read(code);
+  return (
+    <div className={styles.field}>
+      <figure className={styles.preview}>
+        <span className={styles.disc} style={{ background: cssColor(color) }} />
+        <figcaption>{messages.color}</figcaption>
+      </figure>
+      <figure className={styles.preview}>
+        <span className={styles.disc}>{percentText(brightness)}</span>
+        <figcaption>{messages.brightness}</figcaption>
+      </figure>
+      <div className={styles.text}>
+        <ColorCodeField autoFocus value={code} onChange={onChange} />
+      </div>
+    </div>
+  );
+}
