@@ -4,7 +4,7 @@ import { connect, createServer } from 'node:net';
 import { tmpdir, userInfo } from 'node:os';
 import { join, resolve } from 'node:path';
 
-export class FolderInUseError extends Error {
+export class FolderInUseException extends Error {
   constructor(folder: string) {
     super(`The data in ${resolve(folder)} is in use by another host`);
   }
@@ -19,7 +19,7 @@ export async function claimFolder(folder: string): Promise<() => Promise<void>> 
   const name = `lights-${userInfo().username}-${hash}`;
   const path = process.platform === 'win32' ? `\\\\.\\pipe\\${name}` : join(tmpdir(), name);
   if (await isAnswered(path)) {
-    throw new FolderInUseError(folder);
+    throw new FolderInUseException(folder);
   }
   await unlink(path).catch(() => undefined);
   const server = createServer((socket) => socket.destroy());

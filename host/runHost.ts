@@ -3,7 +3,7 @@ import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
 import { version } from '../package.json';
 import { VirtualHome } from '../virtual/VirtualHome';
-import { FolderInUseError } from './claimFolder';
+import { FolderInUseException } from './claimFolder';
 import { HttpClient } from './HttpClient';
 import { logProblem } from './logProblem';
 import { realSurroundings } from './Surroundings';
@@ -29,7 +29,7 @@ export interface ServedApp {
 }
 
 /** An error whose message says it all. */
-class StartError extends Error {
+class StartException extends Error {
   readonly isPlain = true;
 }
 
@@ -94,8 +94,8 @@ function welcomeText(options: RunOptions, host: RunningHost, address?: string): 
 }
 
 function explained(error: NodeJS.ErrnoException, { port, host }: RunOptions): Error {
-  if (error instanceof FolderInUseError) {
-    return new StartError(
+  if (error instanceof FolderInUseException) {
+    return new StartException(
       `${error.message}: the app is already running. Open http://127.0.0.1:${port}, or what it ` +
         'printed when it started. To start it a second time, give it a folder of its own: ' +
         `npm start -- --port ${port + 1} --data FOLDER`,
@@ -103,15 +103,15 @@ function explained(error: NodeJS.ErrnoException, { port, host }: RunOptions): Er
   }
   switch (error.code) {
     case 'EADDRINUSE':
-      return new StartError(
+      return new StartException(
         `Port ${port} is in use. If the app is already running, open http://127.0.0.1:${port}; ` +
           `otherwise choose another port: npm start -- --port ${port + 1}`,
       );
     case 'EADDRNOTAVAIL':
     case 'ENOTFOUND':
-      return new StartError(`--host takes an address of this machine, which ${host} is not.`);
+      return new StartException(`--host takes an address of this machine, which ${host} is not.`);
     case 'EACCES':
-      return new StartError(`You may not use this: ${error.message}`);
+      return new StartException(`You may not use this: ${error.message}`);
     default:
       return error;
   }

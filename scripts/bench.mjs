@@ -3,14 +3,14 @@ import { rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import { build } from './build.mjs';
 import { install } from './install.mjs';
-import { root, runProgram } from './project.mjs';
+import { ROOT, runProgram } from './project.mjs';
 import { step } from './say.mjs';
 
 /** Built like the app itself, so that the figures are those of the code that people run. */
 async function bundle(folder) {
   const { build: bundleWith } = await import('vite');
   await bundleWith({
-    root,
+    root: ROOT,
     logLevel: 'warn',
     publicDir: false,
     build: {
@@ -18,7 +18,7 @@ async function bundle(folder) {
       outDir: folder,
       rolldownOptions: {
         input: ['main', 'sliderHost', 'sliderPage', 'largeHome'].map((name) =>
-          join(root, 'bench', `${name}.ts`),
+          join(ROOT, 'bench', `${name}.ts`),
         ),
       },
     },
@@ -28,7 +28,7 @@ async function bundle(folder) {
 export async function run() {
   await install({ forTests: true });
   const built = await build();
-  const folder = join(root, '.cache', `bench-${randomUUID()}`);
+  const folder = join(ROOT, '.cache', `bench-${randomUUID()}`);
   try {
     await step('Building what measures', () => bundle(folder));
     console.log('Measuring, which takes about a minute ...\n');

@@ -2,10 +2,10 @@ import { createHash, randomUUID } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { readdir, readFile, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
-import { root, runProgram } from './project.mjs';
+import { ROOT, runProgram } from './project.mjs';
 import { PlainError, step } from './say.mjs';
 
-const SOURCES = [
+const sourceFolders = [
   'app',
   'host',
   'virtual',
@@ -14,14 +14,14 @@ const SOURCES = [
   'vite.config.ts',
   'package-lock.json',
 ];
-const builds = join(root, '.cache', 'builds');
+const BUILDS = join(ROOT, '.cache', 'builds');
 const BUILDS_KEPT = 20;
 
 /** Changes with everything that goes into the app. */
 async function sourcesHash() {
   const files = [];
-  for (const source of SOURCES) {
-    const path = join(root, source);
+  for (const source of sourceFolders) {
+    const path = join(ROOT, source);
     if (!existsSync(path)) continue;
     const inside = (await stat(path)).isDirectory()
       ? await readdir(path, { recursive: true, withFileTypes: true })
@@ -35,7 +35,7 @@ async function sourcesHash() {
   const hash = createHash('sha256');
   const contents = await Promise.all(files.sort().map((file) => readFile(file)));
   for (const [index, content] of contents.entries()) {
-    hash.update(`${files[index].slice(root.length)}\0${content.length}\0`).update(content);
+    hash.update(`${files[index].slice(ROOT.length)}\0${content.length}\0`).update(content);
   }
   return hash.digest('hex').slice(0, 20);
 }
@@ -43,8 +43,8 @@ async function sourcesHash() {
 /** Hosts that run keep using the build they started with, so it must not vanish under them. */
 async function removeOldBuilds() {
   const folders = await Promise.all(
-    (await readdir(builds)).map(async (name) => {
-      const folder = join(builds, name);
+    (await readdir(BUILDS)).map(async (name) => {
+      const folder = join(BUILDS, name);
       return { folder, time: (await stat(folder)).mtimeMs };
     }),
   );
@@ -59,13 +59,13 @@ async function removeOldBuilds() {
  */
 export async function build() {
   const id = await sourcesHash();
-  const folder = join(builds, id);
+  const folder = join(BUILDS, id);
   const built = { id, page: join(folder, 'page'), host: join(folder, 'host', 'runHost.js') };
   if (existsSync(folder)) return built;
-  const unfinished = join(builds, `unfinished-${randomUUID()}`);
+  const unfinished = join(BUILDS, `unfinished-${randomUUID()}`);
   // In a process of its own, whose memory the host then doesn't carry along.
   const { code, output } = await step('Building the app', () =>
-    runProgram(process.execPath, [join(root, 'scripts', 'bundle.mjs'), unfinished], {
+    runProgram(process.execPath, [join(ROOT, 'scripts', 'bundle.mjs'), unfinished], {
       // Tests build too, and their build is kept for the next start.
       env: { ...process.env, NODE_ENV: 'production' },
     }),

@@ -1,9 +1,9 @@
 import { join } from 'node:path';
 import { build } from 'vite';
-import { root } from './project.mjs';
+import { ROOT } from './project.mjs';
 
 const folder = process.argv[2];
-const common = { root, logLevel: 'warn' };
+const common = { root: ROOT, logLevel: 'warn' };
 const bundles = Promise.all([
   build({ ...common, build: { outDir: join(folder, 'page'), emptyOutDir: true } }),
   build({

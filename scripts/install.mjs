@@ -1,6 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { root, runProgram } from './project.mjs';
+import { ROOT, runProgram } from './project.mjs';
 import { PlainError, step } from './say.mjs';
 
 const reasons = [
@@ -21,8 +21,8 @@ function packagesIn(file) {
 
 /** Names of what is locked but not installed in that version. */
 function missingPackages(forTests) {
-  const installed = packagesIn(join(root, 'node_modules', '.package-lock.json'));
-  return Object.entries(packagesIn(join(root, 'package-lock.json')))
+  const installed = packagesIn(join(ROOT, 'node_modules', '.package-lock.json'));
+  return Object.entries(packagesIn(join(ROOT, 'package-lock.json')))
     .filter(([path, wanted]) => {
       const needed = path !== '' && !wanted.optional && !wanted.devOptional;
       return needed && (forTests || !wanted.dev) && installed[path]?.version !== wanted.version;
@@ -33,7 +33,7 @@ function missingPackages(forTests) {
 /** Installs what is missing; what only tests need is left out until they run. */
 export async function install({ forTests }) {
   if (missingPackages(forTests).length === 0) return;
-  const isFirst = !existsSync(join(root, 'node_modules'));
+  const isFirst = !existsSync(join(ROOT, 'node_modules'));
   const args = [
     ...(isFirst ? ['ci'] : ['install', '--no-save']),
     // Later on, leaving them out would take them away again.

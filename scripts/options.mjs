@@ -3,7 +3,7 @@ import { resolve } from 'node:path';
 import { parseArgs } from 'node:util';
 import { PlainError } from './say.mjs';
 
-const help = `npm start                    starts the app with a virtual home, no hardware needed
+const HELP = `npm start                    starts the app with a virtual home, no hardware needed
 npm start -- --lan           starts it with your own controllers
 
 Options (after "npm start --"):
@@ -31,7 +31,7 @@ function parse(args) {
   try {
     return parseArgs({ args, options: known }).values;
   } catch (error) {
-    throw new PlainError(`${error.message}\n\n${help}`);
+    throw new PlainError(`${error.message}\n\n${HELP}`);
   }
 }
 
@@ -39,7 +39,7 @@ function parse(args) {
 export function readOptions(args) {
   const { help: wantsHelp, port, lan, data, host, ...network } = parse(args);
   if (wantsHelp) {
-    console.log(help);
+    console.log(HELP);
     return undefined;
   }
   if (!/^\d+$/.test(port) || Number(port) > 65535) {

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import { build } from './build.mjs';
 import { install } from './install.mjs';
-import { root } from './project.mjs';
+import { ROOT } from './project.mjs';
 import { step } from './say.mjs';
 
 /** Takes the README's picture anew. */
@@ -18,7 +18,7 @@ export async function run() {
   });
   try {
     const { takePicture } = await vite.ssrLoadModule('/tests/takePicture.ts');
-    await step('Taking the picture', () => takePicture(built.page, join(root, 'docs', 'app.jpg')));
+    await step('Taking the picture', () => takePicture(built.page, join(ROOT, 'docs', 'app.jpg')));
   } finally {
     await vite.close();
   }

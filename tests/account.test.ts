@@ -3,9 +3,9 @@ import { expect, test } from 'vitest';
 import { type OpenedApp, openApp } from './openApp';
 import { storedTexts } from './storedTexts';
 
-const email = 'ada@example.com';
-const password = 'lamp-42!';
-const newPassword = 'Dusk_7~';
+const EMAIL = 'ada@example.com';
+const PASSWORD = 'lamp-42!';
+const NEW_PASSWORD = 'Dusk_7~';
 
 const openNew = () => openApp({ preferences: { 'home:splashPageShown': true } });
 
@@ -25,17 +25,17 @@ const isAsked = async (page: Page) =>
 async function signUp({ page, home }: OpenedApp): Promise<void> {
   await press(page, 'Create an account');
   await beAt(page, 'Create an account');
-  await fill(page, 'Email', email);
+  await fill(page, 'Email', EMAIL);
   await page.keyboard.press('Enter');
   await beAt(page, 'Enter the code');
   home.cloud.trouble = { kind: 'gone' };
-  await fill(page, '6-digit code', home.cloud.codes.newestFor(email) ?? '');
+  await fill(page, '6-digit code', home.cloud.codes.newestFor(EMAIL) ?? '');
   await see(page, 'please check if the network is available');
   home.cloud.trouble = undefined;
   await press(page, 'Next');
   await beAt(page, 'Setup Password');
-  await fill(page, 'Enter new password', password);
-  await fill(page, 'Enter new password again', password);
+  await fill(page, 'Enter new password', PASSWORD);
+  await fill(page, 'Enter new password again', PASSWORD);
   await press(page, 'Confirm');
   await beHome(page);
 }
@@ -67,11 +67,11 @@ test('an account is made, kept, left and signed in to again, and nothing secret 
   await app.reload();
   expect(await isAsked(page)).toBe(false);
 
-  const account = home.cloud.accounts.get(email);
+  const account = home.cloud.accounts.get(EMAIL);
   const inPage = await page.content();
   const onDisk = await storedTexts(dataFolder);
   expect(onDisk).toContain(account?.uid);
-  for (const secret of [password, account?.token, account?.refreshToken, home.signingKeys.cloud]) {
+  for (const secret of [PASSWORD, account?.token, account?.refreshToken, home.signingKeys.cloud]) {
     expect(secret).toBeTruthy();
     expect(inPage).not.toContain(secret);
     expect(onDisk).not.toContain(secret);
@@ -85,64 +85,64 @@ test('an account is made, kept, left and signed in to again, and nothing secret 
   await leave(page);
   await see(page, 'Signed out successfully');
   // The address is still there.
-  await signIn(page, password);
+  await signIn(page, PASSWORD);
   await beHome(page);
 });
 
 test('a forgotten password is replaced with an e-mailed code, also when the cloud goes half-way', async () => {
   const { page, home } = await openNew();
-  home.cloud.addAccount(email, password);
-  await fill(page, 'Email', email);
+  home.cloud.addAccount(EMAIL, PASSWORD);
+  await fill(page, 'Email', EMAIL);
   await signIn(page, 'wrong');
   await see(page, 'The password is wrong.');
   await press(page, 'Forgot password?');
   await beAt(page, 'Reset your password');
   // Whoever mistook the address need not wait until the next code may be sent.
-  home.cloud.addAccount('adam@example.com', password);
+  home.cloud.addAccount('adam@example.com', PASSWORD);
   await fill(page, 'Email', 'adam@example.com');
   await press(page, 'Get a code');
   await see(page, 'Passcode sent');
-  await fill(page, 'Email', email);
+  await fill(page, 'Email', EMAIL);
   await press(page, 'Get a code');
-  await expect.poll(() => home.cloud.codes.newestFor(email)).toBeTruthy();
+  await expect.poll(() => home.cloud.codes.newestFor(EMAIL)).toBeTruthy();
   home.cloud.trouble = { kind: 'gone' };
-  await fill(page, '6-digit code', home.cloud.codes.newestFor(email) ?? '');
+  await fill(page, '6-digit code', home.cloud.codes.newestFor(EMAIL) ?? '');
   await press(page, 'Next');
   await see(page, 'please check if the network is available');
   home.cloud.trouble = undefined;
   await press(page, 'Next');
 
   await beAt(page, 'Reset Password');
-  await fill(page, 'Enter new password', `${newPassword} ü`);
+  await fill(page, 'Enter new password', `${NEW_PASSWORD} ü`);
   await see(page, 'The password can consist of');
-  await fill(page, 'Enter new password', newPassword);
-  await fill(page, 'Enter new password again', password);
+  await fill(page, 'Enter new password', NEW_PASSWORD);
+  await fill(page, 'Enter new password again', PASSWORD);
   await press(page, 'Confirm');
   await see(page, "Passwords don't match");
-  await fill(page, 'Enter new password again', newPassword);
+  await fill(page, 'Enter new password again', NEW_PASSWORD);
   await press(page, 'Confirm');
 
   await see(page, 'please sign in again');
-  await signIn(page, newPassword);
+  await signIn(page, NEW_PASSWORD);
   await beHome(page);
 });
 
 test('a password is changed with the old one, or with a code when that is forgotten', async () => {
   const { page, home } = await openNew();
-  const account = home.cloud.addAccount(email, password);
+  const account = home.cloud.addAccount(EMAIL, PASSWORD);
   const firstDigest = account.passwordDigest;
-  await fill(page, 'Email', email);
-  await signIn(page, password);
+  await fill(page, 'Email', EMAIL);
+  await signIn(page, PASSWORD);
   await beHome(page);
   await press(page, 'ada');
   await press(page, 'Change Password');
   await beAt(page, 'Change Password');
   await fill(page, 'Current password', 'wrong');
-  await fill(page, 'New password', newPassword);
-  await fill(page, 'Enter new password again', newPassword);
+  await fill(page, 'New password', NEW_PASSWORD);
+  await fill(page, 'Enter new password again', NEW_PASSWORD);
   await press(page, 'Confirm');
   await see(page, 'The password is wrong.');
-  await fill(page, 'Current password', password);
+  await fill(page, 'Current password', PASSWORD);
   await press(page, 'Confirm');
   await see(page, 'Change password successfully');
   expect(account.passwordDigest).not.toBe(firstDigest);
@@ -150,10 +150,10 @@ test('a password is changed with the old one, or with a code when that is forgot
   await press(page, 'Change Password');
   await press(page, 'Forgot password?');
   await beAt(page, 'Enter the code');
-  await fill(page, '6-digit code', home.cloud.codes.newestFor(email) ?? '');
+  await fill(page, '6-digit code', home.cloud.codes.newestFor(EMAIL) ?? '');
   await beAt(page, 'Setup Password');
-  await fill(page, 'Enter new password', password);
-  await fill(page, 'Enter new password again', password);
+  await fill(page, 'Enter new password', PASSWORD);
+  await fill(page, 'Enter new password again', PASSWORD);
   await press(page, 'Confirm');
   await beAt(page, 'Your account');
   expect(account.passwordDigest).toBe(firstDigest);
@@ -162,8 +162,8 @@ test('a password is changed with the old one, or with a code when that is forgot
 test('with the cloud gone, a newcomer is told so and still gets in', async () => {
   const { page, home } = await openNew();
   home.cloud.trouble = { kind: 'gone' };
-  await fill(page, 'Email', email);
-  await signIn(page, password);
+  await fill(page, 'Email', EMAIL);
+  await signIn(page, PASSWORD);
   await see(page, 'please check if the network is available');
   await press(page, 'Sign in without account');
   await beHome(page);

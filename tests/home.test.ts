@@ -3,8 +3,8 @@ import { expect, test } from 'vitest';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { openApp } from './openApp';
 
-const email = 'ada@example.com';
-const password = 'lamp-42!';
+const EMAIL = 'ada@example.com';
+const PASSWORD = 'lamp-42!';
 
 const homeNames = ['Living room shelf', 'Kitchen counter', 'Study wall', 'Balcony'];
 
@@ -75,13 +75,13 @@ test('a card switches its light also by radio, and when a command gets lost', as
 
 test('order, names and removals reach the light, the phone and the account', async () => {
   const { page, home, reload } = await openHome();
-  home.cloud.addAccount(email, password);
+  home.cloud.addAccount(EMAIL, PASSWORD);
   await press(page, 'Click to sign in');
-  await page.getByLabel('Email', { exact: true }).fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(password);
+  await page.getByLabel('Email', { exact: true }).fill(EMAIL);
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
   await press(page, 'Sign in');
   await page.getByLabel('Email', { exact: true }).waitFor({ state: 'detached' });
-  const known = () => Object.values(home.cloud.accounts.get(email)?.devices ?? {});
+  const known = () => Object.values(home.cloud.accounts.get(EMAIL)?.devices ?? {});
   await expect.poll(() => known().length).toBe(4);
 
   await open(page, 'Balcony').press('Shift+ArrowUp');

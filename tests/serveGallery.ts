@@ -6,7 +6,7 @@ import { join } from 'node:path';
 import { build } from 'vite';
 import { servedFiles } from '../host/servedFiles';
 
-const entry = 'app/common/gallery/index.html';
+const ENTRY = 'app/common/gallery/index.html';
 
 /** The shared components' gallery, built like the app itself. */
 export async function serveGallery(): Promise<{ address: string; close(): Promise<void> }> {
@@ -17,13 +17,13 @@ export async function serveGallery(): Promise<{ address: string; close(): Promis
       outDir: folder,
       emptyOutDir: true,
       chunkSizeWarningLimit: 5000,
-      rolldownOptions: { input: entry },
+      rolldownOptions: { input: ENTRY },
     },
   });
   const server = createServer(servedFiles(folder)).listen(0, '127.0.0.1');
   await new Promise((resolve) => server.once('listening', resolve));
   return {
-    address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/${entry}`,
+    address: `http://127.0.0.1:${(server.address() as AddressInfo).port}/${ENTRY}`,
     async close() {
       server.close();
       await rm(folder, { recursive: true });

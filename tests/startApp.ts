@@ -10,7 +10,7 @@ import type { VirtualController } from '../virtual/controllers/VirtualController
 import { VirtualHome } from '../virtual/VirtualHome';
 import { storeLights } from './storeLights';
 
-const PHONE_SIZE = { width: 375, height: 667 };
+const phoneSize = { width: 375, height: 667 };
 /**
  * A phone on which someone uses the app already, without an account. The app begins with the home
  * page there, not with the light of last time.
@@ -123,7 +123,7 @@ export async function startApp(
 
 async function openPhone(browser: Browser, options: AppOptions): Promise<BrowserContext> {
   const context = await browser.newContext({
-    viewport: options.size ?? PHONE_SIZE,
+    viewport: options.size ?? phoneSize,
     colorScheme: options.colorScheme ?? 'light',
     hasTouch: true,
     locale: 'en-US',

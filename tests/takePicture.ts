@@ -2,14 +2,14 @@ import type { Page } from 'playwright-core';
 import type { VirtualHome } from '../virtual/VirtualHome';
 import { withApp } from './withApp';
 
-const PHONE = { width: 375, height: 720 };
+const phone = { width: 375, height: 720 };
 const GAP = 48;
 /** Until what has just been changed has come to rest. */
 const SETTLED_MS = 1500;
 
 /** Saves what the app looks like, in light and dark: the picture that people see first. */
 export function takePicture(builtPage: string, path: string): Promise<void> {
-  return withApp(builtPage, { lights: allLights, size: PHONE }, async ({ page }) => {
+  return withApp(builtPage, { lights: allLights, size: phone }, async ({ page }) => {
     const screens: string[] = [];
     const keep = async () => {
       await page.waitForTimeout(SETTLED_MS);
@@ -40,8 +40,8 @@ const allLights = ({ lan, radio }: VirtualHome) => [
 
 async function showSideBySide(page: Page, screens: readonly string[]): Promise<void> {
   await page.setViewportSize({
-    width: screens.length * (PHONE.width + GAP) + GAP,
-    height: PHONE.height + 2 * GAP,
+    width: screens.length * (phone.width + GAP) + GAP,
+    height: phone.height + 2 * GAP,
   });
   await page.setContent(`
     <style>

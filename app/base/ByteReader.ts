@@ -1,8 +1,8 @@
 /** Thrown when a layout asks for more bytes than there are. */
-export class EndOfBytesError extends Error {
+export class EndOfBytesException extends Error {
   constructor(wanted: number, left: number) {
     super(`${wanted} bytes wanted, ${left} left`);
-    this.name = 'EndOfBytesError';
+    this.name = 'EndOfBytesException';
   }
 }
 
@@ -79,7 +79,7 @@ export class ByteReader {
   }
 
   #take(count: number): number {
-    if (!this.has(count)) throw new EndOfBytesError(count, this.left);
+    if (!this.has(count)) throw new EndOfBytesException(count, this.left);
     const start = this.#position;
     this.#position += count;
     return start;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { ByteReader, EndOfBytesError } from './ByteReader';
+import { ByteReader, EndOfBytesException } from './ByteReader';
 import { ByteWriter } from './ByteWriter';
 
 test('what the writer writes, the reader reads', () => {
@@ -29,7 +29,7 @@ test('what the writer writes, the reader reads', () => {
 test('a layout that ends too early is an error, not a wrong value', () => {
   const reader = new ByteReader([1, 2, 3]);
   reader.u8();
-  expect(() => reader.u32()).toThrow(EndOfBytesError);
+  expect(() => reader.u32()).toThrow(EndOfBytesException);
   expect(reader.u16()).toBe(0x0203);
 });
 

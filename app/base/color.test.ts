@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import {
   argb,
-  black,
+  BLACK,
   cctColor,
   colorFromHex,
   colorFromHsv,
@@ -11,7 +11,7 @@ import {
   hsvFromColor,
   isLightColor,
   mixColors,
-  white,
+  WHITE,
 } from './color';
 import { cubicCurve, inverseLerpClamped } from './interpolation';
 
@@ -23,8 +23,8 @@ test('hue, saturation and value describe a color and give it back', () => {
     [0xff00ffff, 180, 1, 1],
     [0xff0000ff, 240, 1, 1],
     [0xffff00ff, 300, 1, 1],
-    [white, 0, 0, 1],
-    [black, 0, 0, 0],
+    [WHITE, 0, 0, 1],
+    [BLACK, 0, 0, 0],
   ];
   for (const [color, hue, saturation, value] of cases) {
     expect(hsvFromColor(color)).toEqual({ hue, saturation, value });
@@ -39,7 +39,7 @@ test('hue, saturation and value describe a color and give it back', () => {
 
 test('colors stay 32-bit numbers without a sign', () => {
   expect(argb(255, 300, -4, 128)).toBe(0x80ffff00);
-  expect(mixColors(black, 0x00ffffff, 0.5)).toBe(0x80808080);
+  expect(mixColors(BLACK, 0x00ffffff, 0.5)).toBe(0x80808080);
   expect(cssColor(0x80ff0000)).toBe('rgb(255 0 0 / 0.502)');
 });
 
@@ -49,8 +49,8 @@ test('whites run from warm over neutral to cool', () => {
 });
 
 test('marks are dark on light colors only', () => {
-  const light = [0xffbababa, 0xffffff00, white].map(isLightColor);
-  const dark = [0xffb9b9b9, 0xff0000ff, black].map(isLightColor);
+  const light = [0xffbababa, 0xffffff00, WHITE].map(isLightColor);
+  const dark = [0xffb9b9b9, 0xff0000ff, BLACK].map(isLightColor);
   expect([light, dark]).toEqual([
     [true, true, true],
     [false, false, false],
@@ -59,14 +59,14 @@ test('marks are dark on light colors only', () => {
 
 test('a gradient goes on with its end colors', () => {
   const stops = [
-    { position: 0.2, color: black },
-    { position: 0.6, color: white },
+    { position: 0.2, color: BLACK },
+    { position: 0.6, color: WHITE },
   ];
   expect([0, 0.4, 0.6, 2].map((position) => gradientColor(stops, position))).toEqual([
-    black,
+    BLACK,
     0xff808080,
-    white,
-    white,
+    WHITE,
+    WHITE,
   ]);
 });
 

@@ -3,8 +3,8 @@ import { clamp, inverseLerpClamped, lerp } from './interpolation';
 /** A color as records keep it: 32 bits, from high to low alpha, red, green and blue. */
 export type Argb = number;
 
-export const black: Argb = 0xff000000;
-export const white: Argb = 0xffffffff;
+export const BLACK: Argb = 0xff000000;
+export const WHITE: Argb = 0xffffffff;
 
 export interface Hsv {
   /** Degrees, 0 to 360. */
@@ -77,25 +77,25 @@ export function gradientColor(stops: readonly ColorStop[], position: number): Ar
   const next = stops.findIndex((stop) => position <= stop.position);
   const after = stops[next] ?? stops.at(-1);
   const before = stops[next - 1];
-  if (!after) return black;
+  if (!after) return BLACK;
   if (!before) return after.color;
   const fraction = inverseLerpClamped(position, before.position, after.position);
   return mixColors(before.color, after.color, fraction);
 }
 
-export const warmWhite: Argb = 0xffffd374;
-export const neutralWhite: Argb = 0xfffffdf1;
-export const coolWhite: Argb = 0xff98e1ff;
+export const WARM_WHITE: Argb = 0xffffd374;
+export const NEUTRAL_WHITE: Argb = 0xfffffdf1;
+export const COOL_WHITE: Argb = 0xff98e1ff;
 
 /** How a white looks on screen, from 0 (warm) to 1 (cool). */
 export function cctColor(position: number): Argb {
   return position < 0.5
-    ? mixColors(warmWhite, neutralWhite, inverseLerpClamped(position, 0, 0.5))
-    : mixColors(neutralWhite, coolWhite, inverseLerpClamped(position, 0.5, 1));
+    ? mixColors(WARM_WHITE, NEUTRAL_WHITE, inverseLerpClamped(position, 0, 0.5))
+    : mixColors(NEUTRAL_WHITE, COOL_WHITE, inverseLerpClamped(position, 0.5, 1));
 }
 
 export function whiteBlend(color: Argb, fraction: number): Argb {
-  return mixColors(white, color, fraction);
+  return mixColors(WHITE, color, fraction);
 }
 
 /** Whether marks drawn on a color should be dark. */
@@ -119,5 +119,5 @@ export function colorFromHex(text: string): Argb | undefined {
   const digits = /^#?((?:[0-9a-f]{2})?[0-9a-f]{6})$/i.exec(text.trim())?.[1];
   if (!digits) return undefined;
   const number = Number.parseInt(digits, 16);
-  return digits.length === 6 ? (number | black) >>> 0 : number;
+  return digits.length === 6 ? (number | BLACK) >>> 0 : number;
 }

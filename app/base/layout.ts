@@ -1,4 +1,4 @@
-import { ByteReader, EndOfBytesError } from './ByteReader';
+import { ByteReader, EndOfBytesException } from './ByteReader';
 import { ByteWriter } from './ByteWriter';
 import { type Argb, argb, blueOf, greenOf, redOf } from './color';
 import type { Enumeration } from './enumeration';
@@ -203,7 +203,7 @@ function readWhole<T>(layout: Layout<T>, reader: ByteReader, take: (value: T) =>
     take(layout.read(reader));
     return true;
   } catch (error) {
-    if (!(error instanceof EndOfBytesError)) throw error;
+    if (!(error instanceof EndOfBytesException)) throw error;
     reader.skip(reader.left);
     return false;
   }

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { connectedApp, email, password, signUp } from './cloudFixture';
+import { connectedApp, EMAIL, PASSWORD, signUp } from './cloudFixture';
 import { ProfilePicture } from './ProfilePicture';
 import { passwordDigest } from './passwordDigest';
 
@@ -13,10 +13,10 @@ test('the user stays signed in over a restart, and signs out and in again', asyn
   expect(account.token).toBe(app.account.token);
 
   await app.account.clearAccount();
-  expect((await app.start()).account).toMatchObject({ user: undefined, lastAccount: email });
-  expect(await app.api.signIn(email, 'other')).toMatchObject({ code: 10_002 });
+  expect((await app.start()).account).toMatchObject({ user: undefined, lastAccount: EMAIL });
+  expect(await app.api.signIn(EMAIL, 'other')).toMatchObject({ code: 10_002 });
   expect(app.account.user).toBeUndefined();
-  await app.api.signIn(email, password);
+  await app.api.signIn(EMAIL, PASSWORD);
   expect(app.account.user).toMatchObject({ isGuest: false, obscureEmail: 'a***@example.com' });
   expect(events).toEqual(['signUp', 'signOut', 'signIn']);
 });

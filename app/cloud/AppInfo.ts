@@ -6,7 +6,7 @@ import { flag, integer, listOf, optional, record, text } from './json';
 import { systemOf } from './systemOf';
 
 /** The home page shows what it has until then. */
-const receiveTimeoutMs = 15_000;
+const RECEIVE_TIMEOUT_MS = 15_000;
 
 export interface BannerImage {
   imageUrl: string;
@@ -99,6 +99,6 @@ export function askForAppInfo(
     url: `${cloud.config?.productAddress}/app/info`,
     body: phoneDetails(phone),
     read: readAppInfo,
-    receiveTimeoutMs,
+    receiveTimeoutMs: RECEIVE_TIMEOUT_MS,
   });
 }

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { setLogPrinter } from '../shell/log';
-import { connectedApp, email, password, signUp } from './cloudFixture';
+import { connectedApp, EMAIL, PASSWORD, signUp } from './cloudFixture';
 
 const renewals = (visits: readonly string[]) =>
   visits.filter((path) => path === '/auth/refresh-token').length;
@@ -16,7 +16,7 @@ test('requests that meet an expired token together renew it once and are repeate
   ]);
   expect(answers.map(({ code }) => code)).toEqual([0, 0, 0]);
   expect(renewals(app.cloud.visits)).toBe(1);
-  expect(app.cloud.accounts.get(email)?.nickname).toBe('Ada');
+  expect(app.cloud.accounts.get(EMAIL)?.nickname).toBe('Ada');
 
   // The renewed tokens are those that the next start begins with.
   const next = await app.start();
@@ -31,7 +31,7 @@ test('an account that the cloud no longer accepts is cleared once', async () => 
   const answers = await Promise.all([app.api.rename('Ada'), app.api.rename('Ada')]);
   expect(answers.map(({ code }) => code)).toEqual([10_005, 10_005]);
   expect(app.account.user).toBeUndefined();
-  expect(app.account.lastAccount).toBe(email);
+  expect(app.account.lastAccount).toBe(EMAIL);
   expect(app.timesInvalid()).toBe(1);
 });
 
@@ -66,8 +66,8 @@ test('a refusal that was meant for the last user leaves the next one signed in',
   const goOn = app.cloud.holdBack('/auth/refresh-token');
   const late = app.api.rename('Ada');
   await expect.poll(() => renewals(app.cloud.visits)).toBe(1);
-  app.cloud.addAccount('grace@example.com', password);
-  await app.api.signIn('grace@example.com', password);
+  app.cloud.addAccount('grace@example.com', PASSWORD);
+  await app.api.signIn('grace@example.com', PASSWORD);
   goOn();
   await late;
   expect(app.account.user?.nickname).toBe('grace');
@@ -84,7 +84,7 @@ test.each([
   const app = await connectedApp();
   await signUp(app);
   app.cloud.trouble = trouble;
-  const answer = await app.api.signIn(email, password);
+  const answer = await app.api.signIn(EMAIL, PASSWORD);
   expect(answer).toEqual({ code: -1, desc: expect.stringContaining('network') });
 });
 
@@ -93,7 +93,7 @@ test('without a cloud in the settings nothing is sent', async () => {
   app.platform.settings = {};
   const local = await app.start();
   expect(local.client.config).toBeUndefined();
-  expect((await local.api.signIn(email, password)).code).toBe(-1);
+  expect((await local.api.signIn(EMAIL, PASSWORD)).code).toBe(-1);
   expect(app.cloud.visits).toEqual([]);
 });
 
@@ -110,7 +110,7 @@ test('passwords, codes and tokens are in no log line and in no stored text', asy
 
   const { token = '', refreshToken = '' } = app.account;
   expect(token).not.toBe('');
-  const secrets = [password, token, refreshToken, app.cloud.codes.newestFor(email) ?? ''];
+  const secrets = [PASSWORD, token, refreshToken, app.cloud.codes.newestFor(EMAIL) ?? ''];
   const stored = JSON.stringify([...app.store.stored]);
   expect(lines.length).toBeGreaterThan(5);
   for (const secret of secrets) {

@@ -35,19 +35,19 @@ export class RawBody {
   }
 }
 
-const connectTimeoutMs = 15_000;
-const receiveTimeoutMs = 60_000;
+const CONNECT_TIMEOUT_MS = 15_000;
+const RECEIVE_TIMEOUT_MS = 60_000;
 /** With the time to connect, nobody waits longer than a minute for a new token. */
-const renewalTimeoutMs = 45_000;
-const largestAnswer = 8 * 1024 * 1024;
+const RENEWAL_TIMEOUT_MS = 45_000;
+const LARGEST_ANSWER = 8 * 1024 * 1024;
 
 /** Name of the secret key in the host's settings. */
-const signingKey = 'cloud';
+const SIGNING_KEY = 'cloud';
 /** Sent for a user whose token is lost; the cloud then asks for a renewal. */
-const lostToken = '*N/A*';
+const LOST_TOKEN = '*N/A*';
 
 /** A refusal has its envelope even where a file was asked for. */
-const startOfJson = '{'.charCodeAt(0);
+const START_OF_JSON = '{'.charCodeAt(0);
 
 interface Envelope {
   code: number;
@@ -109,7 +109,7 @@ export class CloudClient {
     const uid = account.signedInUid;
     if (uid === undefined) return readPayload(request, await this.#exchange(request));
 
-    const token = account.token ?? lostToken;
+    const token = account.token ?? LOST_TOKEN;
     const answer = await this.#exchange(request, token);
     const repeat =
       (answer.code === CloudCode.tokenExpired || answer.code === CloudCode.accountInvalid) &&
@@ -127,7 +127,7 @@ export class CloudClient {
 
   /** Bodies stay out of the log: they hold passwords, tokens and the keys of mesh networks. */
   async #exchange(request: CloudRequest<unknown>, token?: string): Promise<Envelope> {
-    const { url, receiveTimeoutMs: timeout = receiveTimeoutMs } = request;
+    const { url, receiveTimeoutMs: timeout = RECEIVE_TIMEOUT_MS } = request;
     if (!this.config) return noAnswer();
     logDebug('CloudClient', `onRequest: {requestUri: ${url}}`);
     try {
@@ -136,12 +136,12 @@ export class CloudClient {
         ...content,
         url,
         headers: { ...(await this.#headers(token)), 'Content-Type': type },
-        connectTimeoutMs,
+        connectTimeoutMs: CONNECT_TIMEOUT_MS,
         receiveTimeoutMs: timeout,
-        maxBytes: largestAnswer,
+        maxBytes: LARGEST_ANSWER,
       });
       if (!isSuccess(status)) throw new Error(`HTTP status ${status}`);
-      const isFile = request.isFile && body.length > 0 && body[0] !== startOfJson;
+      const isFile = request.isFile && body.length > 0 && body[0] !== START_OF_JSON;
       const envelope: Envelope = isFile
         ? { code: CloudCode.success, payload: body }
         : readEnvelope(parseJson(body));
@@ -159,8 +159,8 @@ export class CloudClient {
     const system = systemOf(phone);
     const time = Date.now();
     const message = `${config?.signatureWords}|${config?.accessKey}|${time}`;
-    const signature = await keyStore.sign(signingKey, new TextEncoder().encode(message));
-    if (!signature) throw new Error(`the host has no key named ${signingKey}`);
+    const signature = await keyStore.sign(SIGNING_KEY, new TextEncoder().encode(message));
+    if (!signature) throw new Error(`the host has no key named ${SIGNING_KEY}`);
     return {
       'Accept-Language': appLocale.name || 'en_US',
       'S-AppVer': String(phone.buildNumber),
@@ -177,7 +177,7 @@ export class CloudClient {
   /** Whether a request that was refused with `token` can be repeated with another one. */
   async #hasNewerToken(token: string, refusal: number): Promise<boolean> {
     const { account } = this.#parts;
-    if ((account.token ?? lostToken) !== token) return account.token !== undefined;
+    if ((account.token ?? LOST_TOKEN) !== token) return account.token !== undefined;
     if (refusal === CloudCode.accountInvalid) {
       await this.#dropAccount();
       return false;
@@ -196,7 +196,7 @@ export class CloudClient {
       url: `${this.config?.address}/auth/refresh-token`,
       body: { refreshToken },
       read: readAuthTokens,
-      receiveTimeoutMs: renewalTimeoutMs,
+      receiveTimeoutMs: RENEWAL_TIMEOUT_MS,
     });
     // After a sign-out, the new token must not bring the old account back.
     if (code !== CloudCode.success || !payload || account.refreshToken !== refreshToken) {

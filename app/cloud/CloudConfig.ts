@@ -15,8 +15,8 @@ export interface CloudConfig {
   usageLog?: { address: string; publicKey: string };
 }
 
-const productPath = '/corvalo';
-const usageLogPath = '/els/v1';
+const PRODUCT_PATH = '/corvalo';
+const USAGE_LOG_PATH = '/els/v1';
 
 /** Gives nothing when the settings name no cloud: the app then works locally. */
 export function readCloudConfig(settings: Settings): CloudConfig | undefined {
@@ -26,13 +26,13 @@ export function readCloudConfig(settings: Settings): CloudConfig | undefined {
   const { usageLogPublicKey: publicKey, usageLogAddress } = settings;
   return {
     address,
-    productAddress: address + productPath,
+    productAddress: address + PRODUCT_PATH,
     accessKey,
     signatureWords: settings.cloudSignatureWords ?? '',
     passwordSalt: settings.cloudPasswordSalt ?? '',
     passwordMask: Number(settings.cloudPasswordMask ?? 0) & 0xff,
     ...(publicKey
-      ? { usageLog: { address: usageLogAddress || address + usageLogPath, publicKey } }
+      ? { usageLog: { address: usageLogAddress || address + USAGE_LOG_PATH, publicKey } }
       : {}),
   };
 }

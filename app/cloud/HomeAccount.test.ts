@@ -3,7 +3,7 @@ import { DeviceRepository } from '../store/DeviceRepository';
 import { GroupRepository } from '../store/GroupRepository';
 import { LocalStore } from '../store/LocalStore';
 import { StoredLists } from '../store/StoredLists';
-import { connectedApp, email, password, signUp } from './cloudFixture';
+import { connectedApp, EMAIL, PASSWORD, signUp } from './cloudFixture';
 import { HomeAccount } from './HomeAccount';
 import { HomeApi } from './HomeApi';
 import type { CloudDevice } from './homeRecords';
@@ -31,8 +31,8 @@ async function appWithHome() {
 test('the cloud tells which devices of the account it reaches', async () => {
   const { cloud, home, api } = await appWithHome();
   const known = { deviceCode: shelf.code, model: shelf.model, state: 1, on: true };
-  cloud.addAccount(email, password).devices[shelf.code] = known;
-  await api.signIn(email, password);
+  cloud.addAccount(EMAIL, PASSWORD).devices[shelf.code] = known;
+  await api.signIn(EMAIL, PASSWORD);
   const states: CloudDevice[] = [];
   home.onDeviceStates((devices) => states.push(...devices));
   await home.sync();
@@ -49,15 +49,15 @@ test("a guest's devices and groups stay on the phone, and join the account at si
   await home.sync();
   expect(cloud.visits).toEqual([]);
 
-  cloud.addAccount(email, password).devices[desk.code] = { deviceCode: desk.code, name: 'Desk' };
-  await app.api.signIn(email, password);
+  cloud.addAccount(EMAIL, PASSWORD).devices[desk.code] = { deviceCode: desk.code, name: 'Desk' };
+  await app.api.signIn(EMAIL, PASSWORD);
   await home.sync();
   expect(devices.devices.map(({ name, unsynced }) => [name, unsynced])).toEqual([
     ['Bookshelf', false],
     ['Desk', false],
   ]);
   expect(groups.groups).toMatchObject([{ name: 'All', deviceCodes: [shelf.code] }]);
-  expect(Object.keys(cloud.accounts.get(email)?.devices ?? {})).toHaveLength(2);
+  expect(Object.keys(cloud.accounts.get(EMAIL)?.devices ?? {})).toHaveLength(2);
 });
 
 test('what the cloud could not be told holds on the phone and is told later', async () => {
@@ -83,7 +83,7 @@ test('what the cloud could not be told holds on the phone and is told later', as
 
   cloud.trouble = undefined;
   await home.sync();
-  const account = cloud.accounts.get(email);
+  const account = cloud.accounts.get(EMAIL);
   expect(account?.devices[shelf.code]).toMatchObject({ name: 'Bookshelf' });
   expect(account?.groups[group.uuid]).toMatchObject({ name: 'All' });
   expect(devices.devices.map(({ sorted }) => sorted)).toEqual([2, 1]);
@@ -115,7 +115,7 @@ test('a controller is bound once the cloud has met it, and stored only then', as
   cloud.troubleAt.clear();
   await home.bindDevice(shelf, { viaAccessPoint: true });
   expect(devices.find(shelf.code)?.unsynced).toBe(false);
-  expect(cloud.accounts.get(email)?.devices[shelf.code]).toMatchObject({ addedMode: 1 });
+  expect(cloud.accounts.get(EMAIL)?.devices[shelf.code]).toMatchObject({ addedMode: 1 });
   // The cloud was told no more than the code.
   await home.sync();
   expect(devices.find(shelf.code)).toMatchObject(shelf);

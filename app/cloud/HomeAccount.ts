@@ -11,12 +11,12 @@ import type { HomeApi } from './HomeApi';
 import { type CloudDevice, type CloudGroup, cloudDeviceOf, cloudGroupOf } from './homeRecords';
 
 /** A controller that has just joined the Wi-Fi needs a while until the cloud knows it. */
-const bindAttempts = 8;
-const bindPauseMs = 5_000;
+const BIND_ATTEMPTS = 8;
+const BIND_PAUSE_MS = 5_000;
 
 /** How the cloud is told that a controller got its network. */
-const addedThroughAccessPoint = 1;
-const addedOtherwise = 0;
+const ADDED_THROUGH_ACCESS_POINT = 1;
+const ADDED_OTHERWISE = 0;
 
 export interface AddOptions {
   /** Forgets what was stored of the device first: it was set up anew and has lost its groups. */
@@ -86,10 +86,10 @@ export class HomeAccount {
     device: DeviceToSave,
     options: { viaAccessPoint?: boolean; signal?: AbortSignal } = {},
   ): Promise<DeviceRecord> {
-    const addedMode = options.viaAccessPoint ? addedThroughAccessPoint : addedOtherwise;
+    const addedMode = options.viaAccessPoint ? ADDED_THROUGH_ACCESS_POINT : ADDED_OTHERWISE;
     let last: CloudResponse = { code: CloudCode.noAnswer };
-    for (let attempt = 1; attempt <= bindAttempts; attempt++) {
-      await this.#pause(bindPauseMs);
+    for (let attempt = 1; attempt <= BIND_ATTEMPTS; attempt++) {
+      await this.#pause(BIND_PAUSE_MS);
       options.signal?.throwIfAborted();
       logDebug('HomeAccount', `binding, attempt ${attempt}`);
       last = await this.#api.bindDevice(device.code, addedMode);

@@ -11,7 +11,7 @@ import {
 } from './homeRecords';
 import { type JsonReader, nothing } from './json';
 
-const resourcesTimeoutMs = 15_000;
+const RESOURCES_TIMEOUT_MS = 15_000;
 
 /** The cloud's endpoints for the devices and groups of the signed-in user. */
 export class HomeApi {
@@ -69,7 +69,7 @@ export class HomeApi {
     groups: readonly CloudGroup[],
   ): Promise<CloudResponse<UserCloudResources>> {
     const local = { devices: devices.map(cloudDeviceBody), groups: groups.map(cloudGroupBody) };
-    return this.#post('/user/resources', { local }, readUserCloudResources, resourcesTimeoutMs);
+    return this.#post('/user/resources', { local }, readUserCloudResources, RESOURCES_TIMEOUT_MS);
   }
 
   #post<Payload>(

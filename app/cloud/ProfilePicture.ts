@@ -6,7 +6,7 @@ import { serviceKey } from '../shell/services';
 import type { AccountStore } from './AccountStore';
 import type { CloudClient } from './CloudClient';
 
-const folder = 'user';
+const FOLDER = 'user';
 
 /** The signed-in user's picture, kept as a file so that it shows without a network. */
 export class ProfilePicture {
@@ -42,7 +42,7 @@ export class ProfilePicture {
     try {
       // Few users have a picture.
       const { fileNameOf } = await import('./fileNameOf');
-      const file = `${folder}/${fileNameOf(address)}`;
+      const file = `${FOLDER}/${fileNameOf(address)}`;
       const stored = await this.#files.read(file);
       if (stored) return stored;
       const name = encodeURIComponent(address.slice(address.lastIndexOf('/') + 1));

@@ -3,7 +3,7 @@ import type { CloudResponse } from './CloudResponse';
 import { integer, listOf, nothing, optional, record, text } from './json';
 
 /** The platform whose accounts can be linked with the cloud's. */
-export const alexaPlatform = 0;
+export const ALEXA_PLATFORM = 0;
 
 /** A voice assistant or another service that can drive the user's lights. */
 export interface AiPlatform {

@@ -8,8 +8,8 @@ import { AccountApi } from './AccountApi';
 import { AccountStore } from './AccountStore';
 import { CloudClient } from './CloudClient';
 
-export const email = 'ada@example.com';
-export const password = 'lamp-42!';
+export const EMAIL = 'ada@example.com';
+export const PASSWORD = 'lamp-42!';
 
 /** An app's side of the cloud with a virtual cloud on the other. */
 export async function connectedApp() {
@@ -44,11 +44,11 @@ export async function connectedApp() {
 export type ConnectedApp = Awaited<ReturnType<typeof connectedApp>>;
 
 export async function signUp({ api, cloud }: ConnectedApp): Promise<void> {
-  const sent = await api.requestSignUpCode(email);
+  const sent = await api.requestSignUpCode(EMAIL);
   const verified = await api.verifyCode(
     sent.payload?.token ?? '',
-    cloud.codes.newestFor(email) ?? '',
+    cloud.codes.newestFor(EMAIL) ?? '',
   );
-  const { code } = await api.signUp(email, verified.payload?.token ?? '', password);
+  const { code } = await api.signUp(EMAIL, verified.payload?.token ?? '', PASSWORD);
   if (code !== 0) throw new Error(`sign-up ended with ${code}`);
 }

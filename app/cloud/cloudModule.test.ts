@@ -9,7 +9,7 @@ import { DeviceRepositoryService } from '../store/DeviceRepository';
 import { storeModule } from '../store/storeModule';
 import { AccountApiService } from './AccountApi';
 import { AccountStoreService } from './AccountStore';
-import { connectedApp, email, password } from './cloudFixture';
+import { connectedApp, EMAIL, PASSWORD } from './cloudFixture';
 import { cloudModule } from './cloudModule';
 import { HomeAccountService } from './HomeAccount';
 
@@ -36,8 +36,8 @@ test('a user whom the cloud no longer knows is asked again, and his devices are 
   const { services, navigator, account } = await start(platform);
   expect(navigator.currentPath).toBe('/auth/signIn');
 
-  cloud.addAccount(email, password);
-  await services.get(AccountApiService).signIn(email, password);
+  cloud.addAccount(EMAIL, PASSWORD);
+  await services.get(AccountApiService).signIn(EMAIL, PASSWORD);
   navigator.pop();
   const device = { code: '514D0012A1B2C3D4E5F6', name: 'Shelf', model: 18 };
   await services.get(HomeAccountService).addDevice(device);

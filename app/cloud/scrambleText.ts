@@ -1,8 +1,8 @@
 import { fromBase64, toBase64 } from '../base/base64';
 
-const mask = 0x5a;
+const MASK = 0x5a;
 
-const masked = (bytes: Uint8Array): Uint8Array => bytes.map((byte) => byte ^ mask);
+const masked = (bytes: Uint8Array): Uint8Array => bytes.map((byte) => byte ^ MASK);
 
 /**
  * Keeps a text from being read in passing, for example in an address. It hides nothing from anyone

@@ -13,7 +13,7 @@ export const COMMAND_PORT = 8587;
 export const DISCOVERY_PORT = 6454;
 
 /** "TavNet": how every discovery datagram begins. */
-export const DISCOVERY_MAGIC: readonly number[] = [0x54, 0x61, 0x76, 0x4e, 0x65, 0x74];
+export const discoveryMagic: readonly number[] = [0x54, 0x61, 0x76, 0x4e, 0x65, 0x74];
 
 /** Asks all controllers to show up. */
 export const DISCOVERY_POLL = 0x2000;
@@ -22,10 +22,10 @@ export const DISCOVERY_POLL = 0x2000;
 export const DISCOVERY_REPLY = 0x2100;
 
 /** "VORLIN" and a zero byte: how every packet on the local network begins. */
-export const LAN_MAGIC: readonly number[] = [0x56, 0x4f, 0x52, 0x4c, 0x49, 0x4e, 0];
+export const lanMagic: readonly number[] = [0x56, 0x4f, 0x52, 0x4c, 0x49, 0x4e, 0];
 
 /** Magic, code, key or status, and four bytes of length. */
-export const LAN_HEADER_LENGTH = LAN_MAGIC.length + 6;
+export const LAN_HEADER_LENGTH = lanMagic.length + 6;
 
 /** First byte of a packet over Bluetooth LE. */
 export const CHUNK_MARKER = 0x53;
@@ -40,7 +40,7 @@ export const CHUNK_HEADER_LENGTH = 6;
 export const RELAY_PACKET_LENGTH = 30;
 
 /** Statuses with which a controller refuses a command; any other value but 0 is a failure too. */
-export const REPLY_STATUS = {
+export const replyStatus = {
   success: 0,
   invalidSyntax: 16,
   unsupported: 17,
@@ -49,10 +49,10 @@ export const REPLY_STATUS = {
 } as const;
 
 /** What an operation on a controller's password shows as its right to do so. */
-export const AUTH_PROOF = { password: 1, code: 2 } as const;
+export const authProof = { password: 1, code: 2 } as const;
 
 /** What a verification code is asked for. */
-export const VERIFICATION_PURPOSE = { resetAuth: 1 } as const;
+export const verificationPurpose = { resetAuth: 1 } as const;
 
 /**
  * Models from this id on are sets of several controllers. The packets of a set's members are
@@ -61,7 +61,7 @@ export const VERIFICATION_PURPOSE = { resetAuth: 1 } as const;
 export const FIRST_SET_MODEL = 0x10001;
 
 /** Ports are single bits, so that one byte addresses several of them. */
-export const PORT_BITS: readonly number[] = [1, 2, 4, 8, 16, 32, 64, 128];
+export const portBits: readonly number[] = [1, 2, 4, 8, 16, 32, 64, 128];
 
 /** The key under which a report's lights of a sub-device's port are kept. */
 export function subDevicePort(address: number, port: number): number {

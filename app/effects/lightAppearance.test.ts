@@ -3,7 +3,7 @@ import {
   diyDimmedStyles,
   diyGradientStyles,
   diyPixelStyles,
-  fireworkStyle,
+  FIREWORK_STYLE,
   regularDimmedEffects,
   regularPixelEffects,
   rhythmDimmedEffects,
@@ -26,7 +26,7 @@ test('every effect that a page can offer has a movement of its own and lights up
   const names = [
     ...[regularPixelEffects, regularDimmedEffects, rhythmPixelEffects, rhythmDimmedEffects],
     ...[whitePixelEffects, whiteDimmedEffects, whiteRhythmPixelEffects, whiteRhythmDimmedEffects],
-    ...[diyPixelStyles, diyDimmedStyles, diyGradientStyles, [fireworkStyle]],
+    ...[diyPixelStyles, diyDimmedStyles, diyGradientStyles, [FIREWORK_STYLE]],
   ].flat();
   expect(names.filter((name) => !(movementOf(name) in stripShaders))).toEqual([]);
 

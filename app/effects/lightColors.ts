@@ -10,8 +10,8 @@ const PIXELS = 60;
 const FAINTEST = 24;
 
 /** Moments of the effect: at some of them a light that blinks or runs is dark. */
-const STEPS = [0, 7, 16, 27, 40];
-const SPECTRUM = simulatedSpectrum(2);
+const steps = [0, 7, 16, 27, 40];
+const sampleSpectrum = simulatedSpectrum(2);
 
 /**
  * The colors that a port's light shows, from its one end to the other, each as bright as can be.
@@ -21,8 +21,8 @@ export function lightColors(lights: LightsConfigData): readonly Argb[] {
   const { effect, reversed } = lightAppearance(lights);
   const pixels = new Uint8ClampedArray(PIXELS * 4);
   const brightest = Array.from({ length: PLACES }, () => ({ level: -1, color: 0 }));
-  for (const step of STEPS) {
-    drawStrip(effect, { step, spectrum: SPECTRUM, brightness: 1, reversed }, pixels);
+  for (const step of steps) {
+    drawStrip(effect, { step, spectrum: sampleSpectrum, brightness: 1, reversed }, pixels);
     for (const [place, best] of brightest.entries()) {
       const at = Math.round((place / (PLACES - 1)) * (PIXELS - 1)) * 4;
       const [red = 0, green = 0, blue = 0] = pixels.subarray(at, at + 3);

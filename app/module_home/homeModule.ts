@@ -1,5 +1,5 @@
 import type { AppModule } from '../shell/AppModule';
-import { homePath } from '../shell/pages/PageStackModel';
+import { HOME_PATH } from '../shell/pages/PageStackModel';
 import { addRoutes } from './add/addRoutes';
 import { passwordRoutes } from './connect/passwordRoutes';
 import { loadItemActions } from './home/loadItemActions';
@@ -7,7 +7,7 @@ import { loadItemActions } from './home/loadItemActions';
 export const homeModule: AppModule = {
   name: 'home',
   routes: {
-    [homePath]: {
+    [HOME_PATH]: {
       theme: 'home',
       load: async () => (await import('./home/HomePage')).HomePage,
       loadRest: loadItemActions,

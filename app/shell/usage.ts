@@ -15,7 +15,7 @@ export interface UsageTracker {
 }
 
 /** A start that never gets a tracker must not fill the memory. */
-const mostWaiting = 500;
+const MOST_WAITING = 500;
 
 /** Takes usage records from the first moment on, and passes them to the tracker once there is one. */
 export class Usage {
@@ -30,7 +30,7 @@ export class Usage {
   ): void {
     const record = { area, name, parameters, time: Date.now(), urgent };
     if (this.#tracker) this.#tracker.track(record);
-    else if (this.#waiting.length < mostWaiting) this.#waiting.push(record);
+    else if (this.#waiting.length < MOST_WAITING) this.#waiting.push(record);
   }
 
   /** The tracker gets everything that was recorded before it was ready, in order. */

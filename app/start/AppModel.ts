@@ -9,7 +9,7 @@ import { openFirstPage } from './openFirstPage';
 import { startUp } from './startUp';
 
 /** Until then the launch screen shows that something is going on. */
-const patienceMs = 5000;
+const PATIENCE_MS = 5000;
 
 /** The app from its launch screen on: its pages once it runs, and its connection to the host. */
 export class AppModel {
@@ -48,7 +48,7 @@ export class AppModel {
   }
 
   async start(modules: readonly AppModule[], services: Services): Promise<void> {
-    const impatience = setTimeout(() => this.#setStuck(true), patienceMs);
+    const impatience = setTimeout(() => this.#setStuck(true), PATIENCE_MS);
     try {
       const { platform, problems } = await this.#host.ready;
       clearTimeout(impatience);

@@ -1,7 +1,7 @@
 import type { AppModule } from '../shell/AppModule';
 import { preference } from '../shell/preferences';
 
-export const introPath = '/intro';
+export const INTRO_PATH = '/intro';
 export const introShown = preference('home:splashPageShown', 'boolean', false);
 
 const loadIntro = async () => (await import('./intro/IntroPage')).IntroPage;
@@ -16,7 +16,7 @@ export const startModule: AppModule = {
     loaded.catch(() => undefined);
   },
   routes: {
-    [introPath]: {
+    [INTRO_PATH]: {
       theme: 'home',
       load: loadIntro,
       // It comes next.

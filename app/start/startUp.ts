@@ -9,7 +9,7 @@ import { Preferences, PreferencesService } from '../shell/preferences';
 import type { Services } from '../shell/services';
 
 /** A part that takes longer doesn't keep the others waiting; it goes on by itself. */
-const longestStepMs = 8000;
+const LONGEST_STEP_MS = 8000;
 
 export interface StartedApp {
   pages: PageStackModel;
@@ -57,8 +57,8 @@ function withinTime(work: Promise<unknown>): Promise<unknown> {
   let timer: ReturnType<typeof setTimeout>;
   const late = new Promise((_, reject) => {
     timer = setTimeout(
-      () => reject(new Error(`not done after ${longestStepMs} ms`)),
-      longestStepMs,
+      () => reject(new Error(`not done after ${LONGEST_STEP_MS} ms`)),
+      LONGEST_STEP_MS,
     );
   });
   return Promise.race([work, late]).finally(() => clearTimeout(timer));

@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
 import type { LocalStore, Tables } from './LocalStore';
-import { type DeviceRecord, type StoredLists, unknownModel } from './StoredLists';
+import { type DeviceRecord, type StoredLists, UNKNOWN_MODEL } from './StoredLists';
 import {
   channelGroupTable,
   channelTable,
@@ -18,7 +18,7 @@ export type DeviceToSave = Pick<StoredDevice, 'code' | 'name' | 'model'> & Parti
 export type DeviceOfAccount = Pick<StoredDevice, 'code'> & Partial<StoredDevice>;
 
 /** Place of a device that belongs to a set and has none of its own in the list. */
-const noPosition = -1;
+const NO_POSITION = -1;
 
 /** What was stored for a single device and goes with it. */
 const tablesOfOneDevice = [
@@ -89,7 +89,7 @@ export class DeviceRepository {
       category: 1,
       unsynced: true,
       createdDate: Date.now(),
-      sorted: isPart ? noPosition : this.#lists.nextDevicePosition,
+      sorted: isPart ? NO_POSITION : this.#lists.nextDevicePosition,
       ...device,
       code,
     });
@@ -158,9 +158,9 @@ export class DeviceRepository {
         const known = this.find(code);
         // A change made since the request was sent is newer than what the cloud answered.
         if (known?.unsynced && !told.has(code)) continue;
-        const model = device.model ?? known?.model ?? unknownModel;
+        const model = device.model ?? known?.model ?? UNKNOWN_MODEL;
         const hasPosition =
-          (device.sorted ?? noPosition) !== noPosition || this.#lists.isPartOfSet(model);
+          (device.sorted ?? NO_POSITION) !== NO_POSITION || this.#lists.isPartOfSet(model);
         const row: StoredDevice = {
           name: '',
           reserve: 0,
@@ -172,7 +172,7 @@ export class DeviceRepository {
           ...device,
           code,
           model,
-          sorted: hasPosition ? (device.sorted ?? noPosition) : (known?.sorted ?? nextPosition++),
+          sorted: hasPosition ? (device.sorted ?? NO_POSITION) : (known?.sorted ?? nextPosition++),
           unsynced: false,
         };
         if (known) await tables.table(deviceTable).update({ id: known.id }, row);

@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
 import type { LocalStore, Tables } from './LocalStore';
-import { type GroupRecord, isSetModel, type StoredLists, unknownModel } from './StoredLists';
+import { type GroupRecord, isSetModel, type StoredLists, UNKNOWN_MODEL } from './StoredLists';
 import { deviceGroupLinkTable, groupTable, type StoredGroup } from './tables/devices';
 import { timeUuid } from './timeUuid';
 
@@ -12,7 +12,7 @@ export type GroupToSave = Pick<GroupRecord, 'name' | 'model' | 'deviceCodes'> &
 /** The account may know no more of a group than its uuid and members. */
 export type GroupOfAccount = Pick<GroupRecord, 'uuid' | 'deviceCodes'> & Partial<GroupRecord>;
 
-const legacySeparator = ', ';
+const LEGACY_SEPARATOR = ', ';
 
 /** The user's groups of devices. A page watches `groups`. */
 export class GroupRepository {
@@ -150,7 +150,7 @@ export class GroupRepository {
         const known = this.find(group.uuid);
         if (known?.unsynced && !told.has(known.uuid)) continue;
         const hasPosition = (group.sorted ?? -1) >= 0;
-        const model = group.model ?? known?.model ?? unknownModel;
+        const model = group.model ?? known?.model ?? UNKNOWN_MODEL;
         const free = () => (isSetModel(model) ? nextSet++ : nextGroup++);
         const record: GroupRecord = {
           id: 0,
@@ -180,7 +180,7 @@ async function writeGroup(
   knownId: number | undefined,
 ): Promise<number> {
   const { id: _, deviceCodes, legacyDeviceIds, ...fields } = record;
-  const row: StoredGroup = { ...fields, legacyDeviceIds: legacyDeviceIds.join(legacySeparator) };
+  const row: StoredGroup = { ...fields, legacyDeviceIds: legacyDeviceIds.join(LEGACY_SEPARATOR) };
   let id = knownId;
   if (id === undefined) id = (await tables.table(groupTable).insert(row)).id;
   else await tables.table(groupTable).update({ id }, row);
@@ -198,7 +198,7 @@ async function removeGroups(tables: Tables, uuids: readonly string[]): Promise<v
 
 function readLegacyIds(text: string): number[] {
   return text
-    .split(legacySeparator)
+    .split(LEGACY_SEPARATOR)
     .map((part) => Number.parseInt(part, 10))
     .filter((id) => !Number.isNaN(id));
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { MemoryDatabases } from '../../tests/testPlatform';
 import type { Database, SqlRow } from '../platform/Database';
-import { LocalStore, schemaVersion } from './LocalStore';
+import { LocalStore, SCHEMA_VERSION } from './LocalStore';
 import { schema } from './schema';
 import { deviceTable, groupTable } from './tables/devices';
 import { builtInTracks, trackTable } from './tables/media';
@@ -25,7 +25,7 @@ test('a new file gets every table, the tracks of the app and the version', async
   expect(await tableNames(database)).toEqual(schema.map(({ name }) => name).sort());
   expect(schema).toHaveLength(19);
   expect(await store.table(trackTable).list()).toEqual(builtInTracks);
-  expect(await version(database)).toBe(schemaVersion);
+  expect(await version(database)).toBe(SCHEMA_VERSION);
 });
 
 /** What older app versions created, by the version that first had it. */
@@ -179,7 +179,7 @@ test.each([2, 6, 12, 16, 20])('an upgrade from version %i keeps every row', asyn
 
   await new LocalStore(databases).open();
 
-  expect(await version(database)).toBe(schemaVersion);
+  expect(await version(database)).toBe(SCHEMA_VERSION);
   for (const [table, rows] of before) {
     expect(await database.query(`SELECT * FROM ${table}`), table).toMatchObject(rows);
   }
@@ -242,5 +242,5 @@ test('a file of a later version keeps its schema', async () => {
   await database.execute('PRAGMA user_version = 22');
   await new LocalStore(databases).open();
   expect(await tableNames(database)).toEqual(['device']);
-  expect(await version(database)).toBe(schemaVersion);
+  expect(await version(database)).toBe(SCHEMA_VERSION);
 });

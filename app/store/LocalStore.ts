@@ -5,8 +5,8 @@ import { schema } from './schema';
 import { createTable, type TableDefinition, upgradeTable } from './TableDefinition';
 import { TableStore } from './TableStore';
 
-const databaseFile = 'tav_data.db';
-export const schemaVersion = 21;
+const DATABASE_FILE = 'tav_data.db';
+export const SCHEMA_VERSION = 21;
 
 /** Gives access to the tables: of the whole store, or within one transaction. */
 export interface Tables {
@@ -47,13 +47,13 @@ export class LocalStore implements Tables {
 export const LocalStoreService = serviceKey<LocalStore>('LocalStore');
 
 async function openDatabase(opener: DatabaseOpener): Promise<Database> {
-  const database = await opener.open(databaseFile);
+  const database = await opener.open(DATABASE_FILE);
   // Passwords that older app versions stored as they are must not outlast their rows.
   await database.query('PRAGMA secure_delete = ON');
   const version = await storedVersion(database);
-  if (version !== schemaVersion) {
+  if (version !== SCHEMA_VERSION) {
     await database.transaction((executor) => bringUpToDate(executor, version));
-    logInfo('LocalStore', `schema ${version} is now ${schemaVersion}`);
+    logInfo('LocalStore', `schema ${version} is now ${SCHEMA_VERSION}`);
   }
   return database;
 }
@@ -67,7 +67,7 @@ async function storedVersion(executor: SqlExecutor): Promise<number> {
 async function bringUpToDate(executor: SqlExecutor, fromVersion: number): Promise<void> {
   for (const table of schema) {
     if (fromVersion === 0) await createTable(executor, table);
-    else if (fromVersion < schemaVersion) await upgradeTable(executor, table, fromVersion);
+    else if (fromVersion < SCHEMA_VERSION) await upgradeTable(executor, table, fromVersion);
   }
-  await executor.execute(`PRAGMA user_version = ${schemaVersion}`);
+  await executor.execute(`PRAGMA user_version = ${SCHEMA_VERSION}`);
 }

@@ -13,13 +13,13 @@ export interface GroupRecord extends Omit<Stored<StoredGroup>, 'legacyDeviceIds'
 }
 
 /** Stands for the model of what the cloud names none for. */
-export const unknownModel = -1;
+export const UNKNOWN_MODEL = -1;
 
 /** Models from this number on are sets that stand among the devices, not among the groups. */
-const firstSetModel = 65_537;
+const FIRST_SET_MODEL = 65_537;
 
 export function isSetModel(model: number): boolean {
-  return model >= firstSetModel;
+  return model >= FIRST_SET_MODEL;
 }
 
 /** The stored devices and groups as pages watch them. Only the repositories change them. */

@@ -2,10 +2,10 @@ import type { LocalStore } from './LocalStore';
 import { type SeenTutorial, tutorialTable } from './tables/channels';
 
 /** Under this key, each model has an introduction of its own. */
-const modelTutorialKey = 20_000;
+const MODEL_TUTORIAL_KEY = 20_000;
 
 /** In the place of a device and a model where an introduction belongs to neither. */
-const none = -1;
+const NONE = -1;
 
 /** Remembers which introductions the user has seen, so that each is shown once. */
 export class TutorialRepository {
@@ -20,15 +20,15 @@ export class TutorialRepository {
   }
 
   markTutorialShown(tutorialKey: number): Promise<void> {
-    return this.#mark({ tutorialKey }, { deviceId: none, deviceModel: none, tutorialKey });
+    return this.#mark({ tutorialKey }, { deviceId: NONE, deviceModel: NONE, tutorialKey });
   }
 
   isModelTutorialShown(deviceModel: number): Promise<boolean> {
-    return this.#has({ deviceModel, tutorialKey: modelTutorialKey });
+    return this.#has({ deviceModel, tutorialKey: MODEL_TUTORIAL_KEY });
   }
 
   markModelTutorialShown(deviceModel: number): Promise<void> {
-    const tutorial = { deviceModel, tutorialKey: modelTutorialKey };
+    const tutorial = { deviceModel, tutorialKey: MODEL_TUTORIAL_KEY };
     return this.#mark(tutorial, tutorial);
   }
 

@@ -1,8 +1,8 @@
-const makerId = '514D';
+const MAKER_ID = '514D';
 
 /** The code of a controller, made of its model and its MAC address in any common spelling. */
 export function deviceCodeOf(model: number, macAddress: string): string | undefined {
   const mac = macAddress.replace(/[^0-9a-f]/gi, '');
   if (mac.length !== 12 || !Number.isInteger(model) || model < 0) return undefined;
-  return `${makerId}${model.toString(16).padStart(4, '0')}${mac}`.toUpperCase();
+  return `${MAKER_ID}${model.toString(16).padStart(4, '0')}${mac}`.toUpperCase();
 }

@@ -14,10 +14,10 @@ import { sceneTable } from './tables/channels';
 import { deviceGroupLinkTable, deviceTable, groupTable, wifiTable } from './tables/devices';
 import { WifiRepository } from './WifiRepository';
 
-const strip = 18;
-const carSet = 65_537;
-const lampOfCarSet = 200;
-const rootModelOf = (model: number) => (model === lampOfCarSet ? carSet : model);
+const STRIP = 18;
+const CAR_SET = 65_537;
+const LAMP_OF_CAR_SET = 200;
+const rootModelOf = (model: number) => (model === LAMP_OF_CAR_SET ? CAR_SET : model);
 
 function openHome(databases = new MemoryDatabases()) {
   const store = new LocalStore(databases);
@@ -27,8 +27,8 @@ function openHome(databases = new MemoryDatabases()) {
   return { databases, store, devices, groups };
 }
 
-const shelf = { code: '514d0012a1b2c3d4e5f6', name: 'Shelf', model: strip };
-const shelfCode = '514D0012A1B2C3D4E5F6';
+const shelf = { code: '514d0012a1b2c3d4e5f6', name: 'Shelf', model: STRIP };
+const SHELF_CODE = '514D0012A1B2C3D4E5F6';
 
 test('pages see added, changed and removed devices, and so does the next start', async () => {
   const { databases, devices } = openHome();
@@ -36,15 +36,15 @@ test('pages see added, changed and removed devices, and so does the next start',
   const seen: string[] = [];
   onTestFinished(autorun(() => void seen.push(devices.devices.map(({ name }) => name).join())));
   await devices.save(shelf);
-  await devices.save({ code: 'B', name: 'Desk', model: strip, extras: { room: 'Study' } });
-  await devices.update(shelfCode, { name: 'Bookshelf' });
-  await devices.saveOrder(new Map([[shelfCode, 9]]));
+  await devices.save({ code: 'B', name: 'Desk', model: STRIP, extras: { room: 'Study' } });
+  await devices.update(SHELF_CODE, { name: 'Bookshelf' });
+  await devices.saveOrder(new Map([[SHELF_CODE, 9]]));
   expect(seen).toEqual(['', 'Shelf', 'Shelf,Desk', 'Bookshelf,Desk']);
 
   const next = openHome(databases);
   await next.devices.load();
   expect(next.devices.devices).toEqual(devices.devices);
-  expect(next.devices.find(shelfCode)).toMatchObject({ name: 'Bookshelf', sorted: 9 });
+  expect(next.devices.find(SHELF_CODE)).toMatchObject({ name: 'Bookshelf', sorted: 9 });
 
   // Nobody has read the list before the first change.
   const hasty = openHome(databases);
@@ -55,7 +55,7 @@ test('pages see added, changed and removed devices, and so does the next start',
 test('adding a device again changes its row and keeps its place and date', async () => {
   const { devices, store } = openHome();
   const first = { ...(await devices.save({ ...shelf, createdDate: 5 })) };
-  await devices.save({ code: 'B', name: 'Desk', model: strip });
+  await devices.save({ code: 'B', name: 'Desk', model: STRIP });
   const again = await devices.save({ ...shelf, name: 'Renamed', uuid: 'AA:BB' });
   expect(again).toEqual({ ...first, name: 'Renamed', uuid: 'AA:BB' });
   expect(await store.table(deviceTable).list()).toHaveLength(2);
@@ -65,23 +65,23 @@ test('positions count on in the list where the item stands', async () => {
   const { devices, groups } = openHome();
   const group = (model: number) => groups.save({ name: 'G', model, deviceCodes: [] });
   expect((await devices.save(shelf)).sorted).toBe(1);
-  expect((await group(strip)).sorted).toBe(1);
+  expect((await group(STRIP)).sorted).toBe(1);
   // A car set stands among the devices, its lamps in no list at all.
-  expect((await group(carSet)).sorted).toBe(2);
-  expect((await devices.save({ code: 'C', name: 'Lamp', model: lampOfCarSet })).sorted).toBe(-1);
-  expect((await devices.save({ code: 'D', name: 'Desk', model: strip })).sorted).toBe(3);
-  expect((await group(strip)).sorted).toBe(2);
+  expect((await group(CAR_SET)).sorted).toBe(2);
+  expect((await devices.save({ code: 'C', name: 'Lamp', model: LAMP_OF_CAR_SET })).sorted).toBe(-1);
+  expect((await devices.save({ code: 'D', name: 'Desk', model: STRIP })).sorted).toBe(3);
+  expect((await group(STRIP)).sorted).toBe(2);
 });
 
 test('a removed device takes everything along that was stored for it', async () => {
   const { devices, groups, store } = openHome();
-  const kept = await devices.save({ code: 'B', name: 'Desk', model: strip });
+  const kept = await devices.save({ code: 'B', name: 'Desk', model: STRIP });
   const gone = await devices.save(shelf);
   for (const { id } of [kept, gone]) {
     await store.table(sceneTable).insert({ deviceId: id, index: 0, name: 'Evening' });
   }
-  const group = await groups.save({ name: 'All', model: strip, deviceCodes: [shelfCode, 'B'] });
-  await devices.remove([shelfCode]);
+  const group = await groups.save({ name: 'All', model: STRIP, deviceCodes: [SHELF_CODE, 'B'] });
+  await devices.remove([SHELF_CODE]);
   expect(devices.devices.map(({ code }) => code)).toEqual(['B']);
   expect(group.deviceCodes).toEqual(['B']);
   expect((await store.table(sceneTable).list()).map(({ deviceId }) => deviceId)).toEqual([kept.id]);
@@ -90,12 +90,12 @@ test('a removed device takes everything along that was stored for it', async () 
 
 test('a group keeps its members through changes, reordering and the next start', async () => {
   const { databases, groups, store } = openHome();
-  const { uuid } = await groups.save({ name: 'All', model: strip, deviceCodes: ['A', 'B'] });
+  const { uuid } = await groups.save({ name: 'All', model: STRIP, deviceCodes: ['A', 'B'] });
   await store.table(groupTable).update({ uuid }, { legacyDeviceIds: '3, x, 7' });
   await groups.load();
   await groups.saveOrder(new Map([[uuid, 4]]));
   expect(groups.find(uuid)?.legacyDeviceIds).toEqual([3, 7]);
-  await groups.save({ uuid, name: 'Some', model: strip, deviceCodes: ['B', 'C'] });
+  await groups.save({ uuid, name: 'Some', model: STRIP, deviceCodes: ['B', 'C'] });
 
   const next = openHome(databases);
   await next.groups.load();
@@ -109,15 +109,15 @@ test('a group keeps its members through changes, reordering and the next start',
 test("the account's lists replace the stored ones, except for what it does not know yet", async () => {
   const { devices, groups } = openHome();
   const known = await devices.save({ ...shelf, uuid: 'AA:BB', unsynced: false });
-  await devices.save({ code: 'OLD', name: 'Removed elsewhere', model: strip, unsynced: false });
-  await devices.save({ code: 'NEW', name: 'Added meanwhile', model: strip });
-  await devices.save({ code: 'TOLD', name: 'Told', model: strip });
+  await devices.save({ code: 'OLD', name: 'Removed elsewhere', model: STRIP, unsynced: false });
+  await devices.save({ code: 'NEW', name: 'Added meanwhile', model: STRIP });
+  await devices.save({ code: 'TOLD', name: 'Told', model: STRIP });
   await devices.replaceByCloud(
     [
       { code: shelf.code, name: 'Renamed elsewhere' },
-      { code: 'CLOUD', name: 'From the account', model: strip },
-      { code: 'NEW', name: 'Older than the phone knows', model: strip },
-      { code: 'TOLD', name: 'Told', model: strip },
+      { code: 'CLOUD', name: 'From the account', model: STRIP },
+      { code: 'NEW', name: 'Older than the phone knows', model: STRIP },
+      { code: 'TOLD', name: 'Told', model: STRIP },
     ],
     new Set(['TOLD']),
   );
@@ -128,12 +128,12 @@ test("the account's lists replace the stored ones, except for what it does not k
     'From the account',
   ]);
   expect(devices.devices.map(({ unsynced }) => unsynced)).toEqual([false, true, false, false]);
-  expect(devices.find(shelfCode)).toMatchObject({ id: known.id, uuid: 'AA:BB', model: strip });
+  expect(devices.find(SHELF_CODE)).toMatchObject({ id: known.id, uuid: 'AA:BB', model: STRIP });
   expect(devices.find('CLOUD')).toMatchObject({ sorted: 5, unsynced: false });
 
-  await groups.save({ uuid: 'old', name: 'Old', model: strip, deviceCodes: [], unsynced: false });
+  await groups.save({ uuid: 'old', name: 'Old', model: STRIP, deviceCodes: [], unsynced: false });
   await groups.replaceByCloud(
-    [{ uuid: 'cloud', name: 'Hall', model: strip, deviceCodes: ['B'], sorted: -1 }],
+    [{ uuid: 'cloud', name: 'Hall', model: STRIP, deviceCodes: ['B'], sorted: -1 }],
     new Set(),
   );
   expect(groups.groups).toMatchObject([{ uuid: 'cloud', deviceCodes: ['B'], sorted: 2 }]);

@@ -14,12 +14,12 @@ export type Trouble =
   | { kind: 'status'; status: number }
   | { kind: 'garbled'; text: string };
 
-const basePath = '/rovel';
-const avatarPath = '/user/avatar/get/';
-const largestBody = 4 * 1024 * 1024;
-const signatureWords = 'virtual|home';
-const passwordSalt = 'evening';
-const passwordMask = 90;
+const BASE_PATH = '/rovel';
+const AVATAR_PATH = '/user/avatar/get/';
+const LARGEST_BODY = 4 * 1024 * 1024;
+const SIGNATURE_WORDS = 'virtual|home';
+const PASSWORD_SALT = 'evening';
+const PASSWORD_MASK = 90;
 
 /**
  * A cloud of one's own on this machine: accounts, e-mailed codes, devices and groups. It speaks
@@ -74,7 +74,7 @@ export class VirtualCloud {
   }
 
   get address(): string {
-    return `http://127.0.0.1:${(this.#server.address() as AddressInfo).port}${basePath}`;
+    return `http://127.0.0.1:${(this.#server.address() as AddressInfo).port}${BASE_PATH}`;
   }
 
   /** What an app must know to use this cloud. */
@@ -82,9 +82,9 @@ export class VirtualCloud {
     return {
       cloudAddress: this.address,
       cloudAccessKey: this.#accessKey,
-      cloudSignatureWords: signatureWords,
-      cloudPasswordSalt: passwordSalt,
-      cloudPasswordMask: String(passwordMask),
+      cloudSignatureWords: SIGNATURE_WORDS,
+      cloudPasswordSalt: PASSWORD_SALT,
+      cloudPasswordMask: String(PASSWORD_MASK),
     };
   }
 
@@ -95,10 +95,10 @@ export class VirtualCloud {
 
   /** An account that was made elsewhere. */
   addAccount(email: string, password: string): Account {
-    const digest = createHash('md5').update(`@${password}@${passwordSalt}`).digest();
+    const digest = createHash('md5').update(`@${password}@${PASSWORD_SALT}`).digest();
     const account = newAccount(
       email,
-      Buffer.from(digest.map((byte) => byte ^ passwordMask)).toString('hex'),
+      Buffer.from(digest.map((byte) => byte ^ PASSWORD_MASK)).toString('hex'),
     );
     this.accounts.set(email, account);
     return account;
@@ -126,7 +126,7 @@ export class VirtualCloud {
 
   async #serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const { pathname } = new URL(request.url ?? '/', 'http://cloud');
-    const path = pathname.startsWith(basePath) ? pathname.slice(basePath.length) : pathname;
+    const path = pathname.startsWith(BASE_PATH) ? pathname.slice(BASE_PATH.length) : pathname;
     this.visits.push(path);
     const body = await readBody(request);
 
@@ -154,8 +154,8 @@ export class VirtualCloud {
     if (token !== undefined && !account) return refusals.tokenExpired;
     if (token === undefined && !this.#isSigned(request)) return refusals.notSigned;
 
-    if (path.startsWith(avatarPath)) {
-      return this.#pictures.get(path.slice(avatarPath.length)) ?? refusals.notFound;
+    if (path.startsWith(AVATAR_PATH)) {
+      return this.#pictures.get(path.slice(AVATAR_PATH.length)) ?? refusals.notFound;
     }
     if (path === '/corvalo/app/info') return this.#appInfo(account);
     if (path === '/user/avatar/update') {
@@ -171,7 +171,7 @@ export class VirtualCloud {
 
   #isSigned(request: IncomingMessage): boolean {
     const time = request.headers['s-timestamp'];
-    const message = `${signatureWords}|${this.#accessKey}|${time}`;
+    const message = `${SIGNATURE_WORDS}|${this.#accessKey}|${time}`;
     const signature = createHmac('sha256', this.#secretKey).update(message).digest('base64');
     const isFresh = Math.abs(Date.now() - Number(time)) < 5 * 60_000;
     return isFresh && request.headers.authorization === `TAV-Open ${signature}`;
@@ -188,7 +188,7 @@ export class VirtualCloud {
     if (!boundary || start < 4 || end < start) return refusals.incomplete;
     const name = `${randomUUID()}.png`;
     this.#pictures.set(name, form.subarray(start, end));
-    account.avatar = `${this.address}${avatarPath}${name}`;
+    account.avatar = `${this.address}${AVATAR_PATH}${name}`;
     return { payload: account.avatar };
   }
 }
@@ -203,7 +203,7 @@ async function readBody(request: IncomingMessage): Promise<Buffer> {
   let length = 0;
   for await (const part of request) {
     length += part.length;
-    if (length > largestBody) throw new Error('too long');
+    if (length > LARGEST_BODY) throw new Error('too long');
     parts.push(part);
   }
   return Buffer.concat(parts);

@@ -1,5 +1,5 @@
 import type { Command, CommandCodes } from '../../app/device/command/Command';
-import { REPLY_STATUS } from '../../app/device/protocol';
+import { replyStatus } from '../../app/device/protocol';
 import type { PacketFraming } from './PacketFraming';
 import type { VirtualController } from './VirtualController';
 
@@ -39,8 +39,8 @@ export interface ControllerFamily {
 export class Refusal extends Error {
   readonly status: number;
 
-  constructor(reason: keyof typeof REPLY_STATUS) {
+  constructor(reason: keyof typeof replyStatus) {
     super(reason);
-    this.status = REPLY_STATUS[reason];
+    this.status = replyStatus[reason];
   }
 }

@@ -1,6 +1,6 @@
-import { EndOfBytesError } from '../../app/base/ByteReader';
+import { EndOfBytesException } from '../../app/base/ByteReader';
 import { type Command, commandCode } from '../../app/device/command/Command';
-import { REPLY_STATUS } from '../../app/device/protocol';
+import { replyStatus } from '../../app/device/protocol';
 import {
   type DeviceConfigData,
   defaultDeviceConfig,
@@ -138,11 +138,11 @@ export class VirtualController {
     const status = command && this.refuses.get(command);
     if (status !== undefined) return { status, payload: [] };
     try {
-      return { status: REPLY_STATUS.success, payload: await work() };
+      return { status: replyStatus.success, payload: await work() };
     } catch (error) {
       if (error instanceof Refusal) return { status: error.status, payload: [] };
-      if (error instanceof EndOfBytesError) {
-        return { status: REPLY_STATUS.invalidSyntax, payload: [] };
+      if (error instanceof EndOfBytesException) {
+        return { status: replyStatus.invalidSyntax, payload: [] };
       }
       throw error;
     }

@@ -11,7 +11,7 @@ import {
 } from './models';
 import type { ConnectionKind, VirtualController } from './VirtualController';
 
-const EVERY_DAY = [64, 1, 2, 4, 8, 16, 32];
+const everyDay = [64, 1, 2, 4, 8, 16, 32];
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
 
@@ -47,7 +47,7 @@ function livingRoomShelf(): VirtualController {
       lfxMode: { modeType: 'regular', modeId },
     }));
   }
-  const timer = { repeat: EVERY_DAY, enabled: true, portActions: [] };
+  const timer = { repeat: everyDay, enabled: true, portActions: [] };
   config.timingTasks = [
     { ...timer, id: 0, time: 18 * HOUR + 30 * MINUTE, action: 1 },
     { ...timer, id: 1, time: 23 * HOUR, action: 0 },
@@ -103,11 +103,11 @@ function hallway(): VirtualController {
 
 const FRAME_COUNT = 300;
 const FRAME_RATE = 30;
-const PIXELS_OF_PORTS = [150, 150, 60, 60, 0, 0, 0, 0];
+const pixelsOfPorts = [150, 150, 60, 60, 0, 0, 0, 0];
 
 /** Only what a list of scenes tells of a recording; nobody asks a controller for its frames. */
 function recordedScene(id: number, name: string): KeptScene {
   const header = new ByteWriter().bytes(new Uint8Array(11)).u16(FRAME_COUNT).u8(FRAME_RATE).u8(6);
-  for (const count of PIXELS_OF_PORTS) header.u16(count);
+  for (const count of pixelsOfPorts) header.u16(count);
   return { id, name, createdAt: id, data: header.u8(0).toBytes() };
 }

@@ -1,4 +1,4 @@
-import { black } from '../../app/base/color';
+import { BLACK } from '../../app/base/color';
 import type { ColorChannelOrder } from '../../app/device/records/ColorChannelOrder';
 import {
   type DeviceConfigData,
@@ -46,7 +46,7 @@ function makeController(
 function coloredConfig(): DeviceConfigData {
   const config = defaultDeviceConfig();
   for (const { lfx } of config.ports.values()) {
-    Object.assign(lfx, { secondary: black, tertiaryColor: black, gradientId: 0, gradient: [] });
+    Object.assign(lfx, { secondary: BLACK, tertiaryColor: BLACK, gradientId: 0, gradient: [] });
   }
   return config;
 }

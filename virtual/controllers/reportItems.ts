@@ -1,5 +1,5 @@
 import { ByteWriter } from '../../app/base/ByteWriter';
-import { type Argb, black, blueOf, greenOf, redOf } from '../../app/base/color';
+import { type Argb, BLACK, blueOf, greenOf, redOf } from '../../app/base/color';
 import {
   AudioFreq,
   DeviceStartupState,
@@ -117,7 +117,7 @@ export function tarnelLightItem(port: LightsConfigData): ReportItem {
 }
 
 export function extraLightItem(portBit: number, port: LightsConfigData): ReportItem {
-  const { secondary = black, tertiaryColor = black, gradientId = 0, gradient = [] } = port.lfx;
+  const { secondary = BLACK, tertiaryColor = BLACK, gradientId = 0, gradient = [] } = port.lfx;
   const data = new ByteWriter().u8(portBit).u8(port.lfxDurationInLoop);
   writeColor(data, secondary);
   writeColor(data, tertiaryColor).u16(0).u8(gradientId);

@@ -5,7 +5,7 @@ import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData
 import { decodeReport } from '../../app/device/records/report';
 import { quilletNode, tarnelStrip, voskerMatrix, whiteStrip } from './models';
 
-const lilac = argb(200, 120, 255);
+const LILAC = argb(200, 120, 255);
 
 /** What all controllers can tell. */
 function change({ ports }: DeviceConfigData): void {
@@ -30,17 +30,17 @@ function changeMore(config: DeviceConfigData): void {
       modeId: 12,
       isPlaying: false,
       whiteLightBrightness: 0.4,
-      solidColor: lilac,
+      solidColor: LILAC,
       solidWhiteBri: 10,
       solidColdWhiteBri: 20,
-      color: lilac,
+      color: LILAC,
       pixelCount: 33,
       rhythmSensitivity: 9,
       whiteBri: 30,
       coldWhiteBri: 40,
-      secondary: lilac,
+      secondary: LILAC,
       gradientId: 4,
-      gradient: [{ position: 12, color: lilac }],
+      gradient: [{ position: 12, color: LILAC }],
     });
   }
   config.timingTasks = [
@@ -69,7 +69,7 @@ function changeMusic({ tarnel }: DeviceConfigData): void {
   const { musicConfig } = tarnel;
   musicConfig.kind = 'matrix';
   musicConfig.stripModes = [
-    { segments: [{ id: 1, length: 300, enabled: false, mode: 4, band: 'middle', color: lilac }] },
+    { segments: [{ id: 1, length: 300, enabled: false, mode: 4, band: 'middle', color: LILAC }] },
   ];
   Object.assign(tarnel, { onOffLfxMode: 3, onOffLfxSpeed: 1, onOffLfxLength: 600 });
 }

@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Lifetime } from '../../shell/Lifetime';
-import { connectedApp, email } from '../cloudFixture';
+import { connectedApp, EMAIL } from '../cloudFixture';
 import { CodeFlow } from './CodeFlow';
 
 test('a new code can be asked for after ten minutes, and proves the address', async () => {
@@ -10,7 +10,7 @@ test('a new code can be asked for after ten minutes, and proves the address', as
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
   const flow = new CodeFlow(api, lifetime, (account) => api.requestSignUpCode(account));
-  flow.setAccount(email);
+  flow.setAccount(EMAIL);
   await flow.requestCode();
   vi.advanceTimersByTime(599_000);
   expect(flow.countdown.secondsLeft).toBe(1);
@@ -20,7 +20,7 @@ test('a new code can be asked for after ten minutes, and proves the address', as
   await flow.resendCode();
   expect(flow.countdown.secondsLeft).toBe(600);
   expect(cloud.visits.filter((path) => path === '/passcode/sign-up')).toHaveLength(2);
-  flow.setCode(cloud.codes.newestFor(email) ?? '');
+  flow.setCode(cloud.codes.newestFor(EMAIL) ?? '');
   await flow.verify();
   expect(flow.isVerified).toBe(true);
 });

@@ -9,8 +9,8 @@ import { CloudCode, type CloudResponse } from '../CloudResponse';
 import { isNotBlank, isValidEmail } from './checks';
 import { underLoading } from './underLoading';
 
-const codeLength = 6;
-const secondsUntilNextCode = 600;
+const CODE_LENGTH = 6;
+const SECONDS_UNTIL_NEXT_CODE = 600;
 
 /** Asks the cloud to e-mail a code. */
 export type CodeRequest = (account: string) => Promise<CloudResponse<AuthTokens>>;
@@ -45,11 +45,11 @@ export class CodeFlow {
     this.token = start.token ?? '';
     this.countdown = new Countdown(lifetime);
     makeAutoObservable(this);
-    if (this.token) this.countdown.start(secondsUntilNextCode);
+    if (this.token) this.countdown.start(SECONDS_UNTIL_NEXT_CODE);
   }
 
   get isComplete(): boolean {
-    return this.token !== '' && this.code.length === codeLength;
+    return this.token !== '' && this.code.length === CODE_LENGTH;
   }
 
   /** A code that is on its way proves nothing for another address. */
@@ -63,7 +63,7 @@ export class CodeFlow {
   }
 
   setCode(text: string): void {
-    this.code = text.replace(/\D/g, '').slice(0, codeLength);
+    this.code = text.replace(/\D/g, '').slice(0, CODE_LENGTH);
     this.codeError = undefined;
   }
 
@@ -105,7 +105,7 @@ export class CodeFlow {
       this.code = '';
       this.codeError = undefined;
     });
-    this.countdown.start(secondsUntilNextCode);
+    this.countdown.start(SECONDS_UNTIL_NEXT_CODE);
     return undefined;
   }
 }

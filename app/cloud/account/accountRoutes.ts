@@ -1,7 +1,7 @@
 import type { PageRoute, RouteTable } from '../../shell/Navigator';
 import { accountPaths } from './accountPaths';
 
-const theme = 'account';
+const THEME = 'account';
 
 /** Signing in is a task of its own unless it stands before everything else. */
 const rises: PageRoute['rises'] = ({ closeable = true }) => closeable === true;
@@ -9,20 +9,20 @@ const rises: PageRoute['rises'] = ({ closeable = true }) => closeable === true;
 export const accountRoutes: RouteTable = {
   [accountPaths.signIn]: {
     load: async () => (await import('./signIn/SignInPage')).SignInPage,
-    theme,
+    theme: THEME,
     rises,
   },
   [accountPaths.noAccount]: {
     load: async () => (await import('./noAccount/NoAccountPage')).NoAccountPage,
-    theme,
+    theme: THEME,
   },
   [accountPaths.signUp]: {
     load: async () => (await import('./signUp/SignUpPage')).SignUpPage,
-    theme,
+    theme: THEME,
   },
   [accountPaths.resetPassword]: {
     load: async () => (await import('./resetPassword/ResetPasswordPage')).ResetPasswordPage,
-    theme,
+    theme: THEME,
   },
   [accountPaths.account]: {
     load: async () => (await import('./settings/AccountPage')).AccountPage,
@@ -30,11 +30,11 @@ export const accountRoutes: RouteTable = {
   },
   [accountPaths.changePassword]: {
     load: async () => (await import('./changePassword/ChangePasswordPage')).ChangePasswordPage,
-    theme,
+    theme: THEME,
   },
   [accountPaths.changePasswordByCode]: {
     load: async () =>
       (await import('./changePassword/ChangePasswordByCodePage')).ChangePasswordByCodePage,
-    theme,
+    theme: THEME,
   },
 };

@@ -9,7 +9,7 @@ import { readPublicKey, rsaEncrypt } from './rsaEncrypt';
 import { UsageLog } from './UsageLog';
 
 const keys = generateKeyPairSync('rsa', { modulusLength: 2048 });
-const publicKey = keys.publicKey.export({ type: 'spki', format: 'pem' }) as string;
+const PUBLIC_KEY = keys.publicKey.export({ type: 'spki', format: 'pem' }) as string;
 
 interface SealedEvent {
   tid: string;
@@ -42,7 +42,7 @@ async function appWithLog(lastUpload = Date.now()) {
   await app.store.set('global:els:last_time', lastUpload);
   const store = new LocalStore(app.platform.databases);
   const open = async () => {
-    const config = { address: `${app.cloud.address}/els/v1`, publicKey };
+    const config = { address: `${app.cloud.address}/els/v1`, publicKey: PUBLIC_KEY };
     const preferences = await Preferences.load(app.store);
     const log = new UsageLog(config, app.client, app.account, store, preferences);
     await log.load();
@@ -90,6 +90,6 @@ test('what the cloud did not take is sent again, with the next that is due', asy
 test('a key that is none and a message that is too long are refused', () => {
   expect(() => readPublicKey('MIIB')).toThrow('begin/end markers');
   const key = readPublicKey(keys.publicKey.export({ type: 'pkcs1', format: 'pem' }) as string);
-  expect(key).toEqual(readPublicKey(publicKey));
+  expect(key).toEqual(readPublicKey(PUBLIC_KEY));
   expect(() => rsaEncrypt(new Uint8Array(246), key)).toThrow('Input data too large');
 });

@@ -14,13 +14,13 @@ import { nothing } from '../json';
 import { type PublicKey, readPublicKey } from './rsaEncrypt';
 import { sealEvent } from './sealEvent';
 
-const eventsForUpload = 35;
-const longestWaitMs = 30 * 60_000;
-const receiveTimeoutMs = 15_000;
+const EVENTS_FOR_UPLOAD = 35;
+const LONGEST_WAIT_MS = 30 * 60_000;
+const RECEIVE_TIMEOUT_MS = 15_000;
 /** A phone that never meets the cloud forgets the oldest. */
-const mostQueued = 1000;
+const MOST_QUEUED = 1000;
 /** The phone tells web pages nothing that stays the same. */
-const deviceId = 'none';
+const DEVICE_ID = 'none';
 
 /** Sends what the app's parts record of its use, sealed and in batches. */
 export class UsageLog implements UsageTracker {
@@ -61,7 +61,7 @@ export class UsageLog implements UsageTracker {
     const eventName = `${area}:${name}`;
     logDebug('UsageLog', `track: ${eventName}`);
     const uid = this.#account.signedInUid ?? 'anonymous';
-    const origin = [uid, deviceId, eventName, time, randomUuid()].join('_');
+    const origin = [uid, DEVICE_ID, eventName, time, randomUuid()].join('_');
     const event = sealEvent(
       {
         trackId: bytesToHex(sha256(new TextEncoder().encode(origin))),
@@ -73,13 +73,13 @@ export class UsageLog implements UsageTracker {
     );
     this.#pending.push(event);
     await this.#store.table(usageEventTable).insert(event);
-    await this.#forget(this.#pending.slice(0, -mostQueued));
+    await this.#forget(this.#pending.slice(0, -MOST_QUEUED));
     if (!this.#isUploading && (urgent || this.#isDue())) await this.#upload();
   }
 
   #isDue(): boolean {
     const waited = Date.now() - this.#lastUpload.get();
-    return this.#pending.length >= eventsForUpload || waited >= longestWaitMs;
+    return this.#pending.length >= EVENTS_FOR_UPLOAD || waited >= LONGEST_WAIT_MS;
   }
 
   async #upload(): Promise<void> {
@@ -93,9 +93,9 @@ export class UsageLog implements UsageTracker {
       }));
       const { code } = await this.#cloud.askAsUser({
         url: `${this.#address}/post`,
-        body: { aid: deviceId, ets },
+        body: { aid: DEVICE_ID, ets },
         read: nothing,
-        receiveTimeoutMs,
+        receiveTimeoutMs: RECEIVE_TIMEOUT_MS,
       });
       if (code === CloudCode.success) await this.#forget(batch);
     } finally {

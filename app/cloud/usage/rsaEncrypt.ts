@@ -8,8 +8,8 @@ export interface PublicKey {
   size: number;
 }
 
-const bitString = 0x03;
-const smallestPadding = 8;
+const BIT_STRING = 0x03;
+const SMALLEST_PADDING = 8;
 
 /** Reads the PEM text of a public key, with or without the name of its algorithm around it. */
 export function readPublicKey(pem: string): PublicKey {
@@ -26,7 +26,7 @@ export function readPublicKey(pem: string): PublicKey {
   }
   const outer = readElement(new ByteReader(fromBase64(lines.slice(1, -1).join(''))));
   const [first, second] = readElements(outer.content);
-  const isWrapped = second?.tag === bitString;
+  const isWrapped = second?.tag === BIT_STRING;
   // A bit string begins with the number of its unused bits.
   const key = isWrapped ? readElement(new ByteReader(second.content.subarray(1))) : outer;
   const [modulus, exponent] = isWrapped ? readElements(key.content) : [first, second];
@@ -45,7 +45,7 @@ export function rsaEncrypt(
   { modulus, exponent, size }: PublicKey,
 ): Uint8Array {
   const paddingLength = size - message.length - 3;
-  if (paddingLength < smallestPadding) throw new RangeError('Input data too large');
+  if (paddingLength < SMALLEST_PADDING) throw new RangeError('Input data too large');
   const padding = crypto.getRandomValues(new Uint8Array(paddingLength)).map((byte) => byte || 1);
   const block = toNumber(Uint8Array.from([0, 2, ...padding, 0, ...message]));
   const digits = power(block, exponent, modulus)

@@ -12,13 +12,13 @@ export interface UsageEvent {
   eventProperties: Readonly<Record<string, unknown>> | null;
 }
 
-const nonceBytes = 12;
+const NONCE_BYTES = 12;
 
 /** Only the cloud can read the event again: its key is new each time and encrypted for the cloud. */
 export function sealEvent(event: UsageEvent, cloudKey: PublicKey): QueuedUsageEvent {
   const utf8 = new TextEncoder();
   const eventKey = utf8.encode(randomUuid().replaceAll('-', ''));
-  const nonce = crypto.getRandomValues(new Uint8Array(nonceBytes));
+  const nonce = crypto.getRandomValues(new Uint8Array(NONCE_BYTES));
   const { trackId, eventName, eventTime, eventProperties } = event;
   const json = JSON.stringify({ trackId, eventName, eventTime, eventProperties });
   const encrypted = gcm(eventKey, nonce).encrypt(utf8.encode(json));

@@ -18,7 +18,7 @@ export interface PressableAreaProps
 }
 
 /** However large the area is, its edges give way by no more than this. */
-const greatestShrink = 10;
+const GREATEST_SHRINK = 10;
 
 /** Anything that can be pressed: gives way under the finger and works with mouse and keyboard. */
 export function PressableArea({
@@ -37,8 +37,8 @@ export function PressableArea({
     const { offsetWidth, offsetHeight } = target as HTMLElement;
     const scale = Math.max(
       pressedScale,
-      1 - greatestShrink / offsetWidth,
-      1 - greatestShrink / offsetHeight,
+      1 - GREATEST_SHRINK / offsetWidth,
+      1 - GREATEST_SHRINK / offsetHeight,
     );
     (target as HTMLElement).style.setProperty('--pressed-scale', String(Math.min(scale, 1)));
   }

@@ -1,9 +1,9 @@
 import { type MouseEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { cancelPress } from './cancelPress';
 
-const holdMilliseconds = 500;
+const HOLD_MS = 500;
 /** A finger that moves further wants to scroll or drag. */
-const holdTolerance = 10;
+const HOLD_TOLERANCE = 10;
 
 /**
  * Handlers for something that also does something when it is held; its release is no tap then. The
@@ -31,11 +31,11 @@ export function useLongPress(onLongPress: (() => void) | undefined) {
       wasHeld.current = false;
       if (button !== 0) return;
       start.current = { x: clientX, y: clientY };
-      timer.current = setTimeout(() => hold(target), holdMilliseconds);
+      timer.current = setTimeout(() => hold(target), HOLD_MS);
     },
     onPointerMove({ clientX, clientY }: PointerEvent) {
       const { x, y } = start.current;
-      if (Math.hypot(clientX - x, clientY - y) > holdTolerance) stop();
+      if (Math.hypot(clientX - x, clientY - y) > HOLD_TOLERANCE) stop();
     },
     onPointerUp: stop,
     onPointerCancel: stop,

@@ -19,24 +19,24 @@ export interface SegmentRingProps {
 }
 
 // All in the units of the drawing.
-const width = 320;
-const thickness = 40;
-const gap = 6;
-const radius = (width - thickness) / 2;
+const WIDTH = 320;
+const THICKNESS = 40;
+const GAP = 6;
+const RADIUS = (WIDTH - THICKNESS) / 2;
 /** Along the middle of the ring, with the round ends that reach below the half circle. */
-const way = Math.PI * radius + thickness;
+const WAY = Math.PI * RADIUS + THICKNESS;
 
 function pointAt(distance: number): string {
-  const angle = Math.PI + (distance - thickness / 2) / radius;
-  const middle = width / 2;
-  return `${middle + radius * Math.cos(angle)} ${middle + radius * Math.sin(angle)}`;
+  const angle = Math.PI + (distance - THICKNESS / 2) / RADIUS;
+  const middle = WIDTH / 2;
+  return `${middle + RADIUS * Math.cos(angle)} ${middle + RADIUS * Math.sin(angle)}`;
 }
 
 /** The round ends of a stroke lie beyond its line. */
 function arc(from: number, to: number): string {
-  const start = from + thickness / 2 + (from > 0 ? gap / 2 : 0);
-  const end = Math.max(to - thickness / 2 - (to < way - 1 ? gap / 2 : 0), start + 0.01);
-  return `M${pointAt(start)}A${radius} ${radius} 0 0 1 ${pointAt(end)}`;
+  const start = from + THICKNESS / 2 + (from > 0 ? GAP / 2 : 0);
+  const end = Math.max(to - THICKNESS / 2 - (to < WAY - 1 ? GAP / 2 : 0), start + 0.01);
+  return `M${pointAt(start)}A${RADIUS} ${RADIUS} 0 0 1 ${pointAt(end)}`;
 }
 
 /** A strip bent to half a ring, to choose one of its segments by touch. */
@@ -52,7 +52,7 @@ export const SegmentRing = observer(function SegmentRing({
   let end = 0;
   const arcs = segmentShares(lengths).map((share) => {
     const start = end;
-    end += share * way;
+    end += share * WAY;
     return arc(start, end);
   });
   return (
@@ -72,7 +72,7 @@ export const SegmentRing = observer(function SegmentRing({
           className={styles.segment ?? ''}
           style={{ '--color': cssColor(color) } as CSSProperties}
         >
-          <svg aria-hidden role="presentation" viewBox={`0 0 ${width} ${(width + thickness) / 2}`}>
+          <svg aria-hidden role="presentation" viewBox={`0 0 ${WIDTH} ${(WIDTH + THICKNESS) / 2}`}>
             <path d={arcs[index]} />
           </svg>
         </Radio>

@@ -24,7 +24,7 @@ export interface SegmentedSwitchProps<Value> {
 }
 
 /** How far a finger may leave the switch before its press counts no more. */
-const releaseTolerance = 50;
+const RELEASE_TOLERANCE = 50;
 
 interface Press {
   /** The finger came down on the pill and takes it along. */
@@ -50,7 +50,7 @@ export function SegmentedSwitch<Value>({
   function indexAt({ x, y }: Point, { width, height }: DragArea, isGrabbed: boolean) {
     const beside = Math.max(-x, x - width, 0);
     const above = Math.max(-y, y - height, 0);
-    if (!isGrabbed && Math.hypot(beside, above) > releaseTolerance) return undefined;
+    if (!isGrabbed && Math.hypot(beside, above) > RELEASE_TOLERANCE) return undefined;
     return clamp(Math.floor((x / width) * segments.length), 0, segments.length - 1);
   }
 

@@ -1,5 +1,5 @@
 /** What a finger can still hit: 11 % of the whole. */
-const smallestShare = 0.11;
+const SMALLEST_SHARE = 0.11;
 
 /**
  * How much of a control each segment gets: as much as its length is of all lengths, but never too
@@ -8,7 +8,7 @@ const smallestShare = 0.11;
 export function segmentShares(lengths: readonly number[]): number[] {
   const count = lengths.length;
   const total = lengths.reduce((sum, length) => sum + length, 0);
-  const smallest = Math.min(smallestShare, 1 / count);
+  const smallest = Math.min(SMALLEST_SHARE, 1 / count);
   let shares = lengths.map((length) => (total > 0 ? length / total : 1 / count));
   // What the small ones get is taken from the others, which may make some of those too small.
   while (shares.some((share) => share < smallest)) {

@@ -34,7 +34,7 @@ export interface ColorPlaneProps {
 }
 
 /** Pixels beside the plane where a finger may still come down. */
-const tolerance = 20;
+const TOLERANCE = 20;
 
 /** A picture of colors with a knob on it; a bubble shows the color that the finger covers. */
 export function ColorPlane({
@@ -62,7 +62,7 @@ export function ColorPlane({
         ((pressed.x - kept.x) * area.width) / 2,
         ((pressed.y - kept.y) * area.height) / 2,
       );
-      if (beside >= tolerance) return false;
+      if (beside >= TOLERANCE) return false;
       live.begin();
       live.change(kept);
       return true;

@@ -1,4 +1,4 @@
-import { type Argb, cctColor, hsvFromColor, white } from '../../base/color';
+import { type Argb, cctColor, hsvFromColor, WHITE } from '../../base/color';
 import { messages } from '../../l10n/messages';
 import { CanvasView } from '../canvas/CanvasView';
 import { usePlace } from '../drag/usePlace';
@@ -72,7 +72,7 @@ function temperatureValuesAt(place: Place): PlaneValue[] {
 export const ColorWheel = steady(function ColorWheel({
   size,
   mode = 'color',
-  color = white,
+  color = WHITE,
   temperature = 0.5,
   onColor,
   onTemperature,

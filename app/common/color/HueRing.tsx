@@ -18,22 +18,22 @@ export interface HueRingProps extends LiveValueOptions<Argb> {
 }
 
 /** Of the ring's middle line, where the plane's edge is 1. */
-const radius = 0.84;
+const RADIUS = 0.84;
 
-const background = `conic-gradient(from 90deg, ${hueCircle.map(cssColor).join(', ')})`;
+const BACKGROUND = `conic-gradient(from 90deg, ${hueCircle.map(cssColor).join(', ')})`;
 
-const placeOnRing = (hue: number) => placeOfHue(hue, radius);
+const placeOnRing = (hue: number) => placeOfHue(hue, RADIUS);
 const hueAt = (place: Place) => hsvFromColor(colorAtPlace(place)).hue;
 
 function keepOnRing({ x, y }: Place): Place {
   // The very middle has no direction.
   const distance = Math.hypot(x, y) || 1;
-  return { x: (x / distance) * radius, y: (y / distance) * radius };
+  return { x: (x / distance) * RADIUS, y: (y / distance) * RADIUS };
 }
 
 /** The ring's colors are full. */
 function colorOnRing({ x, y }: Place): Argb {
-  return colorAtPlace({ x: x / radius, y: y / radius });
+  return colorAtPlace({ x: x / RADIUS, y: y / RADIUS });
 }
 
 const rule = {
@@ -64,7 +64,7 @@ export const HueRing = steady(function HueRing({
       isDisabled={isDisabled}
       style={{ width: size, height: size, borderRadius: '50%' }}
     >
-      <div className={styles.ring} style={{ background }}>
+      <div className={styles.ring} style={{ background: BACKGROUND }}>
         <div className={styles.middle}>{children}</div>
       </div>
     </ColorPlane>

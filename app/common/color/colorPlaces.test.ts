@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { black, hsvFromColor } from '../../base/color';
+import { BLACK, hsvFromColor } from '../../base/color';
 import {
   colorAtPlace,
   keepOnDisc,
@@ -25,8 +25,8 @@ test('whites run down the wheel from warm to cool', () => {
 });
 
 test('the last hundredth of a hue slider is black', () => {
-  expect([0, 0.99, 0.991, 1].map(hueSliderColorAt)).toEqual([0xffff0100, 0xffff0000, black, black]);
+  expect([0, 0.99, 0.991, 1].map(hueSliderColorAt)).toEqual([0xffff0100, 0xffff0000, BLACK, BLACK]);
   expect(huePosition(0xffffff00)).toBeCloseTo(0.165);
-  expect([black, 0xff800000].map(huePosition)).toEqual([1, 0]);
-  expect([black, 0xff804040].map(hueSliderColor)).toEqual([black, 0xffff0000]);
+  expect([BLACK, 0xff800000].map(huePosition)).toEqual([1, 0]);
+  expect([BLACK, 0xff804040].map(hueSliderColor)).toEqual([BLACK, 0xffff0000]);
 });

@@ -1,4 +1,4 @@
-import { type Argb, coolWhite, cssColor, neutralWhite, warmWhite } from '../../base/color';
+import { type Argb, COOL_WHITE, cssColor, NEUTRAL_WHITE, WARM_WHITE } from '../../base/color';
 import type { Paint } from '../canvas/CanvasView';
 
 /** Clockwise from the right: the order in which hues turn on the disc. */
@@ -36,8 +36,8 @@ export const paintHueDisc: Paint = (context, size) => {
 /** Warm at the top, cool at the bottom. */
 export const paintTemperatureDisc: Paint = (context, size) => {
   const whites = context.createLinearGradient(0, 0, 0, size.height);
-  whites.addColorStop(0, cssColor(warmWhite));
-  whites.addColorStop(0.5, cssColor(neutralWhite));
-  whites.addColorStop(1, cssColor(coolWhite));
+  whites.addColorStop(0, cssColor(WARM_WHITE));
+  whites.addColorStop(0.5, cssColor(NEUTRAL_WHITE));
+  whites.addColorStop(1, cssColor(COOL_WHITE));
   fillDisc(context, size, whites);
 };

@@ -1,8 +1,8 @@
-import { type Argb, black, gradientColor, hsvFromColor, pureHue } from '../../base/color';
+import { type Argb, BLACK, gradientColor, hsvFromColor, pureHue } from '../../base/color';
 import { clamp } from '../../base/interpolation';
 
 /** The last hundredth of a hue slider belongs to black. */
-const hueShare = 0.99;
+const HUE_SHARE = 0.99;
 
 const scale = [
   { position: 0, color: 0xffff0000 },
@@ -18,15 +18,15 @@ const scale = [
 export const hueSliderColors: readonly Argb[] = scale.map(({ color }) => color).reverse();
 
 export function hueSliderColorAt(position: number): Argb {
-  if (position > hueShare) return black;
-  return gradientColor(scale, 1 - clamp(position / hueShare, 0, 1));
+  if (position > HUE_SHARE) return BLACK;
+  return gradientColor(scale, 1 - clamp(position / HUE_SHARE, 0, 1));
 }
 
 export function huePosition(color: Argb): number {
-  return color === black ? 1 : (hsvFromColor(color).hue / 360) * hueShare;
+  return color === BLACK ? 1 : (hsvFromColor(color).hue / 360) * HUE_SHARE;
 }
 
 /** A color as a hue slider keeps it: at full strength, or black. */
 export function hueSliderColor(color: Argb): Argb {
-  return color === black ? black : pureHue(color);
+  return color === BLACK ? BLACK : pureHue(color);
 }

@@ -1,6 +1,6 @@
 import {
   type Argb,
-  black,
+  BLACK,
   colorFromHex,
   colorFromHsv,
   cssColor,
@@ -25,7 +25,7 @@ export interface ColorCode {
 /** A dark color stands for a full one that is dimmed. */
 function read(code: string): ColorCode {
   const typed = code.length === 6 ? colorFromHex(code) : undefined;
-  if (typed === undefined) return { color: black, brightness: 0 };
+  if (typed === undefined) return { color: BLACK, brightness: 0 };
   const hsv = hsvFromColor(typed);
   return { color: colorFromHsv({ ...hsv, value: 1 }), brightness: hsv.value };
 }

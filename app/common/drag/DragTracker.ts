@@ -17,9 +17,9 @@ export const noDeadZone: DeadZone = { start: 0, resume: 0 };
 /** Keeps a value still under a tap, and under a thumb that rests before it lifts. */
 export const steadyDeadZone: DeadZone = { start: 10, resume: 5 };
 
-const restMilliseconds = 200;
+const REST_MS = 200;
 /** Less than this is the trembling of a finger that rests. */
-const restPixels = 1;
+const REST_PIXELS = 1;
 
 /**
  * Follows one finger from press to release. What the dead zones swallow is taken off all later
@@ -47,7 +47,7 @@ export class DragTracker {
 
   /** The corrected position, or nothing while a dead zone swallows the movement. */
   move(point: Point, time: number): Point | undefined {
-    if (this.#moving && time - this.#lastTime > restMilliseconds) {
+    if (this.#moving && time - this.#lastTime > REST_MS) {
       this.#moving = false;
       this.#anchor = this.#last;
       this.#threshold = this.#deadZone.resume;
@@ -62,7 +62,7 @@ export class DragTracker {
       }
       this.#moving = true;
       this.#rememberMove(point, time);
-    } else if (this.#distance(this.#last, point) >= restPixels) {
+    } else if (this.#distance(this.#last, point) >= REST_PIXELS) {
       this.#rememberMove(point, time);
     }
     return { x: point.x + this.#correction.x, y: point.y + this.#correction.y };

@@ -60,9 +60,9 @@ interface FlyingHeartProps {
   onArrival: () => void;
 }
 
-const flightMilliseconds = 1300;
+const FLIGHT_MS = 1300;
 /** Slow at first, then ever faster: with a steady way sideways it makes a parabola. */
-const falling = 'cubic-bezier(0.55, 0.085, 0.68, 0.53)';
+const FALLING = 'cubic-bezier(0.55, 0.085, 0.68, 0.53)';
 
 function FlyingHeart({ from, target, onArrival }: FlyingHeartProps) {
   const heart = useRef<HTMLDivElement>(null);
@@ -79,11 +79,11 @@ function FlyingHeart({ from, target, onArrival }: FlyingHeartProps) {
     element.style.top = `${start.top + start.height / 2 - host.top}px`;
     const x = end.left + end.width / 2 - start.left - start.width / 2;
     const y = end.top + end.height / 2 - start.top - start.height / 2;
-    const duration = flightMilliseconds;
+    const duration = FLIGHT_MS;
     element.animate({ translate: ['0 0', `${x}px 0`] }, duration);
     element.firstElementChild?.animate(
       { translate: ['0 0', `0 ${y}px`], scale: [1, 1.3, 0.6] },
-      { duration, easing: falling },
+      { duration, easing: FALLING },
     );
     element.animate({ opacity: [1, 1, 0], offset: [0, 0.85, 1] }, duration).onfinish = onArrival;
   });

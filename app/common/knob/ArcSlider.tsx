@@ -13,16 +13,16 @@ export interface ArcSliderProps extends SliderValueProps {
   children?: ReactNode;
 }
 
-const sweep = 290;
-const ringWidth = 20;
-const geometry = alongArc(sweep, ringWidth);
+const SWEEP = 290;
+const RING_WIDTH = 20;
+const geometry = alongArc(SWEEP, RING_WIDTH);
 
-const radius = 50 - 5;
+const RADIUS = 50 - 5;
 function pointAt(share: number): string {
-  const angle = ((share - 0.5) * sweep * Math.PI) / 180;
-  return `${50 + radius * Math.sin(angle)} ${50 - radius * Math.cos(angle)}`;
+  const angle = ((share - 0.5) * SWEEP * Math.PI) / 180;
+  return `${50 + RADIUS * Math.sin(angle)} ${50 - RADIUS * Math.cos(angle)}`;
 }
-const arc = `M${pointAt(0)}A${radius} ${radius} 0 1 1 ${pointAt(1)}`;
+const ARC = `M${pointAt(0)}A${RADIUS} ${RADIUS} 0 1 1 ${pointAt(1)}`;
 
 /** A value on a large ring that is open at the bottom. */
 export function ArcSlider({
@@ -42,15 +42,15 @@ export function ArcSlider({
       style={
         {
           '--size': `${size}px`,
-          '--angle': `${(slider.fraction - 0.5) * sweep}deg`,
+          '--angle': `${(slider.fraction - 0.5) * SWEEP}deg`,
         } as CSSProperties
       }
     >
       <RangeInput {...slider.input} label={label} valueText={formatValue(slider.value)} />
       <svg aria-hidden role="presentation" viewBox="0 0 100 100" className={styles.ring}>
-        <path d={arc} className={styles.track} />
+        <path d={ARC} className={styles.track} />
         <path
-          d={arc}
+          d={ARC}
           pathLength={1}
           strokeDasharray={`${Math.max(slider.fraction, 0.001)} 2`}
           className={styles.filled}

@@ -17,7 +17,7 @@ const rule = { placeOf: (color: Argb) => hsvFromColor(color).hue, valueAt: color
 const hues = Array.from({ length: 7 }, (_, step) => {
   return `${cssColor(colorAt(step * 60))} ${step * 45}deg`;
 });
-const ring = `conic-gradient(from 225deg, ${hues.join(', ')})`;
+const RING = `conic-gradient(from 225deg, ${hues.join(', ')})`;
 
 /** A full color on little space. */
 export function HueKnob({ isDisabled = false, ...options }: HueKnobProps) {
@@ -32,7 +32,7 @@ export function HueKnob({ isDisabled = false, ...options }: HueKnobProps) {
       slider={slider}
       label={messages.hue}
       valueText={`${Math.round(slider.value)}°`}
-      ring={ring}
+      ring={RING}
     >
       <span className={styles.color} style={{ background: cssColor(color) }} />
     </KnobDial>

@@ -8,7 +8,7 @@ export interface PassingHintProps {
   text: string;
 }
 
-const shownMilliseconds = 2500;
+const SHOWN_MS = 2500;
 
 /** A word beside a control that leaves by itself. */
 export function PassingHint({ isShown, text }: PassingHintProps) {
@@ -16,7 +16,7 @@ export function PassingHint({ isShown, text }: PassingHintProps) {
   useEffect(() => {
     setPassed(undefined);
     if (!isShown) return;
-    const timer = setTimeout(() => setPassed(text), shownMilliseconds);
+    const timer = setTimeout(() => setPassed(text), SHOWN_MS);
     return () => clearTimeout(timer);
   }, [isShown, text]);
   return (

@@ -4,16 +4,16 @@ import { Banner, type NoticeKind } from './Banner';
 import { getNotificationHelper, type OverlayHandle } from './NotificationOverlay';
 import styles from './Toast.module.css';
 
-const bannerKey = 'NotificationHelper';
-const bannerMilliseconds = 2500;
+const BANNER_KEY = 'NotificationHelper';
+const BANNER_MS = 2500;
 /** A long text stays as long as it takes to read. */
-const readingMillisecondsPerLetter = 60;
+const READING_MS_PER_LETTER = 60;
 
 /** A banner at the top of the screen; a newer one takes its place. */
 export function showKindToast(text: string, kind: NoticeKind): OverlayHandle {
   return getNotificationHelper().show({
-    key: bannerKey,
-    displayDuration: Math.max(bannerMilliseconds, text.length * readingMillisecondsPerLetter),
+    key: BANNER_KEY,
+    displayDuration: Math.max(BANNER_MS, text.length * READING_MS_PER_LETTER),
     animationDuration: 400,
     content: (handle) => (
       <Banner text={text} kind={kind} onClose={() => handle.dismiss({ animate: false })} />

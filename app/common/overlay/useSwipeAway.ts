@@ -11,11 +11,11 @@ export interface SwipeAwayOptions {
   onAway: () => void;
 }
 
-const startPixels = 8;
+const START_PIXELS = 8;
 /** Pixels per millisecond: a quick flick counts however short it is. */
-const flickSpeed = 0.5;
+const FLICK_SPEED = 0.5;
 /** How much of its size a slow swipe must push the target. */
-const farEnough = 0.35;
+const FAR_ENOUGH = 0.35;
 
 /** Lets a finger or the mouse push something off the screen; let go early, it returns. */
 export function useSwipeAway({
@@ -54,7 +54,7 @@ export function useSwipeAway({
     const onMove = (event: PointerEvent) => {
       if (event.pointerId !== press.pointerId) return;
       if (!isSwiping) {
-        if (Math.abs(placeOf(event) - start) < startPixels) return;
+        if (Math.abs(placeOf(event) - start) < START_PIXELS) return;
         isSwiping = true;
         start = placeOf(event);
         cancelPress(press.target);
@@ -70,8 +70,8 @@ export function useSwipeAway({
       listening.abort();
       if (last.offset === 0) return;
       const size = isSideways ? element.offsetWidth : element.offsetHeight;
-      const isFlicked = last.speed * Math.sign(last.offset) > flickSpeed;
-      const isFar = Math.abs(last.offset) > size * farEnough;
+      const isFlicked = last.speed * Math.sign(last.offset) > FLICK_SPEED;
+      const isFar = Math.abs(last.offset) > size * FAR_ENOUGH;
       void letGo(element, last.offset, event.type === 'pointerup' && (isFlicked || isFar));
     };
     const { signal } = listening;

@@ -23,7 +23,7 @@ export interface GlidingRowProps {
   position: PagerPosition;
 }
 
-const changeMilliseconds = 300;
+const CHANGE_MS = 300;
 const changeCurve = cubicCurve(0.55, 0.085, 0.68, 0.53);
 type Keys = readonly string[];
 const none: Keys = [];
@@ -68,7 +68,7 @@ export function GlidingRow({ controls, lists, position }: GlidingRowProps) {
       const startedAt = performance.now();
       const isCalm = wantsStillness();
       const step = () => {
-        const share = isCalm ? 1 : (performance.now() - startedAt) / changeMilliseconds;
+        const share = isCalm ? 1 : (performance.now() - startedAt) / CHANGE_MS;
         place(from, to, changeCurve(share), to);
         frame.current = share < 1 ? requestAnimationFrame(step) : 0;
       };

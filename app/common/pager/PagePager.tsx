@@ -18,7 +18,7 @@ export interface PagePagerProps {
 }
 
 /** Browsers without `scrollend` have settled when nothing has moved for so long. */
-const settledMilliseconds = 120;
+const SETTLED_MS = 120;
 
 /** Pages side by side, to be swiped or chosen with tabs beside it. */
 export function PagePager({ pages, selected, onSelect, position }: PagePagerProps) {
@@ -82,7 +82,7 @@ export function PagePager({ pages, selected, onSelect, position }: PagePagerProp
     position.move(element.scrollLeft / element.clientWidth);
     if ('onscrollend' in window) return;
     clearTimeout(settling.current);
-    settling.current = setTimeout(settle, settledMilliseconds);
+    settling.current = setTimeout(settle, SETTLED_MS);
   }
 
   return (

@@ -13,8 +13,8 @@ export interface PageTurnerProps {
 }
 
 /** As in the style sheet: the dots stand so far from the ends. */
-const inset = 24;
-const geometry = alongRow(inset);
+const INSET = 24;
+const geometry = alongRow(INSET);
 
 /** Dots under a pager: tap beside the long one to turn a page, or slide along them. */
 export function PageTurner({ label, count, selected, onSelect }: PageTurnerProps) {

@@ -1,8 +1,8 @@
 import { type Argb, cssColor, withAlpha } from '../../base/color';
 import type { Paint } from '../canvas/CanvasView';
 
-const lineCount = 9;
-const lineWidth = 1.2;
+const LINE_COUNT = 9;
+const LINE_WIDTH = 1.2;
 
 /** A swatch whose color lies over dark stripes: a single color among gradients and effects. */
 export function hatchedDot(color: Argb): Paint {
@@ -17,10 +17,10 @@ export function hatchedDot(color: Argb): Paint {
     context.translate(width / 2, height / 2);
     context.rotate(-Math.PI / 6);
     context.fillStyle = 'rgb(0 0 0 / 60%)';
-    const gap = (height - lineCount * lineWidth) / (lineCount + 1);
-    for (let line = 0; line < lineCount; line++) {
-      const top = gap * (line + 1) + lineWidth * line - height / 2;
-      context.fillRect(-width / 2, top, width, lineWidth);
+    const gap = (height - LINE_COUNT * LINE_WIDTH) / (LINE_COUNT + 1);
+    for (let line = 0; line < LINE_COUNT; line++) {
+      const top = gap * (line + 1) + LINE_WIDTH * line - height / 2;
+      context.fillRect(-width / 2, top, width, LINE_WIDTH);
     }
     context.restore();
 

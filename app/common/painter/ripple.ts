@@ -3,7 +3,7 @@ import { clamp, inverseLerpClamped } from '../../base/interpolation';
 import type { Paint } from '../canvas/CanvasView';
 
 /** Seconds from one set of rings to the next. */
-const period = 2.4;
+const PERIOD = 2.4;
 
 /**
  * Three rings that grow and fade from the middle, one after the other. The smallest radius is a
@@ -12,7 +12,7 @@ const period = 2.4;
 export function ripple(color: Argb, smallest = 0.4): Paint {
   return (context, { width, height }, time) => {
     const largest = width / 2;
-    const turn = (time / period) % 1;
+    const turn = (time / PERIOD) % 1;
     for (const ring of [0, 1, 2]) {
       const start = 0.05 + 0.15 * ring;
       const progress = clamp((turn - start) / 0.7, 0, 1);

@@ -5,7 +5,7 @@ import { NetworkPicture } from './NetworkPicture';
 import { ProductPicture } from './ProductPicture';
 import styles from './pictures.gallery.module.css';
 
-const drawn =
+const DRAWN =
   'data:image/svg+xml,<svg xmlns="http://www.w3.org/2000/svg"><rect width="9" height="9"/></svg>';
 
 export const gallery: GalleryEntry = {
@@ -25,7 +25,7 @@ export const gallery: GalleryEntry = {
     'NetworkPicture: not an address of the web': () => (
       <div className={styles.card}>
         <NetworkPicture
-          address={drawn}
+          address={DRAWN}
           label="Shelf"
           fallback={<ProductPicture family="strip" isOn={false} />}
         />

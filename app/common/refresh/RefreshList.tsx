@@ -18,8 +18,8 @@ export interface RefreshListProps {
 }
 
 /** A pull this long, in pixels, starts the refresh when it is let go. */
-const triggerPixels = 80;
-const completedMilliseconds = 800;
+const TRIGGER_PIXELS = 80;
+const COMPLETED_MS = 800;
 
 /** Lets the user pull a list down to bring it up to date. */
 export function RefreshList({ onRefresh, pullDisabled = false, children }: RefreshListProps) {
@@ -32,7 +32,7 @@ export function RefreshList({ onRefresh, pullDisabled = false, children }: Refre
     try {
       await onRefresh();
       setStatus('completed');
-      await new Promise((resolve) => setTimeout(resolve, completedMilliseconds));
+      await new Promise((resolve) => setTimeout(resolve, COMPLETED_MS));
     } catch (error) {
       logError('RefreshList', error);
       showErrorToast(messages.didNotWork);
@@ -45,12 +45,12 @@ export function RefreshList({ onRefresh, pullDisabled = false, children }: Refre
     if (status === 'idle') setStatus('pulling');
     // Set past React: it follows the finger.
     list.current?.style.setProperty('--pull', `${distance}px`);
-    list.current?.style.setProperty('--pulled', String(Math.min(1, distance / triggerPixels)));
+    list.current?.style.setProperty('--pulled', String(Math.min(1, distance / TRIGGER_PIXELS)));
   });
   const onRelease = useEffectEvent((distance: number) => {
     list.current?.style.removeProperty('--pull');
     list.current?.style.removeProperty('--pulled');
-    if (distance >= triggerPixels) refresh();
+    if (distance >= TRIGGER_PIXELS) refresh();
     else if (status === 'pulling') setStatus('idle');
   });
 

@@ -3,9 +3,9 @@ import { cancelPress } from '../button/cancelPress';
 import { scrollerOf } from '../scroll/scrollerOf';
 
 /** The content follows more slowly than the finger, as if it were held back. */
-const follow = 0.6;
-const farthestPixels = 130;
-const startPixels = 6;
+const FOLLOW = 0.6;
+const FARTHEST_PIXELS = 130;
+const START_PIXELS = 6;
 
 export interface PullListener {
   onPull(distance: number): void;
@@ -36,7 +36,7 @@ export function trackPull(element: HTMLElement, listener: PullListener): Unsubsc
     if (!press || event.defaultPrevented) return;
     const down = y - press.y;
     if (!press.isPulling) {
-      if (Math.max(Math.abs(down), Math.abs(x - press.x)) < startPixels) return;
+      if (Math.max(Math.abs(down), Math.abs(x - press.x)) < START_PIXELS) return;
       if (down < Math.abs(x - press.x)) {
         press = undefined;
         return;
@@ -46,7 +46,7 @@ export function trackPull(element: HTMLElement, listener: PullListener): Unsubsc
       press.y = y;
     }
     if (event.cancelable) event.preventDefault();
-    distance = Math.min(Math.max(0, (y - press.y) * follow), farthestPixels);
+    distance = Math.min(Math.max(0, (y - press.y) * FOLLOW), FARTHEST_PIXELS);
     listener.onPull(distance);
   }
 

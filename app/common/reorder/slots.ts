@@ -44,7 +44,7 @@ export interface ScrollZones {
   bottom: number;
 }
 
-const fastestStep = 15;
+const FASTEST_STEP = 15;
 
 /**
  * How fast the grid scrolls while a card is held near the edge of what is visible: pixels per ten
@@ -56,7 +56,7 @@ export function scrollStep(
   zones: ScrollZones,
 ): number {
   const below = card.bottom - (visible.bottom - zones.bottom);
-  if (below > 0) return Math.min(below, fastestStep);
+  if (below > 0) return Math.min(below, FASTEST_STEP);
   const above = visible.top + zones.top - card.top;
-  return above > 0 ? -Math.min(above, fastestStep) : 0;
+  return above > 0 ? -Math.min(above, FASTEST_STEP) : 0;
 }

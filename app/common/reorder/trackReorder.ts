@@ -11,9 +11,9 @@ export interface ReorderListener {
   onDrop(from: number, to: number): void;
 }
 
-const holdMilliseconds = 500;
+const HOLD_MS = 500;
 /** A finger that moves further before the time is up scrolls the page. */
-const slackPixels = 10;
+const SLACK_PIXELS = 10;
 
 interface Press {
   pointer: number;
@@ -64,7 +64,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
         start,
         last: start,
         target,
-        timer: setTimeout(() => startDrag(held, position), holdMilliseconds),
+        timer: setTimeout(() => startDrag(held, position), HOLD_MS),
       };
       press = held;
     },
@@ -77,7 +77,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
       press.last = { x: event.clientX, y: event.clientY };
       if (press.drag) press.drag.moveTo(press.last);
       else if (
-        Math.hypot(press.last.x - press.start.x, press.last.y - press.start.y) > slackPixels
+        Math.hypot(press.last.x - press.start.x, press.last.y - press.start.y) > SLACK_PIXELS
       ) {
         end(false);
       }

@@ -9,7 +9,7 @@ interface Tasks {
 }
 
 /** Less movement than this is a finger that rests. */
-const turnPixels = 2.5;
+const TURN_PIXELS = 2.5;
 
 /** Starts the reveals of a list's items one interval apart, so that they come one after another. */
 export class RevealQueue {
@@ -35,7 +35,7 @@ export class RevealQueue {
   onListScrolled(position: number, extent: number): void {
     if (position < 0 || position > extent) return;
     const moved = position - this.#position;
-    if (Math.abs(moved) <= turnPixels) return;
+    if (Math.abs(moved) <= TURN_PIXELS) return;
     this.#position = position;
     this.#changeDirection(moved > 0 ? 'toEnd' : 'toStart');
   }

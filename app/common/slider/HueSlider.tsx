@@ -1,4 +1,4 @@
-import { type Argb, black } from '../../base/color';
+import { type Argb, BLACK } from '../../base/color';
 import { messages } from '../../l10n/messages';
 import { huePosition, hueSliderColor, hueSliderColorAt, hueSliderColors } from '../color/hueScale';
 import type { LiveValueOptions } from '../drag/useLiveValue';
@@ -19,7 +19,7 @@ export function HueSlider({ isDisabled, ...options }: HueSliderProps) {
       {...place}
       label={messages.hue}
       colors={hueSliderColors}
-      endColor={black}
+      endColor={BLACK}
       thumbColorAt={hueSliderColorAt}
       formatValue={degrees}
       isDisabled={isDisabled}

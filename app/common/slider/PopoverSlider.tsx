@@ -14,11 +14,11 @@ import { VerticalSlider, type VerticalSliderProps } from './VerticalSlider';
 
 export type PopoverSliderProps = Omit<VerticalSliderProps, 'height'>;
 
-const barHeight = 220;
+const BAR_HEIGHT = 220;
 /** The bar with the value above it and a margin around both. */
-const grownHeight = barHeight + 74;
-const grownWidth = 132;
-const geometry = byTravel(barHeight);
+const GROWN_HEIGHT = BAR_HEIGHT + 74;
+const GROWN_WIDTH = 132;
+const geometry = byTravel(BAR_HEIGHT);
 
 interface Place {
   left: number;
@@ -29,11 +29,11 @@ interface Place {
 function placeOver(face: HTMLElement): Place {
   const rect = face.getBoundingClientRect();
   const host = overlayElement().getBoundingClientRect();
-  const left = rect.left + rect.width / 2 - host.left - grownWidth / 2;
-  const top = rect.bottom - host.top - grownHeight;
+  const left = rect.left + rect.width / 2 - host.left - GROWN_WIDTH / 2;
+  const top = rect.bottom - host.top - GROWN_HEIGHT;
   return {
-    left: clamp(left, 8, host.width - grownWidth - 8),
-    top: clamp(top, 8, host.height - grownHeight - 8),
+    left: clamp(left, 8, host.width - GROWN_WIDTH - 8),
+    top: clamp(top, 8, host.height - GROWN_HEIGHT - 8),
   };
 }
 
@@ -90,8 +90,8 @@ export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderP
               if (event.target === event.currentTarget) setOpen(false);
             }}
           >
-            <div className={styles.grown} style={{ ...place, width: grownWidth }}>
-              <VerticalSlider {...props} value={slider.value} height={barHeight} />
+            <div className={styles.grown} style={{ ...place, width: GROWN_WIDTH }}>
+              <VerticalSlider {...props} value={slider.value} height={BAR_HEIGHT} />
             </div>
           </div>,
           overlayElement(),

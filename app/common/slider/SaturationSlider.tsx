@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { type Argb, black, white, whiteBlend } from '../../base/color';
+import { type Argb, BLACK, WHITE, whiteBlend } from '../../base/color';
 import { messages } from '../../l10n/messages';
 import type { LiveValueOptions } from '../drag/useLiveValue';
 import { GradientSlider } from './GradientSlider';
@@ -18,10 +18,10 @@ export function SaturationSlider({ color, isDisabled, ...options }: SaturationSl
     <GradientSlider
       {...options}
       label={messages.saturation}
-      colors={[white, color]}
+      colors={[WHITE, color]}
       thumbColorAt={thumbColorAt}
       formatValue={percentText}
-      isDisabled={isDisabled || color === black}
+      isDisabled={isDisabled || color === BLACK}
     />
   );
 }

@@ -6,8 +6,8 @@ import styles from './SliderTrack.module.css';
 import type { SliderState } from './useSlider';
 
 /** Half the thumb and its margin: the track's rounded ends stay outside the value's range. */
-const trackInset = 15;
-export const trackGeometry = alongRow(trackInset);
+const TRACK_INSET = 15;
+export const trackGeometry = alongRow(TRACK_INSET);
 
 export interface SliderTrackProps {
   slider: SliderState;
@@ -27,7 +27,7 @@ function gradientOf(colors: readonly Argb[], endColor: Argb | undefined): string
   const last = Math.max(colors.length - 1, 1);
   const stops = colors.map(
     (color, index) =>
-      `${cssColor(color)} calc(${trackInset}px + (100% - ${2 * trackInset}px) * ${index / last})`,
+      `${cssColor(color)} calc(${TRACK_INSET}px + (100% - ${2 * TRACK_INSET}px) * ${index / last})`,
   );
   if (endColor !== undefined) stops.push(`${cssColor(endColor)} calc(100% - 3px)`);
   return `linear-gradient(to right, ${stops.join(', ')})`;

@@ -1,4 +1,4 @@
-import { cctColor, coolWhite, neutralWhite, warmWhite } from '../../base/color';
+import { COOL_WHITE, cctColor, NEUTRAL_WHITE, WARM_WHITE } from '../../base/color';
 import type { LiveValueOptions } from '../drag/useLiveValue';
 import { GradientSlider } from './GradientSlider';
 import { percentText } from './percentText';
@@ -8,7 +8,7 @@ export interface TemperatureSliderProps extends LiveValueOptions<number> {
   isDisabled?: boolean;
 }
 
-const whites = [warmWhite, neutralWhite, coolWhite];
+const whites = [WARM_WHITE, NEUTRAL_WHITE, COOL_WHITE];
 
 /** Picks a white from warm (0) to cool (1). */
 export function TemperatureSlider(props: TemperatureSliderProps) {

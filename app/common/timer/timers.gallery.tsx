@@ -4,7 +4,7 @@ import { showToast } from '../notice/toasts';
 import { NoTimers } from './NoTimers';
 import { TimerCard } from './TimerCard';
 
-const hour = 3600;
+const HOUR = 3600;
 
 function Timer(timer: { time: number; repetition: string; action: string; isOn: boolean }) {
   const [isEnabled, setEnabled] = useState(timer.isOn);
@@ -25,9 +25,9 @@ export const gallery: GalleryEntry = {
   states: {
     TimerCard: () => (
       <div style={{ display: 'grid', gap: 12 }}>
-        <Timer time={6.5 * hour} repetition="Every day" action="Light on" isOn />
+        <Timer time={6.5 * HOUR} repetition="Every day" action="Light on" isOn />
         <Timer
-          time={23.25 * hour}
+          time={23.25 * HOUR}
           repetition="Sun., Mon., Tues., Wed., Thur., Fri."
           action="Light off"
           isOn={false}

@@ -6,7 +6,7 @@ import { Wheel } from './Wheel';
 import type { WheelDateTimePickerProps } from './WheelDateTimePicker';
 import { WheelFrame } from './WheelFrame';
 
-const lastYear = 9999;
+const LAST_YEAR = 9999;
 
 interface Day {
   year: number;
@@ -53,7 +53,7 @@ export const DateWheels = observer(function DateWheels({
       <Wheel
         key="year"
         label={fieldName('year')}
-        count={lastYear}
+        count={LAST_YEAR}
         index={date.year - 1}
         onIndex={(index) => change({ ...date, year: index + 1 })}
         onRest={leaveMissingDay}

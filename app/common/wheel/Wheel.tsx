@@ -22,9 +22,9 @@ export interface WheelProps {
 }
 
 /** The angle between two rows of the drum. */
-const rowAngle = (20 * Math.PI) / 180;
+const ROW_ANGLE = (20 * Math.PI) / 180;
 /** On each side of the middle; the rows beyond are hidden by the drum's curve. */
-const shownRows = 4;
+const SHOWN_ROWS = 4;
 
 /**
  * Rows on a drum, turned by finger, mouse wheel or keys. Whatever moves it, it comes to rest with a
@@ -124,10 +124,10 @@ export function Wheel({
   }
 
   function drawRow(row: number): ReactNode {
-    const angle = (row - position) * rowAngle;
+    const angle = (row - position) * ROW_ANGLE;
     const isBehind = Math.abs(angle) > Math.PI / 2;
     if (isBehind || (!isLooping && (row < 0 || row >= count))) return null;
-    const y = (Math.sin(angle) / Math.sin(rowAngle)) * rowHeight;
+    const y = (Math.sin(angle) / Math.sin(ROW_ANGLE)) * rowHeight;
     return (
       <div
         key={row}
@@ -146,7 +146,7 @@ export function Wheel({
 
   const middle = Math.round(position);
   const selected = indexAt(position, { count, isLooping });
-  const rows = Array.from({ length: 2 * shownRows + 1 }, (_, row) => middle - shownRows + row);
+  const rows = Array.from({ length: 2 * SHOWN_ROWS + 1 }, (_, row) => middle - SHOWN_ROWS + row);
   return (
     <div
       {...drag}

@@ -13,17 +13,17 @@ export interface WheelListener {
 }
 
 /** Seconds in which a thrown wheel loses most of its speed. */
-const throwTime = 0.26;
+const THROW_TIME = 0.26;
 /** Seconds in which a wheel that was let go slides into place. */
-const snapTime = 0.07;
+const SNAP_TIME = 0.07;
 /** Rows a second below which a release is no throw. */
-const leastThrow = 2;
+const LEAST_THROW = 2;
 /** Beyond the first and last row the wheel follows the finger by this share only. */
-const resistance = 0.3;
+const RESISTANCE = 0.3;
 /** Less of a row than this is no motion that anyone sees. */
-const standstill = 0.02;
+const STANDSTILL = 0.02;
 /** Only so many milliseconds before the release tell how fast the finger was. */
-const speedWindow = 100;
+const SPEED_WINDOW = 100;
 
 export function indexAt(position: number, { count, isLooping }: WheelShape): number {
   const row = Math.round(position);
@@ -32,7 +32,7 @@ export function indexAt(position: number, { count, isLooping }: WheelShape): num
 
 /** Where a wheel comes to rest that is let go with a speed in rows a second: always on a row. */
 export function restingPlace(position: number, speed: number, shape: WheelShape): number {
-  const row = Math.round(position + speed * throwTime);
+  const row = Math.round(position + speed * THROW_TIME);
   return shape.isLooping ? row : clamp(row, 0, shape.count - 1);
 }
 
@@ -77,31 +77,31 @@ export class WheelMotion {
 
   /** Under the finger. */
   pull(position: number, time: number): void {
-    this.#samples = this.#samples.filter((sample) => time - sample.time < speedWindow);
+    this.#samples = this.#samples.filter((sample) => time - sample.time < SPEED_WINDOW);
     this.#samples.push({ position, time });
     const { count, isLooping } = this.shape;
     const inside = isLooping ? position : clamp(position, 0, count - 1);
-    this.#moveTo(inside + (position - inside) * resistance);
+    this.#moveTo(inside + (position - inside) * RESISTANCE);
   }
 
   release(time: number): void {
     const speed = this.#speedAt(time);
     const target = restingPlace(this.#position, speed, this.shape);
-    this.#turnTo(target, Math.abs(speed) > leastThrow ? throwTime : snapTime);
+    this.#turnTo(target, Math.abs(speed) > LEAST_THROW ? THROW_TIME : SNAP_TIME);
   }
 
   turnToIndex(index: number): void {
-    this.#turnTo(nearestPlace(this.#position, index, this.shape), snapTime);
+    this.#turnTo(nearestPlace(this.#position, index, this.shape), SNAP_TIME);
   }
 
   /** Several calls add up while the wheel still turns. */
   turnBy(rows: number): void {
     const from = this.#target ?? Math.round(this.#position);
-    this.#turnTo(restingPlace(from + rows, 0, this.shape), snapTime);
+    this.#turnTo(restingPlace(from + rows, 0, this.shape), SNAP_TIME);
   }
 
   #speedAt(time: number): number {
-    const recent = this.#samples.filter((sample) => time - sample.time < speedWindow);
+    const recent = this.#samples.filter((sample) => time - sample.time < SPEED_WINDOW);
     const first = recent[0];
     const last = recent.at(-1);
     if (!first || !last || last.time === first.time) return 0;
@@ -116,7 +116,7 @@ export class WheelMotion {
     const isStill = wantsStillness();
     const step = (now: number) => {
       const left = isStill ? 0 : distance * Math.exp((start - now) / 1000 / slowdown);
-      if (Math.abs(left) > standstill) {
+      if (Math.abs(left) > STANDSTILL) {
         this.#frame = requestAnimationFrame(step);
         this.#moveTo(target - left);
         return;

@@ -74,8 +74,8 @@ function durationText(ms: number): string {
 }
 
 /** Thrown before anything is sent when an exchange needs a connection and there is none. */
-export class NotConnectedError extends Error {
-  override name = 'NotConnectedError';
+export class NotConnectedException extends Error {
+  override name = 'NotConnectedException';
 
   constructor() {
     super('The device must be connected first');

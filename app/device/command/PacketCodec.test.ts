@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { LAN_MAGIC } from '../protocol';
+import { lanMagic } from '../protocol';
 import { TavikException } from './DeviceExceptions';
 import {
   BleCodec,
@@ -10,17 +10,17 @@ import {
   splitIntoPackets,
 } from './PacketCodec';
 
-const mask = 0x03;
-const lan = new LanCodec(1024, mask);
-const ble = new BleCodec(20, mask);
-const relay = () => new GroupRelayCodec({ group: 0x01020304, host: 0x1105, subDevice: 17 }, mask);
+const MASK = 0x03;
+const lan = new LanCodec(1024, MASK);
+const ble = new BleCodec(20, MASK);
+const relay = () => new GroupRelayCodec({ group: 0x01020304, host: 0x1105, subDevice: 17 }, MASK);
 const count = (length: number) => Array.from({ length }, (_, index) => index + 1);
 const lists = (packets: readonly Uint8Array[]) => packets.map((packet) => [...packet]);
 
 describe('a command becomes packets', () => {
   it.each<[string, PacketCodec, number, number[], number[][]]>([
-    ['one datagram', lan, 0, [1, 2], [[...LAN_MAGIC, 80, 0, 0, 0, 0, 2, 1, 2]]],
-    ['a masked datagram', lan, 0x5a, [1], [[...LAN_MAGIC, 80, 0x59, 0, 0, 0, 1, 0x5b]]],
+    ['one datagram', lan, 0, [1, 2], [[...lanMagic, 80, 0, 0, 0, 0, 2, 1, 2]]],
+    ['a masked datagram', lan, 0x5a, [1], [[...lanMagic, 80, 0x59, 0, 0, 0, 1, 0x5b]]],
     ['an empty packet', ble, 0, [], [[0x53, 80, 0, 1, 0, 0]]],
     ['a full packet', ble, 0, count(14), [[0x53, 80, 0, 1, 0, 14, ...count(14)]]],
     [
@@ -81,12 +81,12 @@ const nothing = undefined;
 
 describe('packets become a reply', () => {
   it.each<[string, PacketCodec, number[][], (number[] | undefined)[]]>([
-    ['whole', lan, [[...LAN_MAGIC, 80, 0, 0, 0, 0, 2, 8, 9]], [[8, 9]]],
-    ['empty', lan, [[...LAN_MAGIC, 80, 0, 0, 0, 0, 0]], [[]]],
+    ['whole', lan, [[...lanMagic, 80, 0, 0, 0, 0, 2, 8, 9]], [[8, 9]]],
+    ['empty', lan, [[...lanMagic, 80, 0, 0, 0, 0, 0]], [[]]],
     [
       'continued without header, with too much at the end',
       lan,
-      [[...LAN_MAGIC, 80, 0, 0, 0, 0, 4, 1, 2], [3], [4, 5, 6]],
+      [[...lanMagic, 80, 0, 0, 0, 0, 4, 1, 2], [3], [4, 5, 6]],
       [nothing, nothing, [1, 2, 3, 4]],
     ],
     [
@@ -94,9 +94,9 @@ describe('packets become a reply', () => {
       lan,
       [
         [1, 2],
-        [...LAN_MAGIC, 81, 0, 0, 0, 0, 0],
-        [...LAN_MAGIC, 80, 0, 0, 0, 0, 2, 1],
-        [...LAN_MAGIC, 5, 0, 0, 0, 0, 0],
+        [...lanMagic, 81, 0, 0, 0, 0, 0],
+        [...lanMagic, 80, 0, 0, 0, 0, 2, 1],
+        [...lanMagic, 5, 0, 0, 0, 0, 0],
         [2],
       ],
       [nothing, nothing, nothing, nothing, [1, 2]],
@@ -104,7 +104,7 @@ describe('packets become a reply', () => {
     [
       'sent again from the start',
       lan,
-      [[...LAN_MAGIC, 80, 0, 0, 0, 0, 2, 1], [...LAN_MAGIC, 80, 0, 0, 0, 0, 2, 1], [2]],
+      [[...lanMagic, 80, 0, 0, 0, 0, 2, 1], [...lanMagic, 80, 0, 0, 0, 0, 2, 1], [2]],
       [nothing, nothing, [1, 2]],
     ],
     [
@@ -133,7 +133,7 @@ describe('packets become a reply', () => {
     [99, 'Unknown exception'],
   ])('status %i is a refusal', (status, message) => {
     const refusal = new TavikException(status, message);
-    expect(() => read(lan, [[...LAN_MAGIC, 80, status, 0, 0, 0, 0]])).toThrow(refusal);
+    expect(() => read(lan, [[...lanMagic, 80, status, 0, 0, 0, 0]])).toThrow(refusal);
     expect(() => read(ble, [[0x53, 80, status, 1, 0, 0]])).toThrow(refusal);
     expect(String(refusal)).toBe(`TavikException ${status} ${message}.`);
   });

@@ -2,10 +2,10 @@ import {
   CHUNK_HEADER_LENGTH,
   CHUNK_MARKER,
   LAN_HEADER_LENGTH,
-  LAN_MAGIC,
+  lanMagic,
   RELAY_MARKER,
   RELAY_PACKET_LENGTH,
-  REPLY_STATUS,
+  replyStatus,
 } from '../protocol';
 import { TavikException } from './DeviceExceptions';
 
@@ -60,7 +60,7 @@ export class LanCodec implements PacketCodec {
 
   encode(code: number, key: number, args: ArrayLike<number>, declaredLength = args.length) {
     const packet = new Uint8Array(LAN_HEADER_LENGTH + args.length);
-    packet.set(LAN_MAGIC);
+    packet.set(lanMagic);
     packet[7] = code;
     packet[8] = maskedKey(key, this.maskByte);
     new DataView(packet.buffer).setUint32(9, declaredLength);
@@ -161,10 +161,10 @@ function chunks(
 
 function refusal(status: number, code: number): TavikException {
   const messages = new Map<number, string>([
-    [REPLY_STATUS.invalidSyntax, 'Invalid syntax'],
-    [REPLY_STATUS.unsupported, `Unsupported operation: ${code}`],
-    [REPLY_STATUS.notFound, 'Not found'],
-    [REPLY_STATUS.internalError, 'Internal error'],
+    [replyStatus.invalidSyntax, 'Invalid syntax'],
+    [replyStatus.unsupported, `Unsupported operation: ${code}`],
+    [replyStatus.notFound, 'Not found'],
+    [replyStatus.internalError, 'Internal error'],
   ]);
   return new TavikException(status, messages.get(status) ?? 'Unknown exception');
 }
@@ -186,7 +186,7 @@ class ChunkReplyReader implements ReplyReader {
     if (packet.length < CHUNK_HEADER_LENGTH) return undefined;
     const [marker, code, status = 0, count = 0, index = 0] = packet;
     if (marker !== this.#marker || code !== this.#code) return undefined;
-    if (status !== REPLY_STATUS.success) throw refusal(status, this.#code);
+    if (status !== replyStatus.success) throw refusal(status, this.#code);
     if (index >= count) return undefined;
     if (count !== this.#count) this.#parts.clear();
     this.#count = count;
@@ -220,7 +220,7 @@ class LanReplyReader implements ReplyReader {
   #begin(packet: Uint8Array): Uint8Array | undefined {
     this.#parts = [];
     const status = packet[8] as number;
-    if (status !== REPLY_STATUS.success) throw refusal(status, this.#code);
+    if (status !== replyStatus.success) throw refusal(status, this.#code);
     this.#missing = new DataView(packet.buffer, packet.byteOffset).getUint32(9);
     return this.#add(packet.subarray(LAN_HEADER_LENGTH));
   }
@@ -235,7 +235,7 @@ class LanReplyReader implements ReplyReader {
 
 function isLanPacket(packet: Uint8Array): boolean {
   return (
-    packet.length >= LAN_HEADER_LENGTH && LAN_MAGIC.every((byte, index) => packet[index] === byte)
+    packet.length >= LAN_HEADER_LENGTH && lanMagic.every((byte, index) => packet[index] === byte)
   );
 }
 

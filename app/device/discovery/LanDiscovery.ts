@@ -17,7 +17,7 @@ export const POLL_PERIOD_MS = 3000;
  * Somebody has just opened the app and looks at the list. Wi-Fi loses broadcasts now and then, so
  * the first one is not left alone.
  */
-const EARLY_POLLS_MS = [200, 600, 1500];
+const earlyPollsMs = [200, 600, 1500];
 
 /** A controller is gone after so long, if it was asked meanwhile. */
 const SILENCE_MS = 6000;
@@ -70,7 +70,7 @@ export class LanDiscovery {
       entry.unansweredPolls = 0;
     }
     this.#ask();
-    for (const delay of EARLY_POLLS_MS) run.after(delay, () => this.#ask());
+    for (const delay of earlyPollsMs) run.after(delay, () => this.#ask());
     run.every(POLL_PERIOD_MS, () => {
       this.#forgetSilent();
       this.#ask();

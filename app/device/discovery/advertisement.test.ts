@@ -6,7 +6,7 @@ import { meshFilterFor } from './MeshFilter';
 import { readMeshAdvert } from './meshAdvert';
 
 const mac = [0xa1, 0xb2, 0xc3, 0xd4, 0xe5, 0xf6];
-const code = '514D0107A1B2C3D4E5F6';
+const CODE = '514D0107A1B2C3D4E5F6';
 const long = (version: number, ...status: number[]) =>
   Uint8Array.from([0x51, 0x4d, version, 1, 7, ...mac, ...status]);
 
@@ -41,7 +41,7 @@ it.each<[string, Uint8Array, AdvertisedStatus | undefined]>([
     { ...quiet, bootMode: true, bootStage: 0x63, role: 'slave', groupIndex: 3 },
   ],
 ])('reads an advertisement with %s', (_, data, status) => {
-  expect(readAdvertisement(data)).toEqual({ code, model: 0x107, status });
+  expect(readAdvertisement(data)).toEqual({ code: CODE, model: 0x107, status });
 });
 
 it('reads the short form, and nothing that is cut off or from another maker', () => {
@@ -59,7 +59,7 @@ it('tells the nodes of the own mesh network from those of the neighbors', () => 
   const identityKey = new Uint8Array(16).fill(9);
   const belongs = meshFilterFor({
     keys: [{ networkId, identityKey }],
-    addressOf: (device) => (device === code ? 0x0102 : undefined),
+    addressOf: (device) => (device === CODE ? 0x0102 : undefined),
   });
   const advert = (...bytes: number[]) => {
     const read = readMeshAdvert({
@@ -68,13 +68,13 @@ it('tells the nodes of the own mesh network from those of the neighbors', () => 
     if (!read) throw new Error('not read');
     return read;
   };
-  expect(belongs(advert(0, ...networkId), code)).toBe(true);
-  expect(belongs(advert(0, ...networkId.toReversed()), code)).toBe(false);
+  expect(belongs(advert(0, ...networkId), CODE)).toBe(true);
+  expect(belongs(advert(0, ...networkId.toReversed()), CODE)).toBe(false);
 
   const random = [8, 7, 6, 5, 4, 3, 2, 1];
   const block = Uint8Array.from([0, 0, 0, 0, 0, 0, ...random, 1, 2]);
   const hash = ecb(identityKey, { disablePadding: true }).encrypt(block).subarray(8);
-  expect(belongs(advert(1, ...hash, ...random), code)).toBe(true);
+  expect(belongs(advert(1, ...hash, ...random), CODE)).toBe(true);
   expect(belongs(advert(1, ...hash, ...random), 'another')).toBe(false);
-  expect(belongs(advert(1, ...random, ...random), code)).toBe(false);
+  expect(belongs(advert(1, ...random, ...random), CODE)).toBe(false);
 });

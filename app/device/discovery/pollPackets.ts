@@ -1,28 +1,28 @@
 import { ByteReader } from '../../base/ByteReader';
 import { ByteWriter } from '../../base/ByteWriter';
-import { DISCOVERY_MAGIC, DISCOVERY_POLL, DISCOVERY_REPLY, MAKER_ID } from '../protocol';
+import { DISCOVERY_POLL, DISCOVERY_REPLY, discoveryMagic, MAKER_ID } from '../protocol';
 import { readAdvertisement } from './advertisement';
 import type { Sighting } from './Sighting';
 
-const HEADER_LENGTH = DISCOVERY_MAGIC.length + 6;
+const HEADER_LENGTH = discoveryMagic.length + 6;
 const REPLY_PADDING = 5;
 /** Model, status and hardware address, as in a short advertisement. */
 const IDENTITY_LENGTH = 8;
-const POLL_PAYLOAD = [0x02, 0xe0];
+const pollPayload = [0x02, 0xe0];
 
 export const poll = new ByteWriter()
-  .bytes(DISCOVERY_MAGIC)
+  .bytes(discoveryMagic)
   .u16(DISCOVERY_POLL, true)
   .u32(0)
-  .bytes(POLL_PAYLOAD)
+  .bytes(pollPayload)
   .toBytes();
 
 /** Reads a controller's answer to a poll; other datagrams, and broken ones, give nothing. */
 export function readPollReply(data: Uint8Array, address: string): Sighting | undefined {
   const reader = new ByteReader(data);
   if (!reader.has(HEADER_LENGTH + REPLY_PADDING + IDENTITY_LENGTH + 1)) return undefined;
-  const magic = reader.bytes(DISCOVERY_MAGIC.length);
-  if (!DISCOVERY_MAGIC.every((byte, index) => byte === magic[index])) return undefined;
+  const magic = reader.bytes(discoveryMagic.length);
+  if (!discoveryMagic.every((byte, index) => byte === magic[index])) return undefined;
   if (reader.u16(true) !== DISCOVERY_REPLY) return undefined;
   reader.skip(4 + REPLY_PADDING);
   const record = new ByteWriter().u16(MAKER_ID).bytes(reader.bytes(IDENTITY_LENGTH)).toBytes();

@@ -1,7 +1,7 @@
 import type { FirmwareUpdateInfo } from '../../cloud/firmwareRecords';
 import type { DeviceTarget } from '../session/DeviceTarget';
 
-export const firmwarePath = '/home/device/ota';
+export const FIRMWARE_PATH = '/home/device/ota';
 
 /** What the page that installs new firmware is opened with. */
 export interface FirmwarePageProps {

@@ -1,24 +1,24 @@
 import { expect, test } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { NavigatorService } from '../../shell/Navigator';
-import { homePath, PageStackModel } from '../../shell/pages/PageStackModel';
+import { HOME_PATH, PageStackModel } from '../../shell/pages/PageStackModel';
 import { services } from '../../shell/services';
 import { home } from '../session/sessionFixture';
-import { firmwarePath } from './FirmwarePageProps';
+import { FIRMWARE_PATH } from './FirmwarePageProps';
 import { openDeviceHome } from './openDeviceHome';
 
 const page = { load: async () => () => null };
 
 test('the page of a light has the home page below it and nothing else', async () => {
-  const stack = new PageStackModel({ [homePath]: page, '/add': page, '/tarnel': page });
+  const stack = new PageStackModel({ [HOME_PATH]: page, '/add': page, '/tarnel': page });
   services.register(NavigatorService, () => stack);
   const controller = await home().find(tarnelStrip());
   const paths = () => stack.pages.map(({ path }) => path);
 
-  stack.push(homePath);
+  stack.push(HOME_PATH);
   stack.push('/add');
   openDeviceHome({ kind: 'single', controller }, { isNew: true });
-  expect(paths()).toEqual([homePath, '/tarnel']);
+  expect(paths()).toEqual([HOME_PATH, '/tarnel']);
   expect(stack.top?.args).toEqual({ target: { kind: 'single', controller }, isNew: true });
 
   controller.device.status = {
@@ -31,5 +31,5 @@ test('the page of a light has the home page below it and nothing else', async ()
     level: 0,
   };
   openDeviceHome({ kind: 'single', controller });
-  expect(paths()).toEqual([homePath, firmwarePath]);
+  expect(paths()).toEqual([HOME_PATH, FIRMWARE_PATH]);
 });

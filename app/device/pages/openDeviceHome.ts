@@ -2,7 +2,7 @@ import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import { type DeviceTarget, leaderOf } from '../session/DeviceTarget';
 import type { DevicePageProps } from './DevicePageProps';
-import { type FirmwarePageProps, firmwarePath } from './FirmwarePageProps';
+import { FIRMWARE_PATH, type FirmwarePageProps } from './FirmwarePageProps';
 
 /**
  * Opens the page of the target's family right above the home page, whatever was open. A controller
@@ -12,7 +12,7 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
   const navigator = services.get(NavigatorService);
   navigator.popToHome();
   if (leaderOf(target)?.device.needsFirmware) {
-    void navigator.push(firmwarePath, { target, isForced: true } satisfies FirmwarePageProps);
+    void navigator.push(FIRMWARE_PATH, { target, isForced: true } satisfies FirmwarePageProps);
     return;
   }
   const { model } = target.kind === 'single' ? target.controller.device : target.group;

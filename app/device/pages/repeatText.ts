@@ -1,5 +1,5 @@
 import { messages, type TextKey } from '../../l10n/messages';
-import { DAY_BITS } from '../records/TimingConfig';
+import { dayBits } from '../records/TimingConfig';
 
 /** In the order of `DAY_BITS`. */
 const dayNames: readonly TextKey[] = [
@@ -14,7 +14,7 @@ const dayNames: readonly TextKey[] = [
 
 /** Tells on which days a timer repeats, from the bits of the days. */
 export function repeatText(repeat: readonly number[]): string {
-  const names = dayNames.filter((_, day) => repeat.includes(DAY_BITS[day] ?? 0));
+  const names = dayNames.filter((_, day) => repeat.includes(dayBits[day] ?? 0));
   if (names.length === 0) return messages.once;
   if (names.length === dayNames.length) return messages.everyday;
   return names.map((name) => messages[name]).join(', ');

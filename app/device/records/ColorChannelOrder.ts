@@ -1,6 +1,6 @@
 import type { ColorChannelType } from '../enumerations';
 
-const threeChannels = 'rgb rbg grb gbr brg bgr';
+const THREE_CHANNELS = 'rgb rbg grb gbr brg bgr';
 
 const fourChannels = [
   'rgbw rbgw grbw gbrw brgw bgrw rgwb rbwg rwgb rwbg grwb gbwr',
@@ -18,7 +18,7 @@ const fiveChannels = [
   'wrcbg wgrcb wgbcr wgcrb wgcbr wbrcg wbgcr wbcrg wbcgr wcrgb wcrbg wcgrb wcgbr wcbrg wcbgr',
 ] as const;
 
-const whiteChannels = 'cw wc cwx cxw wcx wxc xcw xwc';
+const WHITE_CHANNELS = 'cw wc cwx cxw wcx wxc xcw xwc';
 
 type Words<Text extends string> = Text extends `${infer First} ${infer Rest}`
   ? First | Words<Rest>
@@ -31,10 +31,10 @@ type FiveChannelOrder = Words<(typeof fiveChannels)[number]>;
  * white; x is a position that drives nothing.
  */
 export type ColorChannelOrder =
-  | Words<typeof threeChannels>
+  | Words<typeof THREE_CHANNELS>
   | Words<(typeof fourChannels)[number]>
   | FiveChannelOrder
-  | Words<typeof whiteChannels>
+  | Words<typeof WHITE_CHANNELS>
   | `${FiveChannelOrder}x`;
 
 interface Entry {
@@ -55,10 +55,10 @@ function entries(type: ColorChannelType, firstCode: number, names: readonly stri
 const words = (lines: readonly string[]) => lines.flatMap((line) => line.split(' '));
 
 const table: readonly Entry[] = [
-  ...entries('rgb', 0, words([threeChannels])),
+  ...entries('rgb', 0, words([THREE_CHANNELS])),
   ...entries('rgbw', 0, words(fourChannels)),
   ...entries('rgbcw', 0, words(fiveChannels)),
-  ...entries('cw', 120, words([whiteChannels])),
+  ...entries('cw', 120, words([WHITE_CHANNELS])),
   ...entries(
     'rgbcw',
     128,

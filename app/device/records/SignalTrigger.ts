@@ -1,6 +1,6 @@
 import { bits, type Layout, member, sequence, u8 } from '../../base/layout';
 import { TriggerID, TriggerLfxMode } from '../enumerations';
-import { PORT_BITS } from '../protocol';
+import { portBits } from '../protocol';
 
 /** What lights do when the vehicle gives a signal. */
 export interface SignalTrigger {
@@ -14,7 +14,7 @@ export interface SignalTrigger {
 
 export const signalTriggerLayout: Layout<SignalTrigger> = sequence({
   signal: member(TriggerID, 'brake'),
-  ports: bits(PORT_BITS),
+  ports: bits(portBits),
   action: member(TriggerLfxMode, 'flash'),
   value1: u8,
   value2: u8,

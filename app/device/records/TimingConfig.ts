@@ -1,7 +1,7 @@
 import { bits, counted, flag, type Layout, sequence, u8, u24 } from '../../base/layout';
 
 /** The bits of the days, in the order in which timers list them. */
-export const DAY_BITS: readonly number[] = [64, 1, 2, 4, 8, 16, 32];
+export const dayBits: readonly number[] = [64, 1, 2, 4, 8, 16, 32];
 
 /** A timer that a controller keeps. */
 export interface TimingConfig {
@@ -21,7 +21,7 @@ export interface PortAction {
   action: number;
 }
 
-const head = sequence({ id: u8, enabled: flag, action: u8, repeat: bits(DAY_BITS), time: u24 });
+const head = sequence({ id: u8, enabled: flag, action: u8, repeat: bits(dayBits), time: u24 });
 
 const portActions: Layout<PortAction[]> = counted(sequence({ portId: u8, action: u8 }));
 

@@ -1,7 +1,7 @@
 import { ByteReader } from '../../base/ByteReader';
 import { opaqueColor } from '../../base/layout';
 import type { ChannelProtocol } from '../command/channelProtocols';
-import { PORT_BITS } from '../protocol';
+import { portBits } from '../protocol';
 import { findColorChannelOrder } from './ColorChannelOrder';
 import { type DeviceConfigData, defaultDeviceConfig } from './DeviceConfigData';
 import { defaultLightsConfig, type LfxModeKey, type LightsConfigData } from './LightsConfigData';
@@ -70,10 +70,12 @@ export function decodeChannelReport(
 ): DeviceConfigData {
   const reader = new ByteReader(report);
   const block = blocks[name];
-  const channels = PORT_BITS.slice(0, channelCount).map((port): [number, LightsConfigData] => [
-    port,
-    readChannel(reader.bytes(block.length), block),
-  ]);
+  const channels = portBits
+    .slice(0, channelCount)
+    .map((port): [number, LightsConfigData] => [
+      port,
+      readChannel(reader.bytes(block.length), block),
+    ]);
   return { ...defaultDeviceConfig(), ports: new Map(channels) };
 }
 

@@ -114,7 +114,7 @@ export const diyPixelStyles: readonly string[] = [
 ];
 
 /** Only some models have it, behind the other styles. */
-export const fireworkStyle = 'Firework';
+export const FIREWORK_STYLE = 'Firework';
 
 export const diyDimmedStyles: readonly string[] = ['Jump', 'Breath', 'Strobe'];
 

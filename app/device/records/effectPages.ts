@@ -4,7 +4,7 @@ import {
   diyDimmedStyles,
   diyGradientStyles,
   diyPixelStyles,
-  fireworkStyle,
+  FIREWORK_STYLE,
   regularDimmedEffects,
   regularPixelEffects,
   rhythmDimmedEffects,
@@ -142,7 +142,7 @@ export function colorFeatureFor(
       return feature(hasPixels ? rhythmPixelEffects : rhythmDimmedEffects, parameters, isSimple);
     }
     case 'diy': {
-      const pixelStyles = config.diyFirework ? [...diyPixelStyles, fireworkStyle] : diyPixelStyles;
+      const pixelStyles = config.diyFirework ? [...diyPixelStyles, FIREWORK_STYLE] : diyPixelStyles;
       return feature(hasPixels ? pixelStyles : diyDimmedStyles, [], true);
     }
     case 'white':

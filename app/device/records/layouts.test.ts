@@ -15,7 +15,7 @@ const { mcuList: _, ...defaultSettings } = systemInfoOf(1, '');
 const mcu = { id: 1, versionCode: 0x234, versionName: 'V2', mcuType: 3 };
 const mcuBytes = [1, 0x12, 0x34, ...bytesOf('V2'), 0, 0, 0, 0, 0, 0, 3];
 const trigger = { signal: 'leftTurn', ports: [1, 4], action: 'flow', value1: 7, value2: 8 };
-const red = 0xffff0000;
+const RED = 0xffff0000;
 
 interface Row {
   what: string;
@@ -176,16 +176,16 @@ describe('layouts', () => {
     { what: 'cut off', bytes: timerBytes.slice(0, 6), record: undefined },
   ]);
 
-  const segment = { id: 5, length: 300, enabled: true, mode: 3, band: 'high', color: red };
+  const segment = { id: 5, length: 300, enabled: true, mode: 3, band: 'high', color: RED };
   const segmentBytes = [5, 1, 0x2c, 1, 3, 2, 0xff, 0, 0];
   const matrix = { kind: 'matrix', matrixSize: { width: 32, height: 16 }, wiring: 'rtHorizBow' };
   const matrixMode = {
     mode: 4,
-    color: red,
+    color: RED,
     colorType: 'gradient',
     secondColor: 0xff0000ff,
     gradientAxis: 'vertical',
-    gradient: [{ position: 9, color: red }],
+    gradient: [{ position: 9, color: RED }],
   };
   const matrixModeBytes = [0, 0, 4, 255, 0, 0, 1, 0, 0, 255, 1, 1, 9, 255, 0, 0];
   rows('music', musicConfigLayout, [
@@ -208,13 +208,13 @@ describe('layouts', () => {
     },
   ]);
 
-  const extra = { lfxDurationInLoop: 30, secondary: red, tertiaryColor: 0xff010203, gradientId: 6 };
+  const extra = { lfxDurationInLoop: 30, secondary: RED, tertiaryColor: 0xff010203, gradientId: 6 };
   const extraBytes = [30, 255, 0, 0, 1, 2, 3, 0, 0, 6];
   rows('extra light state', extraLightStateLayout, [
     {
       what: 'with a gradient',
       bytes: [...extraBytes, 1, 128, 255, 0, 0],
-      record: { ...extra, gradient: [{ position: 128, color: red }] },
+      record: { ...extra, gradient: [{ position: 128, color: RED }] },
     },
     {
       what: 'cut off in the gradient',

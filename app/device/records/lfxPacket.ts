@@ -4,7 +4,7 @@ import { LfxDirection, LfxLoopMode, LfxMode, SoundSourceType } from '../enumerat
 import { diyGradientLayout, diyLfxLayout, gradientStopLayout } from './Lfx';
 import type { LightsConfigData } from './LightsConfigData';
 
-const black = 0xff000000;
+const BLACK = 0xff000000;
 
 /**
  * The whole light state of a port as one packet: what `resetLfx` carries and the effect engine
@@ -24,7 +24,7 @@ export function encodeLfxPacket(lights: LightsConfigData, includeDiy = true): nu
     .u8(lfx.rhythmSensitivity)
     .u8(Math.round(lfx.whiteLightBrightness * 255));
   for (const color of [lfx.solidColor, lfx.color, lfx.secondary, lfx.tertiaryColor]) {
-    opaqueColor.write(writer, color ?? black);
+    opaqueColor.write(writer, color ?? BLACK);
   }
   const gradient = lfx.gradient ?? [];
   writer.u8(gradient.length);

@@ -1,11 +1,11 @@
 import { expect, it, vi } from 'vitest';
 import { BleCodec, LanCodec } from '../command/PacketCodec';
-import { LAN_MAGIC } from '../protocol';
+import { lanMagic } from '../protocol';
 import { Connection, type Message } from './Connection';
 import { ScriptedTransport } from './transports/ScriptedTransport';
 
 const reply = (code: number, length: number, ...part: number[]) => [
-  ...LAN_MAGIC,
+  ...lanMagic,
   code,
   0,
   0,

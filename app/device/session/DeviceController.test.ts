@@ -23,7 +23,7 @@ afterEach(() => {
 
 const VERIFY = 1;
 const REPORT = 2;
-const secret = 's3cr';
+const SECRET = 's3cr';
 const bytesOf = (text: string) => [...new TextEncoder().encode(text)];
 
 /** A controller by radio that tells its password as it proves itself. */
@@ -62,9 +62,9 @@ it.each([
 });
 
 it('leaves a device alone whose password the user still has to enter', async () => {
-  const { controller, device, codes } = overRadio({ password: secret });
+  const { controller, device, codes } = overRadio({ password: SECRET });
   const { cancelled, ...started } = await soon(controller.start().result);
-  expect(started).toEqual({ value: { password: secret } });
+  expect(started).toEqual({ value: { password: SECRET } });
   expect(codes()).toEqual([VERIFY]);
   expect(device.link).toBe('connected');
 
@@ -87,34 +87,34 @@ it('gives up a radio link that answers nothing', async () => {
 });
 
 it('writes no password into the log', async () => {
-  const radio = overRadio({ password: secret });
+  const radio = overRadio({ password: SECRET });
   await soon(radio.controller.start().result);
 
   const nearby = await home().find(tarnelStrip(), { over: ['bluetooth'] });
   await soon(nearby.connect().result);
   await soon(nearby.send('turnOnOff', [1], { withKey: false }));
-  await soon(nearby.send('setupAuth', bytesOf(secret), { withKey: false }));
+  await soon(nearby.send('setupAuth', bytesOf(SECRET), { withKey: false }));
 
   const strip = tarnelStrip();
   const controller = await home().find(strip);
   await soon(controller.start().result);
   const { operations } = controller;
-  await soon(operations.setupAuth(secret));
-  await soon(operations.resetAuth({ password: secret }, secret));
+  await soon(operations.setupAuth(SECRET));
+  await soon(operations.resetAuth({ password: SECRET }, SECRET));
   const code = operations.getVerificationCode();
   await vi.advanceTimersByTimeAsync(100);
   strip.pressButton();
   const given = await soon(code);
   await soon(operations.resetDevice(given));
-  const network = [4, ...bytesOf('home'), 4, ...bytesOf(secret), 0];
+  const network = [4, ...bytesOf('home'), 4, ...bytesOf(SECRET), 0];
   await soon(controller.request('configNetwork', network));
 
   const lines = logged.join('\n');
   expect(lines).toContain('setupAuth#13 -> [***] => lan 10.0.0.20');
   expect(lines).toContain('sent: [[0x53, 0x50, 0x00, 0x01, 0x00, 0x01, 0x01]]');
-  const inPackets = bytesOf(secret).map((byte) => `0x${byte.toString(16)}`);
+  const inPackets = bytesOf(SECRET).map((byte) => `0x${byte.toString(16)}`);
   expect(lines).not.toContain(inPackets.join(', '));
-  for (const text of [secret, given]) {
+  for (const text of [SECRET, given]) {
     expect(lines).not.toContain(bytesOf(text).join(', '));
     expect(lines).not.toContain(text);
   }

@@ -19,7 +19,7 @@ import {
 } from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText } from '../command/listText';
 import type { GroupRelayCodec } from '../command/PacketCodec';
-import { REPLY_STATUS, verificationAnswer } from '../protocol';
+import { replyStatus, verificationAnswer } from '../protocol';
 import { decodeReport } from '../records/report';
 import type { CommandTarget } from './CommandTarget';
 import type { Connection, Message, Transfer } from './Connection';
@@ -265,7 +265,7 @@ export class DeviceController {
   #codeOf(command: Command): number {
     const { commandCodes, channelProtocol } = this.family;
     if (channelProtocol && commandCodes[command] === undefined) {
-      throw new TavikException(REPLY_STATUS.unsupported, `Unsupported operation: ${command}`);
+      throw new TavikException(replyStatus.unsupported, `Unsupported operation: ${command}`);
     }
     return commandCode(command, commandCodes);
   }

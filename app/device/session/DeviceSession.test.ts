@@ -2,7 +2,7 @@ import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
-import { COMMAND_PORT, LAN_MAGIC } from '../protocol';
+import { COMMAND_PORT, lanMagic } from '../protocol';
 import { OPEN_TIMEOUT_MS, RETRY_PAUSE_MS } from './DeviceSession';
 import { home, soon } from './sessionFixture';
 import { HEARTBEAT_ANSWER_MS, HEARTBEAT_PERIOD_MS } from './transports/LanTransport';
@@ -146,7 +146,7 @@ it.each([
 
 it('believes only the controller itself', async () => {
   const { network, controller, device, strip } = await connected();
-  const forged = Uint8Array.from([...LAN_MAGIC, 146, 17, 0, 0, 0, 0]);
+  const forged = Uint8Array.from([...lanMagic, 146, 17, 0, 0, 0, 0]);
   const stranger = await network.join('10.0.0.66').openUdp({ port: COMMAND_PORT });
   strip.delayMs = 1000;
   const info = controller.request('getNetworkInfo');

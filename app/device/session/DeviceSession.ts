@@ -5,7 +5,7 @@ import { commandCode } from '../command/Command';
 import {
   DeviceConnectionException,
   DeviceNotOnlineException,
-  NotConnectedError,
+  NotConnectedException,
 } from '../command/DeviceExceptions';
 import type { ConnectionCapability } from '../enumerations';
 import { Connection } from './Connection';
@@ -53,7 +53,7 @@ export class DeviceSession {
   /** What commands go over, also while it is still being opened. */
   async connection(): Promise<Connection> {
     if (!this.#connection) await this.#attempt?.result.catch(() => undefined);
-    if (!this.#connection) throw new NotConnectedError();
+    if (!this.#connection) throw new NotConnectedException();
     return this.#connection;
   }
 

@@ -1,6 +1,6 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { ConnectionCapability } from '../enumerations';
-import { LAN_MAGIC } from '../protocol';
+import { lanMagic } from '../protocol';
 import { connectGroup } from './connectGroup';
 import { Device } from './Device';
 import { DeviceController } from './DeviceController';
@@ -37,7 +37,7 @@ it('opens a group with those members that answer, the nearest one first in a mes
     ScriptedTransport,
     ScriptedTransport,
   ];
-  const report = [...LAN_MAGIC, 2, 0, 0, 0, 0, 0];
+  const report = [...lanMagic, 2, 0, 0, 0, 0, 0];
   for (const transport of [second, third]) transport.answer = () => [report];
   first.open = () => Promise.reject(new Error('out of reach'));
   vi.useFakeTimers();

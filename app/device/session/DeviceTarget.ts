@@ -1,4 +1,4 @@
-import { NotConnectedError } from '../command/DeviceExceptions';
+import { NotConnectedException } from '../command/DeviceExceptions';
 import type { DeviceConfigData } from '../records/DeviceConfigData';
 import type { CommandTarget } from './CommandTarget';
 import type { DeviceController } from './DeviceController';
@@ -46,7 +46,8 @@ export async function runOnTarget(
     return;
   }
   const { group, at } = target;
-  if (group.kind !== 'mesh' && group.connectedMembers.length === 0) throw new NotConnectedError();
+  if (group.kind !== 'mesh' && group.connectedMembers.length === 0)
+    throw new NotConnectedException();
   if (group.kind === 'mesh') await action(meshGroupOperations(group, at));
   else if (group.kind === 'hosted') await runOnHost(group, action, at);
   else await onEveryConnectedMember(group, (member) => action(operationsOf(member, at)));
@@ -68,8 +69,8 @@ function operationsOf(controller: DeviceController, at?: CommandTarget): DeviceO
 }
 
 /** Some members of a group failed where the others didn't. */
-export class MembersFailedError extends AggregateError {
-  override name = 'MembersFailedError';
+export class MembersFailedException extends AggregateError {
+  override name = 'MembersFailedException';
   readonly members: readonly DeviceController[];
 
   constructor(failures: ReadonlyMap<DeviceController, unknown>) {
@@ -87,7 +88,7 @@ export async function onEveryConnectedMember(
   const act = (member: DeviceController) =>
     action(member).catch((error) => failures.set(member, error));
   await Promise.all(group.connectedMembers.map(act));
-  if (failures.size > 0) throw new MembersFailedError(failures);
+  if (failures.size > 0) throw new MembersFailedException(failures);
 }
 
 function meshGroupOperations(group: DeviceGroup, target: CommandTarget = {}): DeviceOperations {

@@ -2,7 +2,7 @@ import { showErrorToast } from '../../common/notice/toasts';
 import { messages } from '../../l10n/firstMessages';
 import { logWarn } from '../../shell/log';
 import type { DeviceOperations } from './DeviceOperations';
-import { type DeviceTarget, MembersFailedError, runOnTarget } from './DeviceTarget';
+import { type DeviceTarget, MembersFailedException, runOnTarget } from './DeviceTarget';
 
 /**
  * What every control does: the light follows at once, and when the device doesn't take it, the
@@ -25,6 +25,6 @@ export async function changeLight(
 }
 
 function textFor(error: unknown): string {
-  if (!(error instanceof MembersFailedError)) return messages.notAppliedRestored;
+  if (!(error instanceof MembersFailedException)) return messages.notAppliedRestored;
   return messages.changeNotReceived(error.members.map(({ device }) => device.name).join(', '));
 }

@@ -2,7 +2,7 @@ import { modelSetting } from '../catalogue/DeviceModel';
 import type { Device } from './Device';
 
 /** Firmware of one customer, whose controllers all show the same picture. */
-const CUSTOM_PICTURE = { customCode: '200090100811', sceneImageId: 181 };
+const customPicture = { customCode: '200090100811', sceneImageId: 181 };
 
 const EXTENDED_FEATURE = 2;
 
@@ -11,12 +11,12 @@ export function hasExtendedFeature({ model }: Device): boolean {
 }
 
 export function supportsSettingsFlag({ config: { systemInfo } }: Device): boolean {
-  if (systemInfo?.customCode === CUSTOM_PICTURE.customCode) return false;
+  if (systemInfo?.customCode === customPicture.customCode) return false;
   return systemInfo?.sceneImageFlag ?? false;
 }
 
 /** The number of the picture that stands for what the controller lights. */
 export function sceneImageValue({ config: { systemInfo } }: Device): number {
-  if (systemInfo?.customCode === CUSTOM_PICTURE.customCode) return CUSTOM_PICTURE.sceneImageId;
+  if (systemInfo?.customCode === customPicture.customCode) return customPicture.sceneImageId;
   return systemInfo?.sceneImageId ?? 0;
 }

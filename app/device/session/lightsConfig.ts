@@ -1,4 +1,4 @@
-import { PORT_BITS, subDevicePort } from '../protocol';
+import { portBits, subDevicePort } from '../protocol';
 import type { DeviceConfigData } from '../records/DeviceConfigData';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
@@ -28,7 +28,7 @@ export function resolvePortIds(
   config: DeviceConfigData,
   { ports, subDevice }: CommandTarget,
 ): number[] {
-  const bits = ports === undefined ? [DEFAULT_PORT] : PORT_BITS.filter((bit) => ports & bit);
+  const bits = ports === undefined ? [DEFAULT_PORT] : portBits.filter((bit) => ports & bit);
   if (subDevice !== undefined && config.compoundDevice) {
     return bits.map((bit) => subDevicePort(subDevice, bit)).filter((id) => config.ports.has(id));
   }

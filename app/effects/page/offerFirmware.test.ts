@@ -2,10 +2,10 @@ import { expect, test, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { showUpdatePrompt, type UpdateAnswer } from '../../common/dialog/showUpdatePrompt';
 import { showErrorToast } from '../../common/notice/toasts';
-import { firmwarePath } from '../../device/pages/FirmwarePageProps';
+import { FIRMWARE_PATH } from '../../device/pages/FirmwarePageProps';
 import { home } from '../../device/session/sessionFixture';
 import { NavigatorService } from '../../shell/Navigator';
-import { homePath, PageStackModel } from '../../shell/pages/PageStackModel';
+import { HOME_PATH, PageStackModel } from '../../shell/pages/PageStackModel';
 import { services } from '../../shell/services';
 import { offerFirmware } from './offerFirmware';
 
@@ -22,11 +22,14 @@ const mcu = {
 };
 const page = { load: async () => () => null };
 
-async function openStrip({ paths = [homePath, '/tarnel', firmwarePath], isConnected = true } = {}) {
+async function openStrip({
+  paths = [HOME_PATH, '/tarnel', FIRMWARE_PATH],
+  isConnected = true,
+} = {}) {
   vi.clearAllMocks();
   const stack = new PageStackModel(Object.fromEntries(paths.map((path) => [path, page])));
   services.register(NavigatorService, () => stack);
-  stack.push(homePath);
+  stack.push(HOME_PATH);
   stack.push('/tarnel');
   const controller = await home().find(tarnelStrip({ name: 'Shelf' }));
   if (isConnected) await controller.start().result;
@@ -45,7 +48,7 @@ test('the page that installs it gets the offer', async () => {
   answerWith('update');
   await offerFirmware(controller, { mcu, releaseNotes: 'Faster' });
   expect(showUpdatePrompt).toHaveBeenCalledWith({ version: 'V1.0.5', releaseNotes: 'Faster' });
-  expect(stack.currentPath).toBe(firmwarePath);
+  expect(stack.currentPath).toBe(FIRMWARE_PATH);
   expect(stack.top?.args).toEqual({
     target: { kind: 'single', controller },
     updates: { mcu, releaseNotes: 'Faster' },
@@ -58,7 +61,7 @@ test('a forced update leaves only the way home, which lets the light go', async 
   answerWith('disconnect');
   await offerFirmware(controller, { module: mcu, forceUpdate: true });
   expect(controller.device.isConnected).toBe(false);
-  expect(stack.currentPath).toBe(homePath);
+  expect(stack.currentPath).toBe(HOME_PATH);
 
   answerWith('update', 'disconnect');
   await offerFirmware(controller, { module: mcu, forceUpdate: true });
@@ -67,7 +70,7 @@ test('a forced update leaves only the way home, which lets the light go', async 
 });
 
 test('nobody is asked about what can’t be installed', async () => {
-  const { controller } = await openStrip({ paths: [homePath, '/tarnel'], isConnected: false });
+  const { controller } = await openStrip({ paths: [HOME_PATH, '/tarnel'], isConnected: false });
   await offerFirmware(controller, { mcu, forceUpdate: true });
   expect(showUpdatePrompt).not.toHaveBeenCalled();
 });

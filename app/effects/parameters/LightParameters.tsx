@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { coolWhite, neutralWhite, warmWhite } from '../../base/color';
+import { COOL_WHITE, NEUTRAL_WHITE, WARM_WHITE } from '../../base/color';
 import { TurnToggle } from '../../common/choice/TurnToggle';
 import { ColorIcon, RunForwardIcon, TemperatureIcon } from '../../common/icon/icons';
 import type { GlidingControl } from '../../common/pager/GlidingRow';
@@ -107,7 +107,7 @@ const ColorControl = observer(({ target, isAvailable }: ParameterOptions) => (
   />
 ));
 
-const whites = [warmWhite, neutralWhite, coolWhite];
+const whites = [WARM_WHITE, NEUTRAL_WHITE, COOL_WHITE];
 
 const TemperatureControl = observer(({ target, isAvailable }: ParameterOptions) => (
   <PopoverSlider

@@ -1,32 +1,32 @@
 import { dim, type Ink, type StripPalette, stripPalette } from './stripPalette';
 import { type StripScene, type StripShader, stripShaders } from './stripShaders';
 
-const red = 0xffff0000;
-const green = 0xff00ff00;
-const blue = 0xff0000ff;
-const yellow = 0xffffff00;
-const cyan = 0xff00ffff;
-const purple = 0xffff00ff;
-const white = 0xffffffff;
+const RED = 0xffff0000;
+const GREEN = 0xff00ff00;
+const BLUE = 0xff0000ff;
+const YELLOW = 0xffffff00;
+const CYAN = 0xff00ffff;
+const PURPLE = 0xffff00ff;
+const WHITE = 0xffffffff;
 
 const colorWords: Readonly<Record<string, number>> = {
-  Red: red,
-  Green: green,
-  Blue: blue,
-  Yellow: yellow,
-  Cyan: cyan,
-  Purple: purple,
-  White: white,
+  Red: RED,
+  Green: GREEN,
+  Blue: BLUE,
+  Yellow: YELLOW,
+  Cyan: CYAN,
+  Purple: PURPLE,
+  White: WHITE,
 };
-const rainbow = stripPalette([red, yellow, green, cyan, blue, purple]);
-const sevenColors = stripPalette([red, green, blue, yellow, cyan, purple, white]);
+const rainbow = stripPalette([RED, YELLOW, GREEN, CYAN, BLUE, PURPLE]);
+const sevenColors = stripPalette([RED, GREEN, BLUE, YELLOW, CYAN, PURPLE, WHITE]);
 
 /** Effects whose colors and movement have a name of their own. */
 const themes: Readonly<Record<string, { colors: number[]; shader: string }>> = {
-  'Love&Peace': { colors: [0xffff2d6f, purple, 0xffff7ab0], shader: 'Energy' },
-  Christmas: { colors: [red, green, white], shader: 'Rhythm Stars' },
-  HeatBeat: { colors: [red], shader: 'Pulse' },
-  Party: { colors: [red, yellow, green, cyan, blue, purple], shader: 'Music Jump' },
+  'Love&Peace': { colors: [0xffff2d6f, PURPLE, 0xffff7ab0], shader: 'Energy' },
+  Christmas: { colors: [RED, GREEN, WHITE], shader: 'Rhythm Stars' },
+  HeatBeat: { colors: [RED], shader: 'Pulse' },
+  Party: { colors: [RED, YELLOW, GREEN, CYAN, BLUE, PURPLE], shader: 'Music Jump' },
 };
 
 export interface StripEffect {

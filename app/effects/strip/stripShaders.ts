@@ -14,7 +14,7 @@ export interface StripScene {
 /** Gives one pixel its color: a pure function of the place and the moment. */
 export type StripShader = (pixel: number, scene: StripScene, ink: Ink) => void;
 
-const white = 0xffffffff;
+const WHITE = 0xffffffff;
 
 /** The same "random" number from 0 to 1 for the same pair, so that any moment can be drawn alone. */
 function chance(a: number, b = 0): number {
@@ -278,7 +278,7 @@ const pulsing = (level: (turn: number) => number, steps: number): StripShader =>
 };
 
 const flashWhite: StripShader = (_pixel, { step }, ink) => {
-  setInk(ink, white);
+  setInk(ink, WHITE);
   dim(ink, wrap(step, 8) < 3 ? 1 : 0);
 };
 

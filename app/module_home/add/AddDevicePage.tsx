@@ -12,7 +12,7 @@ import { services } from '../../shell/services';
 import { DiscoveryList } from './discovery/DiscoveryList';
 import { DiscoveryModel } from './discovery/DiscoveryModel';
 import { discoveryParts } from './discovery/discoveryParts';
-import { categoriesPath } from './openAddDevice';
+import { CATEGORIES_PATH } from './openAddDevice';
 import { SearchButtons } from './SearchButtons';
 
 export interface AddDevicePageProps {
@@ -45,7 +45,7 @@ export const AddDevicePage = observer(
         isUnpadded
         {...(!models && {
           actions: (
-            <Button kind="plain" isCompact onPress={() => void navigator.push(categoriesPath)}>
+            <Button kind="plain" isCompact onPress={() => void navigator.push(CATEGORIES_PATH)}>
               {messages.manually}
             </Button>
           ),

@@ -1,16 +1,16 @@
 import type { RouteTable } from '../../shell/Navigator';
-import { addDevicePath, categoriesPath, modelSearchPath } from './openAddDevice';
+import { ADD_DEVICE_PATH, CATEGORIES_PATH, MODEL_SEARCH_PATH } from './openAddDevice';
 
 export const addRoutes: RouteTable = {
-  [addDevicePath]: {
+  [ADD_DEVICE_PATH]: {
     theme: 'home',
     load: async () => (await import('./AddDevicePage')).AddDevicePage,
   },
-  [categoriesPath]: {
+  [CATEGORIES_PATH]: {
     theme: 'home',
     load: async () => (await import('./categories/DeviceCategoriesPage')).DeviceCategoriesPage,
   },
-  [modelSearchPath]: {
+  [MODEL_SEARCH_PATH]: {
     theme: 'home',
     load: async () => (await import('./categories/ModelSearchPage')).ModelSearchPage,
   },

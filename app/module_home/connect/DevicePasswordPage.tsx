@@ -10,7 +10,7 @@ import { NavigatorService } from '../../shell/Navigator';
 import { usePage } from '../../shell/pages/usePage';
 import { services } from '../../shell/services';
 import styles from './DevicePasswordPage.module.css';
-import { forgottenPasswordPath } from './passwordPaths';
+import { FORGOTTEN_PASSWORD_PATH } from './passwordPaths';
 
 export interface DevicePasswordPageProps {
   controller: DeviceController;
@@ -38,7 +38,7 @@ export const DevicePasswordPage = observer(
     async function reset(): Promise<void> {
       const isReset = await services
         .get(NavigatorService)
-        .push<boolean>(forgottenPasswordPath, { controller });
+        .push<boolean>(FORGOTTEN_PASSWORD_PATH, { controller });
       if (isReset) page.close(true);
     }
 

@@ -2,7 +2,7 @@ import type { DeviceController } from '../../device/session/DeviceController';
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import type { DevicePasswordPageProps } from './DevicePasswordPage';
-import { devicePasswordPath } from './passwordPaths';
+import { DEVICE_PASSWORD_PATH } from './passwordPaths';
 
 /** Whether the user knows the password. The pages get it only to compare, never to show or pass on. */
 export async function askPassword(
@@ -17,6 +17,6 @@ export async function askPassword(
   };
   const isKnown = await services
     .get(NavigatorService)
-    .push<boolean>(devicePasswordPath, { ...args });
+    .push<boolean>(DEVICE_PASSWORD_PATH, { ...args });
   return isKnown === true;
 }

@@ -1,2 +1,2 @@
-export const devicePasswordPath = '/home/device/auth';
-export const forgottenPasswordPath = '/home/device/auth/forgot';
+export const DEVICE_PASSWORD_PATH = '/home/device/auth';
+export const FORGOTTEN_PASSWORD_PATH = '/home/device/auth/forgot';

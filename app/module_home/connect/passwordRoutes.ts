@@ -1,12 +1,12 @@
 import type { RouteTable } from '../../shell/Navigator';
-import { devicePasswordPath, forgottenPasswordPath } from './passwordPaths';
+import { DEVICE_PASSWORD_PATH, FORGOTTEN_PASSWORD_PATH } from './passwordPaths';
 
 export const passwordRoutes: RouteTable = {
-  [devicePasswordPath]: {
+  [DEVICE_PASSWORD_PATH]: {
     theme: 'home',
     load: async () => (await import('./DevicePasswordPage')).DevicePasswordPage,
   },
-  [forgottenPasswordPath]: {
+  [FORGOTTEN_PASSWORD_PATH]: {
     theme: 'home',
     load: async () => (await import('./ForgottenPasswordPage')).ForgottenPasswordPage,
   },

@@ -33,7 +33,7 @@ import { SelectionBars } from './SelectionBars';
 import { useRoom } from './useRoom';
 
 /** Cards that may fit on it. */
-const firstScreen = 12;
+const FIRST_SCREEN = 12;
 
 const openAddPage = () => void openAddDevice();
 
@@ -117,7 +117,9 @@ const Cards = observer(({ model, isRoomy }: CardsProps) => {
       onDragStart={(position) => selection.begin(items[position]?.id)}
       onReorder={(from, to) => void model.reorder(from, to)}
     >
-      {(item, position) => <LightCard model={model} item={item} isEarly={position < firstScreen} />}
+      {(item, position) => (
+        <LightCard model={model} item={item} isEarly={position < FIRST_SCREEN} />
+      )}
     </ReorderGrid>
   );
 });

@@ -3,13 +3,13 @@ import { MemoryPreferences } from '../../../tests/testPlatform';
 import { Preferences } from '../../shell/preferences';
 import { SceneLightInfoStore } from './SceneLightInfoStore';
 
-const key = 'scene_ui:scene_light_info';
+const KEY = 'scene_ui:scene_light_info';
 
 async function storeWith(stored?: object | string) {
   const text = typeof stored === 'string' ? stored : JSON.stringify(stored);
-  const memory = new MemoryPreferences(text === undefined ? {} : { [key]: text });
+  const memory = new MemoryPreferences(text === undefined ? {} : { [KEY]: text });
   const store = new SceneLightInfoStore(await Preferences.load(memory));
-  return { store, written: () => JSON.parse(String(memory.stored.get(key))) };
+  return { store, written: () => JSON.parse(String(memory.stored.get(KEY))) };
 }
 
 test('a controller is remembered beside all others, with its other ports', async () => {

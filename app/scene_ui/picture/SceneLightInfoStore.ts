@@ -18,7 +18,7 @@ const readSceneLightInfo = record<SceneLightInfo>({
 });
 
 /** The only port that reports how it drives its light. */
-const reportingPort = '1';
+const REPORTING_PORT = '1';
 
 /** Remembers the light of each scene controller by the controller's code. */
 export class SceneLightInfoStore {
@@ -42,7 +42,7 @@ export class SceneLightInfoStore {
     const { portDriverType } = this.find(deviceCode);
     const info = {
       sceneImageId,
-      portDriverType: { ...portDriverType, [reportingPort]: driverType },
+      portDriverType: { ...portDriverType, [REPORTING_PORT]: driverType },
     };
     await this.#stored.set(JSON.stringify({ ...this.#all(), [deviceCode]: info }));
   }

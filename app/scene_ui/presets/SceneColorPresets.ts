@@ -1,4 +1,4 @@
-import { type Argb, black } from '../../base/color';
+import { type Argb, BLACK } from '../../base/color';
 import { integer, type JsonReader, listOf, map, record } from '../../cloud/json';
 import { logWarn } from '../../shell/log';
 
@@ -34,46 +34,46 @@ export interface SceneColorPresets {
   dynamicCct: readonly CctValue[];
 }
 
-const greatestShare = 0xff;
+const GREATEST_SHARE = 0xff;
 
 function cctOfCoolShare(share: number): CctValue {
-  return (share << 8) | (greatestShare - share);
+  return (share << 8) | (GREATEST_SHARE - share);
 }
 
 /** From 0 (warm) to 1 (cool). */
 export function cctValueAt(position: number): CctValue {
-  return cctOfCoolShare(Math.round(position * greatestShare));
+  return cctOfCoolShare(Math.round(position * GREATEST_SHARE));
 }
 
-const red = 0xffff0000;
-const yellow = 0xffffff00;
-const green = 0xff00ff00;
-const cyan = 0xff00ffff;
-const blue = 0xff0000ff;
-const magenta = 0xffff00ff;
+const RED = 0xffff0000;
+const YELLOW = 0xffffff00;
+const GREEN = 0xff00ff00;
+const CYAN = 0xff00ffff;
+const BLUE = 0xff0000ff;
+const MAGENTA = 0xffff00ff;
 
 /** Between two stops of a gradient that has four of them. */
-const stopDistance = 85;
+const STOP_DISTANCE = 85;
 
 function gradientOf(...colors: Argb[]): GradientPreset {
-  return { colors: colors.map((color, index) => ({ pos: index * stopDistance, color })) };
+  return { colors: colors.map((color, index) => ({ pos: index * STOP_DISTANCE, color })) };
 }
 
-const singleColors = [red, green, blue, yellow];
+const singleColors = [RED, GREEN, BLUE, YELLOW];
 const whites = [0xff00, 0xbe41, 0x41be, 0x00ff];
 
 const defaults: SceneColorPresets = {
   solid: [
-    { fx: red, fx2: green, bg: blue },
+    { fx: RED, fx2: GREEN, bg: BLUE },
     { fx: 0xffffb150, fx2: 0xfff6d5ff, bg: 0xffae3bff },
     { fx: 0xff90ff50, fx2: 0xffff50cd, bg: 0xffff7950 },
     { fx: 0xff9a5fff, fx2: 0xff50ffc7, bg: 0xffd4ff3b },
   ],
   gradient: [
-    gradientOf(red, yellow, green, cyan),
-    gradientOf(cyan, blue, magenta, red),
-    gradientOf(yellow, green, cyan, blue),
-    gradientOf(magenta, red, yellow, green),
+    gradientOf(RED, YELLOW, GREEN, CYAN),
+    gradientOf(CYAN, BLUE, MAGENTA, RED),
+    gradientOf(YELLOW, GREEN, CYAN, BLUE),
+    gradientOf(MAGENTA, RED, YELLOW, GREEN),
   ],
   monoSolid: singleColors,
   monoDynamic: singleColors,
@@ -82,7 +82,7 @@ const defaults: SceneColorPresets = {
 };
 
 const readColor: JsonReader<Argb> = (json) => integer(json) >>> 0;
-const readOpaqueColor: JsonReader<Argb> = (json) => (readColor(json) | black) >>> 0;
+const readOpaqueColor: JsonReader<Argb> = (json) => (readColor(json) | BLACK) >>> 0;
 const readCct: JsonReader<CctValue> = (json) => cctOfCoolShare((integer(json) >>> 8) & 0xff);
 
 const readers: { readonly [List in keyof SceneColorPresets]: JsonReader<SceneColorPresets[List]> } =
@@ -93,7 +93,7 @@ const readers: { readonly [List in keyof SceneColorPresets]: JsonReader<SceneCol
         colors: listOf(
           record<GradientStop>({
             pos: (json) => integer(json ?? 0),
-            color: (json) => readOpaqueColor(json ?? red),
+            color: (json) => readOpaqueColor(json ?? RED),
           }),
         ),
       }),

@@ -5,19 +5,19 @@ import { Preferences } from '../../shell/preferences';
 import { cctValueAt, readSceneColorPresets } from './SceneColorPresets';
 import { ScenePresetsStore } from './ScenePresetsStore';
 
-const key = 'scene_ui:effect_multi_colors';
-const transparentRed = 0x00ff0000;
-const opaqueRed = 0xffff0000;
+const KEY = 'scene_ui:effect_multi_colors';
+const TRANSPARENT_RED = 0x00ff0000;
+const OPAQUE_RED = 0xffff0000;
 const defaults = readSceneColorPresets('{}');
 
 test.each([
   {
     name: 'single colors are opaque, sets are as they were made',
     stored: {
-      monoSolid: [transparentRed],
-      solid: [{ fx: transparentRed, fx2: 0xff00ff00, bg: 0 }],
+      monoSolid: [TRANSPARENT_RED],
+      solid: [{ fx: TRANSPARENT_RED, fx2: 0xff00ff00, bg: 0 }],
     },
-    read: { monoSolid: [opaqueRed], solid: [{ fx: transparentRed, fx2: 0xff00ff00, bg: 0 }] },
+    read: { monoSolid: [OPAQUE_RED], solid: [{ fx: TRANSPARENT_RED, fx2: 0xff00ff00, bg: 0 }] },
   },
   {
     name: 'what a stop of a gradient lacks is filled in',
@@ -26,7 +26,7 @@ test.each([
       gradient: [
         {
           colors: [
-            { pos: 10, color: opaqueRed },
+            { pos: 10, color: OPAQUE_RED },
             { pos: 0, color: 0xff0000ff },
           ],
         },
@@ -40,8 +40,8 @@ test.each([
   },
   {
     name: 'a broken list costs no other',
-    stored: { solid: [{ fx: 1 }], gradient: 'all', monoSolid: null, monoDynamic: [opaqueRed] },
-    read: { monoDynamic: [opaqueRed] },
+    stored: { solid: [{ fx: 1 }], gradient: 'all', monoSolid: null, monoDynamic: [OPAQUE_RED] },
+    read: { monoDynamic: [OPAQUE_RED] },
   },
 ])('$name', ({ stored, read }) => {
   expect(readSceneColorPresets(JSON.stringify(stored))).toEqual({ ...defaults, ...read });
@@ -61,10 +61,10 @@ test('a change is seen on every page, and after the next start', async () => {
   const seen: (readonly number[])[] = [];
   const page = new ScenePresetsStore(preferences);
   onTestFinished(autorun(() => void seen.push(page.presets.monoDynamic)));
-  await new ScenePresetsStore(preferences).update({ monoDynamic: [opaqueRed], cct: [0x807f] });
-  expect(seen).toEqual([defaults.monoDynamic, [opaqueRed]]);
+  await new ScenePresetsStore(preferences).update({ monoDynamic: [OPAQUE_RED], cct: [0x807f] });
+  expect(seen).toEqual([defaults.monoDynamic, [OPAQUE_RED]]);
 
   const next = new ScenePresetsStore(await Preferences.load(memory));
-  expect(next.presets).toEqual({ ...defaults, monoDynamic: [opaqueRed], cct: [0x807f] });
-  expect(Object.keys(JSON.parse(String(memory.stored.get(key))))).toEqual(Object.keys(defaults));
+  expect(next.presets).toEqual({ ...defaults, monoDynamic: [OPAQUE_RED], cct: [0x807f] });
+  expect(Object.keys(JSON.parse(String(memory.stored.get(KEY))))).toEqual(Object.keys(defaults));
 });

@@ -9,7 +9,7 @@ export interface BrowserHistory {
   go(delta: number): void;
 }
 
-const longestMoveMs = 250;
+const LONGEST_MOVE_MS = 250;
 
 /**
  * Makes the browser's back button close what is on top. Each step that leads back inside the app
@@ -61,7 +61,7 @@ export class PageHistory {
     if (this.#moving || wanted === this.#position) return;
     if (wanted <= this.#last) {
       // Entries of web pages shown inside the app lie between ours: a step may end on one, unheard.
-      this.#moving = setTimeout(() => this.#arrived(stepOf(this.#history.state)), longestMoveMs);
+      this.#moving = setTimeout(() => this.#arrived(stepOf(this.#history.state)), LONGEST_MOVE_MS);
       this.#history.go(wanted - this.#position);
       return;
     }

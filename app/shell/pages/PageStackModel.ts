@@ -5,7 +5,7 @@ import { closers } from './closeOnBack';
 import { OpenPage, type PageOpening } from './OpenPage';
 import { recordPageEvent } from './pageEvents';
 
-export const homePath = '/home';
+export const HOME_PATH = '/home';
 
 /** The open pages, the one the user sees last. */
 export class PageStackModel implements Navigator {
@@ -65,8 +65,8 @@ export class PageStackModel implements Navigator {
   }
 
   popToHome(): void {
-    this.popWhile((path) => path !== homePath);
-    if (this.currentPath !== homePath) this.replace(homePath);
+    this.popWhile((path) => path !== HOME_PATH);
+    if (this.currentPath !== HOME_PATH) this.replace(HOME_PATH);
   }
 
   back(): void {

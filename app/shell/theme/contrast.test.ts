@@ -3,12 +3,12 @@ import { expect, it } from 'vitest';
 
 type Tokens = Record<string, string>;
 
-const css = ['tokens.css', 'pageThemes.css']
+const CSS = ['tokens.css', 'pageThemes.css']
   .map((file) => readFileSync(new URL(file, import.meta.url), 'utf8'))
   .join('')
   .replace(/\/\*.*?\*\//gs, '');
 
-const rules = [...css.matchAll(/([^{}]+)\{([^{}]*)\}/g)].map(([, selectors = '', body = '']) => ({
+const rules = [...CSS.matchAll(/([^{}]+)\{([^{}]*)\}/g)].map(([, selectors = '', body = '']) => ({
   selectors: selectors.split(',').map((selector) => selector.trim()),
   tokens: Object.fromEntries(
     [...body.matchAll(/(--[\w-]+):\s*([^;]+);/g)].map(([, name, value]) => [name, value]),
@@ -51,7 +51,7 @@ const pairs = [
   ['text-on-accent', 'accent-fill'] as const,
   ['text-on-accent', 'danger-fill'] as const,
 ];
-const themes = new Set([...css.matchAll(/data-theme="(\w+)"/g)].map(([, theme = '']) => theme));
+const themes = new Set([...CSS.matchAll(/data-theme="(\w+)"/g)].map(([, theme = '']) => theme));
 
 it.each([...themes, 'none'].flatMap((theme) => [`${theme} light`, `${theme} dark`]))(
   'keeps every text readable: %s',

@@ -7,7 +7,7 @@ import { IconButton } from '../../common/button/IconButton';
 import { PageDots } from '../../common/pager/PageDots';
 import { messages, type TextKey } from '../../l10n/firstMessages';
 import { NavigatorService } from '../../shell/Navigator';
-import { homePath } from '../../shell/pages/PageStackModel';
+import { HOME_PATH } from '../../shell/pages/PageStackModel';
 import { services } from '../../shell/services';
 import styles from './IntroPage.module.css';
 import { LightShow } from './LightShow';
@@ -17,7 +17,7 @@ const panels: readonly { title: TextKey; text: TextKey }[] = [
   { title: 'introMusicTitle', text: 'introMusicText' },
   { title: 'introHomeTitle', text: 'introHomeText' },
 ];
-const last = panels.length - 1;
+const LAST = panels.length - 1;
 
 /** What a newcomer sees first: three pages to swipe through, then the way into the app. */
 export const IntroPage = observer(() => {
@@ -40,7 +40,7 @@ export const IntroPage = observer(() => {
   };
   const turn = (step: 1 | -1) => {
     if (!pager.current) return;
-    goal.current = clamp((goal.current ?? current) + step, 0, last);
+    goal.current = clamp((goal.current ?? current) + step, 0, LAST);
     pager.current.scrollTo({ left: goal.current * pager.current.clientWidth, behavior: 'smooth' });
   };
 
@@ -59,7 +59,7 @@ export const IntroPage = observer(() => {
   const start = useRef<HTMLButtonElement>(null);
   useEffect(() => {
     // The button that led here is gone, and the focus with it.
-    if (current === last) start.current?.focus({ preventScroll: true });
+    if (current === LAST) start.current?.focus({ preventScroll: true });
   }, [current]);
 
   return (
@@ -77,11 +77,11 @@ export const IntroPage = observer(() => {
           <section key={title} className={styles.panel} inert={index !== current}>
             <h1 className={styles.title}>{messages[title]}</h1>
             <p className={styles.text}>{messages[text]}</p>
-            {index === last && (
+            {index === LAST && (
               <Button
                 ref={start}
                 className={styles.start}
-                onPress={() => services.get(NavigatorService).replace(homePath)}
+                onPress={() => services.get(NavigatorService).replace(HOME_PATH)}
               >
                 {messages.getStarted}
               </Button>
@@ -91,7 +91,7 @@ export const IntroPage = observer(() => {
       </div>
       <div className={styles.steps}>
         <PageDots count={panels.length} current={current} className={styles.dots} />
-        {current < last && (
+        {current < LAST && (
           <IconButton label={messages.next} className={styles.next} onPress={() => turn(1)}>
             <ChevronRight />
           </IconButton>

@@ -1,4 +1,4 @@
-import { type Formation, type Light, lightCount, warmWhite } from './formations';
+import { type Formation, LIGHT_COUNT, type Light, WARM_WHITE } from './formations';
 
 export interface Touch {
   x: number;
@@ -16,20 +16,20 @@ export interface Scene {
   touch: Touch;
 }
 
-const hues = 48;
-const spriteSize = 64;
-const touchReach = 0.55;
+const HUES = 48;
+const SPRITE_SIZE = 64;
+const TOUCH_REACH = 0.55;
 
 /** The air that the lights shine through: soft, so a small picture of it is enough. */
-const airScale = 1 / 8;
-const haloEvery = 4;
-const haloSize = 6;
-const haloStrength = 0.1;
+const AIR_SCALE = 1 / 8;
+const HALO_EVERY = 4;
+const HALO_SIZE = 6;
+const HALO_STRENGTH = 0.1;
 
 /** Draws the show. Colors add up where lights overlap, as light does. */
 export function createLightPainter(context: CanvasRenderingContext2D) {
-  const sprites = Array.from({ length: hues }, (_, hue) =>
-    glowSprite(`hsl(${(hue * 360) / hues} 100% 62%)`),
+  const sprites = Array.from({ length: HUES }, (_, hue) =>
+    glowSprite(`hsl(${(hue * 360) / HUES} 100% 62%)`),
   );
   const warmSprite = glowSprite('#ffc37a');
 
@@ -43,25 +43,25 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
     glow: number,
   ) => {
     on.globalAlpha = Math.min(1, glow);
-    const sprite = hue === warmWhite ? warmSprite : sprites[Math.floor(hue * hues)];
+    const sprite = hue === WARM_WHITE ? warmSprite : sprites[Math.floor(hue * HUES)];
     if (sprite) on.drawImage(sprite, x - size, y - size, size * 2, size * 2);
   };
 
   return ({ formations, position, time, touch }: Scene): void => {
     const { width, height } = context.canvas;
     // On a phone on its side there is no stage.
-    if (Math.min(width, height) * airScale < 1) return;
+    if (Math.min(width, height) * AIR_SCALE < 1) return;
     const unit = Math.min(width, height) / 2;
     const from = Math.min(formations.length - 1, Math.max(0, Math.floor(position)));
     const to = Math.min(formations.length - 1, from + 1);
     context.clearRect(0, 0, width, height);
     context.globalCompositeOperation = 'lighter';
     // Setting its size clears it.
-    air.canvas.width = width * airScale;
-    air.canvas.height = height * airScale;
+    air.canvas.width = width * AIR_SCALE;
+    air.canvas.height = height * AIR_SCALE;
     air.globalCompositeOperation = 'lighter';
 
-    for (let index = 0; index < lightCount; index++) {
+    for (let index = 0; index < LIGHT_COUNT; index++) {
       const here = (formations[from] as Formation)(index, time);
       const there = (formations[to] as Formation)(index, time);
       const way = wayOf(position - from, index);
@@ -70,7 +70,7 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
       let x = here.x + (there.x - here.x) * way;
       let y = here.y + (there.y - here.y) * way + arc;
       const distance = Math.hypot(x - touch.x, y - touch.y);
-      const near = touch.strength * Math.max(0, 1 - distance / touchReach) ** 2;
+      const near = touch.strength * Math.max(0, 1 - distance / TOUCH_REACH) ** 2;
       if (near > 0 && distance > 0) {
         x += ((x - touch.x) / distance) * near * 0.16;
         y += ((y - touch.y) / distance) * near * 0.16;
@@ -80,11 +80,11 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
       const screenY = height / 2 + y * unit;
       if (way < 1) draw(context, here, screenX, screenY, size, here.glow * (1 - way) + near);
       if (way > 0) draw(context, there, screenX, screenY, size, there.glow * way + near);
-      if (index % haloEvery === 0) {
+      if (index % HALO_EVERY === 0) {
         const nearer = way < 0.5 ? here : there;
-        const halo = size * haloSize * airScale;
-        const glow = nearer.glow * haloStrength;
-        draw(air, nearer, screenX * airScale, screenY * airScale, halo, glow);
+        const halo = size * HALO_SIZE * AIR_SCALE;
+        const glow = nearer.glow * HALO_STRENGTH;
+        draw(air, nearer, screenX * AIR_SCALE, screenY * AIR_SCALE, halo, glow);
       }
     }
     context.globalAlpha = 1;
@@ -94,18 +94,18 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
 
 /** Each light leaves a little later than the one before it, and all arrive together. */
 function wayOf(progress: number, index: number): number {
-  const delay = (index / lightCount) * 0.35;
+  const delay = (index / LIGHT_COUNT) * 0.35;
   const part = Math.min(1, Math.max(0, (progress - delay) / (1 - 0.35)));
   return part * part * (3 - 2 * part);
 }
 
 function glowSprite(color: string): HTMLCanvasElement {
   const sprite = document.createElement('canvas');
-  sprite.width = spriteSize;
-  sprite.height = spriteSize;
+  sprite.width = SPRITE_SIZE;
+  sprite.height = SPRITE_SIZE;
   const context = sprite.getContext('2d');
   if (!context) return sprite;
-  const middle = spriteSize / 2;
+  const middle = SPRITE_SIZE / 2;
   const glow = context.createRadialGradient(middle, middle, 0, middle, middle, middle);
   glow.addColorStop(0, '#ffffff');
   glow.addColorStop(0.14, '#ffffff');
@@ -113,6 +113,6 @@ function glowSprite(color: string): HTMLCanvasElement {
   glow.addColorStop(0.45, `color-mix(in srgb, ${color} 28%, transparent)`);
   glow.addColorStop(1, 'transparent');
   context.fillStyle = glow;
-  context.fillRect(0, 0, spriteSize, spriteSize);
+  context.fillRect(0, 0, SPRITE_SIZE, SPRITE_SIZE);
   return sprite;
 }

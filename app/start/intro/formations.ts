@@ -12,15 +12,15 @@ export interface Light {
 /** Where a light stands, and how it shines, `time` seconds into the show. */
 export type Formation = (index: number, time: number) => Light;
 
-export const lightCount = 360;
-export const warmWhite = -1;
+export const LIGHT_COUNT = 360;
+export const WARM_WHITE = -1;
 
-const strands = 3;
+const STRANDS = 3;
 
 /** Three strips that drift through the air, with a bright spot running along each. */
 export const ribbon: Formation = (index, time) => {
-  const strand = index % strands;
-  const along = Math.floor(index / strands) / (lightCount / strands - 1);
+  const strand = index % STRANDS;
+  const along = Math.floor(index / STRANDS) / (LIGHT_COUNT / STRANDS - 1);
   const x = -1.35 + 2.7 * along;
   const wave = x * 1.7 + time * 0.6 + strand * 0.75;
   const run = Math.cos((along * 2.2 - time * 0.22 + strand * 0.37) * 2 * Math.PI);
@@ -36,27 +36,27 @@ export const ribbon: Formation = (index, time) => {
   };
 };
 
-const rows = 18;
-const columns = lightCount / rows;
+const ROWS = 18;
+const COLUMNS = LIGHT_COUNT / ROWS;
 
 /** A panel that dances to music nobody hears. */
 export const panel: Formation = (index, time) => {
-  const column = Math.floor(index / rows);
-  const height = rows - 1 - (index % rows);
+  const column = Math.floor(index / ROWS);
+  const height = ROWS - 1 - (index % ROWS);
   const beat = 0.5 + 0.5 * Math.sin(time * 4.2) ** 8;
   const level =
     (0.42 +
       0.24 * Math.sin(column * 0.62 + time * 2.1) +
       0.2 * Math.sin(column * 1.7 - time * 3.3) +
-      0.14 * beat * Math.cos((column / (columns - 1) - 0.5) * Math.PI)) *
-    rows;
+      0.14 * beat * Math.cos((column / (COLUMNS - 1) - 0.5) * Math.PI)) *
+    ROWS;
   const isLit = height < level;
   const isPeak = isLit && height + 1 >= level;
   return {
-    x: (column - (columns - 1) / 2) * 0.088,
-    y: ((rows - 1) / 2 - height) * 0.088,
+    x: (column - (COLUMNS - 1) / 2) * 0.088,
+    y: ((ROWS - 1) / 2 - height) * 0.088,
     size: isPeak ? 0.075 : 0.058,
-    hue: wrap(0.5 + (height / rows) * 0.45),
+    hue: wrap(0.5 + (height / ROWS) * 0.45),
     glow: isPeak ? 1 : isLit ? 0.78 : 0.12,
   };
 };
@@ -70,7 +70,7 @@ export const home: Formation = (index, time) => {
   }
   if (part === 'wall') {
     const run = Math.cos((order - time * 0.16) * 4 * Math.PI);
-    return { x, y, size: 0.05, hue: warmWhite, glow: 0.5 + 0.5 * Math.max(0, run) ** 2 };
+    return { x, y, size: 0.05, hue: WARM_WHITE, glow: 0.5 + 0.5 * Math.max(0, run) ** 2 };
   }
   const breath = 0.5 + 0.5 * Math.sin(time * 0.9 + part * 1.7 + (x + y) * 3);
   return { x, y, size: 0.06, hue: wrap(roomHues[part] + 0.04 * breath), glow: 0.35 + 0.5 * breath };
@@ -128,7 +128,7 @@ function buildHome(): HomeLight[] {
       });
     }
   }
-  for (let star = 0; lights.length < lightCount; star++) {
+  for (let star = 0; lights.length < LIGHT_COUNT; star++) {
     // These two steps scatter evenly without looking like a grid.
     const x = -1.3 + 2.6 * wrap(star * 0.7549);
     const roof = Math.abs(x) < 0.7 ? -0.82 + Math.abs(x) * 0.85 : -0.1;

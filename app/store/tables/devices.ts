@@ -16,7 +16,7 @@ import type { TableDefinition } from '../TableDefinition';
 import { timeUuid } from '../timeUuid';
 
 /** Before there was such a column, there were no accounts either. */
-const neverSynced = 'INTEGER DEFAULT 1';
+const NEVER_SYNCED = 'INTEGER DEFAULT 1';
 
 /** A controller that the user has added. */
 export interface StoredDevice {
@@ -58,7 +58,7 @@ export const deviceTable: TableDefinition<StoredDevice> = {
     category: integerOr(1, 'category', { since: 11, addedAs: 'INTEGER DEFAULT 1' }),
     macAddress: optionalText('mac_address', { since: 11 }),
     sorted: integerOr(0, 'sorted', { since: 17 }),
-    unsynced: flag('unsynced', { since: 17, addedAs: neverSynced }),
+    unsynced: flag('unsynced', { since: 17, addedAs: NEVER_SYNCED }),
     extras: optionalMap('extras', { since: 17 }),
   },
   migrateRows: async (executor, fromVersion) => {
@@ -102,7 +102,7 @@ export const groupTable: TableDefinition<StoredGroup> = {
     name: text('name'),
     model: integer('device_model'),
     legacyDeviceIds: textOr('', 'device_ids'),
-    unsynced: flag('unsynced', { since: 17, addedAs: neverSynced }),
+    unsynced: flag('unsynced', { since: 17, addedAs: NEVER_SYNCED }),
     sorted: integerOr(0, 'sorted', { since: 17 }),
     createdTime: integerOr(0, 'created_time'),
     modifiedTime: integerOr(0, 'modified_time'),

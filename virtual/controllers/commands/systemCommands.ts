@@ -7,7 +7,7 @@ import {
   TriggerID,
   TriggerLfxMode,
 } from '../../../app/device/enumerations';
-import { PORT_BITS, verificationAnswer } from '../../../app/device/protocol';
+import { portBits, verificationAnswer } from '../../../app/device/protocol';
 import { defaultLfx } from '../../../app/device/records/Lfx';
 import { type CommandTable, Refusal } from '../ControllerFamily';
 import type { ControllerMemory } from '../ControllerMemory';
@@ -112,7 +112,7 @@ export const settingCommands: CommandTable = {
     config.triggers = config.triggers.filter((trigger) => trigger.signal !== signal);
     config.triggers.push({
       signal,
-      ports: PORT_BITS.filter((bit) => (ports & bit) !== 0),
+      ports: portBits.filter((bit) => (ports & bit) !== 0),
       action: TriggerLfxMode.fromCode(action, 'flash'),
       value1,
       value2,
@@ -124,7 +124,7 @@ export const settingCommands: CommandTable = {
 const MOST_TIMERS = 5;
 
 /** The order in which a report names the days. */
-const DAY_BITS = [64, 1, 2, 4, 8, 16, 32];
+const dayBits = [64, 1, 2, 4, 8, 16, 32];
 
 export const timerCommands: CommandTable = {
   saveTimingTask: ({ config }, args) => {
@@ -142,7 +142,7 @@ export const timerCommands: CommandTable = {
       time,
       action,
       enabled,
-      repeat: DAY_BITS.filter((bit) => (days & bit) !== 0),
+      repeat: dayBits.filter((bit) => (days & bit) !== 0),
       portActions: reader.has(1)
         ? Array.from({ length: reader.u8() }, () => ({ portId: reader.u8(), action: reader.u8() }))
         : [],

@@ -1,13 +1,13 @@
 import styles from './drawing.module.css';
 import type { Glow } from './glow';
 
-const columns = 11;
-const rows = 8;
-const pixels = Array.from({ length: columns * rows }, (_, index) => {
-  const column = index % columns;
-  const row = Math.floor(index / columns);
+const COLUMNS = 11;
+const ROWS = 8;
+const pixels = Array.from({ length: COLUMNS * ROWS }, (_, index) => {
+  const column = index % COLUMNS;
+  const row = Math.floor(index / COLUMNS);
   // A wave of color from corner to corner.
-  const place = (column / (columns - 1) + row / (rows - 1)) / 2;
+  const place = (column / (COLUMNS - 1) + row / (ROWS - 1)) / 2;
   return { index, place, x: 21.5 + column * 7.7, y: 15 + row * 7.7 };
 });
 

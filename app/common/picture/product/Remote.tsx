@@ -1,11 +1,11 @@
 import styles from './drawing.module.css';
 import type { Glow } from './glow';
 
-const segmentCount = 24;
-const segments = Array.from({ length: segmentCount }, (_, index) => {
-  const angle = (index / segmentCount) * 2 * Math.PI;
+const SEGMENT_COUNT = 24;
+const segments = Array.from({ length: SEGMENT_COUNT }, (_, index) => {
+  const angle = (index / SEGMENT_COUNT) * 2 * Math.PI;
   // The colors go round and come back, so that the ring has no seam.
-  const place = 1 - Math.abs((2 * index) / segmentCount - 1);
+  const place = 1 - Math.abs((2 * index) / SEGMENT_COUNT - 1);
   return { index, place, x: 60 + 14 * Math.sin(angle), y: 33 - 14 * Math.cos(angle) };
 });
 

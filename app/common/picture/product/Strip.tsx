@@ -1,7 +1,7 @@
 import styles from './drawing.module.css';
 import type { Glow } from './glow';
 
-const diodeCount = 14;
+const DIODE_COUNT = 14;
 
 /** The ribbon's course: it leaves the controller level and swings up and down once. */
 function pointAt(t: number) {
@@ -15,11 +15,11 @@ function pointAt(t: number) {
   };
 }
 
-const ribbon = Array.from({ length: 61 }, (_, step) => pointAt(step / 60))
+const RIBBON = Array.from({ length: 61 }, (_, step) => pointAt(step / 60))
   .map(({ x, y }, step) => `${step ? 'L' : 'M'}${x.toFixed(1)} ${y.toFixed(1)}`)
   .join('');
-const diodes = Array.from({ length: diodeCount }, (_, index) => {
-  const place = index / (diodeCount - 1);
+const diodes = Array.from({ length: DIODE_COUNT }, (_, index) => {
+  const place = index / (DIODE_COUNT - 1);
   return { place, ...pointAt(0.1 + place * 0.88) };
 });
 
@@ -32,7 +32,7 @@ export function Strip({ glow }: { glow: Glow }) {
           <circle key={place} cx={x} cy={y} r={11} fill={glow.at(place)} />
         ))}
       </g>
-      <path d={ribbon} className={styles.ribbon} />
+      <path d={RIBBON} className={styles.ribbon} />
       {diodes.map(({ place, x, y, angle }) => (
         <rect
           key={place}

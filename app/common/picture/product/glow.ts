@@ -1,4 +1,4 @@
-import { type Argb, cssColor, mixColors, white } from '../../../base/color';
+import { type Argb, cssColor, mixColors, WHITE } from '../../../base/color';
 
 /** What a drawing needs to know of the light that it shows. */
 export interface Glow {
@@ -10,7 +10,7 @@ export interface Glow {
 }
 
 const warm: readonly Argb[] = [0xffffc97a];
-const unlit = 'var(--product-unlit)';
+const UNLIT = 'var(--product-unlit)';
 
 /** Lights that can't tell their colors glow warm. */
 export function glowOf(colors: readonly Argb[], isOn: boolean): Glow {
@@ -18,14 +18,14 @@ export function glowOf(colors: readonly Argb[], isOn: boolean): Glow {
 
   function colorAt(place: number): Argb {
     const position = place * (known.length - 1);
-    const before = known[Math.floor(position)] ?? white;
+    const before = known[Math.floor(position)] ?? WHITE;
     const after = known[Math.ceil(position)] ?? before;
     return mixColors(before, after, position % 1);
   }
 
   return {
     isOn,
-    at: (place) => (isOn ? cssColor(colorAt(place)) : unlit),
-    coreAt: (place) => (isOn ? cssColor(mixColors(colorAt(place), white, 0.35)) : unlit),
+    at: (place) => (isOn ? cssColor(colorAt(place)) : UNLIT),
+    coreAt: (place) => (isOn ? cssColor(mixColors(colorAt(place), WHITE, 0.35)) : UNLIT),
   };
 }

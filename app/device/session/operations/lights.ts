@@ -7,7 +7,7 @@ import { given, level, rgbBytes } from './bytes';
 import type { OperationTable } from './Operation';
 
 /** What a brightness command is about. */
-const BRIGHTNESS_TARGET = { color: 0, white: 1, solidWhite: 2 } as const;
+const brightnessTarget = { color: 0, white: 1, solidWhite: 2 } as const;
 
 const fraction = (value: number) => clamp(value, 0, 1);
 
@@ -63,7 +63,7 @@ export const lightOperations: OperationTable<
     const args =
       family.brightnessScale === 'percent'
         ? [Math.round(brightness * 100)]
-        : [BRIGHTNESS_TARGET.color, level(brightness)];
+        : [brightnessTarget.color, level(brightness)];
     return { command: 'setBrightness', args, lfx: { brightness } };
   },
 
@@ -71,7 +71,7 @@ export const lightOperations: OperationTable<
     const whiteLightBrightness = fraction(value);
     return {
       command: 'setBrightness',
-      args: [BRIGHTNESS_TARGET.white, level(whiteLightBrightness)],
+      args: [brightnessTarget.white, level(whiteLightBrightness)],
       lfx: { whiteLightBrightness },
     };
   },
@@ -80,7 +80,7 @@ export const lightOperations: OperationTable<
     const whiteLightBrightness = fraction(value);
     return {
       command: 'setBrightness',
-      args: [BRIGHTNESS_TARGET.solidWhite, level(whiteLightBrightness)],
+      args: [brightnessTarget.solidWhite, level(whiteLightBrightness)],
       lfx: { whiteLightBrightness },
     };
   },

@@ -3,7 +3,7 @@ import { ByteWriter } from '../../../base/ByteWriter';
 import { decode, encode } from '../../../base/layout';
 import { logError } from '../../../shell/log';
 import { DeviceRole } from '../../enumerations';
-import { AUTH_PROOF, VERIFICATION_PURPOSE } from '../../protocol';
+import { authProof, verificationPurpose } from '../../protocol';
 import { subDevicesLayout, subgroupsLayout } from '../../records/CompoundDeviceConfig';
 import { networkInfoLayout } from '../../records/NetworkInfo';
 import { provisionerLayout } from '../../records/RemoteControlExtra';
@@ -18,7 +18,7 @@ import type { OperationContext, OperationTable } from './Operation';
 /** Stands for "no day" in the days of a timer. */
 const RUNS_ONCE = 128;
 
-const USUAL_ART_NET = { startUniverse: 1, channelsPerUniverse: 512 };
+const usualArtNet = { startUniverse: 1, channelsPerUniverse: 512 };
 
 const PROVISIONER_SECONDS = 90;
 
@@ -146,8 +146,8 @@ export const maintenanceOperations: OperationTable<
   setArtNetPortCounts: (_, portUniverseCounts) => ({
     command: 'setArtNetConfig',
     args: [
-      ...twoBytes(USUAL_ART_NET.startUniverse),
-      ...twoBytes(USUAL_ART_NET.channelsPerUniverse),
+      ...twoBytes(usualArtNet.startUniverse),
+      ...twoBytes(usualArtNet.channelsPerUniverse),
       ...portUniverseCounts,
     ],
   }),
@@ -250,7 +250,7 @@ export const maintenanceOperations: OperationTable<
 
   resetDevice: (_, code) => ({
     command: 'resetDevice',
-    args: [AUTH_PROOF.code, ...passwordBytes(code)],
+    args: [authProof.code, ...passwordBytes(code)],
     replacedBy: 'none',
   }),
 
@@ -264,8 +264,8 @@ export const maintenanceOperations: OperationTable<
     command: 'resetAuth',
     args: [
       'code' in proof
-        ? [AUTH_PROOF.code, ...passwordBytes(proof.code)]
-        : [AUTH_PROOF.password, ...passwordBytes(proof.password)],
+        ? [authProof.code, ...passwordBytes(proof.code)]
+        : [authProof.password, ...passwordBytes(proof.password)],
       passwordBytes(newPassword),
     ].flat(),
     reply: acknowledged,
@@ -273,7 +273,7 @@ export const maintenanceOperations: OperationTable<
 
   getVerificationCode: (_, { validSeconds = VERIFICATION_SECONDS, signal } = {}) => ({
     command: 'getVerificationCode',
-    args: [VERIFICATION_PURPOSE.resetAuth, ...twoBytes(validSeconds).reverse()],
+    args: [verificationPurpose.resetAuth, ...twoBytes(validSeconds).reverse()],
     reply: {
       timeoutMs: validSeconds * 1000,
       signal,

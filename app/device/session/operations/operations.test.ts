@@ -35,12 +35,12 @@ type Row = {
   ];
 }[Name];
 
-const orange = 0x80ff8000;
-const blue = 0xff0000ff;
-const green = 0xff00ff00;
+const ORANGE = 0x80ff8000;
+const BLUE = 0xff0000ff;
+const GREEN = 0xff00ff00;
 const stops = [
   { position: 0, color: 0xffff0000 },
-  { position: 100, color: blue },
+  { position: 100, color: BLUE },
 ];
 const effect = {
   ...defaultLfx(),
@@ -48,7 +48,7 @@ const effect = {
   brightness: 0.5,
   speed: 3,
   pixelCount: 30,
-  solidColor: orange,
+  solidColor: ORANGE,
   whiteBri: 1,
   coldWhiteBri: 2,
   solidWhiteBri: 3,
@@ -61,10 +61,10 @@ const segment = {
   enabled: false,
   mode: 4,
   band: 'high',
-  color: green,
+  color: GREEN,
 } as const;
 const segmentBytes = [0, 1, 44, 0, 4, 2, 0, 255, 0];
-const diySegment = { pixelCount: 9, position: 127, color: blue };
+const diySegment = { pixelCount: 9, position: 127, color: BLUE };
 const timer = { id: 2, time: 27_000, action: 1, repeat: [64, 1], enabled: true, portActions: [] };
 const panel = { width: 32, height: 8, wiring: 'rbVertZ' } as const;
 
@@ -88,10 +88,10 @@ const lightRows: Row[] = [
   ],
   [
     'setSolidColor',
-    [orange, 0.25],
+    [ORANGE, 0.25],
     'setSolidColor',
     [255, 128, 0, 64],
-    { lfx: { solidColor: orange, brightness: 0.25 } },
+    { lfx: { solidColor: ORANGE, brightness: 0.25 } },
   ],
   [
     'setSolidColorTemp',
@@ -109,14 +109,14 @@ const lightRows: Row[] = [
   ],
   ['setPlaylistMode', [7], 'setLfxMode', [10, 7], { lfx: { modeType: 'playlist', modeId: 7 } }],
   ['playPauseLfx', [false], 'playPauseLfx', [0], { lfx: { isPlaying: false } }],
-  ['setLfxColor', [0xff000080], 'setLfxColor', [0, 0, 255], { lfx: { color: blue } }],
+  ['setLfxColor', [0xff000080], 'setLfxColor', [0, 0, 255], { lfx: { color: BLUE } }],
   ['setLfxColor', [0xff000000], 'setLfxColor', [0, 0, 0], { lfx: { color: 0xff000000 } }],
   [
     'setLfxColor',
-    [0xff000080, green],
+    [0xff000080, GREEN],
     'setLfxColor',
     [0, 0, 128, 0, 255, 0, 0, 0, 0],
-    { lfx: { color: 0xff000080, secondary: green, tertiaryColor: undefined } },
+    { lfx: { color: 0xff000080, secondary: GREEN, tertiaryColor: undefined } },
   ],
   ['setLfxColorTemp', [1, 2], 'setLfxColorTemp', [1, 2], { lfx: { whiteBri: 1, coldWhiteBri: 2 } }],
   ['setLfxSpeed', [4], 'setLfxSpeed', [4], { lfx: { speed: 4 } }],
@@ -213,9 +213,9 @@ const stripRows: Row[] = [
   ['updateStripMusicSegment', [1, segment], 'updateStripMusicSegment', [1, ...segmentBytes]],
   ['delStripMusicSegment', [1, [1]], 'delStripMusicSegment', [1, 1, 1]],
   ['setMatrixMusicMode', [2, 5], 'setMatrixMusicMode', [2, 5]],
-  ['setMatrixMusicDotColor', [2, orange], 'setMatrixMusicDotColor', [2, 255, 128, 0]],
+  ['setMatrixMusicDotColor', [2, ORANGE], 'setMatrixMusicDotColor', [2, 255, 128, 0]],
   ['setMatrixMusicColColorType', [2, 'solid'], 'setMatrixMusicColColorType', [2, 0]],
-  ['setMatrixMusicColColor', [2, blue], 'setMatrixMusicColColor', [2, 0, 0, 255]],
+  ['setMatrixMusicColColor', [2, BLUE], 'setMatrixMusicColColor', [2, 0, 0, 255]],
   [
     'setMatrixMusicColGradientColor',
     [2, 'vertical', stops],

@@ -1,5 +1,5 @@
 import { runInAction } from 'mobx';
-import { EndOfBytesError } from '../../../base/ByteReader';
+import { EndOfBytesException } from '../../../base/ByteReader';
 import { TavikParseException } from '../../command/DeviceExceptions';
 import { ALL_PORTS, type CommandTarget } from '../CommandTarget';
 import type { DeviceController } from '../DeviceController';
@@ -111,7 +111,7 @@ async function readReply(reply: Promise<Uint8Array>, form: ReplyForm<unknown>): 
     return runInAction(() => form.read(bytes));
   } catch (error) {
     if (form.orElse) return form.orElse(error);
-    if (error instanceof EndOfBytesError) throw new TavikParseException(error.message);
+    if (error instanceof EndOfBytesException) throw new TavikParseException(error.message);
     throw error;
   }
 }

@@ -1,4 +1,4 @@
-import { ByteReader, EndOfBytesError } from '../../../base/ByteReader';
+import { ByteReader, EndOfBytesException } from '../../../base/ByteReader';
 import { ByteWriter } from '../../../base/ByteWriter';
 import { logWarn } from '../../../shell/log';
 import type { RecordedScene, ScenePlaylist } from '../DeviceOperations';
@@ -41,7 +41,7 @@ function readEntries<Entry>(reply: Uint8Array, readEntry: (reader: ByteReader) =
     try {
       entries.push(readEntry(reader));
     } catch (error) {
-      if (!(error instanceof EndOfBytesError)) throw error;
+      if (!(error instanceof EndOfBytesException)) throw error;
       logWarn('Scenes', `The list is cut off: ${error.message}`);
       break;
     }

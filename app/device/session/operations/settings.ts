@@ -17,7 +17,7 @@ import type { OperationContext, OperationTable } from './Operation';
 const CHANNEL_COUNT = 5;
 
 /** How often the power has to be switched, and within how many seconds, to reset a controller. */
-const POWER_RESET = { count: 5, seconds: 7 };
+const powerReset = { count: 5, seconds: 7 };
 
 const WELCOME_SECONDS = 5;
 
@@ -110,8 +110,8 @@ export const settingOperations: OperationTable<
 
   configResetDeviceArgs: (context, isPowerResetEnabled) => ({
     command: 'configResetDeviceArgs',
-    args: [Number(!isPowerResetEnabled), POWER_RESET.seconds, POWER_RESET.count],
-    edits: editSettings(context, { isPowerResetEnabled, powerResetCount: POWER_RESET.count }),
+    args: [Number(!isPowerResetEnabled), powerReset.seconds, powerReset.count],
+    edits: editSettings(context, { isPowerResetEnabled, powerResetCount: powerReset.count }),
   }),
 
   configWelcomeLights: ({ device: { config } }, mode, duration = WELCOME_SECONDS) => ({

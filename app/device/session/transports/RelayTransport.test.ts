@@ -2,13 +2,13 @@ import { expect, it, vi } from 'vitest';
 import { toBase64 } from '../../../base/base64';
 import type { CloudClient } from '../../../cloud/CloudClient';
 import type { CloudResponse } from '../../../cloud/CloudResponse';
-import { LAN_MAGIC } from '../../protocol';
+import { lanMagic } from '../../protocol';
 import { Connection } from '../Connection';
 import { createCodec } from '../createCodec';
 import { lanModel } from '../sessionFixture';
 import { RelayTransport } from './RelayTransport';
 
-const success = toBase64(Uint8Array.from([...LAN_MAGIC, 146, 0, 0, 0, 0, 1, 7]));
+const SUCCESS = toBase64(Uint8Array.from([...lanMagic, 146, 0, 0, 0, 0, 1, 7]));
 
 async function relay(response: CloudResponse<string>) {
   const asked: object[] = [];
@@ -38,9 +38,9 @@ async function relay(response: CloudResponse<string>) {
 }
 
 it('the reply comes back with the command', async () => {
-  const { asked, request, dismiss } = await relay({ code: 0, payload: success });
+  const { asked, request, dismiss } = await relay({ code: 0, payload: SUCCESS });
   expect([...(await request)]).toEqual([7]);
-  const stringValue = toBase64(Uint8Array.from([...LAN_MAGIC, 146, 0, 0, 0, 0, 1, 1]));
+  const stringValue = toBase64(Uint8Array.from([...lanMagic, 146, 0, 0, 0, 0, 1, 1]));
   expect(asked).toEqual([
     { url: 'cloud/user/device/post/raw', deviceCode: '514D004E', stringValue, mapValue: null },
   ]);

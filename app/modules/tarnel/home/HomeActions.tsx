@@ -7,8 +7,8 @@ import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 
-const manualPath = '/device/manual';
-const settingsPath = '/tarnel/settings';
+const MANUAL_PATH = '/device/manual';
+const SETTINGS_PATH = '/tarnel/settings';
 
 /** The ways to a light's manual and settings. A group has no settings of its own. */
 export const HomeActions = observer(({ target }: { target: DeviceTarget }) => {
@@ -19,20 +19,20 @@ export const HomeActions = observer(({ target }: { target: DeviceTarget }) => {
   function openManual() {
     // Manuals of controllers for any kind of light have a page for each.
     const page = changeLightsDriverTypeEnabled ? lightsDriverType.lightDriverType - 1 : undefined;
-    void navigator.push(manualPath, { model: model.identifier, page });
+    void navigator.push(MANUAL_PATH, { model: model.identifier, page });
   }
 
   return (
     <>
-      {navigator.has(manualPath) && (
+      {navigator.has(MANUAL_PATH) && (
         <IconButton label={messages.tutorial} onPress={openManual}>
           <InfoIcon />
         </IconButton>
       )}
-      {singleDeviceOf(target) && navigator.has(settingsPath) && (
+      {singleDeviceOf(target) && navigator.has(SETTINGS_PATH) && (
         <IconButton
           label={messages.settings}
-          onPress={() => void navigator.push(settingsPath, { target })}
+          onPress={() => void navigator.push(SETTINGS_PATH, { target })}
         >
           <SettingsIcon />
         </IconButton>

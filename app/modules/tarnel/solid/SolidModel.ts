@@ -5,7 +5,7 @@ import {
   colorFromHsv,
   hexOfColor,
   hsvFromColor,
-  white,
+  WHITE,
 } from '../../../base/color';
 import { percentText } from '../../../common/slider/percentText';
 import type { PageDescription } from '../../../device/records/effectPages';
@@ -52,7 +52,7 @@ export class SolidModel {
   /** A light that was rewired may still be set to a white that it has no channels for any more. */
   async replaceLostWhite(): Promise<void> {
     const { modeType } = this.home.lights.lfx;
-    if (modeType === 'solidColorW' && !this.page.whiteFeature) await this.setColor(white);
+    if (modeType === 'solidColorW' && !this.page.whiteFeature) await this.setColor(WHITE);
   }
 
   get side(): Side {
