@@ -1,9 +1,9 @@
 import { runInAction } from 'mobx';
 import { builtInModels } from '../app/device/discovery/discoveryFixture';
-import { changeLight } from '../app/device/session/changeLight';
-import { Device } from '../app/device/session/Device';
+import { ScriptedTransport } from '../app/device/link/transports/ScriptedTransport';
+import { Device } from '../app/device/records/Device';
 import { DeviceController } from '../app/device/session/DeviceController';
-import { ScriptedTransport } from '../app/device/session/transports/ScriptedTransport';
+import { changeLight } from '../app/light/changeLight';
 import { tarnelStrip } from '../virtual/controllers/models';
 
 const CHANGES = 20_000;

@@ -1,5 +1,5 @@
 import { builtInModels } from '../app/device/discovery/discoveryFixture';
-import { createCodec } from '../app/device/session/createCodec';
+import { createCodec } from '../app/device/link/createCodec';
 import { tarnelStrip } from '../virtual/controllers/models';
 import type { Measurement } from './Figure';
 import { perSecond } from './perSecond';

@@ -1,6 +1,6 @@
-import { regularPixelEffects } from '../app/device/records/effectNames';
-import { simulatedSpectrum } from '../app/effects/strip/simulatedSpectrum';
-import { drawStrip, stripEffect } from '../app/effects/strip/stripEffect';
+import { regularPixelEffects } from '../app/device/families/effectNames';
+import { simulatedSpectrum } from '../app/light/picture/strip/simulatedSpectrum';
+import { drawStrip, stripEffect } from '../app/light/picture/strip/stripEffect';
 import type { Measurement } from './Figure';
 
 const PIXELS = 64 * 64;

@@ -1,5 +1,5 @@
-import { HomeModel } from '../app/module_home/home/HomeModel';
-import { homeParts } from '../app/module_home/home/homeParts';
+import { HomeModel } from '../app/home/page/HomeModel';
+import { homeParts } from '../app/home/page/homeParts';
 import { Lifetime } from '../app/shell/Lifetime';
 import { services } from '../app/shell/services';
 import { modules } from '../app/start/modules';

@@ -1,8 +1,8 @@
 import { cloudModule } from '../cloud/cloudModule';
 import { catalogueModule } from '../device/catalogue/catalogueModule';
 import { discoveryModule } from '../device/discovery/discoveryModule';
-import { sessionModule } from '../device/session/sessionModule';
-import { homeModule } from '../module_home/homeModule';
+import { homeModule } from '../home/homeModule';
+import { sessionModule } from '../light/lightModule';
 import { tarnelModule } from '../modules/tarnel/tarnelModule';
 import type { AppModule } from '../shell/AppModule';
 import { storeModule } from '../store/storeModule';

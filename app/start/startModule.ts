@@ -5,7 +5,7 @@ export const INTRO_PATH = '/intro';
 export const introShown = preference('home:splashPageShown', 'boolean', false);
 
 const loadIntro = async () => (await import('./intro/IntroPage')).IntroPage;
-const loadHome = () => import('../module_home/home/HomePage');
+const loadHome = () => import('../home/page/HomePage');
 
 /** The pages that belong to the app as a whole. */
 export const startModule: AppModule = {

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { discoveryOn } from '../../app/device/discovery/discoveryFixture';
+import { BleTransport } from '../../app/device/link/transports/BleTransport';
 import { DeviceController } from '../../app/device/session/DeviceController';
 import { soon } from '../../app/device/session/sessionFixture';
-import { BleTransport } from '../../app/device/session/transports/BleTransport';
 import { DEVICE_UNREACHABLE, RADIO_ACCESS_REFUSED } from '../../app/platform/Bluetooth';
 import { sceneStrip } from '../../virtual/controllers/models';
 import { SimulatedNetwork } from '../../virtual/SimulatedNetwork';

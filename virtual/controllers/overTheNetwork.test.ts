@@ -1,8 +1,8 @@
 import { randomInt } from 'node:crypto';
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { discoveryOn } from '../../app/device/discovery/discoveryFixture';
+import { LanTransport } from '../../app/device/link/transports/LanTransport';
 import { DeviceController } from '../../app/device/session/DeviceController';
-import { LanTransport } from '../../app/device/session/transports/LanTransport';
 import type { Network } from '../../app/platform/Network';
 import { UdpNetwork } from '../../host/UdpNetwork';
 import { SimulatedNetwork } from '../SimulatedNetwork';

@@ -5,7 +5,7 @@ import { serviceKey } from '../../shell/services';
 import type { DeviceRecord, GroupRecord } from '../../store/StoredLists';
 import { type DeviceModel, rootModelOf } from '../catalogue/DeviceModel';
 import { FIRST_SET_MODEL } from '../protocol';
-import type { Device } from '../session/Device';
+import type { Device } from '../records/Device';
 import type { DeviceControllers } from '../session/DeviceControllers';
 import {
   DeviceGroup,

@@ -11,7 +11,7 @@ import { serviceKey } from '../../shell/services';
 import type { DeviceRecord } from '../../store/StoredLists';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { ConnectionCapability } from '../enumerations';
-import { Device } from '../session/Device';
+import { Device } from '../records/Device';
 import type { DeviceScanner, ScanKind, ScanResult } from './DeviceScanner';
 import type { MeshFilter } from './MeshFilter';
 import type { Sighting } from './Sighting';

@@ -1,5 +1,5 @@
 import type { ConnectionCapability } from '../enumerations';
-import type { AdvertisedStatus } from '../session/AdvertisedStatus';
+import type { AdvertisedStatus } from '../records/AdvertisedStatus';
 import type { MeshAdvert } from './meshAdvert';
 
 /** One controller as it was last heard over one kind of connection. */

@@ -1,6 +1,6 @@
 import { ecb } from '@noble/ciphers/aes.js';
 import { expect, it } from 'vitest';
-import type { AdvertisedStatus } from '../session/AdvertisedStatus';
+import type { AdvertisedStatus } from '../records/AdvertisedStatus';
 import { readAdvertisement } from './advertisement';
 import { meshFilterFor } from './MeshFilter';
 import { readMeshAdvert } from './meshAdvert';

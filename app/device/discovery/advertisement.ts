@@ -2,7 +2,7 @@ import { ByteReader } from '../../base/ByteReader';
 import { deviceCodeOf } from '../../store/deviceCode';
 import { DeviceRole } from '../enumerations';
 import { MAKER_ID } from '../protocol';
-import type { AdvertisedStatus } from '../session/AdvertisedStatus';
+import type { AdvertisedStatus } from '../records/AdvertisedStatus';
 
 const SHORT_LENGTH = 10;
 const LONG_LENGTH = 14;

@@ -1,7 +1,7 @@
 import { type Cancellable, cancellable } from '../../base/Cancellable';
 import type { CloudDevice } from '../../cloud/homeRecords';
 import { logDebug } from '../../shell/log';
-import type { Device } from '../session/Device';
+import type { Device } from '../records/Device';
 import type { DeviceManager } from './DeviceManager';
 import type { DeviceScanner, ScanKind } from './DeviceScanner';
 

@@ -4,7 +4,7 @@ import { CloudClientService } from '../../cloud/CloudClient';
 import { payloadOf } from '../../cloud/CloudResponse';
 import { HomeApi } from '../../cloud/HomeApi';
 import { services } from '../../shell/services';
-import type { Device } from '../session/Device';
+import type { Device } from '../records/Device';
 import { DeviceManagerService } from './DeviceManager';
 import { DeviceScannerService } from './DeviceScanner';
 import { locateDevice } from './locateDevice';

@@ -1,13 +1,19 @@
 import { describe, expect, test } from 'vitest';
 import { unknownModel } from '../catalogue/DeviceModel';
 import {
+  effectPagesOf,
+  type FeatureConfig,
+  featureConfigOf,
+  pageIndexOf,
+} from '../families/effectPages';
+import { type SceneTab, sceneTabSection } from '../families/sceneTabs';
+import {
   type ColorChannelOrder,
   colorChannelOrderCode,
   colorChannelOrders,
   colorChannelTypeOf,
   findColorChannelOrder,
 } from './ColorChannelOrder';
-import { effectPagesOf, type FeatureConfig, featureConfigOf, pageIndexOf } from './effectPages';
 import {
   channelTypeOfDriver,
   findLightDriverTypeParam,
@@ -19,7 +25,6 @@ import {
 import { defaultLightsConfig } from './LightsConfigData';
 import { LightTypeModel } from './LightTypeModel';
 import { encodeLfxPacket } from './lfxPacket';
-import { type SceneTab, sceneTabSection } from './sceneTabs';
 
 const driver = (id: number) => findLightDriverTypeParam(id, noLightDriver);
 

@@ -4,11 +4,11 @@ import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
 import { discoveryOn } from '../discovery/discoveryFixture';
 import { locateDevice } from '../discovery/locateDevice';
+import { LanTransport } from '../link/transports/LanTransport';
+import type { Device } from '../records/Device';
 import { ConnectionKeeper } from './ConnectionKeeper';
-import type { Device } from './Device';
 import { DeviceControllers } from './DeviceControllers';
 import { soon } from './sessionFixture';
-import { LanTransport } from './transports/LanTransport';
 
 beforeEach(() => {
   vi.useFakeTimers();

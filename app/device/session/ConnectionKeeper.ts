@@ -1,10 +1,10 @@
 import { computed, makeObservable, observable, runInAction, when } from 'mobx';
 import type { Cancellable } from '../../base/Cancellable';
 import { logDebug, logError } from '../../shell/log';
-import type { Device } from './Device';
+import { pause } from '../link/waiting';
+import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 import type { DeviceTarget } from './DeviceTarget';
-import { pause } from './waiting';
 
 const LOCATE_TIMEOUT_MS = 7000;
 const ROUND_PAUSE_MS = 2000;

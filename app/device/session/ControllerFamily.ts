@@ -1,7 +1,7 @@
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import { type CommandCodes, quilletCommandCodes } from '../command/Command';
 import { type ChannelProtocol, channelProtocolOf } from '../command/channelProtocols';
-import type { DeviceOperations } from './DeviceOperations';
+import type { DeviceOperations } from '../operations/DeviceOperations';
 
 /**
  * What sets one family of controllers apart from the others. Operations exist once and read from

@@ -2,12 +2,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { setLogPrinter } from '../../shell/log';
 import { DeviceVerifyException } from '../command/DeviceExceptions';
+import { createCodec } from '../link/createCodec';
+import { ScriptedTransport } from '../link/transports/ScriptedTransport';
 import { verificationAnswer } from '../protocol';
-import { createCodec } from './createCodec';
-import { Device } from './Device';
+import { Device } from '../records/Device';
 import { DeviceController } from './DeviceController';
 import { home, lanModel, soon } from './sessionFixture';
-import { ScriptedTransport } from './transports/ScriptedTransport';
 
 const logged: string[] = [];
 

@@ -19,18 +19,18 @@ import {
 } from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText } from '../command/listText';
 import type { GroupRelayCodec } from '../command/PacketCodec';
+import type { Connection, Message, Transfer } from '../link/Connection';
+import { createRelayCodec, SMALLEST_MTU } from '../link/createCodec';
+import type { TransportFactories } from '../link/transports/TransportFactory';
+import type { CommandTarget } from '../operations/CommandTarget';
+import { secondsOfDay, weekdayOf } from '../operations/clock';
+import type { DeviceOperations } from '../operations/DeviceOperations';
 import { replyStatus, verificationAnswer } from '../protocol';
+import type { Device } from '../records/Device';
 import { decodeReport } from '../records/report';
-import type { CommandTarget } from './CommandTarget';
-import type { Connection, Message, Transfer } from './Connection';
+import { bindOperations } from './bindOperations';
 import { type ControllerFamily, controllerFamilyOf } from './ControllerFamily';
-import { secondsOfDay, weekdayOf } from './clock';
-import { createRelayCodec, SMALLEST_MTU } from './createCodec';
-import type { Device } from './Device';
-import type { DeviceOperations } from './DeviceOperations';
 import { type ConnectOptions, DeviceSession } from './DeviceSession';
-import { bindOperations } from './operations/bindOperations';
-import type { TransportFactories } from './transports/TransportFactory';
 
 const REQUEST_TIMEOUT_MS = 7000;
 const REPORT_TIMEOUT_MS = 14_000;

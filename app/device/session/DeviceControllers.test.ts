@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { expect, it } from 'vitest';
+import { Device } from '../records/Device';
 import { findLightDriverTypeParam, noLightDriver } from '../records/LightDriverTypeParam';
-import { Device } from './Device';
 import { DeviceControllers } from './DeviceControllers';
 import { lanModel } from './sessionFixture';
 

@@ -1,10 +1,10 @@
 import { reaction, runInAction } from 'mobx';
 import { serviceKey } from '../../shell/services';
+import type { TransportFactories } from '../link/transports/TransportFactory';
+import type { Device } from '../records/Device';
 import { assumedConfig } from '../records/report';
-import type { Device } from './Device';
 import { DeviceController } from './DeviceController';
 import type { LastDrivers } from './LastDrivers';
-import type { TransportFactories } from './transports/TransportFactory';
 
 /** The one controller of each device. */
 export class DeviceControllers {

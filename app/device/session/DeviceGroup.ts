@@ -2,8 +2,8 @@ import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { makeAutoObservable } from 'mobx';
 import type { DeviceModel } from '../catalogue/DeviceModel';
+import type { Device } from '../records/Device';
 import { type DeviceConfigData, defaultDeviceConfig } from '../records/DeviceConfigData';
-import type { Device } from './Device';
 import type { DeviceController } from './DeviceController';
 
 /**

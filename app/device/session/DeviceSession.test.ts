@@ -2,10 +2,10 @@ import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
+import { HEARTBEAT_ANSWER_MS, HEARTBEAT_PERIOD_MS } from '../link/transports/LanTransport';
 import { COMMAND_PORT, lanMagic } from '../protocol';
 import { OPEN_TIMEOUT_MS, RETRY_PAUSE_MS } from './DeviceSession';
 import { home, soon } from './sessionFixture';
-import { HEARTBEAT_ANSWER_MS, HEARTBEAT_PERIOD_MS } from './transports/LanTransport';
 
 beforeEach(() => {
   vi.useFakeTimers();

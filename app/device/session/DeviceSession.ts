@@ -8,13 +8,13 @@ import {
   NotConnectedException,
 } from '../command/DeviceExceptions';
 import type { ConnectionCapability } from '../enumerations';
-import { Connection } from './Connection';
+import { Connection } from '../link/Connection';
+import { createCodec } from '../link/createCodec';
+import type { Transport } from '../link/transports/Transport';
+import type { TransportFactories } from '../link/transports/TransportFactory';
+import { pause } from '../link/waiting';
+import type { Device, LinkState } from '../records/Device';
 import { controllerFamilyOf } from './ControllerFamily';
-import { createCodec } from './createCodec';
-import type { Device, LinkState } from './Device';
-import type { Transport } from './transports/Transport';
-import type { TransportFactories } from './transports/TransportFactory';
-import { pause } from './waiting';
 
 export const OPEN_TIMEOUT_MS = 5000;
 export const RETRY_PAUSE_MS = 500;

@@ -1,13 +1,13 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { ConnectionCapability } from '../enumerations';
+import { ScriptedTransport } from '../link/transports/ScriptedTransport';
 import { lanMagic } from '../protocol';
+import { Device } from '../records/Device';
 import { connectGroup } from './connectGroup';
-import { Device } from './Device';
 import { DeviceController } from './DeviceController';
 import { DeviceGroup, type DeviceGroupKind, hostedGroupUuid } from './DeviceGroup';
 import { configOf, runOnTarget } from './DeviceTarget';
 import { lanModel, soon } from './sessionFixture';
-import { ScriptedTransport } from './transports/ScriptedTransport';
 
 /** Controllers of one group, the first two of which are connected. */
 async function group(kind: DeviceGroupKind, link: ConnectionCapability = 'lan') {

@@ -1,10 +1,10 @@
 import { NotConnectedException } from '../command/DeviceExceptions';
+import type { CommandTarget } from '../operations/CommandTarget';
+import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { DeviceConfigData } from '../records/DeviceConfigData';
-import type { CommandTarget } from './CommandTarget';
+import { bindOperations } from './bindOperations';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
-import type { DeviceOperations } from './DeviceOperations';
-import { bindOperations } from './operations/bindOperations';
 
 /** What a page operates: one device or a group, and where in it. */
 export type DeviceTarget =

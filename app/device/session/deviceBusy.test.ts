@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
+import { pause } from '../link/waiting';
 import { isDeviceBusy, runDeviceBusy } from './deviceBusy';
-import { pause } from './waiting';
 
 it('a device stays busy until shortly after its last command', async () => {
   vi.useFakeTimers();

@@ -1,5 +1,5 @@
 import { modelSetting } from '../catalogue/DeviceModel';
-import type { Device } from './Device';
+import type { Device } from '../records/Device';
 
 /** Firmware of one customer, whose controllers all show the same picture. */
 const customPicture = { customCode: '200090100811', sceneImageId: 181 };

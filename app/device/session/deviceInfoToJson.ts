@@ -1,5 +1,5 @@
 import { ConnectionCapability, WifiState } from '../enumerations';
-import type { Device } from './Device';
+import type { Device } from '../records/Device';
 
 /** What the usage log may know of a device; what isn't known is left out. */
 export function deviceInfoToJson(device: Device): Record<string, unknown> {

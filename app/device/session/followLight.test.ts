@@ -1,9 +1,9 @@
 import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
+import { HEARTBEAT_ANSWER_MS } from '../link/transports/LanTransport';
 import { followLight, PERIOD_MS } from './followLight';
 import { home } from './sessionFixture';
-import { HEARTBEAT_ANSWER_MS } from './transports/LanTransport';
 
 beforeEach(() => {
   vi.useFakeTimers();

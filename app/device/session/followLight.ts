@@ -1,8 +1,8 @@
 import { reaction, when } from 'mobx';
 import { logDebug, logError } from '../../shell/log';
-import type { Device } from './Device';
+import { pause } from '../link/waiting';
+import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
-import { pause } from './waiting';
 
 /** Others change lights too: timers, remote controls, other phones. */
 export const PERIOD_MS = 5000;

@@ -7,10 +7,10 @@ import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
 import builtInCatalogue from '../catalogue/builtInCatalogue.json';
 import { buildCatalogue, readCatalogueDocument } from '../catalogue/CatalogueDocument';
 import type { DeviceModel } from '../catalogue/DeviceModel';
-import { Device } from './Device';
+import { BleTransport } from '../link/transports/BleTransport';
+import { LanTransport } from '../link/transports/LanTransport';
+import { Device } from '../records/Device';
 import { DeviceController } from './DeviceController';
-import { BleTransport } from './transports/BleTransport';
-import { LanTransport } from './transports/LanTransport';
 
 const { models } = buildCatalogue(readCatalogueDocument({ version: 0, ...builtInCatalogue }));
 

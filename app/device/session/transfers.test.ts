@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { quilletNode, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
-import { lfxOfPort } from './lightsConfig';
+import { lfxOfPort } from '../operations/lightsConfig';
 import { home, soon } from './sessionFixture';
 import { addRecScene, previewRecScene, sendFirmwareImage, sendRecordedScene } from './transfers';
 

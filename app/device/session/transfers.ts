@@ -3,10 +3,10 @@ import { bytesToHex } from '@noble/hashes/utils.js';
 import { runInAction } from 'mobx';
 import { ByteWriter } from '../../base/ByteWriter';
 import { TavikParseException } from '../command/DeviceExceptions';
+import type { ByteSource } from '../link/pieces';
+import { textBytes } from '../operations/bytes';
+import { lfxOfPort } from '../operations/lightsConfig';
 import type { DeviceController } from './DeviceController';
-import { lfxOfPort } from './lightsConfig';
-import { textBytes } from './operations/bytes';
-import type { ByteSource } from './pieces';
 
 const SCENE_TIMEOUT_MS = 30_000;
 const FIRMWARE_TIMEOUT_MS = 120_000;

@@ -6,7 +6,7 @@ export const tarnelModule: AppModule = {
   routes: {
     '/tarnel': {
       theme: 'tarnel',
-      load: async () => (await import('./home/TarnelHomePage')).TarnelHomePage,
+      load: async () => (await import('./TarnelHomePage')).TarnelHomePage,
     },
   },
 };

@@ -1,0 +1,63 @@
+import type { Command } from '../command/Command';
+import type { ConnectionCapability } from '../enumerations';
+import type { Device } from '../records/Device';
+import type { Lfx } from '../records/Lfx';
+import type { LightsConfigData } from '../records/LightsConfigData';
+import type { ControllerFamily } from '../session/ControllerFamily';
+import type { DeviceOperations } from './DeviceOperations';
+import type { Edit } from './PendingChanges';
+
+/** What an operation may look at to find out what to send. */
+export interface OperationContext {
+  readonly device: Device;
+  readonly family: ControllerFamily;
+  readonly linkKind: ConnectionCapability | undefined;
+  /** The first port that the operation is for. */
+  readonly lights: LightsConfigData;
+}
+
+/** One command with the changes of the device's record that belong to it. */
+export interface Step<Result = void> {
+  /** Undefined when only the record changes. */
+  readonly command: Command | undefined;
+  readonly args: readonly number[];
+  /** Without the random key that masks the arguments. */
+  readonly plain?: boolean;
+
+  /** Written into every port that the operation is for. */
+  readonly lights?: Partial<LightsConfigData>;
+  readonly lfx?: Partial<Lfx>;
+  /** Those changes are for all ports, whatever the caller names. */
+  readonly everyPort?: boolean;
+  /** Changes elsewhere in the record. */
+  readonly edits?: readonly Edit[];
+
+  /**
+   * While it waits to be sent, a newer one takes its place: unless told otherwise any of the same
+   * operation and ports, with an item only one of the same item.
+   */
+  readonly replacedBy?: 'none' | { item: number };
+
+  /** Waits for the controller's answer. */
+  readonly reply?: ReplyForm<Result>;
+  /** For the caller of an operation that waits for none. */
+  readonly result?: Result;
+}
+
+export interface ReplyForm<Result> {
+  readonly timeoutMs?: number;
+  readonly signal?: AbortSignal | undefined;
+  read(reply: Uint8Array): Result;
+  /** Takes the place of a reply that didn't come. */
+  orElse?(error: unknown): Result;
+}
+
+/** Gives nothing when there is nothing to send. */
+export type Operation<Name extends keyof DeviceOperations> = (
+  context: OperationContext,
+  ...args: Parameters<DeviceOperations[Name]>
+) => Step<Awaited<ReturnType<DeviceOperations[Name]>>> | undefined;
+
+export type OperationTable<Names extends keyof DeviceOperations> = {
+  readonly [Name in Names]: Operation<Name>;
+};

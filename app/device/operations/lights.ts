@@ -1,0 +1,179 @@
+import { type Argb, alphaOf, colorFromHsv, hsvFromColor, withAlpha } from '../../base/color';
+import { clamp } from '../../base/interpolation';
+import { LfxDirection, LfxLoopMode, LfxMode } from '../enumerations';
+import type { Lfx } from '../records/Lfx';
+import { encodeLfxPacket } from '../records/lfxPacket';
+import { given, level, rgbBytes } from './bytes';
+import type { OperationTable } from './Operation';
+
+/** What a brightness command is about. */
+const brightnessTarget = { color: 0, white: 1, solidWhite: 2 } as const;
+
+const fraction = (value: number) => clamp(value, 0, 1);
+
+/** The color as bright as it can be; black has no color to raise. */
+function atFullValue(color: Argb): Argb {
+  const hsv = hsvFromColor(color);
+  return hsv.value === 0 ? color : withAlpha(colorFromHsv({ ...hsv, value: 1 }), alphaOf(color));
+}
+
+function wholeEffect(lfx: Lfx): number[] {
+  return [
+    LfxMode.codeOf(lfx.modeType),
+    lfx.modeId,
+    level(lfx.brightness),
+    lfx.speed,
+    lfx.pixelCount,
+    LfxDirection.codeOf(lfx.direction),
+    lfx.whiteBri,
+    lfx.coldWhiteBri,
+    ...rgbBytes(lfx.solidColor),
+    lfx.solidWhiteBri,
+    lfx.solidColdWhiteBri,
+  ];
+}
+
+export const lightOperations: OperationTable<
+  | 'turnOnOff'
+  | 'setLightsBrightness'
+  | 'setWhiteLightBrightness'
+  | 'setSolidWhiteBrightness'
+  | 'setSolidColor'
+  | 'setSolidColorTemp'
+  | 'setLfxMode'
+  | 'setPlaylistMode'
+  | 'playPauseLfx'
+  | 'setLfxColor'
+  | 'setLfxColorTemp'
+  | 'setLfxSpeed'
+  | 'setLfxPixelCount'
+  | 'setLfxDir'
+  | 'setLfxLoopMode'
+  | 'resetLfx'
+  | 'applyLightsConfig'
+> = {
+  turnOnOff: (_, on) => ({
+    command: 'turnOnOff',
+    args: [Number(on)],
+    lights: { isLightOn: on },
+  }),
+
+  setLightsBrightness({ family }, value) {
+    const brightness = fraction(value);
+    const args =
+      family.brightnessScale === 'percent'
+        ? [Math.round(brightness * 100)]
+        : [brightnessTarget.color, level(brightness)];
+    return { command: 'setBrightness', args, lfx: { brightness } };
+  },
+
+  setWhiteLightBrightness(_, value) {
+    const whiteLightBrightness = fraction(value);
+    return {
+      command: 'setBrightness',
+      args: [brightnessTarget.white, level(whiteLightBrightness)],
+      lfx: { whiteLightBrightness },
+    };
+  },
+
+  setSolidWhiteBrightness(_, value) {
+    const whiteLightBrightness = fraction(value);
+    return {
+      command: 'setBrightness',
+      args: [brightnessTarget.solidWhite, level(whiteLightBrightness)],
+      lfx: { whiteLightBrightness },
+    };
+  },
+
+  setSolidColor(_, solidColor, value) {
+    const brightness = fraction(value);
+    return {
+      command: 'setSolidColor',
+      args: [...rgbBytes(solidColor), level(brightness)],
+      lfx: { solidColor, brightness },
+    };
+  },
+
+  setSolidColorTemp: (_, solidWhiteBri, solidColdWhiteBri) => ({
+    command: 'setSolidColorTemp',
+    args: [solidWhiteBri, solidColdWhiteBri],
+    lfx: { solidWhiteBri, solidColdWhiteBri },
+  }),
+
+  setLfxMode: (_, modeType, modeId) => ({
+    command: 'setLfxMode',
+    args: [LfxMode.codeOf(modeType), modeId],
+    // A paused light plays again when it gets another effect.
+    lfx: { modeType, modeId, isPlaying: true },
+    lights: { lfxLoopMode: 'single' },
+  }),
+
+  setPlaylistMode: (_, modeId) => ({
+    command: 'setLfxMode',
+    args: [LfxMode.codeOf('playlist'), modeId],
+    lfx: { modeType: 'playlist', modeId },
+  }),
+
+  playPauseLfx: (_, isPlaying) => ({
+    command: 'playPauseLfx',
+    args: [Number(isPlaying)],
+    lfx: { isPlaying },
+  }),
+
+  setLfxColor(_, color, secondary, tertiaryColor) {
+    if (secondary === undefined && tertiaryColor === undefined) {
+      const brightest = atFullValue(color);
+      return { command: 'setLfxColor', args: rgbBytes(brightest), lfx: { color: brightest } };
+    }
+    return {
+      command: 'setLfxColor',
+      args: [color, secondary, tertiaryColor].flatMap(rgbBytes),
+      lfx: { color, secondary, tertiaryColor },
+    };
+  },
+
+  setLfxColorTemp: (_, whiteBri, coldWhiteBri) => ({
+    command: 'setLfxColorTemp',
+    args: [whiteBri, coldWhiteBri],
+    lfx: { whiteBri, coldWhiteBri },
+  }),
+
+  setLfxSpeed: (_, speed) => ({ command: 'setLfxSpeed', args: [speed], lfx: { speed } }),
+
+  setLfxPixelCount: (_, pixelCount) => ({
+    command: 'setLfxPixelCount',
+    args: [pixelCount],
+    lfx: { pixelCount },
+  }),
+
+  setLfxDir: (_, direction) => ({
+    command: 'setLfxDir',
+    args: [LfxDirection.codeOf(direction)],
+    lfx: { direction },
+  }),
+
+  setLfxLoopMode: (_, lfxLoopMode, lfxDurationInLoop) => ({
+    command: 'setLfxLoopMode',
+    args: [LfxLoopMode.codeOf(lfxLoopMode), ...given(lfxDurationInLoop)],
+    lights: { lfxLoopMode, ...(lfxDurationInLoop !== undefined && { lfxDurationInLoop }) },
+  }),
+
+  resetLfx({ family }, lfx, extraFlag) {
+    const flag = extraFlag ?? (family.alwaysSendsResetFlag ? false : undefined);
+    return {
+      command: 'resetLfx',
+      args: [...wholeEffect(lfx), ...given(flag === undefined ? undefined : Number(flag))],
+      lfx: { ...lfx },
+    };
+  },
+
+  applyLightsConfig(_, config, includeDiy) {
+    const { isLightOn, lfxLoopMode, lfxDurationInLoop, soundSourceType, lfx } = config;
+    return {
+      command: 'resetLfx',
+      args: encodeLfxPacket(config, includeDiy),
+      lights: { isLightOn, lfxLoopMode, lfxDurationInLoop, soundSourceType },
+      lfx: { ...lfx },
+    };
+  },
+};

@@ -1,0 +1,140 @@
+import {
+  ColorChannel,
+  DeviceStartupState,
+  FunToggleSwitch,
+  LedPanelWiring,
+  OperationMode,
+} from '../enumerations';
+import { colorChannelOrderCode } from '../records/ColorChannelOrder';
+import { findLightDriverTypeParam, noLightDriver } from '../records/LightDriverTypeParam';
+import type { SystemInfo } from '../records/SystemInfo';
+import type { TarnelDetails } from '../records/TarnelDetails';
+import { twoBytes } from './bytes';
+import type { OperationContext, OperationTable } from './Operation';
+import { type Edit, edit } from './PendingChanges';
+
+/** Channels of a light, when nobody says how many there are. */
+const CHANNEL_COUNT = 5;
+
+/** How often the power has to be switched, and within how many seconds, to reset a controller. */
+const powerReset = { count: 5, seconds: 7 };
+
+const WELCOME_SECONDS = 5;
+
+/** Settings that a controller may report in one place or the other. */
+function editSettings(
+  { device: { config } }: OperationContext,
+  values: Partial<SystemInfo & TarnelDetails>,
+): Edit[] {
+  const { systemInfo, tarnel } = config;
+  return [systemInfo, tarnel].flatMap((record) => {
+    const known = Object.entries(values).filter(([name]) => record && name in record);
+    return record && known.length > 0 ? edit(record, Object.fromEntries(known)) : [];
+  });
+}
+
+export const settingOperations: OperationTable<
+  | 'setOnOffLfx'
+  | 'detectLedColorChannel'
+  | 'setLedColorChannelOrder'
+  | 'setLightsDriverType'
+  | 'setLedPanelLayout'
+  | 'setStartupState'
+  | 'setWhiteLightCoexistWithRGB'
+  | 'setFunToggleSwitch'
+  | 'toggleRemoteControl'
+  | 'configResetDeviceArgs'
+  | 'configWelcomeLights'
+  | 'switchOperatingMode'
+  | 'toggleMasterSlaveHeartbeat'
+  | 'setSceneImage'
+> = {
+  setOnOffLfx: (context, mode, speed, length) => ({
+    command: 'setOnOffLfx',
+    args: [0, mode, speed, ...twoBytes(length)],
+    edits: editSettings(context, {
+      onOffLfxMode: mode,
+      onOffLfxSpeed: speed,
+      onOffLfxLength: length,
+    }),
+  }),
+
+  detectLedColorChannel(_, channel, channelCount = CHANNEL_COUNT) {
+    const lit = ColorChannel.codeOf(channel);
+    if (lit >= channelCount) throw new RangeError(`There is no channel ${channel}`);
+    const args = Array.from({ length: channelCount }, (_, index) => (index === lit ? 255 : 0));
+    return { command: 'detectLedColorChannel', args };
+  },
+
+  setLedColorChannelOrder: (_, colorChannelOrder) => ({
+    command: 'setLedColorChannelOrder',
+    args: [colorChannelOrderCode(colorChannelOrder)],
+    lights: { colorChannelOrder },
+  }),
+
+  setLightsDriverType: (_, lightDriverType) => ({
+    command: 'setLightsDriverType',
+    args: [0, lightDriverType],
+    lights: { lightsDriverType: findLightDriverTypeParam(lightDriverType, noLightDriver) },
+  }),
+
+  setLedPanelLayout: ({ device: { config } }, panel) => ({
+    command: 'setLedPanelLayout',
+    args: [panel.width, panel.height, LedPanelWiring.codeOf(panel.wiring)],
+    edits: [edit(config, { ledPanelLayout: { enabled: true, ...config.ledPanelLayout, panel } })],
+  }),
+
+  setStartupState: (context, powerOnState) => ({
+    command: 'setStartupState',
+    args: [DeviceStartupState.codeOf(powerOnState)],
+    edits: editSettings(context, { powerOnState }),
+  }),
+
+  setWhiteLightCoexistWithRGB: (_, isWhiteLightCoexistWithRGB) => ({
+    command: 'setWhiteLightCoexistWithRGB',
+    args: [Number(isWhiteLightCoexistWithRGB)],
+    lights: { isWhiteLightCoexistWithRGB },
+  }),
+
+  setFunToggleSwitch: (context, soundTrigger) => ({
+    command: 'setFunToggleSwitch',
+    args: [FunToggleSwitch.codeOf(soundTrigger)],
+    edits: editSettings(context, { soundTrigger }),
+  }),
+
+  toggleRemoteControl: (context, isRemoteControlEnabled) => ({
+    command: 'toggleRemoteControl',
+    args: [Number(isRemoteControlEnabled)],
+    edits: editSettings(context, { isRemoteControlEnabled }),
+  }),
+
+  configResetDeviceArgs: (context, isPowerResetEnabled) => ({
+    command: 'configResetDeviceArgs',
+    args: [Number(!isPowerResetEnabled), powerReset.seconds, powerReset.count],
+    edits: editSettings(context, { isPowerResetEnabled, powerResetCount: powerReset.count }),
+  }),
+
+  configWelcomeLights: ({ device: { config } }, mode, duration = WELCOME_SECONDS) => ({
+    command: 'configWelcomeLights',
+    args: [mode, duration],
+    edits: [edit(config, { extra: [mode, duration] })],
+  }),
+
+  switchOperatingMode: ({ device: { config } }, operationMode) => ({
+    command: 'switchOperatingMode',
+    args: [OperationMode.codeOf(operationMode)],
+    edits: [edit(config, { operationMode })],
+  }),
+
+  toggleMasterSlaveHeartbeat: ({ device: { config } }, isHeartbeatOn) => ({
+    command: 'toggleMasterSlaveHeartbeat',
+    args: [Number(isHeartbeatOn)],
+    edits: config.compoundDevice ? [edit(config.compoundDevice, { isHeartbeatOn })] : [],
+  }),
+
+  setSceneImage: (context, sceneImageId) => ({
+    command: 'toggleSceneImage',
+    args: twoBytes(sceneImageId),
+    edits: editSettings(context, { sceneImageId }),
+  }),
+};

@@ -1,0 +1,86 @@
+import { makeAutoObservable, observable, observableRef } from 'mobx';
+import type { DeviceModel } from '../catalogue/DeviceModel';
+import type { ConnectionCapability } from '../enumerations';
+import type { ArtNetConfig } from '../operations/DeviceOperations';
+import type { AdvertisedStatus } from './AdvertisedStatus';
+import type { DeviceConfigData } from './DeviceConfigData';
+import { assumedConfig } from './report';
+
+/** `ready` follows `connected` when the device has told its configuration. */
+export type LinkState = 'disconnected' | 'connecting' | 'connected' | 'ready';
+
+export interface DeviceIdentity {
+  code: string;
+  name: string;
+  model: DeviceModel;
+}
+
+/**
+ * All that the app knows of one controller right now. There is one such record per controller,
+ * shared by its session, its groups and every page; pages show it and keep no copy.
+ */
+export class Device {
+  /** Twenty upper-case hexadecimal digits: maker, model and hardware address. */
+  readonly code: string;
+  name: string;
+  model: DeviceModel;
+  /** Where it was last seen over each kind of connection; kept while it doesn't answer. */
+  readonly addresses = observable.map<ConnectionCapability, string>();
+  /** The kinds over which it answers now. */
+  readonly reachable = observable.set<ConnectionCapability>();
+  status: AdvertisedStatus | undefined = undefined;
+  /** Signal strength in dBm, undefined when no radio hears it. */
+  rssi: number | undefined = undefined;
+
+  link: LinkState = 'disconnected';
+  linkKind: ConnectionCapability | undefined = undefined;
+  /** What the link itself says, for controllers that don't advertise it. */
+  isLinkedToLoader = false;
+
+  /** The light state of its ports and its settings: assumed at first, then as reported. */
+  config: DeviceConfigData;
+  /** The device has reported it, be it a while ago. */
+  isConfigKnown = false;
+  /** Known once it has been read or written. */
+  artNetConfig: ArtNetConfig | undefined = undefined;
+
+  constructor({ code, name, model }: DeviceIdentity, config = assumedConfig({ model })) {
+    this.code = code;
+    this.name = name;
+    this.model = model;
+    this.config = config;
+    makeAutoObservable(this, { code: false, model: observableRef });
+  }
+
+  /** Hardware address as twelve upper-case hexadecimal digits. */
+  get mac(): string {
+    return this.code.slice(-12);
+  }
+
+  get isConnected(): boolean {
+    return this.link === 'connected' || this.link === 'ready';
+  }
+
+  /** The kinds that can be tried now, in the model's order of preference. */
+  get usableKinds(): ConnectionCapability[] {
+    return this.model.connection.filter(
+      (kind) => this.reachable.has(kind) && this.addresses.has(kind),
+    );
+  }
+
+  /** It is stuck in its firmware loader and takes nothing but new firmware. */
+  get needsFirmware(): boolean {
+    return this.link !== 'ready' && (this.status?.bootMode ?? this.isLinkedToLoader);
+  }
+
+  get isOnline(): boolean {
+    return this.isConnected || this.usableKinds.length > 0;
+  }
+
+  /** Whether any port is lit; undefined while nobody knows. */
+  get isLightOn(): boolean | undefined {
+    if (this.link === 'ready')
+      return [...this.config.ports.values()].some((port) => port.isLightOn);
+    return this.status?.powerKnown ? this.status.powerOn : undefined;
+  }
+}

@@ -1,0 +1,22 @@
+import type { DeviceOperations } from '../operations/DeviceOperations';
+import { operations, type SingleOperation } from '../operations/operations';
+import { type OperationScope, runOperation } from './runOperation';
+
+const names = Object.keys(operations) as SingleOperation[];
+
+/** All operations, each run in the same place. */
+export function bindOperations(scope: OperationScope): DeviceOperations {
+  const bound = Object.fromEntries(
+    names.map((name) => [
+      name,
+      (...args: Parameters<DeviceOperations[typeof name]>) => runOperation(name, args, scope),
+    ]),
+  ) as unknown as Pick<DeviceOperations, SingleOperation>;
+  return {
+    ...bound,
+    async applyEffectPreset({ isLightOn, lfx, soundSource }) {
+      await bound.resetLfx(lfx, isLightOn);
+      await bound.setSoundSource(soundSource);
+    },
+  };
+}

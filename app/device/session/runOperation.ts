@@ -1,0 +1,117 @@
+import { runInAction } from 'mobx';
+import { EndOfBytesException } from '../../base/ByteReader';
+import { TavikParseException } from '../command/DeviceExceptions';
+import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
+import type { DeviceOperations } from '../operations/DeviceOperations';
+import { getLightsConfigData, resolvePortIds } from '../operations/lightsConfig';
+import type { OperationContext, ReplyForm, Step } from '../operations/Operation';
+import { operations, type SingleOperation } from '../operations/operations';
+import { type Edit, edit, PendingChanges } from '../operations/PendingChanges';
+import type { DeviceController } from './DeviceController';
+
+/** Where an operation is run. */
+export interface OperationScope {
+  readonly controller: DeviceController;
+  readonly target: CommandTarget;
+  /** A group of the mesh network that gets the command at once, with its other members. */
+  readonly meshGroup?: { address: number; others: readonly DeviceController[] };
+}
+
+const pendingChanges = new PendingChanges();
+
+/** A step as one device takes it: with its ports in front of the arguments. */
+interface Plan {
+  step: Step<unknown>;
+  args: readonly number[];
+  ports: number | undefined;
+  edits: readonly Edit[];
+}
+
+export async function runOperation<Name extends SingleOperation>(
+  name: Name,
+  args: Parameters<DeviceOperations[Name]>,
+  { controller, target, meshGroup }: OperationScope,
+): Promise<unknown> {
+  const plan = planFor(name, args, controller, target);
+  if (!plan) return undefined;
+  const others = meshGroup?.others.map((other) => planFor(name, args, other, target)) ?? [];
+  const edits = [plan, ...others].flatMap((each) => each?.edits ?? []);
+  return pendingChanges.during(edits, () =>
+    send(name, plan, controller, target, meshGroup?.address),
+  );
+}
+
+function planFor<Name extends SingleOperation>(
+  name: Name,
+  args: Parameters<DeviceOperations[Name]>,
+  { device, family }: DeviceController,
+  target: CommandTarget,
+): Plan | undefined {
+  const rule = family.portArgument[name];
+  const ports = rule === 'always' ? (target.ports ?? 1) : rule && target.ports;
+  const { subDevice } = target;
+  const portIds = resolvePortIds(device.config, { ports, subDevice });
+  const context: OperationContext = {
+    device,
+    family,
+    linkKind: device.linkKind,
+    get lights() {
+      return getLightsConfigData(device.config, portIds[0]);
+    },
+  };
+  const step = (operations[name] as unknown as AnyOperation)(context, ...args);
+  if (!step) return undefined;
+
+  const changed = step.everyPort
+    ? resolvePortIds(device.config, { ports: ALL_PORTS, subDevice })
+    : portIds;
+  const edits = [...(step.edits ?? [])];
+  if (step.lights || step.lfx) {
+    for (const id of changed) {
+      const lights = getLightsConfigData(device.config, id);
+      if (step.lights) edits.push(edit(lights, step.lights));
+      if (step.lfx) edits.push(edit(lights.lfx, step.lfx));
+    }
+  }
+  const port = ports === undefined ? [] : [family.portByte?.(ports) ?? ports];
+  return { step, ports, args: [...port, ...step.args], edits };
+}
+
+type AnyOperation = (context: OperationContext, ...args: unknown[]) => Step<unknown> | undefined;
+
+async function send(
+  name: SingleOperation,
+  { step, args, ports, edits }: Plan,
+  controller: DeviceController,
+  target: CommandTarget,
+  destination: number | undefined,
+): Promise<unknown> {
+  if (!step.command) return step.result;
+  const options = { target, withKey: !step.plain, destination };
+  if (step.reply) {
+    const { timeoutMs, signal } = step.reply;
+    const reply = controller.request(step.command, args, { ...options, timeoutMs, signal });
+    return readReply(reply, step.reply);
+  }
+  const item = typeof step.replacedBy === 'object' ? step.replacedBy.item : '';
+  const place = [name, item, ports, target.subDevice, destination].join();
+  await controller.send(
+    step.command,
+    args,
+    options,
+    step.replacedBy === 'none' ? undefined : place,
+  );
+  if (edits.length > 0) controller.noteChange();
+  return step.result;
+}
+
+async function readReply(reply: Promise<Uint8Array>, form: ReplyForm<unknown>): Promise<unknown> {
+  try {
+    const bytes = await reply;
+    return runInAction(() => form.read(bytes));
+  } catch (error) {
+    if (form.orElse) return form.orElse(error);
+    if (error instanceof EndOfBytesException) throw new TavikParseException(error.message);
+    throw error;
+  }
+}

@@ -1,0 +1,105 @@
+import { runInAction } from 'mobx';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { quilletNode, tarnelStrip } from '../../../../virtual/controllers/models';
+import { SimulatedLan } from '../../../../virtual/controllers/SimulatedLan';
+import { SimulatedNetwork } from '../../../../virtual/SimulatedNetwork';
+import { DeviceGroups } from '../../../device/discovery/DeviceGroups';
+import { builtInModels, discoveryOn } from '../../../device/discovery/discoveryFixture';
+import { DeviceControllers } from '../../../device/session/DeviceControllers';
+import { shownTarget } from '../../../light/connect/shownTarget';
+import { DiscoveryModel, type DiscoverySettings, SEARCH_MS } from './DiscoveryModel';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const REPLY_MS = 200;
+/** Until the network list has forgotten a light that answers no more. */
+const FORGET_MS = 10_000;
+
+function openSearch(settings: DiscoverySettings = {}) {
+  const network = new SimulatedNetwork();
+  const phone = network.join('10.0.0.2');
+  const lan = new SimulatedLan(network);
+  const { scanner, manager, stored } = discoveryOn(phone);
+  const controllers = new DeviceControllers({});
+  const groups = new DeviceGroups({
+    manager,
+    controllers,
+    storedGroups: { groups: [] },
+    storedDevices: { devices: [] },
+    models: builtInModels,
+  });
+  const discovery = new DiscoveryModel({ scanner, manager, groups, controllers }, settings);
+  const names = () => discovery.found.map((target) => shownTarget(target).name);
+  return { phone, lan, scanner, manager, stored, discovery, names };
+}
+
+it('shows lights as they turn up, in their place for as long as the search lasts', async () => {
+  const { lan, stored, discovery, names } = openSearch();
+  const desk = await lan.plugIn(tarnelStrip({ name: 'Desk', mac: 'A00000000001' }));
+  const mine = await lan.plugIn(tarnelStrip({ name: 'Mine', mac: 'A00000000002' }));
+  runInAction(() =>
+    stored.devices.push({ code: `514D004E${mine.mac}`, name: mine.name, model: mine.model }),
+  );
+  discovery.show();
+  await vi.advanceTimersByTimeAsync(REPLY_MS);
+  expect(names()).toEqual(['Desk']);
+
+  await lan.plugIn(tarnelStrip({ name: 'Shelf', mac: 'A00000000003' }));
+  await lan.unplug(desk);
+  await vi.advanceTimersByTimeAsync(FORGET_MS);
+  expect(names()).toEqual(['Desk', 'Shelf']);
+
+  discovery.searchAgain();
+  await vi.advanceTimersByTimeAsync(REPLY_MS);
+  expect(names()).toEqual(['Shelf']);
+});
+
+it('ends after its time and leaves the searches of others alone', async () => {
+  const { phone, scanner, discovery } = openSearch();
+  const polls = vi.spyOn(phone, 'info');
+  const isSearched = async () => {
+    polls.mockClear();
+    await vi.advanceTimersByTimeAsync(5000);
+    return polls.mock.calls.length > 0;
+  };
+  discovery.show();
+  await vi.advanceTimersByTimeAsync(SEARCH_MS - 1);
+  expect(discovery.hasFoundNothing).toBe(false);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(discovery.hasFoundNothing).toBe(true);
+  expect(await isSearched()).toBe(false);
+
+  discovery.searchAgain();
+  const leave = discovery.show();
+  leave();
+  const home = scanner.startScan('home');
+  await vi.advanceTimersByTimeAsync(SEARCH_MS);
+  expect(await isSearched()).toBe(true);
+  home.stop();
+  expect(discovery.isSearching).toBe(true);
+  expect(await isSearched()).toBe(false);
+});
+
+it('keeps to the models that the user has chosen', async () => {
+  const { lan, discovery, names } = openSearch({ models: [builtInModels.modelOf(157)] });
+  await lan.plugIn(tarnelStrip({ name: 'Desk', mac: 'A00000000001' }));
+  await lan.plugIn(quilletNode({ name: 'Balcony', mac: 'A00000000002' }));
+  discovery.show();
+  await vi.advanceTimersByTimeAsync(REPLY_MS);
+  expect(names()).toEqual(['Balcony']);
+});
+
+it('tells at once when the phone can look nowhere', async () => {
+  const { phone, discovery } = openSearch();
+  vi.spyOn(phone, 'info').mockResolvedValue({});
+  vi.spyOn(phone, 'openUdp').mockRejectedValue(new Error('no network'));
+  discovery.show();
+  await vi.advanceTimersByTimeAsync(REPLY_MS);
+  expect(discovery.blocked.map(({ kind }) => kind)).toEqual(['ble', 'wifi']);
+  expect(discovery.hasFoundNothing).toBe(true);
+});

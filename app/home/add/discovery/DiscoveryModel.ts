@@ -1,0 +1,168 @@
+import { makeAutoObservable, observableShallow, runInAction } from 'mobx';
+import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
+import type { DeviceGroups } from '../../../device/discovery/DeviceGroups';
+import type { DeviceManager } from '../../../device/discovery/DeviceManager';
+import type { DeviceScanner, ScanKind } from '../../../device/discovery/DeviceScanner';
+import type { Device } from '../../../device/records/Device';
+import type { DeviceControllers } from '../../../device/session/DeviceControllers';
+import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
+import { connectFoundDevice } from '../../../light/connect/connectFoundDevice';
+import { shownTarget } from '../../../light/connect/shownTarget';
+import { type BlockedSearch, blockedAmong, scanKindFor } from '../../../light/search/scanHelp';
+import { Lifetime } from '../../../shell/Lifetime';
+import { logWarn } from '../../../shell/log';
+import { canBeAdded } from './canBeAdded';
+
+export const SEARCH_MS = 15_000;
+
+const allKinds: readonly ScanKind[] = ['ble', 'wifi'];
+
+export interface DiscoverySettings {
+  /** Only lights of these models; without, whatever can be added by itself. */
+  models?: readonly DeviceModel[] | undefined;
+  /** Those that take part in a set, too. */
+  includesSlaves?: boolean;
+  /** What was heard before the search doesn't count. */
+  startsFresh?: boolean;
+}
+
+export interface DiscoveryParts {
+  scanner: DeviceScanner;
+  manager: DeviceManager;
+  groups: DeviceGroups;
+  controllers: DeviceControllers;
+}
+
+/** A search for lights as a page shows it: who has been found, and whether it goes on. */
+export class DiscoveryModel {
+  /** In the order in which they turned up. Those that go away again keep their place. */
+  readonly found: DeviceTarget[] = [];
+  /** Until the time is up; a search that the user has left goes on when they come back. */
+  isSearching = true;
+  readonly #parts: DiscoveryParts;
+  readonly #settings: DiscoverySettings;
+  readonly #heard = new Set<string>();
+  #isShown = false;
+  #run = new Lifetime();
+
+  constructor(parts: DiscoveryParts, settings: DiscoverySettings = {}) {
+    this.#parts = parts;
+    this.#settings = settings;
+    if (!settings.startsFresh) for (const { code } of parts.manager.seen) this.#heard.add(code);
+    makeAutoObservable(this, { found: observableShallow });
+  }
+
+  /** What the phone doesn't let happen. */
+  get blocked(): BlockedSearch[] {
+    return blockedAmong(this.#parts.scanner, this.#kinds);
+  }
+
+  get hasFoundNothing(): boolean {
+    const isOver = !this.isSearching || this.blocked.length === this.#kinds.length;
+    return this.found.length === 0 && isOver;
+  }
+
+  get hasAdded(): boolean {
+    return this.found.some((target) => this.isStored(target));
+  }
+
+  isStored(target: DeviceTarget): boolean {
+    const { manager, groups } = this.#parts;
+    return target.kind === 'single'
+      ? manager.stored.includes(target.controller.device)
+      : groups.stored.includes(target.group);
+  }
+
+  /** Searches until the returned function is called: for as long as the user can see it. */
+  show(): () => void {
+    this.#isShown = true;
+    if (this.isSearching) this.#search();
+    return () => {
+      this.#isShown = false;
+      this.#run.end();
+    };
+  }
+
+  searchAgain(): void {
+    this.found.length = 0;
+    this.#heard.clear();
+    this.isSearching = true;
+    this.#search();
+  }
+
+  /** A radio connects badly while it searches. */
+  async connect(target: DeviceTarget, whenConnected?: () => void): Promise<void> {
+    this.#run.end();
+    await connectFoundDevice(target, whenConnected);
+    if (this.#isShown && this.isSearching) this.#search();
+  }
+
+  /** Only stores it. Phones hold few radio links, and nobody uses this one yet. */
+  async add(target: DeviceTarget): Promise<void> {
+    await this.connect(target, () => {
+      for (const controller of controllersOf(target)) {
+        const { linkKind } = controller.device;
+        if (linkKind !== 'bluetooth' && linkKind !== 'bleMesh') continue;
+        controller.disconnect().catch((error) => logWarn('DiscoveryModel', error));
+      }
+    });
+  }
+
+  get #kinds(): readonly ScanKind[] {
+    const connections = this.#settings.models?.flatMap(({ connection }) =>
+      connection.map(scanKindFor),
+    );
+    return allKinds.filter((kind) => !connections || connections.includes(kind));
+  }
+
+  #search(): void {
+    const { scanner } = this.#parts;
+    this.#run.end();
+    const run = new Lifetime();
+    this.#run = run;
+    const startedAt = performance.now();
+    this.#merge();
+    run.add(
+      scanner.onResult(({ sightings }) => {
+        for (const { code, heardAt } of sightings) if (heardAt >= startedAt) this.#heard.add(code);
+        this.#merge();
+      }),
+    );
+    const scan = scanner.startScan('DiscoveryModel', this.#kinds);
+    run.add(() => scan.stop());
+    run.after(SEARCH_MS, () => {
+      run.end();
+      runInAction(() => {
+        this.isSearching = false;
+      });
+    });
+  }
+
+  #merge(): void {
+    const known = new Set(this.found.map((target) => shownTarget(target).id));
+    const added = this.#candidates().filter((target) => !known.has(shownTarget(target).id));
+    if (added.length > 0) runInAction(() => this.found.push(...added));
+  }
+
+  #candidates(): DeviceTarget[] {
+    const { manager, groups, controllers } = this.#parts;
+    const { models } = this.#settings;
+    const heard = manager.seen.filter((device) => this.#heard.has(device.code));
+    return heard.flatMap((device): DeviceTarget | [] => {
+      // The host of a set stands for all of it, unless somebody looks for its very model.
+      if (device.status?.role === 'host' && !models) {
+        const group = groups.newSets.find(({ host }) => host?.device === device);
+        return group ? { kind: 'group', group } : [];
+      }
+      return this.#isWanted(device) ? { kind: 'single', controller: controllers.of(device) } : [];
+    });
+  }
+
+  #isWanted(device: Device): boolean {
+    const { models, includesSlaves = false } = this.#settings;
+    if (this.#parts.manager.stored.includes(device)) return false;
+    if (!includesSlaves && device.status?.role === 'slave') return false;
+    if (!models) return canBeAdded(device);
+    return models.some(({ identifier }) => identifier === device.model.identifier);
+  }
+}

@@ -1,0 +1,18 @@
+import { passwordRoutes } from '../light/connect/passwordRoutes';
+import type { AppModule } from '../shell/AppModule';
+import { HOME_PATH } from '../shell/pages/PageStackModel';
+import { addRoutes } from './add/addRoutes';
+import { loadItemActions } from './page/loadItemActions';
+
+export const homeModule: AppModule = {
+  name: 'home',
+  routes: {
+    [HOME_PATH]: {
+      theme: 'home',
+      load: async () => (await import('./page/HomePage')).HomePage,
+      loadRest: loadItemActions,
+    },
+    ...addRoutes,
+    ...passwordRoutes,
+  },
+};

@@ -1,0 +1,86 @@
+import { makeObservable, observable, runInAction } from 'mobx';
+import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import type { ConnectionCapability } from '../../device/enumerations';
+import type { Device } from '../../device/records/Device';
+import type { LightsConfigData } from '../../device/records/LightsConfigData';
+import { controllersOf, type DeviceTarget } from '../../device/session/DeviceTarget';
+import { shownTarget } from '../../light/connect/shownTarget';
+
+/** What stands on one card of the home page: a light, or several that are driven as one. */
+export class HomeItem {
+  readonly target: DeviceTarget;
+  /** It is being connected, so that it can do what the user wants. */
+  isBusy = false;
+
+  constructor(target: DeviceTarget) {
+    this.target = target;
+    makeObservable(this, { isBusy: observable });
+  }
+
+  /** A device's code or a group's uuid. */
+  get id(): string {
+    return shownTarget(this.target).id;
+  }
+
+  get name(): string {
+    return shownTarget(this.target).name;
+  }
+
+  get model(): DeviceModel {
+    return shownTarget(this.target).model;
+  }
+
+  get devices(): readonly Device[] {
+    return controllersOf(this.target).map(({ device }) => device);
+  }
+
+  get isOnline(): boolean {
+    return this.devices.some((device) => device.isOnline);
+  }
+
+  /** Its members come and go by themselves; a set counts as one light. */
+  get isGroup(): boolean {
+    return this.target.kind === 'group' && this.target.group.kind !== 'hosted';
+  }
+
+  /** It takes new firmware, or waits for it since an update was broken off. */
+  get isUpdating(): boolean {
+    return this.devices.some(({ status, link }) => status?.bootMode === true && link !== 'ready');
+  }
+
+  /** The kinds of connection over which it can be had now. */
+  get onlineKinds(): ReadonlySet<ConnectionCapability> {
+    return new Set(
+      this.devices.flatMap(({ usableKinds, linkKind }) => [
+        ...usableKinds,
+        ...(linkKind ? [linkKind] : []),
+      ]),
+    );
+  }
+
+  /** Undefined while nobody knows. */
+  get isLightOn(): boolean | undefined {
+    const known = this.devices.flatMap((device) => device.isLightOn ?? []);
+    return known.length === 0 ? undefined : known.includes(true);
+  }
+
+  /** The light that stands for all, when its settings are known. */
+  get shownLights(): LightsConfigData | undefined {
+    const device = this.devices.find(({ isConfigKnown }) => isConfigKnown);
+    const ports = [...(device?.config.ports.values() ?? [])];
+    return ports.find(({ isLightOn }) => isLightOn) ?? ports[0];
+  }
+
+  async whileBusy<T>(work: () => Promise<T>): Promise<T> {
+    runInAction(() => {
+      this.isBusy = true;
+    });
+    try {
+      return await work();
+    } finally {
+      runInAction(() => {
+        this.isBusy = false;
+      });
+    }
+  }
+}

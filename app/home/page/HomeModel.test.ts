@@ -1,0 +1,81 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { codeOf, homeWith } from '../../../tests/homeWith';
+import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { lastConnectedDevice } from '../../light/connect/rememberTarget';
+import { renameDevice } from '../../light/settings/renameDevice';
+import { HOME_PATH } from '../../shell/pages/PageStackModel';
+import { openLastLight } from './openLastLight';
+import { removeItems } from './removeItems';
+
+async function open(...lights: readonly VirtualController[]) {
+  const home = await homeWith(...lights);
+  onTestFinished(() => home.lifetime.end());
+  const ask = () => home.parts.scanner.startScan('test').stop();
+  return { ...home, ask };
+}
+
+test('a name that a light was given elsewhere is taken over; its old one is not taken back', async () => {
+  const shelf = tarnelStrip({ name: 'Shelf' });
+  const { parts, model, ask } = await open(shelf);
+  const shownName = () => model.lights[0]?.name;
+  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
+  shelf.name = 'Bookcase';
+  ask();
+  await expect.poll(() => shownName()).toBe('Bookcase');
+  expect(parts.deviceRepository.find(codeOf(shelf))?.name).toBe('Bookcase');
+
+  const device = parts.manager.find(codeOf(shelf));
+  if (!device) throw new Error('The light is not known');
+  const controller = parts.controllers.of(device);
+  await controller.start().result;
+  await renameDevice(controller, ' Desk ');
+  await expect.poll(() => shelf.name).toBe('Desk');
+  // It may take a moment until it calls itself so.
+  shelf.name = 'Bookcase';
+  const heard = new Promise((resolve) => parts.scanner.onResult(resolve));
+  ask();
+  await heard;
+  expect(shownName()).toBe('Desk');
+});
+
+test('a set takes its lights along when it is removed, but none that another set has too', async () => {
+  const lights = ['Hood', 'Doors', 'Roof'].map((name) => tarnelStrip({ name }));
+  const [hood, doors, roof] = lights.map(codeOf) as [string, string, string];
+  const { parts, model } = await open(...lights);
+  const set = { model: 65_537 };
+  await parts.groupRepository.save({ ...set, uuid: 'a', name: 'Car', deviceCodes: [hood, doors] });
+  await parts.groupRepository.save({ ...set, uuid: 'b', name: 'Van', deviceCodes: [doors, roof] });
+  expect(model.lights.map(({ name }) => name)).toEqual(['Car', 'Van']);
+
+  await removeItems(parts, model.lights.slice(0, 1));
+  expect(model.lights.map(({ name }) => name)).toEqual(['Van']);
+  expect(parts.deviceRepository.devices.map(({ code }) => code)).toEqual([doors, roof]);
+});
+
+test('the light of last time opens by itself, unless the user is faster', async () => {
+  const strip = tarnelStrip();
+  const { pages, model } = await open(strip);
+  await lastConnectedDevice.set(codeOf(strip));
+  pages.push(HOME_PATH);
+  const page = pages.top;
+  if (!page) throw new Error('No page is open');
+  openLastLight(model, page);
+  await expect.poll(() => pages.currentPath).toBe('/tarnel');
+
+  pages.popToHome();
+  openLastLight(model, page)();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(pages.currentPath).toBe(HOME_PATH);
+});
+
+test('only a light whose model is meant to opens by itself', async () => {
+  const matrix = voskerMatrix();
+  const { pages, model } = await open(matrix);
+  await lastConnectedDevice.set(codeOf(matrix));
+  pages.push(HOME_PATH);
+  if (pages.top) openLastLight(model, pages.top);
+  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(pages.currentPath).toBe(HOME_PATH);
+});

@@ -1,0 +1,183 @@
+import { action, makeAutoObservable } from 'mobx';
+import { showErrorToast } from '../../common/notice/toasts';
+import type { Scan } from '../../device/discovery/DeviceScanner';
+import { pause } from '../../device/link/waiting';
+import type { Device } from '../../device/records/Device';
+import type { DeviceGroup } from '../../device/session/DeviceGroup';
+import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { messages } from '../../l10n/firstMessages';
+import { type BlockedSearch, whatBlocks } from '../../light/search/scanHelp';
+import type { Lifetime } from '../../shell/Lifetime';
+import { logError } from '../../shell/log';
+import { preference } from '../../shell/preferences';
+import { followNames } from './followNames';
+import { HomeItem } from './HomeItem';
+import type { HomeParts } from './homeParts';
+import { RadioLinks } from './RadioLinks';
+import { Selection } from './Selection';
+
+/** Whoever refreshes wants to see their lights, and those at home have answered long before. */
+const CLOUD_PATIENCE_MS = 5000;
+
+export type HomeTab = 'lights' | 'groups';
+
+const isSingleColumn = preference('pref_home_single_column', 'boolean', false);
+
+/** The home page: what the user has, in their own order, and how it is kept up to date. */
+export class HomeModel {
+  readonly selection = new Selection();
+  readonly parts: HomeParts;
+  readonly radio: RadioLinks;
+  hasSingleColumn = isSingleColumn.get();
+  /** The user can see the page. */
+  isShown = false;
+  tab: HomeTab = 'lights';
+
+  readonly #items = new WeakMap<Device | DeviceGroup, HomeItem>();
+  #scan: Scan | undefined;
+
+  constructor(parts: HomeParts, lifetime: Lifetime) {
+    this.parts = parts;
+    this.radio = new RadioLinks(parts);
+    makeAutoObservable(this, { parts: false, radio: false, selection: false });
+    lifetime.add(followNames(parts));
+    lifetime.add(
+      parts.account.onDeviceStates((devices) => {
+        for (const device of devices) parts.manager.takeCloudState(device);
+      }),
+    );
+  }
+
+  /** Until then, an empty page means nothing. */
+  get isLoaded(): boolean {
+    return this.parts.deviceRepository.loaded && this.parts.groupRepository.loaded;
+  }
+
+  /** Single lights, and sets that a host leads: those are bought as one thing. */
+  get lights(): readonly HomeItem[] {
+    const sets = this.parts.groups.stored.filter(({ kind }) => kind === 'hosted');
+    const members = new Set(sets.flatMap((set) => set.members.map(({ device }) => device)));
+    const singles = this.parts.manager.stored.filter((device) => !members.has(device));
+    return this.#inOrder([...singles, ...sets]);
+  }
+
+  get groups(): readonly HomeItem[] {
+    return this.#inOrder(this.parts.groups.stored.filter(({ kind }) => kind !== 'hosted'));
+  }
+
+  /** Without groups there is nothing to choose. */
+  get shownTab(): HomeTab {
+    return this.groups.length > 0 ? this.tab : 'lights';
+  }
+
+  get items(): readonly HomeItem[] {
+    return this[this.shownTab];
+  }
+
+  /** Why lights can't be found, when it is the phone's fault. */
+  get blockedSearch(): BlockedSearch | undefined {
+    for (const { isOnline, model } of this.lights) {
+      const blocked = isOnline ? undefined : whatBlocks(this.parts.scanner, model);
+      if (blocked) return blocked;
+    }
+    return undefined;
+  }
+
+  get selected(): readonly HomeItem[] {
+    return this.items.filter(({ id }) => this.selection.ids.has(id));
+  }
+
+  /** While the user looks at the page, it looks for their lights. */
+  show(): () => void {
+    this.isShown = true;
+    this.#startScan();
+    const letRadioBe = this.radio.watch();
+    void this.#update();
+    return action(() => {
+      this.isShown = false;
+      this.#stopScan();
+      letRadioBe();
+    });
+  }
+
+  /** Asks everybody at once, at home and in the cloud. */
+  async refresh(): Promise<void> {
+    this.parts.scanner.startScan('refresh').stop();
+    await Promise.race([this.#update(), pause(CLOUD_PATIENCE_MS)]);
+  }
+
+  setSingleColumn(hasSingleColumn: boolean): void {
+    this.hasSingleColumn = hasSingleColumn;
+    isSingleColumn.set(hasSingleColumn).catch((error) => logError('HomeModel', error));
+  }
+
+  showTab(tab: HomeTab): void {
+    this.tab = tab;
+  }
+
+  /** Takes places among what is shown. */
+  async reorder(from: number, to: number): Promise<void> {
+    if (from === to) return;
+    const ids = this.items.map(({ id }) => id);
+    ids.splice(to, 0, ...ids.splice(from, 1));
+    try {
+      await this.parts.account.saveOrder(new Map(ids.map((id, index) => [id, index + 1])));
+    } catch (error) {
+      logError('HomeModel', error);
+      showErrorToast(messages.didNotWork);
+    }
+  }
+
+  /** A radio connects badly while it searches. */
+  async withoutScan<T>(connect: () => Promise<T>): Promise<T> {
+    this.#stopScan();
+    try {
+      return await connect();
+    } finally {
+      if (this.isShown) this.#startScan();
+    }
+  }
+
+  #startScan(): void {
+    this.#scan ??= this.parts.scanner.startScan('home');
+  }
+
+  #stopScan(): void {
+    this.#scan?.stop();
+    this.#scan = undefined;
+  }
+
+  /** Whatever the cloud does, the lights at home stay usable meanwhile. */
+  async #update(): Promise<void> {
+    try {
+      await Promise.all([this.parts.account.sync(), this.parts.news.load()]);
+    } catch (error) {
+      logError('HomeModel', error);
+    }
+  }
+
+  #inOrder(things: readonly (Device | DeviceGroup)[]): readonly HomeItem[] {
+    const { deviceRepository, groupRepository } = this.parts;
+    const places = new Map([
+      ...deviceRepository.devices.map(({ code, sorted }) => [code, sorted] as const),
+      ...groupRepository.groups.map(({ uuid, sorted }) => [uuid, sorted] as const),
+    ]);
+    const placeOf = ({ id }: HomeItem) => places.get(id) ?? 0;
+    return things
+      .map((thing) => this.#itemOf(thing))
+      .toSorted((one, other) => placeOf(one) - placeOf(other));
+  }
+
+  /** Always the same for the same thing, so that only what has changed is drawn again. */
+  #itemOf(thing: Device | DeviceGroup): HomeItem {
+    const known = this.#items.get(thing);
+    if (known) return known;
+    const target: DeviceTarget =
+      'uuid' in thing
+        ? { kind: 'group', group: thing }
+        : { kind: 'single', controller: this.parts.controllers.of(thing) };
+    const item = new HomeItem(target);
+    this.#items.set(thing, item);
+    return item;
+  }
+}

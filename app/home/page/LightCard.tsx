@@ -1,0 +1,115 @@
+import { observer } from 'mobx-react-lite';
+import { type CSSProperties, useEffect, useRef, useState } from 'react';
+import { cssColor } from '../../base/color';
+import { IconButton } from '../../common/button/IconButton';
+import { PressableArea } from '../../common/button/PressableArea';
+import { withCode } from '../../common/code/withCode';
+import { CheckIcon, PowerIcon } from '../../common/icon/icons';
+import { ProductPicture } from '../../common/picture/ProductPicture';
+import { useNearness } from '../../common/scroll/useNearness';
+import { controllersOf } from '../../device/session/DeviceTarget';
+import { followLight } from '../../device/session/followLight';
+import { messages } from '../../l10n/firstMessages';
+import { LightPreview } from '../../light/picture/LightPreview';
+import { lightColors } from '../../light/picture/lightColors';
+import { logError } from '../../shell/log';
+import type { HomeItem } from './HomeItem';
+import type { HomeModel } from './HomeModel';
+import styles from './LightCard.module.css';
+import { LinkState } from './LinkState';
+import { loadItemActions } from './loadItemActions';
+import { switchPower } from './switchPower';
+
+export interface LightCardProps {
+  model: HomeModel;
+  item: HomeItem;
+  /** It is on the first screen, and there from the first moment. */
+  isEarly: boolean;
+}
+
+/** The place of a light. In a long list, it is filled when the user comes near. */
+export const LightCard = observer(({ model, item, isEarly }: LightCardProps) => {
+  const card = useRef<HTMLDivElement>(null);
+  const isNear = useNearness(card, '100%');
+  const [isFilled, setFilled] = useState(isEarly);
+  if (isNear && !isFilled) setFilled(true);
+  useLiveState(item, useNearness(card) && model.isShown);
+  return (
+    <div ref={card} className={styles.place} data-wide={model.hasSingleColumn || undefined}>
+      {isFilled && <Card model={model} item={item} />}
+    </div>
+  );
+});
+
+/** One light as it is now. A tap opens it; its power can be switched right here. */
+const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
+  const { selection } = model;
+  const { isOnline, isUpdating, isLightOn = false, shownLights } = item;
+  const isLit = isOnline && isLightOn;
+  const colors = isLit && shownLights ? lightColors(shownLights) : [];
+  const isTicked = selection.ids.has(item.id);
+
+  return (
+    <div
+      className={styles.card}
+      data-lit={isLit || undefined}
+      data-offline={!(isOnline || isUpdating) || undefined}
+      data-ticked={(selection.isActive && isTicked) || undefined}
+      style={washOf(colors)}
+    >
+      {isLit && shownLights && <LightPreview lights={shownLights} className={styles.light} />}
+      <PressableArea
+        className={styles.area}
+        pressedScale={1}
+        {...(selection.isActive && { 'aria-pressed': isTicked })}
+        onPress={() => {
+          if (selection.isActive) selection.toggle(item.id);
+          else void withCode(loadItemActions, ({ openItem }) => openItem(model, item));
+        }}
+      >
+        <span className={styles.picture}>
+          <ProductPicture image={item.model.imageUrl} colors={colors} isOn={isLit} />
+        </span>
+        <span className={styles.name}>{item.name}</span>
+        <span className={styles.details}>
+          <span className={styles.kind}>{item.model.name}</span>
+          {!item.isGroup && <span className={styles.id}>{item.id.slice(-6).toUpperCase()}</span>}
+          <LinkState item={item} />
+        </span>
+      </PressableArea>
+      {selection.isActive ? (
+        <span className={styles.tick} data-on={isTicked || undefined} aria-hidden="true">
+          <CheckIcon />
+        </span>
+      ) : (
+        <IconButton
+          label={messages.powerOf(item.name)}
+          aria-pressed={isLightOn}
+          isDisabled={!isOnline || isUpdating}
+          isPending={item.isBusy}
+          className={styles.power}
+          onPress={() => void switchPower(model, item)}
+        >
+          <PowerIcon />
+        </IconButton>
+      )}
+    </div>
+  );
+});
+
+function washOf(colors: readonly number[]) {
+  const [first, last] = [colors[0], colors.at(-1)];
+  if (first === undefined || last === undefined) return undefined;
+  return { '--from': cssColor(first), '--to': cssColor(last) } as CSSProperties;
+}
+
+function useLiveState(item: HomeItem, isWanted: boolean) {
+  useEffect(() => {
+    if (!isWanted) return;
+    const ending = new AbortController();
+    for (const controller of controllersOf(item.target)) {
+      followLight(controller, ending.signal).catch((error) => logError('LightCard', error));
+    }
+    return () => ending.abort();
+  }, [item, isWanted]);
+}

@@ -1,0 +1,66 @@
+import { runInAction } from 'mobx';
+import type { Device } from '../../device/records/Device';
+import { logError } from '../../shell/log';
+import type { HomeParts } from './homeParts';
+
+/** The user may want to switch a light again. */
+const PATIENCE_MS = 15_000;
+
+/**
+ * Nobody else can have a light while it is connected by radio. Those that were connected from the
+ * home page are let go a while after their last use.
+ */
+export class RadioLinks {
+  readonly #parts: Pick<HomeParts, 'manager' | 'controllers'>;
+  #uses = 0;
+  #isWatching = false;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(parts: Pick<HomeParts, 'manager' | 'controllers'>) {
+    this.#parts = parts;
+  }
+
+  /** Until the returned function is called: other pages keep their own lights connected. */
+  watch(): () => void {
+    this.#isWatching = true;
+    this.#releaseSoon();
+    return () => {
+      this.#isWatching = false;
+      clearTimeout(this.#timer);
+    };
+  }
+
+  /** The links stay for as long as the work takes. */
+  async whileUsed<T>(work: () => Promise<T>): Promise<T> {
+    this.#uses += 1;
+    clearTimeout(this.#timer);
+    try {
+      return await work();
+    } finally {
+      this.#uses -= 1;
+      this.#releaseSoon();
+    }
+  }
+
+  #releaseSoon(): void {
+    clearTimeout(this.#timer);
+    if (!this.#isWatching || this.#uses > 0) return;
+    this.#timer = setTimeout(() => {
+      for (const device of this.#parts.manager.stored) {
+        if (device.linkKind === 'bluetooth' || device.linkKind === 'bleMesh') this.#release(device);
+      }
+    }, PATIENCE_MS);
+  }
+
+  #release(device: Device): void {
+    const { status, isLightOn } = device;
+    // What it last told of itself is older than what was done with it since.
+    if (status && isLightOn !== undefined) {
+      runInAction(() => {
+        device.status = { ...status, powerKnown: true, powerOn: isLightOn };
+      });
+    }
+    const released = this.#parts.controllers.of(device).disconnect();
+    released.catch((error) => logError('RadioLinks', error));
+  }
+}

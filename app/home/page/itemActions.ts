@@ -1,0 +1,77 @@
+import { ApiException } from '../../cloud/CloudResponse';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
+import { showTextDialog } from '../../common/sheet/showTextDialog';
+import { withBusy } from '../../common/waiting/withBusy';
+import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
+import { leaderOf } from '../../device/session/DeviceTarget';
+import { messages } from '../../l10n/messages';
+import { connectToDevice } from '../../light/connect/connectToDevice';
+import { recordConnecting } from '../../light/connect/recordConnecting';
+import { openDeviceHome } from '../../light/openDeviceHome';
+import { LONGEST_NAME, renameDevice } from '../../light/settings/renameDevice';
+import { NavigatorService } from '../../shell/Navigator';
+import { services } from '../../shell/services';
+import { connectFirst } from './connectFirst';
+import type { HomeItem } from './HomeItem';
+import type { HomeModel } from './HomeModel';
+import { removeItems } from './removeItems';
+
+/** Opens the page of a light or a group. */
+export async function openItem(model: HomeModel, item: HomeItem): Promise<void> {
+  const { target, isGroup } = item;
+  const catalogue = services.get(ModelCatalogueService);
+  const isKnown = item.devices.every(({ model }) => catalogue.findDeviceModel(model.identifier));
+  if (!isGroup && !item.isOnline && !item.isUpdating) showInfoToast(messages.deviceUnreachableHint);
+  else if (isGroup && !item.isOnline) showErrorToast(messages.allGroupDevicesOffline);
+  else if (isGroup && !isKnown) showErrorToast(messages.deviceModelNotSupportedYet);
+  // What there is no page for isn't worth waiting for.
+  else if (!services.get(NavigatorService).has(item.model.homeUri)) openDeviceHome(target);
+  else {
+    const event = isGroup ? 'connect-to-group' : 'connect-to-device';
+    await model.withoutScan(() => recordConnecting(event, target, () => connectToDevice(target)));
+  }
+}
+
+/** Whether the user has gone through with it, here as in the next. */
+export async function renameItem(model: HomeModel, item: HomeItem): Promise<boolean> {
+  const name = await showTextDialog({
+    title: messages.renameDevice,
+    initialText: item.name,
+    hint: messages.enter1To10Characters,
+    maxLength: LONGEST_NAME,
+    isValid: (text) => text !== '' && text.length <= LONGEST_NAME,
+  });
+  if (name === undefined || name === item.name) return false;
+  return model.radio.whileUsed(async () => {
+    // A set is called as its host is called.
+    const controller = leaderOf(item.target);
+    if (controller && !(await connectFirst(model, item))) return false;
+    const rename = async () => {
+      if (controller) await renameDevice(controller, name);
+      const { groupRepository, account } = model.parts;
+      const group = groupRepository.find(item.id);
+      if (group) await account.saveGroup({ ...group, name });
+    };
+    const { done } = await withBusy(rename, { text: messages.changingDeviceName });
+    return done;
+  });
+}
+
+export async function removeSelected({ parts, selected, shownTab }: HomeModel): Promise<boolean> {
+  const question = shownTab === 'groups' ? 'deleteSelectedGroups' : 'removeSelectedDevices';
+  const isOneLight = shownTab === 'lights' && selected.length === 1;
+  const isSure = await showConfirmDialog({
+    title: isOneLight ? messages.removeThisDevice : messages[question](selected.length),
+    confirmText: messages.remove,
+    confirmColor: 'danger',
+    dismissible: true,
+  });
+  if (isSure !== true) return false;
+  const { done } = await withBusy(() => removeItems(parts, selected), {
+    text: messages.processing,
+    success: messages.successful,
+    failure: (error) => (error instanceof ApiException ? error.message : messages.didNotWork),
+  });
+  return done;
+}

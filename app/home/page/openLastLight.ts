@@ -1,0 +1,46 @@
+import { when } from 'mobx';
+import type { Unsubscribe } from '../../base/events';
+import { lastConnectedDevice } from '../../light/connect/rememberTarget';
+import { openDeviceHome } from '../../light/openDeviceHome';
+import type { OpenPage } from '../../shell/pages/OpenPage';
+import { preference } from '../../shell/preferences';
+import { usage } from '../../shell/usage';
+import { connectQuietly } from './connectFirst';
+import type { HomeModel } from './HomeModel';
+
+const isAutoConnectEnabled = preference('pref_auto_connect_enabled', 'boolean', true);
+
+/** A light that hasn't answered by then is not at hand. */
+const PATIENCE_MS = 1500;
+
+/**
+ * Whoever opens the app mostly wants the light of last time: its page opens by itself once the light
+ * is connected. Call the result when the user has begun to do something else.
+ */
+export function openLastLight(model: HomeModel, page: Pick<OpenPage, 'onTop'>): Unsubscribe {
+  const code = lastConnectedDevice.get();
+  if (code === undefined || !isAutoConnectEnabled.get()) return () => undefined;
+  const ending = new AbortController();
+  const { signal } = ending;
+  const isWanted = () => !signal.aborted && page.onTop;
+  const findLight = () => model.lights.find(({ id, isOnline }) => id === code && isOnline);
+  when(() => findLight() !== undefined, { signal, timeout: PATIENCE_MS })
+    .then(async () => {
+      const light = findLight();
+      if (!light?.model.features.includes('supportAutoConnect') || !isWanted()) return;
+      const connect = () => light.whileBusy(() => connectQuietly(light.target));
+      if (!(await model.withoutScan(connect)) || !isWanted()) return;
+      openDeviceHome(light.target);
+      const { name, model: lightModel } = light;
+      const details = {
+        did: code,
+        model: lightModel.identifier,
+        homeUri: lightModel.homeUri,
+        deviceName: name,
+      };
+      usage.record('nav-to-auto-connect-home', details, 'module-home');
+    })
+    // The time was up, or the user was faster.
+    .catch(() => undefined);
+  return () => ending.abort();
+}

@@ -1,0 +1,60 @@
+import { HomeAccountService } from '../../cloud/HomeAccount';
+import { showErrorToast } from '../../common/notice/toasts';
+import { FIRST_SET_MODEL } from '../../device/protocol';
+import type { Device } from '../../device/records/Device';
+import type { DeviceGroup } from '../../device/session/DeviceGroup';
+import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { messages } from '../../l10n/firstMessages';
+import { logError } from '../../shell/log';
+import { preference } from '../../shell/preferences';
+import { services } from '../../shell/services';
+import { DeviceRepositoryService } from '../../store/DeviceRepository';
+import { GroupRepositoryService } from '../../store/GroupRepository';
+
+/** Code of the light that the app opens by itself when it starts. */
+export const lastConnectedDevice = preference('last_connected_device', 'string');
+
+/** Nobody waits for it: the light's page opens while the phone and the account still write. */
+export function rememberTarget(target: DeviceTarget, isNew: boolean): void {
+  if (isNew) {
+    store(target).catch((error: unknown) => {
+      logError('rememberTarget', error);
+      showErrorToast(messages.failedToAddDevice);
+    });
+  }
+  if (target.kind === 'group') return;
+  const { code, model } = target.controller.device;
+  if (model.identifier >= FIRST_SET_MODEL) return;
+  lastConnectedDevice
+    .set(code)
+    .catch((error: unknown) => logError('rememberTarget', `last device not kept: ${error}`));
+}
+
+async function store(target: DeviceTarget): Promise<void> {
+  if (target.kind === 'single') await storeDevice(target.controller.device);
+  else await storeGroup(target.group);
+}
+
+async function storeDevice({ code, name, model, mac, addresses }: Device): Promise<void> {
+  if (services.get(DeviceRepositoryService).find(code)) return;
+  const radioAddress = addresses.get('bluetooth') ?? addresses.get('bleMesh');
+  await services.get(HomeAccountService).addDevice({
+    code,
+    name,
+    model: model.identifier,
+    macAddress: mac,
+    ...(radioAddress !== undefined && { uuid: radioAddress }),
+  });
+}
+
+/** A set is known by its members. */
+async function storeGroup({ uuid, name, model, members }: DeviceGroup): Promise<void> {
+  if (services.get(GroupRepositoryService).find(uuid)) return;
+  for (const { device } of members) await storeDevice(device);
+  await services.get(HomeAccountService).saveGroup({
+    uuid,
+    name,
+    model: model.identifier,
+    deviceCodes: members.map(({ device }) => device.code),
+  });
+}

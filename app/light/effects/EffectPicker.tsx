@@ -1,0 +1,78 @@
+import { observer } from 'mobx-react-lite';
+import { IconButton } from '../../common/button/IconButton';
+import { SquareFit } from '../../common/fit/SquareFit';
+import { BackIcon, ForwardIcon } from '../../common/icon/icons';
+import { ArcSlider } from '../../common/knob/ArcSlider';
+import type { LightsConfigData } from '../../device/records/LightsConfigData';
+import { messages } from '../../l10n/messages';
+import { LightPreview } from '../picture/LightPreview';
+import styles from './EffectPicker.module.css';
+
+export interface EffectPickerProps {
+  /** The number of an effect is its place, from 1. */
+  names: readonly string[];
+  number: number;
+  onChange: (number: number) => void;
+  reportOnRelease: boolean;
+  /** What the light looks like with the effect. */
+  lights: LightsConfigData;
+}
+
+/** It stands in the opening of the ring, and a little below. */
+const NAME_HEIGHT = 16;
+
+/** Many effects on one ring, around the strip that plays the chosen one. */
+export const EffectPicker = observer(
+  ({ names, number, onChange, reportOnRelease, lights }: EffectPickerProps) => {
+    const nameOf = (effect: number) => names[effect - 1] ?? '';
+    const hasChoice = names.length > 1;
+    return (
+      <div className={styles.picker}>
+        <SquareFit smallest={190} largest={460}>
+          {(size) => (
+            <div className={styles.dial}>
+              <ArcSlider
+                label={messages.effect}
+                minimum={1}
+                maximum={Math.max(names.length, 2)}
+                step={1}
+                value={hasChoice ? number : 2}
+                isDisabled={!hasChoice}
+                reportOnRelease={reportOnRelease}
+                formatValue={(effect) => `${effect}, ${nameOf(effect)}`}
+                onChange={onChange}
+                size={size - NAME_HEIGHT}
+              >
+                <div className={styles.disc} data-scheme="dark">
+                  <LightPreview lights={lights} shape="ring" className={styles.ring} />
+                  <span className={styles.number}>{number}</span>
+                </div>
+              </ArcSlider>
+              <p className={styles.name}>{nameOf(number)}</p>
+            </div>
+          )}
+        </SquareFit>
+        {hasChoice && (
+          <>
+            <IconButton
+              label={messages.previousEffect}
+              className={styles.previous}
+              isDisabled={number <= 1}
+              onPress={() => onChange(number - 1)}
+            >
+              <BackIcon />
+            </IconButton>
+            <IconButton
+              label={messages.nextEffect}
+              className={styles.next}
+              isDisabled={number >= names.length}
+              onPress={() => onChange(number + 1)}
+            >
+              <ForwardIcon />
+            </IconButton>
+          </>
+        )}
+      </div>
+    );
+  },
+);

@@ -1,0 +1,23 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { tarnelStrip } from '../../../virtual/controllers/models';
+import { home } from '../../device/session/sessionFixture';
+import { Lifetime } from '../../shell/Lifetime';
+import { TarnelHomeModel } from './TarnelHomeModel';
+
+test('a page opens as the light is, even if told late, and then stays until the user leaves it', async () => {
+  const strip = tarnelStrip();
+  const { lfx } = strip.config.ports.get(1) ?? expect.fail();
+  lfx.modeType = 'solidColor';
+  const controller = await home().find(strip);
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const target = { kind: 'single', controller } as const;
+  const model = new TarnelHomeModel(target, ['regular', 'solidColor'], lifetime);
+
+  await controller.start().result;
+  expect(model.kind).toBe('solidColor');
+  lfx.modeType = 'regular';
+  await controller.readConfiguration();
+  expect(model.lights.lfx.modeType).toBe('regular');
+  expect(model.kind).toBe('solidColor');
+});

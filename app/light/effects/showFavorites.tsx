@@ -1,0 +1,109 @@
+import { observer } from 'mobx-react-lite';
+import { IconButton } from '../../common/button/IconButton';
+import { PressableArea } from '../../common/button/PressableArea';
+import { DeleteIcon, DragHandleIcon, EditListIcon } from '../../common/icon/icons';
+import { ReorderGrid } from '../../common/reorder/ReorderGrid';
+import { SheetTitle } from '../../common/sheet/SheetTitle';
+import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
+import { showValueSheet } from '../../common/sheet/ValueSheet';
+import type { LfxModeKey } from '../../device/records/LightsConfigData';
+import { messages } from '../../l10n/messages';
+import { EffectBadge } from '../picture/EffectBadge';
+import { lightWith } from '../picture/lightWith';
+import type { DynamicModel } from './DynamicModel';
+import { LoopMark } from './LoopMark';
+import styles from './showFavorites.module.css';
+
+const keyOf = ({ modeType, modeId }: LfxModeKey) => `${modeType} ${modeId}`;
+
+/** The effects that the user likes best: to play one, to have all play in turn, to put in order. */
+export async function showFavorites(model: DynamicModel): Promise<void> {
+  const next = await showRoundedBottomSheet<'edit'>((close) => (
+    <Favorites model={model} onDone={() => close()} onEdit={() => close('edit')} />
+  ));
+  if (next === 'edit') await editFavorites(model);
+}
+
+interface FavoritesProps {
+  model: DynamicModel;
+  onDone: () => void;
+  onEdit: () => void;
+}
+
+const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
+  const isLooping = model.isLoopingFavorites;
+  return (
+    <>
+      <SheetTitle subtitle={messages.countInTotal(model.favorites.length)}>
+        {messages.myFavorite}
+      </SheetTitle>
+      <div className={styles.grid}>
+        {model.favorites.map((favorite) => (
+          <PressableArea
+            key={keyOf(favorite)}
+            label={model.nameOf(favorite)}
+            className={styles.cell}
+            onPress={() => {
+              void model.chooseFavorite(favorite);
+              onDone();
+            }}
+          >
+            <EffectBadge number={favorite.modeId} lights={lightWith(model.home.lights, favorite)} />
+          </PressableArea>
+        ))}
+      </div>
+      <div className={styles.actions}>
+        <PressableArea
+          className={styles.action}
+          aria-pressed={isLooping}
+          onPress={() => void model.toggleFavoriteLoop()}
+        >
+          <LoopMark isTurning={isLooping} />
+          {messages[isLooping ? 'stopLoopingFavoriteEffects' : 'loopAllFavoriteEffects']}
+        </PressableArea>
+        <IconButton label={messages.edit} isFilled onPress={onEdit}>
+          <EditListIcon />
+        </IconButton>
+      </div>
+    </>
+  );
+});
+
+async function editFavorites(model: DynamicModel): Promise<void> {
+  const edited = await showValueSheet<readonly LfxModeKey[]>({
+    title: messages.myFavorite,
+    subtitle: messages.longPressDragToSort,
+    initialValue: model.favorites,
+    confirmText: messages.save,
+    content: (favorites, onChange) => (
+      <ReorderGrid
+        items={favorites}
+        keyOf={keyOf}
+        columns={1}
+        gap={0}
+        onReorder={(from, to) => {
+          const order = [...favorites];
+          order.splice(to, 0, ...order.splice(from, 1));
+          onChange(order);
+        }}
+      >
+        {(favorite) => (
+          <div className={styles.row}>
+            <EffectBadge number={favorite.modeId} lights={lightWith(model.home.lights, favorite)} />
+            <span className={styles.name}>{model.nameOf(favorite)}</span>
+            {favorites.length > 1 && (
+              <IconButton
+                label={`${messages.remove}: ${model.nameOf(favorite)}`}
+                onPress={() => onChange(favorites.filter((other) => other !== favorite))}
+              >
+                <DeleteIcon />
+              </IconButton>
+            )}
+            <DragHandleIcon aria-hidden="true" className={styles.handle} />
+          </div>
+        )}
+      </ReorderGrid>
+    ),
+  });
+  if (edited) await model.saveFavorites(edited);
+}

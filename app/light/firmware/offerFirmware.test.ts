@@ -1,0 +1,76 @@
+import { expect, test, vi } from 'vitest';
+import { tarnelStrip } from '../../../virtual/controllers/models';
+import { showUpdatePrompt, type UpdateAnswer } from '../../common/dialog/showUpdatePrompt';
+import { showErrorToast } from '../../common/notice/toasts';
+import { home } from '../../device/session/sessionFixture';
+import { NavigatorService } from '../../shell/Navigator';
+import { HOME_PATH, PageStackModel } from '../../shell/pages/PageStackModel';
+import { services } from '../../shell/services';
+import { FIRMWARE_PATH } from './FirmwarePageProps';
+import { offerFirmware } from './offerFirmware';
+
+vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
+vi.mock('../../common/dialog/showUpdatePrompt', () => ({ showUpdatePrompt: vi.fn() }));
+
+const mcu = {
+  versionCode: 105,
+  versionName: 'V1.0.5',
+  url: 'https://files.example/strip.hex',
+  md5: '0cc175b9c0f1b6a831c399e269772661',
+  size: 48_200,
+  encryptedKey: 7,
+};
+const page = { load: async () => () => null };
+
+async function openStrip({
+  paths = [HOME_PATH, '/tarnel', FIRMWARE_PATH],
+  isConnected = true,
+} = {}) {
+  vi.clearAllMocks();
+  const stack = new PageStackModel(Object.fromEntries(paths.map((path) => [path, page])));
+  services.register(NavigatorService, () => stack);
+  stack.push(HOME_PATH);
+  stack.push('/tarnel');
+  const controller = await home().find(tarnelStrip({ name: 'Shelf' }));
+  if (isConnected) await controller.start().result;
+  return { stack, controller };
+}
+
+function answerWith(...answers: (UpdateAnswer | undefined)[]) {
+  for (const answer of answers) {
+    const asked = Object.assign(Promise.resolve(answer), { close: () => undefined });
+    vi.mocked(showUpdatePrompt).mockReturnValueOnce(asked);
+  }
+}
+
+test('the page that installs it gets the offer', async () => {
+  const { stack, controller } = await openStrip();
+  answerWith('update');
+  await offerFirmware(controller, { mcu, releaseNotes: 'Faster' });
+  expect(showUpdatePrompt).toHaveBeenCalledWith({ version: 'V1.0.5', releaseNotes: 'Faster' });
+  expect(stack.currentPath).toBe(FIRMWARE_PATH);
+  expect(stack.top?.args).toEqual({
+    target: { kind: 'single', controller },
+    updates: { mcu, releaseNotes: 'Faster' },
+    mcuType: 1,
+  });
+});
+
+test('a forced update leaves only the way home, which lets the light go', async () => {
+  const { stack, controller } = await openStrip();
+  answerWith('disconnect');
+  await offerFirmware(controller, { module: mcu, forceUpdate: true });
+  expect(controller.device.isConnected).toBe(false);
+  expect(stack.currentPath).toBe(HOME_PATH);
+
+  answerWith('update', 'disconnect');
+  await offerFirmware(controller, { module: mcu, forceUpdate: true });
+  expect(showErrorToast).toHaveBeenCalledWith('Shelf doesn’t answer');
+  expect(showUpdatePrompt).toHaveBeenCalledTimes(3);
+});
+
+test('nobody is asked about what can’t be installed', async () => {
+  const { controller } = await openStrip({ paths: [HOME_PATH, '/tarnel'], isConnected: false });
+  await offerFirmware(controller, { mcu, forceUpdate: true });
+  expect(showUpdatePrompt).not.toHaveBeenCalled();
+});

@@ -1,0 +1,42 @@
+import type { FirmwareUpdateInfo } from '../../cloud/firmwareRecords';
+import { showUpdatePrompt } from '../../common/dialog/showUpdatePrompt';
+import { showErrorToast } from '../../common/notice/toasts';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { messages } from '../../l10n/messages';
+import { NavigatorService } from '../../shell/Navigator';
+import { services } from '../../shell/services';
+import { letGo } from '../frame/holdConnection';
+import { FIRMWARE_PATH, type FirmwarePageProps } from './FirmwarePageProps';
+
+const USUAL_MCU_TYPE = 1;
+
+/** Asks whether to install what the cloud has for a controller, and opens the page that does it. */
+export async function offerFirmware(
+  controller: DeviceController,
+  updates: FirmwareUpdateInfo,
+  mcuType = USUAL_MCU_TYPE,
+): Promise<void> {
+  const navigator = services.get(NavigatorService);
+  const { versionName } = updates.mcu ?? updates.module ?? {};
+  // Without a way to install it, a forced update would only take the light away.
+  if (versionName === undefined || !navigator.has(FIRMWARE_PATH)) return;
+
+  const { device } = controller;
+  const target = { kind: 'single', controller } as const;
+  const { releaseNotes, forceUpdate: isForced } = updates;
+  for (;;) {
+    const answer = await showUpdatePrompt({ version: versionName, releaseNotes, isForced });
+    if (answer === 'disconnect') {
+      await letGo(target);
+      navigator.popToHome();
+    }
+    if (answer !== 'update') return;
+    if (device.isConnected) {
+      const page: FirmwarePageProps = { target, updates, mcuType };
+      void navigator.push(FIRMWARE_PATH, { ...page });
+      return;
+    }
+    showErrorToast(messages.deviceUnreachable(device.name));
+    if (!isForced) return;
+  }
+}

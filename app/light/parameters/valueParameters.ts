@@ -1,0 +1,88 @@
+import {
+  BrightnessIcon,
+  type IconComponent,
+  LengthIcon,
+  SensitivityIcon,
+  SpeedIcon,
+  WhiteBrightnessIcon,
+} from '../../common/icon/icons';
+import { percentText } from '../../common/slider/percentText';
+import type { FeatureParameter } from '../../device/families/effectPages';
+import type { DeviceOperations } from '../../device/operations/DeviceOperations';
+import type { LightsConfigData } from '../../device/records/LightsConfigData';
+import type { TextKey } from '../../l10n/messages';
+
+/** A parameter that is one number. */
+export interface ValueParameter {
+  label: TextKey;
+  icon: IconComponent;
+  minimum: number;
+  maximum: number;
+  /** Without it, the value is as fine as the finger. */
+  step?: number;
+  format: (value: number) => string;
+  valueIn: (lights: LightsConfigData) => number;
+  send: (device: DeviceOperations, value: number) => Promise<void>;
+}
+
+export type ValueParameterName = Exclude<FeatureParameter, 'effectDir' | 'color' | 'cct'>;
+
+const share = { minimum: 0.01, maximum: 1, format: percentText };
+const whole = { minimum: 1, step: 1, format: String };
+
+export const valueParameters: Readonly<Record<ValueParameterName, ValueParameter>> = {
+  brightness: {
+    ...share,
+    label: 'brightness',
+    icon: BrightnessIcon,
+    valueIn: ({ lfx }) => lfx.brightness,
+    send: (device, value) => device.setLightsBrightness(value),
+  },
+  whiteBrightness: {
+    ...share,
+    label: 'brightness',
+    icon: WhiteBrightnessIcon,
+    valueIn: ({ lfx }) => lfx.whiteLightBrightness,
+    send: (device, value) => device.setWhiteLightBrightness(value),
+  },
+  speed: {
+    ...whole,
+    label: 'speed',
+    icon: SpeedIcon,
+    maximum: 10,
+    valueIn: ({ lfx }) => lfx.speed,
+    send: (device, value) => device.setLfxSpeed(value),
+  },
+  pixel: {
+    ...whole,
+    label: 'effectLength',
+    icon: LengthIcon,
+    maximum: 150,
+    valueIn: ({ lfx }) => lfx.pixelCount,
+    send: (device, value) => device.setLfxPixelCount(value),
+  },
+  sensitivity: {
+    ...whole,
+    label: 'sensitivity',
+    icon: SensitivityIcon,
+    maximum: 16,
+    valueIn: ({ lfx }) => lfx.rhythmSensitivity,
+    send: (device, value) => device.setSensitivity(value),
+  },
+};
+
+/** White pixels in a row of three chips are driven three at a time. */
+const whitePixels = { minimum: 3, step: 3 };
+
+export function valueParameterFor(
+  name: ValueParameterName,
+  { lightsDriverType: { color, cw, ww } }: LightsConfigData,
+): ValueParameter {
+  const drivesThree = name === 'pixel' && color === 'none' && cw === 'ic' && ww === 'none';
+  const isOnlyBrightness = name === 'whiteBrightness' && color === 'none';
+  return {
+    ...valueParameters[name],
+    ...(drivesThree && whitePixels),
+    ...(isOnlyBrightness && { icon: BrightnessIcon }),
+  };
+}

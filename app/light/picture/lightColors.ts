@@ -1,0 +1,36 @@
+import { type Argb, argb } from '../../base/color';
+import type { LightsConfigData } from '../../device/records/LightsConfigData';
+import { lightAppearance } from './lightAppearance';
+import { simulatedSpectrum } from './strip/simulatedSpectrum';
+import { drawStrip } from './strip/stripEffect';
+
+const PLACES = 5;
+const PIXELS = 60;
+/** Of 255: what is darker counts as no light. */
+const FAINTEST = 24;
+
+/** Moments of the effect: at some of them a light that blinks or runs is dark. */
+const steps = [0, 7, 16, 27, 40];
+const sampleSpectrum = simulatedSpectrum(2);
+
+/**
+ * The colors that a port's light shows, from its one end to the other, each as bright as can be.
+ * None while it is dark.
+ */
+export function lightColors(lights: LightsConfigData): readonly Argb[] {
+  const { effect, reversed } = lightAppearance(lights);
+  const pixels = new Uint8ClampedArray(PIXELS * 4);
+  const brightest = Array.from({ length: PLACES }, () => ({ level: -1, color: 0 }));
+  for (const step of steps) {
+    drawStrip(effect, { step, spectrum: sampleSpectrum, brightness: 1, reversed }, pixels);
+    for (const [place, best] of brightest.entries()) {
+      const at = Math.round((place / (PLACES - 1)) * (PIXELS - 1)) * 4;
+      const [red = 0, green = 0, blue = 0] = pixels.subarray(at, at + 3);
+      const level = Math.max(red, green, blue);
+      if (level <= best.level) continue;
+      const full = 255 / Math.max(level, 1);
+      Object.assign(best, { level, color: argb(red * full, green * full, blue * full) });
+    }
+  }
+  return brightest.flatMap(({ level, color }) => (level < FAINTEST ? [] : color));
+}

@@ -1,0 +1,21 @@
+import { HomeAccountService } from '../../cloud/HomeAccount';
+import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { services } from '../../shell/services';
+
+/** Of a name that a light is given. */
+export const LONGEST_NAME = 10;
+
+/**
+ * Gives a light another name: it tells it to everyone from then on, and the phone and the user's
+ * account know it by it. Fails when the light can't be told; its name then stays everywhere.
+ */
+export async function renameDevice(controller: DeviceController, name: string): Promise<void> {
+  const newName = name.trim();
+  if (newName === '') return;
+  const { device, operations } = controller;
+  const isTold = !device.model.features.includes('disableAdvertisedNameChange');
+  if (isTold && !device.isConnected) throw new DeviceNotOnlineException();
+  await operations.rename(newName);
+  await services.get(HomeAccountService).renameDevice(device.code, newName);
+}

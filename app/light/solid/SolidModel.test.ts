@@ -1,0 +1,50 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { MemoryDatabases } from '../../../tests/testPlatform';
+import { whiteStrip } from '../../../virtual/controllers/models';
+import { home } from '../../device/session/sessionFixture';
+import { Lifetime } from '../../shell/Lifetime';
+import { CustomColors } from '../../store/CustomColors';
+import { DeviceRepository } from '../../store/DeviceRepository';
+import { LocalStore } from '../../store/LocalStore';
+import { StoredLists } from '../../store/StoredLists';
+import { TarnelHomeModel } from '../effects/TarnelHomeModel';
+import { SolidModel } from './SolidModel';
+
+async function openColors() {
+  const strip = whiteStrip();
+  const controller = await home().find(strip);
+  await controller.start().result;
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const target = { kind: 'single', controller } as const;
+  const page = new TarnelHomeModel(target, ['regular', 'solidColor'], lifetime);
+  const colors = page.pages.find(({ kind }) => kind === 'solidColor') ?? expect.fail();
+  const store = new LocalStore(new MemoryDatabases());
+  const devices = new DeviceRepository(store, new StoredLists((family) => family));
+  const model = new SolidModel(page, colors, new CustomColors(store, devices));
+  const { length } = strip.received;
+  const sent = () => strip.received.slice(length).map(({ command, args }) => [command, ...args]);
+  return { model, page, colors, sent };
+}
+
+test('the first colors of a drag end the effect, and the last of them stays', async () => {
+  const { model, sent } = await openColors();
+  await Promise.all([0xffff0000, 0xffffff00, 0xff00ff00].map((color) => model.setColor(color)));
+  expect(sent()).toEqual([
+    ['setLfxMode', 1, 1],
+    ['setSolidColor', 0, 255, 0, 255],
+  ]);
+  expect(model.color).toBe(0xff00ff00);
+});
+
+test('the cells of whites go from cool to warm', async () => {
+  const { model, page, colors, sent } = await openColors();
+  await page.play(colors, 'white');
+  for (const cell of [0, 3, 6]) await model.chooseCell(cell);
+  expect(sent()).toEqual([
+    ['setLfxMode', 2, 1],
+    ['setSolidColorTemp', 255, 0],
+    ['setSolidColorTemp', 128, 127],
+    ['setSolidColorTemp', 0, 255],
+  ]);
+});

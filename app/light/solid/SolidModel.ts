@@ -1,0 +1,182 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import {
+  type Argb,
+  cctColor,
+  colorFromHsv,
+  hexOfColor,
+  hsvFromColor,
+  WHITE,
+} from '../../base/color';
+import { percentText } from '../../common/slider/percentText';
+import type { PageDescription } from '../../device/families/effectPages';
+import type { DeviceOperations } from '../../device/operations/DeviceOperations';
+import type { Lfx } from '../../device/records/Lfx';
+import { controllersOf } from '../../device/session/DeviceTarget';
+import { logError } from '../../shell/log';
+import type { CustomColors } from '../../store/CustomColors';
+import { changeLight } from '../changeLight';
+import { modeOn, type Side } from '../effects/lightSides';
+import type { TarnelHomeModel } from '../effects/TarnelHomeModel';
+import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from './colorSlots';
+import { temperatureOf, whiteLevels } from './whiteTemperature';
+
+/** One color or one white for the whole light, and the user's own ones at hand. */
+export class SolidModel {
+  readonly home: TarnelHomeModel;
+  readonly page: PageDescription;
+  readonly #store: CustomColors;
+  /** What the user has put into the slots; whites in a code of their own. */
+  slots: readonly Argb[] = presetSlots;
+  /** The cells show the user's own, not the presets. */
+  isCustom = false;
+  /** The own cell that takes whatever is picked next. */
+  editedCell: number | undefined = undefined;
+
+  constructor(home: TarnelHomeModel, page: PageDescription, store: CustomColors) {
+    this.home = home;
+    this.page = page;
+    this.#store = store;
+    makeAutoObservable(this, { home: false, page: false });
+  }
+
+  /** What was stored for the first device stands for all of a group. */
+  async load(): Promise<void> {
+    const [code] = this.#deviceCodes;
+    if (code === undefined) return;
+    const stored = await this.#store.load(code);
+    runInAction(() => {
+      this.slots = this.slots.map((color, slot) => stored.get(slot) ?? color);
+    });
+  }
+
+  /** A light that was rewired may still be set to a white that it has no channels for any more. */
+  async replaceLostWhite(): Promise<void> {
+    const { modeType } = this.home.lights.lfx;
+    if (modeType === 'solidColorW' && !this.page.whiteFeature) await this.setColor(WHITE);
+  }
+
+  get side(): Side {
+    return this.home.sideOf(this.page);
+  }
+
+  /** White with one channel has a brightness and no temperature. */
+  get hasOneWhite(): boolean {
+    return this.side === 'white' && this.page.whiteFeature?.whiteKind === 'white';
+  }
+
+  /** At full strength: how bright it is has a control of its own. */
+  get color(): Argb {
+    return colorFromHsv({ ...hsvFromColor(this.#lfx.solidColor), value: 1 });
+  }
+
+  get brightness(): number {
+    return this.#lfx.brightness;
+  }
+
+  /** From 0 (warm) to 1 (cool). */
+  get temperature(): number {
+    return temperatureOf(this.#lfx.solidWhiteBri, this.#lfx.solidColdWhiteBri);
+  }
+
+  get whiteBrightness(): number {
+    return this.#lfx.whiteLightBrightness;
+  }
+
+  /** The cells of this side, as they look. */
+  get cells(): readonly Argb[] {
+    if (this.side === 'color') return this.#cellSlots;
+    return this.#cellSlots.map((slot) => cctColor(whiteInSlot(slot)));
+  }
+
+  /** For those who don't see the cells. */
+  nameOfCell(cell: number): string {
+    const slot = this.#cellSlots[cell] as Argb;
+    return this.side === 'color' ? hexOfColor(slot) : percentText(whiteInSlot(slot));
+  }
+
+  showCustom(isCustom: boolean): void {
+    this.isCustom = isCustom;
+    this.letGoOfCell();
+  }
+
+  letGoOfCell(): void {
+    this.editedCell = undefined;
+  }
+
+  /** The second tap on an own cell lets go of it. */
+  async chooseCell(cell: number): Promise<void> {
+    const stored = this.#cellSlots[cell] as Argb;
+    this.editedCell = this.isCustom && this.editedCell !== cell ? cell : undefined;
+    if (this.side === 'color') await this.setColor(stored);
+    else await this.setTemperature(whiteInSlot(stored));
+  }
+
+  async setColor(color: Argb, brightness = this.brightness): Promise<void> {
+    this.#putIntoCell(color);
+    const send = (device: DeviceOperations) => device.setSolidColor(color, brightness);
+    await this.#change('color', send, { color: color });
+  }
+
+  async setTemperature(temperature: number): Promise<void> {
+    this.#putIntoCell(slotOfWhite(temperature));
+    const [whiteBri, coldWhiteBri] = whiteLevels(temperature);
+    const send = (device: DeviceOperations) => device.setSolidColorTemp(whiteBri, coldWhiteBri);
+    await this.#change('white', send, { whiteBri, coldWhiteBri });
+  }
+
+  async setWhiteBrightness(brightness: number): Promise<void> {
+    await this.#change('white', (device) => device.setSolidWhiteBrightness(brightness));
+  }
+
+  /** The user has let go: what the edited cell holds now is kept. */
+  async keepCell(): Promise<void> {
+    if (this.editedCell === undefined) return;
+    const slot = this.#slotOf(this.editedCell);
+    const color = this.slots[slot] as Argb;
+    try {
+      for (const code of this.#deviceCodes) await this.#store.save(code, slot, color);
+    } catch (error) {
+      logError('SolidModel', `color not kept: ${error}`);
+    }
+  }
+
+  get #lfx(): Lfx {
+    return this.home.lights.lfx;
+  }
+
+  get #deviceCodes(): readonly string[] {
+    return controllersOf(this.home.target).map(({ device }) => device.code);
+  }
+
+  get #cellSlots(): readonly Argb[] {
+    const slots = this.isCustom ? this.slots : presetSlots;
+    return this.side === 'color' ? slots.slice(0, SLOT_COUNT) : slots.slice(SLOT_COUNT);
+  }
+
+  #slotOf(cell: number): number {
+    return this.side === 'color' ? cell : cell + SLOT_COUNT;
+  }
+
+  #putIntoCell(color: Argb): void {
+    if (this.editedCell !== undefined) {
+      this.slots = this.slots.with(this.#slotOf(this.editedCell), color);
+    }
+  }
+
+  /** A timer or another phone may have set the light to something else meanwhile. */
+  async #change(
+    side: Side,
+    send: (device: DeviceOperations) => Promise<void>,
+    /** Effects begin with what was picked here. */
+    shared: Partial<Lfx> = {},
+  ): Promise<void> {
+    const { page, home } = this;
+    const mode = modeOn(page, side);
+    const mustSwitch = this.#lfx.modeType !== mode;
+    const isDone = await changeLight(home.target, (device) =>
+      // At once: the next value of a drag may otherwise get ahead of this one.
+      Promise.all([mustSwitch && device.setLfxMode(mode, home.numberOf(mode)), send(device)]),
+    );
+    if (isDone) runInAction(() => Object.assign(this.#lfx, shared));
+  }
+}

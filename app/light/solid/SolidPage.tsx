@@ -1,0 +1,142 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { hexOfColor } from '../../base/color';
+import { PressableArea } from '../../common/button/PressableArea';
+import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
+import { ColorWheel } from '../../common/color/ColorWheel';
+import { SwatchSelector } from '../../common/color/SwatchSelector';
+import { showColorCode } from '../../common/color/showColorCode';
+import { SquareFit } from '../../common/fit/SquareFit';
+import { BrightnessIcon, EditIcon, WhiteBrightnessIcon } from '../../common/icon/icons';
+import { FadeSwitch } from '../../common/motion/FadeSwitch';
+import { VerticalSlider } from '../../common/slider/VerticalSlider';
+import { messages } from '../../l10n/messages';
+import { logError } from '../../shell/log';
+import { useModel } from '../../shell/pages/useModel';
+import { services } from '../../shell/services';
+import { CustomColorsService } from '../../store/CustomColors';
+import type { ModePageProps } from '../effects/modePages';
+import { SideSwitch } from '../effects/SideSwitch';
+import { isSlow } from '../lightTarget';
+import { SolidModel } from './SolidModel';
+import styles from './SolidPage.module.css';
+
+/** One color, or one white, for the whole light. */
+export const SolidPage = observer(({ home, page }: ModePageProps) => {
+  const model = useModel(() => new SolidModel(home, page, services.get(CustomColorsService)));
+  useEffect(() => {
+    model.load().catch((error) => logError('SolidPage', `own colors not read: ${error}`));
+    void model.replaceLostWhite();
+  }, [model]);
+  return (
+    <div className={styles.page}>
+      <SideSwitch home={home} page={page} onChange={() => model.letGoOfCell()} />
+      <FadeSwitch
+        className={styles.body ?? ''}
+        showFirst={!model.hasOneWhite}
+        first={<Wheel model={model} />}
+        second={<WhiteLevel model={model} />}
+      />
+    </div>
+  );
+});
+
+const Wheel = observer(({ model }: { model: SolidModel }) => {
+  const isColor = model.side === 'color';
+  return (
+    <div className={styles.side}>
+      <SquareFit smallest={150} largest={460}>
+        {(size) => (
+          <ColorWheel
+            size={size - 16}
+            mode={isColor ? 'color' : 'temperature'}
+            color={model.color}
+            temperature={model.temperature}
+            onColor={(color) => void model.setColor(color)}
+            onTemperature={(temperature) => void model.setTemperature(temperature)}
+            onChangeEnd={() => void model.keepCell()}
+            reportOnRelease={isSlow(model.home.target)}
+          />
+        )}
+      </SquareFit>
+      <Cells model={model} />
+    </div>
+  );
+});
+
+const Cells = observer(({ model }: { model: SolidModel }) => {
+  const isColor = model.side === 'color';
+
+  async function typeCode() {
+    const { color, brightness } = model;
+    const typed = await showColorCode({ color, brightness });
+    if (!typed) return;
+    await model.setColor(typed.color, typed.brightness);
+    await model.keepCell();
+  }
+
+  return (
+    <div className={styles.cells}>
+      <div className={styles.choice}>
+        <SegmentedSwitch
+          label={messages.color}
+          value={model.isCustom}
+          segments={[
+            { value: false, label: messages.presetColors },
+            { value: true, label: messages.custom },
+          ]}
+          onChange={(isCustom) => model.showCustom(isCustom)}
+        />
+        {isColor && (
+          <PressableArea
+            className={styles.code}
+            label={`${messages.editColor}, #${hexOfColor(model.color)}`}
+            onPress={() => void typeCode()}
+          >
+            <span className={styles.digits}>#{hexOfColor(model.color)}</span>
+            <EditIcon aria-hidden="true" />
+          </PressableArea>
+        )}
+      </div>
+      <SwatchSelector
+        label={isColor ? messages.color : messages.colorTemperature}
+        isSpread
+        colors={model.cells}
+        nameOf={(_, cell) => model.nameOfCell(cell)}
+        selectedIndex={model.editedCell}
+        onSelect={(cell) => void model.chooseCell(cell)}
+      />
+    </div>
+  );
+});
+
+const levels = [25, 50, 75, 100];
+
+const WhiteLevel = observer(({ model }: { model: SolidModel }) => (
+  <div className={styles.side}>
+    <SquareFit smallest={150} largest={420}>
+      {(size) => (
+        <VerticalSlider
+          label={messages.brightness}
+          icon={model.page.colorFeature ? WhiteBrightnessIcon : BrightnessIcon}
+          height={size - 50}
+          value={model.whiteBrightness}
+          reportOnRelease={isSlow(model.home.target)}
+          onChange={(value) => void model.setWhiteBrightness(value)}
+        />
+      )}
+    </SquareFit>
+    <div className={styles.levels}>
+      {levels.map((level) => (
+        <PressableArea
+          key={level}
+          className={styles.level}
+          aria-pressed={Math.round(100 * model.whiteBrightness) === level}
+          onPress={() => void model.setWhiteBrightness(level / 100)}
+        >
+          {level}%
+        </PressableArea>
+      ))}
+    </div>
+  </div>
+));

@@ -1,0 +1,35 @@
+import { expect, test } from 'vitest';
+import { MemoryPreferences } from '../../../../tests/testPlatform';
+import { Preferences } from '../../../shell/preferences';
+import { SceneLightInfoStore } from './SceneLightInfoStore';
+
+const KEY = 'scene_ui:scene_light_info';
+
+async function storeWith(stored?: object | string) {
+  const text = typeof stored === 'string' ? stored : JSON.stringify(stored);
+  const memory = new MemoryPreferences(text === undefined ? {} : { [KEY]: text });
+  const store = new SceneLightInfoStore(await Preferences.load(memory));
+  return { store, written: () => JSON.parse(String(memory.stored.get(KEY))) };
+}
+
+test('a controller is remembered beside all others, with its other ports', async () => {
+  const desk = { sceneImageId: 1, portDriverType: { 1: 3, 2: 9 } };
+  const { store, written } = await storeWith({ desk, sill: 'unreadable' });
+  expect(store.find('shelf')).toEqual({ sceneImageId: 0, portDriverType: {} });
+  expect(store.find('sill')).toEqual({ sceneImageId: 0, portDriverType: {} });
+
+  await store.save('shelf', 181, 4);
+  await store.save('desk', 2, 5);
+  expect(store.find('desk')).toEqual({ sceneImageId: 2, portDriverType: { 1: 5, 2: 9 } });
+  expect(written()).toEqual({
+    desk: { sceneImageId: 2, portDriverType: { 1: 5, 2: 9 } },
+    shelf: { sceneImageId: 181, portDriverType: { 1: 4 } },
+    sill: 'unreadable',
+  });
+});
+
+test('a text that can’t be read makes way for the next report', async () => {
+  const { store, written } = await storeWith('{"shelf"');
+  await store.save('shelf', 2, 4);
+  expect(written()).toEqual({ shelf: { sceneImageId: 2, portDriverType: { 1: 4 } } });
+});
