@@ -1,0 +1,57 @@
+import type { DeviceModel } from '../device/catalogue/DeviceModel';
+import type { CommandTarget } from '../device/operations/CommandTarget';
+import type { DeviceOperations } from '../device/operations/DeviceOperations';
+import type { Device } from '../device/records/Device';
+import type { LightsConfigData } from '../device/records/LightsConfigData';
+import type { DeviceController } from '../device/session/DeviceController';
+import type { DeviceTarget } from '../device/session/DeviceTarget';
+
+/** What a light shows and how it is driven: the shared record, which pages observe and never write. */
+export type LightState = Readonly<LightsConfigData>;
+
+/** A part of a light: some of its ports, a lamp that it leads, or what a trigger of it shows. */
+export interface Place extends CommandTarget {
+  trigger?: number | undefined;
+}
+
+/** Whether a light can be operated; `unknown` until somebody has looked for it. */
+export type LightLink = 'unknown' | 'offline' | 'connecting' | 'connected';
+
+/**
+ * Runs once for each command that leaves. `reached` are the records of all that hear it: one member
+ * of a plain group, all of a mesh group. Conditions on what a light plays stand in here, and commands
+ * start together, in order; if one waited for another, the next value of a drag got between them:
+ *
+ *     light.change((device, reached) =>
+ *       Promise.all([
+ *         reached.some(({ lfx }) => lfx.modeType !== mode) && device.setLfxMode(mode, 1),
+ *         device.setLfxSpeed(5),
+ *       ]),
+ *     )
+ */
+export type LightAction = (
+  device: DeviceOperations,
+  reached: readonly LightState[],
+) => Promise<unknown>;
+
+/** What a page is for: one light, several as one, or a part of one. Pages never ask which. */
+export interface Light {
+  /** Never empty. */
+  readonly name: string;
+  readonly model: DeviceModel;
+  readonly link: LightLink;
+  /** Undefined while nobody knows. */
+  readonly isOn: boolean | undefined;
+  readonly state: LightState;
+  /** While false, `state` is assumed: draw it, but send and delete nothing because of it. */
+  readonly isStateKnown: boolean;
+  /** All behind it; stored colors and names hang on them. */
+  readonly devices: readonly Device[];
+  /** Whose settings and timers these are. Groups have none. */
+  readonly controller: DeviceController | undefined;
+  /** For those who connect, store and list lights. */
+  readonly target: DeviceTarget;
+  part(place: Place): Light;
+  /** False if somebody didn't get it; the user has been told. */
+  change(action: LightAction): Promise<boolean>;
+}
