@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { builtInModels } from '../app/device/discovery/discoveryFixture';
+import { createDevice } from '../app/device/families/reports';
 import { ScriptedTransport } from '../app/device/link/transports/ScriptedTransport';
-import { Device } from '../app/device/records/Device';
 import { DeviceController } from '../app/device/session/DeviceController';
 import { changeLight } from '../app/light/changeLight';
 import { tarnelStrip } from '../virtual/controllers/models';
@@ -11,7 +11,11 @@ const CHANGES = 20_000;
 /** Microseconds from a slider's value to the packet that leaves the page, record and all. */
 export async function changeToPacket(): Promise<number> {
   const { model } = tarnelStrip();
-  const device = new Device({ code: 'bench', name: 'Strip', model: builtInModels.modelOf(model) });
+  const device = createDevice({
+    code: 'bench',
+    name: 'Strip',
+    model: builtInModels.modelOf(model),
+  });
   const transport = new ScriptedTransport();
   runInAction(() => {
     device.addresses.set('lan', transport.address);

@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
 import { argb } from '../../app/base/color';
 import { builtInModels } from '../../app/device/discovery/discoveryFixture';
+import { decodeReport } from '../../app/device/families/reports';
 import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
-import { decodeReport } from '../../app/device/records/report';
 import { quilletNode, tarnelStrip, voskerMatrix, whiteStrip } from './models';
 
 const LILAC = argb(200, 120, 255);

@@ -1,11 +1,11 @@
 import { expect, it } from 'vitest';
 import { builtInModels } from '../discovery/discoveryFixture';
+import { familyOf } from '../families/familyOf';
 import { ChannelCodec } from './ChannelCodec';
-import { channelProtocolOf } from './channelProtocols';
 
 /** The codec for a model of the catalogue, and the codes of its three commands. */
 function codecOf(model: number) {
-  const protocol = channelProtocolOf(builtInModels.modelOf(model));
+  const protocol = familyOf(builtInModels.modelOf(model)).packets.channels;
   if (!protocol) throw new Error(`Model ${model} speaks the common protocol`);
   const { verify = 0, getCompositionData = 0, turnOnOff = 0 } = protocol.commandCodes;
   return { codec: new ChannelCodec(protocol, 20), verify, getCompositionData, turnOnOff };
@@ -76,6 +76,6 @@ it('a numbered report that lacks its beginning fails', () => {
 
 it('later generations speak the common protocol, and so does what nobody knows', () => {
   for (const model of [31, 78, 121, 9999]) {
-    expect(channelProtocolOf(builtInModels.modelOf(model))).toBeUndefined();
+    expect(familyOf(builtInModels.modelOf(model)).packets.channels).toBeUndefined();
   }
 });

@@ -1,4 +1,3 @@
-import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { CommandCodes } from './Command';
 
 /**
@@ -6,7 +5,6 @@ import type { CommandCodes } from './Command';
  * virtual controllers read it from here too, but write and read every layout with code of their own.
  */
 export interface ChannelProtocol {
-  readonly name: 'melkar' | 'multiChannel' | 'pirrel' | 'sennik';
   /** Each can be switched by itself. */
   readonly channelCount: number;
   /** Begins every packet that the controller gets. */
@@ -25,8 +23,7 @@ export type ReportPackets = { readonly marker: string } | { readonly highestNumb
 
 export const CHALLENGE_LENGTH = 7;
 
-const melkar: ChannelProtocol = {
-  name: 'melkar',
+export const melkarProtocol: ChannelProtocol = {
   channelCount: 2,
   packetMarker: 0xaa,
   commandCodes: { verify: 32, getCompositionData: 47, turnOnOff: 34 },
@@ -35,8 +32,7 @@ const melkar: ChannelProtocol = {
   reportPackets: { marker: 'SC' },
 };
 
-const fourChannels: ChannelProtocol = {
-  name: 'multiChannel',
+export const fourChannelProtocol: ChannelProtocol = {
   channelCount: 4,
   packetMarker: 0x88,
   commandCodes: { verify: 128, getCompositionData: 143, turnOnOff: 130 },
@@ -45,8 +41,7 @@ const fourChannels: ChannelProtocol = {
   reportPackets: { marker: '68' },
 };
 
-const pirrel: ChannelProtocol = {
-  name: 'pirrel',
+export const pirrelProtocol: ChannelProtocol = {
   channelCount: 1,
   packetMarker: undefined,
   commandCodes: { verify: 2, getCompositionData: 29, turnOnOff: 15 },
@@ -55,10 +50,7 @@ const pirrel: ChannelProtocol = {
   reportPackets: { highestNumber: 4 },
 };
 
-const laterPirrel: ChannelProtocol = { ...pirrel, reportPackets: { highestNumber: 5 } };
-
 export const sennikProtocol: ChannelProtocol = {
-  name: 'sennik',
   channelCount: 1,
   packetMarker: 0xa0,
   commandCodes: { verify: 96, getCompositionData: 112, turnOnOff: 98 },
@@ -66,19 +58,3 @@ export const sennikProtocol: ChannelProtocol = {
   randomCount: 2,
   reportPackets: { marker: 'SC' },
 };
-
-const protocolsByModel: ReadonlyMap<number, ChannelProtocol> = new Map([
-  [1, melkar],
-  [2, fourChannels],
-  [3, pirrel],
-  [4, sennikProtocol],
-  [5, { ...fourChannels, channelCount: 8 }],
-  [9, laterPirrel],
-  [10, laterPirrel],
-]);
-
-/** By the model or the nearest one that it derives from; nothing for later generations. */
-export function channelProtocolOf(model: DeviceModel): ChannelProtocol | undefined {
-  const own = protocolsByModel.get(model.identifier);
-  return own ?? (model.parent && channelProtocolOf(model.parent));
-}

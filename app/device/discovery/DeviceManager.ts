@@ -11,7 +11,8 @@ import { serviceKey } from '../../shell/services';
 import type { DeviceRecord } from '../../store/StoredLists';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { ConnectionCapability } from '../enumerations';
-import { Device } from '../records/Device';
+import { createDevice } from '../families/reports';
+import type { Device } from '../records/Device';
 import type { DeviceScanner, ScanKind, ScanResult } from './DeviceScanner';
 import type { MeshFilter } from './MeshFilter';
 import type { Sighting } from './Sighting';
@@ -200,7 +201,7 @@ export class DeviceManager {
   #deviceOf(code: string, model: number, name: string): Device {
     const known = this.#known.get(code);
     if (known) return known;
-    const device = new Device({ code, name, model: this.#models.modelOf(model) });
+    const device = createDevice({ code, name, model: this.#models.modelOf(model) });
     this.#known.set(code, device);
     return device;
   }

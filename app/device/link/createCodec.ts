@@ -1,8 +1,8 @@
 import { type DeviceModel, modelSetting, rootModelOf } from '../catalogue/DeviceModel';
 import { ChannelCodec } from '../command/ChannelCodec';
-import { channelProtocolOf } from '../command/channelProtocols';
 import { BleCodec, GroupRelayCodec, LanCodec, type PacketCodec } from '../command/PacketCodec';
 import type { ConnectionCapability } from '../enumerations';
+import { familyOf } from '../families/familyOf';
 import { FIRST_SET_MODEL } from '../protocol';
 import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
 
@@ -23,8 +23,8 @@ export function createCodec(
   const maskByte = (root >= FIRST_SET_MODEL ? root : model.identifier) & 0xff;
   if (kind === 'lan') return new LanCodec(LAN_PACKET_LENGTH, maskByte);
   if (kind === 'remote') return new LanCodec(REMOTE_PACKET_LENGTH, maskByte);
-  const channelProtocol = channelProtocolOf(model);
-  if (channelProtocol) return new ChannelCodec(channelProtocol, mtu - RADIO_HEADER_LENGTH);
+  const { channels } = familyOf(model).packets;
+  if (channels) return new ChannelCodec(channels, mtu - RADIO_HEADER_LENGTH);
   const limit = modelSetting(model, 'maxDataLength') ?? LARGEST_BLE_PACKET_LENGTH;
   const length = Math.min(mtu - RADIO_HEADER_LENGTH, limit, LARGEST_BLE_PACKET_LENGTH);
   return new BleCodec(length, maskByte);

@@ -3,14 +3,12 @@ import type { ConnectionCapability } from '../enumerations';
 import type { Device } from '../records/Device';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import type { ControllerFamily } from '../session/ControllerFamily';
 import type { DeviceOperations } from './DeviceOperations';
 import type { Edit } from './PendingChanges';
 
 /** What an operation may look at to find out what to send. */
 export interface OperationContext {
   readonly device: Device;
-  readonly family: ControllerFamily;
   readonly linkKind: ConnectionCapability | undefined;
   /** The first port that the operation is for. */
   readonly lights: LightsConfigData;

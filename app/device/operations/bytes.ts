@@ -1,4 +1,7 @@
 import { type Argb, blueOf, greenOf, redOf } from '../../base/color';
+import { clamp } from '../../base/interpolation';
+
+export const fraction = (value: number) => clamp(value, 0, 1);
 
 /** A fraction as a byte. */
 export const level = (fraction: number) => Math.round(fraction * 255);

@@ -1,15 +1,13 @@
 import { type Argb, alphaOf, colorFromHsv, hsvFromColor, withAlpha } from '../../base/color';
-import { clamp } from '../../base/interpolation';
 import { LfxDirection, LfxLoopMode, LfxMode } from '../enumerations';
 import type { Lfx } from '../records/Lfx';
+import type { LightsConfigData } from '../records/LightsConfigData';
 import { encodeLfxPacket } from '../records/lfxPacket';
-import { given, level, rgbBytes } from './bytes';
-import type { OperationTable } from './Operation';
+import { fraction, given, level, rgbBytes } from './bytes';
+import type { Operation, OperationTable } from './Operation';
 
 /** What a brightness command is about. */
 const brightnessTarget = { color: 0, white: 1, solidWhite: 2 } as const;
-
-const fraction = (value: number) => clamp(value, 0, 1);
 
 /** The color as bright as it can be; black has no color to raise. */
 function atFullValue(color: Argb): Argb {
@@ -31,6 +29,12 @@ function wholeEffect(lfx: Lfx): number[] {
     lfx.solidWhiteBri,
     lfx.solidColdWhiteBri,
   ];
+}
+
+/** For lights that expect to be told after an effect whether they are on. */
+export function resetLfxWith(isOn: (lights: LightsConfigData) => boolean): Operation<'resetLfx'> {
+  return (context, lfx, extraFlag = isOn(context.lights)) =>
+    lightOperations.resetLfx(context, lfx, extraFlag);
 }
 
 export const lightOperations: OperationTable<
@@ -58,13 +62,13 @@ export const lightOperations: OperationTable<
     lights: { isLightOn: on },
   }),
 
-  setLightsBrightness({ family }, value) {
+  setLightsBrightness(_, value) {
     const brightness = fraction(value);
-    const args =
-      family.brightnessScale === 'percent'
-        ? [Math.round(brightness * 100)]
-        : [brightnessTarget.color, level(brightness)];
-    return { command: 'setBrightness', args, lfx: { brightness } };
+    return {
+      command: 'setBrightness',
+      args: [brightnessTarget.color, level(brightness)],
+      lfx: { brightness },
+    };
   },
 
   setWhiteLightBrightness(_, value) {
@@ -158,14 +162,11 @@ export const lightOperations: OperationTable<
     lights: { lfxLoopMode, ...(lfxDurationInLoop !== undefined && { lfxDurationInLoop }) },
   }),
 
-  resetLfx({ family }, lfx, extraFlag) {
-    const flag = extraFlag ?? (family.alwaysSendsResetFlag ? false : undefined);
-    return {
-      command: 'resetLfx',
-      args: [...wholeEffect(lfx), ...given(flag === undefined ? undefined : Number(flag))],
-      lfx: { ...lfx },
-    };
-  },
+  resetLfx: (_, lfx, extraFlag) => ({
+    command: 'resetLfx',
+    args: [...wholeEffect(lfx), ...given(extraFlag === undefined ? undefined : Number(extraFlag))],
+    lfx: { ...lfx },
+  }),
 
   applyLightsConfig(_, config, includeDiy) {
     const { isLightOn, lfxLoopMode, lfxDurationInLoop, soundSourceType, lfx } = config;

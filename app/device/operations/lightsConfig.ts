@@ -2,7 +2,7 @@ import { portBits, subDevicePort } from '../protocol';
 import type { DeviceConfigData } from '../records/DeviceConfigData';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import type { CommandTarget } from './CommandTarget';
+import { ALL_SUB_DEVICES, type CommandTarget } from './CommandTarget';
 
 const DEFAULT_PORT = 1;
 
@@ -28,6 +28,9 @@ export function resolvePortIds(
   config: DeviceConfigData,
   { ports, subDevice }: CommandTarget,
 ): number[] {
+  if (subDevice === ALL_SUB_DEVICES && config.compoundDevice) {
+    return [...config.ports.keys()].filter((id) => id & (ports ?? DEFAULT_PORT) & 0xff);
+  }
   const bits = ports === undefined ? [DEFAULT_PORT] : portBits.filter((bit) => ports & bit);
   if (subDevice !== undefined && config.compoundDevice) {
     return bits.map((bit) => subDevicePort(subDevice, bit)).filter((id) => config.ports.has(id));

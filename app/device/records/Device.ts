@@ -4,7 +4,6 @@ import type { ConnectionCapability } from '../enumerations';
 import type { ArtNetConfig } from '../operations/DeviceOperations';
 import type { AdvertisedStatus } from './AdvertisedStatus';
 import type { DeviceConfigData } from './DeviceConfigData';
-import { assumedConfig } from './report';
 
 /** `ready` follows `connected` when the device has told its configuration. */
 export type LinkState = 'disconnected' | 'connecting' | 'connected' | 'ready';
@@ -44,7 +43,7 @@ export class Device {
   /** Known once it has been read or written. */
   artNetConfig: ArtNetConfig | undefined = undefined;
 
-  constructor({ code, name, model }: DeviceIdentity, config = assumedConfig({ model })) {
+  constructor({ code, name, model }: DeviceIdentity, config: DeviceConfigData) {
     this.code = code;
     this.name = name;
     this.model = model;

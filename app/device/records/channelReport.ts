@@ -1,13 +1,13 @@
 import { ByteReader } from '../../base/ByteReader';
-import { opaqueColor } from '../../base/layout';
-import type { ChannelProtocol } from '../command/channelProtocols';
+import { encode, opaqueColor } from '../../base/layout';
 import { portBits } from '../protocol';
-import { findColorChannelOrder } from './ColorChannelOrder';
-import { type DeviceConfigData, defaultDeviceConfig } from './DeviceConfigData';
+import { colorChannelOrderCode, findColorChannelOrder } from './ColorChannelOrder';
+import { defaultDeviceConfig } from './DeviceConfigData';
 import { defaultLightsConfig, type LfxModeKey, type LightsConfigData } from './LightsConfigData';
+import type { ReportForm } from './ReportForm';
 
-/** How the first generations of controllers report a channel: one fixed block each. */
-interface ChannelBlock {
+/** How the first generations of controllers report a channel: where its values stand. */
+export interface ChannelBlock {
   /** Of the bytes that are always there. */
   readonly length: number;
   readonly power: number;
@@ -22,61 +22,26 @@ interface ChannelBlock {
   readonly firstRhythm: number;
 }
 
-const melkar: ChannelBlock = {
-  length: 11,
-  power: 0,
-  effect: 1,
-  order: 2,
-  brightness: 3,
-  speed: 4,
-  color: 7,
-  solidColor: 25,
-  firstRhythm: 101,
-};
-
-const blocks: Readonly<Record<ChannelProtocol['name'], ChannelBlock>> = {
-  melkar,
-  multiChannel: { ...melkar, color: 8 },
-  pirrel: {
-    length: 12,
-    power: 0,
-    brightness: 1,
-    speed: 2,
-    order: 3,
-    effect: 4,
-    color: 6,
-    solidColor: 99,
-    white: 204,
-    firstRhythm: 101,
-  },
-  sennik: {
-    length: 13,
-    power: 0,
-    effect: 2,
-    order: 3,
-    brightness: 4,
-    speed: 5,
-    color: 7,
-    solidColor: 190,
-    white: 191,
-    firstRhythm: 201,
-  },
-};
-
-/** Reads what the channels show. */
-export function decodeChannelReport(
-  report: Uint8Array,
-  { name, channelCount }: ChannelProtocol,
-): DeviceConfigData {
-  const reader = new ByteReader(report);
-  const block = blocks[name];
-  const channels = portBits
-    .slice(0, channelCount)
-    .map((port): [number, LightsConfigData] => [
-      port,
-      readChannel(reader.bytes(block.length), block),
-    ]);
-  return { ...defaultDeviceConfig(), ports: new Map(channels) };
+/** Reports that begin with a fixed block for each channel. */
+export function channelReport(block: ChannelBlock, channelCount: number): ReportForm {
+  const ports = portBits.slice(0, channelCount);
+  return {
+    assume: () => defaultDeviceConfig(channelCount),
+    read(answer) {
+      const reader = new ByteReader(answer);
+      const channels = ports.map((port): [number, LightsConfigData] => [
+        port,
+        readChannel(reader.bytes(block.length), block),
+      ]);
+      return { ...defaultDeviceConfig(), ports: new Map(channels) };
+    },
+    write: (config) =>
+      Uint8Array.from(
+        ports.flatMap((port) =>
+          channelBytes(config.ports.get(port) ?? defaultLightsConfig(), block),
+        ),
+      ),
+  };
 }
 
 function readChannel(bytes: Uint8Array, block: ChannelBlock): LightsConfigData {
@@ -102,4 +67,23 @@ function effectOf(effect: number, { solidColor, white, firstRhythm }: ChannelBlo
   if (effect === solidColor) return { modeType: 'solidColor', modeId: 1 };
   if (effect === white) return { modeType: 'solidColorW', modeId: 1 };
   return { modeType: effect >= firstRhythm ? 'rhythm' : 'regular', modeId: effect };
+}
+
+function channelBytes(
+  { isLightOn, colorChannelOrder, lfx }: LightsConfigData,
+  block: ChannelBlock,
+) {
+  const bytes = new Array<number>(block.length).fill(0);
+  bytes[block.power] = Number(isLightOn);
+  bytes[block.effect] = effectByte(lfx, block);
+  bytes[block.order] = colorChannelOrderCode(colorChannelOrder);
+  bytes[block.brightness] = Math.round(lfx.brightness * 255);
+  bytes[block.speed] = lfx.speed;
+  bytes.splice(block.color, 3, ...encode(opaqueColor, lfx.solidColor));
+  return bytes;
+}
+
+function effectByte({ modeType, modeId }: LfxModeKey, { solidColor, white }: ChannelBlock): number {
+  if (modeType === 'solidColor') return solidColor;
+  return modeType === 'solidColorW' ? (white ?? 1) : modeId;
 }

@@ -41,19 +41,19 @@ import { resolveSoundSource } from './soundSource';
 import { timingLayout } from './TimingConfig';
 
 /** Families use some items in ways of their own. */
-export type ReportForm = 'common' | 'tarnel' | 'remoteControl';
+export type ItemForm = 'common' | 'tarnel' | 'remoteControl';
 
 /** A record on its way from the report. */
 export interface Draft {
   readonly config: DeviceConfigData;
-  readonly form: ReportForm;
+  readonly form: ItemForm;
   readonly model: DeviceModel;
 }
 
 export interface ItemCodec {
   read(draft: Draft, reader: ByteReader): void;
   /** The data of as many items as the record needs. */
-  write(config: DeviceConfigData, form: ReportForm): number[][];
+  write(config: DeviceConfigData, form: ItemForm): number[][];
 }
 
 export const reportItems: Partial<Record<DeviceVCT, ItemCodec>> = {
@@ -156,7 +156,7 @@ function addition<T>(
 }
 
 /** Controllers with a single port number it as they like; tarnel controllers never have more. */
-function readPort(reader: ByteReader, form: ReportForm): number {
+function readPort(reader: ByteReader, form: ItemForm): number {
   const port = reader.u8() || 1;
   return form === 'tarnel' ? 1 : port;
 }

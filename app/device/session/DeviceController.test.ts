@@ -2,10 +2,10 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { setLogPrinter } from '../../shell/log';
 import { DeviceVerifyException } from '../command/DeviceExceptions';
+import { createDevice } from '../families/reports';
 import { createCodec } from '../link/createCodec';
 import { ScriptedTransport } from '../link/transports/ScriptedTransport';
 import { verificationAnswer } from '../protocol';
-import { Device } from '../records/Device';
 import { DeviceController } from './DeviceController';
 import { home, lanModel, soon } from './sessionFixture';
 
@@ -35,7 +35,7 @@ function overRadio({ password = '', isGenuine = true } = {}) {
     return [[0x53, code as number, 0, 1, 0, payload.length, ...payload]];
   };
   const model = { ...lanModel(78), connection: ['bluetooth'] as const };
-  const device = new Device({ code: '514D004EA0B1C2D3E4F5', name: 'Lamp', model });
+  const device = createDevice({ code: '514D004EA0B1C2D3E4F5', name: 'Lamp', model });
   device.addresses.set('bluetooth', 'script');
   device.reachable.add('bluetooth');
   const controller = new DeviceController(device, { bluetooth: () => transport });

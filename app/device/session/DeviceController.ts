@@ -19,6 +19,9 @@ import {
 } from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText } from '../command/listText';
 import type { GroupRelayCodec } from '../command/PacketCodec';
+import type { FamilyDescription } from '../families/FamilyDescription';
+import { familyOf } from '../families/familyOf';
+import { decodeReport } from '../families/reports';
 import type { Connection, Message, Transfer } from '../link/Connection';
 import { createRelayCodec, SMALLEST_MTU } from '../link/createCodec';
 import type { TransportFactories } from '../link/transports/TransportFactory';
@@ -27,9 +30,7 @@ import { secondsOfDay, weekdayOf } from '../operations/clock';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { replyStatus, verificationAnswer } from '../protocol';
 import type { Device } from '../records/Device';
-import { decodeReport } from '../records/report';
 import { bindOperations } from './bindOperations';
-import { type ControllerFamily, controllerFamilyOf } from './ControllerFamily';
 import { type ConnectOptions, DeviceSession } from './DeviceSession';
 
 const REQUEST_TIMEOUT_MS = 7000;
@@ -103,8 +104,8 @@ export class DeviceController {
   }
 
   /** A newer catalogue may know the model better than the one at start. */
-  get family(): ControllerFamily {
-    return controllerFamilyOf(this.device.model);
+  get family(): FamilyDescription {
+    return familyOf(this.device.model);
   }
 
   /** The operations for some of its ports, or for a sub-device that it leads. */
@@ -149,11 +150,9 @@ export class DeviceController {
   async readAccessPassword(): Promise<string | undefined> {
     const { transport } = await this.#session.connection();
     if (transport.kind === 'lan') return undefined;
-    const { channelProtocol } = this.family;
+    const { channels } = this.family.packets;
     const now = new Date();
-    const challenge = channelProtocol
-      ? newChannelChallenge(now, channelProtocol)
-      : newChallenge(now);
+    const challenge = channels ? newChannelChallenge(now, channels) : newChallenge(now);
     const reply = await this.request('verify', challenge, {
       withKey: false,
       timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
@@ -172,7 +171,7 @@ export class DeviceController {
   async readConfiguration(): Promise<void> {
     const { transport } = await this.#session.connection();
     const isRadio = transport.kind === 'bluetooth' || transport.kind === 'bleMesh';
-    const tellsMtu = isRadio && !this.family.channelProtocol;
+    const tellsMtu = isRadio && !this.family.packets.channels;
     const args = tellsMtu ? [transport.mtu ?? SMALLEST_MTU] : [];
     const commandCount = this.#commandCount;
     const report = await this.request('getCompositionData', args, {
@@ -232,7 +231,7 @@ export class DeviceController {
     const code = this.#codeOf(command);
     this.#log(connection, command, args);
     const transfer = { ...request, withKey, withCrc };
-    if (this.family.transferForm === 'blocks') {
+    if (this.family.packets.longData === 'blocks') {
       return connection.transferInBlocks({ ...transfer, code: Command.codeOf(command) });
     }
     return connection.transferAsOne({ ...transfer, code }, pauseMs);
@@ -263,11 +262,11 @@ export class DeviceController {
   }
 
   #codeOf(command: Command): number {
-    const { commandCodes, channelProtocol } = this.family;
-    if (channelProtocol && commandCodes[command] === undefined) {
+    const { codes, packets } = this.family;
+    if (packets.channels && codes[command] === undefined) {
       throw new TavikException(replyStatus.unsupported, `Unsupported operation: ${command}`);
     }
-    return commandCode(command, commandCodes);
+    return commandCode(command, codes);
   }
 
   /** Kept, since each counts the commands that went through it. */

@@ -1,6 +1,6 @@
 import { runInAction } from 'mobx';
 import { expect, it } from 'vitest';
-import { Device } from '../records/Device';
+import { createDevice } from '../families/reports';
 import { findLightDriverTypeParam, noLightDriver } from '../records/LightDriverTypeParam';
 import { DeviceControllers } from './DeviceControllers';
 import { lanModel } from './sessionFixture';
@@ -11,7 +11,7 @@ it('a strip that can’t be asked yet counts as driven as it was last', () => {
     find: (code: string) => kept.get(code),
     keep: (code: string, driver: number) => void kept.set(code, driver),
   };
-  const device = new Device({ code: '514D004EA0B1C2D3E4F5', name: 'Shelf', model: lanModel(78) });
+  const device = createDevice({ code: '514D004EA0B1C2D3E4F5', name: 'Shelf', model: lanModel(78) });
   new DeviceControllers({}, lastDrivers).of(device);
   const driver = () => device.config.ports.get(1)?.lightsDriverType.lightDriverType;
   expect(driver()).toBe(11);

@@ -1,8 +1,8 @@
 import { reaction, runInAction } from 'mobx';
 import { serviceKey } from '../../shell/services';
+import { assumedConfig } from '../families/reports';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { Device } from '../records/Device';
-import { assumedConfig } from '../records/report';
 import { DeviceController } from './DeviceController';
 import type { LastDrivers } from './LastDrivers';
 

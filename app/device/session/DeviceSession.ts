@@ -8,13 +8,13 @@ import {
   NotConnectedException,
 } from '../command/DeviceExceptions';
 import type { ConnectionCapability } from '../enumerations';
+import { familyOf } from '../families/familyOf';
 import { Connection } from '../link/Connection';
 import { createCodec } from '../link/createCodec';
 import type { Transport } from '../link/transports/Transport';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import { pause } from '../link/waiting';
 import type { Device, LinkState } from '../records/Device';
-import { controllerFamilyOf } from './ControllerFamily';
 
 export const OPEN_TIMEOUT_MS = 5000;
 export const RETRY_PAUSE_MS = 500;
@@ -161,7 +161,7 @@ export class DeviceSession {
     const address = device.addresses.get(kind);
     const create = this.#transports[kind];
     if (!create || address === undefined) throw new DeviceNotOnlineException(`No way over ${kind}`);
-    const heartbeatCode = commandCode('heartbeat', controllerFamilyOf(device.model).commandCodes);
+    const heartbeatCode = commandCode('heartbeat', familyOf(device.model).codes);
     return create({ device, address, heartbeatCode });
   }
 

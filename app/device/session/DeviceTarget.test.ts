@@ -1,8 +1,8 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { ConnectionCapability } from '../enumerations';
+import { createDevice } from '../families/reports';
 import { ScriptedTransport } from '../link/transports/ScriptedTransport';
 import { lanMagic } from '../protocol';
-import { Device } from '../records/Device';
 import { connectGroup } from './connectGroup';
 import { DeviceController } from './DeviceController';
 import { DeviceGroup, type DeviceGroupKind, hostedGroupUuid } from './DeviceGroup';
@@ -14,7 +14,7 @@ async function group(kind: DeviceGroupKind, link: ConnectionCapability = 'lan') 
   const model = { ...lanModel(257), connection: [link] };
   const transports = [1, 2, 3].map(() => new ScriptedTransport(link));
   const members = transports.map((transport, index) => {
-    const device = new Device({
+    const device = createDevice({
       code: `514D0101A0B1C2D3E4F${index}`,
       name: `Lamp ${index}`,
       model,

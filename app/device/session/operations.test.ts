@@ -331,16 +331,7 @@ const stripRows: Row[] = [
 ];
 
 const matrixRows: Row[] = [
-  ['turnOnOff', [false], 'turnOnOff', [1, 0], { lights: { isLightOn: false } }, { ports: 1 }],
-  [
-    'setLightsBrightness',
-    [1],
-    'setBrightness',
-    [1, 0, 255],
-    { lfx: { brightness: 1 } },
-    { ports: 1 },
-  ],
-  ['playPauseLfx', [true], 'playPauseLfx', [1, 1], {}, { ports: 1 }],
+  ['turnOnOff', [false], 'turnOnOff', [0], { lights: { isLightOn: false } }],
   ['resetLfx', [effect], 'resetLfx', [...effectBytes, 0], { lfx: effect }],
   [
     'setLfxGradient',
@@ -408,6 +399,10 @@ const nodeRows: Row[] = [
 ];
 
 const sceneRows: Row[] = [
+  ['turnOnOff', [false], 'turnOnOff', [1, 0], { lights: { isLightOn: false } }],
+  ['setLightsBrightness', [1], 'setBrightness', [1, 0, 255], { lfx: { brightness: 1 } }],
+  ['playPauseLfx', [true], 'playPauseLfx', [1, 1]],
+  ['setSensitivity', [9], 'setSensitivity', [9], { lfx: { rhythmSensitivity: 9 } }],
   [
     'setWhiteLightBrightness',
     [1],
@@ -436,7 +431,8 @@ const carRows: Row[] = [
     { lfx: effect },
     { ports: 255 },
   ],
-  ['playPauseLfx', [false], 'playPauseLfx', [0], { lfx: { isPlaying: false } }, { ports: 4 }],
+  ['playPauseLfx', [false], 'playPauseLfx', [0], { lfx: { isPlaying: false } }],
+  ['turnOnOff', [false], 'turnOnOff', [255, 0], { lights: { isLightOn: false } }],
 ];
 
 const remoteControlRows: Row[] = [

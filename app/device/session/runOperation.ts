@@ -1,12 +1,14 @@
 import { runInAction } from 'mobx';
 import { EndOfBytesException } from '../../base/ByteReader';
 import { TavikParseException } from '../command/DeviceExceptions';
+import type { FamilyDescription } from '../families/FamilyDescription';
 import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { getLightsConfigData, resolvePortIds } from '../operations/lightsConfig';
 import type { OperationContext, ReplyForm, Step } from '../operations/Operation';
 import { operations, type SingleOperation } from '../operations/operations';
 import { type Edit, edit, PendingChanges } from '../operations/PendingChanges';
+import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 
 /** Where an operation is run. */
@@ -23,7 +25,7 @@ const pendingChanges = new PendingChanges();
 interface Plan {
   step: Step<unknown>;
   args: readonly number[];
-  ports: number | undefined;
+  target: CommandTarget;
   edits: readonly Edit[];
 }
 
@@ -36,9 +38,7 @@ export async function runOperation<Name extends SingleOperation>(
   if (!plan) return undefined;
   const others = meshGroup?.others.map((other) => planFor(name, args, other, target)) ?? [];
   const edits = [plan, ...others].flatMap((each) => each?.edits ?? []);
-  return pendingChanges.during(edits, () =>
-    send(name, plan, controller, target, meshGroup?.address),
-  );
+  return pendingChanges.during(edits, () => send(name, plan, controller, meshGroup?.address));
 }
 
 function planFor<Name extends SingleOperation>(
@@ -47,23 +47,21 @@ function planFor<Name extends SingleOperation>(
   { device, family }: DeviceController,
   target: CommandTarget,
 ): Plan | undefined {
-  const rule = family.portArgument[name];
-  const ports = rule === 'always' ? (target.ports ?? 1) : rule && target.ports;
-  const { subDevice } = target;
-  const portIds = resolvePortIds(device.config, { ports, subDevice });
+  const place = placeOf(target, family, device);
+  const portIds = resolvePortIds(device.config, place);
   const context: OperationContext = {
     device,
-    family,
     linkKind: device.linkKind,
     get lights() {
       return getLightsConfigData(device.config, portIds[0]);
     },
   };
-  const step = (operations[name] as unknown as AnyOperation)(context, ...args);
+  const row = (family.operations[name] ?? operations[name]) as unknown as AnyOperation;
+  const step = row(context, ...args);
   if (!step) return undefined;
 
   const changed = step.everyPort
-    ? resolvePortIds(device.config, { ports: ALL_PORTS, subDevice })
+    ? resolvePortIds(device.config, { ...place, ports: ALL_PORTS })
     : portIds;
   const edits = [...(step.edits ?? [])];
   if (step.lights || step.lfx) {
@@ -73,17 +71,33 @@ function planFor<Name extends SingleOperation>(
       if (step.lfx) edits.push(edit(lights.lfx, step.lfx));
     }
   }
-  const port = ports === undefined ? [] : [family.portByte?.(ports) ?? ports];
-  return { step, ports, args: [...port, ...step.args], edits };
+  const namesPort = family.namesPort.has(name);
+  // What isn't about the lights is for the controller itself, unless a sub-device is named.
+  const isForLights = namesPort || step.lights || step.lfx;
+  return {
+    step,
+    args: namesPort ? [family.portByte?.(place.ports) ?? place.ports, ...step.args] : step.args,
+    target: isForLights ? place : target,
+    edits,
+  };
+}
+
+/** The part of the light that is named or else, as far as there are several, the whole of it. */
+function placeOf(
+  { ports, subDevice }: CommandTarget,
+  { whole }: FamilyDescription,
+  { config }: Device,
+): FamilyDescription['whole'] {
+  if (ports !== undefined || subDevice !== undefined) return { ports: ports ?? 1, subDevice };
+  return config.compoundDevice ? whole : { ports: whole.ports };
 }
 
 type AnyOperation = (context: OperationContext, ...args: unknown[]) => Step<unknown> | undefined;
 
 async function send(
   name: SingleOperation,
-  { step, args, ports, edits }: Plan,
+  { step, args, target, edits }: Plan,
   controller: DeviceController,
-  target: CommandTarget,
   destination: number | undefined,
 ): Promise<unknown> {
   if (!step.command) return step.result;
@@ -94,7 +108,7 @@ async function send(
     return readReply(reply, step.reply);
   }
   const item = typeof step.replacedBy === 'object' ? step.replacedBy.item : '';
-  const place = [name, item, ports, target.subDevice, destination].join();
+  const place = [name, item, target.ports, target.subDevice, destination].join();
   await controller.send(
     step.command,
     args,

@@ -7,9 +7,10 @@ import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
 import builtInCatalogue from '../catalogue/builtInCatalogue.json';
 import { buildCatalogue, readCatalogueDocument } from '../catalogue/CatalogueDocument';
 import type { DeviceModel } from '../catalogue/DeviceModel';
+import { createDevice } from '../families/reports';
 import { BleTransport } from '../link/transports/BleTransport';
 import { LanTransport } from '../link/transports/LanTransport';
-import { Device } from '../records/Device';
+import type { Device } from '../records/Device';
 import { DeviceController } from './DeviceController';
 
 const { models } = buildCatalogue(readCatalogueDocument({ version: 0, ...builtInCatalogue }));
@@ -44,7 +45,11 @@ export function home() {
     await lan.plugIn(virtual);
     radio.place(virtual, mtu === undefined ? {} : { mtu });
     const code = `514D${virtual.model.toString(16).padStart(4, '0').toUpperCase()}${virtual.mac}`;
-    const device = new Device({ code, name: virtual.name, model: modelOver(virtual.model, over) });
+    const device = createDevice({
+      code,
+      name: virtual.name,
+      model: modelOver(virtual.model, over),
+    });
     const controller = new DeviceController(device, {
       lan: ({ address, heartbeatCode }) => new LanTransport(phone, address, heartbeatCode),
       bluetooth: ({ address }) => new BleTransport(radio, address),

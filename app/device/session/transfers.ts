@@ -115,7 +115,7 @@ export async function sendFirmwareImage(
     throw new Error('The firmware is not what was announced');
   }
   const args =
-    controller.family.transferForm === 'blocks'
+    controller.family.packets.longData === 'blocks'
       ? new ByteWriter().u8(0).u8(kind).u16(version).u32(size).text(digest)
       : new ByteWriter().text(digest).u16(version).u8(0);
   await controller.transfer({

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { builtInModels } from '../../../device/discovery/discoveryFixture';
 import type { ConnectionCapability } from '../../../device/enumerations';
-import { Device } from '../../../device/records/Device';
+import { createDevice } from '../../../device/families/reports';
 import { canBeAdded } from './canBeAdded';
 
 it.each<[string, number, ConnectionCapability, boolean]>([
@@ -10,7 +10,7 @@ it.each<[string, number, ConnectionCapability, boolean]>([
   ['a remote control of its own', 44_034, 'bleMesh', true],
   ['a controller that only advertises by radio', 157, 'bluetooth', false],
 ])('%s', (_, model, heardOver, expected) => {
-  const device = new Device({
+  const device = createDevice({
     code: '514D0000A00000000001',
     name: '',
     model: builtInModels.modelOf(model),

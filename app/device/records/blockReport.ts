@@ -19,8 +19,9 @@ import {
 } from './ColorChannelOrder';
 import { type DeviceConfigData, defaultDeviceConfig } from './DeviceConfigData';
 import { defaultLightsConfig, type LfxModeKey, type LightsConfigData } from './LightsConfigData';
+import type { ReportForm } from './ReportForm';
 
-export const LEGACY_PORT_COUNT = 4;
+const PORT_COUNT = 4;
 
 const orderLayout: Layout<ColorChannelOrder> = mapped(
   u8,
@@ -78,12 +79,18 @@ const blockLayout = openSequence<Block>(
     speed: 10,
     version: 1,
     versionName: '1.0.0',
-    orders: Array.from({ length: LEGACY_PORT_COUNT }, () => 'rgb'),
+    orders: Array.from({ length: PORT_COUNT }, () => 'rgb'),
   }),
 );
 
 /** Art-Net nodes report one fixed block in place of typed items. */
-export function decodeLegacyReport(block: Uint8Array): DeviceConfigData {
+export const blockReport: ReportForm = {
+  assume: () => defaultDeviceConfig(PORT_COUNT),
+  read: (answer) => (answer.length === 0 ? defaultDeviceConfig(PORT_COUNT) : readBlock(answer)),
+  write: (config) => Uint8Array.from(blockBytes(config)),
+};
+
+function readBlock(block: Uint8Array): DeviceConfigData {
   const { version, versionName, operationMode, orders, ...shared } = decode(blockLayout, block);
   const ports = orders.map((order, index): [number, LightsConfigData] => [
     1 << index,
@@ -106,7 +113,7 @@ function lightsOf(
   return { ...lights, isLightOn, colorChannelOrder, lfx };
 }
 
-export function encodeLegacyReport(config: DeviceConfigData): number[] {
+function blockBytes(config: DeviceConfigData): number[] {
   const [lights = defaultLightsConfig()] = config.ports.values();
   const { modeType, modeId, brightness, speed } = lights.lfx;
   return encode(blockLayout, {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { builtInModels } from '../discovery/discoveryFixture';
-import { decodeReport } from './report';
+import { decodeReport } from './reports';
 
 const zeros = (count: number) => new Array(count).fill(0);
 

@@ -2,12 +2,13 @@ import { expect, test } from 'vitest';
 import { type DeviceModel, unknownModel } from '../catalogue/DeviceModel';
 import { DeviceVCT } from '../enumerations';
 import { subDevicePort } from '../protocol';
-import { splitReport } from './ConfigItem';
-import { defaultDeviceConfig } from './DeviceConfigData';
-import { defaultLfx } from './Lfx';
-import { findLightDriverTypeParam, noLightDriver } from './LightDriverTypeParam';
-import { defaultLightsConfig, type LightsConfigData } from './LightsConfigData';
-import { decodeReport, encodeReport } from './report';
+import { splitReport } from '../records/ConfigItem';
+import { type DeviceConfigData, defaultDeviceConfig } from '../records/DeviceConfigData';
+import { defaultLfx } from '../records/Lfx';
+import { findLightDriverTypeParam, noLightDriver } from '../records/LightDriverTypeParam';
+import { defaultLightsConfig, type LightsConfigData } from '../records/LightsConfigData';
+import { familyOf } from './familyOf';
+import { decodeReport } from './reports';
 
 const modelOf = (homeUri: string, parts: Partial<DeviceModel> = {}): DeviceModel => ({
   ...unknownModel(9999),
@@ -17,6 +18,9 @@ const modelOf = (homeUri: string, parts: Partial<DeviceModel> = {}): DeviceModel
 });
 const strip = modelOf('/device/scene_ui');
 const tarnel = modelOf('/tarnel');
+
+const encodeReport = (config: DeviceConfigData, model: DeviceModel) =>
+  familyOf(model).report.write(config);
 
 const bytesOf = (text: string) => [...new TextEncoder().encode(text)];
 

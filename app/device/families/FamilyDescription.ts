@@ -1,0 +1,101 @@
+import type { DeviceModel } from '../catalogue/DeviceModel';
+import type { CommandCodes } from '../command/Command';
+import type { ChannelProtocol } from '../command/channelProtocols';
+import type { LfxDirection, LfxMode, OperationMode } from '../enumerations';
+import type { CommandTarget } from '../operations/CommandTarget';
+import type { OperationTable } from '../operations/Operation';
+import type { SingleOperation } from '../operations/operations';
+import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
+import type { ReportForm } from '../records/ReportForm';
+
+/**
+ * All that sets one family of controllers apart from the others. Facts only: whoever draws or
+ * operates a light asks here, and never for a family's name.
+ */
+export interface FamilyDescription {
+  readonly name: FamilyName;
+  /** Where it begins. Models that derive from these follow; the nearest one that is named wins. */
+  readonly models: readonly number[];
+  readonly packets: PacketForm;
+  /** Codes of its own. */
+  readonly codes: CommandCodes;
+  /** Operations that it takes in a form of its own. */
+  readonly operations: Partial<OperationTable<SingleOperation>>;
+  /** Operations that name their port in front of their arguments. */
+  readonly namesPort: ReadonlySet<SingleOperation>;
+  /** How a port is named there, if not by its bit. */
+  readonly portByte?: (ports: number) => number;
+  /** Where a command goes, and what it changes in the record, if no part of the light is named. */
+  readonly whole: CommandTarget & { readonly ports: number };
+  readonly report: ReportForm;
+  readonly effects: (
+    drivers: LightDriverTypeParam,
+    model: DeviceModel | undefined,
+  ) => readonly EffectList[];
+  readonly favorites: readonly FavoriteList[];
+  /** What it can be switched to beside its own effects. */
+  readonly modes: readonly OperationMode[];
+  readonly picture: LightPicture;
+  /** What single models, and those that derive from them, change. */
+  readonly variants: Readonly<Record<number, Partial<FamilyDescription>>>;
+}
+
+export type FamilyName =
+  | 'tarnel'
+  | 'scene'
+  | 'mesh'
+  | 'vosker'
+  | 'quillet'
+  | 'car'
+  | 'melkar'
+  | 'qmsck'
+  | 'pirrel'
+  | 'sennik'
+  | 'remote';
+
+/** How commands are wrapped. */
+export interface PacketForm {
+  /** Long data goes out in acknowledged blocks, or all as one packet. */
+  readonly longData: 'blocks' | 'onePacket';
+  /** Of the first generations, which take nothing but their own commands. */
+  readonly channels?: ChannelProtocol;
+}
+
+export type LightPicture = 'strip' | 'matrix' | 'node' | 'car' | 'remote';
+
+/** A setting that is offered beside effects. */
+export type FeatureParameter =
+  | 'brightness'
+  | 'speed'
+  | 'pixel'
+  | 'effectDir'
+  | 'sensitivity'
+  | 'color'
+  | 'whiteBrightness'
+  | 'cct';
+
+export interface EffectList {
+  readonly page: 'effects' | 'music' | 'ownEffects';
+  readonly side: 'color' | 'white';
+  readonly controls: readonly FeatureParameter[];
+  /** The light can go through the list by itself. */
+  readonly canLoop: boolean;
+  readonly effects: readonly Effect[];
+}
+
+export interface Effect {
+  readonly mode: LfxMode;
+  readonly number: number;
+  /** Tells what it looks like, and finds its text. */
+  readonly name: string;
+  readonly directions: readonly LfxDirection[];
+  /** Controls of its list that change nothing about it. */
+  readonly unused: readonly FeatureParameter[];
+}
+
+/** Slots of the light itself. */
+export interface FavoriteList {
+  readonly holds: 'builtIn' | 'own' | 'all';
+  readonly first: number;
+  readonly last: number;
+}

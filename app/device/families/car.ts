@@ -1,0 +1,29 @@
+import { ALL_PORTS, ALL_SUB_DEVICES } from '../operations/CommandTarget';
+import { resetLfxWith } from '../operations/lights';
+import { commonFamily } from './commonFamily';
+import type { FamilyDescription } from './FamilyDescription';
+
+/** Sets of lamps of a car, each a controller of its own, led by a host. */
+export const car: FamilyDescription = {
+  ...commonFamily,
+  operations: { resetLfx: resetLfxWith(({ isLightOn }) => isLightOn) },
+  name: 'car',
+  models: [65537],
+  namesPort: new Set([
+    'turnOnOff',
+    'setLightsBrightness',
+    'setSolidColor',
+    'setLfxMode',
+    'setLfxColor',
+    'setLfxSpeed',
+    'setLfxPixelCount',
+    'setLfxDir',
+    'setLfxLoopMode',
+    'resetLfx',
+    'applyLightsConfig',
+    'detectLedColorChannel',
+    'setLedColorChannelOrder',
+  ]),
+  whole: { ports: ALL_PORTS, subDevice: ALL_SUB_DEVICES },
+  picture: 'car',
+};

@@ -1,0 +1,12 @@
+import type { ChannelProtocol } from '../command/channelProtocols';
+import { type ChannelBlock, channelReport } from '../records/channelReport';
+import type { FamilyDescription } from './FamilyDescription';
+
+/** What follows from the protocol of a controller of the first generations. */
+export function overChannels(protocol: ChannelProtocol, block: ChannelBlock) {
+  return {
+    packets: { longData: 'blocks', channels: protocol },
+    codes: protocol.commandCodes,
+    report: channelReport(block, protocol.channelCount),
+  } satisfies Partial<FamilyDescription>;
+}

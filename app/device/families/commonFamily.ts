@@ -1,0 +1,17 @@
+import { itemReport } from '../records/itemReport';
+import type { FamilyDescription } from './FamilyDescription';
+
+/** What most families have in common: lights that know the newest commands and report in items. */
+export const commonFamily = {
+  packets: { longData: 'blocks' },
+  codes: {},
+  operations: {},
+  namesPort: new Set(),
+  whole: { ports: 1 },
+  report: itemReport('common'),
+  effects: () => [],
+  favorites: [],
+  modes: [],
+  picture: 'strip',
+  variants: {},
+} satisfies Partial<FamilyDescription>;

@@ -1,0 +1,29 @@
+import { type ChannelProtocol, pirrelProtocol } from '../command/channelProtocols';
+import type { ChannelBlock } from '../records/channelReport';
+import { overChannels } from './channels';
+import { commonFamily } from './commonFamily';
+import type { FamilyDescription } from './FamilyDescription';
+
+const block: ChannelBlock = {
+  length: 12,
+  power: 0,
+  brightness: 1,
+  speed: 2,
+  order: 3,
+  effect: 4,
+  color: 6,
+  solidColor: 99,
+  white: 204,
+  firstRhythm: 101,
+};
+
+const laterProtocol: ChannelProtocol = { ...pirrelProtocol, reportPackets: { highestNumber: 5 } };
+const later = overChannels(laterProtocol, block);
+
+export const pirrel: FamilyDescription = {
+  ...commonFamily,
+  ...overChannels(pirrelProtocol, block),
+  name: 'pirrel',
+  models: [3],
+  variants: { 9: later, 10: later },
+};

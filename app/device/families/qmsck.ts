@@ -1,0 +1,30 @@
+import { type ChannelProtocol, fourChannelProtocol } from '../command/channelProtocols';
+import { ALL_PORTS } from '../operations/CommandTarget';
+import type { ChannelBlock } from '../records/channelReport';
+import { overChannels } from './channels';
+import { commonFamily } from './commonFamily';
+import type { FamilyDescription } from './FamilyDescription';
+
+const block: ChannelBlock = {
+  length: 11,
+  power: 0,
+  effect: 1,
+  order: 2,
+  brightness: 3,
+  speed: 4,
+  color: 8,
+  solidColor: 25,
+  firstRhythm: 101,
+};
+
+const eightChannelProtocol: ChannelProtocol = { ...fourChannelProtocol, channelCount: 8 };
+
+export const qmsck: FamilyDescription = {
+  ...commonFamily,
+  ...overChannels(fourChannelProtocol, block),
+  name: 'qmsck',
+  models: [2, 5],
+  namesPort: new Set(['turnOnOff']),
+  whole: { ports: ALL_PORTS },
+  variants: { 5: overChannels(eightChannelProtocol, block) },
+};

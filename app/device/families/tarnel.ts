@@ -1,0 +1,59 @@
+import { given, rgbBytes } from '../operations/bytes';
+import {
+  favoriteInto,
+  gradientBytes,
+  isOwnEffect,
+  listed,
+  type Slots,
+} from '../operations/favorites';
+import { itemReport } from '../records/itemReport';
+import { commonFamily } from './commonFamily';
+import type { FamilyDescription } from './FamilyDescription';
+
+/** Of the user's own effects, which are listed apart from the built-in ones. */
+const ownSlots: Slots = { first: 21, last: 40 };
+
+const operations: FamilyDescription['operations'] = {
+  setLfxGradient: ({ lights }, stops, gradientId) => ({
+    command: 'setLfxGradient',
+    args: gradientBytes(stops, gradientId),
+    lfx: { diyGradientLfx: { ...lights.lfx.diyGradientLfx, gradientColors: [...stops] } },
+  }),
+
+  saveDiyLfx: ({ lights }, { modeId, segments }) => ({
+    command: 'saveDiyLfx',
+    args: [
+      modeId,
+      ...segments.flatMap(({ pixelCount, color }) => [...given(pixelCount), ...rgbBytes(color)]),
+    ],
+    lfx: { diy: { ...lights.lfx.diy, segments: [...segments] } },
+  }),
+
+  favoriteLfx: favoriteInto(ownSlots),
+
+  updateFavoriteLfxList({ lights }, favIds) {
+    const own = listed(lights, favIds);
+    const others = lights.favLfxModeIds.filter(
+      (favorite) => !isOwnEffect(favorite) && !own.includes(favorite),
+    );
+    return {
+      command: 'updateFavoriteLfxList',
+      args: favIds,
+      lights: { favLfxModeIds: [...others, ...own] },
+    };
+  },
+};
+
+export const tarnel: FamilyDescription = {
+  ...commonFamily,
+  name: 'tarnel',
+  models: [31, 78, 91],
+  operations,
+  namesPort: new Set(['updateFavoriteLfxList']),
+  report: itemReport('tarnel'),
+  favorites: [
+    { holds: 'builtIn', first: 0, last: 9 },
+    { holds: 'own', ...ownSlots },
+  ],
+  variants: { 149: { namesPort: new Set(['updateFavoriteLfxList', 'setLedColorChannelOrder']) } },
+};

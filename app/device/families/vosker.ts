@@ -1,0 +1,14 @@
+import { usualSlots } from '../operations/favorites';
+import { resetLfxWith } from '../operations/lights';
+import { commonFamily } from './commonFamily';
+import type { FamilyDescription } from './FamilyDescription';
+
+/** LED matrices. */
+export const vosker: FamilyDescription = {
+  ...commonFamily,
+  operations: { resetLfx: resetLfxWith(() => false) },
+  name: 'vosker',
+  models: [158],
+  favorites: [{ holds: 'all', ...usualSlots }],
+  picture: 'matrix',
+};
