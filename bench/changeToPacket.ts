@@ -3,7 +3,7 @@ import { builtInModels } from '../app/device/discovery/discoveryFixture';
 import { createDevice } from '../app/device/families/reports';
 import { ScriptedTransport } from '../app/device/link/transports/ScriptedTransport';
 import { DeviceController } from '../app/device/session/DeviceController';
-import { changeLight } from '../app/light/changeLight';
+import { lightOf } from '../app/light/lightOf';
 import { tarnelStrip } from '../virtual/controllers/models';
 
 const CHANGES = 20_000;
@@ -23,12 +23,11 @@ export async function changeToPacket(): Promise<number> {
   });
   const controller = new DeviceController(device, { lan: () => transport });
   await controller.connect({ kind: 'lan' }).result;
+  const light = lightOf({ kind: 'single', controller });
   const round = async () => {
     const startedAt = performance.now();
     for (let change = 0; change < CHANGES; change += 1) {
-      await changeLight({ kind: 'single', controller }, (light) =>
-        light.setLightsBrightness((change % 100) / 100),
-      );
+      await light.change((device) => device.setLightsBrightness((change % 100) / 100));
     }
     return performance.now() - startedAt;
   };

@@ -1,8 +1,8 @@
-import type { DeviceTarget } from '../device/session/DeviceTarget';
+import type { Light } from './Light';
 
-/** What the pages that operate a device or a group are opened with. */
+/** What the page of every family is opened with. */
 export interface DevicePageProps {
-  target: DeviceTarget;
+  light: Light;
   /** It has just been added. */
   isNew?: boolean;
 }

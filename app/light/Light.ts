@@ -2,19 +2,18 @@ import type { DeviceModel } from '../device/catalogue/DeviceModel';
 import type { CommandTarget } from '../device/operations/CommandTarget';
 import type { DeviceOperations } from '../device/operations/DeviceOperations';
 import type { Device } from '../device/records/Device';
+import type { Lfx } from '../device/records/Lfx';
 import type { LightsConfigData } from '../device/records/LightsConfigData';
 import type { DeviceController } from '../device/session/DeviceController';
 import type { DeviceTarget } from '../device/session/DeviceTarget';
 
 /** What a light shows and how it is driven: the shared record, which pages observe and never write. */
-export type LightState = Readonly<LightsConfigData>;
+export type LightState = Readonly<Omit<LightsConfigData, 'lfx'>> & { readonly lfx: Readonly<Lfx> };
 
-/** A part of a light: some of its ports, a lamp that it leads, or what a trigger of it shows. */
-export interface Place extends CommandTarget {
-  trigger?: number | undefined;
-}
+/** A part of a light: some of its ports, or a lamp that it leads. */
+export type Place = CommandTarget;
 
-/** Whether a light can be operated; `unknown` until somebody has looked for it. */
+/** Whether a light can be operated; `unknown` until somebody has looked for it or tried. */
 export type LightLink = 'unknown' | 'offline' | 'connecting' | 'connected';
 
 /**
@@ -47,6 +46,10 @@ export interface Light {
   readonly isStateKnown: boolean;
   /** All behind it; stored colors and names hang on them. */
   readonly devices: readonly Device[];
+  /** Those of them that don't hear what is changed now. */
+  readonly absent: readonly Device[];
+  /** Whether values come too slowly for a drag: its sliders then report when they are let go. */
+  readonly isSlow: boolean;
   /** Whose settings and timers these are. Groups have none. */
   readonly controller: DeviceController | undefined;
   /** For those who connect, store and list lights. */

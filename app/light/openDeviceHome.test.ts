@@ -5,6 +5,7 @@ import { NavigatorService } from '../shell/Navigator';
 import { HOME_PATH, PageStackModel } from '../shell/pages/PageStackModel';
 import { services } from '../shell/services';
 import { FIRMWARE_PATH } from './firmware/FirmwarePageProps';
+import { lightOf } from './lightOf';
 import { openDeviceHome } from './openDeviceHome';
 
 const page = { load: async () => () => null };
@@ -19,7 +20,7 @@ test('the page of a light has the home page below it and nothing else', async ()
   stack.push('/add');
   openDeviceHome({ kind: 'single', controller }, { isNew: true });
   expect(paths()).toEqual([HOME_PATH, '/tarnel']);
-  expect(stack.top?.args).toEqual({ target: { kind: 'single', controller }, isNew: true });
+  expect(stack.top?.args).toEqual({ light: lightOf({ kind: 'single', controller }), isNew: true });
 
   controller.device.status = {
     bootMode: true,

@@ -3,6 +3,7 @@ import { NavigatorService } from '../shell/Navigator';
 import { services } from '../shell/services';
 import type { DevicePageProps } from './DevicePageProps';
 import { FIRMWARE_PATH, type FirmwarePageProps } from './firmware/FirmwarePageProps';
+import { lightOf } from './lightOf';
 
 /**
  * Opens the page of the target's family right above the home page, whatever was open. A controller
@@ -16,5 +17,5 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
     return;
   }
   const { model } = target.kind === 'single' ? target.controller.device : target.group;
-  void navigator.push(model.homeUri, { target, isNew } satisfies DevicePageProps);
+  void navigator.push(model.homeUri, { light: lightOf(target), isNew } satisfies DevicePageProps);
 }

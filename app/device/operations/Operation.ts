@@ -25,6 +25,11 @@ export interface Step<Result = void> {
   /** Written into every port that the operation is for. */
   readonly lights?: Partial<LightsConfigData>;
   readonly lfx?: Partial<Lfx>;
+  /**
+   * Related values that the light is taken to begin with next: an effect with the color that was
+   * picked for the whole light. Its report doesn't confirm them, and holds.
+   */
+  readonly related?: Partial<Lfx>;
   /** Those changes are for all ports, whatever the caller names. */
   readonly everyPort?: boolean;
   /** Changes elsewhere in the record. */

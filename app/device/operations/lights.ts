@@ -95,6 +95,7 @@ export const lightOperations: OperationTable<
       command: 'setSolidColor',
       args: [...rgbBytes(solidColor), level(brightness)],
       lfx: { solidColor, brightness },
+      related: { color: solidColor },
     };
   },
 
@@ -102,6 +103,7 @@ export const lightOperations: OperationTable<
     command: 'setSolidColorTemp',
     args: [solidWhiteBri, solidColdWhiteBri],
     lfx: { solidWhiteBri, solidColdWhiteBri },
+    related: { whiteBri: solidWhiteBri, coldWhiteBri: solidColdWhiteBri },
   }),
 
   setLfxMode: (_, modeType, modeId) => ({
@@ -127,7 +129,12 @@ export const lightOperations: OperationTable<
   setLfxColor(_, color, secondary, tertiaryColor) {
     if (secondary === undefined && tertiaryColor === undefined) {
       const brightest = atFullValue(color);
-      return { command: 'setLfxColor', args: rgbBytes(brightest), lfx: { color: brightest } };
+      return {
+        command: 'setLfxColor',
+        args: rgbBytes(brightest),
+        lfx: { color: brightest },
+        related: { solidColor: color },
+      };
     }
     return {
       command: 'setLfxColor',
@@ -140,6 +147,7 @@ export const lightOperations: OperationTable<
     command: 'setLfxColorTemp',
     args: [whiteBri, coldWhiteBri],
     lfx: { whiteBri, coldWhiteBri },
+    related: { solidWhiteBri: whiteBri, solidColdWhiteBri: coldWhiteBri },
   }),
 
   setLfxSpeed: (_, speed) => ({ command: 'setLfxSpeed', args: [speed], lfx: { speed } }),

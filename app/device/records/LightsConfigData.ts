@@ -23,6 +23,9 @@ export interface LfxModeKey {
   modeType: LfxMode;
 }
 
+export const isSameEffect = (one: LfxModeKey, other: LfxModeKey): boolean =>
+  one.modeType === other.modeType && one.modeId === other.modeId;
+
 /** A slot of the controller's list of favorite effects. */
 export interface FavLfxModeId {
   favId: number;

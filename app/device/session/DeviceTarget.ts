@@ -2,9 +2,11 @@ import { NotConnectedException } from '../command/DeviceExceptions';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { DeviceConfigData } from '../records/DeviceConfigData';
+import type { LightsConfigData } from '../records/LightsConfigData';
 import { bindOperations } from './bindOperations';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
+import { lightsAt } from './lightsAt';
 
 /** What a page operates: one device or a group, and where in it. */
 export type DeviceTarget =
@@ -31,36 +33,37 @@ export function configOf(target: DeviceTarget): DeviceConfigData {
   return target.kind === 'single' ? target.controller.device.config : target.group.config;
 }
 
+/** Runs once for each command that leaves; `reached` are the records of all that hear it. */
+export type TargetAction = (
+  device: DeviceOperations,
+  reached: readonly LightsConfigData[],
+) => Promise<unknown>;
+
 /**
  * Has the target do something: the device, the host of a group, every connected member, or the
  * whole mesh group with one message. A member that fails doesn't keep the others from hearing.
  *
  *     await runOnTarget(target, (device) => device.setLightsBrightness(0.5));
  */
-export async function runOnTarget(
-  target: DeviceTarget,
-  action: (device: DeviceOperations) => Promise<unknown>,
-): Promise<void> {
+export async function runOnTarget(target: DeviceTarget, action: TargetAction): Promise<void> {
+  const { at } = target;
+  const run = (member: DeviceController) => action(operationsOf(member, at), lightsAt(member, at));
   if (target.kind === 'single') {
-    await action(operationsOf(target.controller, target.at));
+    await run(target.controller);
     return;
   }
-  const { group, at } = target;
-  if (group.kind !== 'mesh' && group.connectedMembers.length === 0)
+  const { group } = target;
+  if (group.kind !== 'mesh' && group.connectedMembers.length === 0) {
     throw new NotConnectedException();
-  if (group.kind === 'mesh') await action(meshGroupOperations(group, at));
-  else if (group.kind === 'hosted') await runOnHost(group, action, at);
-  else await onEveryConnectedMember(group, (member) => action(operationsOf(member, at)));
-}
-
-/** The member that leads the others or, as long as nobody knows which that is, the first that answers. */
-export async function runOnHost(
-  group: DeviceGroup,
-  action: (host: DeviceOperations) => Promise<unknown>,
-  at?: CommandTarget,
-): Promise<void> {
-  const host = group.host ?? group.connectedMembers[0];
-  if (host) await action(operationsOf(host, at));
+  }
+  if (group.kind === 'mesh') {
+    const reached = group.members.flatMap((member) => lightsAt(member, at));
+    await action(meshGroupOperations(group, at), reached);
+  } else if (group.kind === 'hosted') {
+    // As long as nobody knows which member leads the others, the first that answers.
+    const host = group.host ?? group.connectedMembers[0];
+    if (host) await run(host);
+  } else await onEveryConnectedMember(group, run);
 }
 
 /** For the whole device they are made once: a slider asks for them with every value. */

@@ -1,15 +1,14 @@
 import { runInAction } from 'mobx';
 import { EndOfBytesException } from '../../base/ByteReader';
 import { TavikParseException } from '../command/DeviceExceptions';
-import type { FamilyDescription } from '../families/FamilyDescription';
 import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { getLightsConfigData, resolvePortIds } from '../operations/lightsConfig';
 import type { OperationContext, ReplyForm, Step } from '../operations/Operation';
 import { operations, type SingleOperation } from '../operations/operations';
 import { type Edit, edit, PendingChanges } from '../operations/PendingChanges';
-import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
+import { placeOf } from './lightsAt';
 
 /** Where an operation is run. */
 export interface OperationScope {
@@ -44,10 +43,11 @@ export async function runOperation<Name extends SingleOperation>(
 function planFor<Name extends SingleOperation>(
   name: Name,
   args: Parameters<DeviceOperations[Name]>,
-  { device, family }: DeviceController,
+  controller: DeviceController,
   target: CommandTarget,
 ): Plan | undefined {
-  const place = placeOf(target, family, device);
+  const { device, family } = controller;
+  const place = placeOf(controller, target);
   const portIds = resolvePortIds(device.config, place);
   const context: OperationContext = {
     device,
@@ -64,11 +64,12 @@ function planFor<Name extends SingleOperation>(
     ? resolvePortIds(device.config, { ...place, ports: ALL_PORTS })
     : portIds;
   const edits = [...(step.edits ?? [])];
-  if (step.lights || step.lfx) {
+  if (step.lights || step.lfx || step.related) {
     for (const id of changed) {
       const lights = getLightsConfigData(device.config, id);
       if (step.lights) edits.push(edit(lights, step.lights));
       if (step.lfx) edits.push(edit(lights.lfx, step.lfx));
+      if (step.related) edits.push(edit(lights.lfx, step.related));
     }
   }
   const namesPort = family.namesPort.has(name);
@@ -80,16 +81,6 @@ function planFor<Name extends SingleOperation>(
     target: isForLights ? place : target,
     edits,
   };
-}
-
-/** The part of the light that is named or else, as far as there are several, the whole of it. */
-function placeOf(
-  { ports, subDevice }: CommandTarget,
-  { whole }: FamilyDescription,
-  { config }: Device,
-): FamilyDescription['whole'] {
-  if (ports !== undefined || subDevice !== undefined) return { ports: ports ?? 1, subDevice };
-  return config.compoundDevice ? whole : { ports: whole.ports };
 }
 
 type AnyOperation = (context: OperationContext, ...args: unknown[]) => Step<unknown> | undefined;

@@ -1,7 +1,7 @@
 import { showErrorToast } from '../../common/notice/toasts';
 import { within } from '../../device/link/waiting';
 import { messages } from '../../l10n/firstMessages';
-import { switchLight } from '../../light/switchLight';
+import { lightOf } from '../../light/lightOf';
 import { logDebug } from '../../shell/log';
 import { connectFirst, connectQuietly } from './connectFirst';
 import type { HomeItem } from './HomeItem';
@@ -19,9 +19,12 @@ export async function switchPower(model: HomeModel, item: HomeItem): Promise<voi
     if (!(await connectFirst(model, item))) return;
     const isOn = !item.isLightOn;
     wantedPower.set(item, isOn);
-    if (await switchLight(item.target, isOn)) await makeSure(item);
+    if (await tell(item, isOn)) await makeSure(item);
   });
 }
+
+const tell = ({ target }: HomeItem, isOn: boolean): Promise<boolean> =>
+  lightOf(target).change((device) => device.turnOnOff(isOn));
 
 /** On the local network a command can get lost, or the light has left it, and nobody is told. */
 async function makeSure(item: HomeItem): Promise<void> {
@@ -39,5 +42,5 @@ async function makeSure(item: HomeItem): Promise<void> {
     }
   }
   const wanted = wantedPower.get(item);
-  if (wanted !== undefined && item.isLightOn !== wanted) await switchLight(target, wanted);
+  if (wanted !== undefined && item.isLightOn !== wanted) await tell(item, wanted);
 }

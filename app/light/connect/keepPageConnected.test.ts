@@ -5,7 +5,7 @@ import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast } from '../../common/notice/toasts';
 import { pause } from '../../device/link/waiting';
 import { home, soon } from '../../device/session/sessionFixture';
-import { changeLight } from '../changeLight';
+import { lightOf } from '../lightOf';
 import { keepPageConnected } from './keepPageConnected';
 
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
@@ -66,13 +66,13 @@ it('a light that comes back answers the question itself', async () => {
   const closed = answerWith();
   strip.silent = true;
   await vi.advanceTimersByTimeAsync(90_000);
-  expect(await soon(changeLight(target, (device) => device.turnOnOff(false)))).toBe(false);
+  expect(await soon(lightOf(target).change((device) => device.turnOnOff(false)))).toBe(false);
   expect(showErrorToast).toHaveBeenCalledTimes(1);
   expect(controller.device.config.ports.get(1)?.isLightOn).toBe(true);
 
   strip.silent = false;
   await vi.advanceTimersByTimeAsync(20_000);
   expect(closed).toHaveBeenCalled();
-  expect(await soon(changeLight(target, (device) => device.turnOnOff(false)))).toBe(true);
+  expect(await soon(lightOf(target).change((device) => device.turnOnOff(false)))).toBe(true);
   close();
 });

@@ -1,5 +1,6 @@
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { shownName } from '../shownName';
 
 /** What stands for a light wherever the user is asked about it. */
 export function shownTarget(target: DeviceTarget): {
@@ -8,9 +9,9 @@ export function shownTarget(target: DeviceTarget): {
   model: DeviceModel;
 } {
   if (target.kind === 'group') {
-    const { uuid, name, model } = target.group;
-    return { id: uuid, name: name || model.name, model };
+    const { group } = target;
+    return { id: group.uuid, name: shownName(group), model: group.model };
   }
-  const { code, name, model } = target.controller.device;
-  return { id: code, name: name || model.name, model };
+  const { device } = target.controller;
+  return { id: device.code, name: shownName(device), model: device.model };
 }

@@ -3,17 +3,13 @@ import { showErrorToast, showToast, showWarningToast } from '../../common/notice
 import type { LfxLoopMode } from '../../device/enumerations';
 import type { PageDescription } from '../../device/families/effectPages';
 import { canPause } from '../../device/families/effectRules';
-import type { LfxModeKey } from '../../device/records/LightsConfigData';
+import { isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
 import { isBuiltInMode, loopModeOf } from '../../device/records/lfxModes';
 import { messages } from '../../l10n/messages';
-import { changeLight } from '../changeLight';
 import { featureOn, modeOn, type Side } from './lightSides';
 import type { TarnelHomeModel } from './TarnelHomeModel';
 
 export const MOST_FAVORITES = 10;
-
-const isSame = (one: LfxModeKey, other: LfxModeKey) =>
-  one.modeType === other.modeType && one.modeId === other.modeId;
 
 const say = (text: string) => showToast(text, { position: 'bottom', duration: 1000 });
 
@@ -76,7 +72,7 @@ export class DynamicModel {
   }
 
   get isFavorite(): boolean {
-    return this.favorites.some((favorite) => isSame(favorite, this.effect));
+    return this.favorites.some((favorite) => isSameEffect(favorite, this.effect));
   }
 
   nameOf({ modeType, modeId }: LfxModeKey): string {
@@ -111,11 +107,14 @@ export class DynamicModel {
   async togglePause(): Promise<void> {
     if (!this.canPause) return;
     const isPlaying = !this.isPlaying;
-    const mustStopLoop = !isPlaying && this.home.lights.lfxLoopMode !== 'single';
-    const isDone = await changeLight(this.home.target, async (device) => {
-      if (mustStopLoop) await device.setLfxLoopMode('single');
-      await device.playPauseLfx(isPlaying);
-    });
+    const isDone = await this.home.light.change((device, reached) =>
+      Promise.all([
+        !isPlaying &&
+          reached.some(({ lfxLoopMode }) => lfxLoopMode !== 'single') &&
+          device.setLfxLoopMode('single'),
+        device.playPauseLfx(isPlaying),
+      ]),
+    );
     if (isDone && !isPlaying) say(messages.effectPaused);
   }
 
@@ -133,13 +132,13 @@ export class DynamicModel {
   }
 
   async removeFavorite(): Promise<void> {
-    const others = this.favorites.filter((favorite) => !isSame(favorite, this.effect));
+    const others = this.favorites.filter((favorite) => !isSameEffect(favorite, this.effect));
     if (others.length === 0) showErrorToast(messages.atLeastOneFavoriteEffect);
     else await this.saveFavorites(others);
   }
 
   saveFavorites(favorites: readonly LfxModeKey[]): Promise<boolean> {
-    return changeLight(this.home.target, (device) => device.saveFavoriteEffectList(favorites));
+    return this.home.light.change((device) => device.saveFavoriteEffectList(favorites));
   }
 
   /** Whether there is any; tells the user if not. */
@@ -154,10 +153,11 @@ export class DynamicModel {
   }
 
   #loop(mode: LfxLoopMode): Promise<boolean> {
-    const mustPlay = mode !== 'single' && !this.isPlaying;
-    return changeLight(this.home.target, async (device) => {
-      if (mustPlay) await device.playPauseLfx(true);
-      await device.setLfxLoopMode(mode);
-    });
+    return this.home.light.change((device, reached) =>
+      Promise.all([
+        mode !== 'single' && reached.some(({ lfx }) => !lfx.isPlaying) && device.playPauseLfx(true),
+        device.setLfxLoopMode(mode),
+      ]),
+    );
   }
 }

@@ -5,7 +5,6 @@ import { FavoriteButton } from '../../common/favorite/FavoriteButton';
 import { LoopIcon, PauseIcon, PlayIcon, PlaylistIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
-import { isSlow } from '../lightTarget';
 import { lightWith } from '../picture/lightWith';
 import { DynamicModel } from './DynamicModel';
 import styles from './DynamicPage.module.css';
@@ -25,7 +24,7 @@ export const DynamicPage = observer(({ home, page }: ModePageProps) => {
         names={model.names}
         number={model.number}
         onChange={(number) => void model.choose(number)}
-        reportOnRelease={isSlow(home.target)}
+        reportOnRelease={home.light.isSlow}
         lights={lightWith(home.lights, model.effect)}
       />
       <Actions model={model} />

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
+import { lightOf } from '../lightOf';
 import { TarnelHomeModel } from './TarnelHomeModel';
 
 test('a page opens as the light is, even if told late, and then stays until the user leaves it', async () => {
@@ -11,8 +12,8 @@ test('a page opens as the light is, even if told late, and then stays until the 
   const controller = await home().find(strip);
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
-  const target = { kind: 'single', controller } as const;
-  const model = new TarnelHomeModel(target, ['regular', 'solidColor'], lifetime);
+  const light = lightOf({ kind: 'single', controller });
+  const model = new TarnelHomeModel(light, ['regular', 'solidColor'], lifetime);
 
   await controller.start().result;
   expect(model.kind).toBe('solidColor');

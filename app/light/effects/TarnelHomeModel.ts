@@ -9,13 +9,11 @@ import {
   pageIndexOf,
 } from '../../device/families/effectPages';
 import { isParameterUsed } from '../../device/families/effectRules';
-import type { LightsConfigData } from '../../device/records/LightsConfigData';
+import { isSameEffect } from '../../device/records/LightsConfigData';
 import { isColorMode, isWhiteMode } from '../../device/records/lfxModes';
-import { controllersOf, type DeviceTarget } from '../../device/session/DeviceTarget';
 import type { Lifetime } from '../../shell/Lifetime';
 import { logDebug } from '../../shell/log';
-import { changeLight } from '../changeLight';
-import { lightsOf } from '../lightTarget';
+import type { Light, LightState } from '../Light';
 import { featureOn, modeOn, type Side, sidesOf } from './lightSides';
 
 /**
@@ -23,17 +21,17 @@ import { featureOn, modeOn, type Side, sidesOf } from './lightSides';
  * remembers what the user had on the pages that it doesn't play from.
  */
 export class TarnelHomeModel {
-  readonly target: DeviceTarget;
+  readonly light: Light;
   readonly #kinds: readonly EffectPageKind[];
   /** With the tabs. */
   chosen: EffectPageKind | undefined = undefined;
   readonly #numbers = observable.map<LfxMode, number>();
   readonly #sides = observable.map<EffectPageKind, Side>();
 
-  constructor(target: DeviceTarget, kinds: readonly EffectPageKind[], lifetime: Lifetime) {
-    this.target = target;
+  constructor(light: Light, kinds: readonly EffectPageKind[], lifetime: Lifetime) {
+    this.light = light;
     this.#kinds = kinds;
-    makeAutoObservable(this, { target: false });
+    makeAutoObservable(this, { light: false });
     lifetime.add(
       reaction(
         () => ({ mode: this.lights.lfx.modeType, number: this.lights.lfx.modeId }),
@@ -43,7 +41,7 @@ export class TarnelHomeModel {
     );
     lifetime.add(
       when(
-        () => controllersOf(target).some(({ device }) => device.isConfigKnown),
+        () => light.isStateKnown,
         // Nobody wants the page to move under their thumb when the light is changed elsewhere.
         () => {
           this.chosen ??= this.kind;
@@ -52,17 +50,14 @@ export class TarnelHomeModel {
     );
   }
 
-  get lights(): LightsConfigData {
-    return lightsOf(this.target);
+  get lights(): LightState {
+    return this.light.state;
   }
 
   /** Those that this kind of light has, as far as the app has them. */
   get pages(): readonly PageDescription[] {
-    const device = this.target.kind === 'single' ? this.target.controller.device : undefined;
-    const model =
-      device?.model ?? (this.target.kind === 'group' ? this.target.group.model : undefined);
-    if (!model) return [];
-    const config = featureConfigOf(model, device?.linkKind);
+    const { model, controller } = this.light;
+    const config = featureConfigOf(model, controller?.device.linkKind);
     const all = effectPagesOf(this.lights.lightsDriverType, config);
     return all.filter(({ kind }) => this.#kinds.includes(kind));
   }
@@ -107,13 +102,15 @@ export class TarnelHomeModel {
     if (page.kind === 'regular') void this.play(page);
   }
 
-  /** Sends nothing when the light plays it already. */
-  async play(page: PageDescription, side = this.sideOf(page), number?: number): Promise<boolean> {
+  /** Sends nothing to lights that play it already. */
+  play(page: PageDescription, side = this.sideOf(page), number?: number): Promise<boolean> {
     const mode = modeOn(page, side);
     const wanted = number ?? this.numberOf(mode);
-    const { modeType, modeId } = this.lights.lfx;
-    if (mode === modeType && wanted === modeId) return true;
-    return changeLight(this.target, (device) => device.setLfxMode(mode, wanted));
+    const key = { modeType: mode, modeId: wanted };
+    return this.light.change(
+      async (device, reached) =>
+        reached.some(({ lfx }) => !isSameEffect(lfx, key)) && device.setLfxMode(mode, wanted),
+    );
   }
 
   /** The parameters of the effects on each page, in their order. */

@@ -6,6 +6,7 @@ import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import { letGo } from '../frame/holdConnection';
+import { lightOf } from '../lightOf';
 import { FIRMWARE_PATH, type FirmwarePageProps } from './FirmwarePageProps';
 
 const USUAL_MCU_TYPE = 1;
@@ -27,7 +28,7 @@ export async function offerFirmware(
   for (;;) {
     const answer = await showUpdatePrompt({ version: versionName, releaseNotes, isForced });
     if (answer === 'disconnect') {
-      await letGo(target);
+      await letGo(lightOf(target));
       navigator.popToHome();
     }
     if (answer !== 'update') return;

@@ -16,11 +16,11 @@ import { SheetTitle } from '../../common/sheet/SheetTitle';
 import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
 import type { ConnectionCapability } from '../../device/enumerations';
 import type { Device } from '../../device/records/Device';
-import type { DeviceGroup } from '../../device/session/DeviceGroup';
-import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages, type TextKey } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
+import type { Light } from '../Light';
+import { shownName } from '../shownName';
 import styles from './LightTitle.module.css';
 
 const links: Readonly<Record<ConnectionCapability, { icon: IconComponent; label: TextKey }>> = {
@@ -31,13 +31,13 @@ const links: Readonly<Record<ConnectionCapability, { icon: IconComponent; label:
 };
 
 /** The name of a light, and how it is reached: over which of several ways, or which part of a group. */
-export const LightTitle = observer(({ target }: { target: DeviceTarget }) => {
-  if (target.kind === 'group') return <GroupTitle group={target.group} />;
-  const { device } = target.controller;
+export const LightTitle = observer(({ light }: { light: Light }) => {
+  const { name, devices, absent, controller } = light;
+  if (absent.length > 0 && devices.length > 1) return <MissingMembers light={light} />;
   return (
     <span className={styles.title}>
-      <span className={styles.name}>{device.name || device.model.name}</span>
-      {device.model.connection.length > 1 && <LinkBadge device={device} />}
+      <span className={styles.name}>{name}</span>
+      {controller && light.model.connection.length > 1 && <LinkBadge device={controller.device} />}
     </span>
   );
 });
@@ -52,28 +52,27 @@ const LinkBadge = observer(({ device }: { device: Device }) => {
   );
 });
 
-const GroupTitle = observer(({ group }: { group: DeviceGroup }) => {
-  const { name, model, members, connectedMembers } = group;
-  const count = connectedMembers.length;
-  if (count === members.length || group.kind !== 'plain') return name || model.name;
+const MissingMembers = observer(({ light }: { light: Light }) => {
+  const { name, devices, absent } = light;
+  const all = devices.length;
   return (
-    <PressableArea className={styles.title} onPress={() => showMembers(group)}>
-      <span className={styles.name}>{name || model.name}</span>
+    <PressableArea className={styles.title} onPress={() => showMembers(light)}>
+      <span className={styles.name}>{name}</span>
       <span className={styles.badge}>
         <WarningIcon aria-hidden="true" />
-        {messages.connectedOfAll({ count, all: members.length })}
+        {messages.connectedOfAll({ count: all - absent.length, all })}
       </span>
     </PressableArea>
   );
 });
 
 /** Who of a group is there and who isn't. */
-function showMembers({ members, name }: DeviceGroup): void {
+function showMembers({ name, devices }: Light): void {
   void showRoundedBottomSheet((close) => (
     <>
       <SheetTitle>{name}</SheetTitle>
       <SettingsCard>
-        {members.map(({ device }) => (
+        {devices.map((device) => (
           <Member key={device.code} device={device} />
         ))}
       </SettingsCard>
@@ -95,7 +94,7 @@ const Member = observer(({ device }: { device: Device }) => {
   return (
     <SettingsTile
       icon={link?.icon ?? DisconnectedIcon}
-      title={device.name}
+      title={shownName(device)}
       subtitle={messages[link?.label ?? 'offline']}
     />
   );

@@ -1,17 +1,14 @@
 import type { Unsubscribe } from '../../base/events';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
-import {
-  controllersOf,
-  type DeviceTarget,
-  onEveryConnectedMember,
-} from '../../device/session/DeviceTarget';
+import { controllersOf } from '../../device/session/DeviceTarget';
 import { followLight } from '../../device/session/followLight';
 import { logError } from '../../shell/log';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { whileShown } from '../../shell/pages/whileShown';
 import { services } from '../../shell/services';
 import { keepPageConnected } from '../connect/keepPageConnected';
+import type { Light } from '../Light';
 
 const TAG = 'holdConnection';
 
@@ -19,11 +16,7 @@ const TAG = 'holdConnection';
  * Keeps the light of an open page connected, and its record as the light is, until the returned
  * function is called. Timers, remote controls and other phones change lights too.
  */
-export function holdConnection(
-  target: DeviceTarget,
-  page: OpenPage,
-  leave: () => void,
-): Unsubscribe {
+export function holdConnection({ target }: Light, page: OpenPage, leave: () => void): Unsubscribe {
   const stopKeeping = keepPageConnected(target, { locate: searchForDevices, leave });
   const stopFollowing = whileShown(page, () => {
     const ending = new AbortController();
@@ -44,11 +37,10 @@ export function holdConnection(
 }
 
 /** Failures don't keep anyone from leaving. */
-export async function letGo(target: DeviceTarget): Promise<void> {
-  try {
-    if (target.kind === 'single') await target.controller.disconnect();
-    else await onEveryConnectedMember(target.group, (member) => member.disconnect());
-  } catch (error) {
-    logError(TAG, `disconnect error: ${error}`);
-  }
+export async function letGo({ target }: Light): Promise<void> {
+  await Promise.all(
+    controllersOf(target).map((controller) =>
+      controller.disconnect().catch((error) => logError(TAG, `disconnect error: ${error}`)),
+    ),
+  );
 }

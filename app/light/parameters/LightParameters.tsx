@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { COOL_WHITE, NEUTRAL_WHITE, WARM_WHITE } from '../../base/color';
 import { TurnToggle } from '../../common/choice/TurnToggle';
@@ -8,16 +7,14 @@ import { BarSlider } from '../../common/slider/BarSlider';
 import { PopoverSlider } from '../../common/slider/PopoverSlider';
 import { percentText } from '../../common/slider/percentText';
 import type { FeatureParameter } from '../../device/families/effectPages';
-import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
-import { changeLight } from '../changeLight';
-import { isSlow, lightsOf } from '../lightTarget';
+import type { Light, LightState } from '../Light';
 import { temperatureOf, whiteLevels } from '../solid/whiteTemperature';
 import { effectColorAt, effectColors, positionOfEffectColor } from './effectColorScale';
 import { type ValueParameterName, valueParameterFor, valueParameters } from './valueParameters';
 
 export interface ParameterOptions {
-  target: DeviceTarget;
+  light: Light;
   /** Some effects have no use for a parameter that others on their page have. */
   isAvailable: (parameter: FeatureParameter) => boolean;
 }
@@ -53,8 +50,8 @@ interface ValueControlProps extends ParameterOptions {
   isWide?: boolean;
 }
 
-const ValueControl = observer(({ target, isAvailable, name, isWide }: ValueControlProps) => {
-  const lights = lightsOf(target);
+const ValueControl = observer(({ light, isAvailable, name, isWide }: ValueControlProps) => {
+  const lights = light.state;
   const { label, icon: Icon, valueIn, send, format, ...range } = valueParameterFor(name, lights);
   const Slider = isWide ? BarSlider : PopoverSlider;
   return (
@@ -64,71 +61,64 @@ const ValueControl = observer(({ target, isAvailable, name, isWide }: ValueContr
       icon={Icon}
       formatValue={format}
       value={valueIn(lights)}
-      reportOnRelease={isSlow(target)}
+      reportOnRelease={light.isSlow}
       isDisabled={!isAvailable(name)}
       onChange={(value) => {
         // Shares are sent as bytes: what gives the same byte is no change.
-        const isSame = !range.step && asByte(valueIn(lightsOf(target))) === asByte(value);
-        if (!isSame) void changeLight(target, (device) => send(device, value));
+        const isChange = (state: LightState) =>
+          range.step !== undefined || asByte(valueIn(state)) !== asByte(value);
+        void light.change(async (device, reached) => reached.some(isChange) && send(device, value));
       }}
     />
   );
 });
 
-const DirectionControl = observer(({ target, isAvailable }: ParameterOptions) => (
+const DirectionControl = observer(({ light, isAvailable }: ParameterOptions) => (
   <TurnToggle
     label={messages.reversal}
     icon={RunForwardIcon}
-    isSelected={lightsOf(target).lfx.direction === 'backward'}
+    isSelected={light.state.lfx.direction === 'backward'}
     isDisabled={!isAvailable('effectDir')}
     onChange={(isBackward) =>
-      void changeLight(target, (device) => device.setLfxDir(isBackward ? 'backward' : 'forward'))
+      void light.change((device) => device.setLfxDir(isBackward ? 'backward' : 'forward'))
     }
   />
 ));
 
-const ColorControl = observer(({ target, isAvailable }: ParameterOptions) => (
+const ColorControl = observer(({ light, isAvailable }: ParameterOptions) => (
   <PopoverSlider
     label={messages.color}
     icon={ColorIcon}
     minimum={0}
     colors={effectColors}
-    value={positionOfEffectColor(lightsOf(target).lfx.color)}
-    reportOnRelease={isSlow(target)}
+    value={positionOfEffectColor(light.state.lfx.color)}
+    reportOnRelease={light.isSlow}
     isDisabled={!isAvailable('color')}
-    onChange={async (position) => {
-      const color = effectColorAt(position);
-      if (await changeLight(target, (device) => device.setLfxColor(color))) {
-        runInAction(() => {
-          lightsOf(target).lfx.solidColor = color;
-        });
-      }
-    }}
+    onChange={(position) =>
+      void light.change((device) => device.setLfxColor(effectColorAt(position)))
+    }
   />
 ));
 
 const whites = [WARM_WHITE, NEUTRAL_WHITE, COOL_WHITE];
 
-const TemperatureControl = observer(({ target, isAvailable }: ParameterOptions) => (
+const TemperatureControl = observer(({ light, isAvailable }: ParameterOptions) => (
   <PopoverSlider
     label={messages.colorTemperature}
     icon={TemperatureIcon}
     minimum={0}
     colors={whites}
     formatValue={percentText}
-    value={temperatureOf(lightsOf(target).lfx.whiteBri, lightsOf(target).lfx.coldWhiteBri)}
-    reportOnRelease={isSlow(target)}
+    value={temperatureOf(light.state.lfx.whiteBri, light.state.lfx.coldWhiteBri)}
+    reportOnRelease={light.isSlow}
     isDisabled={!isAvailable('cct')}
-    onChange={async (temperature) => {
+    onChange={(temperature) => {
       const [white, coldWhite] = whiteLevels(temperature);
-      const { whiteBri, coldWhiteBri } = lightsOf(target).lfx;
-      if (white === whiteBri && coldWhite === coldWhiteBri) return;
-      if (await changeLight(target, (device) => device.setLfxColorTemp(white, coldWhite))) {
-        runInAction(() => {
-          const { lfx } = lightsOf(target);
-          Object.assign(lfx, { solidWhiteBri: white, solidColdWhiteBri: coldWhite });
-        });
-      }
+      void light.change(
+        async (device, reached) =>
+          reached.some(({ lfx }) => lfx.whiteBri !== white || lfx.coldWhiteBri !== coldWhite) &&
+          device.setLfxColorTemp(white, coldWhite),
+      );
     }}
   />
 ));

@@ -9,8 +9,8 @@ import {
 import { percentText } from '../../common/slider/percentText';
 import type { FeatureParameter } from '../../device/families/effectPages';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
-import type { LightsConfigData } from '../../device/records/LightsConfigData';
 import type { TextKey } from '../../l10n/messages';
+import type { LightState } from '../Light';
 
 /** A parameter that is one number. */
 export interface ValueParameter {
@@ -21,7 +21,7 @@ export interface ValueParameter {
   /** Without it, the value is as fine as the finger. */
   step?: number;
   format: (value: number) => string;
-  valueIn: (lights: LightsConfigData) => number;
+  valueIn: (state: LightState) => number;
   send: (device: DeviceOperations, value: number) => Promise<void>;
 }
 
@@ -76,7 +76,7 @@ const whitePixels = { minimum: 3, step: 3 };
 
 export function valueParameterFor(
   name: ValueParameterName,
-  { lightsDriverType: { color, cw, ww } }: LightsConfigData,
+  { lightsDriverType: { color, cw, ww } }: LightState,
 ): ValueParameter {
   const drivesThree = name === 'pixel' && color === 'none' && cw === 'ic' && ww === 'none';
   const isOnlyBrightness = name === 'whiteBrightness' && color === 'none';

@@ -8,6 +8,7 @@ import { DeviceRepository } from '../../store/DeviceRepository';
 import { LocalStore } from '../../store/LocalStore';
 import { StoredLists } from '../../store/StoredLists';
 import { TarnelHomeModel } from '../effects/TarnelHomeModel';
+import { lightOf } from '../lightOf';
 import { SolidModel } from './SolidModel';
 
 async function openColors() {
@@ -16,8 +17,8 @@ async function openColors() {
   await controller.start().result;
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
-  const target = { kind: 'single', controller } as const;
-  const page = new TarnelHomeModel(target, ['regular', 'solidColor'], lifetime);
+  const light = lightOf({ kind: 'single', controller });
+  const page = new TarnelHomeModel(light, ['regular', 'solidColor'], lifetime);
   const colors = page.pages.find(({ kind }) => kind === 'solidColor') ?? expect.fail();
   const store = new LocalStore(new MemoryDatabases());
   const devices = new DeviceRepository(store, new StoredLists((family) => family));

@@ -11,10 +11,8 @@ import { percentText } from '../../common/slider/percentText';
 import type { PageDescription } from '../../device/families/effectPages';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { Lfx } from '../../device/records/Lfx';
-import { controllersOf } from '../../device/session/DeviceTarget';
 import { logError } from '../../shell/log';
 import type { CustomColors } from '../../store/CustomColors';
-import { changeLight } from '../changeLight';
 import { modeOn, type Side } from '../effects/lightSides';
 import type { TarnelHomeModel } from '../effects/TarnelHomeModel';
 import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from './colorSlots';
@@ -113,15 +111,13 @@ export class SolidModel {
 
   async setColor(color: Argb, brightness = this.brightness): Promise<void> {
     this.#putIntoCell(color);
-    const send = (device: DeviceOperations) => device.setSolidColor(color, brightness);
-    await this.#change('color', send, { color: color });
+    await this.#change('color', (device) => device.setSolidColor(color, brightness));
   }
 
   async setTemperature(temperature: number): Promise<void> {
     this.#putIntoCell(slotOfWhite(temperature));
     const [whiteBri, coldWhiteBri] = whiteLevels(temperature);
-    const send = (device: DeviceOperations) => device.setSolidColorTemp(whiteBri, coldWhiteBri);
-    await this.#change('white', send, { whiteBri, coldWhiteBri });
+    await this.#change('white', (device) => device.setSolidColorTemp(whiteBri, coldWhiteBri));
   }
 
   async setWhiteBrightness(brightness: number): Promise<void> {
@@ -145,7 +141,7 @@ export class SolidModel {
   }
 
   get #deviceCodes(): readonly string[] {
-    return controllersOf(this.home.target).map(({ device }) => device.code);
+    return this.home.light.devices.map(({ code }) => code);
   }
 
   get #cellSlots(): readonly Argb[] {
@@ -164,19 +160,15 @@ export class SolidModel {
   }
 
   /** A timer or another phone may have set the light to something else meanwhile. */
-  async #change(
-    side: Side,
-    send: (device: DeviceOperations) => Promise<void>,
-    /** Effects begin with what was picked here. */
-    shared: Partial<Lfx> = {},
-  ): Promise<void> {
+  async #change(side: Side, send: (device: DeviceOperations) => Promise<void>): Promise<void> {
     const { page, home } = this;
     const mode = modeOn(page, side);
-    const mustSwitch = this.#lfx.modeType !== mode;
-    const isDone = await changeLight(home.target, (device) =>
-      // At once: the next value of a drag may otherwise get ahead of this one.
-      Promise.all([mustSwitch && device.setLfxMode(mode, home.numberOf(mode)), send(device)]),
+    const number = home.numberOf(mode);
+    await home.light.change((device, reached) =>
+      Promise.all([
+        reached.some(({ lfx }) => lfx.modeType !== mode) && device.setLfxMode(mode, number),
+        send(device),
+      ]),
     );
-    if (isDone) runInAction(() => Object.assign(this.#lfx, shared));
   }
 }

@@ -17,7 +17,6 @@ import { services } from '../../shell/services';
 import { CustomColorsService } from '../../store/CustomColors';
 import type { ModePageProps } from '../effects/modePages';
 import { SideSwitch } from '../effects/SideSwitch';
-import { isSlow } from '../lightTarget';
 import { SolidModel } from './SolidModel';
 import styles from './SolidPage.module.css';
 
@@ -55,7 +54,7 @@ const Wheel = observer(({ model }: { model: SolidModel }) => {
             onColor={(color) => void model.setColor(color)}
             onTemperature={(temperature) => void model.setTemperature(temperature)}
             onChangeEnd={() => void model.keepCell()}
-            reportOnRelease={isSlow(model.home.target)}
+            reportOnRelease={model.home.light.isSlow}
           />
         )}
       </SquareFit>
@@ -121,7 +120,7 @@ const WhiteLevel = observer(({ model }: { model: SolidModel }) => (
           icon={model.page.colorFeature ? WhiteBrightnessIcon : BrightnessIcon}
           height={size - 50}
           value={model.whiteBrightness}
-          reportOnRelease={isSlow(model.home.target)}
+          reportOnRelease={model.home.light.isSlow}
           onChange={(value) => void model.setWhiteBrightness(value)}
         />
       )}

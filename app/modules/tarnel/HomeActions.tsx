@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { IconButton } from '../../common/button/IconButton';
 import { InfoIcon, SettingsIcon } from '../../common/icon/icons';
-import { type DeviceTarget, singleDeviceOf } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
-import { lightsOf } from '../../light/lightTarget';
+import type { Light } from '../../light/Light';
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 
@@ -11,15 +10,14 @@ const MANUAL_PATH = '/device/manual';
 const SETTINGS_PATH = '/tarnel/settings';
 
 /** The ways to a light's manual and settings. A group has no settings of its own. */
-export const HomeActions = observer(({ target }: { target: DeviceTarget }) => {
+export const HomeActions = observer(({ light }: { light: Light }) => {
   const navigator = services.get(NavigatorService);
-  const { lightsDriverType, changeLightsDriverTypeEnabled } = lightsOf(target);
-  const { model } = target.kind === 'single' ? target.controller.device : target.group;
+  const { lightsDriverType, changeLightsDriverTypeEnabled } = light.state;
 
   function openManual() {
     // Manuals of controllers for any kind of light have a page for each.
     const page = changeLightsDriverTypeEnabled ? lightsDriverType.lightDriverType - 1 : undefined;
-    void navigator.push(MANUAL_PATH, { model: model.identifier, page });
+    void navigator.push(MANUAL_PATH, { model: light.model.identifier, page });
   }
 
   return (
@@ -29,10 +27,10 @@ export const HomeActions = observer(({ target }: { target: DeviceTarget }) => {
           <InfoIcon />
         </IconButton>
       )}
-      {singleDeviceOf(target) && navigator.has(SETTINGS_PATH) && (
+      {light.controller && navigator.has(SETTINGS_PATH) && (
         <IconButton
           label={messages.settings}
-          onPress={() => void navigator.push(SETTINGS_PATH, { target })}
+          onPress={() => void navigator.push(SETTINGS_PATH, { light })}
         >
           <SettingsIcon />
         </IconButton>

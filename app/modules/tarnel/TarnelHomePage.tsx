@@ -6,15 +6,13 @@ import { GlidingRow } from '../../common/pager/GlidingRow';
 import { PagePager } from '../../common/pager/PagePager';
 import { PagerPosition } from '../../common/pager/PagerPosition';
 import type { EffectPageKind } from '../../device/families/effectPages';
-import { type DeviceTarget, runOnTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
 import type { DevicePageProps } from '../../light/DevicePageProps';
 import { modePages } from '../../light/effects/modePages';
 import { TarnelHomeModel } from '../../light/effects/TarnelHomeModel';
 import { LightPage } from '../../light/frame/LightPage';
-import { lightsOf } from '../../light/lightTarget';
+import type { Light } from '../../light/Light';
 import { lightParameters } from '../../light/parameters/LightParameters';
-import { logError } from '../../shell/log';
 import { useModel } from '../../shell/pages/useModel';
 import { HomeActions } from './HomeActions';
 import styles from './TarnelHomePage.module.css';
@@ -22,10 +20,10 @@ import styles from './TarnelHomePage.module.css';
 const kinds = Object.keys(modePages) as EffectPageKind[];
 
 /** What people do with a strip every day: its effects, its colors, how bright it is. */
-export const TarnelHomePage = observer(({ target }: DevicePageProps) => {
-  const model = useModel((lifetime) => new TarnelHomeModel(target, kinds, lifetime));
+export const TarnelHomePage = observer(({ light }: DevicePageProps) => {
+  const model = useModel((lifetime) => new TarnelHomeModel(light, kinds, lifetime));
   const [position] = useState(() => new PagerPosition(model.selected));
-  useEffect(() => bringTogether(target), [target]);
+  useEffect(() => bringTogether(light), [light]);
 
   const pages = model.pages.flatMap((page) => {
     const mode = modePages[page.kind];
@@ -36,8 +34,8 @@ export const TarnelHomePage = observer(({ target }: DevicePageProps) => {
   const { lightDriverType } = model.lights.lightsDriverType;
   return (
     <LightPage
-      target={target}
-      actions={<HomeActions target={target} />}
+      light={light}
+      actions={<HomeActions light={light} />}
       tabs={
         <TabBar
           label={messages.mode}
@@ -65,7 +63,7 @@ export const TarnelHomePage = observer(({ target }: DevicePageProps) => {
         <div className={styles.parameters}>
           <GlidingRow
             controls={lightParameters({
-              target,
+              light,
               isAvailable: (parameter) => model.isParameterUsed(parameter),
             })}
             lists={lists}
@@ -78,11 +76,10 @@ export const TarnelHomePage = observer(({ target }: DevicePageProps) => {
 });
 
 /** From now on all members of a group show the same. */
-function bringTogether(target: DeviceTarget): void {
-  if (target.kind === 'single') return;
-  const { lfx, soundSourceType } = toJS(lightsOf(target));
-  runOnTarget(target, async (member) => {
-    await member.resetLfx(lfx);
-    await member.setSoundSource(soundSourceType);
-  }).catch((error) => logError('TarnelHomePage', error));
+function bringTogether(light: Light): void {
+  if (light.controller) return;
+  const { lfx, soundSourceType } = toJS(light.state);
+  void light.change((member) =>
+    Promise.all([member.resetLfx(lfx), member.setSoundSource(soundSourceType)]),
+  );
 }

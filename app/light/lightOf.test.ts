@@ -1,10 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../virtual/controllers/models';
 import { showErrorToast } from '../common/notice/toasts';
+import { createDevice } from '../device/families/reports';
 import { HEARTBEAT_ANSWER_MS } from '../device/link/transports/LanTransport';
+import { DeviceController } from '../device/session/DeviceController';
 import { DeviceGroup } from '../device/session/DeviceGroup';
-import { home, soon } from '../device/session/sessionFixture';
-import { changeLight } from './changeLight';
+import { home, lanModel, soon } from '../device/session/sessionFixture';
+import { lightOf } from './lightOf';
 
 vi.mock('../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
 
@@ -18,14 +20,14 @@ afterEach(() => {
 it('tells once, and only then, that a light left before it got the last changes', async () => {
   const strip = tarnelStrip({ name: 'Shelf' });
   const controller = await home().find(strip);
-  const target = { kind: 'single', controller } as const;
-  const dim = (value: number) => changeLight(target, (device) => device.setLightsBrightness(value));
+  const light = lightOf({ kind: 'single', controller });
+  const dim = (value: number) => light.change((device) => device.setLightsBrightness(value));
   const leaveAndReturn = async () => {
     strip.silent = true;
     await vi.advanceTimersByTimeAsync(20_000);
     await controller.checkAlive();
     await vi.advanceTimersByTimeAsync(2 * HEARTBEAT_ANSWER_MS);
-    expect(controller.device.link).toBe('disconnected');
+    expect(light.link).not.toBe('connected');
     strip.silent = false;
     await soon(controller.start().result);
   };
@@ -41,21 +43,37 @@ it('tells once, and only then, that a light left before it got the last changes'
   await soon(dim(0.6));
   await leaveAndReturn();
   expect(vi.mocked(showErrorToast).mock.calls).toEqual([['Shelf didn’t get your last change']]);
-  expect(controller.device.config.ports.get(1)?.lfx.brightness).toBeCloseTo(0.2, 2);
+  expect(light.state.lfx.brightness).toBeCloseTo(0.2, 2);
 });
 
-it('names the members of a group that failed', async () => {
+it('names the members of a group that failed, even those that nobody has named', async () => {
   const house = home();
   const find = (name: string) => house.find(tarnelStrip({ name }));
-  const members = [await find('Shelf'), await find('Desk'), await find('Hall')] as const;
+  const members = [await find('Shelf'), await find('Desk'), await find('')] as const;
   for (const member of members) await soon(member.start().result);
   for (const member of members.slice(1)) {
     vi.spyOn(member, 'send').mockRejectedValue(new Error('No network'));
   }
   const { model } = members[0].device;
   const group = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Room', model, members });
-  const switchOff = changeLight({ kind: 'group', group }, (device) => device.turnOnOff(false));
-  expect(await soon(switchOff)).toBe(false);
-  expect(showErrorToast).toHaveBeenCalledWith('Desk, Hall didn’t get your last change');
+  const light = lightOf({ kind: 'group', group });
+  expect(await soon(light.change((device) => device.turnOnOff(false)))).toBe(false);
+  expect(showErrorToast).toHaveBeenCalledWith(`Desk, ${model.name} didn’t get your last change`);
   expect(members.map(({ device }) => device.isLightOn)).toEqual([false, true, true]);
+});
+
+it('is one object for each place, and a part that names several ports shows the first', () => {
+  const model = lanModel(158);
+  const device = createDevice({ code: '514D009EA0B1C2D3E4F5', name: '', model });
+  const [[, first] = expect.fail()] = device.config.ports;
+  device.config.ports = new Map([
+    [2, { ...first, lfxLoopMode: 'rhythm' }],
+    [8, first],
+  ]);
+  const controller = new DeviceController(device, {});
+  const light = lightOf({ kind: 'single', controller });
+  expect(light.name).toBe(model.name);
+  expect(light.part({ ports: 0b1110 }).state.lfxLoopMode).toBe('rhythm');
+  expect(light.part({ ports: 8 }).state.lfxLoopMode).toBe('single');
+  expect(light.part({ ports: 8 })).toBe(lightOf({ kind: 'single', controller, at: { ports: 8 } }));
 });

@@ -1,0 +1,22 @@
+import type { FamilyDescription } from '../families/FamilyDescription';
+import type { CommandTarget } from '../operations/CommandTarget';
+import { resolvePortIds } from '../operations/lightsConfig';
+import type { LightsConfigData } from '../records/LightsConfigData';
+import type { DeviceController } from './DeviceController';
+
+/** The part of the light that is named or else, as far as there are several, the whole of it. */
+export function placeOf(
+  { device, family }: DeviceController,
+  { ports, subDevice }: CommandTarget = {},
+): FamilyDescription['whole'] {
+  if (ports !== undefined || subDevice !== undefined) return { ports: ports ?? 1, subDevice };
+  return device.config.compoundDevice ? family.whole : { ports: family.whole.ports };
+}
+
+/** The records that a command changes there. */
+export function lightsAt(controller: DeviceController, at?: CommandTarget): LightsConfigData[] {
+  const { config } = controller.device;
+  return resolvePortIds(config, placeOf(controller, at)).flatMap(
+    (id) => config.ports.get(id) ?? [],
+  );
+}

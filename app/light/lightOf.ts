@@ -1,0 +1,132 @@
+import { showErrorToast } from '../common/notice/toasts';
+import type { DeviceModel } from '../device/catalogue/DeviceModel';
+import type { Device } from '../device/records/Device';
+import { defaultLightsConfig } from '../device/records/LightsConfigData';
+import type { DeviceController } from '../device/session/DeviceController';
+import type { DeviceGroup } from '../device/session/DeviceGroup';
+import {
+  controllersOf,
+  type DeviceTarget,
+  leaderOf,
+  MembersFailedException,
+  runOnTarget,
+} from '../device/session/DeviceTarget';
+import { lightsAt } from '../device/session/lightsAt';
+import { messages } from '../l10n/firstMessages';
+import { logWarn } from '../shell/log';
+import type { Light, LightAction, LightLink, LightState, Place } from './Light';
+import { shownName } from './shownName';
+
+const wholeLights = new WeakMap<DeviceController | DeviceGroup, TargetLight>();
+
+/** The one light of a device or a group, or a part of it. */
+export function lightOf(target: DeviceTarget): Light {
+  const { at, ...whole } = target;
+  const owner = target.kind === 'single' ? target.controller : target.group;
+  const light = wholeLights.get(owner) ?? new TargetLight(whole);
+  wholeLights.set(owner, light);
+  return at ? light.part(at) : light;
+}
+
+/** Stands in where nothing is known of a part, and never changes. */
+const assumedState: LightState = defaultLightsConfig();
+
+class TargetLight implements Light {
+  readonly target: DeviceTarget;
+  readonly #parts = new Map<string, Light>();
+
+  constructor(target: DeviceTarget) {
+    this.target = target;
+  }
+
+  get name(): string {
+    return shownName(this.#shown);
+  }
+
+  get model(): DeviceModel {
+    return this.#shown.model;
+  }
+
+  get link(): LightLink {
+    const { devices } = this;
+    if (devices.some(({ isConnected }) => isConnected)) return 'connected';
+    if (devices.some(({ link }) => link === 'connecting')) return 'connecting';
+    const wasFound = devices.some(({ addresses }) => addresses.size > 0);
+    return wasFound && !devices.some(({ isOnline }) => isOnline) ? 'offline' : 'unknown';
+  }
+
+  get isOn(): boolean | undefined {
+    if (this.target.at) return this.isStateKnown ? this.state.isLightOn : undefined;
+    const known = this.devices.flatMap(({ isLightOn }) => isLightOn ?? []);
+    return known.length > 0 ? known.includes(true) : undefined;
+  }
+
+  get state(): LightState {
+    const speaker = this.#speaker;
+    if (!speaker) return assumedState;
+    const [first] = speaker.device.config.ports.values();
+    return lightsAt(speaker, this.target.at)[0] ?? first ?? assumedState;
+  }
+
+  get isStateKnown(): boolean {
+    return this.#speaker?.device.isConfigKnown === true;
+  }
+
+  get devices(): readonly Device[] {
+    return controllersOf(this.target).map(({ device }) => device);
+  }
+
+  get absent(): readonly Device[] {
+    const { target } = this;
+    // One message, or the host, reaches all members of other groups.
+    if (target.kind === 'group' && target.group.kind !== 'plain') return [];
+    return this.devices.filter(({ isConnected }) => !isConnected);
+  }
+
+  get isSlow(): boolean {
+    const { target } = this;
+    if (target.kind === 'group' && target.group.kind === 'mesh') return true;
+    return this.devices.some(({ linkKind }) => linkKind === 'remote');
+  }
+
+  get controller(): DeviceController | undefined {
+    return leaderOf(this.target);
+  }
+
+  part(place: Place): Light {
+    const key = `${place.ports},${place.subDevice}`;
+    const part =
+      this.#parts.get(key) ??
+      new TargetLight({ ...this.target, at: { ...this.target.at, ...place } });
+    this.#parts.set(key, part);
+    return part;
+  }
+
+  async change(action: LightAction): Promise<boolean> {
+    try {
+      await runOnTarget(this.target, action);
+      return true;
+    } catch (error) {
+      logWarn('Light', error);
+      showErrorToast(messages.changeNotReceived(this.#withoutChange(error)));
+      return false;
+    }
+  }
+
+  get #shown(): { name: string; model: DeviceModel } {
+    const { target } = this;
+    return target.kind === 'single' ? target.controller.device : target.group;
+  }
+
+  /** Whose record stands for all. */
+  get #speaker(): DeviceController | undefined {
+    const { target } = this;
+    return target.kind === 'single' ? target.controller : target.group.shownMember;
+  }
+
+  /** Their names. */
+  #withoutChange(error: unknown): string {
+    if (!(error instanceof MembersFailedException)) return this.name;
+    return error.members.map(({ device }) => shownName(device)).join(', ');
+  }
+}
