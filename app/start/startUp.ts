@@ -1,6 +1,7 @@
 import { followPhoneLocale } from '../l10n/appLocale';
 import type { Platform } from '../platform/Platform';
 import type { AppModule } from '../shell/AppModule';
+import { HomeEntriesService } from '../shell/HomeEntries';
 import { logError, setLogLevel } from '../shell/log';
 import { NavigatorService, type RouteTable } from '../shell/Navigator';
 import { PageStackModel } from '../shell/pages/PageStackModel';
@@ -42,6 +43,7 @@ export async function startUp(
 
   const pages = new PageStackModel(mergeRoutes(modules));
   services.register(NavigatorService, () => pages);
+  services.register(HomeEntriesService, () => modules.flatMap(({ home }) => home ?? []));
   await step('language', () => followPhoneLocale(platform.phone.languages[0]));
   for (const { name, setUp } of modules) await step(name, () => setUp?.(services));
   setLogLevel('debug');

@@ -15,13 +15,21 @@ export interface PagePagerProps {
   onSelect: (page: number) => void;
   /** Told of every movement. */
   position: PagerPosition;
+  /** It can't be swiped for now. */
+  isFixed?: boolean;
 }
 
 /** Browsers without `scrollend` have settled when nothing has moved for so long. */
 const SETTLED_MS = 120;
 
 /** Pages side by side, to be swiped or chosen with tabs beside it. */
-export function PagePager({ pages, selected, onSelect, position }: PagePagerProps) {
+export function PagePager({
+  pages,
+  selected,
+  onSelect,
+  position,
+  isFixed = false,
+}: PagePagerProps) {
   const scroller = useRef<HTMLDivElement>(null);
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
   const isPlaced = useRef(false);
@@ -89,6 +97,7 @@ export function PagePager({ pages, selected, onSelect, position }: PagePagerProp
     <div
       ref={scroller}
       className={styles.pager}
+      data-fixed={isFixed || undefined}
       onTouchStart={() => {
         isSwiped.current = false;
       }}

@@ -1,35 +1,21 @@
 import { observer } from 'mobx-react-lite';
 import { IconButton } from '../../common/button/IconButton';
-import { PressableArea } from '../../common/button/PressableArea';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { EditListIcon, GridLayoutIcon, ListLayoutIcon } from '../../common/icon/icons';
-import { messages, type TextKey } from '../../l10n/firstMessages';
+import { messages } from '../../l10n/firstMessages';
 import styles from './HomeHeading.module.css';
-import type { HomeModel, HomeTab } from './HomeModel';
+import type { HomeModel, ItemKind } from './HomeModel';
 
-const titles: Readonly<Record<HomeTab, TextKey>> = {
-  lights: 'deviceList',
-  groups: 'groups',
-};
+export interface HomeHeadingProps {
+  model: HomeModel;
+  kind: ItemKind;
+}
 
 /** What the cards below are, and how they are laid out. */
-export const HomeHeading = observer(({ model }: { model: HomeModel }) => (
+export const HomeHeading = observer(({ model, kind }: HomeHeadingProps) => (
   <div className={styles.heading}>
-    <h1 className={styles.title}>
-      {model.groups.length === 0
-        ? messages.deviceList
-        : (['lights', 'groups'] as const).map((tab) => (
-            <PressableArea
-              key={tab}
-              className={styles.tab}
-              {...(tab === model.shownTab && { 'aria-current': 'page' })}
-              onPress={() => model.showTab(tab)}
-            >
-              {messages[titles[tab]]}
-            </PressableArea>
-          ))}
-    </h1>
-    {model.items.length > 0 && (
+    <h1 className={styles.title}>{kind === 'lights' ? messages.deviceList : messages.groups}</h1>
+    {model[kind].length > 0 && (
       <>
         <IconButton label={messages.edit} onPress={() => model.selection.begin()}>
           <EditListIcon />

@@ -7,6 +7,7 @@ import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/firstMessages';
 import { type BlockedSearch, whatBlocks } from '../../light/search/scanHelp';
+import type { WayToAdd } from '../../shell/HomeEntries';
 import type { Lifetime } from '../../shell/Lifetime';
 import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
@@ -19,7 +20,8 @@ import { Selection } from './Selection';
 /** Whoever refreshes wants to see their lights, and those at home have answered long before. */
 const CLOUD_PATIENCE_MS = 5000;
 
-export type HomeTab = 'lights' | 'groups';
+/** What a card stands for: the tabs with cards have these keys. */
+export type ItemKind = 'lights' | 'groups';
 
 const isSingleColumn = preference('pref_home_single_column', 'boolean', false);
 
@@ -31,7 +33,8 @@ export class HomeModel {
   hasSingleColumn = isSingleColumn.get();
   /** The user can see the page. */
   isShown = false;
-  tab: HomeTab = 'lights';
+  /** Key of the tab that the user has chosen last. */
+  tab = 'lights';
 
   readonly #items = new WeakMap<Device | DeviceGroup, HomeItem>();
   #scan: Scan | undefined;
@@ -41,6 +44,8 @@ export class HomeModel {
     this.radio = new RadioLinks(parts);
     makeAutoObservable(this, { parts: false, radio: false, selection: false });
     lifetime.add(followNames(parts));
+    // Whoever signs in or out wants to see what that changes.
+    lifetime.add(parts.user.onEvent(() => this.showTab('lights')));
     lifetime.add(
       parts.account.onDeviceStates((devices) => {
         for (const device of devices) parts.manager.takeCloudState(device);
@@ -65,13 +70,27 @@ export class HomeModel {
     return this.#inOrder(this.parts.groups.stored.filter(({ kind }) => kind !== 'hosted'));
   }
 
-  /** Without groups there is nothing to choose. */
-  get shownTab(): HomeTab {
-    return this.groups.length > 0 ? this.tab : 'lights';
+  get waysToAdd(): readonly WayToAdd[] {
+    return this.parts.entries.flatMap((entry) => entry.waysToAdd ?? []);
   }
 
+  /** Leads to the user's account, or to one. */
+  get openAccount(): (() => void) | undefined {
+    return this.parts.entries.findLast((entry) => entry.openAccount)?.openAccount;
+  }
+
+  /** Without groups, and no way to make one, there is nothing to see. */
+  get hasGroupsTab(): boolean {
+    return this.groups.length > 0 || this.waysToAdd.some(({ tab }) => tab === 'groups');
+  }
+
+  get shownTab(): string {
+    return this.tab === 'groups' && !this.hasGroupsTab ? 'lights' : this.tab;
+  }
+
+  /** What the user looks at. */
   get items(): readonly HomeItem[] {
-    return this[this.shownTab];
+    return this.shownTab === 'groups' ? this.groups : this.lights;
   }
 
   /** Why lights can't be found, when it is the phone's fault. */
@@ -111,8 +130,13 @@ export class HomeModel {
     isSingleColumn.set(hasSingleColumn).catch((error) => logError('HomeModel', error));
   }
 
-  showTab(tab: HomeTab): void {
-    this.tab = tab;
+  showTab(key: string): void {
+    this.tab = key;
+  }
+
+  async add({ open, tab }: WayToAdd): Promise<void> {
+    const added = await open();
+    if (added) this.showTab(tab);
   }
 
   /** Takes places among what is shown. */

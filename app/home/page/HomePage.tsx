@@ -1,80 +1,47 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
-import { Button } from '../../common/button/Button';
-import { DisabledArea } from '../../common/button/DisabledArea';
-import { IconButton } from '../../common/button/IconButton';
-import { AddIcon } from '../../common/icon/icons';
-import { PageFrame } from '../../common/page/PageFrame';
-import { Backdrop } from '../../common/picture/Backdrop';
-import { Illustration } from '../../common/picture/Illustration';
-import { RefreshList } from '../../common/refresh/RefreshList';
-import { ReorderGrid } from '../../common/reorder/ReorderGrid';
-import { LoadingState } from '../../common/state/LoadingState';
-import { EmptyState } from '../../common/state/StateView';
-import { messages } from '../../l10n/firstMessages';
+import { useEffect } from 'react';
+import { GroupIcon, LightIcon } from '../../common/icon/icons';
+import type { HomeTab } from '../../shell/HomeEntries';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
-import { openAddDevice } from '../add/openAddDevice';
-import { AccountButton } from './AccountButton';
-import { HomeBanner } from './HomeBanner';
-import { HomeHeading } from './HomeHeading';
+import { HomeContext } from './HomeContext';
 import { HomeModel } from './HomeModel';
-import { HomeNotice } from './HomeNotice';
-import styles from './HomePage.module.css';
+import { HomeTabs } from './HomeTabs';
 import { homeParts } from './homeParts';
-import { LightCard } from './LightCard';
+import { GroupsTab, LightsTab } from './ItemTab';
 import { openLastLight } from './openLastLight';
 import { recordVisit } from './recordVisit';
 import { SelectionBars } from './SelectionBars';
-import { useRoom } from './useRoom';
 
-/** Cards that may fit on it. */
-const FIRST_SCREEN = 12;
+const lightsTab: HomeTab = { key: 'lights', label: 'deviceList', icon: LightIcon, view: LightsTab };
+const groupsTab: HomeTab = { key: 'groups', label: 'groups', icon: GroupIcon, view: GroupsTab };
 
-const openAddPage = () => void openAddDevice();
-
-/** What people see first, every day: their lights as they are, each with its power at hand. */
+/** What people see first, every day: their lights, and beside them whatever else the app is for. */
 export const HomePage = observer(() => {
   const page = usePage();
   const model = useModel((lifetime) => new HomeModel(homeParts(services), lifetime));
   useEffect(() => whileShown(page, () => model.show()), [page, model]);
   useLastLight(model, page);
   useEffect(() => recordVisit(model, services.get(PlatformService).phone), [model]);
-  const content = useRef<HTMLDivElement>(null);
-  const isRoomy = useRoom(content);
-  const { selection, parts } = model;
-  const { banner } = parts.news;
-
+  const tabs = [
+    lightsTab,
+    ...(model.hasGroupsTab ? [groupsTab] : []),
+    ...model.parts.entries.flatMap((entry) => entry.tabs ?? []),
+  ];
   return (
-    <PageFrame
-      background={<Backdrop />}
-      leading={<AccountButton />}
-      actions={
-        <IconButton label={messages.addDevice} onPress={openAddPage}>
-          <AddIcon />
-        </IconButton>
-      }
-    >
-      <RefreshList onRefresh={() => model.refresh()} pullDisabled={selection.isActive}>
-        <div
-          ref={content}
-          className={styles.content}
-          data-selecting={selection.isActive || undefined}
-        >
-          <DisabledArea isDisabled={selection.isActive}>
-            <HomeNotice model={model} />
-            {banner.length > 0 && <HomeBanner images={banner} />}
-            <HomeHeading model={model} />
-          </DisabledArea>
-          <Cards model={model} isRoomy={isRoomy} />
-        </div>
-      </RefreshList>
+    <HomeContext value={model}>
+      <HomeTabs
+        tabs={tabs}
+        selected={model.shownTab}
+        onSelect={(tab) => model.showTab(tab)}
+        isFixed={model.selection.isActive}
+      />
       <SelectionBars model={model} />
-    </PageFrame>
+    </HomeContext>
   );
 });
 
@@ -89,37 +56,3 @@ function useLastLight(model: HomeModel, page: OpenPage) {
     };
   }, [model, page]);
 }
-
-interface CardsProps {
-  model: HomeModel;
-  isRoomy: boolean;
-}
-
-const Cards = observer(({ model, isRoomy }: CardsProps) => {
-  const { items, selection, hasSingleColumn } = model;
-  if (items.length === 0 && !model.isLoaded) return <LoadingState count={6} height={140} isGrid />;
-  if (items.length === 0) {
-    return (
-      <EmptyState
-        picture={<Illustration name="noDevices" />}
-        title={messages.noDevices}
-        hint={messages.noDevicesHint}
-        action={<Button onPress={openAddPage}>{messages.addDevice}</Button>}
-      />
-    );
-  }
-  return (
-    <ReorderGrid
-      items={items}
-      keyOf={({ id }) => id}
-      className={styles.cards ?? ''}
-      columns={(hasSingleColumn ? 1 : 2) + (isRoomy ? 1 : 0)}
-      onDragStart={(position) => selection.begin(items[position]?.id)}
-      onReorder={(from, to) => void model.reorder(from, to)}
-    >
-      {(item, position) => (
-        <LightCard model={model} item={item} isEarly={position < FIRST_SCREEN} />
-      )}
-    </ReorderGrid>
-  );
-});

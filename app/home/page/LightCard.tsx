@@ -23,17 +23,19 @@ import { switchPower } from './switchPower';
 export interface LightCardProps {
   model: HomeModel;
   item: HomeItem;
+  /** The user can see the list. */
+  isShown: boolean;
   /** It is on the first screen, and there from the first moment. */
   isEarly: boolean;
 }
 
 /** The place of a light. In a long list, it is filled when the user comes near. */
-export const LightCard = observer(({ model, item, isEarly }: LightCardProps) => {
+export const LightCard = observer(({ model, item, isShown, isEarly }: LightCardProps) => {
   const card = useRef<HTMLDivElement>(null);
   const isNear = useNearness(card, '100%');
   const [isFilled, setFilled] = useState(isEarly);
   if (isNear && !isFilled) setFilled(true);
-  useLiveState(item, useNearness(card) && model.isShown);
+  useLiveState(item, useNearness(card) && isShown);
   return (
     <div ref={card} className={styles.place} data-wide={model.hasSingleColumn || undefined}>
       {isFilled && <Card model={model} item={item} />}
@@ -42,7 +44,7 @@ export const LightCard = observer(({ model, item, isEarly }: LightCardProps) => 
 });
 
 /** One light as it is now. A tap opens it; its power can be switched right here. */
-const Card = observer(({ model, item }: Omit<LightCardProps, 'isEarly'>) => {
+const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) => {
   const { selection } = model;
   const { isOnline, isUpdating, isLightOn = false, shownLights } = item;
   const isLit = isOnline && isLightOn;

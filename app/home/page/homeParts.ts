@@ -1,4 +1,4 @@
-import { AccountStoreService } from '../../cloud/AccountStore';
+import { type AccountStore, AccountStoreService } from '../../cloud/AccountStore';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { type HomeAccount, HomeAccountService } from '../../cloud/HomeAccount';
 import { type DeviceGroups, DeviceGroupsService } from '../../device/discovery/DeviceGroups';
@@ -8,6 +8,7 @@ import {
   type DeviceControllers,
   DeviceControllersService,
 } from '../../device/session/DeviceControllers';
+import { type HomeEntries, HomeEntriesService } from '../../shell/HomeEntries';
 import { PlatformService } from '../../shell/platform';
 import type { Services } from '../../shell/services';
 import { type DeviceRepository, DeviceRepositoryService } from '../../store/DeviceRepository';
@@ -22,8 +23,10 @@ export interface HomeParts {
   manager: DeviceManager;
   groups: DeviceGroups;
   controllers: DeviceControllers;
+  user: AccountStore;
   account: HomeAccount;
   news: HomeNews;
+  entries: readonly HomeEntries[];
 }
 
 export function homeParts(services: Services): HomeParts {
@@ -34,11 +37,13 @@ export function homeParts(services: Services): HomeParts {
     manager: services.get(DeviceManagerService),
     groups: services.get(DeviceGroupsService),
     controllers: services.get(DeviceControllersService),
+    user: services.get(AccountStoreService),
     account: services.get(HomeAccountService),
     news: new HomeNews(
       services.get(CloudClientService),
       services.get(AccountStoreService),
       services.get(PlatformService).phone,
     ),
+    entries: services.get(HomeEntriesService),
   };
 }

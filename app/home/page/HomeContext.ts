@@ -1,0 +1,11 @@
+import { createContext, useContext } from 'react';
+import type { HomeModel } from './HomeModel';
+
+export const HomeContext = createContext<HomeModel | undefined>(undefined);
+
+/** For the views of the home page. */
+export function useHome(): HomeModel {
+  const model = useContext(HomeContext);
+  if (!model) throw new Error('This stands only on the home page');
+  return model;
+}

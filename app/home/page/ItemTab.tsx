@@ -1,0 +1,100 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { Button } from '../../common/button/Button';
+import { DisabledArea } from '../../common/button/DisabledArea';
+import { PageFrame } from '../../common/page/PageFrame';
+import { Backdrop } from '../../common/picture/Backdrop';
+import { Illustration } from '../../common/picture/Illustration';
+import { RefreshList } from '../../common/refresh/RefreshList';
+import { ReorderGrid } from '../../common/reorder/ReorderGrid';
+import { LoadingState } from '../../common/state/LoadingState';
+import { EmptyState } from '../../common/state/StateView';
+import { messages } from '../../l10n/firstMessages';
+import { AccountButton } from './AccountButton';
+import { AddButton } from './AddButton';
+import { HomeBanner } from './HomeBanner';
+import { useHome } from './HomeContext';
+import { HomeHeading } from './HomeHeading';
+import type { ItemKind } from './HomeModel';
+import { HomeNotice } from './HomeNotice';
+import styles from './ItemTab.module.css';
+import { LightCard } from './LightCard';
+import { useRoom } from './useRoom';
+
+/** Cards that may fit on the first screen. */
+const FIRST_SCREEN = 12;
+
+export const LightsTab = () => <ItemTab kind="lights" />;
+export const GroupsTab = () => <ItemTab kind="groups" />;
+
+/** Things as they are, each with its power at hand. */
+const ItemTab = observer(({ kind }: { kind: ItemKind }) => {
+  const model = useHome();
+  const content = useRef<HTMLDivElement>(null);
+  const isRoomy = useRoom(content);
+  const { selection, parts } = model;
+  const { banner } = parts.news;
+  return (
+    <PageFrame background={<Backdrop />} leading={<AccountButton />} actions={<AddButton />}>
+      <RefreshList onRefresh={() => model.refresh()} pullDisabled={selection.isActive}>
+        <div
+          ref={content}
+          className={styles.content}
+          data-selecting={selection.isActive || undefined}
+        >
+          <DisabledArea isDisabled={selection.isActive}>
+            <HomeNotice model={model} />
+            {banner.length > 0 && <HomeBanner images={banner} />}
+            <HomeHeading model={model} kind={kind} />
+          </DisabledArea>
+          <Cards kind={kind} isRoomy={isRoomy} />
+        </div>
+      </RefreshList>
+    </PageFrame>
+  );
+});
+
+interface CardsProps {
+  kind: ItemKind;
+  isRoomy: boolean;
+}
+
+const Cards = observer(({ kind, isRoomy }: CardsProps) => {
+  const model = useHome();
+  const { selection, hasSingleColumn } = model;
+  const items = model[kind];
+  if (items.length === 0 && !model.isLoaded) return <LoadingState count={6} height={140} isGrid />;
+  if (items.length === 0) return <Nothing kind={kind} />;
+  return (
+    <ReorderGrid
+      items={items}
+      keyOf={({ id }) => id}
+      className={styles.cards ?? ''}
+      columns={(hasSingleColumn ? 1 : 2) + (isRoomy ? 1 : 0)}
+      onDragStart={(position) => selection.begin(items[position]?.id)}
+      onReorder={(from, to) => void model.reorder(from, to)}
+    >
+      {(item, position) => (
+        <LightCard
+          model={model}
+          item={item}
+          isShown={model.isShown && model.shownTab === kind}
+          isEarly={position < FIRST_SCREEN}
+        />
+      )}
+    </ReorderGrid>
+  );
+});
+
+const Nothing = observer(({ kind }: { kind: ItemKind }) => {
+  const model = useHome();
+  const way = model.waysToAdd.find(({ tab }) => tab === kind);
+  return (
+    <EmptyState
+      picture={<Illustration name={kind === 'lights' ? 'noDevices' : 'noGroups'} />}
+      title={kind === 'lights' ? messages.noDevices : messages.noGroups}
+      {...(kind === 'lights' && { hint: messages.noDevicesHint })}
+      action={way && <Button onPress={() => void model.add(way)}>{messages[way.label]}</Button>}
+    />
+  );
+});
