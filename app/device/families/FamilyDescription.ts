@@ -1,3 +1,4 @@
+import type { Argb } from '../../base/color';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { CommandCodes } from '../command/Command';
 import type { ChannelProtocol } from '../command/channelProtocols';
@@ -28,14 +29,13 @@ export interface FamilyDescription {
   /** Where a command goes, and what it changes in the record, if no part of the light is named. */
   readonly whole: CommandTarget & { readonly ports: number };
   readonly report: ReportForm;
-  readonly effects: (
-    drivers: LightDriverTypeParam,
-    model: DeviceModel | undefined,
-  ) => readonly EffectList[];
+  readonly effects: (drivers: LightDriverTypeParam, model: DeviceModel) => readonly EffectList[];
   readonly favorites: readonly FavoriteList[];
   /** What it can be switched to beside its own effects. */
   readonly modes: readonly OperationMode[];
   readonly picture: LightPicture;
+  /** It turns something, as fast as its white would be bright. */
+  readonly hasMotor?: boolean;
   /** What single models, and those that derive from them, change. */
   readonly variants: Readonly<Record<number, Partial<FamilyDescription>>>;
 }
@@ -74,12 +74,15 @@ export type FeatureParameter =
   | 'whiteBrightness'
   | 'cct';
 
+/** Effects that stand together on a page, for one side of a light: its colors or its white. */
 export interface EffectList {
   readonly page: 'effects' | 'music' | 'ownEffects';
   readonly side: 'color' | 'white';
   readonly controls: readonly FeatureParameter[];
   /** The light can go through the list by itself. */
   readonly canLoop: boolean;
+  /** The rest is set in an editor of its own. */
+  readonly hasEditor?: boolean;
   readonly effects: readonly Effect[];
 }
 
@@ -88,14 +91,25 @@ export interface Effect {
   readonly number: number;
   /** Tells what it looks like, and finds its text. */
   readonly name: string;
+  /** None where there is nothing to choose. */
   readonly directions: readonly LfxDirection[];
   /** Controls of its list that change nothing about it. */
   readonly unused: readonly FeatureParameter[];
+  /** It can stand still. */
+  readonly canPause: boolean;
+  /** What it is painted with, if its name doesn't tell. */
+  readonly colors: 'gradient' | readonly ColorSlot[];
+  /** Its colors until the user chooses others. */
+  readonly palette?: readonly Argb[];
 }
+
+/** Colors that an effect takes from the settings of the light. The last two are the same one. */
+export type ColorSlot = 'fx' | 'fx2' | 'fx3' | 'bg';
 
 /** Slots of the light itself. */
 export interface FavoriteList {
   readonly holds: 'builtIn' | 'own' | 'all';
+  readonly canLoop: boolean;
   readonly first: number;
   readonly last: number;
 }

@@ -33,7 +33,7 @@ it.each([
     'sennik',
     4,
     [0, 0, 152, 0, 51, 7, 30, 1, 2, 3, 0, 16, 0],
-    [[false, 'regular', 152, 0.2, 7, 0xff010203]],
+    [[false, 'regularW', 152, 0.2, 7, 0xff010203]],
   ],
 ])('the report of a %s tells what its channels show', (_, model, report, channels) => {
   const source = { model: builtInModels.modelOf(model) };

@@ -5,7 +5,7 @@
 
 const colors = ['Red', 'Green', 'Blue', 'Yellow', 'Cyan', 'Purple', 'White'];
 
-const each = (effect: string, of = colors) => of.map((color) => `${color} ${effect}`);
+export const each = (effect: string, of = colors) => of.map((color) => `${color} ${effect}`);
 
 const eachPair = (effect: string) =>
   colors.flatMap((first, index) =>

@@ -1,6 +1,7 @@
 import { melkarProtocol } from '../command/channelProtocols';
 import { ALL_PORTS } from '../operations/CommandTarget';
 import type { ChannelBlock } from '../records/channelReport';
+import { channelEffects, FIRST_MUSIC } from './channelEffects';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
@@ -14,7 +15,7 @@ const block: ChannelBlock = {
   speed: 4,
   color: 7,
   solidColor: 25,
-  firstRhythm: 101,
+  firstMusic: FIRST_MUSIC,
 };
 
 export const melkar: FamilyDescription = {
@@ -25,5 +26,6 @@ export const melkar: FamilyDescription = {
   namesPort: new Set(['turnOnOff']),
   // 0 and 1 are the channels, 2 means both.
   portByte: (ports) => Math.min(ports - 1, 2),
+  effects: () => channelEffects,
   whole: { ports: ALL_PORTS },
 };

@@ -3,6 +3,7 @@ import type { ChannelBlock } from '../records/channelReport';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { FIRST_MUSIC, pirrelEffects } from './pirrelEffects';
 
 const block: ChannelBlock = {
   length: 12,
@@ -14,7 +15,7 @@ const block: ChannelBlock = {
   color: 6,
   solidColor: 99,
   white: 204,
-  firstRhythm: 101,
+  firstMusic: FIRST_MUSIC,
 };
 
 const laterProtocol: ChannelProtocol = { ...pirrelProtocol, reportPackets: { highestNumber: 5 } };
@@ -25,5 +26,6 @@ export const pirrel: FamilyDescription = {
   ...overChannels(pirrelProtocol, block),
   name: 'pirrel',
   models: [3],
+  effects: () => pirrelEffects,
   variants: { 9: later, 10: later },
 };

@@ -1,6 +1,7 @@
 import { type ChannelProtocol, fourChannelProtocol } from '../command/channelProtocols';
 import { ALL_PORTS } from '../operations/CommandTarget';
 import type { ChannelBlock } from '../records/channelReport';
+import { channelEffects, FIRST_MUSIC } from './channelEffects';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
@@ -14,7 +15,7 @@ const block: ChannelBlock = {
   speed: 4,
   color: 8,
   solidColor: 25,
-  firstRhythm: 101,
+  firstMusic: FIRST_MUSIC,
 };
 
 const eightChannelProtocol: ChannelProtocol = { ...fourChannelProtocol, channelCount: 8 };
@@ -25,6 +26,7 @@ export const qmsck: FamilyDescription = {
   name: 'qmsck',
   models: [2, 5],
   namesPort: new Set(['turnOnOff']),
+  effects: () => channelEffects,
   whole: { ports: ALL_PORTS },
   variants: { 5: overChannels(eightChannelProtocol, block) },
 };

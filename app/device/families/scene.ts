@@ -2,6 +2,7 @@ import { usualSlots } from '../operations/favorites';
 import { resetLfxWith } from '../operations/lights';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { sceneEffects } from './sceneEffects';
 
 export const scene: FamilyDescription = {
   ...commonFamily,
@@ -28,5 +29,9 @@ export const scene: FamilyDescription = {
     'detectLedColorChannel',
     'setLedColorChannelOrder',
   ]),
-  favorites: [{ holds: 'all', ...usualSlots }],
+  effects: (drivers) => sceneEffects(drivers),
+  favorites: [{ holds: 'all', canLoop: true, ...usualSlots }],
+  variants: {
+    134: { effects: (drivers) => sceneEffects(drivers, true), modes: ['pc'] },
+  },
 };

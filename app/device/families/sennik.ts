@@ -3,6 +3,7 @@ import type { ChannelBlock } from '../records/channelReport';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { FIRST_MUSIC, FIRST_WHITE, sennikEffects } from './sennikEffects';
 
 const block: ChannelBlock = {
   length: 13,
@@ -14,7 +15,8 @@ const block: ChannelBlock = {
   color: 7,
   solidColor: 190,
   white: 191,
-  firstRhythm: 201,
+  firstWhite: FIRST_WHITE,
+  firstMusic: FIRST_MUSIC,
 };
 
 export const sennik: FamilyDescription = {
@@ -22,4 +24,6 @@ export const sennik: FamilyDescription = {
   ...overChannels(sennikProtocol, block),
   name: 'sennik',
   models: [4],
+  effects: () => sennikEffects,
+  favorites: [{ holds: 'builtIn', canLoop: true, first: 0, last: 8 }],
 };

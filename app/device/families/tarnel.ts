@@ -9,6 +9,7 @@ import {
 import { itemReport } from '../records/itemReport';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { tarnelEffects } from './tarnelEffects';
 
 /** Of the user's own effects, which are listed apart from the built-in ones. */
 const ownSlots: Slots = { first: 21, last: 40 };
@@ -51,9 +52,13 @@ export const tarnel: FamilyDescription = {
   operations,
   namesPort: new Set(['updateFavoriteLfxList']),
   report: itemReport('tarnel'),
+  effects: tarnelEffects,
   favorites: [
-    { holds: 'builtIn', first: 0, last: 9 },
-    { holds: 'own', ...ownSlots },
+    { holds: 'builtIn', canLoop: true, first: 0, last: 9 },
+    { holds: 'own', canLoop: false, ...ownSlots },
   ],
-  variants: { 149: { namesPort: new Set(['updateFavoriteLfxList', 'setLedColorChannelOrder']) } },
+  variants: {
+    144: { hasMotor: true },
+    149: { namesPort: new Set(['updateFavoriteLfxList', 'setLedColorChannelOrder']) },
+  },
 };

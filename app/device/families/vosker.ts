@@ -2,6 +2,7 @@ import { usualSlots } from '../operations/favorites';
 import { resetLfxWith } from '../operations/lights';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+import { voskerEffects } from './voskerEffects';
 
 /** LED matrices. */
 export const vosker: FamilyDescription = {
@@ -9,6 +10,7 @@ export const vosker: FamilyDescription = {
   operations: { resetLfx: resetLfxWith(() => false) },
   name: 'vosker',
   models: [158],
-  favorites: [{ holds: 'all', ...usualSlots }],
+  effects: () => voskerEffects,
+  favorites: [{ holds: 'all', canLoop: true, ...usualSlots }],
   picture: 'matrix',
 };

@@ -19,7 +19,8 @@ export interface ChannelBlock {
   /** Numbers of effects that mean something else than a built-in one. */
   readonly solidColor: number;
   readonly white?: number;
-  readonly firstRhythm: number;
+  readonly firstWhite?: number;
+  readonly firstMusic: number;
 }
 
 /** Reports that begin with a fixed block for each channel. */
@@ -63,10 +64,12 @@ function readChannel(bytes: Uint8Array, block: ChannelBlock): LightsConfigData {
   };
 }
 
-function effectOf(effect: number, { solidColor, white, firstRhythm }: ChannelBlock): LfxModeKey {
+function effectOf(effect: number, block: ChannelBlock): LfxModeKey {
+  const { solidColor, white, firstWhite = block.firstMusic, firstMusic } = block;
   if (effect === solidColor) return { modeType: 'solidColor', modeId: 1 };
   if (effect === white) return { modeType: 'solidColorW', modeId: 1 };
-  return { modeType: effect >= firstRhythm ? 'rhythm' : 'regular', modeId: effect };
+  if (effect >= firstMusic) return { modeType: 'rhythm', modeId: effect };
+  return { modeType: effect >= firstWhite ? 'regularW' : 'regular', modeId: effect };
 }
 
 function channelBytes(

@@ -1,0 +1,31 @@
+import type { DeviceModel } from '../catalogue/DeviceModel';
+import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
+import type { LfxModeKey } from '../records/LightsConfigData';
+import type { Effect, EffectList } from './FamilyDescription';
+import { familyOf } from './familyOf';
+
+/** Previews ask with every frame. */
+const known = new WeakMap<DeviceModel, Map<LightDriverTypeParam, readonly EffectList[]>>();
+
+/** All effects of a light, in the lists that its pages offer. */
+export function effectsOf(
+  model: DeviceModel,
+  drivers: LightDriverTypeParam,
+): readonly EffectList[] {
+  const ofModel = known.get(model) ?? new Map<LightDriverTypeParam, readonly EffectList[]>();
+  known.set(model, ofModel);
+  const lists = ofModel.get(drivers) ?? familyOf(model).effects(drivers, model);
+  ofModel.set(drivers, lists);
+  return lists;
+}
+
+export function findEffect(
+  lists: readonly EffectList[],
+  { modeType, modeId }: LfxModeKey,
+): Effect | undefined {
+  for (const { effects } of lists) {
+    const found = effects.find(({ mode, number }) => mode === modeType && number === modeId);
+    if (found) return found;
+  }
+  return undefined;
+}

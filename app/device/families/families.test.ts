@@ -1,0 +1,94 @@
+import { expect, test } from 'vitest';
+import { builtInModels } from '../discovery/discoveryFixture';
+import type { LfxMode } from '../enumerations';
+import { lightDrivers } from '../records/LightDriverTypeParam';
+import { effectsOf } from './effectsOf';
+import type { Effect } from './FamilyDescription';
+
+const driver = (id: number) => {
+  const found = lightDrivers.find(({ lightDriverType }) => lightDriverType === id);
+  if (!found) throw new Error(`No driver ${id}`);
+  return found;
+};
+const DIMMED = 10;
+const PIXELS = 11;
+const PIXELS_WITH_DIMMED_WHITE = 9;
+
+const listsOf = (model: number, driverId = PIXELS) =>
+  effectsOf(builtInModels.modelOf(model), driver(driverId));
+
+test.each([
+  ['tarnel', 31, PIXELS, { color: [146, 18], white: [10, 5] }],
+  ['tarnel without pixels', 91, DIMMED, { color: [12, 3], white: [3, 1] }],
+  ['scene', 121, PIXELS, { color: [31, 8], white: [22, 4] }],
+  ['scene without pixels', 121, DIMMED, { color: [7, 3], white: [4, 1] }],
+  ['scene with few effects', 134, PIXELS, { color: [13, 4], white: [22, 4] }],
+  ['mesh', 165, PIXELS, { color: [31, 8], white: [22, 4] }],
+  ['vosker', 158, PIXELS, { color: [17, 5], white: [] }],
+  ['quillet', 157, PIXELS, { color: [], white: [] }],
+  ['car', 257, PIXELS, { color: [146, 18], white: [] }],
+  ['microphone of a car', 44_033, PIXELS, { color: [], white: [] }],
+  ['melkar', 1, PIXELS, { color: [24, 16], white: [] }],
+  ['qmsck', 5, PIXELS, { color: [24, 16], white: [] }],
+  ['pirrel', 15, PIXELS, { color: [20, 3], white: [] }],
+  ['sennik', 26, PIXELS, { color: [142, 18], white: [10] }],
+])('a light of the family %s (%i, driver %i) has its effects', (_, model, driverId, expected) => {
+  const lists = listsOf(model, driverId).filter(({ page }) => page !== 'ownEffects');
+  const counts = (side: string) =>
+    lists.filter((list) => list.side === side).map(({ effects }) => effects.length);
+  expect({ color: counts('color'), white: counts('white') }).toEqual(expected);
+});
+
+const features = {
+  direction: ({ directions }: Effect) => directions.length > 0,
+  length: ({ unused }: Effect) => !unused.includes('pixel'),
+  color: ({ unused }: Effect) => !unused.includes('color'),
+  pause: ({ canPause }: Effect) => canPause,
+};
+
+test.each<[number, LfxMode, keyof typeof features, number[], number[]]>([
+  [PIXELS, 'regular', 'direction', [5, 6, 8, 9, 77, 78, 104, 105, 124, 125], [5, 9, 77, 105, 124]],
+  [PIXELS, 'regularW', 'direction', [1, 2, 3, 4, 6, 7], [3, 7]],
+  [PIXELS, 'regular', 'length', [5, 6, 7, 8, 78, 104, 125, 145, 146], [5, 8, 125, 145]],
+  [PIXELS, 'regularW', 'length', [1, 2, 3], [3]],
+  [PIXELS, 'rhythm', 'length', [1, 4, 5, 6, 7, 8, 9, 14, 15, 18], [5, 6, 9, 14]],
+  [PIXELS, 'rhythmW', 'length', [1, 2, 3, 4], [2, 4]],
+  [PIXELS, 'rhythm', 'color', [1, 2, 13, 14, 15, 16], [2, 14]],
+  [DIMMED, 'rhythm', 'color', [1, 2, 3], [3]],
+  [
+    PIXELS,
+    'regular',
+    'pause',
+    [1, 2, 14, 15, 22, 28, 29, 78, 104, 105, 138, 139],
+    [1, 15, 29, 105, 139],
+  ],
+  [PIXELS, 'regularW', 'pause', [4, 5, 9, 10], [5, 9]],
+  [PIXELS_WITH_DIMMED_WHITE, 'regularW', 'pause', [1, 3], []],
+  [DIMMED, 'regular', 'pause', [1, 2], [1, 2]],
+])('driver %i: which %s effects have a %s', (driverId, mode, feature, asked, expected) => {
+  const effects = listsOf(78, driverId).flatMap((list) => list.effects);
+  const having = effects.filter((one) => one.mode === mode && features[feature](one));
+  expect(having.map(({ number }) => number).filter((number) => asked.includes(number))).toEqual(
+    expected,
+  );
+});
+
+test('what a model has and how its white is driven decide about the controls', () => {
+  const controls = (model: number, driverId: number) =>
+    Object.fromEntries(
+      listsOf(model, driverId).map((list) => [`${list.page} ${list.side}`, list.controls.join()]),
+    );
+  expect(controls(31, PIXELS)).toMatchObject({
+    'music color': 'sensitivity,pixel,color',
+    'music white': 'sensitivity,pixel,cct',
+  });
+  expect(controls(78, PIXELS)).toMatchObject({
+    'effects white': 'whiteBrightness,speed,pixel,effectDir,cct',
+    'music color': 'sensitivity,brightness',
+    'music white': 'sensitivity,pixel,cct,whiteBrightness',
+  });
+  expect(controls(121, DIMMED)).toMatchObject({
+    'effects color': 'brightness,speed,color',
+    'music white': 'whiteBrightness,sensitivity,cct',
+  });
+});

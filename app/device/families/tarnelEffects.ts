@@ -1,0 +1,169 @@
+import { type DeviceModel, modelSetting } from '../catalogue/DeviceModel';
+import { defaultLightDriver, type LightDriverTypeParam } from '../records/LightDriverTypeParam';
+import { among, type EffectTraits, inOrder } from './effect';
+import {
+  diyDimmedStyles,
+  diyGradientStyles,
+  diyPixelStyles,
+  FIREWORK_STYLE,
+  regularDimmedEffects,
+  regularPixelEffects,
+  rhythmDimmedEffects,
+  rhythmPixelEffects,
+  whiteDimmedEffects,
+  whitePixelEffects,
+  whiteRhythmDimmedEffects,
+  whiteRhythmPixelEffects,
+} from './effectNames';
+import type { EffectList, FeatureParameter } from './FamilyDescription';
+
+const directions = ['forward', 'backward'] as const;
+
+// Stars, breaths and the like run nowhere; spins have a length of their own.
+const hasNoDirection = among([6, 8], [78, 104], [125, 146]);
+const hasOwnLength = among([6, 7], [78, 104], [146, 146]);
+const hasNoPause = among([2, 14], [22, 28], [78, 104], [125, 138], [146, 146]);
+const whiteHasNoDirection = among([1, 2], [4, 6]);
+const whiteHasPause = among([5, 9]);
+const musicHasOwnLength = among([1, 4], [7, 8], [15, 18]);
+
+/** The others have the colors of their names. */
+const musicTakesColor = (number: number) => number % 2 === 0 && number <= 14;
+
+/** Leaves out what a light doesn't have. */
+const controls = (
+  ...choices: (FeatureParameter | [isThere: boolean, ...controls: FeatureParameter[]])[]
+): FeatureParameter[] =>
+  choices.flatMap((choice) => {
+    if (typeof choice === 'string') return choice;
+    const [isThere, ...further] = choice;
+    return isThere ? further : [];
+  });
+
+const hasFeature = (model: DeviceModel, setting: string) =>
+  ((modelSetting(model, setting) ?? 0) & 1) !== 0;
+
+function without(isUnused: boolean, control: FeatureParameter): FeatureParameter[] {
+  return isUnused ? [control] : [];
+}
+
+const pausable = (): EffectTraits => ({ canPause: true });
+
+const regularTraits = (number: number): EffectTraits => ({
+  directions: hasNoDirection(number) ? [] : directions,
+  unused: without(hasOwnLength(number), 'pixel'),
+  canPause: !hasNoPause(number),
+});
+
+const whiteTraits = (number: number): EffectTraits => ({
+  directions: whiteHasNoDirection(number) ? [] : directions,
+  unused: without(number <= 2, 'pixel'),
+  canPause: whiteHasPause(number),
+});
+
+const musicTraits = (number: number): EffectTraits => ({
+  unused: [
+    ...without(musicHasOwnLength(number), 'pixel'),
+    ...without(!musicTakesColor(number), 'color'),
+  ],
+  canPause: true,
+});
+
+/** The colors of a strip, whose effects the lamps of cars have as well. */
+export function colorEffects({ color }: LightDriverTypeParam, model: DeviceModel): EffectList[] {
+  if (color === 'none') return [];
+  const hasPixels = color === 'ic';
+  const hasMusicEditor = hasPixels && modelSetting(model, 'musicFeature') !== undefined;
+  return [
+    {
+      page: 'effects',
+      side: 'color',
+      controls: controls('brightness', 'speed', [hasPixels, 'pixel', 'effectDir']),
+      canLoop: true,
+      effects: hasPixels
+        ? inOrder('regular', regularPixelEffects, regularTraits)
+        : inOrder('regular', regularDimmedEffects, pausable),
+    },
+    {
+      page: 'music',
+      side: 'color',
+      controls: controls(
+        'sensitivity',
+        [hasPixels && !hasMusicEditor, 'pixel'],
+        [!hasMusicEditor, 'color'],
+        [hasFeature(model, 'otherFeature'), 'brightness'],
+      ),
+      canLoop: true,
+      hasEditor: hasMusicEditor,
+      effects: hasPixels
+        ? inOrder('rhythm', rhythmPixelEffects, musicTraits)
+        : inOrder('rhythm', rhythmDimmedEffects, (number) => ({
+            unused: without(number !== 3, 'color'),
+            canPause: true,
+          })),
+    },
+  ];
+}
+
+function whiteEffects({ cw, ww }: LightDriverTypeParam, model: DeviceModel): EffectList[] {
+  if (cw === 'none' && ww === 'none') return [];
+  const hasPixels = cw === 'ic';
+  const hasTemperature = ww !== 'none';
+  return [
+    {
+      page: 'effects',
+      side: 'white',
+      controls: controls(
+        'whiteBrightness',
+        'speed',
+        [hasPixels, 'pixel', 'effectDir'],
+        [hasTemperature, 'cct'],
+      ),
+      canLoop: true,
+      effects: hasPixels
+        ? inOrder('regularW', whitePixelEffects, whiteTraits)
+        : inOrder('regularW', whiteDimmedEffects),
+    },
+    {
+      page: 'music',
+      side: 'white',
+      controls: controls(
+        'sensitivity',
+        [hasPixels, 'pixel'],
+        [hasTemperature, 'cct'],
+        [hasFeature(model, 'otherFeature'), 'whiteBrightness'],
+      ),
+      canLoop: true,
+      effects: hasPixels
+        ? inOrder('rhythmW', whiteRhythmPixelEffects, (number) => ({
+            unused: without(number === 1 || number === 3, 'pixel'),
+            canPause: true,
+          }))
+        : inOrder('rhythmW', whiteRhythmDimmedEffects, pausable),
+    },
+  ];
+}
+
+/** Styles for colors that the user chooses, one by one or as a gradient. */
+function ownEffects({ color }: LightDriverTypeParam, model: DeviceModel): EffectList[] {
+  if (color === 'none') return [];
+  const list = { page: 'ownEffects', side: 'color', controls: [], canLoop: false } as const;
+  if (color !== 'ic') return [{ ...list, effects: inOrder('diy', diyDimmedStyles, pausable) }];
+  const styles = hasFeature(model, 'customFeature')
+    ? [...diyPixelStyles, FIREWORK_STYLE]
+    : diyPixelStyles;
+  return [
+    { ...list, effects: inOrder('diy', styles, pausable) },
+    { ...list, effects: inOrder('diyGradient', diyGradientStyles, pausable) },
+  ];
+}
+
+export function tarnelEffects(reported: LightDriverTypeParam, model: DeviceModel): EffectList[] {
+  // Until the user has chosen a driver, the light is taken for the most usual one.
+  const drivers = reported.lightDriverType === 0 ? defaultLightDriver : reported;
+  return [
+    ...colorEffects(drivers, model),
+    ...whiteEffects(drivers, model),
+    ...ownEffects(drivers, model),
+  ];
+}
