@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { testPlatform } from '../../tests/testPlatform';
 import { NavigatorService } from '../shell/Navigator';
 import { PageStackModel } from '../shell/pages/PageStackModel';
+import { homePage } from '../shell/pages/page';
 import { PlatformService } from '../shell/platform';
 import { Preferences, PreferencesService } from '../shell/preferences';
 import { Services } from '../shell/services';
@@ -16,12 +17,12 @@ import { HomeAccountService } from './HomeAccount';
 async function start(platform = testPlatform()) {
   const services = new Services();
   const preferences = await Preferences.load(platform.preferences);
-  const navigator = new PageStackModel(cloudModule.routes ?? {});
+  const navigator = new PageStackModel(cloudModule.routes ?? []);
   services.register(PlatformService, () => platform);
   services.register(PreferencesService, () => preferences);
   services.register(NavigatorService, () => navigator);
   for (const { setUp } of [storeModule, cloudModule]) await setUp?.(services);
-  void navigator.push('/home');
+  void navigator.open(homePage);
   return { services, navigator, account: services.get(AccountStoreService) };
 }
 

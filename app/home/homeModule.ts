@@ -1,25 +1,31 @@
 import { LightIcon } from '../common/icon/icons';
-import { passwordRoutes } from '../light/connect/passwordRoutes';
 import type { AppModule } from '../shell/AppModule';
-import { HOME_PATH } from '../shell/pages/PageStackModel';
+import { NavigatorService } from '../shell/Navigator';
+import { homePage } from '../shell/pages/page';
+import { route } from '../shell/pages/route';
+import { services } from '../shell/services';
 import { addRoutes } from './add/addRoutes';
-import { openAddDevice } from './add/openAddDevice';
 import { loadItemActions } from './page/loadItemActions';
+import { addDevice } from './pages';
 
 export const homeModule: AppModule = {
   name: 'home',
   home: {
     waysToAdd: [
-      { label: 'addDevice', icon: LightIcon, tab: 'lights', open: () => openAddDevice() },
+      {
+        label: 'addDevice',
+        icon: LightIcon,
+        tab: 'lights',
+        open: () => services.get(NavigatorService).open(addDevice),
+      },
     ],
   },
-  routes: {
-    [HOME_PATH]: {
+  routes: [
+    route(homePage, {
       theme: 'home',
       load: async () => (await import('./page/HomePage')).HomePage,
       loadRest: loadItemActions,
-    },
+    }),
     ...addRoutes,
-    ...passwordRoutes,
-  },
+  ],
 };

@@ -8,10 +8,22 @@ import { DeviceControllers, DeviceControllersService } from '../device/session/D
 import { storedDrivers } from '../device/session/LastDrivers';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
+import { route } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
+import { devicePassword, forgottenPassword } from './pages';
 
 export const sessionModule: AppModule = {
   name: 'session',
+  routes: [
+    route(devicePassword, {
+      theme: 'home',
+      load: async () => (await import('./connect/DevicePasswordPage')).DevicePasswordPage,
+    }),
+    route(forgottenPassword, {
+      theme: 'home',
+      load: async () => (await import('./connect/ForgottenPasswordPage')).ForgottenPasswordPage,
+    }),
+  ],
   setUp: (services) => {
     const notices = {
       showProgress: showProgressOverlay,

@@ -1,36 +1,62 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { tarnelStrip } from '../../virtual/controllers/models';
+import { showInfoToast } from '../common/notice/toasts';
 import { home } from '../device/session/sessionFixture';
 import { NavigatorService } from '../shell/Navigator';
-import { HOME_PATH, PageStackModel } from '../shell/pages/PageStackModel';
+import { PageStackModel } from '../shell/pages/PageStackModel';
+import { homePage, page } from '../shell/pages/page';
+import { emptyRoutes } from '../shell/pages/pagesFixture';
 import { services } from '../shell/services';
-import { FIRMWARE_PATH } from './firmware/FirmwarePageProps';
+import type { DevicePageProps } from './DevicePageProps';
+import { LightHomeService } from './lightHome';
 import { lightOf } from './lightOf';
 import { openDeviceHome } from './openDeviceHome';
+import { firmware } from './pages';
 
-const page = { load: async () => () => null };
+vi.mock('../common/notice/toasts', () => ({ showInfoToast: vi.fn() }));
+
+const other = page('/add');
+const lightHome = page<DevicePageProps>('/tarnel');
+
+async function open({ pages = [homePage, other, lightHome, firmware] } = {}) {
+  const stack = new PageStackModel(emptyRoutes(...pages));
+  services.register(NavigatorService, () => stack);
+  services.register(LightHomeService, () => () => (stack.has(lightHome) ? lightHome : undefined));
+  const controller = await home().find(tarnelStrip({ name: 'Shelf' }));
+  void stack.open(homePage);
+  void stack.open(other);
+  const paths = () => stack.pages.map(({ path }) => path);
+  return { stack, paths, controller, target: { kind: 'single', controller } as const };
+}
+
+const inFirmwareLoader = {
+  bootMode: true,
+  bootStage: 0,
+  role: undefined,
+  groupIndex: 0,
+  powerKnown: false,
+  powerOn: false,
+  level: 0,
+};
 
 test('the page of a light has the home page below it and nothing else', async () => {
-  const stack = new PageStackModel({ [HOME_PATH]: page, '/add': page, '/tarnel': page });
-  services.register(NavigatorService, () => stack);
-  const controller = await home().find(tarnelStrip());
-  const paths = () => stack.pages.map(({ path }) => path);
+  const { stack, paths, controller, target } = await open();
+  openDeviceHome(target, { isNew: true });
+  expect(paths()).toEqual([homePage.path, lightHome.path]);
+  expect(stack.top?.properties).toEqual({ light: lightOf(target), isNew: true });
 
-  stack.push(HOME_PATH);
-  stack.push('/add');
-  openDeviceHome({ kind: 'single', controller }, { isNew: true });
-  expect(paths()).toEqual([HOME_PATH, '/tarnel']);
-  expect(stack.top?.args).toEqual({ light: lightOf({ kind: 'single', controller }), isNew: true });
+  controller.device.status = inFirmwareLoader;
+  openDeviceHome(target);
+  expect(paths()).toEqual([homePage.path, firmware.path]);
+});
 
-  controller.device.status = {
-    bootMode: true,
-    bootStage: 0,
-    role: undefined,
-    groupIndex: 0,
-    powerKnown: false,
-    powerOn: false,
-    level: 0,
-  };
-  openDeviceHome({ kind: 'single', controller });
-  expect(paths()).toEqual([HOME_PATH, FIRMWARE_PATH]);
+test('where there is no page yet, people hear what they can do with the light', async () => {
+  const { paths, controller, target } = await open({ pages: [homePage, other] });
+  openDeviceHome(target, { isNew: true });
+  expect(paths()).toEqual([homePage.path]);
+  expect(showInfoToast).toHaveBeenLastCalledWith(expect.stringMatching(/^Shelf is added\. .*here/));
+
+  controller.device.status = inFirmwareLoader;
+  openDeviceHome(target);
+  expect(showInfoToast).toHaveBeenLastCalledWith(expect.stringMatching(/^Shelf waits for new/));
 });

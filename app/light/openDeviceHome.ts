@@ -1,21 +1,25 @@
+import { showInfoToast } from '../common/notice/toasts';
 import { type DeviceTarget, leaderOf } from '../device/session/DeviceTarget';
+import { messages } from '../l10n/firstMessages';
 import { NavigatorService } from '../shell/Navigator';
 import { services } from '../shell/services';
-import type { DevicePageProps } from './DevicePageProps';
-import { FIRMWARE_PATH, type FirmwarePageProps } from './firmware/FirmwarePageProps';
+import { LightHomeService } from './lightHome';
 import { lightOf } from './lightOf';
+import { firmware } from './pages';
 
 /**
  * Opens the page of the target's family right above the home page, whatever was open. A controller
- * that got stuck in its firmware loader takes nothing but new firmware, so it gets that page.
+ * that got stuck in its firmware loader takes nothing but new firmware, so it gets that page. Where
+ * there is no page yet, the home page tells what can be done with the light.
  */
 export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): void {
   const navigator = services.get(NavigatorService);
+  const light = lightOf(target);
+  const home = services.get(LightHomeService)(light.model);
   navigator.popToHome();
   if (leaderOf(target)?.device.needsFirmware) {
-    void navigator.push(FIRMWARE_PATH, { target, isForced: true } satisfies FirmwarePageProps);
-    return;
-  }
-  const { model } = target.kind === 'single' ? target.controller.device : target.group;
-  void navigator.push(model.homeUri, { light: lightOf(target), isNew } satisfies DevicePageProps);
+    if (navigator.has(firmware)) void navigator.open(firmware, { target, isForced: true });
+    else showInfoToast(messages.lightNeedsFirmware(light.name));
+  } else if (home) void navigator.open(home, { light, isNew });
+  else showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
 }

@@ -1,11 +1,11 @@
 import type { HomeEntries } from './HomeEntries';
-import type { RouteTable } from './Navigator';
+import type { PageRoute } from './pages/route';
 import type { Services } from './services';
 
 /** What one part of the app brings along: its pages, its places on the home page, its services. */
 export interface AppModule {
   name: string;
-  routes?: RouteTable;
+  routes?: readonly PageRoute[];
   home?: HomeEntries;
   /** Registers services, device classes and the like; runs once at start, before any page. */
   setUp?: (services: Services) => void | Promise<void>;

@@ -12,17 +12,15 @@ import { StatusPage } from './status/StatusPage';
 export const PageProblemView = observer(
   ({ problem, page }: { problem: PageProblem; page: OpenPage }) => {
     const isMissing = problem === 'missing';
-    const isOfDevice = 'target' in page.args;
     const tryAgain = () => {
       // A browser asks for a page's code only once: after a failure, only a new start helps.
       if (problem === 'notLoaded') void reloadApp();
-      else services.get(NavigatorService).replace(page.path, page.args);
+      else services.get(NavigatorService).reopen();
     };
     return (
       <StatusPage
         mood="missing"
         title={messages.pageCannotBeOpened}
-        {...(isMissing && isOfDevice && { hint: messages.modelCannotBeOpened })}
         action={
           isMissing
             ? { label: messages.back, run: () => page.close() }

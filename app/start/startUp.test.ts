@@ -2,13 +2,15 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { testPlatform } from '../../tests/testPlatform';
 import type { AppModule } from '../shell/AppModule';
 import { setLogPrinter } from '../shell/log';
+import { homePage, page } from '../shell/pages/page';
+import { emptyRoutes } from '../shell/pages/pagesFixture';
+import { route } from '../shell/pages/route';
 import { PreferencesService } from '../shell/preferences';
 import { Services, serviceKey } from '../shell/services';
 import { startUp } from './startUp';
 
 const lines: string[] = [];
-const page = { load: async () => () => null };
-const home: AppModule = { name: 'home', routes: { '/home': page } };
+const home: AppModule = { name: 'home', routes: emptyRoutes(homePage) };
 
 beforeEach(() => {
   lines.length = 0;
@@ -19,10 +21,11 @@ describe('startUp', () => {
   it('sets the modules up in order; a later registration and a later page hold', async () => {
     const Name = serviceKey<string>('Name');
     const order: string[] = [];
+    const shared = page('/shared');
     const pageOf = { first: () => null, second: () => null };
     const module = (name: 'first' | 'second'): AppModule => ({
       name,
-      routes: { '/shared': { load: async () => pageOf[name] } },
+      routes: [route(shared, { load: async () => pageOf[name] })],
       setUp: async (services) => {
         await Promise.resolve();
         order.push(name);
@@ -33,7 +36,7 @@ describe('startUp', () => {
     const { pages } = await startUp(testPlatform(), [module('first'), module('second')], services);
     expect(order).toEqual(['first', 'second']);
     expect(services.get(Name)).toBe('second');
-    pages.push('/shared');
+    pages.open(shared);
     await vi.waitFor(() => expect(pages.top?.content).toBe(pageOf.second));
   });
 
@@ -55,7 +58,7 @@ describe('startUp', () => {
     expect(lines.join('\n')).toMatch(/E\/startUp: preferences: Error: bad file/);
     expect(lines.join('\n')).toMatch(/E\/startUp: music: Error: no radio/);
     expect(services.get(PreferencesService).get('any')).toBeUndefined();
-    pages.push('/home');
+    pages.open(homePage);
     expect(pages.top?.route).toBeDefined();
   });
 

@@ -3,7 +3,7 @@ import type { Platform } from '../platform/Platform';
 import type { AppModule } from '../shell/AppModule';
 import { HomeEntriesService } from '../shell/HomeEntries';
 import { logError, setLogLevel } from '../shell/log';
-import { NavigatorService, type RouteTable } from '../shell/Navigator';
+import { NavigatorService } from '../shell/Navigator';
 import { PageStackModel } from '../shell/pages/PageStackModel';
 import { PlatformService } from '../shell/platform';
 import { Preferences, PreferencesService } from '../shell/preferences';
@@ -41,18 +41,13 @@ export async function startUp(
   });
   services.register(PreferencesService, () => preferences);
 
-  const pages = new PageStackModel(mergeRoutes(modules));
+  const pages = new PageStackModel(modules.flatMap(({ routes = [] }) => routes));
   services.register(NavigatorService, () => pages);
   services.register(HomeEntriesService, () => modules.flatMap(({ home }) => home ?? []));
   await step('language', () => followPhoneLocale(platform.phone.languages[0]));
   for (const { name, setUp } of modules) await step(name, () => setUp?.(services));
   setLogLevel('debug');
   return { pages, failedParts };
-}
-
-/** A later module's page replaces an earlier one of the same path. */
-function mergeRoutes(modules: readonly AppModule[]): RouteTable {
-  return Object.assign({}, ...modules.map(({ routes }) => routes));
 }
 
 function withinTime(work: Promise<unknown>): Promise<unknown> {

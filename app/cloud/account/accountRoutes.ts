@@ -1,40 +1,43 @@
-import type { PageRoute, RouteTable } from '../../shell/Navigator';
-import { accountPaths } from './accountPaths';
+import { type PageRoute, route } from '../../shell/pages/route';
+import {
+  changePassword,
+  changePasswordByCode,
+  noAccount,
+  resetPassword,
+  signIn,
+  signUp,
+  yourAccount,
+} from '../pages';
 
-const THEME = 'account';
+const theme = 'account';
 
-/** Signing in is a task of its own unless it stands before everything else. */
-const rises: PageRoute['rises'] = ({ closeable = true }) => closeable === true;
-
-export const accountRoutes: RouteTable = {
-  [accountPaths.signIn]: {
+export const accountRoutes: readonly PageRoute[] = [
+  route(signIn, {
     load: async () => (await import('./signIn/SignInPage')).SignInPage,
-    theme: THEME,
-    rises,
-  },
-  [accountPaths.noAccount]: {
+    theme,
+    // Signing in is a task of its own unless it stands before everything else.
+    rises: ({ closeable = true }) => closeable,
+  }),
+  route(noAccount, {
     load: async () => (await import('./noAccount/NoAccountPage')).NoAccountPage,
-    theme: THEME,
-  },
-  [accountPaths.signUp]: {
-    load: async () => (await import('./signUp/SignUpPage')).SignUpPage,
-    theme: THEME,
-  },
-  [accountPaths.resetPassword]: {
+    theme,
+  }),
+  route(signUp, { load: async () => (await import('./signUp/SignUpPage')).SignUpPage, theme }),
+  route(resetPassword, {
     load: async () => (await import('./resetPassword/ResetPasswordPage')).ResetPasswordPage,
-    theme: THEME,
-  },
-  [accountPaths.account]: {
+    theme,
+  }),
+  route(yourAccount, {
     load: async () => (await import('./settings/AccountPage')).AccountPage,
     theme: 'home',
-  },
-  [accountPaths.changePassword]: {
+  }),
+  route(changePassword, {
     load: async () => (await import('./changePassword/ChangePasswordPage')).ChangePasswordPage,
-    theme: THEME,
-  },
-  [accountPaths.changePasswordByCode]: {
+    theme,
+  }),
+  route(changePasswordByCode, {
     load: async () =>
       (await import('./changePassword/ChangePasswordByCodePage')).ChangePasswordByCodePage,
-    theme: THEME,
-  },
-};
+    theme,
+  }),
+];

@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import type { Navigator } from '../../shell/Navigator';
-import { HOME_PATH } from '../../shell/pages/PageStackModel';
+import { homePage } from '../../shell/pages/page';
 import type { AccountStore } from '../AccountStore';
 import { openSignIn } from './openSignIn';
 
@@ -11,7 +11,7 @@ import { openSignIn } from './openSignIn';
  */
 export function askWhoUsesTheApp(navigator: Navigator, account: AccountStore): Unsubscribe {
   return reaction(
-    () => navigator.currentPath === HOME_PATH && account.user === undefined,
+    () => navigator.currentPath === homePage.path && account.user === undefined,
     (isNobody) => {
       if (isNobody) openSignIn(navigator, { closeable: false });
     },

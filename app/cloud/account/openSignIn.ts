@@ -1,20 +1,13 @@
 import type { Navigator } from '../../shell/Navigator';
-
-import { accountPaths } from './accountPaths';
-
-export interface SignInPageArguments {
-  /** The page may be left without signing in. */
-  closeable?: boolean;
-  /** Opened because the cloud no longer accepts the stored account. */
-  invalidAccount?: boolean;
-}
+import type { PropertiesOf } from '../../shell/pages/page';
+import { signIn } from '../pages';
 
 /** Opens the sign-in page, unless it is open already. */
 export function openSignIn(
   navigator: Navigator,
-  { closeable = true, invalidAccount = false }: SignInPageArguments = {},
+  { closeable = true, invalidAccount = false }: PropertiesOf<typeof signIn> = {},
 ): boolean {
-  if (navigator.currentPath === accountPaths.signIn) return false;
-  navigator.push(accountPaths.signIn, { closeable, invalidAccount });
+  if (navigator.currentPath === signIn.path) return false;
+  void navigator.open(signIn, { closeable, invalidAccount });
   return true;
 }

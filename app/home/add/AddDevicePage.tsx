@@ -2,31 +2,27 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Button } from '../../common/button/Button';
 import { PageFrame } from '../../common/page/PageFrame';
-import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
+import type { PropertiesOf } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
 import { services } from '../../shell/services';
+import { addDevice, deviceCategories } from '../pages';
 import { DiscoveryList } from './discovery/DiscoveryList';
 import { DiscoveryModel } from './discovery/DiscoveryModel';
 import { discoveryParts } from './discovery/discoveryParts';
-import { CATEGORIES_PATH } from './openAddDevice';
 import { SearchButtons } from './SearchButtons';
-
-export interface AddDevicePageProps {
-  /** What the user looks for: a model and those derived from it. */
-  models?: readonly DeviceModel[];
-  /** Closes with the light once it is connected, in place of opening its page. */
-  returnsConnected?: boolean;
-  includesSlaves?: boolean;
-}
 
 /** Finds new lights; a tap on one adds it and opens its page. */
 export const AddDevicePage = observer(
-  ({ models, returnsConnected = false, includesSlaves = false }: AddDevicePageProps) => {
-    const page = usePage();
+  ({
+    models,
+    returnsConnected = false,
+    includesSlaves = false,
+  }: PropertiesOf<typeof addDevice>) => {
+    const page = usePage(addDevice);
     const discovery = useModel(
       () =>
         new DiscoveryModel(discoveryParts(services), {
@@ -45,7 +41,7 @@ export const AddDevicePage = observer(
         isUnpadded
         {...(!models && {
           actions: (
-            <Button kind="plain" isCompact onPress={() => void navigator.push(CATEGORIES_PATH)}>
+            <Button kind="plain" isCompact onPress={() => void navigator.open(deviceCategories)}>
               {messages.manually}
             </Button>
           ),

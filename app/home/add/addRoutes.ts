@@ -1,17 +1,16 @@
-import type { RouteTable } from '../../shell/Navigator';
-import { ADD_DEVICE_PATH, CATEGORIES_PATH, MODEL_SEARCH_PATH } from './openAddDevice';
+import { type PageRoute, route } from '../../shell/pages/route';
+import { addDevice, deviceCategories, modelSearch } from '../pages';
 
-export const addRoutes: RouteTable = {
-  [ADD_DEVICE_PATH]: {
-    theme: 'home',
-    load: async () => (await import('./AddDevicePage')).AddDevicePage,
-  },
-  [CATEGORIES_PATH]: {
-    theme: 'home',
+const theme = 'home';
+
+export const addRoutes: readonly PageRoute[] = [
+  route(addDevice, { load: async () => (await import('./AddDevicePage')).AddDevicePage, theme }),
+  route(deviceCategories, {
     load: async () => (await import('./categories/DeviceCategoriesPage')).DeviceCategoriesPage,
-  },
-  [MODEL_SEARCH_PATH]: {
-    theme: 'home',
+    theme,
+  }),
+  route(modelSearch, {
     load: async () => (await import('./categories/ModelSearchPage')).ModelSearchPage,
-  },
-};
+    theme,
+  }),
+];

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import type { BannerImage } from '../../cloud/AppInfo';
 import { PressableArea } from '../../common/button/PressableArea';
 import { PageDots } from '../../common/pager/PageDots';
+import { webView } from '../../common/pages';
 import { BannerPicture } from '../../common/picture/BannerPicture';
 import { isWebAddress, NetworkPicture } from '../../common/picture/NetworkPicture';
 import { NavigatorService } from '../../shell/Navigator';
@@ -30,7 +31,7 @@ export function HomeBanner({ images }: { images: readonly BannerImage[] }) {
               </div>
             );
           }
-          const open = () => services.get(NavigatorService).push('/webView', { webUrl: target });
+          const open = () => services.get(NavigatorService).open(webView, { webUrl: target });
           return (
             <PressableArea
               key={imageUrl}

@@ -4,7 +4,7 @@ import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { lastConnectedDevice } from '../../light/connect/rememberTarget';
 import { renameDevice } from '../../light/settings/renameDevice';
-import { HOME_PATH } from '../../shell/pages/PageStackModel';
+import { homePage } from '../../shell/pages/page';
 import { openLastLight } from './openLastLight';
 import { removeItems } from './removeItems';
 
@@ -57,7 +57,7 @@ test('the light of last time opens by itself, unless the user is faster', async 
   const strip = tarnelStrip();
   const { pages, model } = await open(strip);
   await lastConnectedDevice.set(codeOf(strip));
-  pages.push(HOME_PATH);
+  pages.open(homePage);
   const page = pages.top;
   if (!page) throw new Error('No page is open');
   openLastLight(model, page);
@@ -66,16 +66,16 @@ test('the light of last time opens by itself, unless the user is faster', async 
   pages.popToHome();
   openLastLight(model, page)();
   await new Promise((resolve) => setTimeout(resolve));
-  expect(pages.currentPath).toBe(HOME_PATH);
+  expect(pages.currentPath).toBe(homePage.path);
 });
 
 test('only a light whose model is meant to opens by itself', async () => {
   const matrix = voskerMatrix();
   const { pages, model } = await open(matrix);
   await lastConnectedDevice.set(codeOf(matrix));
-  pages.push(HOME_PATH);
+  pages.open(homePage);
   if (pages.top) openLastLight(model, pages.top);
   await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
   await new Promise((resolve) => setTimeout(resolve));
-  expect(pages.currentPath).toBe(HOME_PATH);
+  expect(pages.currentPath).toBe(homePage.path);
 });

@@ -8,9 +8,9 @@ import { leaderOf } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
 import { connectToDevice } from '../../light/connect/connectToDevice';
 import { recordConnecting } from '../../light/connect/recordConnecting';
+import { LightHomeService } from '../../light/lightHome';
 import { openDeviceHome } from '../../light/openDeviceHome';
 import { LONGEST_NAME, renameDevice } from '../../light/settings/renameDevice';
-import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import { connectFirst } from './connectFirst';
 import type { HomeItem } from './HomeItem';
@@ -26,7 +26,7 @@ export async function openItem(model: HomeModel, item: HomeItem): Promise<void> 
   else if (isGroup && !item.isOnline) showErrorToast(messages.allGroupDevicesOffline);
   else if (isGroup && !isKnown) showErrorToast(messages.deviceModelNotSupportedYet);
   // What there is no page for isn't worth waiting for.
-  else if (!services.get(NavigatorService).has(item.model.homeUri)) openDeviceHome(target);
+  else if (!services.get(LightHomeService)(item.model)) openDeviceHome(target);
   else {
     const event = isGroup ? 'connect-to-group' : 'connect-to-device';
     await model.withoutScan(() => recordConnecting(event, target, () => connectToDevice(target)));

@@ -22,7 +22,6 @@ export const guidance = {
   startedIncomplete: (parts: string) =>
     `These parts couldn’t start: ${parts}. The rest of the app works.`,
   pageCannotBeOpened: 'This page can’t be opened',
-  modelCannotBeOpened: 'This app can’t open this model yet. An update may help.',
   noNetworkHint: 'Connect your phone to the same Wi-Fi as your lights.',
   nothingHereYet: 'Nothing here yet',
   nothingFound: 'Nothing found',
@@ -40,6 +39,12 @@ export const guidance = {
   noCloudHint: 'This app has no cloud set up. Your lights, groups and effects stay on this phone.',
 
   // Devices
+  newLightWithoutPage: (name: string) =>
+    `${name} is added. It has no page of its own yet, but you can switch it on and off here.`,
+  lightWithoutPage: (name: string) =>
+    `${name} has no page of its own yet, but you can switch it on and off here.`,
+  lightNeedsFirmware: (name: string) =>
+    `${name} waits for new firmware, which this app can’t install yet.`,
   deviceUnreachable: (name: string) => `${name} doesn’t answer`,
   deviceUnreachableHint: 'Check that it has power and is near enough, then try again.',
   noDevicesHint: 'Switch your controller on and add it here.',

@@ -4,25 +4,18 @@ import { Button } from '../../common/button/Button';
 import { LockedIcon } from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
 import { PinField } from '../../common/text/PinField';
-import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
+import type { PropertiesOf } from '../../shell/pages/page';
 import { usePage } from '../../shell/pages/usePage';
 import { services } from '../../shell/services';
+import { devicePassword, forgottenPassword } from '../pages';
 import styles from './DevicePasswordPage.module.css';
-import { FORGOTTEN_PASSWORD_PATH } from './passwordPaths';
 
-export interface DevicePasswordPageProps {
-  controller: DeviceController;
-  length: number;
-  takesLetters: boolean;
-  isRight: (entry: string) => boolean;
-}
-
-/** Closes with true once the password is known, or the controller has none any more. */
+/** Asks for a controller's password, and leads on to those who have forgotten it. */
 export const DevicePasswordPage = observer(
-  ({ controller, length, takesLetters, isRight }: DevicePasswordPageProps) => {
-    const page = usePage();
+  ({ controller, length, takesLetters, isRight }: PropertiesOf<typeof devicePassword>) => {
+    const page = usePage(devicePassword);
     const [entry, setEntry] = useState('');
     const [isWrong, setWrong] = useState(false);
 
@@ -36,9 +29,7 @@ export const DevicePasswordPage = observer(
     }
 
     async function reset(): Promise<void> {
-      const isReset = await services
-        .get(NavigatorService)
-        .push<boolean>(FORGOTTEN_PASSWORD_PATH, { controller });
+      const isReset = await services.get(NavigatorService).open(forgottenPassword, { controller });
       if (isReset) page.close(true);
     }
 

@@ -4,22 +4,20 @@ import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { PageFrame } from '../../common/page/PageFrame';
 import { Spinner } from '../../common/waiting/Spinner';
 import { DeviceTimeoutException } from '../../device/command/DeviceExceptions';
-import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import { logWarn } from '../../shell/log';
+import type { PropertiesOf } from '../../shell/pages/page';
 import { usePage } from '../../shell/pages/usePage';
+import { forgottenPassword } from '../pages';
 import { LightRadar } from '../search/LightRadar';
 import styles from './ForgottenPasswordPage.module.css';
 
 const PATIENCE_SECONDS = 180;
 
-/**
- * Whoever can press the button of a controller may take its password away. Closes with true when
- * that has happened.
- */
+/** Whoever can press the button of a controller may take its password away. */
 export const ForgottenPasswordPage = observer(
-  ({ controller }: { controller: DeviceController }) => {
-    const page = usePage();
+  ({ controller }: PropertiesOf<typeof forgottenPassword>) => {
+    const page = usePage(forgottenPassword);
 
     useEffect(() => {
       const leaving = new AbortController();

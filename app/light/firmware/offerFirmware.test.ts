@@ -4,9 +4,11 @@ import { showUpdatePrompt, type UpdateAnswer } from '../../common/dialog/showUpd
 import { showErrorToast } from '../../common/notice/toasts';
 import { home } from '../../device/session/sessionFixture';
 import { NavigatorService } from '../../shell/Navigator';
-import { HOME_PATH, PageStackModel } from '../../shell/pages/PageStackModel';
+import { PageStackModel } from '../../shell/pages/PageStackModel';
+import { homePage, page } from '../../shell/pages/page';
+import { emptyRoutes } from '../../shell/pages/pagesFixture';
 import { services } from '../../shell/services';
-import { FIRMWARE_PATH } from './FirmwarePageProps';
+import { firmware } from '../pages';
 import { offerFirmware } from './offerFirmware';
 
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
@@ -20,17 +22,14 @@ const mcu = {
   size: 48_200,
   encryptedKey: 7,
 };
-const page = { load: async () => () => null };
+const lightHome = page('/tarnel');
 
-async function openStrip({
-  paths = [HOME_PATH, '/tarnel', FIRMWARE_PATH],
-  isConnected = true,
-} = {}) {
+async function openStrip({ pages = [homePage, lightHome, firmware], isConnected = true } = {}) {
   vi.clearAllMocks();
-  const stack = new PageStackModel(Object.fromEntries(paths.map((path) => [path, page])));
+  const stack = new PageStackModel(emptyRoutes(...pages));
   services.register(NavigatorService, () => stack);
-  stack.push(HOME_PATH);
-  stack.push('/tarnel');
+  stack.open(homePage);
+  stack.open(lightHome);
   const controller = await home().find(tarnelStrip({ name: 'Shelf' }));
   if (isConnected) await controller.start().result;
   return { stack, controller };
@@ -48,8 +47,8 @@ test('the page that installs it gets the offer', async () => {
   answerWith('update');
   await offerFirmware(controller, { mcu, releaseNotes: 'Faster' });
   expect(showUpdatePrompt).toHaveBeenCalledWith({ version: 'V1.0.5', releaseNotes: 'Faster' });
-  expect(stack.currentPath).toBe(FIRMWARE_PATH);
-  expect(stack.top?.args).toEqual({
+  expect(stack.currentPath).toBe(firmware.path);
+  expect(stack.top?.properties).toEqual({
     target: { kind: 'single', controller },
     updates: { mcu, releaseNotes: 'Faster' },
     mcuType: 1,
@@ -61,7 +60,7 @@ test('a forced update leaves only the way home, which lets the light go', async 
   answerWith('disconnect');
   await offerFirmware(controller, { module: mcu, forceUpdate: true });
   expect(controller.device.isConnected).toBe(false);
-  expect(stack.currentPath).toBe(HOME_PATH);
+  expect(stack.currentPath).toBe(homePage.path);
 
   answerWith('update', 'disconnect');
   await offerFirmware(controller, { module: mcu, forceUpdate: true });
@@ -70,7 +69,7 @@ test('a forced update leaves only the way home, which lets the light go', async 
 });
 
 test('nobody is asked about what can’t be installed', async () => {
-  const { controller } = await openStrip({ paths: [HOME_PATH, '/tarnel'], isConnected: false });
+  const { controller } = await openStrip({ pages: [homePage, lightHome], isConnected: false });
   await offerFirmware(controller, { mcu, forceUpdate: true });
   expect(showUpdatePrompt).not.toHaveBeenCalled();
 });

@@ -7,7 +7,7 @@ import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import { letGo } from '../frame/holdConnection';
 import { lightOf } from '../lightOf';
-import { FIRMWARE_PATH, type FirmwarePageProps } from './FirmwarePageProps';
+import { firmware } from '../pages';
 
 const USUAL_MCU_TYPE = 1;
 
@@ -20,7 +20,7 @@ export async function offerFirmware(
   const navigator = services.get(NavigatorService);
   const { versionName } = updates.mcu ?? updates.module ?? {};
   // Without a way to install it, a forced update would only take the light away.
-  if (versionName === undefined || !navigator.has(FIRMWARE_PATH)) return;
+  if (versionName === undefined || !navigator.has(firmware)) return;
 
   const { device } = controller;
   const target = { kind: 'single', controller } as const;
@@ -33,8 +33,7 @@ export async function offerFirmware(
     }
     if (answer !== 'update') return;
     if (device.isConnected) {
-      const page: FirmwarePageProps = { target, updates, mcuType };
-      void navigator.push(FIRMWARE_PATH, { ...page });
+      void navigator.open(firmware, { target, updates, mcuType });
       return;
     }
     showErrorToast(messages.deviceUnreachable(device.name));

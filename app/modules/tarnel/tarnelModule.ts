@@ -1,12 +1,14 @@
 import type { AppModule } from '../../shell/AppModule';
+import { route } from '../../shell/pages/route';
+import { tarnelHome } from './pages';
 
 /** Strips and lamps of the tarnel family. */
 export const tarnelModule: AppModule = {
   name: 'tarnel',
-  routes: {
-    '/tarnel': {
+  routes: [
+    route(tarnelHome, {
       theme: 'tarnel',
       load: async () => (await import('./TarnelHomePage')).TarnelHomePage,
-    },
-  },
+    }),
+  ],
 };

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import type { ColorScheme, PageTheme } from '../Navigator';
+import type { PageTheme } from '../pages/route';
+import type { ColorScheme } from '../theme/colorScheme';
 import './document.css';
 import styles from './PhoneFrame.module.css';
 

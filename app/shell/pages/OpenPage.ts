@@ -4,8 +4,8 @@ import type { Unsubscribe } from '../../base/events';
 import { randomUuid } from '../../base/randomUuid';
 import { Lifetime } from '../Lifetime';
 import { logError, logWarn } from '../log';
-import type { PageArguments, PageRoute } from '../Navigator';
 import { closers } from './closeOnBack';
+import type { PageRoute } from './route';
 
 /** Answers whether the page may be left. It can ask the user first. */
 export type LeaveHandler = () => boolean | Promise<boolean>;
@@ -20,23 +20,23 @@ let count = 0;
 
 export interface PageOpening {
   path: string;
-  args: PageArguments;
+  properties: object;
   /** Absent when this app has no such page. */
   route: PageRoute | undefined;
   /** Nothing is below it to go back to. */
   isFirst: boolean;
   /** When it isn't the route's own. */
   entrance?: PageMotion;
-  /** Takes a page off the stack, with everything above it. */
-  leaveStack: (page: OpenPage, result: unknown) => void;
+  /** Takes the page off the stack, with everything above it. */
+  leaveStack: (result: unknown) => void;
   settle: (result: unknown) => void;
 }
 
-/** One page on the stack, from its opening to its closing. */
-export class OpenPage {
+/** One page on the stack, from its opening to its closing. `Result` is what it may hand back. */
+export class OpenPage<in Result = undefined> {
   readonly id = ++count;
   readonly path: string;
-  readonly args: PageArguments;
+  readonly properties: object;
   readonly route: PageRoute | undefined;
   readonly isFirst: boolean;
   /** Names this showing of the page in the usage log. */
@@ -48,7 +48,7 @@ export class OpenPage {
   readonly entrance: PageMotion;
   exit: PageMotion;
 
-  content: ComponentType<PageArguments> | undefined = undefined;
+  content: ComponentType | undefined = undefined;
   loadFailed = false;
   /** No other page covers this one. */
   onTop = false;
@@ -58,12 +58,12 @@ export class OpenPage {
   #asking = false;
 
   constructor(opening: PageOpening) {
-    const { path, args, route, isFirst, entrance } = opening;
+    const { path, properties, route, isFirst, entrance } = opening;
     this.path = path;
-    this.args = args;
+    this.properties = properties;
     this.route = route;
     this.isFirst = isFirst;
-    const rises = typeof route?.rises === 'function' ? route.rises(args) : route?.rises;
+    const rises = typeof route?.rises === 'function' ? route.rises(properties) : route?.rises;
     this.exit = rises ? 'rise' : 'slide';
     // The first one is there when the app shows itself.
     this.entrance = entrance ?? (isFirst ? 'fade' : this.exit);
@@ -76,8 +76,8 @@ export class OpenPage {
   }
 
   /** Closes this page, with everything above it, and hands the result to its opener. */
-  close(result?: unknown): void {
-    this.#opening.leaveStack(this, result);
+  close(result?: Result): void {
+    this.#opening.leaveStack(result);
   }
 
   /** The handler is asked before "back" leaves the page, the newest one first. */

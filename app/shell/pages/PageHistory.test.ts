@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { PageHistory } from './PageHistory';
 import { PageStackModel } from './PageStackModel';
+import { homePage, page } from './page';
+import { emptyRoutes } from './pagesFixture';
 
 /** A browser's history: moves arrive later, and a new entry drops those ahead of it. */
 class FakeHistory extends EventTarget {
@@ -24,11 +26,11 @@ class FakeHistory extends EventTarget {
   }
 }
 
-const page = { load: async () => () => null };
+const item = page<{ device?: object }>('/item');
 
 function openApp(history = new FakeHistory()) {
-  const stack = new PageStackModel({ '/home': page, '/item': page });
-  stack.push('/home');
+  const stack = new PageStackModel(emptyRoutes(homePage, item));
+  stack.open(homePage);
   new PageHistory(stack, history).start(history as unknown as Window);
   return { stack, history };
 }
@@ -44,8 +46,8 @@ afterEach(() => {
 describe('the browser’s back button', () => {
   it('closes one page after the other', async () => {
     const { stack, history } = openApp();
-    stack.push('/item');
-    stack.push('/item');
+    stack.open(item);
+    stack.open(item);
     history.go(-1);
     await vi.runAllTimersAsync();
     expect(stack.pages).toHaveLength(2);
@@ -56,7 +58,7 @@ describe('the browser’s back button', () => {
 
   it('stays where it is when the page refuses', async () => {
     const { stack, history } = openApp();
-    stack.push('/item');
+    stack.open(item);
     stack.top?.onLeave(() => false);
     history.go(-1);
     await vi.runAllTimersAsync();
@@ -66,14 +68,14 @@ describe('the browser’s back button', () => {
 
   it('leaves the app from the home page, however its other pages were closed', async () => {
     const { stack, history } = openApp();
-    stack.push('/item');
-    stack.push('/item');
+    stack.open(item);
+    stack.open(item);
     stack.popToHome();
     await vi.runAllTimersAsync();
     expect(history.index).toBe(0);
-    stack.push('/item');
+    stack.open(item);
     stack.pop();
-    stack.push('/item');
+    stack.open(item);
     await vi.runAllTimersAsync();
     expect(history.index).toBe(1);
   });
@@ -82,8 +84,8 @@ describe('the browser’s back button', () => {
 it('goes back to the first entry when the page was loaded again', async () => {
   const history = new FakeHistory();
   const { stack } = openApp(history);
-  stack.push('/item', { device: { secret: 'token' } });
-  stack.push('/item');
+  stack.open(item, { device: { secret: 'token' } });
+  stack.open(item);
   expect(JSON.stringify(history.entries)).not.toContain('token');
 
   const reloaded = openApp(history);

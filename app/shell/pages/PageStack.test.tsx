@@ -4,6 +4,8 @@ import { createRoot } from 'react-dom/client';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { PageStack } from './PageStack';
 import { PageStackModel } from './PageStackModel';
+import { homePage, page } from './page';
+import { route } from './route';
 import { useModel } from './useModel';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
@@ -19,17 +21,20 @@ const Item = ({ name }: { name: string }) => {
 const Broken = () => {
   throw new Error('no picture');
 };
-const stack = new PageStackModel({
-  '/home': { load: async () => () => <button type="button">Open</button> },
-  '/item': { load: async () => Item },
-  '/broken': { load: async () => Broken },
-  '/lost': { load: async () => Promise.reject(new Error('no connection')) },
-});
+const item = page<{ name: string }>('/item');
+const broken = page('/broken');
+const lost = page('/lost');
+const stack = new PageStackModel([
+  route(homePage, { load: async () => () => <button type="button">Open</button> }),
+  route(item, { load: async () => Item }),
+  route(broken, { load: async () => Broken }),
+  route(lost, { load: async () => Promise.reject(new Error('no connection')) }),
+]);
 
 beforeEach(async () => {
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () => {
-    stack.push('/home');
+    void stack.open(homePage);
     root.render(<PageStack model={stack} problemPage={({ problem }) => <h1>{problem}</h1>} />);
   });
   return () => act(() => root.unmount());
@@ -38,7 +43,7 @@ beforeEach(async () => {
 it('moves the focus to a new page and back, and lets only the top page be used', async () => {
   const button = document.querySelector('button');
   button?.focus();
-  await act(async () => void stack.push('/item', { name: 'Shelf' }));
+  await act(async () => void stack.open(item, { name: 'Shelf' }));
   expect(document.activeElement?.textContent).toBe('Item Shelf');
   expect(button?.closest('[inert]')).not.toBeNull();
 
@@ -50,12 +55,12 @@ it('moves the focus to a new page and back, and lets only the top page be used',
 });
 
 it.each([
-  ['/broken', 'broken'],
-  ['/lost', 'notLoaded'],
-  ['/unknown', 'missing'],
-])('says so when %s has nothing to show', async (path, problem) => {
+  [broken, 'broken'],
+  [lost, 'notLoaded'],
+  [page('/unknown'), 'missing'],
+])('says so when $path has nothing to show', async (path, problem) => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
-  await act(async () => void stack.push(path));
+  await act(async () => void stack.open(path));
   expect(document.querySelector('h1')?.textContent).toBe(problem);
   await act(async () => stack.pop());
 });

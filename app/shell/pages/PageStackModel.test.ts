@@ -1,15 +1,20 @@
 import { describe, expect, it, vi } from 'vitest';
-import type { PageRoute } from '../Navigator';
 import { usage } from '../usage';
 import { closeOnBack } from './closeOnBack';
+import type { OpenPage } from './OpenPage';
 import { PageStackModel } from './PageStackModel';
+import { homePage, page } from './page';
+import { emptyRoutes } from './pagesFixture';
+import { route } from './route';
 
-const page: PageRoute = { load: async () => () => null };
-const routes = { '/home': page, '/list': page, '/item': page, '/auth/signIn': page };
+const list = page('/list');
+const item = page<{ device?: object }, string>('/item');
+const signIn = page('/auth/signIn');
+const routes = emptyRoutes(homePage, list, item, signIn);
 
 function openHome() {
   const stack = new PageStackModel(routes);
-  stack.push('/home');
+  stack.open(homePage);
   return stack;
 }
 
@@ -19,9 +24,9 @@ describe('PageStackModel', () => {
   it('hands the result of a page to its opener, and live arguments to the page', async () => {
     const stack = openHome();
     const device = { name: 'Shelf' };
-    const result = stack.push<string>('/item', { device });
-    expect(stack.top?.args.device).toBe(device);
-    stack.pop('renamed');
+    const result = stack.open(item, { device });
+    expect(stack.top?.properties).toHaveProperty('device', device);
+    (stack.top as OpenPage<string> | undefined)?.close('renamed');
     expect(await result).toBe('renamed');
     expect(paths(stack)).toEqual(['/home']);
   });
@@ -29,7 +34,7 @@ describe('PageStackModel', () => {
   it('releases what a page holds before its opener goes on', async () => {
     const stack = openHome();
     const events: string[] = [];
-    const result = stack.push('/item').then(() => events.push('opener'));
+    const result = stack.open(item).then(() => events.push('opener'));
     stack.top?.lifetime.add(() => events.push('released'));
     stack.pop();
     await result;
@@ -38,18 +43,17 @@ describe('PageStackModel', () => {
 
   it('tells everyone who waits when several pages close at once', async () => {
     const stack = openHome();
-    const list = stack.push('/list');
-    const item = stack.push('/item');
+    const results = [stack.open(list), stack.open(item)];
     stack.popToHome();
-    expect(await Promise.all([list, item])).toEqual([undefined, undefined]);
+    expect(await Promise.all(results)).toEqual([undefined, undefined]);
     expect(paths(stack)).toEqual(['/home']);
   });
 
   it('fetches the rest of a page once it is shown, and goes on without', async () => {
     vi.useFakeTimers();
     const loadRest = vi.fn(() => Promise.reject(new Error('no answer')));
-    const stack = new PageStackModel({ '/home': { ...page, loadRest } });
-    stack.push('/home');
+    const stack = new PageStackModel([route(homePage, { load: async () => () => null, loadRest })]);
+    stack.open(homePage);
     await vi.advanceTimersByTimeAsync(0);
     expect(stack.top?.content).toBeDefined();
     expect(loadRest).not.toHaveBeenCalled();
@@ -69,19 +73,43 @@ describe('PageStackModel', () => {
 
   it('brings up the home page when it is not there to return to', () => {
     const stack = new PageStackModel(routes);
-    stack.push('/auth/signIn');
-    stack.push('/item');
+    stack.open(signIn);
+    stack.open(item);
     stack.popToHome();
     expect(paths(stack)).toEqual(['/home']);
   });
 
   it('puts a page in the place of another', async () => {
     const stack = openHome();
-    const replaced = stack.push('/list');
-    stack.replace('/item');
+    const replaced = stack.open(list);
+    stack.replace(item);
     expect(await replaced).toBeUndefined();
     expect(paths(stack)).toEqual(['/home', '/item']);
   });
+});
+
+it('takes only what a page needs, and hands back only what it gives', () => {
+  const rename = page<{ name: string }, boolean>('/rename');
+  const stack = openHome();
+  const shown = () => stack.top as OpenPage<boolean> | undefined;
+  void stack.open(rename, { name: 'Shelf' });
+  shown()?.close(true);
+  // The type checker is the test: it has to refuse each of these.
+  // @ts-expect-error a property is missing
+  void stack.open(rename);
+  // @ts-expect-error it has another type
+  stack.replace(rename, { name: 5 });
+  // @ts-expect-error the page knows no such property
+  void stack.open(list, { name: 'Shelf' });
+  // @ts-expect-error its opener is told something else
+  const name: Promise<string | undefined> = stack.open(rename, { name: 'Shelf' });
+  // @ts-expect-error it may hand back something else
+  shown()?.close('Shelf');
+  // @ts-expect-error who hasn't named the page hands nothing back
+  stack.top?.close(true);
+  // @ts-expect-error the component needs what the page isn't opened with
+  const wrong = route(rename, { load: async () => (_: { size: number }) => null });
+  expect([name, wrong.path]).toEqual([expect.any(Promise), '/rename']);
 });
 
 it('tells the usage log how long each page was shown, and from where it was opened', () => {
@@ -89,8 +117,8 @@ it('tells the usage log how long each page was shown, and from where it was open
   const stack = openHome();
   usage.startTracking({ track: ({ name, parameters }) => events.push({ name, ...parameters }) });
   events.length = 0;
-  stack.push('/item');
-  stack.replace('/list');
+  stack.open(item);
+  stack.replace(list);
   stack.pop();
   const [pushed, replaced, popped] = events as { sessionId: string }[];
   expect(pushed).toMatchObject({
@@ -107,7 +135,7 @@ it('tells the usage log how long each page was shown, and from where it was open
 describe('leaving by "back"', () => {
   it('closes an open dialog first, then asks the page', async () => {
     const stack = openHome();
-    stack.push('/item');
+    stack.open(item);
     const mayLeave = vi.fn(() => false);
     stack.top?.onLeave(mayLeave);
     const close = closeOnBack(() => close());
@@ -128,7 +156,7 @@ describe('leaving by "back"', () => {
 
   it('asks only once while the user makes up their mind', async () => {
     const stack = openHome();
-    stack.push('/item');
+    stack.open(item);
     const questions: ((answer: boolean) => void)[] = [];
     stack.top?.onLeave(() => new Promise<boolean>((resolve) => questions.push(resolve)));
     stack.back();

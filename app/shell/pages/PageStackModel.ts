@@ -1,21 +1,22 @@
 import { action, makeAutoObservable, observableRef, observableShallow } from 'mobx';
 import { logWarn } from '../log';
-import type { Navigator, PageArguments, RouteTable } from '../Navigator';
+import type { Navigator } from '../Navigator';
 import { closers } from './closeOnBack';
 import { OpenPage, type PageOpening } from './OpenPage';
+import { homePage, type Page, type PageArguments } from './page';
 import { recordPageEvent } from './pageEvents';
-
-export const HOME_PATH = '/home';
+import type { PageRoute } from './route';
 
 /** The open pages, the one the user sees last. */
 export class PageStackModel implements Navigator {
   readonly pages: OpenPage[] = [];
   /** The page that has just closed, while it is still seen going. */
   leaving: OpenPage | undefined = undefined;
-  readonly #routes: RouteTable;
+  readonly #routes: ReadonlyMap<string, PageRoute>;
 
-  constructor(routes: RouteTable) {
-    this.#routes = routes;
+  /** A later route replaces an earlier one of the same page. */
+  constructor(routes: readonly PageRoute[]) {
+    this.#routes = new Map(routes.map((route) => [route.path, route]));
     makeAutoObservable(this, { pages: observableShallow, leaving: observableRef });
   }
 
@@ -32,31 +33,45 @@ export class PageStackModel implements Navigator {
     return Math.max(0, this.pages.length - 1) + closers.length;
   }
 
-  has(path: string): boolean {
-    return Object.hasOwn(this.#routes, path);
+  has({ path }: Page<never, unknown>): boolean {
+    return this.#routes.has(path);
   }
 
-  push<Result = void>(path: string, args: PageArguments = {}): Promise<Result | undefined> {
+  open<Properties extends object, Result>(
+    { path }: Page<Properties, Result>,
+    ...[properties]: PageArguments<Properties>
+  ): Promise<Result | undefined> {
     return new Promise((resolve) => {
       const below = this.top;
-      const page = this.#put(path, args, {
+      const page = this.#put(path, properties ?? {}, {
         settle: (result) => resolve(result as Result | undefined),
       });
       recordPageEvent('page-push', page, below);
     });
   }
 
-  replace(path: string, args: PageArguments = {}): void {
+  replace<Properties extends object>(
+    { path }: Page<Properties, unknown>,
+    ...[properties]: PageArguments<Properties>
+  ): void {
+    this.#replaceTop(path, properties ?? {});
+  }
+
+  reopen(): void {
+    if (this.top) this.#replaceTop(this.top.path, this.top.properties);
+  }
+
+  #replaceTop(path: string, properties: object): void {
     const replaced = this.pages.pop();
     if (replaced) replaced.exit = 'fade';
     this.leaving = replaced;
-    const page = this.#put(path, args, { entrance: 'fade', settle: () => undefined });
+    const page = this.#put(path, properties, { entrance: 'fade', settle: () => undefined });
     recordPageEvent('page-replace', page, replaced);
     replaced?.end(undefined);
   }
 
-  pop(result?: unknown): void {
-    this.top?.close(result);
+  pop(): void {
+    this.top?.close();
   }
 
   popWhile(test: (path: string) => boolean): void {
@@ -65,8 +80,8 @@ export class PageStackModel implements Navigator {
   }
 
   popToHome(): void {
-    this.popWhile((path) => path !== HOME_PATH);
-    if (this.currentPath !== HOME_PATH) this.replace(HOME_PATH);
+    this.popWhile((path) => path !== homePage.path);
+    if (this.currentPath !== homePage.path) this.replace(homePage);
   }
 
   back(): void {
@@ -78,11 +93,18 @@ export class PageStackModel implements Navigator {
     if (this.leaving === page) this.leaving = undefined;
   }
 
-  #put(path: string, args: PageArguments, how: Pick<PageOpening, 'entrance' | 'settle'>): OpenPage {
-    const route = this.has(path) ? this.#routes[path] : undefined;
+  #put(path: string, properties: object, how: Pick<PageOpening, 'entrance' | 'settle'>): OpenPage {
+    const route = this.#routes.get(path);
     if (!route) logWarn('PageStack', `No page has the path ${path}`);
     const isFirst = this.pages.length === 0;
-    const page = new OpenPage({ path, args, route, isFirst, leaveStack: this.#close, ...how });
+    const page: OpenPage = new OpenPage({
+      path,
+      properties,
+      route,
+      isFirst,
+      leaveStack: (result) => this.#close(page, result),
+      ...how,
+    });
     this.pages.push(page);
     this.#updateTop();
     page.load();

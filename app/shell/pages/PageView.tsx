@@ -45,7 +45,7 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
       <PageContext value={page}>
         <PageBoundary path={page.path} instead={<Problem problem="broken" page={page} />}>
           {problem && <Problem problem={problem} page={page} />}
-          {!problem && Content && <Content {...page.args} />}
+          {!problem && Content && <Content {...page.properties} />}
         </PageBoundary>
       </PageContext>
     </div>

@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { flushSync } from 'react-dom';
-import type { ColorScheme } from '../Navigator';
+
+export type ColorScheme = 'light' | 'dark';
 
 const darkPreferred = globalThis.matchMedia?.('(prefers-color-scheme: dark)');
 const current = observable.box<ColorScheme>(darkPreferred?.matches ? 'dark' : 'light');

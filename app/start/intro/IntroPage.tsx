@@ -7,7 +7,7 @@ import { IconButton } from '../../common/button/IconButton';
 import { PageDots } from '../../common/pager/PageDots';
 import { messages, type TextKey } from '../../l10n/firstMessages';
 import { NavigatorService } from '../../shell/Navigator';
-import { HOME_PATH } from '../../shell/pages/PageStackModel';
+import { homePage } from '../../shell/pages/page';
 import { services } from '../../shell/services';
 import styles from './IntroPage.module.css';
 import { LightShow } from './LightShow';
@@ -81,7 +81,7 @@ export const IntroPage = observer(() => {
               <Button
                 ref={start}
                 className={styles.start}
-                onPress={() => services.get(NavigatorService).replace(HOME_PATH)}
+                onPress={() => services.get(NavigatorService).replace(homePage)}
               >
                 {messages.getStarted}
               </Button>

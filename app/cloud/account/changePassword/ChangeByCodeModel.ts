@@ -1,19 +1,14 @@
 import { makeAutoObservable } from 'mobx';
 import { messages } from '../../../l10n/messages';
 import type { OpenPage } from '../../../shell/pages/OpenPage';
+import type { PropertiesOf } from '../../../shell/pages/page';
 import type { AccountApi } from '../../AccountApi';
 import type { AccountStore } from '../../AccountStore';
 import { CloudCode } from '../../CloudResponse';
+import type { changePasswordByCode } from '../../pages';
 import { CodeFlow } from '../CodeFlow';
 import { NewPassword } from '../NewPassword';
 import { underLoading } from '../underLoading';
-
-export interface ChangeByCodeStart {
-  /** Where the code was sent, with a part of the address masked. */
-  account: string;
-  /** Names the code that was sent. */
-  token: string;
-}
 
 export class ChangeByCodeModel {
   readonly codeFlow: CodeFlow;
@@ -21,9 +16,14 @@ export class ChangeByCodeModel {
 
   readonly #api: AccountApi;
   readonly #store: AccountStore;
-  readonly #page: OpenPage;
+  readonly #page: OpenPage<boolean>;
 
-  constructor(api: AccountApi, store: AccountStore, page: OpenPage, start: ChangeByCodeStart) {
+  constructor(
+    api: AccountApi,
+    store: AccountStore,
+    page: OpenPage<boolean>,
+    start: PropertiesOf<typeof changePasswordByCode>['configInfo'],
+  ) {
     this.#api = api;
     this.#store = store;
     this.#page = page;

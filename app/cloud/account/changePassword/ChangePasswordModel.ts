@@ -6,7 +6,7 @@ import type { OpenPage } from '../../../shell/pages/OpenPage';
 import type { AccountApi } from '../../AccountApi';
 import type { AccountStore } from '../../AccountStore';
 import { CloudCode } from '../../CloudResponse';
-import { accountPaths } from '../accountPaths';
+import { changePasswordByCode } from '../../pages';
 import { isNotBlank } from '../checks';
 import { NewPassword } from '../NewPassword';
 import { underLoading } from '../underLoading';
@@ -61,7 +61,7 @@ export class ChangePasswordModel {
       showErrorToast(desc ?? messages.failedToRequest);
       return;
     }
-    const isChanged = await this.#navigator.push<boolean>(accountPaths.changePasswordByCode, {
+    const isChanged = await this.#navigator.open(changePasswordByCode, {
       configInfo: { account: this.#store.user?.obscureEmail ?? '', token: payload.token },
     });
     if (isChanged) this.#finish();

@@ -6,8 +6,9 @@ import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { AccountStoreService } from '../../AccountStore';
+import { signUp } from '../../pages';
 import { AccountStep } from '../AccountStep';
-import { accountPaths, closeAccountPages } from '../accountPaths';
+import { closeAccountPages } from '../closeAccountPages';
 import styles from './NoAccountPage.module.css';
 
 /** Tells what an account adds, and leads on with or without one. */
@@ -49,7 +50,7 @@ export const NoAccountPage = observer(() => {
           </div>
         ))}
         <Button onPress={continueAsGuest}>{messages.signInWithoutAccount}</Button>
-        <Button kind="secondary" onPress={() => navigator.push(accountPaths.signUp)}>
+        <Button kind="secondary" onPress={() => navigator.open(signUp)}>
           {messages.createAnAccount}
         </Button>
       </AccountStep>

@@ -13,9 +13,9 @@ export class ResetPasswordModel {
   readonly newPassword = new NewPassword();
 
   readonly #api: AccountApi;
-  readonly #page: OpenPage;
+  readonly #page: OpenPage<string>;
 
-  constructor(api: AccountApi, page: OpenPage, account: string) {
+  constructor(api: AccountApi, page: OpenPage<string>, account: string) {
     this.#api = api;
     this.#page = page;
     const request = (address: string) => api.requestResetCode(address);

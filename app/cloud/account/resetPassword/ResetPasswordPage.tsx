@@ -5,9 +5,11 @@ import { showSuccessToast } from '../../../common/notice/toasts';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { TextField } from '../../../common/text/TextField';
 import { messages } from '../../../l10n/messages';
+import type { PropertiesOf } from '../../../shell/pages/page';
 import { usePage } from '../../../shell/pages/usePage';
 import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
+import { resetPassword } from '../../pages';
 import { AccountStep } from '../AccountStep';
 import type { CodeFlow } from '../CodeFlow';
 import { EmailField } from '../EmailField';
@@ -16,26 +18,28 @@ import { ResetPasswordModel } from './ResetPasswordModel';
 import styles from './ResetPasswordPage.module.css';
 
 /** For a forgotten password: address and e-mailed code, then the new password. */
-export const ResetPasswordPage = observer(({ account = '' }: { account?: string }) => {
-  const page = usePage();
-  const [model] = useState(
-    () => new ResetPasswordModel(services.get(AccountApiService), page, account),
-  );
-  return (
-    <PageFrame>
-      {model.codeFlow.isVerified ? (
-        <NewPasswordStep
-          title={messages.resetPassword}
-          text={messages.enterYourNewPassword}
-          input={model.newPassword}
-          onSubmit={() => model.setPassword()}
-        />
-      ) : (
-        <AddressAndCode flow={model.codeFlow} />
-      )}
-    </PageFrame>
-  );
-});
+export const ResetPasswordPage = observer(
+  ({ account = '' }: PropertiesOf<typeof resetPassword>) => {
+    const page = usePage(resetPassword);
+    const [model] = useState(
+      () => new ResetPasswordModel(services.get(AccountApiService), page, account),
+    );
+    return (
+      <PageFrame>
+        {model.codeFlow.isVerified ? (
+          <NewPasswordStep
+            title={messages.resetPassword}
+            text={messages.enterYourNewPassword}
+            input={model.newPassword}
+            onSubmit={() => model.setPassword()}
+          />
+        ) : (
+          <AddressAndCode flow={model.codeFlow} />
+        )}
+      </PageFrame>
+    );
+  },
+);
 
 const AddressAndCode = observer(({ flow }: { flow: CodeFlow }) => {
   async function requestCode(): Promise<void> {

@@ -5,7 +5,7 @@ import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { AccountStoreService } from '../../AccountStore';
-import { accountPaths } from '../accountPaths';
+import { changePassword } from '../../pages';
 import styles from './AccountPage.module.css';
 import { deleteAccount, signOut } from './leaveAccount';
 
@@ -20,7 +20,7 @@ export const AccountPage = observer(() => {
         <p className={styles.email}>{user?.obscureEmail}</p>
       </div>
       <div className={styles.actions}>
-        <Button kind="secondary" onPress={() => navigator.push(accountPaths.changePassword)}>
+        <Button kind="secondary" onPress={() => navigator.open(changePassword)}>
           {messages.changePassword}
         </Button>
         <Button kind="secondary" onPress={signOut}>

@@ -5,8 +5,8 @@ import type { Navigator } from '../../../shell/Navigator';
 import type { AccountApi } from '../../AccountApi';
 import type { AccountStore } from '../../AccountStore';
 import { CloudCode } from '../../CloudResponse';
-import { closeAccountPages } from '../accountPaths';
 import { isNotBlank, isValidEmail } from '../checks';
+import { closeAccountPages } from '../closeAccountPages';
 import { underLoading } from '../underLoading';
 
 export class SignInModel {

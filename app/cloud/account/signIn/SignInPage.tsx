@@ -5,24 +5,24 @@ import { showErrorToast } from '../../../common/notice/toasts';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
+import type { PropertiesOf } from '../../../shell/pages/page';
 import { useLeaveHandler } from '../../../shell/pages/usePage';
 import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStoreService } from '../../AccountStore';
 import { CloudClientService } from '../../CloudClient';
+import { noAccount, resetPassword, type signIn, signUp } from '../../pages';
 import { AccountPasswordField } from '../AccountPasswordField';
-import { accountPaths } from '../accountPaths';
 import { isNotBlank } from '../checks';
 import { EmailField } from '../EmailField';
 import { FieldForm } from '../FieldForm';
-import type { SignInPageArguments } from '../openSignIn';
 import { Logo } from './Logo';
 import { NoCloud } from './NoCloud';
 import { SignInModel } from './SignInModel';
 import styles from './SignInPage.module.css';
 
 export const SignInPage = observer(
-  ({ closeable = true, invalidAccount = true }: SignInPageArguments) => {
+  ({ closeable = true, invalidAccount = true }: PropertiesOf<typeof signIn>) => {
     const navigator = services.get(NavigatorService);
     const hasCloud = services.get(CloudClientService).config !== undefined;
     const [model] = useState(
@@ -38,8 +38,8 @@ export const SignInPage = observer(
       if (invalidAccount && hasCloud) showErrorToast(messages.signInInformationInvalid);
     }, [invalidAccount, hasCloud]);
 
-    async function resetPassword(): Promise<void> {
-      const account = await navigator.push<string>(accountPaths.resetPassword, {
+    async function changeForgotten(): Promise<void> {
+      const account = await navigator.open(resetPassword, {
         account: model.account,
       });
       if (isNotBlank(account)) model.setAccount(account);
@@ -50,7 +50,7 @@ export const SignInPage = observer(
       <PageFrame
         {...(!closeable && { leading: null })}
         actions={
-          <Button kind="plain" isCompact onPress={() => navigator.push(accountPaths.signUp)}>
+          <Button kind="plain" isCompact onPress={() => navigator.open(signUp)}>
             {messages.createAnAccount}
           </Button>
         }
@@ -72,7 +72,7 @@ export const SignInPage = observer(
               error={model.passwordError}
               onChange={(password) => model.setPassword(password)}
             />
-            <Button kind="plain" isCompact className={styles.forgot} onPress={resetPassword}>
+            <Button kind="plain" isCompact className={styles.forgot} onPress={changeForgotten}>
               {messages.forgetPassword}
             </Button>
             <Button type="submit">{messages.signIn}</Button>
@@ -82,7 +82,7 @@ export const SignInPage = observer(
               <Button kind="secondary" onPress={() => model.continueAsGuest()}>
                 {messages.signInWithoutAccount}
               </Button>
-              <Button kind="plain" isCompact onPress={() => navigator.push(accountPaths.noAccount)}>
+              <Button kind="plain" isCompact onPress={() => navigator.open(noAccount)}>
                 {messages.whatAnAccountAdds}
               </Button>
             </div>

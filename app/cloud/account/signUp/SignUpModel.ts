@@ -4,8 +4,8 @@ import type { Lifetime } from '../../../shell/Lifetime';
 import type { Navigator } from '../../../shell/Navigator';
 import type { AccountApi } from '../../AccountApi';
 import { CloudCode } from '../../CloudResponse';
-import { closeAccountPages } from '../accountPaths';
 import { CodeFlow } from '../CodeFlow';
+import { closeAccountPages } from '../closeAccountPages';
 import { NewPassword } from '../NewPassword';
 import { underLoading } from '../underLoading';
 

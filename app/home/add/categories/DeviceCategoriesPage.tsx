@@ -8,7 +8,7 @@ import { ModelCatalogueService } from '../../../device/catalogue/ModelCatalogue'
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
-import { MODEL_SEARCH_PATH } from '../openAddDevice';
+import { modelSearch } from '../../pages';
 import { categoryName } from './categoryName';
 import { chooseModel } from './chooseModel';
 import styles from './DeviceCategoriesPage.module.css';
@@ -51,7 +51,7 @@ export const DeviceCategoriesPage = observer(() => {
           <PressableArea
             className={styles.field}
             pressedScale={1}
-            onPress={() => void services.get(NavigatorService).push(MODEL_SEARCH_PATH)}
+            onPress={() => void services.get(NavigatorService).open(modelSearch)}
           >
             <SearchIcon aria-hidden="true" />
             {messages.searchModels}

@@ -1,6 +1,8 @@
 import type { DeviceCategory, DeviceModel } from '../../../device/catalogue/DeviceModel';
 import type { ModelCatalogue } from '../../../device/catalogue/ModelCatalogue';
-import { openAddDevice } from '../openAddDevice';
+import { NavigatorService } from '../../../shell/Navigator';
+import { services } from '../../../shell/services';
+import { addDevice } from '../../pages';
 
 /** What is sold under the name of a model are also models derived from it that no list names. */
 export function modelsToFind(
@@ -19,5 +21,6 @@ export function chooseModel(
   category: DeviceCategory,
   model: DeviceModel,
 ): void {
-  void openAddDevice({ models: modelsToFind(catalogue, category, model) });
+  const models = modelsToFind(catalogue, category, model);
+  void services.get(NavigatorService).open(addDevice, { models });
 }

@@ -1,0 +1,20 @@
+import type { DeviceModel } from '../device/catalogue/DeviceModel';
+import type { DeviceTarget } from '../device/session/DeviceTarget';
+import { page } from '../shell/pages/page';
+
+/** Finds new lights. Hands back the one that was connected, when it was opened to choose one. */
+export const addDevice = page<
+  {
+    /** What the user looks for: a model and those derived from it. */
+    models?: readonly DeviceModel[];
+    /** Closes with the light once it is connected, in place of opening its page. */
+    returnsConnected?: boolean;
+    includesSlaves?: boolean;
+  },
+  DeviceTarget
+>('/home/device/add');
+
+/** All models by category. */
+export const deviceCategories = page('/deviceCategories');
+
+export const modelSearch = page('/deviceCategories/search');

@@ -1,0 +1,34 @@
+import type { FirmwareUpdateInfo } from '../cloud/firmwareRecords';
+import type { DeviceController } from '../device/session/DeviceController';
+import type { DeviceTarget } from '../device/session/DeviceTarget';
+import { page } from '../shell/pages/page';
+
+/** Hands back true once the password is known, or the controller has none any more. */
+export const devicePassword = page<
+  {
+    controller: DeviceController;
+    length: number;
+    takesLetters: boolean;
+    isRight: (entry: string) => boolean;
+  },
+  boolean
+>('/home/device/auth');
+
+/** Hands back true once the controller has no password any more. */
+export const forgottenPassword = page<{ controller: DeviceController }, boolean>(
+  '/home/device/auth/forgot',
+);
+
+/** Installs new firmware. */
+export const firmware = page<{
+  target: DeviceTarget;
+  /** What the cloud offers; the page asks for it without this. */
+  updates?: FirmwareUpdateInfo;
+  /** Which of the controller's processors it is for. */
+  mcuType?: number;
+  /** Installs the newest firmware, even in the place of the same one. */
+  isForced?: boolean;
+}>('/home/device/ota');
+
+/** The manual of a model, opened at one of its pages. */
+export const manual = page<{ model: number; page?: number | undefined }>('/device/manual');

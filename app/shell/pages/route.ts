@@ -1,0 +1,37 @@
+import type { ComponentType } from 'react';
+import type { ColorScheme } from '../theme/colorScheme';
+import type { Page } from './page';
+
+export type PageTheme =
+  'home' | 'account' | 'tarnel' | 'vosker' | 'quillet' | 'scene' | 'editor' | 'car';
+
+interface RouteOptions<Properties> {
+  /** Fetches the page's code when it is first opened. */
+  load: () => Promise<ComponentType<Properties>>;
+  /** Fetches what is only needed when something is done on the page, soon after it is shown. */
+  loadRest?: () => Promise<unknown>;
+  theme?: PageTheme;
+  /** Keeps the page light or dark whatever the phone's setting. */
+  scheme?: ColorScheme;
+  /** A task of its own, such as signing in: it rises from the bottom. */
+  rises?: boolean | ((properties: Properties) => boolean);
+}
+
+/** How a page is shown. */
+// biome-ignore lint/suspicious/noExplicitAny: every page has properties of its own; `route` has compared them
+export interface PageRoute extends RouteOptions<any> {
+  path: string;
+}
+
+/**
+ * Says what shows a page. Its component must get along with the properties that the page is
+ * opened with.
+ *
+ *     route(signUp, { load: async () => (await import('./signUp/SignUpPage')).SignUpPage })
+ */
+export function route<Properties extends object>(
+  { path }: Page<Properties, unknown>,
+  options: RouteOptions<NoInfer<Properties>>,
+): PageRoute {
+  return { path, ...options };
+}

@@ -1,0 +1,24 @@
+import type { DeviceModel } from '../device/catalogue/DeviceModel';
+import type { FamilyName } from '../device/families/FamilyDescription';
+import { familyOf } from '../device/families/familyOf';
+import type { LightHome } from '../light/lightHome';
+import { tarnelHome } from '../modules/tarnel/pages';
+
+/** The page of each family. Lights of those without one are added, and switched on the home page. */
+const lightHomes: Readonly<Record<FamilyName, LightHome | undefined>> = {
+  tarnel: tarnelHome,
+  scene: undefined,
+  mesh: undefined,
+  vosker: undefined,
+  quillet: undefined,
+  car: undefined,
+  melkar: undefined,
+  qmsck: undefined,
+  pirrel: undefined,
+  sennik: undefined,
+  remote: undefined,
+};
+
+export function lightHomeOf(model: DeviceModel): LightHome | undefined {
+  return lightHomes[familyOf(model).name];
+}
