@@ -16,8 +16,7 @@ test('lights that only Bluetooth reaches are found, added and switched', async (
     await button('Add Device').first().click();
     await button(new RegExp(`^${name}`)).click();
     await expect.poll(() => light.receivedOf('getCompositionData').length, patience).toBe(1);
-    await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
-    await page.goBack();
+    await page.getByText(`${name} is added.`).waitFor();
     await button(`${name}: power`).click();
     await expect.poll(() => light.isOn, patience).toBe(false);
 
