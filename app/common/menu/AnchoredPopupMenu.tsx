@@ -20,6 +20,8 @@ export interface AnchoredPopupMenuProps {
   entries: readonly PopupMenuEntry[];
   /** Gets the entry's position, once the menu is closed. */
   onSelected: (position: number) => void;
+  /** Its code came only with the press that asked for it. */
+  isOpenAtFirst?: boolean;
   className?: string;
 }
 
@@ -29,10 +31,11 @@ export function AnchoredPopupMenu({
   label,
   entries,
   onSelected,
+  isOpenAtFirst = false,
   className,
 }: AnchoredPopupMenuProps) {
   const anchor = useRef<HTMLButtonElement>(null);
-  const [isOpen, setOpen] = useState(false);
+  const [isOpen, setOpen] = useState(isOpenAtFirst);
   const isOnLeft = isOpen && anchor.current !== null && standsOnLeft(anchor.current);
   useDismiss(isOpen, () => setOpen(false));
 

@@ -1,17 +1,49 @@
-import { observer } from 'mobx-react-lite';
+import { type ComponentType, useState } from 'react';
 import { IconButton } from '../../common/button/IconButton';
+import { withCode } from '../../common/code/withCode';
 import { AddIcon } from '../../common/icon/icons';
+import type { AnchoredPopupMenuProps } from '../../common/menu/AnchoredPopupMenu';
 import { messages } from '../../l10n/firstMessages';
-import { useHome } from './HomeContext';
+import type { WayToAdd } from '../../shell/HomeEntries';
+
+export interface AddButtonProps {
+  ways: readonly WayToAdd[];
+  onAdd: (way: WayToAdd) => void;
+}
 
 /** Leads straight to the one thing that can be added, or lets the user choose. */
-export const AddButton = observer(() => {
-  const model = useHome();
-  const [way] = model.waysToAdd;
-  if (!way) return null;
+export function AddButton({ ways, onAdd }: AddButtonProps) {
+  const [Menu, setMenu] = useState<ComponentType<AnchoredPopupMenuProps>>();
+  const [first, ...others] = ways;
+  if (!first) return null;
+  if (others.length === 0) {
+    return (
+      <IconButton label={messages[first.label]} onPress={() => onAdd(first)}>
+        <AddIcon />
+      </IconButton>
+    );
+  }
+  if (!Menu) {
+    const loadMenu = () => import('../../common/menu/AnchoredPopupMenu');
+    const open = () =>
+      withCode(loadMenu, async ({ AnchoredPopupMenu }) => setMenu(() => AnchoredPopupMenu));
+    return (
+      <IconButton label={messages.add} aria-haspopup="menu" onPress={() => void open()}>
+        <AddIcon />
+      </IconButton>
+    );
+  }
   return (
-    <IconButton label={messages[way.label]} onPress={() => void model.add(way)}>
+    <Menu
+      label={messages.add}
+      isOpenAtFirst
+      entries={ways.map(({ label, icon }) => ({ label: messages[label], icon }))}
+      onSelected={(position) => {
+        const way = ways[position];
+        if (way) onAdd(way);
+      }}
+    >
       <AddIcon />
-    </IconButton>
+    </Menu>
   );
-});
+}

@@ -35,7 +35,11 @@ const ItemTab = observer(({ kind }: { kind: ItemKind }) => {
   const { selection, parts } = model;
   const { banner } = parts.news;
   return (
-    <PageFrame background={<Backdrop />} leading={<AccountButton />} actions={<AddButton />}>
+    <PageFrame
+      background={<Backdrop />}
+      leading={<AccountButton />}
+      actions={<AddButton ways={model.waysToAdd} onAdd={(way) => void model.add(way)} />}
+    >
       <RefreshList onRefresh={() => model.refresh()} pullDisabled={selection.isActive}>
         <div
           ref={content}
