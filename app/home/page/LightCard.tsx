@@ -48,7 +48,7 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
   const { selection } = model;
   const { isOnline, isUpdating, isLightOn = false, shownLights } = item;
   const isLit = isOnline && isLightOn;
-  const colors = isLit && shownLights ? lightColors(shownLights) : [];
+  const colors = isLit && shownLights ? lightColors(shownLights, item.model) : [];
   const isTicked = selection.ids.has(item.id);
 
   return (
@@ -59,7 +59,9 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
       data-ticked={(selection.isActive && isTicked) || undefined}
       style={washOf(colors)}
     >
-      {isLit && shownLights && <LightPreview lights={shownLights} className={styles.light} />}
+      {isLit && shownLights && (
+        <LightPreview lights={shownLights} model={item.model} className={styles.light} />
+      )}
       <PressableArea
         className={styles.area}
         pressedScale={1}

@@ -6,6 +6,7 @@ import { canPause } from '../../device/families/effectRules';
 import { isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
 import { isBuiltInMode, loopModeOf } from '../../device/records/lfxModes';
 import { messages } from '../../l10n/messages';
+import { playedEffect } from '../picture/playedEffect';
 import { featureOn, modeOn, type Side } from './lightSides';
 import type { TarnelHomeModel } from './TarnelHomeModel';
 
@@ -32,6 +33,12 @@ export class DynamicModel {
   get effect(): LfxModeKey {
     const mode = modeOn(this.page, this.side);
     return { modeType: mode, modeId: this.home.numberOf(mode) };
+  }
+
+  /** While the light goes through its effects, the one that it shows now. */
+  get shownEffect(): LfxModeKey {
+    const { lights, light } = this.home;
+    return lights.lfxLoopMode === 'single' ? this.effect : playedEffect(lights, light.model);
   }
 
   get names(): readonly string[] {

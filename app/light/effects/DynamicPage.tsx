@@ -25,7 +25,8 @@ export const DynamicPage = observer(({ home, page }: ModePageProps) => {
         number={model.number}
         onChange={(number) => void model.choose(number)}
         reportOnRelease={home.light.isSlow}
-        lights={lightWith(home.lights, model.effect)}
+        lights={lightWith(home.lights, model.shownEffect)}
+        model={home.light.model}
       />
       <Actions model={model} />
     </div>

@@ -3,8 +3,9 @@ import { IconButton } from '../../common/button/IconButton';
 import { SquareFit } from '../../common/fit/SquareFit';
 import { BackIcon, ForwardIcon } from '../../common/icon/icons';
 import { ArcSlider } from '../../common/knob/ArcSlider';
-import type { LightsConfigData } from '../../device/records/LightsConfigData';
+import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { messages } from '../../l10n/messages';
+import type { LightState } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
 import styles from './EffectPicker.module.css';
 
@@ -15,7 +16,8 @@ export interface EffectPickerProps {
   onChange: (number: number) => void;
   reportOnRelease: boolean;
   /** What the light looks like with the effect. */
-  lights: LightsConfigData;
+  lights: LightState;
+  model: DeviceModel;
 }
 
 /** It stands in the opening of the ring, and a little below. */
@@ -23,7 +25,7 @@ const NAME_HEIGHT = 16;
 
 /** Many effects on one ring, around the strip that plays the chosen one. */
 export const EffectPicker = observer(
-  ({ names, number, onChange, reportOnRelease, lights }: EffectPickerProps) => {
+  ({ names, number, onChange, reportOnRelease, lights, model }: EffectPickerProps) => {
     const nameOf = (effect: number) => names[effect - 1] ?? '';
     const hasChoice = names.length > 1;
     return (
@@ -44,7 +46,12 @@ export const EffectPicker = observer(
                 size={size - NAME_HEIGHT}
               >
                 <div className={styles.disc} data-scheme="dark">
-                  <LightPreview lights={lights} shape="ring" className={styles.ring} />
+                  <LightPreview
+                    lights={lights}
+                    model={model}
+                    shape="ring"
+                    className={styles.ring}
+                  />
                   <span className={styles.number}>{number}</span>
                 </div>
               </ArcSlider>

@@ -48,7 +48,11 @@ const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
               onDone();
             }}
           >
-            <EffectBadge number={favorite.modeId} lights={lightWith(model.home.lights, favorite)} />
+            <EffectBadge
+              number={favorite.modeId}
+              lights={lightWith(model.home.lights, favorite)}
+              model={model.home.light.model}
+            />
           </PressableArea>
         ))}
       </div>
@@ -89,7 +93,11 @@ async function editFavorites(model: DynamicModel): Promise<void> {
       >
         {(favorite) => (
           <div className={styles.row}>
-            <EffectBadge number={favorite.modeId} lights={lightWith(model.home.lights, favorite)} />
+            <EffectBadge
+              number={favorite.modeId}
+              lights={lightWith(model.home.lights, favorite)}
+              model={model.home.light.model}
+            />
             <span className={styles.name}>{model.nameOf(favorite)}</span>
             {favorites.length > 1 && (
               <IconButton

@@ -50,7 +50,14 @@ export const LightPage = observer(({ light, actions, picture, tabs, children }: 
         data-lost={!isConnected || undefined}
         inert={!isOn}
       >
-        {picture ?? <LightPreview lights={light.state} shape="edge" className={styles.light} />}
+        {picture ?? (
+          <LightPreview
+            lights={light.state}
+            model={light.model}
+            shape="edge"
+            className={styles.light}
+          />
+        )}
         <TopBar title={title} actions={actions} onStage />
         <div role="status" className={styles.status}>
           {!isConnected && (

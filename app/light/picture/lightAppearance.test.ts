@@ -1,47 +1,52 @@
-import { expect, test } from 'vitest';
-import {
-  diyDimmedStyles,
-  diyGradientStyles,
-  diyPixelStyles,
-  FIREWORK_STYLE,
-  regularDimmedEffects,
-  regularPixelEffects,
-  rhythmDimmedEffects,
-  rhythmPixelEffects,
-  whiteDimmedEffects,
-  whitePixelEffects,
-  whiteRhythmDimmedEffects,
-  whiteRhythmPixelEffects,
-} from '../../device/families/effectNames';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { builtInModels } from '../../device/discovery/discoveryFixture';
+import { effectsOf } from '../../device/families/effectsOf';
+import { families } from '../../device/families/familyOf';
 import { defaultLightDriver, lightDrivers } from '../../device/records/LightDriverTypeParam';
 import { defaultLightsConfig } from '../../device/records/LightsConfigData';
 import { lightAppearance } from './lightAppearance';
+import { playedEffect } from './playedEffect';
 import { simulatedSpectrum } from './strip/simulatedSpectrum';
 import { drawStrip, movementOf, type StripMoment } from './strip/stripEffect';
 import { stripShaders } from './strip/stripShaders';
 
 const moment: StripMoment = { step: 0, spectrum: simulatedSpectrum(2), brightness: 1 };
+const strip = builtInModels.modelOf(31);
+const matrix = builtInModels.modelOf(158);
 
-test('every effect that a page can offer has a movement of its own and lights up', () => {
-  const names = [
-    ...[regularPixelEffects, regularDimmedEffects, rhythmPixelEffects, rhythmDimmedEffects],
-    ...[whitePixelEffects, whiteDimmedEffects, whiteRhythmPixelEffects, whiteRhythmDimmedEffects],
-    ...[diyPixelStyles, diyDimmedStyles, diyGradientStyles, [FIREWORK_STYLE]],
-  ].flat();
-  expect(names.filter((name) => !(movementOf(name) in stripShaders))).toEqual([]);
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
 
+const described = families.flatMap(({ name, models, variants }) =>
+  [...models, ...Object.keys(variants).map(Number)].map((id) => [name, id] as const),
+);
+
+test.each(described)('every effect of the family %s (model %i) is drawn and lights up', (_, id) => {
+  const model = builtInModels.modelOf(id);
   const lights = defaultLightsConfig();
-  const dark = regularPixelEffects.filter((_, index) => {
-    lights.lfx.modeId = index + 1;
-    const pixels = new Uint8ClampedArray(60 * 4);
-    let light = 0;
-    for (let step = 0; step < 400; step += 7) {
-      drawStrip(lightAppearance(lights).effect, { ...moment, step }, pixels);
-      for (let at = 0; at < pixels.length; at++) if (at % 4 < 3) light += pixels[at] as number;
+  for (const drivers of lightDrivers) {
+    lights.lightsDriverType = drivers;
+    for (const { page, effects } of effectsOf(model, drivers)) {
+      const strange = effects.filter(
+        ({ name }) => !(movementOf(name, page === 'music') in stripShaders),
+      );
+      expect(strange).toEqual([]);
+      const dark = effects.filter(({ mode, number }) => {
+        Object.assign(lights.lfx, { modeType: mode, modeId: number, whiteBri: 255 });
+        const pixels = new Uint8ClampedArray(60 * 4);
+        for (let step = 0; step < 400; step += 7) {
+          drawStrip(lightAppearance(lights, model).effect, { ...moment, step }, pixels);
+          if (pixels.some((level, at) => at % 4 < 3 && level > 0)) return false;
+        }
+        return true;
+      });
+      expect(dark).toEqual([]);
     }
-    return light === 0;
-  });
-  expect(dark).toEqual([]);
+  }
 });
 
 test('a light looks as it is set', () => {
@@ -49,20 +54,40 @@ test('a light looks as it is set', () => {
   const pixels = new Uint8ClampedArray(4);
 
   Object.assign(lights.lfx, { modeType: 'solidColor', solidColor: 0xff0080ff, brightness: 1 });
-  const solid = lightAppearance(lights);
+  const solid = lightAppearance(lights, strip);
   drawStrip(solid.effect, moment, pixels);
   expect([...pixels]).toEqual([0, 0x80, 0xff, 255]);
   expect(solid.pace).toBe(0);
 
   Object.assign(lights.lfx, { modeType: 'regular', speed: 10, direction: 'backward' });
-  expect(lightAppearance(lights)).toMatchObject({ pace: 40, reversed: true });
+  expect(lightAppearance(lights, strip)).toMatchObject({ pace: 40, reversed: true });
   lights.lfx.isPlaying = false;
-  expect(lightAppearance(lights).pace).toBe(0);
+  expect(lightAppearance(lights, strip).pace).toBe(0);
 
-  // The same number is another effect on a strip without pixels of its own.
+  // The same number is another effect on a strip without pixels of its own, and on a matrix.
   lights.lfx.modeId = 7;
+  const running = lightAppearance(lights, strip).effect.shader;
+  expect(lightAppearance(lights, matrix).effect.shader).not.toBe(running);
   lights.lightsDriverType = lightDrivers.find(({ color }) => color === 'pwm') ?? defaultLightDriver;
-  const plain = new Uint8ClampedArray(8);
-  drawStrip(lightAppearance(lights).effect, { ...moment, step: 30 }, plain);
-  expect([...plain.subarray(0, 4)]).toEqual([...plain.subarray(4)]);
+  expect(lightAppearance(lights, strip).effect.shader).not.toBe(running);
+});
+
+test('all that show a light go through its loop together, beginning with what it plays', () => {
+  const lights = defaultLightsConfig();
+  const shown = () => playedEffect(lights, strip);
+  lights.lfx.modeId = 145;
+  lights.lfxLoopMode = 'regular';
+  expect(shown()).toEqual({ modeType: 'regular', modeId: 145 });
+  vi.advanceTimersByTime(21_000);
+  expect([shown(), shown()]).toEqual([1, 1].map((modeId) => ({ modeType: 'regular', modeId })));
+
+  const favorites = [
+    { modeType: 'regularW', modeId: 3 },
+    { modeType: 'regular', modeId: 9 },
+  ] as const;
+  lights.favLfxModeIds = favorites.map((lfxMode, favId) => ({ favId, lfxMode }));
+  Object.assign(lights, { lfxLoopMode: 'favorite', lfxDurationInLoop: 5 });
+  expect(shown()).toEqual(favorites[0]);
+  vi.advanceTimersByTime(5000);
+  expect(shown()).toEqual(favorites[1]);
 });

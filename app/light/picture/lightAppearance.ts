@@ -1,13 +1,12 @@
 import { type Argb, cctColor } from '../../base/color';
-import type { LfxLoopMode, LfxMode } from '../../device/enumerations';
-import { diyGradientStyles } from '../../device/families/effectNames';
-import {
-  colorFeatureFor,
-  type FeatureConfig,
-  whiteFeatureFor,
-} from '../../device/families/effectPages';
-import type { LightsConfigData } from '../../device/records/LightsConfigData';
+import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import { effectsOf, findEffect } from '../../device/families/effectsOf';
+import type { ColorSlot, Effect } from '../../device/families/FamilyDescription';
+import type { Lfx } from '../../device/records/Lfx';
+import { isMusicMode, isSolidMode, isWhiteMode } from '../../device/records/lfxModes';
+import type { LightState } from '../Light';
 import { temperatureOf } from '../solid/whiteTemperature';
+import { playedEffect } from './playedEffect';
 import { type OwnColors, type StripEffect, stripEffect } from './strip/stripEffect';
 
 /** What one port's light looks like, as far as its settings tell. */
@@ -22,94 +21,68 @@ export interface LightAppearance {
   runLength: number;
 }
 
-/** A preview offers every style, whatever the model. */
-const allFeatures: FeatureConfig = {
-  dropRhythmPage: false,
-  singleParamRhythm: false,
-  rhythmBrightness: false,
-  diyFirework: true,
-  leadingWhitePage: false,
-};
-
 /** Even the lowest brightness shows its colors, as it does in a dark room. */
 const visible = (brightness: number) => 0.25 + 0.75 * brightness;
 
-const loopedModes: Readonly<Partial<Record<LfxLoopMode, LfxMode>>> = {
-  regular: 'regular',
-  regularW: 'regularW',
-  rhythm: 'rhythm',
-  rhythmW: 'rhythmW',
-};
-
-function effectNames(lights: LightsConfigData, mode: LfxMode): readonly string[] {
-  const { color, cw, ww } = lights.lightsDriverType;
-  switch (mode) {
-    case 'regular':
-    case 'rhythm':
-    case 'diy':
-      return colorFeatureFor(mode, color, allFeatures)?.effectNames ?? [];
-    case 'regularW':
-      return whiteFeatureFor('regular', cw, ww, allFeatures)?.effectNames ?? [];
-    case 'rhythmW':
-      return whiteFeatureFor('rhythm', cw, ww, allFeatures)?.effectNames ?? [];
-    case 'diyGradient':
-      return diyGradientStyles;
-    default:
-      return [];
-  }
-}
+/** For what nobody can know, such as a scene that the light has recorded. */
+const NEUTRAL = 0xffffd9a8;
 
 const whiteOf = (whiteBri: number, coldWhiteBri: number): Argb =>
   cctColor(temperatureOf(whiteBri, coldWhiteBri));
 
-/**
- * `round` counts on while the controller goes through a list by itself: the app isn't told which
- * effect it has reached, so the preview goes through the same list.
- */
-export function lightAppearance(lights: LightsConfigData, round = 0): LightAppearance {
+export function lightAppearance(lights: LightState, model: DeviceModel): LightAppearance {
   const { lfx } = lights;
-  const looped = loopedModes[lights.lfxLoopMode];
-  const slot =
-    lfx.modeType === 'favorite'
-      ? lights.favLfxModeIds.find(({ favId }) => favId === lfx.modeId)?.lfxMode
-      : undefined;
-  const mode = looped ?? slot?.modeType ?? lfx.modeType;
-  const modeId = slot?.modeId ?? lfx.modeId;
-
-  if (mode === 'solidColor' || mode === 'solidColorW') {
-    const isWhite = mode === 'solidColorW';
-    const color = isWhite ? whiteOf(lfx.solidWhiteBri, lfx.solidColdWhiteBri) : lfx.solidColor;
-    return {
-      effect: stripEffect('Static', { color, white: color, chosen: [color] }),
-      brightness: visible(isWhite ? lfx.whiteLightBrightness : lfx.brightness),
-      pace: 0,
-      reversed: false,
-      runLength: 1,
-    };
+  const played = playedEffect(lights, model);
+  const { modeType } = played;
+  const brightness = visible(isWhiteMode(modeType) ? lfx.whiteLightBrightness : lfx.brightness);
+  if (isSolidMode(modeType)) {
+    const white = whiteOf(lfx.solidWhiteBri, lfx.solidColdWhiteBri);
+    return { ...standing(modeType === 'solidColor' ? lfx.solidColor : white), brightness };
   }
-
-  const names = effectNames(lights, mode);
-  const index = modeId - 1 + (looped ? round : 0);
-  const isWhite = mode === 'regularW' || mode === 'rhythmW';
+  const effect = findEffect(effectsOf(model, lights.lightsDriverType), played);
+  if (!effect) return { ...standing(NEUTRAL), brightness };
   return {
-    effect: stripEffect(
-      names[index % Math.max(names.length, 1)] ?? 'Rainbow',
-      ownColors(lights, mode),
-    ),
-    brightness: visible(isWhite ? lfx.whiteLightBrightness : lfx.brightness),
+    effect: stripEffect(effect.name, ownColors(lfx, effect), isMusicMode(modeType)),
+    brightness,
     pace: lfx.isPlaying ? paceOf(lfx.speed) : 0,
     reversed: lfx.direction === 'backward',
     runLength: Math.max(1, lfx.pixelCount),
   };
 }
 
-function ownColors({ lfx }: LightsConfigData, mode: LfxMode): OwnColors {
-  const own = { color: lfx.color, white: whiteOf(lfx.whiteBri, lfx.coldWhiteBri) };
-  if (mode === 'diy') return { ...own, chosen: lfx.diy.segments.map(({ color }) => color) };
-  if (mode === 'diyGradient') {
-    return { ...own, chosen: lfx.diyGradientLfx.gradientColors.map(({ color }) => color) };
+const standing = (color: Argb) => ({
+  effect: stripEffect('Static', { color, white: color, chosen: [color] }),
+  pace: 0,
+  reversed: false,
+  runLength: 1,
+});
+
+function ownColors(lfx: Readonly<Lfx>, effect: Effect): OwnColors {
+  const white = whiteOf(lfx.whiteBri, lfx.coldWhiteBri);
+  return { color: lfx.color, white, chosen: chosenColors(lfx, effect, white) };
+}
+
+function chosenColors(lfx: Readonly<Lfx>, effect: Effect, white: Argb): readonly Argb[] {
+  const { mode, colors, palette = [] } = effect;
+  if (isWhiteMode(mode)) return [white];
+  if (mode === 'diy') return lfx.diy.segments.map(({ color }) => color);
+  if (mode === 'diyGradient') return lfx.diyGradientLfx.gradientColors.map(({ color }) => color);
+  if (colors === 'gradient') return lfx.gradient?.map(({ color }) => color) ?? palette;
+  return colors.flatMap((slot) => colorIn(lfx, slot) ?? []);
+}
+
+/** The ground behind an effect is left out: it is mostly dark. */
+function colorIn(lfx: Readonly<Lfx>, slot: ColorSlot): Argb | undefined {
+  switch (slot) {
+    case 'fx':
+      return lfx.color;
+    case 'fx2':
+      return lfx.secondary;
+    case 'fx3':
+      return lfx.tertiaryColor;
+    case 'bg':
+      return undefined;
   }
-  return own;
 }
 
 /** Controllers take a step every 25 ms at speed 10 and every tenth time at speed 1. */

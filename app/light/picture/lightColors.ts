@@ -1,5 +1,6 @@
 import { type Argb, argb } from '../../base/color';
-import type { LightsConfigData } from '../../device/records/LightsConfigData';
+import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import type { LightState } from '../Light';
 import { lightAppearance } from './lightAppearance';
 import { simulatedSpectrum } from './strip/simulatedSpectrum';
 import { drawStrip } from './strip/stripEffect';
@@ -17,8 +18,8 @@ const sampleSpectrum = simulatedSpectrum(2);
  * The colors that a port's light shows, from its one end to the other, each as bright as can be.
  * None while it is dark.
  */
-export function lightColors(lights: LightsConfigData): readonly Argb[] {
-  const { effect, reversed } = lightAppearance(lights);
+export function lightColors(lights: LightState, model: DeviceModel): readonly Argb[] {
+  const { effect, reversed } = lightAppearance(lights, model);
   const pixels = new Uint8ClampedArray(PIXELS * 4);
   const brightest = Array.from({ length: PLACES }, () => ({ level: -1, color: 0 }));
   for (const step of steps) {

@@ -1,11 +1,11 @@
-import type { LightsConfigData } from '../../../device/records/LightsConfigData';
+import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
+import type { LightState } from '../../Light';
 import { lightAppearance } from '../lightAppearance';
 import { simulatedSpectrum } from './simulatedSpectrum';
 import { drawStrip } from './stripEffect';
 
 const MOST_PIXELS = 150;
 const BEATS_PER_SECOND = 8;
-const SECONDS_PER_ROUND = 10;
 
 /**
  * A strip's light at this moment, for whoever paints it. Its pace never jumps when the speed
@@ -24,8 +24,8 @@ export class LiveStrip {
   }
 
   /** `time` counts seconds. */
-  update(lights: LightsConfigData, time: number): void {
-    const look = lightAppearance(lights, Math.floor(time / SECONDS_PER_ROUND));
+  update(lights: LightState, model: DeviceModel, time: number): void {
+    const look = lightAppearance(lights, model);
     this.#step += Math.max(0, time - this.#lastTime) * look.pace;
     this.#lastTime = time;
     const count = Math.min(MOST_PIXELS, Math.max(1, look.runLength));

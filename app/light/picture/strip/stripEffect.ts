@@ -44,27 +44,39 @@ export interface OwnColors {
   chosen?: readonly number[];
 }
 
-const colorSet =
-  /^(Rainbow|Seven Color|Full Color|Single Color|White Color|Monochrome|Gradient) (.+)$/;
+/** Words that stand for several colors, or for one that is chosen elsewhere. */
+const colorSets = {
+  rainbow: ['Rainbow', 'Full Color', 'Gradient'],
+  sevenColors: ['Seven Color'],
+  white: ['White Color', 'Pure White'],
+  own: ['Single Color', 'One Color', 'Monochrome', 'Adjustable Color'],
+} as const;
+const colorSet = new RegExp(`^(${Object.values(colorSets).flat().join('|')}) (.+)$`);
 
-/** What remains of an effect's name when its colors are taken away. */
-export function movementOf(name: string): string {
-  return (
+/**
+ * What remains of an effect's name when its colors are taken away. One that follows music may share
+ * its name with one that doesn't.
+ */
+export function movementOf(name: string, isMusic = false): string {
+  const movement =
     themes[name]?.shader ??
     colorSet.exec(name)?.[2] ??
     name
       .split(' ')
       .filter((word) => !(word in colorWords))
-      .join(' ')
-  );
+      .join(' ');
+  const forMusic = isMusic
+    ? [`Music ${movement}`, `Rhythm ${movement}`].find((each) => each in stripShaders)
+    : undefined;
+  return forMusic ?? movement;
 }
 
 /**
  * How a built-in effect looks, read from its name: the color words give the palette, the rest
  * the movement. So a name in the lists of a controller family is all that a preview needs.
  */
-export function stripEffect(name: string, own: OwnColors): StripEffect {
-  const shader = stripShaders[movementOf(name)] ?? (stripShaders.Rainbow as StripShader);
+export function stripEffect(name: string, own: OwnColors, isMusic = false): StripEffect {
+  const shader = stripShaders[movementOf(name, isMusic)] ?? (stripShaders.Rainbow as StripShader);
   return { shader, palette: paletteOf(name, own) };
 }
 
@@ -78,18 +90,12 @@ function paletteOf(name: string, own: OwnColors): StripPalette {
   return colors && colors.length > 0 ? stripPalette(colors) : rainbow;
 }
 
-function namedPalette(colors: string, own: OwnColors): StripPalette {
-  switch (colors) {
-    case 'Seven Color':
-      return sevenColors;
-    case 'White Color':
-      return stripPalette([own.white]);
-    case 'Single Color':
-    case 'Monochrome':
-      return stripPalette([own.color]);
-    default:
-      return rainbow;
-  }
+function namedPalette(words: string, own: OwnColors): StripPalette {
+  const isOneOf = (set: readonly string[]) => set.includes(words);
+  if (isOneOf(colorSets.sevenColors)) return sevenColors;
+  if (isOneOf(colorSets.white)) return stripPalette([own.white]);
+  if (isOneOf(colorSets.own)) return stripPalette([own.color]);
+  return rainbow;
 }
 
 export interface StripMoment {

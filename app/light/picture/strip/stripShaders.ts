@@ -282,6 +282,52 @@ const flashWhite: StripShader = (_pixel, { step }, ink) => {
   dim(ink, wrap(step, 8) < 3 ? 1 : 0);
 };
 
+/** Runs to the end and back. */
+const scan: StripShader = (pixel, { length, step, palette }, ink) => {
+  const place = Math.abs(wrap(step, length * 2) - length);
+  const size = Math.max(2, length / 10);
+  palette.pick(step / (length * 2), ink);
+  dim(ink, Math.max(0, 1 - Math.abs(place - pixel) / size));
+};
+
+/** Balls that lose height with each bounce. */
+const bouncingBall: StripShader = (pixel, { length, step, palette }, ink) => {
+  const size = Math.max(1.5, length / 24);
+  setInk(ink, 0);
+  for (let ball = 0; ball < palette.size; ball++) {
+    const time = wrap(step + ball * 37, 160);
+    const bounce = Math.floor(time / 40);
+    const turn = (time / 40) % 1;
+    const place = 4 * turn * (1 - turn) * (length - 1) * 0.75 ** bounce;
+    if (Math.abs(place - pixel) >= size) continue;
+    palette.pick(ball, ink);
+  }
+};
+
+/** A few short flashes close together, each over a part of the strip. */
+const lightning: StripShader = (pixel, { length, step, palette }, ink) => {
+  const strike = Math.floor(step / 60);
+  const age = wrap(step, 60);
+  const isInside = Math.abs(pixel / length - chance(strike)) < 0.15 + 0.35 * chance(strike, 3);
+  const isLit = age < 20 && chance(strike, Math.floor(age / 3) + 5) < 0.5;
+  palette.pick(strike, ink);
+  dim(ink, isInside && isLit ? 1 : 0.02);
+};
+
+/** Pixel after pixel takes the next color. */
+const dissolve: StripShader = (pixel, { step, palette }, ink) => {
+  const turn = step / 96;
+  const hasChanged = chance(pixel, Math.floor(turn)) < turn % 1;
+  palette.pick(Math.floor(turn) + Number(hasChanged), ink);
+  if (palette.size === 1 && hasChanged === (Math.floor(turn) % 2 === 0)) dim(ink, 0.05);
+};
+
+const plasma: StripShader = (pixel, { length, step, palette }, ink) => {
+  const place = pixel / length;
+  const turn = step / (length * 4);
+  palette.blend((wave(place * 0.7 + turn) + wave(place * 1.6 - turn * 1.7)) / 2, ink);
+};
+
 const cometTail = comet(0.45);
 const roundStack = stacking((block, blocks) => block / blocks);
 const halfStack = stacking((block, blocks) => (block / blocks) * 0.5);
@@ -353,4 +399,66 @@ export const stripShaders: Readonly<Record<string, StripShader>> = {
   'Solid fade': fade,
   'Full strobe': flashWhite,
   Firework: firework,
+
+  Heartbeat: heartBeat,
+  'Comet 2': comet(0.2, 2),
+  'Flowing Water': flow,
+  Glitter: stars,
+  Drip: comet(0.12, 1, 0.8),
+  Lightning: lightning,
+  Dissolve: dissolve,
+  'Night Lake': twinkling,
+  Scan: scan,
+  Ripple: firework,
+  'Bouncing Ball': bouncingBall,
+  'Color Twinkles': twinkling,
+  Theater: spinning(10, 0.34),
+  'Color Snake': snake,
+  'Static Colors': still,
+  'Twinkle Up': twinkling,
+  'Solid Fade': fade,
+  Dynamic: flow,
+  Sine: waves,
+  Plasma: plasma,
+  Illumination: still,
+  'Music Ejection': ejection,
+  'Music Spectrum': spectrumBars,
+  'Music VU Meter': meter,
+  'Music New Year': soundStars,
+
+  // Of a matrix, seen from its edge.
+  Soap: plasma,
+  Palette: flow,
+  'Horiz Fade': flow,
+  'Diagonal Fade': flow,
+  'Diamond Fade': middleOut(flow),
+  'Hyper Fade': middleOut(flow),
+  'Circle Fade': middleOut(flow),
+  BlackHole: outToMiddle(segments),
+  Plasmaball: plasma,
+  'Horiz DNA': waves,
+  'Vert DNA': waves,
+  ColoredBursts: middleOut(waves),
+  Hiphotic: plasma,
+  Matrix: meteor,
+  Metaballs: plasma,
+  Squaredswirl: juggle,
+  'Music GEQ': spectrumBars,
+  'Music Soap': energy,
+  'Music Squaredswirl': pulse,
+  'Music Waverly': energy,
+
+  // Of controllers with several channels.
+  'Twinkle Stars': stars,
+  Chasing: segments,
+  '': snake,
+  Wiping: spinning(2, 0.5),
+  'Comet Wiping': comet(0.3, 2),
+  'Pixel Dot Wiping': spinning(6, 0.1),
+  'Meteor Rain': meteor,
+  'Color Dots': spinning(10, 0.34),
+  'Color Block': segments,
+  'Rhythm of Stars': soundStars,
+  'Beat Ejection': ejection,
+  'Music Ripple': pulse,
 };
