@@ -11,6 +11,7 @@ import { NavigatorService } from '../shell/Navigator';
 import { route } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
 import { devicePassword, forgottenPassword } from './pages';
+import { tellOfMissedChange } from './tellOfMissedChange';
 
 export const sessionModule: AppModule = {
   name: 'session',
@@ -42,7 +43,7 @@ export const sessionModule: AppModule = {
             remote: ({ address }) =>
               new RelayTransport(services.get(CloudClientService), notices, address),
           },
-          storedDrivers,
+          { lastDrivers: storedDrivers, onMissed: tellOfMissedChange },
         ),
     );
   },

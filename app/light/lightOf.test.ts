@@ -2,11 +2,11 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../virtual/controllers/models';
 import { showErrorToast } from '../common/notice/toasts';
 import { createDevice } from '../device/families/reports';
-import { HEARTBEAT_ANSWER_MS } from '../device/link/transports/LanTransport';
 import { DeviceController } from '../device/session/DeviceController';
 import { DeviceGroup } from '../device/session/DeviceGroup';
 import { home, lanModel, soon } from '../device/session/sessionFixture';
 import { lightOf } from './lightOf';
+import { tellOfMissedChange } from './tellOfMissedChange';
 
 vi.mock('../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
 
@@ -19,14 +19,15 @@ afterEach(() => {
 
 it('tells once, and only then, that a light left before it got the last changes', async () => {
   const strip = tarnelStrip({ name: 'Shelf' });
-  const controller = await home().find(strip);
+  const events = { onMissed: tellOfMissedChange };
+  const controller = await home().find(strip, { events });
   const light = lightOf({ kind: 'single', controller });
   const dim = (value: number) => light.change((device) => device.setLightsBrightness(value));
   const leaveAndReturn = async () => {
     strip.silent = true;
     await vi.advanceTimersByTimeAsync(20_000);
     await controller.checkAlive();
-    await vi.advanceTimersByTimeAsync(2 * HEARTBEAT_ANSWER_MS);
+    await vi.advanceTimersByTimeAsync(5000);
     expect(light.link).not.toBe('connected');
     strip.silent = false;
     await soon(controller.start().result);

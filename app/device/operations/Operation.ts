@@ -41,6 +41,9 @@ export interface Step<Result = void> {
    */
   readonly replacedBy?: 'none' | { item: number };
 
+  /** Only the light knows all that it changes, as when it recalls a scene: it is read afterwards. */
+  readonly readsBack?: boolean;
+
   /** Waits for the controller's answer. */
   readonly reply?: ReplyForm<Result>;
   /** For the caller of an operation that waits for none. */

@@ -1,6 +1,6 @@
 import { observable } from 'mobx';
 import { expect, it } from 'vitest';
-import { edit, PendingChanges } from './PendingChanges';
+import { type Change, edit, PendingChanges } from './PendingChanges';
 
 type Step = ['send', number] | ['taken', number] | ['lost', number];
 
@@ -72,21 +72,15 @@ it.each<[string, Step[], number[]]>([
     ],
     [1, 2, 2, 0],
   ],
-])('shows the newest change until it is known to be lost: %s', async (_, steps, shown) => {
+])('shows the newest change until it is known to be lost: %s', (_, steps, shown) => {
   const light = observable({ level: 0 });
   const changes = new PendingChanges();
-  const settle = new Map<number, { taken: () => void; lost: () => void }>();
+  const sent = new Map<number, Change>();
   const levels: number[] = [];
   for (const [what, level] of steps) {
-    if (what === 'send') {
-      const sending = new Promise<void>((resolve, reject) => {
-        settle.set(level, { taken: resolve, lost: () => reject(new Error('lost')) });
-      });
-      changes.during([edit(light, { level })], () => sending).catch(() => undefined);
-    } else {
-      settle.get(level)?.[what]();
-      await new Promise((resolve) => setTimeout(resolve));
-    }
+    if (what === 'send') sent.set(level, changes.begin([edit(light, { level })]));
+    else if (what === 'taken') changes.settle(sent.get(level) as Change);
+    else changes.withdraw(sent.get(level) as Change);
     levels.push(light.level);
   }
   expect(levels).toEqual(shown);

@@ -1,73 +1,159 @@
-import { runInAction } from 'mobx';
-
-interface Change {
-  value: unknown;
-}
-
-/** A field that the app has changed before the device took it. */
-interface Field {
-  /** What the device last took. */
-  confirmed: unknown;
-  /** On their way, oldest first. */
-  pending: Change[];
-}
+import { compareStructural, runInAction } from 'mobx';
 
 /** Values to write into a record. */
 export interface Edit<Target extends object = object> {
   target: Target;
   values: Partial<Target>;
+  /** The light may see it differently. */
+  isGuess?: boolean;
 }
 
 export function edit<Target extends object>(target: Target, values: Partial<Target>): Edit {
   return { target, values } as unknown as Edit;
 }
 
+/** What a light tells of records, each beside its own. */
+export type Told = ReadonlyMap<object, object>;
+
+/** A field that shows more than the light has told. */
+interface Field {
+  readonly record: Record<string, unknown>;
+  readonly name: string;
+  /** What the light last told. */
+  told: unknown;
+  /** What has been asked of it since, oldest first. */
+  readonly asked: { readonly change: Change; readonly value: unknown; readonly isGuess: boolean }[];
+}
+
+/** What one command changes in the records. */
+export class Change {
+  /** Its place among all commands that have left. It has none while it waits. */
+  sentAt = Number.POSITIVE_INFINITY;
+  readonly fields = new Set<Field>();
+}
+
+/** Lights round fractions to a byte or to whole percents. */
+const ROUNDING = 0.006;
+
 /**
- * Lets a control follow the finger: records change before the device knows. Each field remembers
- * what the device last took and returns to it when no later change is on its way.
+ * Lets a control follow the finger: records change before the light knows. Each field remembers what
+ * the light last told and what it has been asked for since, until a report speaks of that.
  */
 export class PendingChanges {
   readonly #fields = new WeakMap<object, Map<string, Field>>();
 
-  /** Writes the edits, and takes back those that the device doesn't get. */
-  async during<T>(edits: readonly Edit[], sending: () => Promise<T>): Promise<T> {
-    const changes = runInAction(() =>
-      edits.flatMap(({ target, values }) =>
-        Object.entries(values).map(([name, value]) => this.#begin(target, name, value)),
-      ),
-    );
-    try {
-      const result = await sending();
-      for (const change of changes) change.confirm();
-      return result;
-    } catch (error) {
-      runInAction(() => {
-        for (const change of changes) change.undo();
-      });
-      throw error;
+  /** Writes the edits. */
+  begin(edits: readonly Edit[]): Change {
+    const change = new Change();
+    runInAction(() => {
+      for (const { target, values, isGuess = false } of edits) {
+        for (const [name, value] of Object.entries(values)) {
+          const field = this.#fieldOf(target, name);
+          field.asked.push({ change, value, isGuess });
+          field.record[name] = value;
+          change.fields.add(field);
+        }
+      }
+    });
+    return change;
+  }
+
+  /** It has never left. */
+  withdraw(change: Change): void {
+    this.#keep(change, (other) => other !== change);
+  }
+
+  /** The light was asked for it, and for all that the same fields were to show before, in vain. */
+  undo(change: Change): void {
+    this.#keep(change, ({ sentAt }) => sentAt === Number.POSITIVE_INFINITY);
+  }
+
+  /** The light is known to have it; only a later report can tell otherwise. */
+  settle(change: Change): void {
+    for (const { asked } of change.fields) {
+      const index = asked.findIndex((other) => other.change === change);
+      if (index > 0) asked.splice(0, index);
     }
   }
 
-  #begin(target: object, name: string, value: unknown) {
-    const record = target as Record<string, unknown>;
+  /**
+   * Whether a report that was asked for at that moment shows what there was before the change. What
+   * is neither old nor as asked is the light's own way to do it.
+   */
+  isContradicted(change: Change, told: Told, askedAt: number): boolean {
+    let isOld = false;
+    for (const { record, name, asked, told: first } of change.fields) {
+      const shown = told.get(record) as Record<string, unknown> | undefined;
+      const sent = asked.filter((other) => other.change.sentAt <= askedAt);
+      const last = sent.pop();
+      if (!shown || !(name in shown) || last?.change !== change || last.isGuess) continue;
+      const before = [first, ...sent.map(({ value }) => value)];
+      const wasBefore = (value: unknown) => before.some((old) => isSame(old, value));
+      if (!isSame(shown[name], last.value)) isOld ||= wasBefore(shown[name]);
+      // One command arrives as a whole.
+      else if (!wasBefore(last.value)) return false;
+    }
+    return isOld;
+  }
+
+  /** Writes what a report tells, but for what has been asked of the light since that moment. */
+  learn(told: Told, askedAt: number): void {
+    runInAction(() => {
+      for (const [target, values] of told) {
+        const record = target as Record<string, unknown>;
+        const fields = this.#fields.get(target);
+        for (const [name, value] of Object.entries(values)) {
+          const field = fields?.get(name);
+          if (field) {
+            field.told = value;
+            this.#drop(field, ({ sentAt }) => sentAt > askedAt);
+          } else if (!compareStructural(record[name], value)) record[name] = value;
+        }
+      }
+    });
+  }
+
+  /** Ends the wait for a report that would speak of it. */
+  forget(change: Change): void {
+    for (const field of change.fields) {
+      const index = field.asked.findIndex((other) => other.change === change);
+      if (index < 0) continue;
+      field.told = field.asked[index]?.value;
+      field.asked.splice(0, index + 1);
+      this.#forgetIfSettled(field);
+    }
+  }
+
+  #keep(change: Change, isKept: (other: Change) => boolean): void {
+    runInAction(() => {
+      for (const field of change.fields) this.#drop(field, isKept);
+    });
+  }
+
+  #drop(field: Field, isKept: (other: Change) => boolean): void {
+    const { record, name, asked } = field;
+    const kept = asked.filter(({ change }) => isKept(change));
+    asked.splice(0, asked.length, ...kept);
+    const shown = kept.length > 0 ? kept.at(-1)?.value : field.told;
+    if (!compareStructural(record[name], shown)) record[name] = shown;
+    this.#forgetIfSettled(field);
+  }
+
+  #fieldOf(target: object, name: string): Field {
     const fields = this.#fields.get(target) ?? new Map<string, Field>();
     this.#fields.set(target, fields);
-    const field = fields.get(name) ?? { confirmed: record[name], pending: [] };
+    const record = target as Record<string, unknown>;
+    const field = fields.get(name) ?? { record, name, told: record[name], asked: [] };
     fields.set(name, field);
-    const change: Change = { value };
-    field.pending.push(change);
-    record[name] = value;
-
-    const settle = (taken: boolean) => {
-      const index = field.pending.indexOf(change);
-      if (index < 0) return;
-      // Whatever came before a change that was taken no longer matters.
-      if (taken) field.pending.splice(0, index + 1);
-      else field.pending.splice(index, 1);
-      if (taken) field.confirmed = value;
-      else record[name] = (field.pending.at(-1) ?? { value: field.confirmed }).value;
-      if (field.pending.length === 0) fields.delete(name);
-    };
-    return { confirm: () => settle(true), undo: () => settle(false) };
+    return field;
   }
+
+  #forgetIfSettled({ record, name, asked }: Field): void {
+    if (asked.length === 0) this.#fields.get(record)?.delete(name);
+  }
+}
+
+function isSame(one: unknown, other: unknown): boolean {
+  if (typeof one === 'number' && typeof other === 'number') return Math.abs(one - other) < ROUNDING;
+  return compareStructural(one, other);
 }

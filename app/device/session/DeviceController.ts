@@ -1,9 +1,7 @@
 import { runInAction } from 'mobx';
 import { ByteWriter } from '../../base/ByteWriter';
 import type { Cancellable } from '../../base/Cancellable';
-import { showErrorToast } from '../../common/notice/toasts';
-import { messages } from '../../l10n/firstMessages';
-import { logDebug, logError } from '../../shell/log';
+import { logDebug } from '../../shell/log';
 import {
   Command,
   commandCode,
@@ -25,13 +23,17 @@ import { decodeReport } from '../families/reports';
 import type { Connection, Message, Transfer } from '../link/Connection';
 import { createRelayCodec, SMALLEST_MTU } from '../link/createCodec';
 import type { TransportFactories } from '../link/transports/TransportFactory';
+import { within } from '../link/waiting';
 import type { CommandTarget } from '../operations/CommandTarget';
 import { secondsOfDay, weekdayOf } from '../operations/clock';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { replyStatus, verificationAnswer } from '../protocol';
 import type { Device } from '../records/Device';
+import { besideRecord } from '../records/ReportedConfig';
 import { bindOperations } from './bindOperations';
+import type { CommandRoad, DeviceRequestOptions, SendOptions } from './CommandRoad';
 import { type ConnectOptions, DeviceSession } from './DeviceSession';
+import { SentChanges } from './SentChanges';
 
 const REQUEST_TIMEOUT_MS = 7000;
 const REPORT_TIMEOUT_MS = 14_000;
@@ -42,24 +44,21 @@ const REMOTE_TIMEOUT_MS = 30_000;
 const STREAM_PAUSE_MS = 12;
 
 /** On the local network single datagrams get lost. */
-const RESEND_MS = 2000;
+const RESEND_MS = 1000;
 
-export interface SendOptions {
-  target?: CommandTarget | undefined;
-  /** Masks the arguments; so it is unless told otherwise. */
-  withKey?: boolean;
-  destination?: number | undefined;
-}
-
-export interface DeviceRequestOptions extends SendOptions {
-  timeoutMs?: number | undefined;
-  signal?: AbortSignal | undefined;
-}
+/** How long a device may take to tell that it has got everything, before it is let go. */
+const LAST_WORD_MS = 2000;
 
 /** What a started session has found out. */
 export interface SessionStart {
   /** The user has to know it before anything else happens. Kept in memory only, never logged. */
   password: string | undefined;
+}
+
+/** For those who tell the user. */
+export interface DeviceEvents {
+  /** It hasn't got what it was asked for. Its record shows it as it was before. */
+  onMissed?: (device: Device) => void;
 }
 
 export interface StartOptions extends ConnectOptions {
@@ -82,24 +81,30 @@ export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'wi
  * puts that into the queue of the device's connection, which makes packets of it and gives them to
  * the transport: a socket, a radio link or the cloud.
  */
-export class DeviceController {
+export class DeviceController implements CommandRoad {
   readonly device: Device;
   /** For the device itself and its first port. */
   readonly operations: DeviceOperations = this.at({});
+  readonly changes: SentChanges;
   readonly #session: DeviceSession;
   readonly #relayCodecs = new Map<number, GroupRelayCodec>();
-  #commandCount = 0;
-  #changedAt = 0;
+  /** Counts what speaks against a disconnection that still waits. */
+  #connections = 0;
 
-  constructor(device: Device, transports: TransportFactories) {
+  constructor(
+    device: Device,
+    transports: TransportFactories,
+    { onMissed = () => undefined }: DeviceEvents = {},
+  ) {
     this.device = device;
+    this.changes = new SentChanges({
+      read: () => this.readConfiguration(),
+      onMissed: () => onMissed(device),
+    });
     this.#session = new DeviceSession(device, transports, {
-      onMoved: (from) => {
-        this.#tellOfMissedChange(from);
-        // A device that moved has often been without power, and what it shows may have changed.
-        this.readConfiguration().catch((error) => logError('DeviceController', error));
-      },
-      onLost: (connection) => this.#tellOfMissedChange(connection),
+      // A device that moved has often been without power, and what it shows may have changed.
+      onMoved: () => this.changes.readSoon(),
+      onLost: () => this.changes.giveUp(),
     });
   }
 
@@ -115,6 +120,7 @@ export class DeviceController {
 
   /** Only opens the way; for a device that is not to be read, such as one that takes firmware. */
   connect(options: ConnectOptions = {}): Cancellable<void> {
+    this.#connections += 1;
     return this.#session.connect(options, async () => undefined);
   }
 
@@ -123,6 +129,7 @@ export class DeviceController {
    * is no password that the user still has to enter.
    */
   start({ isUnlocked = false, ...options }: StartOptions = {}): Cancellable<SessionStart> {
+    this.#connections += 1;
     return this.#session.connect(options, async () => {
       const { status, needsFirmware } = this.device;
       if (needsFirmware) return { password: undefined };
@@ -134,8 +141,22 @@ export class DeviceController {
     });
   }
 
-  disconnect(): Promise<void> {
-    return this.#session.disconnect();
+  /** What has just been changed arrives before. */
+  async disconnect(): Promise<void> {
+    const connections = this.#connections;
+    if (this.changes.areWaiting && this.device.isConnected) {
+      await within(LAST_WORD_MS, this.#arrival()).catch((error) =>
+        logDebug('DeviceController', error),
+      );
+      // Somebody wants it again.
+      if (connections !== this.#connections) return;
+    }
+    this.changes.giveUp();
+    await this.#session.disconnect();
+  }
+
+  async #arrival(): Promise<void> {
+    while (this.changes.areWaiting) await this.readConfiguration();
   }
 
   /** Has the device show that it is still there; if it isn't, the connection ends. */
@@ -165,48 +186,42 @@ export class DeviceController {
   }
 
   /**
-   * Replaces all that is known of the device's lights and settings by what it reports, unless a
-   * command crosses the report.
+   * Has the device report its lights and settings. The record takes over what it tells, but for what
+   * has been changed since.
    */
   async readConfiguration(): Promise<void> {
     const { transport } = await this.#session.connection();
     const isRadio = transport.kind === 'bluetooth' || transport.kind === 'bleMesh';
     const tellsMtu = isRadio && !this.family.packets.channels;
     const args = tellsMtu ? [transport.mtu ?? SMALLEST_MTU] : [];
-    const commandCount = this.#commandCount;
+    const askedAt = this.changes.moment;
     const report = await this.request('getCompositionData', args, {
       timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
     });
-    // It tells of the light before what the user has changed meanwhile: the record is newer.
-    if (this.device.link === 'ready' && commandCount !== this.#commandCount) return;
-    const config = decodeReport(report, { model: this.device.model });
+    const { device } = this;
+    const reported = decodeReport(report, { model: device.model });
     // The set that it leads may be another one by now.
     this.#relayCodecs.clear();
     runInAction(() => {
-      this.device.config = config;
-      this.device.isConfigKnown = true;
-      if (this.device.isConnected) this.device.link = 'ready';
+      const told = besideRecord(device.config, reported, device.isConfigKnown);
+      this.changes.learn(told, askedAt);
+      device.isConfigKnown = true;
+      if (device.isConnected) device.link = 'ready';
     });
   }
 
-  /** The device has just been told what the app shows already. */
-  noteChange(): void {
-    this.#changedAt = performance.now();
-  }
-
-  /** Resolves when the packets have left. */
   async send(
     command: Command,
     args: readonly number[],
     options: SendOptions = {},
     replaces?: string,
-  ): Promise<void> {
-    this.#commandCount += 1;
+  ): Promise<boolean> {
     const connection = await this.#session.connection();
     await connection.send(this.#message(connection, command, args, options), replaces);
+    // Reports tell it, but only of a device whose configuration is read.
+    return connection.transport.kind !== 'lan' || this.device.link !== 'ready';
   }
 
-  /** Resolves with the payload of the device's reply. */
   async request(
     command: Command,
     args: readonly number[] = [],
@@ -235,12 +250,6 @@ export class DeviceController {
       return connection.transferInBlocks({ ...transfer, code: Command.codeOf(command) });
     }
     return connection.transferAsOne({ ...transfer, code }, pauseMs);
-  }
-
-  /** On the local network nothing else tells that a command was in vain. */
-  #tellOfMissedChange({ transport, heardAt }: Connection): void {
-    if (transport.kind !== 'lan' || this.#changedAt <= heardAt) return;
-    showErrorToast(messages.changeNotReceived(this.device.name));
   }
 
   #message(

@@ -12,7 +12,7 @@ it('a strip that can’t be asked yet counts as driven as it was last', () => {
     keep: (code: string, driver: number) => void kept.set(code, driver),
   };
   const device = createDevice({ code: '514D004EA0B1C2D3E4F5', name: 'Shelf', model: lanModel(78) });
-  new DeviceControllers({}, lastDrivers).of(device);
+  new DeviceControllers({}, { lastDrivers }).of(device);
   const driver = () => device.config.ports.get(1)?.lightsDriverType.lightDriverType;
   expect(driver()).toBe(11);
 

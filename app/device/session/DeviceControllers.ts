@@ -3,27 +3,31 @@ import { serviceKey } from '../../shell/services';
 import { assumedConfig } from '../families/reports';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { Device } from '../records/Device';
-import { DeviceController } from './DeviceController';
+import { DeviceController, type DeviceEvents } from './DeviceController';
 import type { LastDrivers } from './LastDrivers';
+
+export interface DeviceControllersOptions extends DeviceEvents {
+  lastDrivers?: LastDrivers;
+}
 
 /** The one controller of each device. */
 export class DeviceControllers {
   readonly #transports: TransportFactories;
+  readonly #options: DeviceControllersOptions;
   readonly #controllers = new WeakMap<Device, DeviceController>();
 
-  readonly #lastDrivers: LastDrivers | undefined;
-
-  constructor(transports: TransportFactories, lastDrivers?: LastDrivers) {
+  constructor(transports: TransportFactories, options: DeviceControllersOptions = {}) {
     this.#transports = transports;
-    this.#lastDrivers = lastDrivers;
+    this.#options = options;
   }
 
   of(device: Device): DeviceController {
     const known = this.#controllers.get(device);
     if (known) return known;
-    const controller = new DeviceController(device, this.#transports);
+    const controller = new DeviceController(device, this.#transports, this.#options);
     this.#controllers.set(device, controller);
-    if (this.#lastDrivers) rememberDriver(device, this.#lastDrivers);
+    const { lastDrivers } = this.#options;
+    if (lastDrivers) rememberDriver(device, lastDrivers);
     return controller;
   }
 }

@@ -2,11 +2,11 @@ import type { FamilyDescription } from '../families/FamilyDescription';
 import type { CommandTarget } from '../operations/CommandTarget';
 import { resolvePortIds } from '../operations/lightsConfig';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import type { DeviceController } from './DeviceController';
+import type { CommandRoad } from './CommandRoad';
 
 /** The part of the light that is named or else, as far as there are several, the whole of it. */
 export function placeOf(
-  { device, family }: DeviceController,
+  { device, family }: CommandRoad,
   { ports, subDevice }: CommandTarget = {},
 ): FamilyDescription['whole'] {
   if (ports !== undefined || subDevice !== undefined) return { ports: ports ?? 1, subDevice };
@@ -14,7 +14,7 @@ export function placeOf(
 }
 
 /** The records that a command changes there. */
-export function lightsAt(controller: DeviceController, at?: CommandTarget): LightsConfigData[] {
+export function lightsAt(controller: CommandRoad, at?: CommandTarget): LightsConfigData[] {
   const { config } = controller.device;
   return resolvePortIds(config, placeOf(controller, at)).flatMap(
     (id) => config.ports.get(id) ?? [],

@@ -1,6 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { quilletNode, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
-import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import type {
+  ReceivedCommand,
+  VirtualController,
+} from '../../../virtual/controllers/VirtualController';
 import { Command } from '../command/Command';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
@@ -9,6 +12,7 @@ import { operations as allOperations } from '../operations/operations';
 import { defaultLfx } from '../records/Lfx';
 import { defaultLightsConfig } from '../records/LightsConfigData';
 import type { DeviceController } from './DeviceController';
+import { READ_AFTER_MS } from './SentChanges';
 import { home, soon } from './sessionFixture';
 
 /** A Wednesday. */
@@ -455,7 +459,7 @@ async function check(controller: DeviceController, virtual: VirtualController, r
   const result = await soon(operations[name](...args));
   await vi.advanceTimersByTimeAsync(100);
 
-  const received = virtual.received.at(-1);
+  const received = virtual.received.findLast((each) => each.command !== 'getCompositionData');
   const code = received?.command;
   const receivedCommand = typeof code === 'number' ? Command.fromCode(code) : code;
   expect([name, receivedCommand, received?.args]).toEqual([name, command, bytes]);
@@ -466,6 +470,13 @@ async function check(controller: DeviceController, virtual: VirtualController, r
   expect([name, device.config]).toMatchObject([name, change.config ?? {}]);
   expect([name, device]).toMatchObject([name, change.device ?? {}]);
   if ('result' in change) expect([name, result]).toEqual([name, change.result]);
+
+  // What the light tells afterwards contradicts nothing.
+  await vi.advanceTimersByTimeAsync(2 * READ_AFTER_MS);
+  expect([name, virtual.received.indexOf(received as ReceivedCommand)]).toEqual([
+    name,
+    virtual.received.findLastIndex((each) => each.command !== 'getCompositionData'),
+  ]);
 }
 
 /** Smallest and largest packets: 20 and 185 bytes. */

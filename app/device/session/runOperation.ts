@@ -6,19 +6,18 @@ import type { DeviceOperations } from '../operations/DeviceOperations';
 import { getLightsConfigData, resolvePortIds } from '../operations/lightsConfig';
 import type { OperationContext, ReplyForm, Step } from '../operations/Operation';
 import { operations, type SingleOperation } from '../operations/operations';
-import { type Edit, edit, PendingChanges } from '../operations/PendingChanges';
-import type { DeviceController } from './DeviceController';
+import { type Edit, edit } from '../operations/PendingChanges';
+import type { CommandRoad } from './CommandRoad';
 import { placeOf } from './lightsAt';
+import { pendingChanges } from './SentChanges';
 
 /** Where an operation is run. */
 export interface OperationScope {
-  readonly controller: DeviceController;
+  readonly controller: CommandRoad;
   readonly target: CommandTarget;
   /** A group of the mesh network that gets the command at once, with its other members. */
-  readonly meshGroup?: { address: number; others: readonly DeviceController[] };
+  readonly meshGroup?: { address: number; others: readonly CommandRoad[] };
 }
-
-const pendingChanges = new PendingChanges();
 
 /** A step as one device takes it: with its ports in front of the arguments. */
 interface Plan {
@@ -29,21 +28,53 @@ interface Plan {
 }
 
 export async function runOperation<Name extends SingleOperation>(
-  name: Name,
+  operation: Name,
   args: Parameters<DeviceOperations[Name]>,
   { controller, target, meshGroup }: OperationScope,
 ): Promise<unknown> {
-  const plan = planFor(name, args, controller, target);
+  const plan = planFor(operation, args, controller, target);
   if (!plan) return undefined;
-  const others = meshGroup?.others.map((other) => planFor(name, args, other, target)) ?? [];
-  const edits = [plan, ...others].flatMap((each) => each?.edits ?? []);
-  return pendingChanges.during(edits, () => send(name, plan, controller, meshGroup?.address));
+  const others = meshGroup?.others.map((other) => planFor(operation, args, other, target)) ?? [];
+  const change = pendingChanges.begin([plan, ...others].flatMap((each) => each?.edits ?? []));
+  const { step } = plan;
+  const name = nameOf(operation, plan, meshGroup?.address);
+  let result = step.result;
+  await controller.changes.send({
+    change,
+    name,
+    async send() {
+      if (!step.command) return true;
+      const destination = meshGroup?.address;
+      const options = { target: plan.target, withKey: !step.plain, destination };
+      if (!step.reply) {
+        const hasArrived = await controller.send(step.command, plan.args, options, name);
+        return hasArrived || change.fields.size === 0;
+      }
+      const { timeoutMs, signal } = step.reply;
+      const reply = controller.request(step.command, plan.args, { ...options, timeoutMs, signal });
+      result = await readReply(reply, step.reply);
+      return true;
+    },
+  });
+  if (step.readsBack) controller.changes.readSoon();
+  return result;
+}
+
+/** What a newer command of the same name takes the place of. */
+function nameOf(
+  operation: SingleOperation,
+  { step, target: { ports, subDevice } }: Plan,
+  destination: number | undefined,
+): string | undefined {
+  if (step.replacedBy === 'none') return undefined;
+  const item = step.replacedBy?.item ?? '';
+  return [operation, item, ports, subDevice, destination].join();
 }
 
 function planFor<Name extends SingleOperation>(
   name: Name,
   args: Parameters<DeviceOperations[Name]>,
-  controller: DeviceController,
+  controller: CommandRoad,
   target: CommandTarget,
 ): Plan | undefined {
   const { device, family } = controller;
@@ -69,7 +100,7 @@ function planFor<Name extends SingleOperation>(
       const lights = getLightsConfigData(device.config, id);
       if (step.lights) edits.push(edit(lights, step.lights));
       if (step.lfx) edits.push(edit(lights.lfx, step.lfx));
-      if (step.related) edits.push(edit(lights.lfx, step.related));
+      if (step.related) edits.push({ ...edit(lights.lfx, step.related), isGuess: true });
     }
   }
   const namesPort = family.namesPort.has(name);
@@ -84,31 +115,6 @@ function planFor<Name extends SingleOperation>(
 }
 
 type AnyOperation = (context: OperationContext, ...args: unknown[]) => Step<unknown> | undefined;
-
-async function send(
-  name: SingleOperation,
-  { step, args, target, edits }: Plan,
-  controller: DeviceController,
-  destination: number | undefined,
-): Promise<unknown> {
-  if (!step.command) return step.result;
-  const options = { target, withKey: !step.plain, destination };
-  if (step.reply) {
-    const { timeoutMs, signal } = step.reply;
-    const reply = controller.request(step.command, args, { ...options, timeoutMs, signal });
-    return readReply(reply, step.reply);
-  }
-  const item = typeof step.replacedBy === 'object' ? step.replacedBy.item : '';
-  const place = [name, item, target.ports, target.subDevice, destination].join();
-  await controller.send(
-    step.command,
-    args,
-    options,
-    step.replacedBy === 'none' ? undefined : place,
-  );
-  if (edits.length > 0) controller.noteChange();
-  return step.result;
-}
 
 async function readReply(reply: Promise<Uint8Array>, form: ReplyForm<unknown>): Promise<unknown> {
   try {

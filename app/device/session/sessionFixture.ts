@@ -10,8 +10,9 @@ import type { DeviceModel } from '../catalogue/DeviceModel';
 import { createDevice } from '../families/reports';
 import { BleTransport } from '../link/transports/BleTransport';
 import { LanTransport } from '../link/transports/LanTransport';
+import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { Device } from '../records/Device';
-import { DeviceController } from './DeviceController';
+import { DeviceController, type DeviceEvents } from './DeviceController';
 
 const { models } = buildCatalogue(readCatalogueDocument({ version: 0, ...builtInCatalogue }));
 
@@ -32,6 +33,7 @@ export interface FindOptions {
   over?: readonly Way[];
   /** Of the controller's radio. */
   mtu?: number;
+  events?: DeviceEvents;
 }
 
 export function home() {
@@ -41,7 +43,10 @@ export function home() {
   const radio = new VirtualRadio();
 
   /** The app's side of a controller, as after it has been found. */
-  async function find(virtual: VirtualController, { over = ['lan'], mtu }: FindOptions = {}) {
+  async function find(
+    virtual: VirtualController,
+    { over = ['lan'], mtu, events }: FindOptions = {},
+  ) {
     await lan.plugIn(virtual);
     radio.place(virtual, mtu === undefined ? {} : { mtu });
     const code = `514D${virtual.model.toString(16).padStart(4, '0').toUpperCase()}${virtual.mac}`;
@@ -50,10 +55,11 @@ export function home() {
       name: virtual.name,
       model: modelOver(virtual.model, over),
     });
-    const controller = new DeviceController(device, {
+    const transports: TransportFactories = {
       lan: ({ address, heartbeatCode }) => new LanTransport(phone, address, heartbeatCode),
       bluetooth: ({ address }) => new BleTransport(radio, address),
-    });
+    };
+    const controller = new DeviceController(device, transports, events);
     see(device, virtual);
     return controller;
   }

@@ -12,13 +12,16 @@ const COMMAND_PAUSE_MS = 80;
 
 export const HEARTBEAT_PERIOD_MS = 60_000;
 export const HEARTBEAT_ANSWER_MS = 3000;
-const HEARTBEAT_ATTEMPTS = 2;
+
+/** Somebody waits for a light that may have gone. */
+const DOUBT_CALLS = 4;
+export const DOUBT_PERIOD_MS = 800;
 
 /** How often a controller is called while the connection opens; single datagrams get lost. */
 const CALL_PERIOD_MS = 1000;
 
 /** After a silence of this length, a command is followed by a heartbeat. */
-const DOUBT_AFTER_MS = 3000;
+const DOUBT_AFTER_MS = 1000;
 
 /**
  * Datagrams to and from one controller. They never tell that nobody is there, so that the
@@ -91,7 +94,7 @@ export class LanTransport implements Transport {
   }
 
   checkAlive(): void {
-    if (this.#isOpen && !this.#isQuiet && !this.#isAsking) this.#ask(HEARTBEAT_ATTEMPTS);
+    if (this.#isOpen && !this.#isQuiet && !this.#isAsking) this.#ask(DOUBT_CALLS, DOUBT_PERIOD_MS);
   }
 
   /** Resolves with the first sign of life. */
@@ -142,18 +145,18 @@ export class LanTransport implements Transport {
     this.#isAsking = false;
     clearTimeout(this.#timer);
     const due = HEARTBEAT_PERIOD_MS + HEARTBEAT_ANSWER_MS;
-    this.#timer = setTimeout(() => this.#ask(HEARTBEAT_ATTEMPTS - 1), due);
+    this.#timer = setTimeout(() => this.#ask(1, HEARTBEAT_ANSWER_MS), due);
   }
 
-  #ask(attempts: number): void {
+  #ask(calls: number, periodMs: number): void {
     clearTimeout(this.#timer);
-    if (attempts === 0) {
+    if (calls === 0) {
       this.#lose(new DeviceConnectionException(`No answer from ${this.address}`));
       return;
     }
     logVerbose('Heartbeat', '---^^^___');
     this.#isAsking = true;
-    this.#timer = setTimeout(() => this.#ask(attempts - 1), HEARTBEAT_ANSWER_MS);
+    this.#timer = setTimeout(() => this.#ask(calls - 1, periodMs), periodMs);
     this.#socket
       ?.send([this.#heartbeat], this.address, COMMAND_PORT)
       .catch((error) => logDebug('Heartbeat', error));

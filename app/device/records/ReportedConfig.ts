@@ -1,0 +1,63 @@
+import { runInAction } from 'mobx';
+import type { DeviceConfigData } from './DeviceConfigData';
+import type { Lfx } from './Lfx';
+import { defaultLightsConfig, type LightsConfigData } from './LightsConfigData';
+
+/** What a controller has told of one of its ports. */
+export type ReportedLights = Partial<Omit<LightsConfigData, 'lfx'>> & { lfx: Partial<Lfx> };
+
+/** What a controller has told of itself: the rest of its record stays as it is known. */
+export type ReportedConfig = Partial<Omit<DeviceConfigData, 'ports'>> & {
+  ports: Map<number, ReportedLights>;
+};
+
+/** Parts of a record whose fields change one by one. Everything else changes as a whole. */
+const parts: ReadonlySet<string> = new Set<
+  keyof DeviceConfigData | keyof LightsConfigData | 'musicConfig' | 'stripModes' | 'matrixModes'
+>([
+  'lfx',
+  'compoundDevice',
+  'systemInfo',
+  'tarnel',
+  'remoteControl',
+  'musicConfig',
+  'stripModes',
+  'matrixModes',
+]);
+
+/**
+ * Lays what has been told beside the parts of the record, which stay the same objects. Sub-devices
+ * come and go; a port of the controller's own only goes when it had been assumed.
+ */
+export function besideRecord(
+  config: DeviceConfigData,
+  { ports, ...told }: ReportedConfig,
+  isConfigKnown: boolean,
+): ReadonlyMap<object, object> {
+  const pairs = new Map<object, object>();
+  runInAction(() => {
+    for (const port of config.ports.keys()) {
+      const mayGo = port > 0xff || !isConfigKnown;
+      if (ports.size > 0 && mayGo && !ports.has(port)) config.ports.delete(port);
+    }
+    for (const port of ports.keys()) {
+      if (!config.ports.has(port)) config.ports.set(port, defaultLightsConfig());
+    }
+  });
+  pair(config, told, pairs);
+  for (const [port, lights] of ports) pair(config.ports.get(port) as object, lights, pairs);
+  return pairs;
+}
+
+function pair(record: object, told: object, pairs: Map<object, object>): void {
+  const values: Record<string, unknown> = {};
+  for (const [name, value] of Object.entries(told)) {
+    const known = (record as Record<string, unknown>)[name];
+    const isPart = parts.has(name) || Array.isArray(record);
+    if (isPart && isObject(known) && isObject(value)) pair(known, value, pairs);
+    else values[name] = value;
+  }
+  pairs.set(record, values);
+}
+
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;

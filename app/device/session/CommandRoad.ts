@@ -1,0 +1,37 @@
+import type { Command } from '../command/Command';
+import type { FamilyDescription } from '../families/FamilyDescription';
+import type { CommandTarget } from '../operations/CommandTarget';
+import type { Device } from '../records/Device';
+import type { SentChanges } from './SentChanges';
+
+export interface SendOptions {
+  target?: CommandTarget | undefined;
+  /** Masks the arguments; so it is unless told otherwise. */
+  withKey?: boolean;
+  destination?: number | undefined;
+}
+
+export interface DeviceRequestOptions extends SendOptions {
+  timeoutMs?: number | undefined;
+  signal?: AbortSignal | undefined;
+}
+
+/** A controller, as operations need it. */
+export interface CommandRoad {
+  readonly device: Device;
+  readonly family: FamilyDescription;
+  readonly changes: SentChanges;
+  /** Resolves when the packets have left. Gives whether they are known to have arrived. */
+  send(
+    command: Command,
+    args: readonly number[],
+    options?: SendOptions,
+    replaces?: string,
+  ): Promise<boolean>;
+  /** Resolves with the payload of the device's reply. */
+  request(
+    command: Command,
+    args?: readonly number[],
+    options?: DeviceRequestOptions,
+  ): Promise<Uint8Array>;
+}

@@ -1,0 +1,144 @@
+import { logDebug } from '../../shell/log';
+import { type Change, PendingChanges, type Told } from '../operations/PendingChanges';
+
+/** So long after the last command, a light can tell what it has made of it. */
+export const READ_AFTER_MS = 300;
+
+/** Of all lights: what a mesh group hears changes several records. */
+export const pendingChanges = new PendingChanges();
+
+export interface SentChange {
+  change: Change;
+  /** Takes the place of any earlier one of the same name. */
+  name: string | undefined;
+  /** Gives whether it is known to have arrived. */
+  send: () => Promise<boolean>;
+}
+
+interface Waiting extends SentChange {
+  isRepeated: boolean;
+}
+
+export interface SentChangesParts {
+  /** Has the light report; `learn` is told what. */
+  read: () => Promise<void>;
+  /** The light hasn't got what it was asked for, and its record shows it as it was before. */
+  onMissed: () => void;
+}
+
+/**
+ * On the local network nobody says whether a command has arrived. The last change of each name waits
+ * here until a report speaks of it. What the report contradicts is sent once more, then undone.
+ */
+export class SentChanges {
+  readonly #parts: SentChangesParts;
+  readonly #waiting = new Map<unknown, Waiting>();
+  #count = 0;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(parts: SentChangesParts) {
+    this.#parts = parts;
+  }
+
+  /** What has been sent by now is what a report can speak of that is asked for now. */
+  get moment(): number {
+    return this.#count;
+  }
+
+  get areWaiting(): boolean {
+    return this.#waiting.size > 0;
+  }
+
+  /** Resolves when it has left. */
+  async send(sent: SentChange): Promise<void> {
+    const { change, name } = sent;
+    const waiting = { ...sent, isRepeated: false };
+    this.#waiting.set(name ?? change, waiting);
+    try {
+      await this.#send(waiting);
+    } catch (error) {
+      this.#end(waiting);
+      pendingChanges.withdraw(change);
+      throw error;
+    }
+  }
+
+  readSoon(): void {
+    clearTimeout(this.#timer);
+    this.#timer = setTimeout(() => {
+      this.#parts.read().catch((error) => logDebug('SentChanges', `not read: ${error}`));
+    }, READ_AFTER_MS);
+  }
+
+  /** Takes over what a report tells that was asked for at that moment. */
+  learn(told: Told, askedAt: number): void {
+    const again: Waiting[] = [];
+    const spokenOf: Change[] = [];
+    let isAnyMissed = false;
+    for (const waiting of [...this.#waiting.values()]) {
+      const { change } = waiting;
+      const isSpokenOf = change.sentAt <= askedAt;
+      const isLost = isSpokenOf && pendingChanges.isContradicted(change, told, askedAt);
+      if (isLost && waiting.isRepeated) isAnyMissed = true;
+      else if (isLost || isBehind(waiting, again)) {
+        again.push(waiting);
+        waiting.isRepeated ||= isLost;
+        change.sentAt = Number.POSITIVE_INFINITY;
+        continue;
+      }
+      if (isSpokenOf) {
+        spokenOf.push(change);
+        this.#end(waiting);
+      }
+    }
+    pendingChanges.learn(told, askedAt);
+    for (const change of spokenOf) pendingChanges.forget(change);
+    for (const waiting of again) void this.#repeat(waiting);
+    if (isAnyMissed) this.#parts.onMissed();
+  }
+
+  /** The light is gone, and may never have got what it hasn't confirmed. */
+  giveUp(): void {
+    clearTimeout(this.#timer);
+    const lost = [...this.#waiting.values()].filter(({ change }) => Number.isFinite(change.sentAt));
+    for (const waiting of lost) {
+      this.#end(waiting);
+      pendingChanges.undo(waiting.change);
+    }
+    if (lost.length > 0) this.#parts.onMissed();
+  }
+
+  async #send(waiting: Waiting): Promise<void> {
+    const { change } = waiting;
+    const hasArrived = await waiting.send();
+    this.#count += 1;
+    change.sentAt = this.#count;
+    if (hasArrived) {
+      this.#end(waiting);
+      pendingChanges.settle(change);
+    } else this.readSoon();
+  }
+
+  async #repeat(waiting: Waiting): Promise<void> {
+    logDebug('SentChanges', `sent again: ${waiting.name}`);
+    try {
+      await this.#send(waiting);
+    } catch {
+      this.#end(waiting);
+      pendingChanges.withdraw(waiting.change);
+      this.#parts.onMissed();
+    }
+  }
+
+  /** Unless a newer one has taken its place. */
+  #end(waiting: Waiting): void {
+    const key = waiting.name ?? waiting.change;
+    if (this.#waiting.get(key) === waiting) this.#waiting.delete(key);
+  }
+}
+
+/** What changes the same as one that is sent again has to come after it again. */
+function isBehind({ change, name }: Waiting, again: readonly Waiting[]): boolean {
+  if (name === undefined) return false;
+  return again.some((other) => [...change.fields].some((field) => other.change.fields.has(field)));
+}

@@ -1,0 +1,20 @@
+import { showErrorToast } from '../common/notice/toasts';
+import type { Device } from '../device/records/Device';
+import { messages } from '../l10n/firstMessages';
+
+/** Lights of a group are missed at almost the same moment. */
+const GATHERING_MS = 200;
+
+const missed = new Set<Device>();
+
+/** Tells the user that a light hasn't got their last change; of several, in one message. */
+export function tellOfMissedChange(device: Device): void {
+  if (missed.size === 0) setTimeout(tell, GATHERING_MS);
+  missed.add(device);
+}
+
+function tell(): void {
+  const names = [...missed].map(({ name, model }) => name || model.name);
+  missed.clear();
+  showErrorToast(messages.changeNotReceived(names.join(', ')));
+}
