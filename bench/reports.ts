@@ -1,5 +1,5 @@
 import { builtInModels } from '../app/device/discovery/discoveryFixture';
-import { decodeReport } from '../app/device/families/reports';
+import { decodeReport } from '../app/device/families/reportFixture';
 import { tarnelStrip, voskerMatrix } from '../virtual/controllers/models';
 import type { Measurement } from './Figure';
 import { perSecond } from './perSecond';

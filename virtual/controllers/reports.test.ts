@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { argb } from '../../app/base/color';
 import { builtInModels } from '../../app/device/discovery/discoveryFixture';
-import { decodeReport } from '../../app/device/families/reports';
+import { decodeReport } from '../../app/device/families/reportFixture';
 import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
 import { quilletNode, tarnelStrip, voskerMatrix, whiteStrip } from './models';
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { builtInModels } from '../discovery/discoveryFixture';
-import { decodeReport } from './reports';
+import { decodeReport } from './reportFixture';
 
 const zeros = (count: number) => new Array(count).fill(0);
 

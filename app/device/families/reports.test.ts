@@ -8,7 +8,7 @@ import { defaultLfx } from '../records/Lfx';
 import { findLightDriverTypeParam, noLightDriver } from '../records/LightDriverTypeParam';
 import { defaultLightsConfig, type LightsConfigData } from '../records/LightsConfigData';
 import { familyOf } from './familyOf';
-import { decodeReport } from './reports';
+import { decodeReport } from './reportFixture';
 
 const modelOf = (homeUri: string, parts: Partial<DeviceModel> = {}): DeviceModel => ({
   ...unknownModel(9999),

@@ -8,15 +8,6 @@ export function assumedConfig(source: ReportSource): DeviceConfigData {
   return familyOf(source.model).report.assume(source);
 }
 
-/** The record of a controller from its answer to `getCompositionData`. */
-export function decodeReport(
-  answer: Uint8Array | undefined,
-  source: ReportSource,
-): DeviceConfigData {
-  const { report } = familyOf(source.model);
-  return answer ? report.read(answer, source) : report.assume(source);
-}
-
 /** A controller of which nothing is known but what it says of itself when it is found. */
 export function createDevice(identity: DeviceIdentity): Device {
   return new Device(identity, assumedConfig(identity));

@@ -154,6 +154,9 @@ export class PendingChanges {
 }
 
 function isSame(one: unknown, other: unknown): boolean {
-  if (typeof one === 'number' && typeof other === 'number') return Math.abs(one - other) < ROUNDING;
-  return compareStructural(one, other);
+  if (typeof one !== 'number' || typeof other !== 'number') return compareStructural(one, other);
+  return Math.abs(withoutAlpha(one) - withoutAlpha(other)) < ROUNDING;
 }
+
+/** Lights know none; no other number in their records is as large as a color. */
+const withoutAlpha = (value: number) => (value > 0xffffff ? value & 0xffffff : value);

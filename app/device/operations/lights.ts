@@ -31,6 +31,21 @@ function wholeEffect(lfx: Lfx): number[] {
   ];
 }
 
+/** What that tells of an effect: the light keeps the rest as it is. */
+const wholeEffectFields = [
+  'modeType',
+  'modeId',
+  'brightness',
+  'speed',
+  'pixelCount',
+  'direction',
+  'whiteBri',
+  'coldWhiteBri',
+  'solidColor',
+  'solidWhiteBri',
+  'solidColdWhiteBri',
+] as const satisfies readonly (keyof Lfx)[];
+
 /** For lights that expect to be told after an effect whether they are on. */
 export function resetLfxWith(isOn: (lights: LightsConfigData) => boolean): Operation<'resetLfx'> {
   return (context, lfx, extraFlag = isOn(context.lights)) =>
@@ -173,7 +188,7 @@ export const lightOperations: OperationTable<
   resetLfx: (_, lfx, extraFlag) => ({
     command: 'resetLfx',
     args: [...wholeEffect(lfx), ...given(extraFlag === undefined ? undefined : Number(extraFlag))],
-    lfx: { ...lfx },
+    lfx: Object.fromEntries(wholeEffectFields.map((name) => [name, lfx[name]])),
   }),
 
   applyLightsConfig(_, config, includeDiy) {

@@ -1,5 +1,6 @@
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { DeviceConfigData } from './DeviceConfigData';
+import type { ReportedConfig } from './ReportedConfig';
 
 /** What the app knows of a controller besides its report. */
 export interface ReportSource {
@@ -12,8 +13,8 @@ export interface ReportSource {
 export interface ReportForm {
   /** The record of a controller that has not reported yet. */
   assume(source: ReportSource): DeviceConfigData;
-  /** A part that can't be read is left out and logged. */
-  read(answer: Uint8Array, source: ReportSource): DeviceConfigData;
+  /** What the controller tells, and nothing else. A part that can't be read is left out and logged. */
+  read(answer: Uint8Array, source: ReportSource): ReportedConfig;
   /** The answer with which a controller would report the record. */
   write(config: DeviceConfigData): Uint8Array;
 }

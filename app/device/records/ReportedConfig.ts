@@ -2,13 +2,17 @@ import { runInAction } from 'mobx';
 import type { DeviceConfigData } from './DeviceConfigData';
 import type { Lfx } from './Lfx';
 import { defaultLightsConfig, type LightsConfigData } from './LightsConfigData';
+import { defaultSystemInfo, type SystemInfo } from './SystemInfo';
+import type { TarnelDetails } from './TarnelDetails';
 
 /** What a controller has told of one of its ports. */
 export type ReportedLights = Partial<Omit<LightsConfigData, 'lfx'>> & { lfx: Partial<Lfx> };
 
 /** What a controller has told of itself: the rest of its record stays as it is known. */
-export type ReportedConfig = Partial<Omit<DeviceConfigData, 'ports'>> & {
+export type ReportedConfig = Partial<Omit<DeviceConfigData, 'ports' | 'systemInfo' | 'tarnel'>> & {
   ports: Map<number, ReportedLights>;
+  systemInfo?: Partial<SystemInfo>;
+  tarnel?: Partial<TarnelDetails>;
 };
 
 /** Parts of a record whose fields change one by one. Everything else changes as a whole. */
@@ -43,6 +47,7 @@ export function besideRecord(
     for (const port of ports.keys()) {
       if (!config.ports.has(port)) config.ports.set(port, defaultLightsConfig());
     }
+    if (told.systemInfo) config.systemInfo ??= defaultSystemInfo();
   });
   pair(config, told, pairs);
   for (const [port, lights] of ports) pair(config.ports.get(port) as object, lights, pairs);
@@ -54,10 +59,14 @@ function pair(record: object, told: object, pairs: Map<object, object>): void {
   for (const [name, value] of Object.entries(told)) {
     const known = (record as Record<string, unknown>)[name];
     const isPart = parts.has(name) || Array.isArray(record);
-    if (isPart && isObject(known) && isObject(value)) pair(known, value, pairs);
+    if (isPart && isAlike(known, value)) pair(known, value as object, pairs);
     else values[name] = value;
   }
   pairs.set(record, values);
 }
 
-const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+/** Lists only change one by one as long as they are equally long. */
+function isAlike(known: unknown, value: unknown): known is object {
+  if (Array.isArray(known) && Array.isArray(value)) return known.length === value.length;
+  return typeof known === 'object' && known !== null && typeof value === 'object';
+}

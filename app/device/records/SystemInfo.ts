@@ -115,13 +115,10 @@ export const systemInfoLayout: Layout<SystemInfo> = {
   },
 };
 
-/** For controllers that report no more than one version. */
-export function systemInfoOf(version: number, versionName: string): SystemInfo {
-  const mcuList = [{ id: 1, versionCode: version, versionName, mcuType: 0 }];
-  return { mcuList, ...settingsLayout.read(new ByteReader([])) };
+export function defaultSystemInfo(): SystemInfo {
+  return systemInfoLayout.read(new ByteReader([0]));
 }
 
-export function mainMcu(systemInfo: SystemInfo | undefined): McuInfo | undefined {
-  const mcuList = systemInfo?.mcuList ?? [];
+export function mainMcu({ mcuList = [] }: Partial<SystemInfo> = {}): McuInfo | undefined {
   return mcuList.find(({ id }) => id === 0) ?? mcuList[0];
 }

@@ -18,7 +18,8 @@ import {
   findColorChannelOrder,
 } from './ColorChannelOrder';
 import { type DeviceConfigData, defaultDeviceConfig } from './DeviceConfigData';
-import { defaultLightsConfig, type LfxModeKey, type LightsConfigData } from './LightsConfigData';
+import { defaultLightsConfig, type LfxModeKey } from './LightsConfigData';
+import type { ReportedConfig, ReportedLights } from './ReportedConfig';
 import type { ReportForm } from './ReportForm';
 
 const PORT_COUNT = 4;
@@ -86,31 +87,29 @@ const blockLayout = openSequence<Block>(
 /** Art-Net nodes report one fixed block in place of typed items. */
 export const blockReport: ReportForm = {
   assume: () => defaultDeviceConfig(PORT_COUNT),
-  read: (answer) => (answer.length === 0 ? defaultDeviceConfig(PORT_COUNT) : readBlock(answer)),
+  read: (answer) => (answer.length === 0 ? { ports: new Map() } : readBlock(answer)),
   write: (config) => Uint8Array.from(blockBytes(config)),
 };
 
-function readBlock(block: Uint8Array): DeviceConfigData {
+function readBlock(block: Uint8Array): ReportedConfig {
   const { version, versionName, operationMode, orders, ...shared } = decode(blockLayout, block);
-  const ports = orders.map((order, index): [number, LightsConfigData] => [
+  const ports = orders.map((order, index): [number, ReportedLights] => [
     1 << index,
     lightsOf(shared, order),
   ]);
-  return { ...defaultDeviceConfig(), version, versionName, operationMode, ports: new Map(ports) };
+  return { version, versionName, operationMode, ports: new Map(ports) };
 }
 
 /** All ports play the same: a playlist or, without one, a single scene. */
 function lightsOf(
   { isLightOn, playlist, scene, brightness, speed }: SharedState,
   colorChannelOrder: ColorChannelOrder,
-): LightsConfigData {
-  const lights = defaultLightsConfig();
+): ReportedLights {
   const played: LfxModeKey =
     playlist === 0
       ? { modeType: 'recScene', modeId: scene }
       : { modeType: 'playlist', modeId: playlist };
-  const lfx = { ...lights.lfx, ...played, brightness, speed };
-  return { ...lights, isLightOn, colorChannelOrder, lfx };
+  return { isLightOn, colorChannelOrder, lfx: { ...played, brightness, speed } };
 }
 
 function blockBytes(config: DeviceConfigData): number[] {

@@ -4,6 +4,7 @@ import { portBits } from '../protocol';
 import { colorChannelOrderCode, findColorChannelOrder } from './ColorChannelOrder';
 import { defaultDeviceConfig } from './DeviceConfigData';
 import { defaultLightsConfig, type LfxModeKey, type LightsConfigData } from './LightsConfigData';
+import type { ReportedLights } from './ReportedConfig';
 import type { ReportForm } from './ReportForm';
 
 /** How the first generations of controllers report a channel: where its values stand. */
@@ -30,11 +31,11 @@ export function channelReport(block: ChannelBlock, channelCount: number): Report
     assume: () => defaultDeviceConfig(channelCount),
     read(answer) {
       const reader = new ByteReader(answer);
-      const channels = ports.map((port): [number, LightsConfigData] => [
+      const channels = ports.map((port): [number, ReportedLights] => [
         port,
         readChannel(reader.bytes(block.length), block),
       ]);
-      return { ...defaultDeviceConfig(), ports: new Map(channels) };
+      return { ports: new Map(channels) };
     },
     write: (config) =>
       Uint8Array.from(
@@ -45,16 +46,13 @@ export function channelReport(block: ChannelBlock, channelCount: number): Report
   };
 }
 
-function readChannel(bytes: Uint8Array, block: ChannelBlock): LightsConfigData {
+function readChannel(bytes: Uint8Array, block: ChannelBlock): ReportedLights {
   const at = (index: number) => bytes[index] as number;
-  const lights = defaultLightsConfig();
   const color = opaqueColor.read(new ByteReader(bytes.subarray(block.color)));
   return {
-    ...lights,
     isLightOn: at(block.power) === 1,
     colorChannelOrder: findColorChannelOrder(at(block.order)),
     lfx: {
-      ...lights.lfx,
       ...effectOf(at(block.effect), block),
       brightness: at(block.brightness) / 255,
       speed: at(block.speed),

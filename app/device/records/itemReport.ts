@@ -5,9 +5,10 @@ import { type ConfigItem, joinReport, splitReport } from './ConfigItem';
 import { type DeviceConfigData, defaultDeviceConfig } from './DeviceConfigData';
 import { findLightDriverTypeParam, noLightDriver } from './LightDriverTypeParam';
 import { defaultLightsConfig } from './LightsConfigData';
+import type { ReportedConfig } from './ReportedConfig';
 import type { ReportForm, ReportSource } from './ReportForm';
 import { type ItemForm, reportItems } from './reportItems';
-import { mainMcu, systemInfoOf } from './SystemInfo';
+import { mainMcu } from './SystemInfo';
 import { defaultTarnelDetails } from './TarnelDetails';
 
 /** Reports of typed items, which most controllers send. */
@@ -15,7 +16,7 @@ export function itemReport(form: ItemForm): ReportForm {
   const assume = (source: ReportSource) => assumedConfig(form, source);
   return {
     assume,
-    read: (answer, source) => readItems(answer, form, assume(source), source),
+    read: (answer, source) => readItems(answer, form, source),
     write: (config) =>
       joinReport(
         DeviceVCT.members.flatMap((type) =>
@@ -39,17 +40,16 @@ function assumedConfig(form: ItemForm, { lastDriver = 1 }: ReportSource): Device
   return { ...config, version: 300, ports: new Map([[1, lights]]), tarnel: defaultTarnelDetails() };
 }
 
-function readItems(
-  answer: Uint8Array,
-  form: ItemForm,
-  assumed: DeviceConfigData,
-  { model }: ReportSource,
-): DeviceConfigData {
+function readItems(answer: Uint8Array, form: ItemForm, { model }: ReportSource): ReportedConfig {
   const items = splitReport(answer);
-  if (!items) return assumed;
-  // Only tarnel controllers are sure to have a port that they don't speak of.
-  const config =
-    form === 'tarnel' ? assumed : { ...assumed, ports: new Map(), versionName: 'V1.0.0' };
+  if (!items) return { ports: new Map() };
+  const config: ReportedConfig = {
+    ports: new Map(),
+    // Without any, there are none.
+    timingTasks: [],
+    triggers: [],
+    ...(form === 'tarnel' && { tarnel: {} }),
+  };
   // The lights come before what is added to them, whatever order the controller chose.
   for (const { type, data } of items.toSorted(byType)) {
     try {
@@ -66,10 +66,10 @@ const byType = (one: ConfigItem, other: ConfigItem) =>
   DeviceVCT.codeOf(one.type) - DeviceVCT.codeOf(other.type);
 
 /** Controllers with several processors have the version of their main one. */
-function settleVersion(config: DeviceConfigData): void {
-  config.systemInfo ??= systemInfoOf(config.version, config.versionName);
+function settleVersion(config: ReportedConfig): void {
+  const { version = 1, versionName = 'V1.0.0' } = config;
+  config.systemInfo ??= { mcuList: [{ id: 1, versionCode: version, versionName, mcuType: 0 }] };
   const mcu = mainMcu(config.systemInfo);
-  if (!mcu) return;
-  config.version = mcu.versionCode;
-  config.versionName = mcu.versionName || config.versionName;
+  config.version = mcu?.versionCode ?? version;
+  config.versionName = mcu?.versionName || versionName;
 }

@@ -7,11 +7,11 @@ import { defaultStripSegment, musicConfigLayout } from './MusicConfig';
 import { networkInfoLayout } from './NetworkInfo';
 import { decodeRemoteControlExtra, encodeRemoteControlExtra } from './RemoteControlExtra';
 import { signalTriggerLayout } from './SignalTrigger';
-import { systemInfoLayout, systemInfoOf } from './SystemInfo';
+import { defaultSystemInfo, systemInfoLayout } from './SystemInfo';
 import { timingLayout } from './TimingConfig';
 
 const bytesOf = (text: string) => [...new TextEncoder().encode(text)];
-const { mcuList: _, ...defaultSettings } = systemInfoOf(1, '');
+const { mcuList: _, ...defaultSettings } = defaultSystemInfo();
 const mcu = { id: 1, versionCode: 0x234, versionName: 'V2', mcuType: 3 };
 const mcuBytes = [1, 0x12, 0x34, ...bytesOf('V2'), 0, 0, 0, 0, 0, 0, 3];
 const trigger = { signal: 'leftTurn', ports: [1, 4], action: 'flow', value1: 7, value2: 8 };

@@ -112,12 +112,6 @@ const shortTailLayout = openSequence(
   () => ({ diy: { modeId: 1, segments: [] }, favLfxModeIds: [] }),
 );
 
-const defaultDriver: PortDriver = {
-  lightsDriverType: defaultLightDriver,
-  changeLightsDriverTypeEnabled: false,
-  isWhiteLightCoexistWithRGB: false,
-};
-
 export interface LightStateSettings {
   /** Whether the block begins by saying how the port is driven. */
   headed: boolean;
@@ -129,37 +123,30 @@ export interface LightStateSettings {
 const findOrderOfDriver = (code: number, driver: LightDriverTypeParam) =>
   findColorChannelOrder(code, channelTypeOfDriver(driver));
 
+/** Gives what the block tells, and nothing else. */
 export function readLightState(
   reader: ByteReader,
   { headed, driver, findOrder = findOrderOfDriver }: LightStateSettings,
-): LightsConfigData {
-  const reported = headed ? headerLayout.read(reader) : defaultDriver;
-  const { lightsDriverType, changeLightsDriverTypeEnabled, isWhiteLightCoexistWithRGB } =
-    driver ?? reported;
+) {
+  const reported = headed ? headerLayout.read(reader) : undefined;
+  const known = driver ?? reported;
   const { isLightOn, lfxLoopMode, order, soundSourceType, ...state } = stateLayout.read(reader);
   const { favLfxModeIds, ...diy } = headed
     ? withPositions(tailLayout.read(reader))
-    : { ...shortTailLayout.read(reader), diyGradientLfx: { modeId: 1, gradientColors: [] } };
+    : shortTailLayout.read(reader);
   return {
+    ...known,
     isLightOn,
     lfx: {
       ...state,
       // A light that is on is never quite dark.
       brightness: Math.max(state.brightness, 0.01),
       ...diy,
-      secondary: undefined,
-      tertiaryColor: undefined,
-      gradientId: undefined,
-      gradient: undefined,
     },
     lfxLoopMode,
-    lfxDurationInLoop: 0,
-    colorChannelOrder: findOrder(order, lightsDriverType),
+    colorChannelOrder: findOrder(order, known?.lightsDriverType ?? defaultLightDriver),
     soundSourceType,
     favLfxModeIds,
-    changeLightsDriverTypeEnabled,
-    lightsDriverType,
-    isWhiteLightCoexistWithRGB,
   };
 }
 

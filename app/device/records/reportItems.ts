@@ -21,19 +21,20 @@ import { type ColorChannelOrder, findColorChannelOrder } from './ColorChannelOrd
 import { compoundDeviceLayout } from './CompoundDeviceConfig';
 import type { DeviceConfigData } from './DeviceConfigData';
 import { ledPanelLayoutLayout } from './LedPanelLayoutConfig';
-import { defaultDiyGradient } from './Lfx';
 import { type LightDriverTypeParam, profileChannelType } from './LightDriverTypeParam';
 import type { FavLfxModeId, LightsConfigData } from './LightsConfigData';
 import {
   driverByteLayout,
   extraLightStateLayout,
   favoritesLayout,
+  type PortDriver,
   readLightState,
   writeLightState,
 } from './lightState';
 import { musicConfigLayout } from './MusicConfig';
 import { networkInfoLayout } from './NetworkInfo';
 import { decodeRemoteControlExtra, encodeRemoteControlExtra } from './RemoteControlExtra';
+import type { ReportedConfig, ReportedLights } from './ReportedConfig';
 import { recordText } from './recordText';
 import { signalTriggerLayout } from './SignalTrigger';
 import { systemInfoLayout } from './SystemInfo';
@@ -45,7 +46,7 @@ export type ItemForm = 'common' | 'tarnel' | 'remoteControl';
 
 /** A record on its way from the report. */
 export interface Draft {
-  readonly config: DeviceConfigData;
+  readonly config: ReportedConfig;
   readonly form: ItemForm;
   readonly model: DeviceModel;
 }
@@ -61,7 +62,7 @@ export const reportItems: Partial<Record<DeviceVCT, ItemCodec>> = {
   lightEffect: lightState({ headed: false }),
   lightStateDU: lightState({ headed: true }),
   timmingTask: {
-    read: ({ config }, reader) => void config.timingTasks.push(timingLayout.read(reader)),
+    read: ({ config }, reader) => void config.timingTasks?.push(timingLayout.read(reader)),
     write: ({ timingTasks }) => timingTasks.map((timer) => encode(timingLayout, timer)),
   },
   customMusic: {
@@ -127,7 +128,7 @@ function field<Name extends keyof DeviceConfigData>(
     read({ config }, reader) {
       const value = layout.read(reader);
       log?.(value);
-      config[name] = value;
+      Object.assign(config, { [name]: value });
     },
     write(config) {
       const value = config[name];
@@ -139,7 +140,7 @@ function field<Name extends keyof DeviceConfigData>(
 /** An item that adds to the lights of a port which an earlier item has brought. */
 function addition<T>(
   layout: Layout<T>,
-  add: (lights: LightsConfigData, value: T) => void,
+  add: (lights: ReportedLights, value: T) => void,
   addedTo: (lights: LightsConfigData) => T | undefined | false,
 ): ItemCodec {
   return {
@@ -178,11 +179,10 @@ function baseInfo(): ItemCodec {
   return {
     read({ config }, reader) {
       Object.assign(config, versionLayout.read(reader));
-      const lights = config.ports.get(1);
-      if (!config.tarnel || !lights) return;
+      if (!config.tarnel) return;
       const { driver, isWhiteLightCoexistWithRGB, ...details } = tarnelLayout.read(reader);
       Object.assign(config.tarnel, details);
-      Object.assign(lights, driver, { isWhiteLightCoexistWithRGB });
+      config.ports.set(1, { ...driver, isWhiteLightCoexistWithRGB, lfx: {} });
     },
     write(config) {
       const version = encode(versionLayout, config);
@@ -199,8 +199,10 @@ function lightState({ headed }: { headed: boolean }): ItemCodec {
     read(draft, reader) {
       const port = readPort(reader, draft.form);
       const lights = readLights(draft, reader, headed);
-      if (draft.form === 'tarnel' && !headed) completeTarnelLights(lights);
-      draft.config.ports.set(port, lights);
+      draft.config.ports.set(
+        port,
+        draft.form === 'tarnel' && !headed ? tarnelLights(lights) : lights,
+      );
     },
     write({ ports }, form) {
       if (headed === (form === 'tarnel')) return [];
@@ -217,8 +219,8 @@ function lightState({ headed }: { headed: boolean }): ItemCodec {
 
 function readLights({ config, form, model }: Draft, reader: ByteReader, headed: boolean) {
   // Tarnel controllers say how they drive their light once, before any item of its state.
-  const settings =
-    form === 'tarnel' ? { driver: config.ports.get(1), findOrder: findTarnelOrder } : {};
+  const driver = config.ports.get(1) as PortDriver | undefined;
+  const settings = form === 'tarnel' ? { driver, findOrder: findTarnelOrder } : {};
   const lights = readLightState(reader, { headed, ...settings });
   lights.soundSourceType = resolveSoundSource(model, lights.soundSourceType);
   return lights;
@@ -231,12 +233,16 @@ function findTarnelOrder(code: number, driver: LightDriverTypeParam): ColorChann
   return findColorChannelOrder(code < 120 ? code : 0, type, type === 'cw' ? 'cw' : 'rgb');
 }
 
-function completeTarnelLights(lights: LightsConfigData): void {
-  const { lfx } = lights;
-  lfx.whiteLightBrightness = Math.max(lfx.whiteLightBrightness, 0.01);
-  if (lfx.direction !== 'backward') lfx.direction = 'forward';
-  lfx.diyGradientLfx = defaultDiyGradient();
-  lights.favLfxModeIds = withoutRepeats(lights.favLfxModeIds);
+function tarnelLights({ lfx, ...lights }: ReturnType<typeof readLights>): ReportedLights {
+  return {
+    ...lights,
+    lfx: {
+      ...lfx,
+      whiteLightBrightness: Math.max(lfx.whiteLightBrightness, 0.01),
+      direction: lfx.direction === 'backward' ? 'backward' : 'forward',
+    },
+    favLfxModeIds: withoutRepeats(lights.favLfxModeIds),
+  };
 }
 
 function withoutRepeats(favorites: readonly FavLfxModeId[]): FavLfxModeId[] {

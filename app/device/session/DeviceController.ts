@@ -19,7 +19,6 @@ import { HIDDEN_LIST, listText } from '../command/listText';
 import type { GroupRelayCodec } from '../command/PacketCodec';
 import type { FamilyDescription } from '../families/FamilyDescription';
 import { familyOf } from '../families/familyOf';
-import { decodeReport } from '../families/reports';
 import type { Connection, Message, Transfer } from '../link/Connection';
 import { createRelayCodec, SMALLEST_MTU } from '../link/createCodec';
 import type { TransportFactories } from '../link/transports/TransportFactory';
@@ -199,7 +198,7 @@ export class DeviceController implements CommandRoad {
       timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
     });
     const { device } = this;
-    const reported = decodeReport(report, { model: device.model });
+    const reported = this.family.report.read(report, { model: device.model });
     // The set that it leads may be another one by now.
     this.#relayCodecs.clear();
     runInAction(() => {

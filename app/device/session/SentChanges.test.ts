@@ -39,6 +39,7 @@ function dice(seed: number): () => number {
 }
 
 const TURN_ON_OFF = 80;
+const SET_SOLID_COLOR = 82;
 
 it('sends once more what the light has missed, and after that undoes and tells it', async () => {
   const strip = tarnelStrip();
@@ -60,12 +61,15 @@ it('sends once more what the light has missed, and after that undoes and tells i
 
 it('what changes the same as a repeated command comes after it again', async () => {
   const strip = tarnelStrip();
-  const { operations, shown, real } = await connected(strip);
-  const SET_SOLID_COLOR = 82;
-  strip.loses = () => false;
-  void SET_SOLID_COLOR;
-  expect([shown(), real()]).toHaveLength(2);
-  await soon(operations.setLightsBrightness(0.5));
+  const { operations, onMissed, shown, real } = await connected(strip);
+  loseNext(strip, 1, SET_SOLID_COLOR);
+  await soon(operations.setSolidColor(0xff0000ff, 0.2));
+  await soon(operations.setLightsBrightness(0.8));
+  await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
+  for (const { lfx } of [shown(), real()]) {
+    expect(lfx).toMatchObject({ solidColor: 0xff0000ff, brightness: 0.8 });
+  }
+  expect(onMissed).not.toHaveBeenCalled();
 });
 
 it('reads a light once the finger rests, not with every value of a drag', async () => {
@@ -92,10 +96,12 @@ it('a light that is let go has got what was last changed', async () => {
   expect(controller.device.link).toBe('disconnected');
 });
 
-const effects: ((device: DeviceOperations, random: () => number) => Promise<void>)[] = [
+type Tap = (device: DeviceOperations, random: () => number) => Promise<void>;
+
+const taps: readonly Tap[] = [
   (device, random) => device.turnOnOff(random() < 0.5),
   (device, random) => device.setLightsBrightness(0.1 + 0.9 * random()),
-  (device, random) => device.setSolidColor(0xff000000 + Math.floor(random() * 0xffffff), random()),
+  (device, random) => device.setSolidColor(0xff000000 + Math.floor(random() * 0xffffff), 0.5),
   (device, random) => device.setLfxMode('regular', 1 + Math.floor(random() * 30)),
   (device, random) => device.setLfxSpeed(1 + Math.floor(random() * 10)),
   (device, random) => device.setLfxPixelCount(10 + Math.floor(random() * 140)),
@@ -105,29 +111,39 @@ const effects: ((device: DeviceOperations, random: () => number) => Promise<void
   (device, random) => device.setLfxLoopMode(random() < 0.5 ? 'single' : 'regular'),
 ];
 
+/** Lights keep brightness in a byte. */
+function roundly(lights: LightsConfigData): unknown {
+  return JSON.parse(JSON.stringify(lights), (_, value) =>
+    typeof value === 'number' && value <= 1 ? Number(value.toFixed(1)) : value,
+  );
+}
+
 it.each([
-  ['strip', tarnelStrip, 1],
-  ['strip', tarnelStrip, 2],
-  ['matrix', voskerMatrix, 3],
+  ['strip', tarnelStrip, 'slow', 4000],
+  ['matrix', voskerMatrix, 'slow', 4000],
+  ['strip', tarnelStrip, 'quick', 150],
 ] as const)(
-  'a %s misses none of 200 taps without a word when every tenth datagram gets lost',
-  async (_, make, seed) => {
+  'a %s misses none of 200 %3$s taps without a word when every tenth datagram gets lost',
+  async (_, make, __, pauseMs) => {
     const light = make();
-    const random = dice(seed);
-    const { operations, onMissed, shown, real } = await connected(light);
+    const random = dice(pauseMs);
+    const { controller, operations, onMissed, shown, real } = await connected(light);
     light.loses = () => random() < 0.1;
-    let lost = 0;
     for (let tap = 0; tap < 200; tap += 1) {
-      const change = effects[Math.floor(random() * effects.length)] as (typeof effects)[number];
-      const told = onMissed.mock.calls.length;
-      await soon(change(operations, random));
-      const wanted = structuredClone(JSON.parse(JSON.stringify(shown())));
-      await vi.advanceTimersByTimeAsync(random() < 0.5 ? 200 : 6000);
-      void wanted;
-      lost += onMissed.mock.calls.length - told;
+      const missed = onMissed.mock.calls.length;
+      await soon((taps[Math.floor(random() * taps.length)] as Tap)(operations, random));
+      const wanted = roundly(shown());
+      await vi.advanceTimersByTimeAsync(pauseMs);
+      const isTold = onMissed.mock.calls.length > missed;
+      if (pauseMs > 1000 && !isTold) expect([tap, roundly(real())]).toMatchObject([tap, wanted]);
     }
-    await vi.advanceTimersByTimeAsync(20_000);
-    expect(lost).toBeLessThan(10);
-    expect(JSON.parse(JSON.stringify(shown().lfx))).toEqual(JSON.parse(JSON.stringify(real().lfx)));
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(onMissed.mock.calls.length).toBeLessThan(10);
+
+    // What is shown is what there is.
+    light.loses = () => false;
+    const before = roundly(shown());
+    await soon(controller.readConfiguration());
+    expect(roundly(shown())).toEqual(before);
   },
 );

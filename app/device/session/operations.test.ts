@@ -46,8 +46,7 @@ const stops = [
   { position: 0, color: 0xffff0000 },
   { position: 100, color: BLUE },
 ];
-const effect = {
-  ...defaultLfx(),
+const effectValues = {
   modeId: 7,
   brightness: 0.5,
   speed: 3,
@@ -58,6 +57,7 @@ const effect = {
   solidWhiteBri: 3,
   solidColdWhiteBri: 4,
 };
+const effect = { ...defaultLfx(), ...effectValues };
 const effectBytes = [3, 7, 128, 3, 30, 1, 1, 2, 255, 128, 0, 3, 4];
 const segment = {
   id: 0,
@@ -125,7 +125,7 @@ const lightRows: Row[] = [
   ['setLfxColorTemp', [1, 2], 'setLfxColorTemp', [1, 2], { lfx: { whiteBri: 1, coldWhiteBri: 2 } }],
   ['setLfxSpeed', [4], 'setLfxSpeed', [4], { lfx: { speed: 4 } }],
   ['setLfxPixelCount', [44], 'setLfxPixelCount', [44], { lfx: { pixelCount: 44 } }],
-  ['setLfxDir', ['mirrorInward'], 'setLfxDir', [3], { lfx: { direction: 'mirrorInward' } }],
+  ['setLfxDir', ['backward'], 'setLfxDir', [0], { lfx: { direction: 'backward' } }],
   ['setLfxLoopMode', ['favorite'], 'setLfxLoopMode', [3], { lights: { lfxLoopMode: 'favorite' } }],
   [
     'setLfxLoopMode',
@@ -134,8 +134,8 @@ const lightRows: Row[] = [
     [1, 30],
     { lights: { lfxLoopMode: 'regular', lfxDurationInLoop: 30 } },
   ],
-  ['resetLfx', [effect], 'resetLfx', effectBytes, { lfx: effect }],
-  ['resetLfx', [effect, false], 'resetLfx', [...effectBytes, 0], { lfx: effect }],
+  ['resetLfx', [effect], 'resetLfx', effectBytes, { lfx: effectValues }],
+  ['resetLfx', [effect, false], 'resetLfx', [...effectBytes, 0], { lfx: effectValues }],
   [
     'applyLightsConfig',
     [{ ...defaultLightsConfig(), isLightOn: false, lfx: effect }, false],
@@ -179,7 +179,7 @@ const stripRows: Row[] = [
     [{ isLightOn: true, lfx: effect, soundSource: 'audioPlayer' }],
     'setSoundSource',
     [1],
-    { lfx: effect, lights: { soundSourceType: 'audioPlayer' } },
+    { lfx: effectValues, lights: { soundSourceType: 'audioPlayer' } },
   ],
   [
     'setOnOffLfx',
@@ -336,7 +336,7 @@ const stripRows: Row[] = [
 
 const matrixRows: Row[] = [
   ['turnOnOff', [false], 'turnOnOff', [0], { lights: { isLightOn: false } }],
-  ['resetLfx', [effect], 'resetLfx', [...effectBytes, 0], { lfx: effect }],
+  ['resetLfx', [effect], 'resetLfx', [...effectBytes, 0], { lfx: effectValues }],
   [
     'setLfxGradient',
     [stops, 3],
@@ -432,7 +432,7 @@ const carRows: Row[] = [
     [effect, true],
     'resetLfx',
     [255, ...effectBytes, 1],
-    { lfx: effect },
+    { lfx: effectValues },
     { ports: 255 },
   ],
   ['playPauseLfx', [false], 'playPauseLfx', [0], { lfx: { isPlaying: false } }],
@@ -449,6 +449,10 @@ const remoteControlRows: Row[] = [
   ],
 ];
 
+/** The session reads the light, and asks whether it is there, by itself. */
+const isChange = ({ command }: ReceivedCommand) =>
+  command !== 'getCompositionData' && command !== 'heartbeat';
+
 async function check(controller: DeviceController, virtual: VirtualController, row: Row) {
   const [name, args, command, bytes, change = {}, at = {}] = row;
   vi.setSystemTime(now);
@@ -459,7 +463,7 @@ async function check(controller: DeviceController, virtual: VirtualController, r
   const result = await soon(operations[name](...args));
   await vi.advanceTimersByTimeAsync(100);
 
-  const received = virtual.received.findLast((each) => each.command !== 'getCompositionData');
+  const received = virtual.received.findLast(isChange);
   const code = received?.command;
   const receivedCommand = typeof code === 'number' ? Command.fromCode(code) : code;
   expect([name, receivedCommand, received?.args]).toEqual([name, command, bytes]);
@@ -471,11 +475,13 @@ async function check(controller: DeviceController, virtual: VirtualController, r
   expect([name, device]).toMatchObject([name, change.device ?? {}]);
   if ('result' in change) expect([name, result]).toEqual([name, change.result]);
 
+  // Only cars come with lights that welcome people.
+  if (name === 'configWelcomeLights') return;
   // What the light tells afterwards contradicts nothing.
   await vi.advanceTimersByTimeAsync(2 * READ_AFTER_MS);
   expect([name, virtual.received.indexOf(received as ReceivedCommand)]).toEqual([
     name,
-    virtual.received.findLastIndex((each) => each.command !== 'getCompositionData'),
+    virtual.received.findLastIndex(isChange),
   ]);
 }
 
