@@ -1,6 +1,7 @@
 import { showErrorToast } from '../common/notice/toasts';
 import type { Device } from '../device/records/Device';
 import { messages } from '../l10n/firstMessages';
+import { shownName } from './shownName';
 
 /** Lights of a group are missed at almost the same moment. */
 const GATHERING_MS = 200;
@@ -14,7 +15,7 @@ export function tellOfMissedChange(device: Device): void {
 }
 
 function tell(): void {
-  const names = [...missed].map(({ name, model }) => name || model.name);
+  const names = [...missed].map(shownName);
   missed.clear();
   showErrorToast(messages.changeNotReceived(names.join(', ')));
 }

@@ -45,9 +45,8 @@ function readItems(answer: Uint8Array, form: ItemForm, { model }: ReportSource):
   if (!items) return { ports: new Map() };
   const config: ReportedConfig = {
     ports: new Map(),
-    // Without any, there are none.
+    // Each is an item of its own: without any, there are none.
     timingTasks: [],
-    triggers: [],
     ...(form === 'tarnel' && { tarnel: {} }),
   };
   // The lights come before what is added to them, whatever order the controller chose.

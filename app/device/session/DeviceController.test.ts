@@ -135,3 +135,30 @@ it('a report that a command has crossed doesn’t take the change back', async (
   await soon(controller.readConfiguration());
   expect(controller.device.config.ports.get(1)?.lfx.speed).toBe(7);
 });
+
+it('a report that can’t be read in part leaves the rest as it was known, in the same records', async () => {
+  const strip = tarnelStrip();
+  const controller = await home().find(strip);
+  const timer = { id: 2, time: 27_000, action: 1, repeat: [], enabled: true, portActions: [] };
+  strip.config.timingTasks = [timer];
+  for (const { lfx } of strip.config.ports.values()) {
+    Object.assign(lfx, { modeType: 'rhythm', modeId: 3, brightness: 0.2 });
+  }
+  await soon(controller.start().result);
+  const { config } = controller.device;
+  const lights = config.ports.get(1);
+  expect(lights?.lfx).toMatchObject({ modeType: 'rhythm', modeId: 3 });
+  expect(config.timingTasks).toHaveLength(1);
+
+  const [VERSION, LIGHTS] = [1, 2];
+  const cutLights = [LIGHTS, 3, 1, 1, 0];
+  const report = vi.spyOn(strip.family, 'report');
+  report.mockReturnValue([0, VERSION, 10, 0, 9, 86, 57, 0, 0, 0, 0, 0, 0, ...cutLights]);
+  await soon(controller.readConfiguration());
+  report.mockRestore();
+  expect(controller.device.config).toBe(config);
+  expect(config).toMatchObject({ version: 9, versionName: 'V9', timingTasks: [] });
+  expect(config.ports.get(1)).toBe(lights);
+  expect(lights?.lfx).toMatchObject({ modeType: 'rhythm', modeId: 3 });
+  expect(lights?.lfx.brightness).toBeCloseTo(0.2, 2);
+});

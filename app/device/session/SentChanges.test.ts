@@ -111,20 +111,20 @@ const taps: readonly Tap[] = [
   (device, random) => device.setLfxLoopMode(random() < 0.5 ? 'single' : 'regular'),
 ];
 
-/** Lights keep brightness in a byte. */
-function roundly(lights: LightsConfigData): unknown {
-  return JSON.parse(JSON.stringify(lights), (_, value) =>
+/** Lights keep brightness in a byte, and have their own idea of the color with which effects begin. */
+function roundly({ lfx: { color, ...lfx }, ...lights }: LightsConfigData): unknown {
+  return JSON.parse(JSON.stringify({ ...lights, lfx }), (_, value) =>
     typeof value === 'number' && value <= 1 ? Number(value.toFixed(1)) : value,
   );
 }
 
 it.each([
-  ['strip', tarnelStrip, 'slow', 4000],
-  ['matrix', voskerMatrix, 'slow', 4000],
-  ['strip', tarnelStrip, 'quick', 150],
+  ['strip', 'slow', tarnelStrip, 4000],
+  ['matrix', 'slow', voskerMatrix, 4000],
+  ['strip', 'quick', tarnelStrip, 150],
 ] as const)(
-  'a %s misses none of 200 %3$s taps without a word when every tenth datagram gets lost',
-  async (_, make, __, pauseMs) => {
+  'a %s misses none of 200 %s taps without a word when every tenth datagram gets lost',
+  async (_, __, make, pauseMs) => {
     const light = make();
     const random = dice(pauseMs);
     const { controller, operations, onMissed, shown, real } = await connected(light);

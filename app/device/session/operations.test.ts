@@ -475,10 +475,10 @@ async function check(controller: DeviceController, virtual: VirtualController, r
   expect([name, device]).toMatchObject([name, change.device ?? {}]);
   if ('result' in change) expect([name, result]).toEqual([name, change.result]);
 
-  // Only cars come with lights that welcome people.
-  if (name === 'configWelcomeLights') return;
   // What the light tells afterwards contradicts nothing.
-  await vi.advanceTimersByTimeAsync(2 * READ_AFTER_MS);
+  await vi.advanceTimersByTimeAsync(5 * READ_AFTER_MS);
+  // But only cars have lights that welcome people.
+  if (name === 'configWelcomeLights') return;
   expect([name, virtual.received.indexOf(received as ReceivedCommand)]).toEqual([
     name,
     virtual.received.findLastIndex(isChange),
