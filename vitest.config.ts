@@ -11,7 +11,7 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'units', include: ['{app,host,virtual}/**/*.test.{ts,tsx}'] },
+        test: { name: 'units', include: ['{app,host,virtual,scripts}/**/*.test.{ts,tsx}'] },
       },
       {
         extends: true,

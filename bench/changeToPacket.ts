@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { builtInModels } from '../app/device/discovery/discoveryFixture';
 import { createDevice } from '../app/device/families/reports';
-import { ScriptedTransport } from '../app/device/link/transports/ScriptedTransport';
+import { ScriptedTransport } from '../app/device/link/transports/scriptedTransportFixture';
 import { DeviceController } from '../app/device/session/DeviceController';
 import { lightOf } from '../app/light/lightOf';
 import { tarnelStrip } from '../virtual/controllers/models';

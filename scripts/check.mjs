@@ -1,17 +1,18 @@
 import { install } from './install.mjs';
-import { runTool } from './project.mjs';
+import { runProgram, runTool } from './project.mjs';
 import { step } from './say.mjs';
 
 const checks = [
-  ['Checking style and imports', '@biomejs/biome/bin/biome', ['check', '--error-on-warnings']],
-  ['Checking types', 'typescript/bin/tsc', []],
+  ['Checking style', () => runTool('@biomejs/biome/bin/biome', ['check', '--error-on-warnings'])],
+  ['Checking structure', () => runProgram(process.execPath, ['scripts/structure.mjs'])],
+  ['Checking types', () => runTool('typescript/bin/tsc', [])],
 ];
 
 /** Gives how many of the checks have failed, after showing why. */
 export async function check() {
   let failed = 0;
-  for (const [text, tool, args] of checks) {
-    const { code, output } = await step(text, () => runTool(tool, args));
+  for (const [text, run] of checks) {
+    const { code, output } = await step(text, run);
     if (code === 0) continue;
     failed += 1;
     console.log(output);

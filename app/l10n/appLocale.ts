@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { parseLocale, resolveAppLocale, type SupportedLocale } from './locales';
-import { loadTranslation, type Translation } from './translations';
+import type { Translation } from './Translation';
+import { loadTranslation } from './translations';
 
 const phoneLocale = observable.box(parseLocale('en'), { deep: false });
 const shown = observable.box<{ locale: SupportedLocale; texts: Translation }>(

@@ -1,8 +1,5 @@
-import type { Messages } from './en';
 import type { SupportedLocale } from './locales';
-
-/** What a language has of its own; English stands in for the rest. */
-export type Translation = Partial<Messages>;
+import type { Translation } from './Translation';
 
 /** Regions that share the texts of another locale, apart from their own words. */
 const sharesTextsOf: Partial<Record<SupportedLocale, SupportedLocale>> = {

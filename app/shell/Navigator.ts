@@ -6,6 +6,8 @@ export interface Navigator {
   readonly currentPath: string | undefined;
   /** Whether the app can show this page. */
   has(page: Page<never, unknown>): boolean;
+  /** Fetches the code of a page that will be opened soon. */
+  prepare(page: Page<never, unknown>): Promise<unknown>;
   /** Opens a page and resolves with what it hands back when it closes. */
   open<Properties extends object, Result>(
     page: Page<Properties, Result>,

@@ -1,15 +1,15 @@
-import { webView } from '../common/pages';
+import { webViewRoute } from '../common/web_view/webViewRoute';
 import { LightHomeService } from '../light/lightHome';
 import type { AppModule } from '../shell/AppModule';
+import { NavigatorService } from '../shell/Navigator';
+import { homePage } from '../shell/pages/page';
 import { route } from '../shell/pages/route';
 import { preference } from '../shell/preferences';
+import { services } from '../shell/services';
 import { lightHomeOf } from './lightHomes';
 import { intro } from './pages';
 
 export const introShown = preference('home:splashPageShown', 'boolean', false);
-
-const loadIntro = async () => (await import('./intro/IntroPage')).IntroPage;
-const loadHome = () => import('../home/page/HomePage');
 
 /** The pages that belong to the app as a whole. */
 export const startModule: AppModule = {
@@ -17,19 +17,19 @@ export const startModule: AppModule = {
   setUp: (services) => {
     services.register(LightHomeService, () => lightHomeOf);
     // The first page's code comes while the other parts are set up. Its opening tells of failures.
-    const loaded: Promise<unknown> = introShown.get() ? loadHome() : loadIntro();
-    loaded.catch(() => undefined);
+    const firstPage = introShown.get() ? homePage : intro;
+    services
+      .get(NavigatorService)
+      .prepare(firstPage)
+      .catch(() => undefined);
   },
   routes: [
     route(intro, {
       theme: 'home',
-      load: loadIntro,
+      load: async () => (await import('./intro/IntroPage')).IntroPage,
       // It comes next.
-      loadRest: loadHome,
+      loadRest: () => services.get(NavigatorService).prepare(homePage),
     }),
-    route(webView, {
-      theme: 'home',
-      load: async () => (await import('../common/web_view/WebViewPage')).WebViewPage,
-    }),
+    webViewRoute,
   ],
 };

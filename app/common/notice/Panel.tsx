@@ -1,10 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import type { CSSProperties, ReactNode } from 'react';
-import type { OverlayHandle } from './NotificationOverlay';
 import styles from './Panel.module.css';
 
 export interface PanelProps {
-  handle: OverlayHandle;
+  handle: { readonly phase: string; readonly animationDuration: number };
   children: ReactNode;
 }
 

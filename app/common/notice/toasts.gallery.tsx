@@ -3,7 +3,6 @@ import type { GalleryEntry } from '../gallery/GalleryEntry';
 import {
   showErrorToast,
   showInfoToast,
-  showProgressToast,
   showSuccessToast,
   showToast,
   showWarningToast,
@@ -51,17 +50,6 @@ export const gallery: GalleryEntry = {
         onPress={() => showToast('Added to favorites', { position: 'bottom' })}
       >
         showToast, bottom
-      </Button>
-    ),
-    'While something is under way': () => (
-      <Button
-        kind="secondary"
-        onPress={() => {
-          const toast = showProgressToast('Looking for controllers');
-          setTimeout(() => toast.dismiss(), 3000);
-        }}
-      >
-        showProgressToast
       </Button>
     ),
   },

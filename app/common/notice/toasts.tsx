@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { Spinner } from '../waiting/Spinner';
 import { Banner, type NoticeKind } from './Banner';
 import { getNotificationHelper, type OverlayHandle } from './NotificationOverlay';
 import styles from './Toast.module.css';
@@ -41,19 +40,6 @@ export function showToast(
     displayDuration: duration,
     content: () => (
       <div role="status" className={`${styles.toast} ${styles[position]} ${styles.untouchable}`}>
-        {text}
-      </div>
-    ),
-  });
-}
-
-/** Says that something is under way, without keeping the user from anything; dismiss it yourself. */
-export function showProgressToast(text: ReactNode): OverlayHandle {
-  return getNotificationHelper().show({
-    displayDuration: 0,
-    content: () => (
-      <div role="status" className={`${styles.toast} ${styles.bottom} ${styles.untouchable}`}>
-        <Spinner size={20} />
         {text}
       </div>
     ),

@@ -3,8 +3,13 @@ import { useState } from 'react';
 import styles from './DateWheels.module.css';
 import { dateText, fieldName, fieldOrder } from './dateNames';
 import { Wheel } from './Wheel';
-import type { WheelDateTimePickerProps } from './WheelDateTimePicker';
 import { WheelFrame } from './WheelFrame';
+
+export interface DateWheelsProps {
+  /** Shown first; later values are the picker's own. */
+  initialDateTime: Date;
+  onDateTimeChanged: (dateTime: Date) => void;
+}
 
 const LAST_YEAR = 9999;
 
@@ -22,7 +27,7 @@ function daysIn({ year, month }: Day): number {
 export const DateWheels = observer(function DateWheels({
   initialDateTime,
   onDateTimeChanged,
-}: Omit<WheelDateTimePickerProps, 'mode'>) {
+}: DateWheelsProps) {
   const [date, setDate] = useState<Day>({
     year: initialDateTime.getFullYear(),
     month: initialDateTime.getMonth(),

@@ -1,10 +1,16 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import type { DateWheelsProps } from './DateWheels';
 import { dayPeriodText, fieldName, fieldOrder } from './dateNames';
 import { turnHour } from './turnHour';
 import { Wheel } from './Wheel';
-import type { WheelDateTimePickerProps } from './WheelDateTimePicker';
 import { WheelFrame } from './WheelFrame';
+
+export interface TimeWheelsProps extends DateWheelsProps {
+  /** Minutes between two rows. */
+  minuteInterval?: number;
+  use24hFormat?: boolean;
+}
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
@@ -13,7 +19,7 @@ export const TimeWheels = observer(function TimeWheels({
   onDateTimeChanged,
   minuteInterval = 1,
   use24hFormat = false,
-}: Omit<WheelDateTimePickerProps, 'mode'>) {
+}: TimeWheelsProps) {
   const [time, setTime] = useState({
     hour: initialDateTime.getHours(),
     minute: initialDateTime.getMinutes(),

@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { BleCodec, LanCodec } from '../command/PacketCodec';
 import { lanMagic } from '../protocol';
 import { Connection, type Message } from './Connection';
-import { ScriptedTransport } from './transports/ScriptedTransport';
+import { ScriptedTransport } from './transports/scriptedTransportFixture';
 
 const reply = (code: number, length: number, ...part: number[]) => [
   ...lanMagic,

@@ -1,5 +1,7 @@
 export type ByteSource = AsyncIterable<Uint8Array> | Iterable<Uint8Array>;
 
+export type TransferProgress = (sentBytes: number, totalBytes: number) => void;
+
 /** Cuts a stream into pieces of one length; the last may be shorter. */
 export async function* inPieces(source: ByteSource, length: number): AsyncGenerator<Uint8Array> {
   let piece = new Uint8Array(length);

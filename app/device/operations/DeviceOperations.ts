@@ -15,6 +15,7 @@ import type {
   SolidColorType,
   SoundSourceType,
 } from '../enumerations';
+import type { ArtNetConfig } from '../records/ArtNetConfig';
 import type { ColorChannelOrder } from '../records/ColorChannelOrder';
 import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
 import type { LedPanelConfig } from '../records/LedPanelLayoutConfig';
@@ -185,12 +186,6 @@ export interface ScenePlaylist {
   orderKey: number;
   /** In playing order; a scene that plays three times stands here three times. */
   sceneIds: number[];
-}
-
-export interface ArtNetConfig {
-  startUniverse: number;
-  channelsPerUniverse: number;
-  portUniverseCounts: number[];
 }
 
 export interface DeviceStorageInfo {

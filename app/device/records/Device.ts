@@ -1,8 +1,8 @@
 import { makeAutoObservable, observable, observableRef } from 'mobx';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { ConnectionCapability } from '../enumerations';
-import type { ArtNetConfig } from '../operations/DeviceOperations';
 import type { AdvertisedStatus } from './AdvertisedStatus';
+import type { ArtNetConfig } from './ArtNetConfig';
 import type { DeviceConfigData } from './DeviceConfigData';
 
 /** `ready` follows `connected` when the device has told its configuration. */

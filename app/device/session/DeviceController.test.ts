@@ -4,7 +4,7 @@ import { setLogPrinter } from '../../shell/log';
 import { DeviceVerifyException } from '../command/DeviceExceptions';
 import { createDevice } from '../families/reports';
 import { createCodec } from '../link/createCodec';
-import { ScriptedTransport } from '../link/transports/ScriptedTransport';
+import { ScriptedTransport } from '../link/transports/scriptedTransportFixture';
 import { verificationAnswer } from '../protocol';
 import { DeviceController } from './DeviceController';
 import { home, lanModel, soon } from './sessionFixture';

@@ -1,7 +1,7 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
 import type { ConnectionCapability } from '../enumerations';
 import { createDevice } from '../families/reports';
-import { ScriptedTransport } from '../link/transports/ScriptedTransport';
+import { ScriptedTransport } from '../link/transports/scriptedTransportFixture';
 import { lanMagic } from '../protocol';
 import { connectGroup } from './connectGroup';
 import { DeviceController } from './DeviceController';

@@ -3,7 +3,7 @@ import { bytesToHex } from '@noble/hashes/utils.js';
 import { runInAction } from 'mobx';
 import { ByteWriter } from '../../base/ByteWriter';
 import { TavikParseException } from '../command/DeviceExceptions';
-import type { ByteSource } from '../link/pieces';
+import type { ByteSource, TransferProgress } from '../link/pieces';
 import { textBytes } from '../operations/bytes';
 import { lfxOfPort } from '../operations/lightsConfig';
 import type { DeviceController } from './DeviceController';
@@ -13,8 +13,6 @@ const FIRMWARE_TIMEOUT_MS = 120_000;
 /** Flash memory takes data slowly. */
 const FIRMWARE_PAUSE_MS = 100;
 const RECORDING_HEADER_LENGTH = 32;
-
-export type TransferProgress = (sentBytes: number, totalBytes: number) => void;
 
 /** An effect that the app has drawn frame by frame for the controller to keep or to show. */
 export interface RenderedEffect {

@@ -1,4 +1,4 @@
-import type { Translation } from '../translations';
+import type { Translation } from '../Translation';
 
 export const translation: Translation = {
   pixelCountLabel: (count) => `${count} pixlar`,

@@ -37,6 +37,10 @@ export class PageStackModel implements Navigator {
     return this.#routes.has(path);
   }
 
+  async prepare({ path }: Page<never, unknown>): Promise<unknown> {
+    return this.#routes.get(path)?.load();
+  }
+
   open<Properties extends object, Result>(
     { path }: Page<Properties, Result>,
     ...[properties]: PageArguments<Properties>

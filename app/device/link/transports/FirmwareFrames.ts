@@ -7,7 +7,7 @@ import {
   TavikParseException,
 } from '../../command/DeviceExceptions';
 import { listText } from '../../command/listText';
-import type { TransferProgress } from '../../session/transfers';
+import type { TransferProgress } from '../pieces';
 import { within } from '../waiting';
 
 const FIRST_OF_BLOCK = 0xa0;

@@ -1,0 +1,20 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { ROOT } from './project.mjs';
+import { findingsIn } from './structure/findings.mjs';
+import { readTexts } from './structure/sources.mjs';
+import { waiting } from './structure/waiting.mjs';
+
+/** Checks how the app's folders and files hang together, as told in CONTRIBUTING.md. */
+const guide = readFileSync(join(ROOT, 'CONTRIBUTING.md'), 'utf8');
+/** Circles that are being mended. */
+const ALLOWED = ['DeviceController.ts', 'modePages.ts'];
+const findings = findingsIn(readTexts(ROOT), { guide, waiting }).filter(
+  ({ at }) => !ALLOWED.some((name) => at.includes(`${name} →`)),
+);
+
+for (const todo of new Set(findings.map((finding) => finding.todo))) {
+  const places = findings.filter((finding) => finding.todo === todo).map(({ at }) => at);
+  console.log(`${places.join('\n')}\n  ${todo}\n`);
+}
+if (findings.length > 0) process.exitCode = 1;

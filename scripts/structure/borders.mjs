@@ -1,0 +1,41 @@
+import { isAid } from './sources.mjs';
+
+/** Modules and the home page are built on the kit in light/, never on each other. */
+const NEIGHBORS = /^app\/(home|modules\/[^/]+)\//;
+
+/** The part of the app that a file belongs to; each family of lights is one of its own. */
+function partOf(path) {
+  return /^app\/(modules\/)?[^/]+\//.exec(path)?.[0] ?? path;
+}
+
+export function checkBorders({ app, pages }) {
+  return app.flatMap(({ path, imports }) =>
+    imports.flatMap(({ to }) => {
+      const todo = adviceFor(partOf(path), to, pages);
+      return todo ? [{ at: `${path} → ${to}`, todo }] : [];
+    }),
+  );
+}
+
+function adviceFor(from, to, pages) {
+  const other = partOf(to);
+  if (isAid(to)) return 'is for tests: the app has to do without it';
+  if (from === other) return undefined;
+  if (pages.has(to)) return `is a page: open it by its object in ${other}pages.ts`;
+  if (NEIGHBORS.test(from) && NEIGHBORS.test(to))
+    return 'belongs to other pages: move what both need to app/light/';
+  return undefined;
+}
+
+/** Whoever opens pages has these lists, the first page too. */
+export function checkPageLists({ app }) {
+  const lists = app.filter(({ path }) => path.endsWith('/pages.ts'));
+  return lists.flatMap(({ path, imports }) =>
+    imports
+      .filter(({ to, kind }) => kind !== 'type' && to !== 'app/shell/pages/page.ts')
+      .map(({ to }) => ({
+        at: `${path} → ${to}`,
+        todo: 'would load with the first page: pages.ts takes nothing but types and `page`',
+      })),
+  );
+}

@@ -1,0 +1,128 @@
+import { expect, test } from 'vitest';
+import { findingsIn } from './findings.mjs';
+
+const guide = `
+| folder     | holds |
+| ---------- | ----- |
+| \`l10n/\`  | texts |
+| \`shell/\` | pages |
+| \`common/\` | shared components |
+| \`light/\` | the kit |
+| \`home/\` | the home page |
+| \`modules/\` | families |
+`;
+
+const app = {
+  'app/main.tsx': "import { modules } from './modules/tarnel/module';\nmodules();",
+  'app/l10n/messages.ts': "export const messages = { back: 'Back' };",
+  'app/shell/pages/page.ts': 'export const page = (path: string) => ({ path });',
+  'app/shell/route.ts': 'export const route = () => undefined;',
+  'app/common/Button.tsx': 'export const Button = () => null;',
+  'app/light/Light.ts': 'export interface Light { name: string }\nexport const light: Light = {};',
+  'app/home/pages.ts':
+    "import type { Light } from '../light/Light';\nimport { page } from '../shell/pages/page';\nexport const add = page<Light>('/add');",
+  'app/home/HomePage.tsx':
+    "import { messages } from '../l10n/messages';\nexport const HomePage = messages;",
+  'app/home/module.ts':
+    "import { route } from '../shell/route';\nimport { add } from './pages';\nexport const home = route(add, () => import('./HomePage'));",
+  'app/modules/tarnel/module.ts':
+    "import { Button } from '../../common/Button';\nimport { light } from '../../light/Light';\nexport const modules = () => [Button, light];",
+};
+
+function findings(changes: Record<string, string>, waiting = { tests: ['app/home/module.ts'] }) {
+  const texts = new Map(Object.entries({ ...app, ...changes }));
+  return findingsIn(texts, { guide, waiting }).map(({ at, todo }) => `${at}: ${todo}`);
+}
+
+test('an app that is built as told has no findings', () => {
+  expect(findings({})).toEqual([]);
+});
+
+test.each([
+  [
+    'an import upward, if only of a type',
+    {
+      'app/common/Button.tsx':
+        "import type { Light } from '../light/Light';\nexport const Button = (_: Light) => null;",
+    },
+    'app/common/Button.tsx → app/light/Light.ts: common stands above light',
+  ],
+  [
+    'a circle',
+    {
+      'app/light/Light.ts':
+        "import type { Lamp } from './Lamp';\nexport type Light = Lamp;\nexport const light: Light = {};",
+      'app/light/Lamp.ts': "import type { Light } from './Light';\nexport type Lamp = Light;",
+    },
+    'app/light/Light.ts → app/light/Lamp.ts → app/light/Light.ts: is a circle',
+  ],
+  [
+    'a page of another folder',
+    {
+      'app/modules/tarnel/module.ts':
+        "import { HomePage } from '../../home/HomePage';\nexport const modules = () => HomePage;",
+    },
+    'app/modules/tarnel/module.ts → app/home/HomePage.tsx: is a page',
+  ],
+  [
+    'something of another family',
+    {
+      'app/modules/scene/picture.ts': 'export const picture = 1;',
+      'app/modules/tarnel/module.ts':
+        "import { picture } from '../scene/picture';\nexport const modules = () => picture;",
+    },
+    'app/modules/tarnel/module.ts → app/modules/scene/picture.ts: belongs to other pages',
+  ],
+  [
+    'a fixture in the app',
+    {
+      'app/light/lightFixture.ts': 'export const light = {};',
+      'app/modules/tarnel/module.ts':
+        "import { light } from '../../light/lightFixture';\nexport const modules = () => light;",
+    },
+    'app/modules/tarnel/module.ts → app/light/lightFixture.ts: is for tests',
+  ],
+  [
+    'a component in a list of pages',
+    {
+      'app/home/pages.ts': "import { Button } from '../common/Button';\nexport const add = Button;",
+    },
+    'app/home/pages.ts → app/common/Button.tsx: would load with the first page',
+  ],
+  [
+    'all texts on the first page',
+    {
+      'app/common/Button.tsx':
+        "import { messages } from '../l10n/messages';\nexport const Button = () => messages.back;",
+    },
+    'app/main.tsx → app/modules/tarnel/module.ts → app/common/Button.tsx → app/l10n/messages.ts: loads the texts',
+  ],
+  [
+    'an export that only tests use',
+    {
+      'app/light/Light.ts':
+        'export interface Light { name: string }\nexport const light: Light = {};\nexport const dark = 0;',
+      'app/light/Light.test.ts': "import { dark } from './Light';\ndark;",
+    },
+    'app/light/Light.ts#dark: is used by no page',
+  ],
+  [
+    'a folder that nobody has told of',
+    {
+      'app/misc/things.ts': 'export const things = 1;',
+      'app/main.tsx': "import { things } from './misc/things';\nthings;",
+    },
+    'app/misc: tell in the table',
+  ],
+])('finds %s', (_, changes, finding) => {
+  expect(findings(changes as Record<string, string>)).toContainEqual(
+    expect.stringContaining(finding),
+  );
+});
+
+test('what a page uses by now leaves the list of what waits', () => {
+  const waiting = { tests: ['app/home/module.ts'], pages: ['app/common/Button.tsx'] };
+  expect(findings({}, waiting)).toEqual([
+    expect.stringMatching(/^app\/common\/Button.tsx: waits for nothing/),
+  ]);
+});

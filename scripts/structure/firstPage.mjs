@@ -1,0 +1,28 @@
+const FIRST = ['app/main.tsx', 'app/home/page/HomePage.tsx', 'app/start/intro/IntroPage.tsx'];
+
+/** What comes when it is first needed. */
+const LATER = {
+  'app/l10n/messages.ts': 'the texts of all pages: take those of l10n/firstMessages.ts',
+  'app/common/dialog/': 'dialogs: open them by `withCode`',
+  'app/common/sheet/': 'sheets: open them by `withCode`',
+};
+
+/** People wait for the first page, so it brings along only what it shows. */
+export function checkFirstPage({ app, pages }) {
+  const sources = new Map(app.map((source) => [source.path, source]));
+  const findings = [];
+  const seen = new Set(FIRST);
+  const ways = FIRST.map((path) => [path]);
+  for (const way of ways) {
+    for (const { to, kind } of sources.get(way.at(-1))?.imports ?? []) {
+      if (kind !== 'now' || seen.has(to)) continue;
+      seen.add(to);
+      const next = [...way, to];
+      const later = Object.keys(LATER).find((start) => to.startsWith(start));
+      const what = later ? LATER[later] : pages.has(to) && 'another page: open it by its object';
+      if (what) findings.push({ at: next.join(' → '), todo: `loads ${what}` });
+      else ways.push(next);
+    }
+  }
+  return findings;
+}

@@ -1,0 +1,82 @@
+/**
+ * Pieces that are finished and tested, and wait for the pages that will use them: look here before
+ * you write one. Whoever uses a piece takes it off the list. An entry is a folder, a file, or
+ * `file#export`.
+ */
+export const waiting = {
+  'pages of lights, which are being written': [
+    'app/device/families/effectsOf.ts',
+    'app/device/records/lfxModes.ts#',
+    'app/device/session/DeviceTarget.ts#configOf',
+  ],
+  'settings of a light: what hangs on it, color order, connections': [
+    'app/common/notice/NewsDot.tsx',
+    'app/common/notice/PassingHint.tsx',
+    'app/device/records/ColorChannelOrder.ts#',
+    'app/device/records/LightDriverTypeParam.ts#reconcileDriverVariant',
+    'app/device/records/LightTypeModel.ts',
+    'app/device/session/deviceBusy.ts',
+    'app/device/session/deviceFeatures.ts',
+  ],
+  timers: [
+    'app/common/timer/',
+    'app/common/wheel/WheelDateTimePicker.tsx',
+    'app/light/timers/repeatText.ts',
+  ],
+  music: [
+    'app/common/animation/SoundBars.tsx',
+    'app/common/dialog/microphonePrompts.ts',
+    'app/light/picture/bandColors.ts',
+  ],
+  'new firmware': [
+    'app/cloud/firmwareRecords.ts#',
+    'app/common/button/ProgressButton.tsx',
+    'app/device/link/transports/FirmwareFrames.ts',
+    'app/device/link/transports/gatt.ts#firmwareProfile',
+    'app/light/firmware/offerFirmware.ts',
+  ],
+  'effects of one’s own, and favorites': [
+    'app/common/button/IconLabelButton.tsx',
+    'app/common/choice/SegmentRing.tsx',
+    'app/common/color/ColorChipRow.tsx',
+    'app/common/color/ColorWheelWithHex.tsx',
+    'app/common/color/GradientStopStrip.tsx',
+    'app/common/favorite/FavoriteLoopControl.tsx',
+    'app/common/pager/PageTurner.tsx',
+    'app/common/painter/hatchedDot.ts',
+    'app/common/sheet/showActionSheet.tsx',
+    'app/shell/EditorStateHolder.ts',
+    'app/shell/pages/keptStates.ts',
+  ],
+  'scene strips': [
+    'app/common/choice/OptionSelector.tsx',
+    'app/common/panel/',
+    'app/common/power/PcModeOverlay.tsx',
+    'app/common/slider/SliderRow.tsx',
+    'app/common/slider/TemperatureSlider.tsx',
+    'app/device/families/sceneTabs.ts',
+    'app/light/presets/',
+    'app/modules/scene/picture/',
+  ],
+  'controllers with channels': [
+    'app/common/color/ColorBoard.tsx',
+    'app/common/color/HueRing.tsx',
+    'app/common/knob/',
+    'app/common/slider/HueSlider.tsx',
+    'app/common/slider/SaturationSlider.tsx',
+  ],
+  'scenes of Art-Net controllers': ['app/device/session/transfers.ts'],
+  'lights in a mesh network': [
+    'app/device/discovery/MeshFilter.ts#meshFilterFor',
+    'app/device/link/transports/gatt.ts#meshProfile',
+  ],
+  'account, manuals and voice assistants': [
+    'app/cloud/aiPlatforms.ts',
+    'app/cloud/manualRecords.ts',
+    'app/cloud/scrambleText.ts',
+    'app/common/menu/AnchoredPopupMenu.tsx',
+    'app/common/painter/spotlight.ts',
+    'app/common/sheet/showPickerSheet.tsx',
+    'app/store/TutorialRepository.ts',
+  ],
+};
