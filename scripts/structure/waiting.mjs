@@ -5,7 +5,6 @@
  */
 export const waiting = {
   'pages of lights, which are being written': [
-    'app/device/families/effectsOf.ts',
     'app/device/records/lfxModes.ts#',
     'app/device/session/DeviceTarget.ts#configOf',
   ],
@@ -74,7 +73,6 @@ export const waiting = {
     'app/cloud/aiPlatforms.ts',
     'app/cloud/manualRecords.ts',
     'app/cloud/scrambleText.ts',
-    'app/common/menu/AnchoredPopupMenu.tsx',
     'app/common/painter/spotlight.ts',
     'app/common/sheet/showPickerSheet.tsx',
     'app/store/TutorialRepository.ts',
