@@ -14,9 +14,11 @@ export class ChannelCodec implements PacketCodec {
   }
 
   encode(code: number, _: number, args: ArrayLike<number>) {
-    const { packetMarker } = this.#protocol;
+    const { packetMarker, commandCodes, unmeasured } = this.#protocol;
     const header = packetMarker === undefined ? [code] : [packetMarker, code];
-    return [Uint8Array.from([...header, args.length, ...Array.from(args)])];
+    const isMeasured = unmeasured === undefined || code !== commandCodes[unmeasured];
+    const length = isMeasured ? [args.length] : [];
+    return [Uint8Array.from([...header, ...length, ...Array.from(args)])];
   }
 
   /** Only two commands are answered. */

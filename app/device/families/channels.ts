@@ -10,3 +10,20 @@ export function overChannels(protocol: ChannelProtocol, block: ChannelBlock) {
     report: channelReport(block, protocol.channelCount),
   } satisfies Partial<FamilyDescription>;
 }
+
+/** Whatever is for one channel, and says which, where there are several. */
+export const channelCommands = new Set([
+  'turnOnOff',
+  'setLightsBrightness',
+  'setSolidColor',
+  'setLfxColor',
+  'setLfxMode',
+  'setLfxSpeed',
+  'setLfxPixelCount',
+  'setLfxDir',
+  'setSensitivity',
+  'resetLfx',
+  'applyLightsConfig',
+  'detectLedColorChannel',
+  'setLedColorChannelOrder',
+] as const);

@@ -2,7 +2,8 @@ import { melkarProtocol } from '../command/channelProtocols';
 import { ALL_PORTS } from '../operations/CommandTarget';
 import type { ChannelBlock } from '../records/channelReport';
 import { channelEffects, FIRST_MUSIC } from './channelEffects';
-import { overChannels } from './channels';
+import { channelOperations, runningState } from './channelOperations';
+import { channelCommands, overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 
@@ -23,7 +24,11 @@ export const melkar: FamilyDescription = {
   ...overChannels(melkarProtocol, block),
   name: 'melkar',
   models: [1],
-  namesPort: new Set(['turnOnOff']),
+  operations: channelOperations({
+    block,
+    stateBytes: (lfx, effect) => runningState(lfx, effect),
+  }),
+  namesPort: channelCommands,
   // 0 and 1 are the channels, 2 means both.
   portByte: (ports) => Math.min(ports - 1, 2),
   effects: () => channelEffects,

@@ -1,5 +1,7 @@
 import { type ChannelProtocol, pirrelProtocol } from '../command/channelProtocols';
+import { level, rgbBytes } from '../operations/bytes';
 import type { ChannelBlock } from '../records/channelReport';
+import { channelOperations } from './channelOperations';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
@@ -25,6 +27,18 @@ export const pirrel: FamilyDescription = {
   ...commonFamily,
   ...overChannels(pirrelProtocol, block),
   name: 'pirrel',
+  operations: channelOperations({
+    block,
+    stateBytes: (lfx, effect) => [
+      effect,
+      lfx.diy.modeId,
+      lfx.speed,
+      level(lfx.brightness),
+      ...rgbBytes(lfx.solidColor),
+      level(lfx.whiteLightBrightness),
+      0,
+    ],
+  }),
   models: [3],
   effects: () => pirrelEffects,
   variants: { 9: later, 10: later },

@@ -1,8 +1,10 @@
 import { type ChannelProtocol, fourChannelProtocol } from '../command/channelProtocols';
+import { twoBytes } from '../operations/bytes';
 import { ALL_PORTS } from '../operations/CommandTarget';
 import type { ChannelBlock } from '../records/channelReport';
 import { channelEffects, FIRST_MUSIC } from './channelEffects';
-import { overChannels } from './channels';
+import { channelOperations, runningState } from './channelOperations';
+import { channelCommands, overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 
@@ -25,7 +27,12 @@ export const qmsck: FamilyDescription = {
   ...overChannels(fourChannelProtocol, block),
   name: 'qmsck',
   models: [2, 5],
-  namesPort: new Set(['turnOnOff']),
+  operations: channelOperations({
+    block,
+    hasLongRuns: true,
+    stateBytes: (lfx, effect) => runningState(lfx, effect, twoBytes(lfx.pixelCount)),
+  }),
+  namesPort: channelCommands,
   effects: () => channelEffects,
   whole: { ports: ALL_PORTS },
   variants: { 5: overChannels(eightChannelProtocol, block) },

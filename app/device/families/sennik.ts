@@ -1,5 +1,7 @@
 import { sennikProtocol } from '../command/channelProtocols';
+import { level } from '../operations/bytes';
 import type { ChannelBlock } from '../records/channelReport';
+import { channelOperations, runningState } from './channelOperations';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
@@ -19,11 +21,19 @@ const block: ChannelBlock = {
   firstMusic: FIRST_MUSIC,
 };
 
+const { setSolidColorTemp: _, ...codesOfWallLight } = sennikProtocol.commandCodes;
+
 export const sennik: FamilyDescription = {
   ...commonFamily,
   ...overChannels(sennikProtocol, block),
   name: 'sennik',
+  operations: channelOperations({
+    block,
+    stateBytes: (lfx, effect) => [...runningState(lfx, effect), level(lfx.whiteLightBrightness), 0],
+  }),
   models: [4],
   effects: () => sennikEffects,
+  // What sets the white elsewhere tells this one how many strips and adapters it has.
+  variants: { 25: { codes: codesOfWallLight } },
   favorites: [{ holds: 'builtIn', canLoop: true, first: 0, last: 8 }],
 };

@@ -10,7 +10,7 @@ import type { Operation, OperationTable } from './Operation';
 const brightnessTarget = { color: 0, white: 1, solidWhite: 2 } as const;
 
 /** The color as bright as it can be; black has no color to raise. */
-function atFullValue(color: Argb): Argb {
+export function atFullValue(color: Argb): Argb {
   const hsv = hsvFromColor(color);
   return hsv.value === 0 ? color : withAlpha(colorFromHsv({ ...hsv, value: 1 }), alphaOf(color));
 }

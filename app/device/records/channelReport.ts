@@ -76,7 +76,7 @@ function channelBytes(
 ) {
   const bytes = new Array<number>(block.length).fill(0);
   bytes[block.power] = Number(isLightOn);
-  bytes[block.effect] = effectByte(lfx, block);
+  bytes[block.effect] = effectCode(lfx, block);
   bytes[block.order] = colorChannelOrderCode(colorChannelOrder);
   bytes[block.brightness] = Math.round(lfx.brightness * 255);
   bytes[block.speed] = lfx.speed;
@@ -84,7 +84,11 @@ function channelBytes(
   return bytes;
 }
 
-function effectByte({ modeType, modeId }: LfxModeKey, { solidColor, white }: ChannelBlock): number {
+/** The number that stands for an effect on the wire. */
+export function effectCode(
+  { modeType, modeId }: LfxModeKey,
+  { solidColor, white }: ChannelBlock,
+): number {
   if (modeType === 'solidColor') return solidColor;
   return modeType === 'solidColorW' ? (white ?? 1) : modeId;
 }

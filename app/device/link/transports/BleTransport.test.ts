@@ -212,7 +212,7 @@ it('drives a light of the first generation in its own language, and no further',
   await soon(operations.turnOnOff(false));
   expect(light.isOn).toBe(false);
   expect(device.isLightOn).toBe(false);
-  await expect(soon(operations.setLfxSpeed(3))).rejects.toThrow('Unsupported');
+  await expect(soon(operations.setStartupState('lightOn'))).rejects.toThrow('Unsupported');
   expect(light.received.map(({ command }) => command)).toEqual([
     'verify',
     'getCompositionData',

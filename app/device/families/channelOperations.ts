@@ -1,0 +1,117 @@
+import { LfxDirection, type LfxLoopMode } from '../enumerations';
+import { fraction, level, rgbBytes, twoBytes } from '../operations/bytes';
+import { atFullValue } from '../operations/lights';
+import { settingOperations } from '../operations/settings';
+import { type ChannelBlock, effectCode } from '../records/channelReport';
+import type { Lfx } from '../records/Lfx';
+import type { FamilyDescription } from './FamilyDescription';
+
+type Operations = FamilyDescription['operations'];
+
+/** These lights have no more than red, green and blue to be told apart. */
+const CHANNEL_COUNT = 3;
+
+const loopBytes: Readonly<Partial<Record<LfxLoopMode, number>>> = {
+  single: 0,
+  regular: 1,
+  rhythm: 2,
+  favorite: 4,
+};
+
+export interface ChannelForm {
+  readonly block: ChannelBlock;
+  /** Runs of an effect can be longer than one byte tells. */
+  readonly hasLongRuns?: boolean;
+  /** The whole state of a light, as it is sent at once. */
+  readonly stateBytes: (lfx: Lfx, effect: number) => readonly number[];
+}
+
+/** The state of lights whose effects run somewhere. */
+export function runningState(lfx: Lfx, effect: number, length = [lfx.pixelCount]): number[] {
+  const isForward = lfx.direction !== 'backward';
+  const color = rgbBytes(atFullValue(lfx.solidColor));
+  return [effect, lfx.speed, ...length, Number(isForward), ...color, level(lfx.brightness)];
+}
+
+/** How the first generations want what they have in common with the later ones. */
+export function channelOperations({ block, hasLongRuns, stateBytes }: ChannelForm): Operations {
+  return {
+    setLightsBrightness(_, value) {
+      const brightness = fraction(value);
+      return { command: 'setBrightness', args: [level(brightness)], lfx: { brightness } };
+    },
+
+    setSolidColor: (_, color, value) => setColor(color, fraction(value)),
+
+    /** They have one color for all effects. */
+    setLfxColor: ({ lights }, color) => setColor(color, lights.lfx.brightness),
+
+    setLfxMode: (_, modeType, modeId) => ({
+      command: 'setLfxMode',
+      args: [effectCode({ modeType, modeId }, block)],
+      lfx: { modeType, modeId, isPlaying: true },
+      lights: { lfxLoopMode: 'single' },
+    }),
+
+    setLfxPixelCount: (_, pixelCount) => ({
+      command: 'setLfxPixelCount',
+      args: hasLongRuns ? twoBytes(pixelCount) : [pixelCount],
+      lfx: { pixelCount },
+    }),
+
+    setLfxDir: (_, direction) => ({
+      command: 'setLfxDir',
+      args: [Number(LfxDirection.codeOf(direction) !== 0)],
+      lfx: { direction },
+    }),
+
+    setLfxLoopMode: (_, lfxLoopMode) => ({
+      command: 'setLfxLoopMode',
+      args: [loopBytes[lfxLoopMode] ?? 0],
+      lights: { lfxLoopMode },
+    }),
+
+    setWhiteLightBrightness: (_, value) => setWhite(fraction(value)),
+    setSolidWhiteBrightness: (_, value) => setWhite(fraction(value)),
+
+    saveFavoriteEffectList: (_, effects) => ({
+      command: 'saveFavoriteEffectList',
+      args: effects.map((effect) => effectCode(effect, block)),
+      lights: { favLfxModeIds: effects.map((lfxMode, favId) => ({ favId, lfxMode })) },
+    }),
+
+    resetLfx: (_, lfx) => ({
+      command: 'resetLfx',
+      args: stateBytes(lfx, effectCode(lfx, block)),
+      lfx: { ...lfx },
+    }),
+
+    applyLightsConfig: (_, { lfx }) => ({
+      command: 'resetLfx',
+      args: stateBytes(lfx, effectCode(lfx, block)),
+      lfx: { ...lfx },
+    }),
+
+    detectLedColorChannel: (context, channel, channelCount = CHANNEL_COUNT) =>
+      settingOperations.detectLedColorChannel(context, channel, channelCount),
+  };
+}
+
+function setColor(color: number, brightness: number) {
+  const solidColor = atFullValue(color);
+  return {
+    command: 'setSolidColor',
+    args: [...rgbBytes(solidColor), level(brightness)],
+    lfx: { solidColor, color: solidColor, brightness },
+    lights: { lfxLoopMode: 'single' },
+  } as const;
+}
+
+/** The second byte is for cold white, which none of them has. */
+function setWhite(whiteLightBrightness: number) {
+  return {
+    command: 'setSolidColorTemp',
+    args: [level(whiteLightBrightness), 0],
+    lfx: { whiteLightBrightness },
+  } as const;
+}
