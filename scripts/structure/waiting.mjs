@@ -53,7 +53,6 @@ export const waiting = {
     'app/common/power/PcModeOverlay.tsx',
     'app/common/slider/SliderRow.tsx',
     'app/common/slider/TemperatureSlider.tsx',
-    'app/device/families/sceneTabs.ts',
     'app/light/presets/',
     'app/modules/scene/picture/',
   ],

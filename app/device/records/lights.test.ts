@@ -6,7 +6,6 @@ import {
   featureConfigOf,
   pageIndexOf,
 } from '../families/effectPages';
-import { type SceneTab, sceneTabSection } from '../families/sceneTabs';
 import {
   type ColorChannelOrder,
   colorChannelOrderCode,
@@ -189,22 +188,4 @@ test('the packet of a whole light state', () => {
     ...[3, 1, 8, 0, 0, 1],
     ...tail,
   ]);
-});
-
-test.each<[SceneTab, number, string | undefined]>([
-  ['diy', 6, 'pixels: brightness speed effectDir /'],
-  ['diy', 5, 'dimmed: brightness speed /'],
-  ['regular', 6, 'pixels: brightness speed effectDir pixel / color'],
-  ['regular', 5, 'dimmed: brightness speed color / color'],
-  ['rhythm', 11, 'pixels: brightness sensitivity effectDir / cct'],
-  ['rhythm', 8, 'pixels: brightness sensitivity effectDir /'],
-  ['rhythm', 7, 'dimmed: brightness sensitivity / color'],
-  ['rhythm', 3, undefined],
-])('the %s tab of a scene controller offers for driver %i %s', (tab, id, expected) => {
-  const section = sceneTabSection(tab, driver(id));
-  const text =
-    section && `${section.effects}: ${[...section.parameters, '/', ...section.extras].join(' ')}`;
-  expect(text).toBe(expected);
-  const isLong = section?.effects === 'pixels' && tab !== 'diy';
-  if (isLong) expect(sceneTabSection(tab, driver(id), true)?.effects).toBe('fewPixels');
 });

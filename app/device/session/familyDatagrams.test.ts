@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { argb } from '../../base/color';
 import { builtInModels } from '../discovery/discoveryFixture';
-import { ScriptedTransport } from '../link/transports/ScriptedTransport';
+import { createDevice } from '../families/reports';
+import { ScriptedTransport } from '../link/transports/scriptedTransportFixture';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { defaultLfx } from '../records/Lfx';
-import { DeviceController } from '../session/DeviceController';
-import { createDevice } from './reports';
+import { DeviceController } from './DeviceController';
 
 /** Has the app choose the key 5A for each packet. */
 const CHANCE = 89.5 / 255;
