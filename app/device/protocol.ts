@@ -1,6 +1,6 @@
 /**
- * Numbers that the app and its controllers must agree on. The virtual controllers read them from
- * here too, but write and read every layout with code of their own.
+ * Numbers that the app and its controllers must agree on. The virtual controllers have their own in
+ * `virtual/wire/`, so that a slip shows; only the answer to a verification is worked out here for both.
  */
 
 /** Begins every identifier, advertisement and network record of this maker's controllers. */

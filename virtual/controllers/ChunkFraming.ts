@@ -1,4 +1,4 @@
-import { CHUNK_HEADER_LENGTH, CHUNK_MARKER } from '../../app/device/protocol';
+import { CHUNK_HEADER_LENGTH, CHUNK_MARKER } from '../wire/numbers';
 import { type CommandPacket, keyOf, type PacketFraming, unhidden } from './PacketFraming';
 
 /** What fits into a packet when nothing larger was agreed on. */

@@ -1,5 +1,6 @@
-import type { Command, CommandCodes } from '../../app/device/command/Command';
-import { replyStatus } from '../../app/device/protocol';
+import type { Command } from '../../app/device/command/Command';
+import type { CommandNumbers } from '../wire/commandNumbers';
+import { REPLY_STATUS } from '../wire/numbers';
 import type { PacketFraming } from './PacketFraming';
 import type { VirtualController } from './VirtualController';
 
@@ -23,7 +24,7 @@ export interface StreamedCommand {
 
 /** What sets the controllers of one kind apart. */
 export interface ControllerFamily {
-  readonly codes?: CommandCodes;
+  readonly numbers: CommandNumbers;
   readonly commands: CommandTable;
   readonly streams: Readonly<Partial<Record<Command, StreamedCommand>>>;
   /** Whether every block of streamed data is acknowledged, or only the whole. */
@@ -39,8 +40,8 @@ export interface ControllerFamily {
 export class Refusal extends Error {
   readonly status: number;
 
-  constructor(reason: keyof typeof replyStatus) {
+  constructor(reason: keyof typeof REPLY_STATUS) {
     super(reason);
-    this.status = replyStatus[reason];
+    this.status = REPLY_STATUS[reason];
   }
 }

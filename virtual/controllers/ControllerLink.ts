@@ -1,5 +1,5 @@
 import type { Command } from '../../app/device/command/Command';
-import { replyStatus } from '../../app/device/protocol';
+import { REPLY_STATUS } from '../wire/numbers';
 import { ChunkFraming } from './ChunkFraming';
 import type { StreamedCommand } from './ControllerFamily';
 import { LanFraming } from './LanFraming';
@@ -114,7 +114,7 @@ export class ControllerLink {
     transfer.blocksTaken += 1;
     if (block === controller.refusesBlock) {
       this.#transfer = undefined;
-      this.#reply(code, { status: replyStatus.internalError, payload: [] });
+      this.#reply(code, { status: REPLY_STATUS.internalError, payload: [] });
     } else if (isWhole) {
       this.#transfer = undefined;
       const whole = Uint8Array.from(data.slice(0, total));
@@ -124,7 +124,7 @@ export class ControllerLink {
         controller.answer(command, () => stream.take(controller, args, whole) ?? []),
       );
     } else {
-      this.#reply(code, { status: replyStatus.success, payload: [] });
+      this.#reply(code, { status: REPLY_STATUS.success, payload: [] });
     }
   }
 

@@ -1,6 +1,6 @@
 import { ByteReader } from '../../app/base/ByteReader';
 import { ByteWriter } from '../../app/base/ByteWriter';
-import { LAN_HEADER_LENGTH, lanMagic } from '../../app/device/protocol';
+import { LAN_HEADER_LENGTH, LAN_LETTERS } from '../wire/numbers';
 import { type CommandPacket, keyOf, type PacketFraming, unhidden } from './PacketFraming';
 
 const LARGEST_DATAGRAM = 1024;
@@ -18,7 +18,7 @@ export class LanFraming implements PacketFraming {
   readCommand(packet: Uint8Array): CommandPacket | undefined {
     const reader = new ByteReader(packet);
     if (!reader.has(LAN_HEADER_LENGTH)) return undefined;
-    if (!reader.bytes(lanMagic.length).every((byte, index) => byte === lanMagic[index])) {
+    if (!reader.bytes(LAN_LETTERS.length).every((byte, index) => byte === LAN_LETTERS[index])) {
       return undefined;
     }
     const code = reader.u8();
@@ -31,7 +31,7 @@ export class LanFraming implements PacketFraming {
 
   writeAnswer(code: number, status: number, payload: readonly number[]): Uint8Array[] {
     const bytes = new ByteWriter()
-      .bytes(lanMagic)
+      .bytes(LAN_LETTERS)
       .u8(code)
       .u8(status)
       .u32(payload.length)

@@ -1,13 +1,13 @@
 import { ByteReader } from '../../app/base/ByteReader';
 import { ByteWriter } from '../../app/base/ByteWriter';
+import type { Datagram, Network, UdpSocket } from '../../app/platform/Network';
 import {
   COMMAND_PORT,
+  DISCOVERY_LETTERS,
   DISCOVERY_POLL,
   DISCOVERY_PORT,
   DISCOVERY_REPLY,
-  discoveryMagic,
-} from '../../app/device/protocol';
-import type { Datagram, Network, UdpSocket } from '../../app/platform/Network';
+} from '../wire/numbers';
 import type { ControllerLink } from './ControllerLink';
 import { bytesOfHex } from './reportItems';
 import type { VirtualController } from './VirtualController';
@@ -20,10 +20,10 @@ const REPLY_PADDING = 5;
 
 export function readsAsPoll(datagram: Uint8Array): boolean {
   const reader = new ByteReader(datagram);
-  if (!reader.has(discoveryMagic.length + 2)) return false;
-  const begins = reader.bytes(discoveryMagic.length);
+  if (!reader.has(DISCOVERY_LETTERS.length + 2)) return false;
+  const begins = reader.bytes(DISCOVERY_LETTERS.length);
   return (
-    discoveryMagic.every((byte, index) => byte === begins[index]) &&
+    DISCOVERY_LETTERS.every((byte, index) => byte === begins[index]) &&
     reader.u16(true) === DISCOVERY_POLL
   );
 }
@@ -31,7 +31,7 @@ export function readsAsPoll(datagram: Uint8Array): boolean {
 export function writePollReply({ model, mac, name, isOn }: VirtualController): Uint8Array {
   const nameBytes = new ByteWriter().text(name).toList();
   return new ByteWriter()
-    .bytes(discoveryMagic)
+    .bytes(DISCOVERY_LETTERS)
     .u16(DISCOVERY_REPLY, true)
     .u32(0)
     .bytes(new Uint8Array(REPLY_PADDING))

@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { expect, it } from 'vitest';
 import { BleCodec, LanCodec, splitIntoPackets } from '../../app/device/command/PacketCodec';
-import { replyStatus } from '../../app/device/protocol';
+import { REPLY_STATUS } from '../wire/numbers';
 import { tarnelStrip } from './models';
 import type { VirtualController } from './VirtualController';
 
@@ -72,9 +72,9 @@ it.each([
 it('refuses what it does not know and what a test wants refused', async () => {
   const strip = tarnelStrip();
   const { ask } = talkTo(strip, 'lan', 1024);
-  await expect(ask(250, [])).rejects.toMatchObject({ code: replyStatus.unsupported });
-  await expect(ask(TURN_ON_OFF, [])).rejects.toMatchObject({ code: replyStatus.invalidSyntax });
-  strip.refuses.set('turnOnOff', replyStatus.internalError);
-  await expect(ask(TURN_ON_OFF, [0])).rejects.toMatchObject({ code: replyStatus.internalError });
+  await expect(ask(250, [])).rejects.toMatchObject({ code: REPLY_STATUS.unsupported });
+  await expect(ask(TURN_ON_OFF, [])).rejects.toMatchObject({ code: REPLY_STATUS.invalidSyntax });
+  strip.refuses.set('turnOnOff', REPLY_STATUS.internalError);
+  await expect(ask(TURN_ON_OFF, [0])).rejects.toMatchObject({ code: REPLY_STATUS.internalError });
   expect(strip.isOn).toBe(true);
 });

@@ -1,10 +1,10 @@
 import { EndOfBytesException } from '../../app/base/ByteReader';
-import { type Command, commandCode } from '../../app/device/command/Command';
-import { replyStatus } from '../../app/device/protocol';
+import type { Command } from '../../app/device/command/Command';
 import {
   type DeviceConfigData,
   defaultDeviceConfig,
 } from '../../app/device/records/DeviceConfigData';
+import { REPLY_STATUS } from '../wire/numbers';
 import { type ControllerFamily, Refusal } from './ControllerFamily';
 import { ControllerLink, type LinkOptions } from './ControllerLink';
 import { ControllerMemory } from './ControllerMemory';
@@ -19,7 +19,7 @@ export interface ControllerIdentity {
 
 /** What a controller was told, for tests and for people who want to see it. */
 export interface ReceivedCommand {
-  /** The command's name, or its code where this controller knows none. */
+  /** The command's name, or its code where it has none. */
   command: Command | number;
   args: readonly number[];
   /** What followed the arguments, once it is whole. */
@@ -73,9 +73,11 @@ export class VirtualController {
     this.model = model;
     this.mac = mac.toUpperCase();
     this.family = family;
+    // Those that it does come last: with nodes, a number can mean one of two commands.
     const known = Object.keys({ ...family.commands, ...family.streams }) as Command[];
+    const all = Object.keys(family.numbers) as Command[];
     this.#commandsByCode = new Map(
-      known.map((command) => [commandCode(command, family.codes), command]),
+      [...all, ...known].map((command) => [numberOf(command, family), command]),
     );
   }
 
@@ -138,13 +140,19 @@ export class VirtualController {
     const status = command && this.refuses.get(command);
     if (status !== undefined) return { status, payload: [] };
     try {
-      return { status: replyStatus.success, payload: await work() };
+      return { status: REPLY_STATUS.success, payload: await work() };
     } catch (error) {
       if (error instanceof Refusal) return { status: error.status, payload: [] };
       if (error instanceof EndOfBytesException) {
-        return { status: replyStatus.invalidSyntax, payload: [] };
+        return { status: REPLY_STATUS.invalidSyntax, payload: [] };
       }
       throw error;
     }
   }
+}
+
+function numberOf(command: Command, { numbers }: ControllerFamily): number {
+  const number = numbers[command];
+  if (number === undefined) throw new Error(`${command} has no number`);
+  return number;
 }

@@ -1,5 +1,5 @@
 import { ByteWriter } from '../../app/base/ByteWriter';
-import { MAKER_ID } from '../../app/device/protocol';
+import { MAKER_ID } from '../wire/numbers';
 import { bytesOfHex } from './reportItems';
 import type { VirtualController } from './VirtualController';
 

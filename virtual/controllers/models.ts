@@ -4,12 +4,9 @@ import {
   type DeviceConfigData,
   defaultDeviceConfig,
 } from '../../app/device/records/DeviceConfigData';
-import {
-  defaultLightDriver,
-  findLightDriverTypeParam,
-} from '../../app/device/records/LightDriverTypeParam';
 import type { SystemInfo } from '../../app/device/records/SystemInfo';
 import { defaultTarnelDetails } from '../../app/device/records/TarnelDetails';
+import { driverOf } from '../wire/drivers';
 import type { ControllerFamily } from './ControllerFamily';
 import { quillet } from './families/quillet';
 import { scene } from './families/scene';
@@ -23,6 +20,9 @@ export interface ControllerOptions {
   /** Twelve hexadecimal digits; no two controllers have the same by default. */
   mac?: string;
 }
+
+/** How strips are driven that have colors and no white. */
+const COLORED_PIXELS = 6;
 
 /** Which makes and sizes of processors there are is the maker's own list. */
 const MAIN_PROCESSOR = 1;
@@ -78,13 +78,18 @@ export interface StripOptions extends ControllerOptions {
 
 /** A strip of colored pixels, if nothing else is said. */
 export function tarnelStrip(options: StripOptions = {}): VirtualController {
-  const { lightDriverType = 6, colorChannelOrder = 'rgb', pixelCount = 60, model = 78 } = options;
-  const hasWhite = lightDriverType !== defaultLightDriver.lightDriverType;
+  const {
+    lightDriverType = COLORED_PIXELS,
+    colorChannelOrder = 'rgb',
+    pixelCount = 60,
+    model = 78,
+  } = options;
+  const hasWhite = lightDriverType !== COLORED_PIXELS;
   const controller = makeController(model, hasWhite ? newerTarnel : tarnel, options);
   const config = coloredConfig();
   const port = config.ports.get(1);
   if (port) {
-    port.lightsDriverType = findLightDriverTypeParam(lightDriverType, defaultLightDriver);
+    port.lightsDriverType = driverOf(lightDriverType) ?? port.lightsDriverType;
     port.changeLightsDriverTypeEnabled = true;
     port.colorChannelOrder = colorChannelOrder;
     port.lfx.pixelCount = pixelCount;

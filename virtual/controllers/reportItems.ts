@@ -1,5 +1,15 @@
 import { ByteWriter } from '../../app/base/ByteWriter';
 import { type Argb, BLACK, blueOf, greenOf, redOf } from '../../app/base/color';
+import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
+import type { LedPanelLayoutConfig } from '../../app/device/records/LedPanelLayoutConfig';
+import type { GradientStop } from '../../app/device/records/Lfx';
+import type { LightsConfigData } from '../../app/device/records/LightsConfigData';
+import type { MusicConfig } from '../../app/device/records/MusicConfig';
+import type { NetworkInfo } from '../../app/device/records/NetworkInfo';
+import type { SystemInfo } from '../../app/device/records/SystemInfo';
+import type { TarnelDetails } from '../../app/device/records/TarnelDetails';
+import type { TimingConfig } from '../../app/device/records/TimingConfig';
+import { colorOrderNumber } from '../wire/colorOrders';
 import {
   AudioFreq,
   DeviceStartupState,
@@ -13,17 +23,7 @@ import {
   SolidColorType,
   SoundSourceType,
   WifiState,
-} from '../../app/device/enumerations';
-import { colorChannelOrderCode } from '../../app/device/records/ColorChannelOrder';
-import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
-import type { LedPanelLayoutConfig } from '../../app/device/records/LedPanelLayoutConfig';
-import type { GradientStop } from '../../app/device/records/Lfx';
-import type { LightsConfigData } from '../../app/device/records/LightsConfigData';
-import type { MusicConfig } from '../../app/device/records/MusicConfig';
-import type { NetworkInfo } from '../../app/device/records/NetworkInfo';
-import type { SystemInfo } from '../../app/device/records/SystemInfo';
-import type { TarnelDetails } from '../../app/device/records/TarnelDetails';
-import type { TimingConfig } from '../../app/device/records/TimingConfig';
+} from '../wire/values';
 
 /** One typed part of a configuration report. */
 export interface ReportItem {
@@ -74,7 +74,7 @@ function writeLights(writer: ByteWriter, port: LightsConfigData): void {
   writer
     .u8(bit(port.isLightOn, 1))
     .u8(LfxLoopMode.codeOf(port.lfxLoopMode))
-    .u8(colorChannelOrderCode(port.colorChannelOrder))
+    .u8(colorOrderNumber(port.colorChannelOrder))
     .u8(LfxMode.codeOf(lfx.modeType))
     .u8(lfx.modeId)
     .u8(bit(lfx.isPlaying, 1))
@@ -259,6 +259,6 @@ export function writeLegacyReport(config: DeviceConfigData, modeCode: number): n
     .u16(config.version)
     .paddedText(config.versionName, 12)
     .u8(ports.length)
-    .bytes(ports.map(({ colorChannelOrder }) => colorChannelOrderCode(colorChannelOrder)))
+    .bytes(ports.map(({ colorChannelOrder }) => colorOrderNumber(colorChannelOrder)))
     .toList();
 }

@@ -1,9 +1,6 @@
 import type { Command, CommandCodes } from './Command';
 
-/**
- * What the first generations of controllers speak, which know nothing of the later commands. The
- * virtual controllers read it from here too, but write and read every layout with code of their own.
- */
+/** What the first generations of controllers speak, which know nothing of the later commands. */
 export interface ChannelProtocol {
   /** Each can be switched by itself. */
   readonly channelCount: number;

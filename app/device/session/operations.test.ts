@@ -4,7 +4,7 @@ import type {
   ReceivedCommand,
   VirtualController,
 } from '../../../virtual/controllers/VirtualController';
-import { Command } from '../command/Command';
+import type { Command } from '../command/Command';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { getLightsConfigData } from '../operations/lightsConfig';
@@ -464,9 +464,7 @@ async function check(controller: DeviceController, virtual: VirtualController, r
   await vi.advanceTimersByTimeAsync(100);
 
   const received = virtual.received.findLast(isChange);
-  const code = received?.command;
-  const receivedCommand = typeof code === 'number' ? Command.fromCode(code) : code;
-  expect([name, receivedCommand, received?.args]).toEqual([name, command, bytes]);
+  expect([name, received?.command, received?.args]).toEqual([name, command, bytes]);
   const { device } = controller;
   const lights = getLightsConfigData(device.config);
   expect([name, lights]).toMatchObject([name, change.lights ?? {}]);

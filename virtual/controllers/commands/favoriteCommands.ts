@@ -1,5 +1,5 @@
-import { LfxMode } from '../../../app/device/enumerations';
 import type { FavLfxModeId } from '../../../app/device/records/LightsConfigData';
+import { LfxMode } from '../../wire/values';
 import type { CommandHandler, CommandTable } from '../ControllerFamily';
 import { firstPort } from './ports';
 

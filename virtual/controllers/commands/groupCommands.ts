@@ -1,5 +1,5 @@
 import { ByteReader } from '../../../app/base/ByteReader';
-import { DeviceRole } from '../../../app/device/enumerations';
+import { DeviceRole } from '../../wire/values';
 import type { CommandHandler, CommandTable } from '../ControllerFamily';
 
 const joinGroup: CommandHandler = ({ memory }, args) => {

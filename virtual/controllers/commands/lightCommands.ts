@@ -1,17 +1,9 @@
-import {
-  LfxDirection,
-  LfxLoopMode,
-  LfxMode,
-  SoundSourceType,
-} from '../../../app/device/enumerations';
-import { findColorChannelOrder } from '../../../app/device/records/ColorChannelOrder';
-import {
-  findLightDriverTypeParam,
-  noLightDriver,
-} from '../../../app/device/records/LightDriverTypeParam';
 import type { LightsConfigData } from '../../../app/device/records/LightsConfigData';
+import { colorOrderOf } from '../../wire/colorOrders';
+import { channelsOf, driverOf } from '../../wire/drivers';
+import { LfxDirection, LfxLoopMode, LfxMode, SoundSourceType } from '../../wire/values';
 import { type CommandTable, Refusal } from '../ControllerFamily';
-import { colorAt, firstPort, forAllPorts, forPorts, orderedChannels, stopsAt } from './ports';
+import { colorAt, firstPort, forAllPorts, forPorts, stopsAt } from './ports';
 
 /** From this length on, the arguments are a whole light state and not only an effect. */
 const WHOLE_STATE_LENGTH = 35;
@@ -19,7 +11,7 @@ const WHOLE_STATE_LENGTH = 35;
 /** How the channels of the lights are wired. */
 export const wiringCommands = {
   setLedColorChannelOrder: forPorts(1, (port, [code = 0]) => {
-    port.colorChannelOrder = findColorChannelOrder(code, orderedChannels(port.lightsDriverType));
+    port.colorChannelOrder = colorOrderOf(code, channelsOf(port.lightsDriverType));
   }),
   detectLedColorChannel: ({ memory }, args) => {
     memory.litChannels = [...args];
@@ -97,8 +89,8 @@ export const lightCommands: CommandTable = {
     memory.spectrum = args;
   },
   setLightsDriverType: (controller, [, id = 0]) => {
-    const driver = findLightDriverTypeParam(id, noLightDriver);
-    if (driver === noLightDriver) throw new Refusal('invalidSyntax');
+    const driver = driverOf(id);
+    if (!driver) throw new Refusal('invalidSyntax');
     firstPort(controller).lightsDriverType = driver;
   },
 };

@@ -1,11 +1,3 @@
-import {
-  AudioFreq,
-  FunToggleSwitch,
-  GradientAxis,
-  LedPanelWiring,
-  MusicType,
-  SolidColorType,
-} from '../../../app/device/enumerations';
 import type {
   MatrixMusicMode,
   MusicConfig,
@@ -13,6 +5,14 @@ import type {
   StripMusicSegment,
 } from '../../../app/device/records/MusicConfig';
 import type { TarnelDetails } from '../../../app/device/records/TarnelDetails';
+import {
+  AudioFreq,
+  FunToggleSwitch,
+  GradientAxis,
+  LedPanelWiring,
+  MusicType,
+  SolidColorType,
+} from '../../wire/values';
 import { type CommandHandler, type CommandTable, Refusal } from '../ControllerFamily';
 import type { VirtualController } from '../VirtualController';
 import { colorAt, stopsAt } from './ports';

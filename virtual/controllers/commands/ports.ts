@@ -1,7 +1,5 @@
 import { type Argb, argb } from '../../../app/base/color';
-import type { ColorChannelType } from '../../../app/device/enumerations';
 import type { GradientStop } from '../../../app/device/records/Lfx';
-import type { LightDriverTypeParam } from '../../../app/device/records/LightDriverTypeParam';
 import type { LightsConfigData } from '../../../app/device/records/LightsConfigData';
 import { type CommandHandler, Refusal } from '../ControllerFamily';
 import type { VirtualController } from '../VirtualController';
@@ -51,11 +49,4 @@ export function stopsAt(args: readonly number[], index: number): GradientStop[] 
     const start = index + 1 + 4 * stop;
     return { position: args[start] ?? 0, color: colorAt(args, start + 1) };
   });
-}
-
-/** Which channels a driver gives an order to. */
-export function orderedChannels({ color, cw, ww }: LightDriverTypeParam): ColorChannelType {
-  if (color === 'none') return cw === 'none' ? 'rgb' : 'cw';
-  if (ww !== 'none') return 'rgbcw';
-  return cw === color ? 'rgbw' : 'rgb';
 }

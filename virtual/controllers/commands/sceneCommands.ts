@@ -1,7 +1,7 @@
 import { ByteReader } from '../../../app/base/ByteReader';
 import { ByteWriter } from '../../../app/base/ByteWriter';
-import { LedPanelWiring } from '../../../app/device/enumerations';
-import { crc16 } from '../../../app/device/protocol';
+import { checksumOf } from '../../wire/numbers';
+import { LedPanelWiring } from '../../wire/values';
 import { type CommandTable, Refusal, type StreamedCommand } from '../ControllerFamily';
 import type { KeptPlaylist, KeptScene } from '../ControllerMemory';
 import { firstPort } from './ports';
@@ -75,7 +75,7 @@ export const recordedScene: StreamedCommand = {
   lengthIn: () => 0,
   take: ({ memory }, args, data) => {
     const recording = data.subarray(0, -CRC_LENGTH);
-    if (new ByteReader(data.subarray(-CRC_LENGTH)).u16() !== crc16(recording)) {
+    if (new ByteReader(data.subarray(-CRC_LENGTH)).u16() !== checksumOf(recording)) {
       throw new Refusal('invalidSyntax');
     }
     const reader = new ByteReader(args);

@@ -1,14 +1,10 @@
 import { randomInt } from 'node:crypto';
 import { ByteReader } from '../../../app/base/ByteReader';
 import { ByteWriter } from '../../../app/base/ByteWriter';
-import {
-  DeviceStartupState,
-  OperationMode,
-  TriggerID,
-  TriggerLfxMode,
-} from '../../../app/device/enumerations';
-import { portBits, verificationAnswer } from '../../../app/device/protocol';
+import { verificationAnswer } from '../../../app/device/protocol';
 import { defaultLfx } from '../../../app/device/records/Lfx';
+import { PORT_BITS } from '../../wire/numbers';
+import { DeviceStartupState, OperationMode, TriggerID, TriggerLfxMode } from '../../wire/values';
 import { type CommandTable, Refusal } from '../ControllerFamily';
 import type { ControllerMemory } from '../ControllerMemory';
 import { bytesOfHex, writeNetworkInfo } from '../reportItems';
@@ -112,7 +108,7 @@ export const settingCommands: CommandTable = {
     config.triggers = config.triggers.filter((trigger) => trigger.signal !== signal);
     config.triggers.push({
       signal,
-      ports: portBits.filter((bit) => (ports & bit) !== 0),
+      ports: PORT_BITS.filter((bit) => (ports & bit) !== 0),
       action: TriggerLfxMode.fromCode(action, 'flash'),
       value1,
       value2,

@@ -1,5 +1,5 @@
-import { quilletCommandCodes } from '../../../app/device/command/Command';
-import { LfxMode, OperationMode } from '../../../app/device/enumerations';
+import { NODE_COMMAND_NUMBERS } from '../../wire/commandNumbers';
+import { LfxMode, OperationMode } from '../../wire/values';
 import type { ControllerFamily } from '../ControllerFamily';
 import { firmwareAtOnce } from '../commands/firmware';
 import { wiringCommands } from '../commands/lightCommands';
@@ -15,7 +15,7 @@ import { writeLegacyReport } from '../reportItems';
 
 /** Nodes that play recorded scenes, or what an Art-Net sender tells them. */
 export const quillet: ControllerFamily = {
-  codes: quilletCommandCodes,
+  numbers: NODE_COMMAND_NUMBERS,
   commands: {
     ...systemCommands,
     ...sceneCommands,

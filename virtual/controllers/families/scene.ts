@@ -1,3 +1,4 @@
+import { COMMAND_NUMBERS } from '../../wire/commandNumbers';
 import type { ControllerFamily } from '../ControllerFamily';
 import { matrixFavoriteCommands } from '../commands/favoriteCommands';
 import { firmwareInBlocks } from '../commands/firmware';
@@ -24,6 +25,7 @@ const SEGMENT_LENGTH = 5;
 
 /** Strips that live on effects and scenes. They always name the port that is meant. */
 export const scene: ControllerFamily = {
+  numbers: COMMAND_NUMBERS,
   commands: {
     ...systemCommands,
     ...accessCommands,

@@ -1,19 +1,26 @@
 import { ByteWriter } from '../../../app/base/ByteWriter';
 import { blueOf, greenOf, redOf } from '../../../app/base/color';
-import { sennikProtocol } from '../../../app/device/command/channelProtocols';
 import { verificationAnswer } from '../../../app/device/protocol';
-import { colorChannelOrderCode } from '../../../app/device/records/ColorChannelOrder';
 import type { LightsConfigData } from '../../../app/device/records/LightsConfigData';
-import { ChannelFraming } from '../ChannelFraming';
+import { colorOrderNumber } from '../../wire/colorOrders';
+import { ChannelFraming, type ChannelWire } from '../ChannelFraming';
 import type { ControllerFamily } from '../ControllerFamily';
 import { firstPort } from '../commands/ports';
 
 /** What stands for a plain color among the numbers of the effects. */
 const SOLID_COLOR = 190;
 
+const WIRE: ChannelWire = {
+  marker: 0xa0,
+  verify: 96,
+  getReport: 112,
+  proofMarker: [96, 14],
+  reportMarker: 'SC',
+};
+
 /** Controllers of a single light that were there before all others. */
 export const sennik: ControllerFamily = {
-  codes: sennikProtocol.commandCodes,
+  numbers: { verify: WIRE.verify, getCompositionData: WIRE.getReport, turnOnOff: 98 },
   commands: {
     verify: (_, challenge) => [verificationAnswer(challenge)],
     getCompositionData: (controller) => sennik.report(controller),
@@ -25,7 +32,7 @@ export const sennik: ControllerFamily = {
   acknowledgesBlocks: false,
   report: (controller) => report(firstPort(controller)),
   advertisementVersion: 0,
-  openFraming: (packetSize) => new ChannelFraming(sennikProtocol, packetSize),
+  openFraming: (packetSize) => new ChannelFraming(WIRE, packetSize),
 };
 
 function report({ isLightOn, colorChannelOrder, lfx }: LightsConfigData): number[] {
@@ -34,7 +41,7 @@ function report({ isLightOn, colorChannelOrder, lfx }: LightsConfigData): number
     .u8(Number(isLightOn))
     .u8(0)
     .u8(lfx.modeType === 'solidColor' ? SOLID_COLOR : lfx.modeId)
-    .u8(colorChannelOrderCode(colorChannelOrder))
+    .u8(colorOrderNumber(colorChannelOrder))
     .u8(Math.round(lfx.brightness * 255))
     .u8(lfx.speed)
     .u8(lfx.pixelCount)

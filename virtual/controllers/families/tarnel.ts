@@ -1,4 +1,5 @@
 import type { DeviceConfigData } from '../../../app/device/records/DeviceConfigData';
+import { COMMAND_NUMBERS } from '../../wire/commandNumbers';
 import type { CommandTable, ControllerFamily } from '../ControllerFamily';
 import { stripFavoriteCommands } from '../commands/favoriteCommands';
 import { firmwareInBlocks } from '../commands/firmware';
@@ -63,6 +64,7 @@ function report(config: DeviceConfigData, whole: boolean): number[] {
 }
 
 const tarnelFamily: Omit<ControllerFamily, 'report'> = {
+  numbers: COMMAND_NUMBERS,
   commands: {
     ...systemCommands,
     ...accessCommands,

@@ -1,3 +1,4 @@
+import { COMMAND_NUMBERS } from '../../wire/commandNumbers';
 import type { ControllerFamily } from '../ControllerFamily';
 import { matrixFavoriteCommands } from '../commands/favoriteCommands';
 import { firmwareInBlocks } from '../commands/firmware';
@@ -29,6 +30,7 @@ import {
 
 /** One panel of pixels. */
 export const vosker: ControllerFamily = {
+  numbers: COMMAND_NUMBERS,
   commands: {
     ...systemCommands,
     ...accessCommands,

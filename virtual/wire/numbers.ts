@@ -1,0 +1,47 @@
+/**
+ * What the virtual controllers know of the wire. The app has numbers of its own for the same
+ * things: a wrong one on either side shows, since the two then no longer understand each other.
+ */
+
+/** Begins what a controller sends around for every radio to hear. */
+export const MAKER_ID = 0x514d;
+
+export const COMMAND_PORT = 8587;
+export const DISCOVERY_PORT = 6454;
+
+/** "TavNet" */
+export const DISCOVERY_LETTERS: readonly number[] = [0x54, 0x61, 0x76, 0x4e, 0x65, 0x74];
+/** Little-endian, behind the letters. */
+export const DISCOVERY_POLL = 0x2000;
+export const DISCOVERY_REPLY = 0x2100;
+
+/** "VORLIN" and a zero byte. */
+export const LAN_LETTERS: readonly number[] = [0x56, 0x4f, 0x52, 0x4c, 0x49, 0x4e, 0];
+/** Behind the letters: the code, the key or status, and four bytes of length. */
+export const LAN_HEADER_LENGTH = 13;
+
+export const CHUNK_MARKER = 0x53;
+export const CHUNK_HEADER_LENGTH = 6;
+
+/** How a command turned out. */
+export const REPLY_STATUS = {
+  success: 0,
+  invalidSyntax: 16,
+  unsupported: 17,
+  notFound: 18,
+  internalError: 64,
+} as const;
+
+/** Each port is a bit. */
+export const PORT_BITS: readonly number[] = [1, 2, 4, 8, 16, 32, 64, 128];
+
+const CRC_POLYNOMIAL = 0xa001;
+
+/** Guards recordings that arrive in many packets. */
+export function checksumOf(data: Uint8Array): number {
+  return data.reduce((sum, byte) => {
+    let rest = sum ^ byte;
+    for (let bit = 0; bit < 8; bit += 1) rest = (rest >> 1) ^ ((rest & 1) * CRC_POLYNOMIAL);
+    return rest;
+  }, 0xffff);
+}
