@@ -6,7 +6,7 @@ import { type ProductFamily, productDrawings } from './productFamilies';
 const families = Object.keys(productDrawings) as ProductFamily[];
 const sunset = [0xffff3d6e, 0xffff8a3d, 0xffffd23d, 0xff7a5cff, 0xff2bbdff];
 
-function grid(isOn: boolean, colors?: number[]) {
+function grid(isOn: boolean | 'unknown', colors?: number[]) {
   return () => (
     <div className={styles.grid}>
       {families.map((family) => (
@@ -26,5 +26,6 @@ export const gallery: GalleryEntry = {
     'One color': grid(true, [0xff2bd9ff]),
     'Colors unknown': grid(true),
     Off: grid(false, sunset),
+    'Nobody knows': grid('unknown'),
   },
 };

@@ -9,7 +9,8 @@ export interface ProductPictureProps {
   image?: string;
   /** What the light shows now, along its length. */
   colors?: readonly Argb[];
-  isOn?: boolean;
+  /** What nobody knows is drawn neither shining nor dark. */
+  isOn?: boolean | 'unknown';
   /** Only where no text beside the picture says the same. */
   label?: string;
   className?: string | undefined;
@@ -31,12 +32,12 @@ export function ProductPicture({
     <svg
       viewBox="0 0 120 90"
       className={className ? `${styles.drawing} ${className}` : styles.drawing}
-      data-off={isOn ? undefined : true}
+      data-off={isOn === true ? undefined : true}
       role={label === undefined ? 'presentation' : 'img'}
       aria-hidden={label === undefined}
       aria-label={label}
     >
-      <Drawing glow={glowOf(colors, isOn)} />
+      <Drawing glow={glowOf(colors, isOn !== false)} />
     </svg>
   );
 }

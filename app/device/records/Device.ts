@@ -76,10 +76,10 @@ export class Device {
     return this.isConnected || this.usableKinds.length > 0;
   }
 
-  /** Whether any port is lit; undefined while nobody knows. */
+  /** Whether any port is lit, as far as was heard last; undefined while nobody knows. */
   get isLightOn(): boolean | undefined {
-    if (this.link === 'ready')
-      return [...this.config.ports.values()].some((port) => port.isLightOn);
-    return this.status?.powerKnown ? this.status.powerOn : undefined;
+    if (this.link !== 'ready' && this.status?.powerKnown) return this.status.powerOn;
+    if (!this.isConfigKnown) return undefined;
+    return [...this.config.ports.values()].some((port) => port.isLightOn);
   }
 }

@@ -3,17 +3,22 @@ import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { ConnectionCapability } from '../../device/enumerations';
 import type { Device } from '../../device/records/Device';
 import type { LightsConfigData } from '../../device/records/LightsConfigData';
-import { controllersOf, type DeviceTarget } from '../../device/session/DeviceTarget';
+import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { shownTarget } from '../../light/connect/shownTarget';
+import { lightOf } from '../../light/lightOf';
+import { scanKindFor } from '../../light/search/scanHelp';
+import type { HomeSearch } from './HomeSearch';
 
 /** What stands on one card of the home page: a light, or several that are driven as one. */
 export class HomeItem {
   readonly target: DeviceTarget;
   /** It is being connected, so that it can do what the user wants. */
   isBusy = false;
+  readonly #search: HomeSearch;
 
-  constructor(target: DeviceTarget) {
+  constructor(target: DeviceTarget, search: HomeSearch) {
     this.target = target;
+    this.#search = search;
     makeObservable(this, { isBusy: observable });
   }
 
@@ -23,19 +28,25 @@ export class HomeItem {
   }
 
   get name(): string {
-    return shownTarget(this.target).name;
+    return lightOf(this.target).name;
   }
 
   get model(): DeviceModel {
-    return shownTarget(this.target).model;
+    return lightOf(this.target).model;
   }
 
   get devices(): readonly Device[] {
-    return controllersOf(this.target).map(({ device }) => device);
+    return lightOf(this.target).devices;
   }
 
   get isOnline(): boolean {
     return this.devices.some((device) => device.isOnline);
+  }
+
+  /** It was looked for in vain. What hasn't been found yet may well be there. */
+  get isMissing(): boolean {
+    const ways = ({ model }: Device) => model.connection.flatMap((way) => scanKindFor(way) ?? []);
+    return !this.isOnline && this.devices.every((device) => this.#search.hasAsked(ways(device)));
   }
 
   /** Its members come and go by themselves; a set counts as one light. */
@@ -60,8 +71,7 @@ export class HomeItem {
 
   /** Undefined while nobody knows. */
   get isLightOn(): boolean | undefined {
-    const known = this.devices.flatMap((device) => device.isLightOn ?? []);
-    return known.length === 0 ? undefined : known.includes(true);
+    return lightOf(this.target).isOn;
   }
 
   /** The light that stands for all, when its settings are known. */

@@ -20,10 +20,13 @@ test('a name that a light was given elsewhere is taken over; its old one is not 
   const { parts, model, ask } = await open(shelf);
   const shownName = () => model.lights[0]?.name;
   await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
-  shelf.name = 'Bookcase';
+  shelf.name = 'Shelf 2';
   ask();
-  await expect.poll(() => shownName()).toBe('Bookcase');
-  expect(parts.deviceRepository.find(codeOf(shelf))?.name).toBe('Bookcase');
+  await expect.poll(() => shownName()).toBe('Shelf 2');
+  shelf.name = 'Shelf';
+  ask();
+  await expect.poll(() => shownName()).toBe('Shelf');
+  expect(parts.deviceRepository.find(codeOf(shelf))?.name).toBe('Shelf');
 
   const device = parts.manager.find(codeOf(shelf));
   if (!device) throw new Error('The light is not known');
@@ -32,11 +35,32 @@ test('a name that a light was given elsewhere is taken over; its old one is not 
   await renameDevice(controller, ' Desk ');
   await expect.poll(() => shelf.name).toBe('Desk');
   // It may take a moment until it calls itself so.
-  shelf.name = 'Bookcase';
+  shelf.name = 'Shelf';
   const heard = new Promise((resolve) => parts.scanner.onResult(resolve));
   ask();
   await heard;
   expect(shownName()).toBe('Desk');
+});
+
+test('a light counts as missing only after it was looked for, also while another is connected', async () => {
+  const [shelf, desk] = [tarnelStrip(), tarnelStrip()];
+  const { lan, model } = await open(shelf, desk);
+  await lan.unplug(desk);
+  const [first, second] = model.lights;
+  expect([first?.isMissing, second?.isMissing]).toEqual([false, false]);
+  let finish: () => void = () => undefined;
+  const connecting = model.withoutScan(
+    () =>
+      new Promise<void>((resolve) => {
+        finish = resolve;
+      }),
+  );
+  await expect.poll(() => first?.isOnline).toBe(true);
+  expect(second?.isMissing).toBe(false);
+  finish();
+  await connecting;
+  await expect.poll(() => second?.isMissing).toBe(true);
+  expect(first?.isMissing).toBe(false);
 });
 
 test('a set takes its lights along when it is removed, but none that another set has too', async () => {

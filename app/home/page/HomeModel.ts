@@ -1,6 +1,5 @@
 import { action, makeAutoObservable } from 'mobx';
 import { showErrorToast } from '../../common/notice/toasts';
-import type { Scan } from '../../device/discovery/DeviceScanner';
 import { pause } from '../../device/link/waiting';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
@@ -13,6 +12,7 @@ import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 import { followNames } from './followNames';
 import { HomeItem } from './HomeItem';
+import { HomeSearch } from './HomeSearch';
 import type { HomeParts } from './homeParts';
 import { RadioLinks } from './RadioLinks';
 import { Selection } from './Selection';
@@ -37,11 +37,12 @@ export class HomeModel {
   tab = 'lights';
 
   readonly #items = new WeakMap<Device | DeviceGroup, HomeItem>();
-  #scan: Scan | undefined;
+  readonly #search: HomeSearch;
 
   constructor(parts: HomeParts, lifetime: Lifetime) {
     this.parts = parts;
     this.radio = new RadioLinks(parts);
+    this.#search = new HomeSearch(parts.scanner);
     makeAutoObservable(this, { parts: false, radio: false, selection: false });
     lifetime.add(followNames(parts));
     // Whoever signs in or out wants to see what that changes.
@@ -109,12 +110,12 @@ export class HomeModel {
   /** While the user looks at the page, it looks for their lights. */
   show(): () => void {
     this.isShown = true;
-    this.#startScan();
+    this.#search.start();
     const letRadioBe = this.radio.watch();
     void this.#update();
     return action(() => {
       this.isShown = false;
-      this.#stopScan();
+      this.#search.stop();
       letRadioBe();
     });
   }
@@ -152,23 +153,14 @@ export class HomeModel {
     }
   }
 
-  /** A radio connects badly while it searches. */
+  /** A radio connects badly while it searches; on the network, the others may go on answering. */
   async withoutScan<T>(connect: () => Promise<T>): Promise<T> {
-    this.#stopScan();
+    this.#search.stop(['ble']);
     try {
       return await connect();
     } finally {
-      if (this.isShown) this.#startScan();
+      if (this.isShown) this.#search.start();
     }
-  }
-
-  #startScan(): void {
-    this.#scan ??= this.parts.scanner.startScan('home');
-  }
-
-  #stopScan(): void {
-    this.#scan?.stop();
-    this.#scan = undefined;
   }
 
   /** Whatever the cloud does, the lights at home stay usable meanwhile. */
@@ -200,7 +192,7 @@ export class HomeModel {
       'uuid' in thing
         ? { kind: 'group', group: thing }
         : { kind: 'single', controller: this.parts.controllers.of(thing) };
-    const item = new HomeItem(target);
+    const item = new HomeItem(target, this.#search);
     this.#items.set(thing, item);
     return item;
   }

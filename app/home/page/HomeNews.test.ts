@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest';
 import { connectedApp, signUp } from '../../cloud/cloudFixture';
+import { Preferences, PreferencesService } from '../../shell/preferences';
+import { services } from '../../shell/services';
 import { HomeNews } from './HomeNews';
 
 test('the maker’s news come with the cloud; only who has an account hears that it is away', async () => {
   const app = await connectedApp();
   const { cloud, account, client, platform } = app;
+  services.register(PreferencesService, () => new Preferences(platform.preferences));
   const images = [{ imageUrl: 'https://pictures.example/summer.png' }];
   cloud.news = {
     homeBanner: { images },
@@ -15,6 +18,13 @@ test('the maker’s news come with the cloud; only who has an account hears that
   await news.load();
   expect(news).toMatchObject({ banner: images, notice: { content: 'New effects' } });
   expect(account.hasNewAppVersion).toBe(true);
+
+  news.closeNotice();
+  await news.load();
+  expect(news.notice).toBeUndefined();
+  cloud.news = { ...cloud.news, homeNotice: { content: 'Newer effects' } };
+  await news.load();
+  expect(news.notice?.content).toBe('Newer effects');
 
   cloud.trouble = { kind: 'gone' };
   await news.load();

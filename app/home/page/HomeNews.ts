@@ -4,6 +4,11 @@ import { askForAppInfo, type BannerImage, type HomeNotice } from '../../cloud/Ap
 import type { CloudClient } from '../../cloud/CloudClient';
 import { CloudCode } from '../../cloud/CloudResponse';
 import type { PhoneInfo } from '../../platform/PhoneInfo';
+import { logError } from '../../shell/log';
+import { preference } from '../../shell/preferences';
+
+/** What the last notice said that the user has closed. It need not be told again. */
+const closedNotice = preference('home:closedNotice', 'string');
 
 /** What the maker's cloud has to say on the home page. */
 export class HomeNews {
@@ -33,13 +38,15 @@ export class HomeNews {
       if (code !== CloudCode.success || !payload) return;
       this.isCloudAway = false;
       this.banner = payload.app?.homeBanner?.images ?? [];
-      this.notice = payload.app?.homeNotice;
+      const notice = payload.app?.homeNotice;
+      this.notice = notice?.content === closedNotice.get() ? undefined : notice;
       this.#account.setHasNewAppVersion(payload.app?.newVersion !== undefined);
     });
     if (payload?.user) await this.#account.updateProfile(payload.user);
   }
 
   closeNotice(): void {
+    closedNotice.set(this.notice?.content).catch((error) => logError('HomeNews', error));
     this.notice = undefined;
   }
 }

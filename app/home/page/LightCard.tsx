@@ -46,8 +46,8 @@ export const LightCard = observer(({ model, item, isShown, isEarly }: LightCardP
 /** One light as it is now. A tap opens it; its power can be switched right here. */
 const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) => {
   const { selection } = model;
-  const { isOnline, isUpdating, isLightOn = false, shownLights } = item;
-  const isLit = isOnline && isLightOn;
+  const { isOnline, isUpdating, isMissing, isLightOn, shownLights } = item;
+  const isLit = isLightOn === true && !isMissing;
   const colors = isLit && shownLights ? lightColors(shownLights, item.model) : [];
   const isTicked = selection.ids.has(item.id);
 
@@ -55,7 +55,7 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
     <div
       className={styles.card}
       data-lit={isLit || undefined}
-      data-offline={!(isOnline || isUpdating) || undefined}
+      data-offline={(isMissing && !isUpdating) || undefined}
       data-ticked={(selection.isActive && isTicked) || undefined}
       style={washOf(colors)}
     >
@@ -72,7 +72,11 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
         }}
       >
         <span className={styles.picture}>
-          <ProductPicture image={item.model.imageUrl} colors={colors} isOn={isLit} />
+          <ProductPicture
+            image={item.model.imageUrl}
+            colors={colors}
+            isOn={!isMissing && (isLightOn ?? 'unknown')}
+          />
         </span>
         <span className={styles.name}>{item.name}</span>
         <span className={styles.details}>
@@ -88,7 +92,7 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
       ) : (
         <IconButton
           label={messages.powerOf(item.name)}
-          aria-pressed={isLightOn}
+          aria-pressed={isLightOn ?? false}
           isDisabled={!isOnline || isUpdating}
           isPending={item.isBusy}
           className={styles.power}

@@ -37,7 +37,7 @@ export const LinkState = observer(({ item }: { item: HomeItem }) => {
       </span>
     );
   }
-  if (!item.isOnline) {
+  if (item.isMissing) {
     return (
       <span className={styles.state}>
         <DisconnectedIcon aria-hidden="true" />

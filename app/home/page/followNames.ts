@@ -8,6 +8,9 @@ import type { DeviceRepository } from '../../store/DeviceRepository';
 /** What controllers call themselves while they take new firmware, or when nobody can read it. */
 const noNames: readonly string[] = ['', 'TAV-OTA', 'Unknown'];
 
+/** Beside a controller's other data, an advertisement has room for at least so many bytes of its name. */
+const ADVERTISED_BYTES = 8;
+
 export interface NameSources {
   scanner: DeviceScanner;
   manager: DeviceManager;
@@ -31,8 +34,10 @@ export function followNames({
       if (noNames.includes(name) || heard[kind].get(code) === name) continue;
       heard[kind].set(code, name);
       const stored = deviceRepository.find(code);
-      // There is little room in what is told over Bluetooth.
-      if (!stored || (stored.name !== '' && stored.name.startsWith(name))) continue;
+      if (!stored || stored.name === name) continue;
+      const mayBeCutOff =
+        kind === 'ble' && new TextEncoder().encode(name).length >= ADVERTISED_BYTES;
+      if (mayBeCutOff && stored.name.startsWith(name)) continue;
       if (manager.find(code)?.model.features.includes('disableAdvertisedNameChange')) continue;
       account.renameDevice(code, name).catch((error) => logError('followNames', error));
     }

@@ -22,7 +22,7 @@ export async function openItem(model: HomeModel, item: HomeItem): Promise<void> 
   const { target, isGroup } = item;
   const catalogue = services.get(ModelCatalogueService);
   const isKnown = item.devices.every(({ model }) => catalogue.findDeviceModel(model.identifier));
-  if (!isGroup && !item.isOnline && !item.isUpdating) showInfoToast(messages.deviceUnreachableHint);
+  if (!isGroup && item.isMissing && !item.isUpdating) showInfoToast(messages.deviceUnreachableHint);
   else if (isGroup && !item.isOnline) showErrorToast(messages.allGroupDevicesOffline);
   else if (isGroup && !isKnown) showErrorToast(messages.deviceModelNotSupportedYet);
   // What there is no page for isn't worth waiting for.

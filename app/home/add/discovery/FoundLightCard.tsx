@@ -6,6 +6,7 @@ import { ProductPicture } from '../../../common/picture/ProductPicture';
 import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
 import { messages } from '../../../l10n/messages';
 import { shownTarget } from '../../../light/connect/shownTarget';
+import { lightOf } from '../../../light/lightOf';
 import styles from './FoundLightCard.module.css';
 
 export interface FoundLightCardProps {
@@ -22,12 +23,14 @@ export const FoundLightCard = observer(
     const { id, name, model } = shownTarget(target);
     const present = controllersOf(target).filter(({ device }) => device.isOnline);
     const isThere = present.length > 0;
-    const isLit = present.some(({ device }) => device.isLightOn);
     return (
       <div className={styles.card}>
         <PressableArea className={styles.area} pressedScale={1} onPress={onOpen}>
           <span className={styles.picture}>
-            <ProductPicture image={model.imageUrl} isOn={isLit} />
+            <ProductPicture
+              image={model.imageUrl}
+              isOn={isThere && (lightOf(target).isOn ?? 'unknown')}
+            />
           </span>
           <span className={styles.texts}>
             <span className={styles.name}>{name}</span>

@@ -1,0 +1,45 @@
+import { observable, runInAction } from 'mobx';
+import type { DeviceScanner, Scan, ScanKind } from '../../device/discovery/DeviceScanner';
+
+/** Until then, whoever is there has answered, even if the first question got lost. */
+const ANSWER_MS: Readonly<Record<ScanKind, number>> = { wifi: 2500, ble: 5000 };
+
+const allKinds: readonly ScanKind[] = ['ble', 'wifi'];
+
+/** The home page's search for the user's lights. Only after a while does its silence say something. */
+export class HomeSearch {
+  /** The searches that have had their time. */
+  readonly #done = observable.set<ScanKind>();
+  readonly #scanner: DeviceScanner;
+  readonly #running = new Map<ScanKind, { scan: Scan; timer: ReturnType<typeof setTimeout> }>();
+
+  constructor(scanner: DeviceScanner) {
+    this.#scanner = scanner;
+  }
+
+  start(kinds = allKinds): void {
+    for (const kind of kinds) {
+      if (this.#running.has(kind)) continue;
+      const finish = () => runInAction(() => this.#done.add(kind));
+      this.#running.set(kind, {
+        scan: this.#scanner.startScan('home', [kind]),
+        timer: setTimeout(finish, ANSWER_MS[kind]),
+      });
+    }
+  }
+
+  stop(kinds = allKinds): void {
+    for (const kind of kinds) {
+      const running = this.#running.get(kind);
+      clearTimeout(running?.timer);
+      running?.scan.stop();
+      this.#running.delete(kind);
+    }
+  }
+
+  /** Whether a light that can be found in these ways, and wasn't, is really away. */
+  hasAsked(kinds: readonly ScanKind[]): boolean {
+    const open = kinds.filter((kind) => !this.#scanner.obstacleTo(kind));
+    return kinds.length === 0 || (open.length > 0 && open.every((kind) => this.#done.has(kind)));
+  }
+}
