@@ -8,8 +8,7 @@ import {
 } from './accountRecords';
 import { type CloudClient, type CloudRequest, RawBody } from './CloudClient';
 import type { CloudConfig } from './CloudConfig';
-import type { CloudResponse } from './CloudResponse';
-import { CloudCode } from './CloudResponse';
+import { type CloudResponse, payloadOf } from './CloudResponse';
 import { type JsonReader, nothing, text } from './json';
 import { passwordDigest } from './passwordDigest';
 
@@ -30,9 +29,8 @@ export class AccountApi {
   async signIn(account: string, password: string): Promise<CloudResponse<SignInResult>> {
     const body = { account, password: this.#digest(password) };
     const response = await this.#ask('/auth/sign-in', body, readSignInResult);
-    if (response.code === CloudCode.success && response.payload) {
-      await this.#account.saveSignedInUser(account, response.payload);
-    }
+    const user = payloadOf(response);
+    if (user) await this.#account.saveSignedInUser(account, user);
     return response;
   }
 
@@ -56,9 +54,8 @@ export class AccountApi {
   ): Promise<CloudResponse<SignInResult>> {
     const body = { token, password: this.#digest(password) };
     const response = await this.#ask('/auth/sign-up', body, readSignInResult);
-    if (response.code === CloudCode.success && response.payload) {
-      await this.#account.saveSignedInUser(account, response.payload, 'signUp');
-    }
+    const user = payloadOf(response);
+    if (user) await this.#account.saveSignedInUser(account, user, 'signUp');
     return response;
   }
 

@@ -73,6 +73,22 @@ test('a refusal that was meant for the last user leaves the next one signed in',
   expect(app.account.user?.nickname).toBe('grace');
 });
 
+test('what one user asked for isn’t repeated for the next', async () => {
+  const app = await connectedApp();
+  await signUp(app);
+  app.cloud.expireTokens();
+  const goOn = app.cloud.holdBack('/user/rename');
+  const renamings = () => app.cloud.visits.filter((path) => path === '/user/rename').length;
+  const late = app.api.rename('Ada');
+  await expect.poll(renamings).toBe(1);
+  const next = app.cloud.addAccount('grace@example.com', PASSWORD);
+  await app.api.signIn('grace@example.com', PASSWORD);
+  goOn();
+  expect((await late).code).toBe(10_005);
+  expect(renamings()).toBe(1);
+  expect(next.nickname).toBe('grace');
+});
+
 test.each([
   ['no answer', { kind: 'gone' }],
   ['a status that is no success, whatever its body says', { kind: 'status', status: 500 }],

@@ -192,17 +192,16 @@ export class CloudClient {
     const { account } = this.#parts;
     const { refreshToken } = account;
     logDebug('CloudClient', 'refresh token request!');
-    const { code, payload } = await this.askAsApp({
+    const response = await this.askAsApp({
       url: `${this.config?.address}/auth/refresh-token`,
       body: { refreshToken },
       read: readAuthTokens,
       receiveTimeoutMs: RENEWAL_TIMEOUT_MS,
     });
+    const tokens = payloadOf(response);
     // After a sign-out, the new token must not bring the old account back.
-    if (code !== CloudCode.success || !payload || account.refreshToken !== refreshToken) {
-      return false;
-    }
-    await account.saveTokens(payload);
+    if (!tokens || account.refreshToken !== refreshToken) return false;
+    await account.saveTokens(tokens);
     return true;
   }
 

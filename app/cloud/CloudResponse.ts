@@ -1,3 +1,5 @@
+import { WordedException } from '../base/WordedException';
+
 /** Result codes that the app itself acts on. */
 export const CloudCode = {
   success: 0,
@@ -21,11 +23,11 @@ export function payloadOf<Payload>(response: CloudResponse<Payload>): Payload | 
   return response.code === CloudCode.success ? response.payload : undefined;
 }
 
-export class ApiException extends Error {
+export class ApiException extends WordedException {
   readonly code: number;
 
-  constructor(code: number, message: string) {
-    super(message);
+  constructor({ code, desc }: CloudResponse<unknown>) {
+    super(desc ?? 'request error', desc);
     this.name = 'ApiException';
     this.code = code;
   }
@@ -38,5 +40,13 @@ export class ApiException extends Error {
 /** For callers that end their work when the cloud refuses. */
 export function unwrapCloudResult<Payload>(response: CloudResponse<Payload>): Payload | undefined {
   if (response.code === CloudCode.success) return response.payload;
-  throw new ApiException(response.code, response.desc ?? 'request error');
+  throw new ApiException(response);
+}
+
+/** The same for a request under way whose answer is of no use without what it should hold. */
+export async function answerOf<Payload>(asked: Promise<CloudResponse<Payload>>): Promise<Payload> {
+  const response = await asked;
+  const payload = unwrapCloudResult(response);
+  if (payload === undefined) throw new ApiException(response);
+  return payload;
 }

@@ -6,7 +6,13 @@ import type { DeviceOfAccount, DeviceRepository, DeviceToSave } from '../store/D
 import type { GroupOfAccount, GroupRepository, GroupToSave } from '../store/GroupRepository';
 import type { DeviceRecord, GroupRecord } from '../store/StoredLists';
 import type { AccountStore } from './AccountStore';
-import { ApiException, CloudCode, type CloudResponse, unwrapCloudResult } from './CloudResponse';
+import {
+  ApiException,
+  CloudCode,
+  type CloudResponse,
+  payloadOf,
+  unwrapCloudResult,
+} from './CloudResponse';
 import type { HomeApi } from './HomeApi';
 import { type CloudDevice, type CloudGroup, cloudDeviceOf, cloudGroupOf } from './homeRecords';
 
@@ -98,7 +104,7 @@ export class HomeAccount {
         return this.#devices.save({ ...device, unsynced: false });
       }
     }
-    throw new ApiException(last.code, last.desc ?? 'request error');
+    throw new ApiException(last);
   }
 
   async renameDevice(code: string, name: string): Promise<void> {
@@ -158,11 +164,10 @@ export class HomeAccount {
     const toldGroups = new Set(groups.map(({ uuid }) => uuid));
     if (devices.length + groups.length > 0) await this.#tellOrder(devices, groups);
     const changes = this.#changes;
-    const { code, payload } = await this.#api.exchange(
-      devices.map(cloudDeviceOf),
-      groups.map(cloudGroupOf),
+    const payload = payloadOf(
+      await this.#api.exchange(devices.map(cloudDeviceOf), groups.map(cloudGroupOf)),
     );
-    if (code !== CloudCode.success || !payload) return undefined;
+    if (!payload) return undefined;
     // The answer for one user is none for the next.
     if (this.#account.signedInUid !== uid) return undefined;
     if (this.#changes !== changes) return this.sync();

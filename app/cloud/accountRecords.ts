@@ -1,4 +1,4 @@
-import { integer, optional, record, text } from './json';
+import { filledText, integer, optional, record, text } from './json';
 
 /** The cloud's profile of a user. */
 export interface UserInfo {
@@ -24,7 +24,7 @@ export interface AuthTokens {
 }
 
 export const readAuthTokens = record<AuthTokens>({
-  token: text,
+  token: filledText,
   refreshToken: optional(text),
   expiresIn: optional(integer),
 });

@@ -8,6 +8,10 @@ function expected(what: string, json: unknown): never {
 export const text: JsonReader<string> = (json) =>
   typeof json === 'string' ? json : expected('text', json);
 
+/** A text with something to read. */
+export const filledText: JsonReader<string> = (json) =>
+  text(json).trim() === '' ? expected('filled text', json) : text(json);
+
 /** Any number, with its fraction. */
 export const decimal: JsonReader<number> = (json) =>
   typeof json === 'number' && Number.isFinite(json) ? json : expected('number', json);

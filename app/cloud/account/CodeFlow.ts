@@ -1,13 +1,13 @@
 import { makeAutoObservable, runInAction } from 'mobx';
-import { showErrorToast, showSuccessToast } from '../../common/notice/toasts';
+import { showSuccessToast } from '../../common/notice/toasts';
 import { Countdown } from '../../common/waiting/Countdown';
+import { type BusyOptions, withBusy } from '../../common/waiting/withBusy';
 import { messages } from '../../l10n/messages';
 import type { Lifetime } from '../../shell/Lifetime';
 import type { AccountApi } from '../AccountApi';
 import type { AuthTokens } from '../accountRecords';
-import { CloudCode, type CloudResponse } from '../CloudResponse';
-import { isNotBlank, isValidEmail } from './checks';
-import { underLoading } from './underLoading';
+import { answerOf, type CloudResponse } from '../CloudResponse';
+import { isValidEmail } from './checks';
 
 const CODE_LENGTH = 6;
 const SECONDS_UNTIL_NEXT_CODE = 600;
@@ -67,45 +67,53 @@ export class CodeFlow {
     this.codeError = undefined;
   }
 
+  setCodeError(problem: string): void {
+    this.codeError = problem;
+  }
+
   /** For an address that the user typed. Tells whether a code is on its way. */
   async requestCode(): Promise<boolean> {
-    const problem = isValidEmail(this.account) ? await this.#send() : messages.emailInvalid;
-    runInAction(() => {
-      this.accountError = problem;
-    });
-    return problem === undefined;
+    this.accountError = isValidEmail(this.account) ? undefined : messages.emailInvalid;
+    return (
+      this.accountError === undefined && this.#send((problem) => this.setAccountError(problem))
+    );
+  }
+
+  setAccountError(problem: string): void {
+    this.accountError = problem;
   }
 
   async resendCode(): Promise<void> {
-    const problem = await this.#send();
-    if (problem) showErrorToast(problem);
-    else showSuccessToast(messages.passcodeSent);
+    if (await this.#send()) showSuccessToast(messages.passcodeSent);
   }
 
   async verify(): Promise<void> {
-    const { code, payload, desc } = await underLoading(
-      () => this.#api.verifyCode(this.token, this.code),
-      messages.verifying,
-    );
+    this.accountError = undefined;
+    this.codeError = undefined;
+    const proof = await withBusy(() => answerOf(this.#api.verifyCode(this.token, this.code)), {
+      text: messages.verifying,
+      failure: messages.failedToRequest,
+      tell: (problem) => this.setCodeError(problem),
+    });
+    if (!proof.done) return;
     runInAction(() => {
-      this.isVerified = code === CloudCode.success && isNotBlank(payload?.token);
-      if (this.isVerified) this.token = payload?.token ?? '';
-      this.accountError = undefined;
-      this.codeError = this.isVerified ? undefined : (desc ?? messages.failedToRequest);
+      this.isVerified = true;
+      this.token = proof.value.token;
     });
   }
 
-  /** Gives what went wrong. */
-  async #send(): Promise<string | undefined> {
-    const { code, payload, desc } = await underLoading(() => this.#request(this.account));
-    const token = payload?.token;
-    if (code !== CloudCode.success || !isNotBlank(token)) return desc ?? messages.failedToRequest;
+  async #send(tell?: BusyOptions['tell']): Promise<boolean> {
+    const sent = await withBusy(() => answerOf(this.#request(this.account)), {
+      failure: messages.failedToRequest,
+      tell,
+    });
+    if (!sent.done) return false;
     runInAction(() => {
-      this.token = token;
+      this.token = sent.value.token;
       this.code = '';
       this.codeError = undefined;
     });
     this.countdown.start(SECONDS_UNTIL_NEXT_CODE);
-    return undefined;
+    return true;
   }
 }

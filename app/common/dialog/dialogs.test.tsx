@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { WordedException } from '../../base/WordedException';
 import { closers } from '../../shell/pages/closeOnBack';
 import { withBusy } from '../waiting/withBusy';
 import { showConfirmDialog } from './showConfirmDialog';
@@ -61,13 +62,13 @@ test('work that fails closes the waiting box, and the user is told', async () =>
     fail = reject;
   });
   const { answer } = await open(() =>
-    withBusy(() => work, { failure: (error) => `Not saved: ${error}` }),
+    withBusy(() => work, { text: 'Loading', failure: 'Not saved' }),
   );
   await pass(500);
   expect(isWaiting()).toBe(true);
-  await act(async () => fail(new Error('gone')));
+  await act(async () => fail(new WordedException('gone', 'It is gone')));
   expect(await answer).toMatchObject({ done: false });
   await pass(500);
   expect(isWaiting()).toBe(false);
-  expect(document.querySelector('[role=alert]')?.textContent).toBe('Not saved: Error: gone');
+  expect(document.querySelector('[role=alert]')?.textContent).toBe('It is gone');
 });

@@ -1,4 +1,3 @@
-import { ApiException } from '../../cloud/CloudResponse';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { showTextDialog } from '../../common/sheet/showTextDialog';
@@ -69,9 +68,7 @@ export async function removeSelected({ parts, selected, shownTab }: HomeModel): 
   });
   if (isSure !== true) return false;
   const { done } = await withBusy(() => removeItems(parts, selected), {
-    text: messages.processing,
     success: messages.successful,
-    failure: (error) => (error instanceof ApiException ? error.message : messages.didNotWork),
   });
   return done;
 }

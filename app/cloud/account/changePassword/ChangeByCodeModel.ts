@@ -1,14 +1,14 @@
 import { makeAutoObservable } from 'mobx';
+import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import type { OpenPage } from '../../../shell/pages/OpenPage';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import type { AccountApi } from '../../AccountApi';
 import type { AccountStore } from '../../AccountStore';
-import { CloudCode } from '../../CloudResponse';
+import { answerOf } from '../../CloudResponse';
 import type { changePasswordByCode } from '../../pages';
 import { CodeFlow } from '../CodeFlow';
 import { NewPassword } from '../NewPassword';
-import { underLoading } from '../underLoading';
 
 export class ChangeByCodeModel {
   readonly codeFlow: CodeFlow;
@@ -33,14 +33,17 @@ export class ChangeByCodeModel {
 
   async setPassword(): Promise<void> {
     if (!this.newPassword.check()) return;
-    const { code, payload, desc } = await underLoading(() =>
-      this.#api.setPassword(this.codeFlow.token, this.newPassword.password),
+    const { done } = await withBusy(
+      async () => {
+        const { token } = this.codeFlow;
+        const tokens = await answerOf(this.#api.setPassword(token, this.newPassword.password));
+        await this.#store.saveTokens(tokens);
+      },
+      {
+        failure: messages.changePasswordFailed,
+        tell: (problem) => this.newPassword.setError(problem),
+      },
     );
-    if (code !== CloudCode.success || !payload) {
-      this.newPassword.setError(desc ?? messages.changePasswordFailed);
-      return;
-    }
-    await this.#store.saveTokens(payload);
-    this.#page.close(true);
+    if (done) this.#page.close(true);
   }
 }

@@ -1,15 +1,14 @@
-import { makeAutoObservable, runInAction } from 'mobx';
-import { showErrorToast, showSuccessToast } from '../../../common/notice/toasts';
+import { makeAutoObservable } from 'mobx';
+import { showSuccessToast } from '../../../common/notice/toasts';
+import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import type { Navigator } from '../../../shell/Navigator';
 import type { OpenPage } from '../../../shell/pages/OpenPage';
 import type { AccountApi } from '../../AccountApi';
 import type { AccountStore } from '../../AccountStore';
-import { CloudCode } from '../../CloudResponse';
+import { answerOf } from '../../CloudResponse';
 import { changePasswordByCode } from '../../pages';
-import { isNotBlank } from '../checks';
 import { NewPassword } from '../NewPassword';
-import { underLoading } from '../underLoading';
 
 export class ChangePasswordModel {
   oldPassword = '';
@@ -41,28 +40,28 @@ export class ChangePasswordModel {
     if (!this.newPassword.check() || this.oldPasswordError) return;
     this.refusal = undefined;
     const { password, repeated } = this.newPassword;
-    const { code, payload, desc } = await underLoading(() =>
-      this.#api.changePassword(this.oldPassword, password, repeated),
+    const { done } = await withBusy(
+      async () => {
+        const asked = this.#api.changePassword(this.oldPassword, password, repeated);
+        await this.#store.saveTokens(await answerOf(asked));
+      },
+      { failure: messages.changePasswordFailed, tell: (problem) => this.setRefusal(problem) },
     );
-    if (code !== CloudCode.success || !payload) {
-      runInAction(() => {
-        this.refusal = desc ?? messages.changePasswordFailed;
-      });
-      return;
-    }
-    await this.#store.saveTokens(payload);
-    this.#finish();
+    if (done) this.#finish();
+  }
+
+  setRefusal(problem: string): void {
+    this.refusal = problem;
   }
 
   /** For a user who has forgotten the old password. */
   async changeByCode(): Promise<void> {
-    const { code, payload, desc } = await underLoading(() => this.#api.requestChangeCode());
-    if (code !== CloudCode.success || !isNotBlank(payload?.token)) {
-      showErrorToast(desc ?? messages.failedToRequest);
-      return;
-    }
+    const sent = await withBusy(() => answerOf(this.#api.requestChangeCode()), {
+      failure: messages.failedToRequest,
+    });
+    if (!sent.done) return;
     const isChanged = await this.#navigator.open(changePasswordByCode, {
-      configInfo: { account: this.#store.user?.obscureEmail ?? '', token: payload.token },
+      configInfo: { account: this.#store.user?.obscureEmail ?? '', token: sent.value.token },
     });
     if (isChanged) this.#finish();
   }

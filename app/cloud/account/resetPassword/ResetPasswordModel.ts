@@ -1,12 +1,12 @@
 import { makeAutoObservable } from 'mobx';
 import { showSuccessToast } from '../../../common/notice/toasts';
+import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import type { OpenPage } from '../../../shell/pages/OpenPage';
 import type { AccountApi } from '../../AccountApi';
-import { CloudCode } from '../../CloudResponse';
+import { unwrapCloudResult } from '../../CloudResponse';
 import { CodeFlow } from '../CodeFlow';
 import { NewPassword } from '../NewPassword';
-import { underLoading } from '../underLoading';
 
 export class ResetPasswordModel {
   readonly codeFlow: CodeFlow;
@@ -27,13 +27,14 @@ export class ResetPasswordModel {
   async setPassword(): Promise<void> {
     if (!this.newPassword.check()) return;
     const { account, token } = this.codeFlow;
-    const { code, desc } = await underLoading(() =>
-      this.#api.setPassword(token, this.newPassword.password),
+    const { done } = await withBusy(
+      async () => unwrapCloudResult(await this.#api.setPassword(token, this.newPassword.password)),
+      {
+        failure: messages.changePasswordFailed,
+        tell: (problem) => this.newPassword.setError(problem),
+      },
     );
-    if (code !== CloudCode.success) {
-      this.newPassword.setError(desc ?? messages.changePasswordFailed);
-      return;
-    }
+    if (!done) return;
     this.#page.close(account);
     showSuccessToast(messages.passwordChangedSignInAgain);
   }

@@ -1,13 +1,13 @@
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
-import { showErrorToast, showInfoToast } from '../../../common/notice/toasts';
+import { showInfoToast } from '../../../common/notice/toasts';
+import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStoreService } from '../../AccountStore';
-import { CloudCode, type CloudResponse } from '../../CloudResponse';
+import { unwrapCloudResult } from '../../CloudResponse';
 import { HomeAccountService } from '../../HomeAccount';
-import { underLoading } from '../underLoading';
 
 export async function signOut(): Promise<void> {
   const confirmed = await showConfirmDialog({
@@ -17,12 +17,15 @@ export async function signOut(): Promise<void> {
   });
   if (!confirmed) return;
   const home = services.get(HomeAccountService);
-  const answer = await underLoading(async () => {
-    // The account's devices leave the phone; what it doesn't know yet would be lost.
-    await home.sync();
-    return services.get(AccountApiService).signOut();
-  }, messages.loggingOut);
-  await leave(answer, messages.signedOutSuccessfully);
+  const { done } = await withBusy(
+    async () => {
+      // The account's devices leave the phone; what it doesn't know yet would be lost.
+      await home.sync();
+      unwrapCloudResult(await services.get(AccountApiService).signOut());
+    },
+    { text: messages.loggingOut, failure: messages.failedToRequest },
+  );
+  if (done) await leave(messages.signedOutSuccessfully);
 }
 
 export async function deleteAccount(): Promise<void> {
@@ -33,21 +36,18 @@ export async function deleteAccount(): Promise<void> {
     dismissible: true,
   });
   if (!confirmed) return;
-  const answer = await underLoading(
-    () => services.get(AccountApiService).deleteUser(),
-    messages.deletingAccount,
+  const { done } = await withBusy(
+    async () => unwrapCloudResult(await services.get(AccountApiService).deleteUser()),
+    { text: messages.deletingAccount, failure: messages.failedToRequest },
   );
-  if (answer.code === CloudCode.success) await services.get(AccountStoreService).clearLastAccount();
-  await leave(answer, messages.accountDeletedSuccessfully);
+  if (!done) return;
+  await services.get(AccountStoreService).clearLastAccount();
+  await leave(messages.accountDeletedSuccessfully);
 }
 
 /** The home page then asks who uses the app. */
-async function leave({ code, desc }: CloudResponse, done: string): Promise<void> {
-  if (code !== CloudCode.success) {
-    showErrorToast(desc ?? messages.failedToRequest);
-    return;
-  }
+async function leave(farewell: string): Promise<void> {
   await services.get(AccountStoreService).clearAccount();
   services.get(NavigatorService).popToHome();
-  showInfoToast(done);
+  showInfoToast(farewell);
 }

@@ -1,13 +1,13 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { makeAutoObservable } from 'mobx';
 import { showSuccessToast } from '../../../common/notice/toasts';
+import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import type { Navigator } from '../../../shell/Navigator';
 import type { AccountApi } from '../../AccountApi';
 import type { AccountStore } from '../../AccountStore';
-import { CloudCode } from '../../CloudResponse';
+import { ApiException, answerOf, CloudCode } from '../../CloudResponse';
 import { isNotBlank, isValidEmail } from '../checks';
 import { closeAccountPages } from '../closeAccountPages';
-import { underLoading } from '../underLoading';
 
 export class SignInModel {
   account: string;
@@ -42,20 +42,20 @@ export class SignInModel {
     this.passwordError = isNotBlank(this.password) ? undefined : messages.passwordCannotBeEmpty;
     if (this.accountError || this.passwordError) return;
 
-    const { code, payload, desc } = await underLoading(
-      () => this.#api.signIn(this.account, this.password),
-      messages.signingIn,
-    );
-    if (code === CloudCode.success && payload) {
-      closeAccountPages(this.#navigator);
-      showSuccessToast(messages.signInSuccessful);
-      return;
-    }
-    const problem = desc ?? messages.failedToRequest;
-    runInAction(() => {
-      if (code === CloudCode.accountUnknown) this.accountError = problem;
-      else this.passwordError = problem;
+    const { done } = await withBusy(() => answerOf(this.#api.signIn(this.account, this.password)), {
+      text: messages.signingIn,
+      failure: messages.failedToRequest,
+      tell: (problem, error) => this.setRefusal(problem, error),
     });
+    if (!done) return;
+    closeAccountPages(this.#navigator);
+    showSuccessToast(messages.signInSuccessful);
+  }
+
+  setRefusal(problem: string, error: unknown): void {
+    const isUnknown = error instanceof ApiException && error.code === CloudCode.accountUnknown;
+    if (isUnknown) this.accountError = problem;
+    else this.passwordError = problem;
   }
 
   async continueAsGuest(): Promise<void> {

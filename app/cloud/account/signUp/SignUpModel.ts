@@ -1,13 +1,13 @@
 import { makeAutoObservable } from 'mobx';
+import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import type { Lifetime } from '../../../shell/Lifetime';
 import type { Navigator } from '../../../shell/Navigator';
 import type { AccountApi } from '../../AccountApi';
-import { CloudCode } from '../../CloudResponse';
+import { answerOf } from '../../CloudResponse';
 import { CodeFlow } from '../CodeFlow';
 import { closeAccountPages } from '../closeAccountPages';
 import { NewPassword } from '../NewPassword';
-import { underLoading } from '../underLoading';
 
 export class SignUpModel {
   readonly codeFlow: CodeFlow;
@@ -31,10 +31,10 @@ export class SignUpModel {
   async signUp(): Promise<void> {
     if (!this.newPassword.check()) return;
     const { account, token } = this.codeFlow;
-    const { code, payload, desc } = await underLoading(() =>
-      this.#api.signUp(account, token, this.newPassword.password),
+    const { done } = await withBusy(
+      () => answerOf(this.#api.signUp(account, token, this.newPassword.password)),
+      { failure: messages.failedToSignUp, tell: (problem) => this.newPassword.setError(problem) },
     );
-    if (code === CloudCode.success && payload) closeAccountPages(this.#navigator);
-    else this.newPassword.setError(desc ?? messages.failedToSignUp);
+    if (done) closeAccountPages(this.#navigator);
   }
 }
