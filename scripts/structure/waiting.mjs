@@ -12,7 +12,6 @@ export const waiting = {
     'app/common/notice/NewsDot.tsx',
     'app/common/notice/PassingHint.tsx',
     'app/device/records/ColorChannelOrder.ts#',
-    'app/device/records/LightDriverTypeParam.ts#reconcileDriverVariant',
     'app/device/records/LightTypeModel.ts',
     'app/device/session/deviceBusy.ts',
     'app/device/session/deviceFeatures.ts',

@@ -8,7 +8,7 @@ export const commonFamily = {
   operations: {},
   namesPort: new Set(),
   whole: { ports: 1 },
-  report: itemReport('common'),
+  report: itemReport(),
   effects: () => [],
   favorites: [],
   modes: [],

@@ -1,9 +1,38 @@
 import { expect, test } from 'vitest';
 import { builtInModels } from '../discovery/discoveryFixture';
 import type { LfxMode } from '../enumerations';
-import { lightDrivers } from '../records/LightDriverTypeParam';
+import { defaultLightDriver, lightDrivers } from '../records/LightDriverTypeParam';
 import { effectsOf } from './effectsOf';
 import type { Effect } from './FamilyDescription';
+import { families, familyOf } from './familyOf';
+import { decodeReport } from './reportFixture';
+
+const described = families.flatMap(({ name, models, variants }) =>
+  [...models, ...Object.keys(variants).map(Number)].map((id) => [name, id] as const),
+);
+
+test.each(described)('what a light of the family %s (%i) reports reads back', (_, id) => {
+  const model = builtInModels.modelOf(id);
+  const { report, effects } = familyOf(model);
+  const config = report.assume({ model, lastDriver: defaultLightDriver.lightDriverType });
+  const [firstList] = effects(driver(PIXELS), model);
+  const own = firstList?.effects.findLast(({ mode }) => mode === 'regular');
+  const shown = {
+    modeType: own?.mode ?? 'recScene',
+    modeId: own?.number ?? 9,
+    brightness: 0.2,
+    speed: 3,
+  };
+  for (const lights of config.ports.values()) {
+    Object.assign(lights, { isLightOn: false, colorChannelOrder: 'grb' });
+    Object.assign(lights.lfx, shown);
+  }
+  const read = decodeReport(report.write(config), { model });
+  expect([...read.ports.keys()]).toEqual([...config.ports.keys()]);
+  for (const lights of read.ports.values()) {
+    expect(lights).toMatchObject({ isLightOn: false, colorChannelOrder: 'grb', lfx: shown });
+  }
+});
 
 const driver = (id: number) => {
   const found = lightDrivers.find(({ lightDriverType }) => lightDriverType === id);

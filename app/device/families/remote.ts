@@ -1,4 +1,5 @@
 import { itemReport } from '../records/itemReport';
+import { decodeRemoteControlExtra, encodeRemoteControlExtra } from '../records/RemoteControlExtra';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 
@@ -7,6 +8,18 @@ export const remote: FamilyDescription = {
   ...commonFamily,
   name: 'remote',
   models: [44034],
-  report: itemReport('remoteControl'),
+  report: itemReport({
+    assume: () => ({ remoteControl: { zoneSlots: [], provisioner: undefined } }),
+    items: {
+      extra: {
+        read({ config }, reader) {
+          config.extra = [...reader.rest()];
+          config.remoteControl = decodeRemoteControlExtra(config.extra);
+        },
+        write: ({ remoteControl }) =>
+          remoteControl ? [encodeRemoteControlExtra(remoteControl)] : [],
+      },
+    },
+  }),
   picture: 'remote',
 };

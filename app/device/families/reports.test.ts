@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { type DeviceModel, unknownModel } from '../catalogue/DeviceModel';
+import { builtInModels } from '../discovery/discoveryFixture';
 import { DeviceVCT } from '../enumerations';
 import { subDevicePort } from '../protocol';
+import { findColorChannelOrder } from '../records/ColorChannelOrder';
 import { splitReport } from '../records/ConfigItem';
 import { type DeviceConfigData, defaultDeviceConfig } from '../records/DeviceConfigData';
 import { defaultLfx } from '../records/Lfx';
@@ -318,4 +320,17 @@ test('what is written as a report reads back as the same record', () => {
   for (const { lfx } of assumed.ports.values()) lfx.whiteLightBrightness = 1;
   const written = encodeReport(assumed, tarnel);
   expect(decodeReport(written, { model: tarnel })).toEqual({ ...assumed, extra: [0, 0] });
+});
+
+test('a scene strip tells by the order of its channels which of two alike drivers it has', () => {
+  const model = builtInModels.modelOf(134);
+  const config = defaultDeviceConfig();
+  config.extra = [3];
+  Object.assign(config.ports.get(1) as LightsConfigData, {
+    lightsDriverType: findLightDriverTypeParam(13, noLightDriver),
+    colorChannelOrder: findColorChannelOrder(124, 'cw'),
+  });
+  const read = decodeReport(encodeReport(config, model), { model });
+  expect(read.ports.get(1)?.lightsDriverType.lightDriverType).toBe(4);
+  expect(read.operationMode).toBe('pc');
 });

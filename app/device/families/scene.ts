@@ -1,8 +1,32 @@
+import { OperationMode } from '../enumerations';
 import { usualSlots } from '../operations/favorites';
 import { resetLfxWith } from '../operations/lights';
+import { itemReport, settleVersion } from '../records/itemReport';
+import { reconcileDriverVariant } from '../records/LightDriverTypeParam';
+import type { ReportedConfig } from '../records/ReportedConfig';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 import { sceneEffects } from './sceneEffects';
+
+/** The mode in which another program tells the light what to show. */
+const readMode = (config: ReportedConfig) => {
+  settle(config);
+  if (config.extra?.length) config.operationMode = modeOf(config.extra[0] as number);
+};
+
+function modeOf(code: number): OperationMode {
+  const mode = OperationMode.fromCode(code, 'regular');
+  // They can't be switched to it.
+  return mode === 'tavNet' ? 'regular' : mode;
+}
+
+function settle(config: ReportedConfig): void {
+  settleVersion(config);
+  const lights = config.ports.get(1);
+  if (!lights?.lightsDriverType || !lights.colorChannelOrder) return;
+  const { lightsDriverType, colorChannelOrder } = lights;
+  lights.lightsDriverType = reconcileDriverVariant(lightsDriverType, colorChannelOrder);
+}
 
 export const scene: FamilyDescription = {
   ...commonFamily,
@@ -29,9 +53,14 @@ export const scene: FamilyDescription = {
     'detectLedColorChannel',
     'setLedColorChannelOrder',
   ]),
+  report: itemReport({ settle }),
   effects: (drivers) => sceneEffects(drivers),
   favorites: [{ holds: 'all', canLoop: true, ...usualSlots }],
   variants: {
-    134: { effects: (drivers) => sceneEffects(drivers, true), modes: ['pc'] },
+    134: {
+      report: itemReport({ settle: readMode }),
+      effects: (drivers) => sceneEffects(drivers, true),
+      modes: ['pc'],
+    },
   },
 };

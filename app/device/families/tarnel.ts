@@ -6,10 +6,10 @@ import {
   listed,
   type Slots,
 } from '../operations/favorites';
-import { itemReport } from '../records/itemReport';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 import { tarnelEffects } from './tarnelEffects';
+import { tarnelReport } from './tarnelReport';
 
 /** Of the user's own effects, which are listed apart from the built-in ones. */
 const ownSlots: Slots = { first: 21, last: 40 };
@@ -51,7 +51,7 @@ export const tarnel: FamilyDescription = {
   models: [31, 78, 91],
   operations,
   namesPort: new Set(['updateFavoriteLfxList']),
-  report: itemReport('tarnel'),
+  report: tarnelReport,
   effects: tarnelEffects,
   favorites: [
     { holds: 'builtIn', canLoop: true, first: 0, last: 9 },

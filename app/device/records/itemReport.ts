@@ -3,69 +3,62 @@ import { logWarn } from '../../shell/log';
 import { DeviceVCT } from '../enumerations';
 import { type ConfigItem, joinReport, splitReport } from './ConfigItem';
 import { type DeviceConfigData, defaultDeviceConfig } from './DeviceConfigData';
-import { findLightDriverTypeParam, noLightDriver } from './LightDriverTypeParam';
-import { defaultLightsConfig } from './LightsConfigData';
 import type { ReportedConfig } from './ReportedConfig';
 import type { ReportForm, ReportSource } from './ReportForm';
-import { type ItemForm, reportItems } from './reportItems';
+import { type ReportItems, reportItems } from './reportItems';
 import { mainMcu } from './SystemInfo';
-import { defaultTarnelDetails } from './TarnelDetails';
+
+export interface ItemReportForm {
+  /** Those that the family fills in a way of its own. */
+  readonly items?: ReportItems;
+  /** What is assumed of a controller beside what is assumed of all. */
+  readonly assume?: (source: ReportSource) => Partial<DeviceConfigData>;
+  /** What a report begins with, before any item is read. */
+  readonly begin?: () => Partial<ReportedConfig>;
+  /** What only all items together tell. */
+  readonly settle?: (config: ReportedConfig) => void;
+}
 
 /** Reports of typed items, which most controllers send. */
-export function itemReport(form: ItemForm): ReportForm {
-  const assume = (source: ReportSource) => assumedConfig(form, source);
+export function itemReport({
+  items: own,
+  assume,
+  begin,
+  settle = settleVersion,
+}: ItemReportForm = {}): ReportForm {
+  const items: ReportItems = { ...reportItems, ...own };
   return {
-    assume,
-    read: (answer, source) => readItems(answer, form, source),
+    assume: (source) => ({ ...defaultDeviceConfig(), ...assume?.(source) }),
+    read(answer, { model }) {
+      const told = splitReport(answer);
+      if (!told) return { ports: new Map() };
+      // Each timer is an item of its own: without any, there are none.
+      const config: ReportedConfig = { ports: new Map(), timingTasks: [], ...begin?.() };
+      // The lights come before what is added to them, whatever order the controller chose.
+      for (const { type, data } of told.toSorted(byType)) {
+        try {
+          items[type]?.read({ config, model }, new ByteReader(data));
+        } catch (error) {
+          logWarn('Report', `${DeviceVCT.textOf(type)} left out: ${error}`);
+        }
+      }
+      settle(config);
+      return config;
+    },
     write: (config) =>
       joinReport(
         DeviceVCT.members.flatMap((type) =>
-          (reportItems[type]?.write(config, form) ?? []).map((data) => ({
-            type,
-            data: Uint8Array.from(data),
-          })),
+          (items[type]?.write(config) ?? []).map((data) => ({ type, data: Uint8Array.from(data) })),
         ),
       ),
   };
-}
-
-function assumedConfig(form: ItemForm, { lastDriver = 1 }: ReportSource): DeviceConfigData {
-  const config = defaultDeviceConfig();
-  if (form === 'remoteControl') {
-    return { ...config, remoteControl: { zoneSlots: [], provisioner: undefined } };
-  }
-  if (form !== 'tarnel') return config;
-  const lightsDriverType = findLightDriverTypeParam(lastDriver, noLightDriver);
-  const lights = { ...defaultLightsConfig(), lightsDriverType };
-  return { ...config, version: 300, ports: new Map([[1, lights]]), tarnel: defaultTarnelDetails() };
-}
-
-function readItems(answer: Uint8Array, form: ItemForm, { model }: ReportSource): ReportedConfig {
-  const items = splitReport(answer);
-  if (!items) return { ports: new Map() };
-  const config: ReportedConfig = {
-    ports: new Map(),
-    // Each is an item of its own: without any, there are none.
-    timingTasks: [],
-    ...(form === 'tarnel' && { tarnel: {} }),
-  };
-  // The lights come before what is added to them, whatever order the controller chose.
-  for (const { type, data } of items.toSorted(byType)) {
-    try {
-      reportItems[type]?.read({ config, form, model }, new ByteReader(data));
-    } catch (error) {
-      logWarn('Report', `${DeviceVCT.textOf(type)} left out: ${error}`);
-    }
-  }
-  if (form !== 'tarnel') settleVersion(config);
-  return config;
 }
 
 const byType = (one: ConfigItem, other: ConfigItem) =>
   DeviceVCT.codeOf(one.type) - DeviceVCT.codeOf(other.type);
 
 /** Controllers with several processors have the version of their main one. */
-function settleVersion(config: ReportedConfig): void {
+export function settleVersion(config: ReportedConfig): void {
   const { version = 1, versionName = 'V1.0.0' } = config;
   config.systemInfo ??= { mcuList: [{ id: 1, versionCode: version, versionName, mcuType: 0 }] };
   const mcu = mainMcu(config.systemInfo);

@@ -1,0 +1,111 @@
+import { decode, encode, flag, mapped, member, sequence, u8, u16 } from '../../base/layout';
+import { DeviceStartupState, FunToggleSwitch } from '../enumerations';
+import { type ColorChannelOrder, findColorChannelOrder } from '../records/ColorChannelOrder';
+import { itemReport } from '../records/itemReport';
+import {
+  findLightDriverTypeParam,
+  type LightDriverTypeParam,
+  noLightDriver,
+  profileChannelType,
+} from '../records/LightDriverTypeParam';
+import { defaultLightsConfig, type FavLfxModeId } from '../records/LightsConfigData';
+import { driverByteLayout, type PortDriver } from '../records/lightState';
+import { musicConfigLayout } from '../records/MusicConfig';
+import type { ReportedLights } from '../records/ReportedConfig';
+import { type FullReportedLights, lightItems, versionLayout } from '../records/reportItems';
+import { defaultTarnelDetails } from '../records/TarnelDetails';
+
+/** Stands behind the version, and says once how the light is driven. */
+const detailsLayout = sequence({
+  driver: driverByteLayout,
+  onOffLfxMode: u8,
+  onOffLfxSpeed: mapped(
+    u8,
+    (speed) => Math.min(Math.max(speed, 1), 3),
+    (speed) => speed,
+  ),
+  onOffLfxLength: u16,
+  isWhiteLightCoexistWithRGB: flag,
+  powerOnState: member(DeviceStartupState, 'keepLast'),
+});
+
+const extraLayout = sequence({
+  soundTrigger: member(FunToggleSwitch, 'disable'),
+  hasFavorites: flag,
+});
+
+export const tarnelReport = itemReport({
+  assume({ lastDriver = 1 }) {
+    const lightsDriverType = findLightDriverTypeParam(lastDriver, noLightDriver);
+    const lights = { ...defaultLightsConfig(), lightsDriverType };
+    return { version: 300, ports: new Map([[1, lights]]), tarnel: defaultTarnelDetails() };
+  },
+  begin: () => ({ tarnel: {} }),
+  // The version is that of the whole controller, whatever processors it names.
+  settle: () => undefined,
+  items: {
+    ...lightItems({
+      headed: false,
+      hasOnePort: true,
+      settingsFor: ({ ports }) => ({
+        driver: ports.get(1) as PortDriver | undefined,
+        findOrder,
+      }),
+      mend: mendLights,
+    }),
+    baseInfo: {
+      read({ config }, reader) {
+        Object.assign(config, versionLayout.read(reader));
+        const { driver, isWhiteLightCoexistWithRGB, ...details } = detailsLayout.read(reader);
+        config.tarnel = { ...config.tarnel, ...details };
+        config.ports.set(1, { ...driver, isWhiteLightCoexistWithRGB, lfx: {} });
+      },
+      write(config) {
+        const lights = config.ports.get(1) ?? defaultLightsConfig();
+        const details = { ...defaultTarnelDetails(), ...config.tarnel, ...lights, driver: lights };
+        return [[...encode(versionLayout, config), ...encode(detailsLayout, details)]];
+      },
+    },
+    customMusic: {
+      read({ config }, reader) {
+        config.tarnel = { ...config.tarnel, musicConfig: musicConfigLayout.read(reader) };
+      },
+      write: ({ tarnel }) => (tarnel ? [encode(musicConfigLayout, tarnel.musicConfig)] : []),
+    },
+    extra: {
+      read({ config }, reader) {
+        config.extra = [...reader.rest()];
+        const details = decode(extraLayout, [...config.extra, 0, 0]);
+        config.tarnel = { ...config.tarnel, ...details };
+      },
+      write: ({ extra = [], tarnel }) =>
+        tarnel ? [[...encode(extraLayout, tarnel), ...extra.slice(2)]] : [],
+    },
+  },
+});
+
+/** They number the orders of every color light alike; those of white stay. */
+function findOrder(code: number, driver: LightDriverTypeParam): ColorChannelOrder {
+  if (code >= 120 && code <= 127) return findColorChannelOrder(code, 'cw');
+  const type = profileChannelType(driver);
+  return findColorChannelOrder(code < 120 ? code : 0, type, type === 'cw' ? 'cw' : 'rgb');
+}
+
+function mendLights({ lfx, ...lights }: FullReportedLights): ReportedLights {
+  return {
+    ...lights,
+    lfx: {
+      ...lfx,
+      whiteLightBrightness: Math.max(lfx.whiteLightBrightness, 0.01),
+      direction: lfx.direction === 'backward' ? 'backward' : 'forward',
+    },
+    favLfxModeIds: withoutRepeats(lights.favLfxModeIds),
+  };
+}
+
+function withoutRepeats(favorites: readonly FavLfxModeId[]): FavLfxModeId[] {
+  const effects = new Map(
+    favorites.map(({ lfxMode }) => [`${lfxMode.modeType} ${lfxMode.modeId}`, lfxMode]),
+  );
+  return [...effects.values()].map((lfxMode, favId) => ({ favId, lfxMode }));
+}
