@@ -2,12 +2,13 @@ import type { DeviceModel } from '../device/catalogue/DeviceModel';
 import type { FamilyName } from '../device/families/FamilyDescription';
 import { familyOf } from '../device/families/familyOf';
 import type { LightHome } from '../light/lightHome';
+import { sceneHome } from '../modules/scene/pages';
 import { tarnelHome } from '../modules/tarnel/pages';
 
 /** The page of each family. Lights of those without one are added, and switched on the home page. */
 const lightHomes: Readonly<Record<FamilyName, LightHome | undefined>> = {
   tarnel: tarnelHome,
-  scene: undefined,
+  scene: sceneHome,
   mesh: undefined,
   vosker: undefined,
   quillet: undefined,

@@ -3,6 +3,7 @@ import { catalogueModule } from '../device/catalogue/catalogueModule';
 import { discoveryModule } from '../device/discovery/discoveryModule';
 import { homeModule } from '../home/homeModule';
 import { sessionModule } from '../light/lightModule';
+import { sceneModule } from '../modules/scene/sceneModule';
 import { tarnelModule } from '../modules/tarnel/tarnelModule';
 import type { AppModule } from '../shell/AppModule';
 import { storeModule } from '../store/storeModule';
@@ -21,4 +22,5 @@ export const modules: readonly AppModule[] = [
   discoveryModule,
   homeModule,
   tarnelModule,
+  sceneModule,
 ];

@@ -107,7 +107,7 @@ export function GlidingRow({ controls, lists, position }: GlidingRowProps) {
             {compact}
             {caption !== undefined && (
               <span aria-hidden="true" className={styles.caption}>
-                {caption}
+                <span className={styles.word}>{caption}</span>
               </span>
             )}
           </div>

@@ -19,6 +19,12 @@ export function effectsOf(
   return lists;
 }
 
+/** How a light names an effect. */
+export const keyOf = ({ mode, number }: Effect): LfxModeKey => ({
+  modeType: mode,
+  modeId: number,
+});
+
 export function findEffect(
   lists: readonly EffectList[],
   { modeType, modeId }: LfxModeKey,

@@ -1,45 +1,53 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { DisabledArea } from '../../common/button/DisabledArea';
 import { IconButton } from '../../common/button/IconButton';
-import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { useFocusWhen } from '../../common/focus/useFocusWhen';
 import { PowerIcon } from '../../common/icon/icons';
+import { TabBar } from '../../common/page/TabBar';
 import { TopBar } from '../../common/page/TopBar';
+import { PagerPosition } from '../../common/pager/PagerPosition';
 import { LightOffOverlay } from '../../common/power/LightOffOverlay';
 import { Spinner } from '../../common/waiting/Spinner';
 import { messages } from '../../l10n/messages';
-import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
+import type { Page } from '../../shell/pages/page';
+import { useModel } from '../../shell/pages/useModel';
+import { usePage } from '../../shell/pages/usePage';
 import type { Light } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
-import { holdConnection, letGo } from './holdConnection';
+import { bringTogether } from './bringTogether';
+import { LightActions } from './LightActions';
 import styles from './LightPage.module.css';
+import type { LightTab } from './LightTab';
 import { LightTitle } from './LightTitle';
+import { TabArea } from './TabArea';
+import { TabsModel } from './TabsModel';
+import { useConnection } from './useConnection';
 
 export interface LightPageProps {
   light: Light;
-  /** Icon buttons in the top bar. */
-  actions?: ReactNode;
+  /** In their order, under the thumb. A light that has nothing for one of them goes without it. */
+  tabs: readonly LightTab[];
+  settings?: Page<{ light: Light }>;
   /** What the light shows right now; a strip unless another drawing is given. */
   picture?: ReactNode;
-  /** Next to the power button, under the thumb. */
-  tabs?: ReactNode;
-  /** What is set on the light. */
-  children: ReactNode;
 }
 
 /**
- * What the page of every light stands in: the light itself lives at the top, its power is under the
+ * The page of every light: the light itself lives at the top, its tabs and its power are under the
  * thumb, and it stays connected for as long as the page is open.
  */
-export const LightPage = observer(({ light, actions, picture, tabs, children }: LightPageProps) => {
+export const LightPage = observer(({ light, tabs, settings, picture }: LightPageProps) => {
   const { onTop } = usePage();
   useConnection(light);
+  useEffect(() => bringTogether(light), [light]);
+  const model = useModel((lifetime) => new TabsModel(light, tabs, lifetime));
+  const [position] = useState(() => new PagerPosition(model.selected));
   const isOn = light.isOn ?? light.state.isLightOn;
+  const switchTo = (on: boolean) => light.change((device) => device.turnOnOff(on));
   // On its way out, the page lets go of the light: that is no loss.
   const isConnected = light.link === 'connected' || !onTop;
   const title = <LightTitle light={light} />;
-  const switchTo = (isOn: boolean) => light.change((device) => device.turnOnOff(isOn));
   const power = useRef<HTMLButtonElement>(null);
   useFocusWhen(isOn, power);
   return (
@@ -58,7 +66,11 @@ export const LightPage = observer(({ light, actions, picture, tabs, children }: 
             className={styles.light}
           />
         )}
-        <TopBar title={title} actions={actions} onStage />
+        <TopBar
+          title={title}
+          actions={<LightActions light={light} settings={settings} />}
+          onStage
+        />
         <div role="status" className={styles.status}>
           {!isConnected && (
             <span className={styles.notice}>
@@ -70,9 +82,22 @@ export const LightPage = observer(({ light, actions, picture, tabs, children }: 
       </div>
       <main className={styles.panel} inert={!isOn}>
         <DisabledArea isDisabled={!isConnected} className={styles.controls ?? ''}>
-          {children}
+          <div className={styles.settings}>
+            <TabArea model={model} position={position} />
+          </div>
           <div className={styles.dock}>
-            <div className={styles.tabs}>{tabs}</div>
+            <div className={styles.tabs}>
+              <TabBar
+                label={messages.mode}
+                items={model.tabs.map(({ key, label, icon }) => ({
+                  key,
+                  label: messages[label],
+                  icon,
+                }))}
+                selected={model.tabs[model.selected]?.key ?? ''}
+                onSelect={(tab) => model.select(model.tabs.findIndex(({ key }) => key === tab))}
+              />
+            </div>
             <IconButton
               ref={power}
               label={messages.turnOff}
@@ -92,25 +117,3 @@ export const LightPage = observer(({ light, actions, picture, tabs, children }: 
     </div>
   );
 });
-
-/** Back leads home, and asks before it lets go of the light. */
-function useConnection(light: Light): void {
-  const page = usePage();
-  const end = useRef(() => {});
-  useEffect(() => {
-    end.current = holdConnection(light, page, () => page.close());
-    return () => end.current();
-  }, [light, page]);
-
-  useLeaveHandler(async () => {
-    if (light.link !== 'connected') return true;
-    const isSure = await showConfirmDialog({
-      title: messages.doYouWantToDisconnect,
-      dismissible: true,
-    });
-    if (isSure !== true) return false;
-    end.current();
-    page.lifetime.add(() => void letGo(light));
-    return true;
-  });
-}

@@ -7,7 +7,7 @@ import {
   WhiteBrightnessIcon,
 } from '../../common/icon/icons';
 import { percentText } from '../../common/slider/percentText';
-import type { FeatureParameter } from '../../device/families/effectPages';
+import type { FeatureParameter } from '../../device/families/FamilyDescription';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { TextKey } from '../../l10n/messages';
 import type { LightState } from '../Light';

@@ -7,9 +7,10 @@ import { CustomColors } from '../../store/CustomColors';
 import { DeviceRepository } from '../../store/DeviceRepository';
 import { LocalStore } from '../../store/LocalStore';
 import { StoredLists } from '../../store/StoredLists';
-import { TarnelHomeModel } from '../effects/TarnelHomeModel';
+import { TabsModel } from '../frame/TabsModel';
 import { lightOf } from '../lightOf';
 import { SolidModel } from './SolidModel';
+import { solidTab } from './solidTab';
 
 async function openColors() {
   const strip = whiteStrip();
@@ -18,14 +19,13 @@ async function openColors() {
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
   const light = lightOf({ kind: 'single', controller });
-  const page = new TarnelHomeModel(light, ['regular', 'solidColor'], lifetime);
-  const colors = page.pages.find(({ kind }) => kind === 'solidColor') ?? expect.fail();
+  const tabs = new TabsModel(light, [solidTab], lifetime);
   const store = new LocalStore(new MemoryDatabases());
   const devices = new DeviceRepository(store, new StoredLists((family) => family));
-  const model = new SolidModel(page, colors, new CustomColors(store, devices));
+  const model = new SolidModel(tabs, solidTab, new CustomColors(store, devices));
   const { length } = strip.received;
   const sent = () => strip.received.slice(length).map(({ command, args }) => [command, ...args]);
-  return { model, page, colors, sent };
+  return { model, tabs, sent };
 }
 
 test('the first colors of a drag end the effect, and the last of them stays', async () => {
@@ -39,8 +39,9 @@ test('the first colors of a drag end the effect, and the last of them stays', as
 });
 
 test('the cells of whites go from cool to warm', async () => {
-  const { model, page, colors, sent } = await openColors();
-  await page.play(colors, 'white');
+  const { model, tabs, sent } = await openColors();
+  const [, white = expect.fail()] = tabs.listsOn(solidTab);
+  await tabs.play(tabs.effectOn(solidTab, white) ?? expect.fail());
   for (const cell of [0, 3, 6]) await model.chooseCell(cell);
   expect(sent()).toEqual([
     ['setLfxMode', 2, 1],

@@ -8,20 +8,25 @@ import {
   WHITE,
 } from '../../base/color';
 import { percentText } from '../../common/slider/percentText';
-import type { PageDescription } from '../../device/families/effectPages';
+import type { Effect, EffectList } from '../../device/families/FamilyDescription';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { Lfx } from '../../device/records/Lfx';
 import { logError } from '../../shell/log';
 import type { CustomColors } from '../../store/CustomColors';
-import { modeOn, type Side } from '../effects/lightSides';
-import type { TarnelHomeModel } from '../effects/TarnelHomeModel';
+import type { TabContent, TabsModel } from '../frame/TabsModel';
+import type { Light, LightState } from '../Light';
 import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from './colorSlots';
 import { temperatureOf, whiteLevels } from './whiteTemperature';
 
+type Side = EffectList['side'];
+
+const hasLostWhite = ({ lfx, lightsDriverType: { color, cw, ww } }: LightState) =>
+  lfx.modeType === 'solidColorW' && color !== 'none' && cw === 'none' && ww === 'none';
+
 /** One color or one white for the whole light, and the user's own ones at hand. */
 export class SolidModel {
-  readonly home: TarnelHomeModel;
-  readonly page: PageDescription;
+  readonly tabs: TabsModel;
+  readonly tab: TabContent;
   readonly #store: CustomColors;
   /** What the user has put into the slots; whites in a code of their own. */
   slots: readonly Argb[] = presetSlots;
@@ -30,11 +35,11 @@ export class SolidModel {
   /** The own cell that takes whatever is picked next. */
   editedCell: number | undefined = undefined;
 
-  constructor(home: TarnelHomeModel, page: PageDescription, store: CustomColors) {
-    this.home = home;
-    this.page = page;
+  constructor(tabs: TabsModel, tab: TabContent, store: CustomColors) {
+    this.tabs = tabs;
+    this.tab = tab;
     this.#store = store;
-    makeAutoObservable(this, { home: false, page: false });
+    makeAutoObservable(this, { tabs: false, tab: false });
   }
 
   /** What was stored for the first device stands for all of a group. */
@@ -49,17 +54,31 @@ export class SolidModel {
 
   /** A light that was rewired may still be set to a white that it has no channels for any more. */
   async replaceLostWhite(): Promise<void> {
-    const { modeType } = this.home.lights.lfx;
-    if (modeType === 'solidColorW' && !this.page.whiteFeature) await this.setColor(WHITE);
+    const number = this.#effect('color')?.number ?? 1;
+    await this.light.change((device, reached) =>
+      Promise.all(
+        reached.some(hasLostWhite)
+          ? [device.setLfxMode('solidColor', number), device.setSolidColor(WHITE, this.brightness)]
+          : [],
+      ),
+    );
+  }
+
+  get light(): Light {
+    return this.tabs.light;
   }
 
   get side(): Side {
-    return this.home.sideOf(this.page);
+    return this.tabs.listOn(this.tab)?.side ?? 'color';
+  }
+
+  get hasColors(): boolean {
+    return this.tabs.listsOn(this.tab).some(({ side }) => side === 'color');
   }
 
   /** White with one channel has a brightness and no temperature. */
   get hasOneWhite(): boolean {
-    return this.side === 'white' && this.page.whiteFeature?.whiteKind === 'white';
+    return this.side === 'white' && this.tabs.listOn(this.tab)?.controls.length === 0;
   }
 
   /** At full strength: how bright it is has a control of its own. */
@@ -136,12 +155,12 @@ export class SolidModel {
     }
   }
 
-  get #lfx(): Lfx {
-    return this.home.lights.lfx;
+  get #lfx(): Readonly<Lfx> {
+    return this.light.state.lfx;
   }
 
   get #deviceCodes(): readonly string[] {
-    return this.home.light.devices.map(({ code }) => code);
+    return this.light.devices.map(({ code }) => code);
   }
 
   get #cellSlots(): readonly Argb[] {
@@ -161,14 +180,12 @@ export class SolidModel {
 
   /** A timer or another phone may have set the light to something else meanwhile. */
   async #change(side: Side, send: (device: DeviceOperations) => Promise<void>): Promise<void> {
-    const { page, home } = this;
-    const mode = modeOn(page, side);
-    const number = home.numberOf(mode);
-    await home.light.change((device, reached) =>
-      Promise.all([
-        reached.some(({ lfx }) => lfx.modeType !== mode) && device.setLfxMode(mode, number),
-        send(device),
-      ]),
-    );
+    const effect = this.#effect(side);
+    if (effect) await this.tabs.changeOf(effect, send);
+  }
+
+  #effect(side: Side): Effect | undefined {
+    const list = this.tabs.listsOn(this.tab).find((each) => each.side === side);
+    return list && this.tabs.effectOn(this.tab, list);
   }
 }

@@ -2,8 +2,10 @@ import { expect, onTestFinished, test } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
+import { effectsTab } from '../effects/effectsTab';
 import { lightOf } from '../lightOf';
-import { TarnelHomeModel } from './TarnelHomeModel';
+import { solidTab } from '../solid/solidTab';
+import { TabsModel } from './TabsModel';
 
 test('a page opens as the light is, even if told late, and then stays until the user leaves it', async () => {
   const strip = tarnelStrip();
@@ -13,12 +15,12 @@ test('a page opens as the light is, even if told late, and then stays until the 
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
   const light = lightOf({ kind: 'single', controller });
-  const model = new TarnelHomeModel(light, ['regular', 'solidColor'], lifetime);
+  const model = new TabsModel(light, [effectsTab, solidTab], lifetime);
 
   await controller.start().result;
-  expect(model.kind).toBe('solidColor');
+  expect(model.tabs[model.selected]?.key).toBe('solid');
   lfx.modeType = 'regular';
   await controller.readConfiguration();
-  expect(model.lights.lfx.modeType).toBe('regular');
-  expect(model.kind).toBe('solidColor');
+  expect(light.state.lfx.modeType).toBe('regular');
+  expect(model.tabs[model.selected]?.key).toBe('solid');
 });

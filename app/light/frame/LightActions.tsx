@@ -2,14 +2,19 @@ import { observer } from 'mobx-react-lite';
 import { IconButton } from '../../common/button/IconButton';
 import { InfoIcon, SettingsIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
-import type { Light } from '../../light/Light';
-import { manual } from '../../light/pages';
 import { NavigatorService } from '../../shell/Navigator';
+import type { Page } from '../../shell/pages/page';
 import { services } from '../../shell/services';
-import { tarnelSettings } from './pages';
+import type { Light } from '../Light';
+import { manual } from '../pages';
+
+export interface LightActionsProps {
+  light: Light;
+  settings: Page<{ light: Light }> | undefined;
+}
 
 /** The ways to a light's manual and settings. A group has no settings of its own. */
-export const HomeActions = observer(({ light }: { light: Light }) => {
+export const LightActions = observer(({ light, settings }: LightActionsProps) => {
   const navigator = services.get(NavigatorService);
   const { lightsDriverType, changeLightsDriverTypeEnabled } = light.state;
 
@@ -26,10 +31,10 @@ export const HomeActions = observer(({ light }: { light: Light }) => {
           <InfoIcon />
         </IconButton>
       )}
-      {light.controller && navigator.has(tarnelSettings) && (
+      {settings && light.controller && navigator.has(settings) && (
         <IconButton
           label={messages.settings}
-          onPress={() => void navigator.open(tarnelSettings, { light })}
+          onPress={() => void navigator.open(settings, { light })}
         >
           <SettingsIcon />
         </IconButton>

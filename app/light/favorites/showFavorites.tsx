@@ -10,14 +10,14 @@ import type { LfxModeKey } from '../../device/records/LightsConfigData';
 import { messages } from '../../l10n/messages';
 import { EffectBadge } from '../picture/EffectBadge';
 import { lightWith } from '../picture/lightWith';
-import type { DynamicModel } from './DynamicModel';
+import type { FavoritesModel } from './FavoritesModel';
 import { LoopMark } from './LoopMark';
 import styles from './showFavorites.module.css';
 
 const keyOf = ({ modeType, modeId }: LfxModeKey) => `${modeType} ${modeId}`;
 
 /** The effects that the user likes best: to play one, to have all play in turn, to put in order. */
-export async function showFavorites(model: DynamicModel): Promise<void> {
+export async function showFavorites(model: FavoritesModel): Promise<void> {
   const next = await showRoundedBottomSheet<'edit'>((close) => (
     <Favorites model={model} onDone={() => close()} onEdit={() => close('edit')} />
   ));
@@ -25,13 +25,13 @@ export async function showFavorites(model: DynamicModel): Promise<void> {
 }
 
 interface FavoritesProps {
-  model: DynamicModel;
+  model: FavoritesModel;
   onDone: () => void;
   onEdit: () => void;
 }
 
 const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
-  const isLooping = model.isLoopingFavorites;
+  const isLooping = model.isLooping;
   return (
     <>
       <SheetTitle subtitle={messages.countInTotal(model.favorites.length)}>
@@ -44,14 +44,14 @@ const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
             label={model.nameOf(favorite)}
             className={styles.cell}
             onPress={() => {
-              void model.chooseFavorite(favorite);
+              void model.play(favorite);
               onDone();
             }}
           >
             <EffectBadge
               number={favorite.modeId}
-              lights={lightWith(model.home.lights, favorite)}
-              model={model.home.light.model}
+              lights={lightWith(model.tabs.light.state, favorite)}
+              model={model.tabs.light.model}
             />
           </PressableArea>
         ))}
@@ -60,7 +60,7 @@ const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
         <PressableArea
           className={styles.action}
           aria-pressed={isLooping}
-          onPress={() => void model.toggleFavoriteLoop()}
+          onPress={() => void model.toggleLoop()}
         >
           <LoopMark isTurning={isLooping} />
           {messages[isLooping ? 'stopLoopingFavoriteEffects' : 'loopAllFavoriteEffects']}
@@ -73,7 +73,7 @@ const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
   );
 });
 
-async function editFavorites(model: DynamicModel): Promise<void> {
+async function editFavorites(model: FavoritesModel): Promise<void> {
   const edited = await showValueSheet<readonly LfxModeKey[]>({
     title: messages.myFavorite,
     subtitle: messages.longPressDragToSort,
@@ -95,8 +95,8 @@ async function editFavorites(model: DynamicModel): Promise<void> {
           <div className={styles.row}>
             <EffectBadge
               number={favorite.modeId}
-              lights={lightWith(model.home.lights, favorite)}
-              model={model.home.light.model}
+              lights={lightWith(model.tabs.light.state, favorite)}
+              model={model.tabs.light.model}
             />
             <span className={styles.name}>{model.nameOf(favorite)}</span>
             {favorites.length > 1 && (
@@ -113,5 +113,5 @@ async function editFavorites(model: DynamicModel): Promise<void> {
       </ReorderGrid>
     ),
   });
-  if (edited) await model.saveFavorites(edited);
+  if (edited) await model.save(edited);
 }

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { hexOfColor } from '../../base/color';
@@ -15,21 +16,24 @@ import { logError } from '../../shell/log';
 import { useModel } from '../../shell/pages/useModel';
 import { services } from '../../shell/services';
 import { CustomColorsService } from '../../store/CustomColors';
-import type { ModePageProps } from '../effects/modePages';
-import { SideSwitch } from '../effects/SideSwitch';
+import type { LightTabProps } from '../frame/LightTab';
+import { SideSwitch } from '../frame/SideSwitch';
 import { SolidModel } from './SolidModel';
-import styles from './SolidPage.module.css';
+import styles from './SolidView.module.css';
 
 /** One color, or one white, for the whole light. */
-export const SolidPage = observer(({ home, page }: ModePageProps) => {
-  const model = useModel(() => new SolidModel(home, page, services.get(CustomColorsService)));
+export const SolidView = observer(({ model: tabs, tab }: LightTabProps) => {
+  const model = useModel(() => new SolidModel(tabs, tab, services.get(CustomColorsService)));
   useEffect(() => {
-    model.load().catch((error) => logError('SolidPage', `own colors not read: ${error}`));
-    void model.replaceLostWhite();
+    model.load().catch((error) => logError('SolidView', `own colors not read: ${error}`));
+    return when(
+      () => model.light.isStateKnown,
+      () => void model.replaceLostWhite(),
+    );
   }, [model]);
   return (
     <div className={styles.page}>
-      <SideSwitch home={home} page={page} onChange={() => model.letGoOfCell()} />
+      <SideSwitch model={tabs} tab={tab} onChange={() => model.letGoOfCell()} />
       <FadeSwitch
         className={styles.body ?? ''}
         showFirst={!model.hasOneWhite}
@@ -54,7 +58,7 @@ const Wheel = observer(({ model }: { model: SolidModel }) => {
             onColor={(color) => void model.setColor(color)}
             onTemperature={(temperature) => void model.setTemperature(temperature)}
             onChangeEnd={() => void model.keepCell()}
-            reportOnRelease={model.home.light.isSlow}
+            reportOnRelease={model.light.isSlow}
           />
         )}
       </SquareFit>
@@ -117,10 +121,10 @@ const WhiteLevel = observer(({ model }: { model: SolidModel }) => (
       {(size) => (
         <VerticalSlider
           label={messages.brightness}
-          icon={model.page.colorFeature ? WhiteBrightnessIcon : BrightnessIcon}
+          icon={model.hasColors ? WhiteBrightnessIcon : BrightnessIcon}
           height={size - 50}
           value={model.whiteBrightness}
-          reportOnRelease={model.home.light.isSlow}
+          reportOnRelease={model.light.isSlow}
           onChange={(value) => void model.setWhiteBrightness(value)}
         />
       )}

@@ -1,0 +1,108 @@
+import { makeAutoObservable } from 'mobx';
+import { showToast } from '../../common/notice/toasts';
+import type { LfxLoopMode } from '../../device/enumerations';
+import { keyOf } from '../../device/families/effectsOf';
+import type { Effect, EffectList } from '../../device/families/FamilyDescription';
+import type { LfxModeKey } from '../../device/records/LightsConfigData';
+import { loopModeOf } from '../../device/records/lfxModes';
+import { messages } from '../../l10n/messages';
+import type { TabContent, TabsModel } from '../frame/TabsModel';
+import type { LightState } from '../Light';
+import { playedEffect } from '../picture/playedEffect';
+import { switchLoop } from './switchLoop';
+
+const say = (text: string) => showToast(text, { position: 'bottom', duration: 1000 });
+
+/** The effects that a light has built in: which one plays, and whether it goes on. */
+export class EffectsModel {
+  readonly tabs: TabsModel;
+  readonly tab: TabContent;
+
+  constructor(tabs: TabsModel, tab: TabContent) {
+    this.tabs = tabs;
+    this.tab = tab;
+    makeAutoObservable(this, { tabs: false, tab: false });
+  }
+
+  get state(): LightState {
+    return this.tabs.light.state;
+  }
+
+  get list(): EffectList | undefined {
+    return this.tabs.listOn(this.tab);
+  }
+
+  get effects(): readonly Effect[] {
+    return this.list?.effects ?? [];
+  }
+
+  /** What this tab plays, or would play. */
+  get effect(): Effect | undefined {
+    return this.tabs.effectOn(this.tab);
+  }
+
+  /** While the light goes through its effects, the one that it shows now. */
+  get shownEffect(): LfxModeKey | undefined {
+    const { effect, state } = this;
+    if (state.lfxLoopMode !== 'single') return playedEffect(state, this.tabs.light.model);
+    return effect && keyOf(effect);
+  }
+
+  /** Of the effect in its list, from 1. */
+  get place(): number {
+    return this.effect ? this.effects.indexOf(this.effect) + 1 : 1;
+  }
+
+  async choose(place: number): Promise<void> {
+    const effect = this.effects[place - 1];
+    if (effect) await this.tabs.play(effect);
+  }
+
+  get isPlaying(): boolean {
+    return this.state.lfx.isPlaying;
+  }
+
+  get canLoop(): boolean {
+    return this.list?.canLoop === true;
+  }
+
+  get isLooping(): boolean {
+    return this.state.lfxLoopMode === this.#loopMode;
+  }
+
+  /** Goes through all effects of this side. */
+  async toggleLoop(): Promise<void> {
+    const isOn = !this.isLooping;
+    const text = this.list?.side === 'white' ? 'loopingWhiteEffects' : 'loopingColorEffects';
+    const isDone = await switchLoop(this.tabs.light, isOn ? this.#loopMode : 'single');
+    if (isDone && isOn) say(messages[text]);
+  }
+
+  /** Only pixels can stop in the middle of an effect. */
+  get hasPause(): boolean {
+    const { color, cw } = this.state.lightsDriverType;
+    return color === 'ic' || cw === 'ic';
+  }
+
+  get canPause(): boolean {
+    return this.effect?.canPause === true;
+  }
+
+  async togglePause(): Promise<void> {
+    if (!this.canPause) return;
+    const isPlaying = !this.isPlaying;
+    const isDone = await this.tabs.light.change((device, reached) =>
+      Promise.all([
+        !isPlaying &&
+          reached.some(({ lfxLoopMode }) => lfxLoopMode !== 'single') &&
+          device.setLfxLoopMode('single'),
+        device.playPauseLfx(isPlaying),
+      ]),
+    );
+    if (isDone && !isPlaying) say(messages.effectPaused);
+  }
+
+  get #loopMode(): LfxLoopMode {
+    return loopModeOf(this.list?.side !== 'white');
+  }
+}

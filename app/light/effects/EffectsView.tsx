@@ -1,0 +1,95 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { IconButton } from '../../common/button/IconButton';
+import { FavoriteButton } from '../../common/favorite/FavoriteButton';
+import { LoopIcon, PauseIcon, PlayIcon, PlaylistIcon } from '../../common/icon/icons';
+import { messages } from '../../l10n/messages';
+import { useModel } from '../../shell/pages/useModel';
+import { FavoritesModel } from '../favorites/FavoritesModel';
+import { LoopMark } from '../favorites/LoopMark';
+import { showFavorites } from '../favorites/showFavorites';
+import type { LightTabProps } from '../frame/LightTab';
+import { SideSwitch } from '../frame/SideSwitch';
+import { lightWith } from '../picture/lightWith';
+import { EffectPicker } from './EffectPicker';
+import { EffectsModel } from './EffectsModel';
+import styles from './EffectsView.module.css';
+
+/** The effects that a light has built in. */
+export const EffectsView = observer(({ model: tabs, tab }: LightTabProps) => {
+  const model = useModel(() => new EffectsModel(tabs, tab));
+  const { shownEffect, effects, state } = model;
+  if (!shownEffect) return null;
+  return (
+    <div className={styles.page}>
+      <SideSwitch model={tabs} tab={tab} />
+      <EffectPicker
+        names={effects.map(({ name }) => name)}
+        number={model.place}
+        onChange={(place) => void model.choose(place)}
+        reportOnRelease={tabs.light.isSlow}
+        lights={lightWith(state, shownEffect)}
+        model={tabs.light.model}
+      />
+      <div className={styles.actions}>
+        <PlayActions model={model} />
+        <FavoriteActions model={model} />
+      </div>
+    </div>
+  );
+});
+
+const PlayActions = observer(({ model }: { model: EffectsModel }) => (
+  <>
+    {model.canLoop && (
+      <IconButton
+        label={messages.loopAllEffects}
+        aria-pressed={model.isLooping}
+        className={styles.action}
+        onPress={() => void model.toggleLoop()}
+      >
+        <LoopIcon />
+      </IconButton>
+    )}
+    {model.hasPause && (
+      <IconButton
+        label={model.isPlaying ? messages.pauseEffect : messages.playEffect}
+        aria-pressed={!model.isPlaying}
+        isDisabled={!model.canPause}
+        className={styles.action}
+        onPress={() => void model.togglePause()}
+      >
+        {model.isPlaying ? <PauseIcon /> : <PlayIcon />}
+      </IconButton>
+    )}
+  </>
+));
+
+const FavoriteActions = observer(({ model: { tabs, effect } }: { model: EffectsModel }) => {
+  const model = useModel(() => new FavoritesModel(tabs));
+  const list = useRef<HTMLButtonElement>(null);
+  if (!effect || model.capacity === 0) return null;
+  return (
+    <>
+      <FavoriteButton
+        target={() => list.current}
+        mayAdd={() => model.mayAdd()}
+        onAdd={() => void model.add(effect)}
+        isFavorite={model.isFavorite(effect)}
+        onRemove={() => void model.remove(effect)}
+      />
+      <IconButton
+        ref={list}
+        label={messages.myFavorite}
+        aria-pressed={model.isLooping}
+        className={styles.action}
+        onPress={() => {
+          if (model.hasAny()) void showFavorites(model);
+        }}
+      >
+        <PlaylistIcon />
+        {model.isLooping && <LoopMark isTurning className={styles.badge} />}
+      </IconButton>
+    </>
+  );
+});

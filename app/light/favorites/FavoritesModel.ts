@@ -1,0 +1,93 @@
+import { makeAutoObservable } from 'mobx';
+import { showErrorToast, showToast, showWarningToast } from '../../common/notice/toasts';
+import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
+import type { Effect } from '../../device/families/FamilyDescription';
+import { familyOf } from '../../device/families/familyOf';
+import { isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
+import { isBuiltInMode } from '../../device/records/lfxModes';
+import { messages } from '../../l10n/messages';
+import { switchLoop } from '../effects/switchLoop';
+import type { TabsModel } from '../frame/TabsModel';
+
+const say = (text: string) => showToast(text, { position: 'bottom', duration: 1000 });
+
+/** The built-in effects that people like best, kept as one list in the light itself. */
+export class FavoritesModel {
+  readonly tabs: TabsModel;
+
+  constructor(tabs: TabsModel) {
+    this.tabs = tabs;
+    makeAutoObservable(this, { tabs: false });
+  }
+
+  /** How many the light keeps; none where favorites of all kinds have slots, and a tab, of their own. */
+  get capacity(): number {
+    const list = familyOf(this.tabs.light.model).favorites.find(({ holds }) => holds === 'builtIn');
+    return list ? list.last - list.first + 1 : 0;
+  }
+
+  get favorites(): readonly LfxModeKey[] {
+    return this.tabs.light.state.favLfxModeIds
+      .map(({ lfxMode }) => lfxMode)
+      .filter(({ modeType }) => isBuiltInMode(modeType));
+  }
+
+  isFavorite(effect: Effect): boolean {
+    return this.favorites.some((favorite) => isSameEffect(favorite, keyOf(effect)));
+  }
+
+  nameOf(favorite: LfxModeKey): string {
+    return this.#effectOf(favorite)?.name ?? String(favorite.modeId);
+  }
+
+  async play(favorite: LfxModeKey): Promise<void> {
+    const effect = this.#effectOf(favorite);
+    if (effect) await this.tabs.play(effect);
+  }
+
+  get isLooping(): boolean {
+    return this.tabs.light.state.lfxLoopMode === 'favorite';
+  }
+
+  async toggleLoop(): Promise<void> {
+    const isOn = !this.isLooping;
+    if (isOn && this.favorites.length === 0) return;
+    const isDone = await switchLoop(this.tabs.light, isOn ? 'favorite' : 'single');
+    if (isDone && isOn) say(messages.loopingFavoriteEffects);
+  }
+
+  /** Whether one more fits; tells the user if not. */
+  mayAdd(): boolean {
+    if (this.favorites.length < this.capacity) return true;
+    showErrorToast(messages.upTo10FavoriteEffects);
+    return false;
+  }
+
+  async add(effect: Effect): Promise<void> {
+    if (await this.save([...this.favorites, keyOf(effect)])) say(messages.addedToFavoriteEffects);
+  }
+
+  async remove(effect: Effect): Promise<void> {
+    const others = this.favorites.filter((favorite) => !isSameEffect(favorite, keyOf(effect)));
+    if (others.length === 0) showErrorToast(messages.atLeastOneFavoriteEffect);
+    else await this.save(others);
+  }
+
+  /** The whole list goes to the light: nothing is sent before it has told which ones it keeps. */
+  async save(favorites: readonly LfxModeKey[]): Promise<boolean> {
+    const { light } = this.tabs;
+    return light.isStateKnown && light.change((device) => device.saveFavoriteEffectList(favorites));
+  }
+
+  /** Whether there is any; tells the user if not. */
+  hasAny(): boolean {
+    if (this.favorites.length > 0) return true;
+    showWarningToast(messages.noFavoriteEffectsYet);
+    return false;
+  }
+
+  #effectOf(favorite: LfxModeKey): Effect | undefined {
+    const { model, state } = this.tabs.light;
+    return findEffect(effectsOf(model, state.lightsDriverType), favorite);
+  }
+}

@@ -1,0 +1,30 @@
+import { observer } from 'mobx-react-lite';
+import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
+import { messages } from '../../l10n/messages';
+import type { LightTabProps } from './LightTab';
+
+export interface SideSwitchProps extends LightTabProps {
+  onChange?: () => void;
+}
+
+/** Chooses between the colors of a light and its white; there is nothing to choose with only one. */
+export const SideSwitch = observer(({ model, tab, onChange }: SideSwitchProps) => {
+  const lists = model.listsOn(tab);
+  const sides = lists.map(({ side }) => side);
+  if (new Set(sides).size < 2) return null;
+  return (
+    <SegmentedSwitch
+      label={messages.mode}
+      value={model.listOn(tab)?.side ?? 'color'}
+      segments={[...new Set(sides)].map((value) => ({ value, label: messages[value] }))}
+      onChange={(side) => {
+        onChange?.();
+        const effect = model.effectOn(
+          tab,
+          lists.find((list) => list.side === side),
+        );
+        if (effect) void model.play(effect);
+      }}
+    />
+  );
+});

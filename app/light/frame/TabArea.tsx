@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import { GlidingRow } from '../../common/pager/GlidingRow';
+import { PagePager } from '../../common/pager/PagePager';
+import type { PagerPosition } from '../../common/pager/PagerPosition';
+import { lightParameters } from '../parameters/LightParameters';
+import type { LightTab } from './LightTab';
+import styles from './TabArea.module.css';
+import type { TabsModel } from './TabsModel';
+
+export interface TabAreaProps {
+  model: TabsModel<LightTab>;
+  position: PagerPosition;
+}
+
+/** The tabs side by side, and below them the controls of what is chosen there. */
+export const TabArea = observer(({ model, position }: TabAreaProps) => {
+  const { tabs, controls } = model;
+  const { lightDriverType } = model.light.state.lightsDriverType;
+  return (
+    <div className={styles.area}>
+      <PagePager
+        pages={tabs.map((tab, index) => ({
+          key: tab.key,
+          content: (
+            <div className={styles.tab} data-plain={controls[index]?.length === 0 || undefined}>
+              {/* A light that was rewired has something else to offer. */}
+              <tab.content key={lightDriverType} model={model} tab={tab} />
+            </div>
+          ),
+        }))}
+        selected={model.selected}
+        onSelect={(index) => model.select(index)}
+        position={position}
+      />
+      <div className={styles.controls}>
+        <GlidingRow controls={lightParameters(model)} lists={controls} position={position} />
+      </div>
+    </div>
+  );
+});

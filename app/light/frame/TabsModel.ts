@@ -1,0 +1,155 @@
+import { makeAutoObservable, observable, reaction, when } from 'mobx';
+import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
+import type { Effect, EffectList, FeatureParameter } from '../../device/families/FamilyDescription';
+import type { DeviceOperations } from '../../device/operations/DeviceOperations';
+import { isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
+import { isWhiteMode } from '../../device/records/lfxModes';
+import type { Lifetime } from '../../shell/Lifetime';
+import { logDebug } from '../../shell/log';
+import type { Light } from '../Light';
+
+/** What a tab of a light's page lets people choose. */
+export interface TabContent {
+  readonly key: string;
+  /**
+   * One effect is chosen from these lists: as a rule, one for the colors of the light and one for its
+   * white. A light for which there are none has no such tab. Tabs for something else have no lists.
+   */
+  readonly lists?: (light: Light) => readonly EffectList[];
+  /** Effects are chosen by eye: the light plays what was chosen here as soon as the tab is shown. */
+  readonly playsAtOnce?: boolean;
+}
+
+/**
+ * What the tabs of a light's page have in common. What the light plays is read from its record; this
+ * only remembers what was chosen on the tabs that it doesn't play from.
+ */
+export class TabsModel<Tab extends TabContent = TabContent> {
+  readonly light: Light;
+  readonly #all: readonly Tab[];
+  /** The tab on which the user is, or was taken to when the light first told what it plays. */
+  chosen: string | undefined = undefined;
+  readonly #last = observable.map<string, LfxModeKey>();
+
+  constructor(light: Light, tabs: readonly Tab[], lifetime: Lifetime) {
+    this.light = light;
+    this.#all = tabs;
+    makeAutoObservable(this, { light: false });
+    lifetime.add(
+      reaction(
+        () => ({ modeType: light.state.lfx.modeType, modeId: light.state.lfx.modeId }),
+        (played) => this.#remember(played),
+        { fireImmediately: true },
+      ),
+    );
+    lifetime.add(
+      when(
+        () => light.isStateKnown,
+        // Nobody wants the page to move under their thumb when the light is changed elsewhere.
+        () => {
+          this.chosen ??= this.tabs[this.selected]?.key;
+        },
+      ),
+    );
+  }
+
+  /** Those that this light has. */
+  get tabs(): readonly Tab[] {
+    return this.#all.filter(({ lists }) => !lists || lists(this.light).length > 0);
+  }
+
+  /** Until the user chooses, the tab that the light plays from, which it may not have told yet. */
+  get selected(): number {
+    const chosen = this.tabs.findIndex(({ key }) => key === this.chosen);
+    if (chosen >= 0) return chosen;
+    return Math.max(
+      this.tabs.findIndex((tab) => this.#playedList(tab)),
+      0,
+    );
+  }
+
+  select(index: number): void {
+    const tab = this.tabs[index];
+    if (!tab) return;
+    logDebug('TabsModel', `page changed: ${index}`);
+    this.chosen = tab.key;
+    const effect = this.effectOn(tab);
+    if (tab.playsAtOnce && effect && this.light.isStateKnown) void this.play(effect);
+  }
+
+  listsOn({ lists }: TabContent): readonly EffectList[] {
+    return lists?.(this.light) ?? [];
+  }
+
+  /** The one that the tab shows: beside the colors, for example, stands the white while it is lit. */
+  listOn(tab: TabContent): EffectList | undefined {
+    const lists = this.listsOn(tab);
+    const lit = isWhiteMode(this.light.state.lfx.modeType) ? 'white' : 'color';
+    return this.#playedList(tab) ?? lists.find(({ side }) => side === lit) ?? lists[0];
+  }
+
+  /** What the light plays from a list, played last, or would play first. */
+  effectOn(tab: TabContent, list = this.listOn(tab)): Effect | undefined {
+    if (!list) return undefined;
+    const last = this.#last.get(placeOf(tab, list));
+    return (last && findEffect([list], last)) ?? list.effects[0];
+  }
+
+  /** Sends nothing to lights that play it already. */
+  play(effect: Effect): Promise<boolean> {
+    const wanted = keyOf(effect);
+    return this.light.change(
+      async (device, reached) =>
+        reached.some(({ lfx }) => !isSameEffect(lfx, wanted)) &&
+        device.setLfxMode(effect.mode, effect.number),
+    );
+  }
+
+  /** Sets something of an effect. Whoever plays something of another kind then plays the effect. */
+  changeOf(
+    { mode, number }: Effect,
+    change: (device: DeviceOperations) => Promise<void>,
+  ): Promise<boolean> {
+    return this.light.change((device, reached) =>
+      Promise.all([
+        reached.some(({ lfx }) => lfx.modeType !== mode) && device.setLfxMode(mode, number),
+        change(device),
+      ]),
+    );
+  }
+
+  /** The controls of each tab, in their order. */
+  get controls(): readonly (readonly FeatureParameter[])[] {
+    return this.tabs.map((tab) => this.listOn(tab)?.controls ?? []);
+  }
+
+  /** What the light plays, unless the app doesn't know it. */
+  get played(): Effect | undefined {
+    const { model, state } = this.light;
+    return findEffect(effectsOf(model, state.lightsDriverType), state.lfx);
+  }
+
+  /** Some effects have no use for a control that others of their list have. */
+  isUsed(control: FeatureParameter): boolean {
+    const { played } = this;
+    if (!played) return true;
+    if (control === 'effectDir') return played.directions.length > 0;
+    return !played.unused.includes(control);
+  }
+
+  #playedList(tab: TabContent): EffectList | undefined {
+    const { modeType } = this.light.state.lfx;
+    return this.listsOn(tab).find(({ effects }) => effects.some(({ mode }) => mode === modeType));
+  }
+
+  #remember(played: LfxModeKey): void {
+    for (const tab of this.#all) {
+      const list = this.#playedList(tab);
+      if (list) this.#last.set(placeOf(tab, list), played);
+    }
+  }
+}
+
+/** Lists are made anew for a light that was rewired; what was chosen from them stays. */
+const placeOf = ({ key }: TabContent, { effects }: EffectList): string =>
+  `${key} ${effects[0]?.mode}`;

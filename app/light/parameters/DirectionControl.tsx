@@ -1,0 +1,58 @@
+import { observer } from 'mobx-react-lite';
+import { TurnToggle } from '../../common/choice/TurnToggle';
+import {
+  type IconComponent,
+  RunBackwardIcon,
+  RunForwardIcon,
+  RunInwardIcon,
+  RunOutwardIcon,
+} from '../../common/icon/icons';
+import { AnchoredPopupMenu } from '../../common/menu/AnchoredPopupMenu';
+import type { LfxDirection } from '../../device/enumerations';
+import { messages, type TextKey } from '../../l10n/messages';
+import type { TabsModel } from '../frame/TabsModel';
+import styles from './DirectionControl.module.css';
+
+export interface ParameterProps {
+  tabs: TabsModel;
+}
+
+const looks: Readonly<Record<LfxDirection, { icon: IconComponent; label: TextKey }>> = {
+  forward: { icon: RunForwardIcon, label: 'forward' },
+  backward: { icon: RunBackwardIcon, label: 'backward' },
+  mirrorOutward: { icon: RunOutwardIcon, label: 'outward' },
+  mirrorInward: { icon: RunInwardIcon, label: 'inward' },
+};
+
+/** Where an effect runs. With two ways there is only one to turn to. */
+export const DirectionControl = observer(({ tabs }: ParameterProps) => {
+  const { light, played } = tabs;
+  const { direction } = light.state.lfx;
+  const turn = (to: LfxDirection) => void light.change((device) => device.setLfxDir(to));
+  const directions = played?.directions ?? [];
+  if (directions.length <= 2) {
+    return (
+      <TurnToggle
+        label={messages.reversal}
+        icon={RunForwardIcon}
+        isSelected={direction === 'backward'}
+        isDisabled={!tabs.isUsed('effectDir')}
+        onChange={(isBackward) => turn(isBackward ? 'backward' : 'forward')}
+      />
+    );
+  }
+  const { icon: Icon, label } = looks[direction];
+  return (
+    <AnchoredPopupMenu
+      label={`${messages.direction}: ${messages[label]}`}
+      className={styles.face ?? ''}
+      entries={directions.map((each) => ({
+        icon: looks[each].icon,
+        label: messages[looks[each].label],
+      }))}
+      onSelected={(place) => turn(directions[place] ?? 'forward')}
+    >
+      <Icon aria-hidden="true" />
+    </AnchoredPopupMenu>
+  );
+});

@@ -1,0 +1,9 @@
+import type { DevicePageProps } from '../../light/DevicePageProps';
+import { effectsTab } from '../../light/effects/effectsTab';
+import { LightPage } from '../../light/frame/LightPage';
+
+const tabs = [effectsTab];
+
+export const SceneHomePage = ({ light }: DevicePageProps) => (
+  <LightPage light={light} tabs={tabs} />
+);

@@ -1,0 +1,5 @@
+import type { DevicePageProps } from '../../light/DevicePageProps';
+import { page } from '../../shell/pages/page';
+
+/** Strips that set the scene in a room, and mesh lights, which know the same effects. */
+export const sceneHome = page<DevicePageProps>('/device/scene_ui');

@@ -1,0 +1,14 @@
+import type { AppModule } from '../../shell/AppModule';
+import { route } from '../../shell/pages/route';
+import { sceneHome } from './pages';
+
+export const sceneModule: AppModule = {
+  name: 'scene',
+  routes: [
+    route(sceneHome, {
+      theme: 'scene',
+      scheme: 'dark',
+      load: async () => (await import('./SceneHomePage')).SceneHomePage,
+    }),
+  ],
+};
