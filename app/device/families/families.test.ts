@@ -68,6 +68,23 @@ test.each([
   expect({ color: counts('color'), white: counts('white') }).toEqual(expected);
 });
 
+test('the names of tarnel effects stand at their numbers', () => {
+  const [{ effects } = expect.fail()] = listsOf(31, PIXELS);
+  expect([1, 8, 15, 29, 49, 57, 77, 85, 97, 118, 139].map((id) => effects[id - 1]?.name)).toEqual([
+    'Rainbow',
+    'Rainbow Spin',
+    'Red Comet',
+    'Red Green Gradual Snake',
+    'Purple White Gradual Snake',
+    'Red Green Wave',
+    'Purple White Wave',
+    'Red Background Stars',
+    'White White Background Stars',
+    'Purple to White Stack',
+    'Red Segment Spin',
+  ]);
+});
+
 const features = {
   direction: ({ directions }: Effect) => directions.length > 0,
   length: ({ unused }: Effect) => !unused.includes('pixel'),

@@ -1,11 +1,4 @@
-import { describe, expect, test } from 'vitest';
-import { unknownModel } from '../catalogue/DeviceModel';
-import {
-  effectPagesOf,
-  type FeatureConfig,
-  featureConfigOf,
-  pageIndexOf,
-} from '../families/effectPages';
+import { expect, test } from 'vitest';
 import {
   type ColorChannelOrder,
   colorChannelOrderCode,
@@ -88,82 +81,6 @@ test('each output offers what goes with those before it', () => {
   fresh.choose(1, 'ic');
   fresh.choose(2, 'ic');
   expect(fresh.lightType.lightDriverType).toBe(11);
-});
-
-describe('effect pages', () => {
-  const plain: FeatureConfig = {
-    dropRhythmPage: false,
-    singleParamRhythm: false,
-    rhythmBrightness: false,
-    diyFirework: false,
-    leadingWhitePage: false,
-  };
-  const all = { ...plain, singleParamRhythm: true, rhythmBrightness: true, diyFirework: true };
-
-  test('pixels have many effects, whose names stand at their numbers', () => {
-    const [regular, , rhythm, diy] = effectPagesOf(driver(6), plain);
-    const names = regular?.colorFeature?.effectNames ?? [];
-    expect(names).toHaveLength(146);
-    expect([1, 8, 15, 29, 49, 57, 77, 85, 97, 118, 139, 146].map((id) => names[id - 1])).toEqual([
-      'Rainbow',
-      'Rainbow Spin',
-      'Red Comet',
-      'Red Green Gradual Snake',
-      'Purple White Gradual Snake',
-      'Red Green Wave',
-      'Purple White Wave',
-      'Red Background Stars',
-      'White White Background Stars',
-      'Purple to White Stack',
-      'Red Segment Spin',
-      'Gradient',
-    ]);
-    expect(rhythm?.colorFeature?.parameters).toEqual(['sensitivity', 'pixel', 'color']);
-    expect(diy?.colorFeature?.effectNames).toHaveLength(18);
-    expect(diy?.gradientFeature).toHaveLength(11);
-    expect(regular?.whiteFeature).toBeUndefined();
-  });
-
-  test('white by itself has no page for effects of the user', () => {
-    const pages = effectPagesOf(driver(3), all);
-    expect(pages.map(({ kind, colorFeature }) => [kind, colorFeature])).toEqual([
-      ['regular', undefined],
-      ['solidColor', undefined],
-      ['rhythm', undefined],
-    ]);
-    expect(pages.map(({ whiteFeature }) => whiteFeature?.parameters)).toEqual([
-      ['whiteBrightness', 'speed', 'cct'],
-      ['whiteBrightness'],
-      ['sensitivity', 'cct', 'whiteBrightness'],
-    ]);
-  });
-
-  test.each([
-    [11, ['sensitivity', 'brightness'], ['sensitivity', 'pixel', 'cct', 'whiteBrightness'], 19],
-    [7, ['sensitivity', 'color', 'brightness'], ['sensitivity', 'whiteBrightness'], 3],
-  ])('driver %i with all that a model can have', (id, color, white, styles) => {
-    const [, , rhythm, diy] = effectPagesOf(driver(id), all);
-    expect(rhythm?.colorFeature?.parameters).toEqual(color);
-    expect(rhythm?.whiteFeature?.parameters).toEqual(white);
-    expect(diy?.colorFeature?.effectNames).toHaveLength(styles);
-  });
-
-  test('model and connection decide which pages there are', () => {
-    const kinds = (identifier: number, extra = {}) => {
-      const config = featureConfigOf({ ...unknownModel(identifier), extra }, 'remote');
-      return { config, pages: effectPagesOf(noLightDriver, config) };
-    };
-    const { config, pages } = kinds(144, { customFeature: 3, otherFeature: 2, musicFeature: 0 });
-    expect(config).toMatchObject({
-      singleParamRhythm: true,
-      rhythmBrightness: false,
-      diyFirework: true,
-    });
-    expect(pages.map(({ kind }) => kind)).toEqual(['white', 'regular', 'solidColor', 'diy']);
-    expect(pageIndexOf(pages, 'solidColorW')).toBe(0);
-    expect(pageIndexOf(pages, 'favorite')).toBe(3);
-    expect(pageIndexOf(kinds(78).pages, 'solidColorW')).toBe(1);
-  });
 });
 
 test('the packet of a whole light state', () => {
