@@ -18,6 +18,7 @@ const lightHomes: Readonly<Record<FamilyName, LightHome | undefined>> = {
   pirrel: undefined,
   sennik: undefined,
   remote: undefined,
+  unknown: undefined,
 };
 
 export function lightHomeOf(model: DeviceModel): LightHome | undefined {

@@ -12,13 +12,13 @@ export function BannerPicture() {
     <div aria-hidden className={styles.banner}>
       <Backdrop kind="stage" />
       <div className={styles.small}>
-        <ProductPicture family="lamp" colors={rose} />
+        <ProductPicture drawing="lamp" colors={rose} />
       </div>
       <div className={styles.large}>
-        <ProductPicture family="strip" colors={dusk} />
+        <ProductPicture drawing="strip" colors={dusk} />
       </div>
       <div className={styles.small}>
-        <ProductPicture family="lightBar" colors={sea} />
+        <ProductPicture drawing="lightBar" colors={sea} />
       </div>
     </div>
   );

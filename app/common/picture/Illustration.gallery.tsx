@@ -27,7 +27,7 @@ export const gallery: GalleryEntry = {
         <NetworkPicture
           address={DRAWN}
           label="Shelf"
-          fallback={<ProductPicture family="strip" isOn={false} />}
+          fallback={<ProductPicture drawing="strip" isOn={false} />}
         />
       </div>
     ),

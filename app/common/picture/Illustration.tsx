@@ -17,9 +17,9 @@ export function Illustration({ name, width = 200, className }: IllustrationProps
   return (
     <div aria-hidden className={classes.filter(Boolean).join(' ')} style={{ width }}>
       <div className={styles.ground} />
-      {products.map((family) => (
-        <div key={family} className={styles.product}>
-          <ProductPicture family={family} isOn={isOn} {...(colors && { colors })} />
+      {products.map((drawing) => (
+        <div key={drawing} className={styles.product}>
+          <ProductPicture drawing={drawing} isOn={isOn} {...(colors && { colors })} />
         </div>
       ))}
       {Badge && (

@@ -1,17 +1,17 @@
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { ProductPicture } from './ProductPicture';
 import styles from './pictures.gallery.module.css';
-import { type ProductFamily, productDrawings } from './productFamilies';
+import { type ProductDrawing, productDrawings } from './productDrawings';
 
-const families = Object.keys(productDrawings) as ProductFamily[];
+const drawings = Object.keys(productDrawings) as ProductDrawing[];
 const sunset = [0xffff3d6e, 0xffff8a3d, 0xffffd23d, 0xff7a5cff, 0xff2bbdff];
 
 function grid(isOn: boolean | 'unknown', colors?: number[]) {
   return () => (
     <div className={styles.grid}>
-      {families.map((family) => (
-        <div key={family} className={styles.card}>
-          <ProductPicture family={family} isOn={isOn} {...(colors && { colors })} />
+      {drawings.map((drawing) => (
+        <div key={drawing} className={styles.card}>
+          <ProductPicture drawing={drawing} isOn={isOn} {...(colors && { colors })} />
         </div>
       ))}
     </div>

@@ -1,12 +1,10 @@
 import type { Argb } from '../../base/color';
 import styles from './product/drawing.module.css';
 import { glowOf } from './product/glow';
-import { familyOfImage, type ProductFamily, productDrawings } from './productFamilies';
+import { type ProductDrawing, productDrawings } from './productDrawings';
 
 export interface ProductPictureProps {
-  family?: ProductFamily;
-  /** A model's picture address, from which the family is known as well. */
-  image?: string;
+  drawing: ProductDrawing;
   /** What the light shows now, along its length. */
   colors?: readonly Argb[];
   /** What nobody knows is drawn neither shining nor dark. */
@@ -20,14 +18,13 @@ const noColors: readonly Argb[] = [];
 
 /** A product, glowing in the colors of the very light that it stands for. It fills its box. */
 export function ProductPicture({
-  image,
-  family = image === undefined ? 'controller' : familyOfImage(image),
+  drawing,
   colors = noColors,
   isOn = true,
   label,
   className,
 }: ProductPictureProps) {
-  const Drawing = productDrawings[family];
+  const Drawing = productDrawings[drawing];
   return (
     <svg
       viewBox="0 0 120 90"

@@ -17,11 +17,11 @@ import {
   WifiIcon,
   WifiOffIcon,
 } from '../icon/icons';
-import type { ProductFamily } from './productFamilies';
+import type { ProductDrawing } from './productDrawings';
 
 export interface IllustrationDesign {
   /** Products side by side; the middle one stands in front. */
-  products: readonly ProductFamily[];
+  products: readonly ProductDrawing[];
   isOn: boolean;
   badge?: ComponentType;
   tone?: 'accent' | 'success' | 'danger' | 'quiet';
@@ -57,7 +57,7 @@ export const illustrations = {
   music: { products: ['lightBar'], isOn: true, badge: MusicIcon, colors: candy },
   welcomeLights: { products: ['lamp', 'strip', 'wallLight'], isOn: true, colors: sunset },
   welcomeEffects: { products: ['lightBar', 'matrix', 'lamp'], isOn: true, colors: candy },
-  welcomeControl: { products: ['remote', 'carLights', 'artNet'], isOn: true, colors: aurora },
+  welcomeControl: { products: ['remote', 'car', 'node'], isOn: true, colors: aurora },
 } satisfies Record<string, IllustrationDesign>;
 
 export type IllustrationName = keyof typeof illustrations;

@@ -19,7 +19,7 @@ export function PcModeOverlay({ isOn, onLeave, topBar }: PcModeOverlayProps) {
   return (
     <StageCover isShown={isOn} topBar={topBar}>
       <div className={styles.picture}>
-        <ProductPicture family="lightBar" colors={colors} />
+        <ProductPicture drawing="lightBar" colors={colors} />
       </div>
       <p className={styles.text}>{messages.windowsDynamicLightingMode}</p>
       <Button kind="secondary" isCompact onPress={onLeave}>

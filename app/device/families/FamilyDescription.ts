@@ -51,7 +51,8 @@ export type FamilyName =
   | 'qmsck'
   | 'pirrel'
   | 'sennik'
-  | 'remote';
+  | 'remote'
+  | 'unknown';
 
 /** How commands are wrapped. */
 export interface PacketForm {
@@ -61,7 +62,8 @@ export interface PacketForm {
   readonly channels?: ChannelProtocol;
 }
 
-export type LightPicture = 'strip' | 'matrix' | 'node' | 'car' | 'remote';
+export type LightPicture =
+  'strip' | 'matrix' | 'node' | 'car' | 'lightBar' | 'wallLight' | 'remote' | 'controller';
 
 /** A setting that is offered beside effects. */
 export type FeatureParameter =

@@ -28,6 +28,15 @@ export const families: readonly FamilyDescription[] = [
 
 const byModel = new Map(families.flatMap((family) => family.models.map((id) => [id, family])));
 
+/** Takes what most take, and shows nothing that it may not have. */
+const unknown: FamilyDescription = {
+  ...vosker,
+  name: 'unknown',
+  effects: () => [],
+  favorites: [],
+  picture: 'controller',
+};
+
 /** For models that a newer catalogue brings without an ancestor known here: by their page. */
 const byPage = new Map<string, FamilyDescription>([
   ['/tarnel', tarnel],
@@ -50,7 +59,7 @@ export function familyOf(model: DeviceModel): FamilyDescription {
 function describe(model: DeviceModel): FamilyDescription {
   const line = [...ancestorsOf(model)];
   const family = line.map(({ identifier }) => byModel.get(identifier)).find(Boolean);
-  if (!family) return byPage.get(model.homeUri) ?? vosker;
+  if (!family) return byPage.get(model.homeUri) ?? unknown;
   // The nearest variant is written last, over those that it derives from.
   const variants = line.map(({ identifier }) => family.variants[identifier]).reverse();
   return Object.assign({}, family, ...variants);

@@ -33,7 +33,10 @@ export const sennik: FamilyDescription = {
   }),
   models: [4],
   effects: () => sennikEffects,
-  // What sets the white elsewhere tells this one how many strips and adapters it has.
-  variants: { 25: { codes: codesOfWallLight } },
+  variants: {
+    24: { picture: 'lightBar' },
+    // What sets the white elsewhere tells this one how many strips and adapters it has.
+    25: { codes: codesOfWallLight, picture: 'wallLight' },
+  },
   favorites: [{ holds: 'builtIn', canLoop: true, first: 0, last: 8 }],
 };

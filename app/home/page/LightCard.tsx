@@ -7,6 +7,7 @@ import { withCode } from '../../common/code/withCode';
 import { CheckIcon, PowerIcon } from '../../common/icon/icons';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import { useNearness } from '../../common/scroll/useNearness';
+import { familyOf } from '../../device/families/familyOf';
 import { controllersOf } from '../../device/session/DeviceTarget';
 import { followLight } from '../../device/session/followLight';
 import { messages } from '../../l10n/firstMessages';
@@ -73,7 +74,7 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
       >
         <span className={styles.picture}>
           <ProductPicture
-            image={item.model.imageUrl}
+            drawing={familyOf(item.model).picture}
             colors={colors}
             isOn={!isMissing && (isLightOn ?? 'unknown')}
           />

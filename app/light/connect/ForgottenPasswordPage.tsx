@@ -47,7 +47,7 @@ export const ForgottenPasswordPage = observer(
     return (
       <PageFrame title={messages.resetPassword}>
         <div className={styles.content}>
-          <LightRadar size={220} image={controller.device.model.imageUrl} />
+          <LightRadar size={220} drawing={controller.family.picture} />
           <p>{messages.pressAndHoldPowerButtonToResetPassword}</p>
           <p role="status" className={styles.waiting}>
             <Spinner size={16} />

@@ -1,6 +1,7 @@
 import { PressableArea } from '../../../common/button/PressableArea';
 import { ProductPicture } from '../../../common/picture/ProductPicture';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
+import { familyOf } from '../../../device/families/familyOf';
 import styles from './ModelTile.module.css';
 
 export interface ModelTileProps {
@@ -16,7 +17,7 @@ export function ModelTile({ model, isWide = false, onPress }: ModelTileProps) {
       onPress={onPress}
     >
       <span className={styles.picture}>
-        <ProductPicture image={model.imageUrl} />
+        <ProductPicture drawing={familyOf(model).picture} />
       </span>
       <span className={styles.name}>{model.name}</span>
     </PressableArea>

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ResultMark } from '../../../common/animation/ResultMark';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
+import { familyOf } from '../../../device/families/familyOf';
 import { messages } from '../../../l10n/messages';
 import { LightRadar } from '../../../light/search/LightRadar';
 import styles from './DiscoveryHeader.module.css';
@@ -36,7 +37,7 @@ export function DiscoveryHeader({ isSearching, hasFound, model }: DiscoveryHeade
       data-gone={(!isSearching && isGone) || undefined}
     >
       <div className={styles.radar}>
-        <LightRadar size={235} image={model?.imageUrl} />
+        <LightRadar size={235} drawing={model && familyOf(model).picture} />
       </div>
       <p className={styles.hint}>{messages.searchingHint}</p>
       {isSearching && (

@@ -3,6 +3,7 @@ import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { AddIcon, CheckIcon } from '../../../common/icon/icons';
 import { ProductPicture } from '../../../common/picture/ProductPicture';
+import { familyOf } from '../../../device/families/familyOf';
 import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
 import { messages } from '../../../l10n/messages';
 import { shownTarget } from '../../../light/connect/shownTarget';
@@ -28,7 +29,7 @@ export const FoundLightCard = observer(
         <PressableArea className={styles.area} pressedScale={1} onPress={onOpen}>
           <span className={styles.picture}>
             <ProductPicture
-              image={model.imageUrl}
+              drawing={familyOf(model).picture}
               isOn={isThere && (lightOf(target).isOn ?? 'unknown')}
             />
           </span>
