@@ -22,7 +22,7 @@ export async function changeToPacket(): Promise<number> {
     device.reachable.replace(['lan']);
   });
   const controller = new DeviceController(device, { lan: () => transport });
-  await controller.connect({ kind: 'lan' }).result;
+  await controller.connect({ kind: 'lan', opensOnly: true });
   const light = lightOf({ kind: 'single', controller });
   const round = async () => {
     const startedAt = performance.now();

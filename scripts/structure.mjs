@@ -8,7 +8,7 @@ import { waiting } from './structure/waiting.mjs';
 /** Checks how the app's folders and files hang together, as told in CONTRIBUTING.md. */
 const guide = readFileSync(join(ROOT, 'CONTRIBUTING.md'), 'utf8');
 /** Circles that are being mended. */
-const ALLOWED = ['DeviceController.ts', 'modePages.ts'];
+const ALLOWED = ['modePages.ts'];
 const findings = findingsIn(readTexts(ROOT), { guide, waiting }).filter(
   ({ at }) => !ALLOWED.some((name) => at.includes(`${name} →`)),
 );

@@ -91,7 +91,7 @@ it.each<[string, () => VirtualController, 'lan' | 'bluetooth', Act, string]>([
     return false;
   };
   const controller = await home().find(virtual, { over: [way] });
-  await soon(controller.start().result);
+  await soon(controller.connect());
   await soon(act(controller));
   expect(packets).toContainEqual(expect.stringMatching(`^${expected}$`));
 });

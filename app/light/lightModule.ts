@@ -1,16 +1,14 @@
 import { CloudClientService } from '../cloud/CloudClient';
-import { showProgressOverlay } from '../common/notice/showProgressOverlay';
-import { showErrorToast } from '../common/notice/toasts';
 import { BleTransport } from '../device/link/transports/BleTransport';
 import { LanTransport } from '../device/link/transports/LanTransport';
 import { RelayTransport } from '../device/link/transports/RelayTransport';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
 import { storedDrivers } from '../device/session/LastDrivers';
 import type { AppModule } from '../shell/AppModule';
-import { NavigatorService } from '../shell/Navigator';
 import { route } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
 import { devicePassword, forgottenPassword } from './pages';
+import { relayEvents } from './relayEvents';
 import { tellOfMissedChange } from './tellOfMissedChange';
 
 export const sessionModule: AppModule = {
@@ -26,11 +24,6 @@ export const sessionModule: AppModule = {
     }),
   ],
   setUp: (services) => {
-    const notices = {
-      showProgress: showProgressOverlay,
-      showError: showErrorToast,
-      leaveDevicePages: () => services.get(NavigatorService).popToHome(),
-    };
     services.register(
       DeviceControllersService,
       () =>
@@ -40,8 +33,8 @@ export const sessionModule: AppModule = {
               new LanTransport(services.get(PlatformService).network, address, heartbeatCode),
             bluetooth: ({ address }) =>
               new BleTransport(services.get(PlatformService).bluetooth, address),
-            remote: ({ address }) =>
-              new RelayTransport(services.get(CloudClientService), notices, address),
+            remote: ({ device, address }) =>
+              new RelayTransport(services.get(CloudClientService), relayEvents(device), address),
           },
           { lastDrivers: storedDrivers, onMissed: tellOfMissedChange },
         ),

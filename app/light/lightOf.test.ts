@@ -30,10 +30,10 @@ it('tells once, and only then, that a light left before it got the last changes'
     await vi.advanceTimersByTimeAsync(5000);
     expect(light.link).not.toBe('connected');
     strip.silent = false;
-    await soon(controller.start().result);
+    await soon(controller.connect());
   };
 
-  await soon(controller.start().result);
+  await soon(controller.connect());
   await soon(dim(0.2));
   await soon(controller.readConfiguration());
   await leaveAndReturn();
@@ -51,7 +51,7 @@ it('names the members of a group that failed, even those that nobody has named',
   const house = home();
   const find = (name: string) => house.find(tarnelStrip({ name }));
   const members = [await find('Shelf'), await find('Desk'), await find('')] as const;
-  for (const member of members) await soon(member.start().result);
+  for (const member of members) await soon(member.connect());
   for (const member of members.slice(1)) {
     vi.spyOn(member, 'send').mockRejectedValue(new Error('No network'));
   }

@@ -19,4 +19,6 @@ export interface Platform {
   preferences: PreferencesStore;
   phone: PhoneInfo;
   settings: Settings;
+  /** Nothing of this can be reached now. Observable. */
+  readonly isCutOff?: boolean;
 }

@@ -38,7 +38,7 @@ it('finds a light, switches it, and goes on looking for others', async () => {
   const controller = new DeviceController(device, {
     bluetooth: ({ address }) => new BleTransport(bluetooth, address),
   });
-  await soon(controller.start().result);
+  await soon(controller.connect());
   expect(device.link).toBe('ready');
   await soon(
     Promise.all([controller.operations.turnOnOff(false), controller.request('identify', [1])]),
@@ -52,7 +52,7 @@ it('finds a light, switches it, and goes on looking for others', async () => {
 
   peripheral.drop('out of reach');
   expect(device.link).toBe('disconnected');
-  await soon(controller.start().result);
+  await soon(controller.connect());
   await soon(controller.disconnect());
   expect(peripheral.state).toBe('disconnected');
 });

@@ -78,7 +78,7 @@ describe.each([
       lan: ({ address, heartbeatCode }) => new LanTransport(phone, address, heartbeatCode),
     });
     endings.push(() => controller.disconnect());
-    await controller.start().result;
+    await controller.connect();
     expect(device).toMatchObject({ link: 'ready', config: { versionName: 'V3.1.2' } });
     await controller.operations.turnOnOff(false);
     await soon(() => expect(strip.isOn).toBe(false));

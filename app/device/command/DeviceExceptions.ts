@@ -43,6 +43,15 @@ export class TavikException extends Error {
   }
 }
 
+const CLOUD_REFUSAL = 65;
+
+/** The cloud didn't pass a command on. The message says why, if the cloud has words for it. */
+export class CloudRefusalException extends TavikException {
+  constructor(reason = '') {
+    super(CLOUD_REFUSAL, reason);
+  }
+}
+
 /** A reply that is not what the protocol promises. */
 export class TavikParseException extends Error {
   override name = 'TavikParseException';
@@ -50,27 +59,6 @@ export class TavikParseException extends Error {
   override toString(): string {
     return this.message ? `TavikParseException: ${this.message}` : 'TavikParseException';
   }
-}
-
-/** No reply came in time. */
-export class DeviceTimeoutException extends Error {
-  override name = 'TimeoutException';
-
-  constructor(timeoutMs: number) {
-    super(`TimeoutException after ${durationText(timeoutMs)}`);
-  }
-
-  override toString(): string {
-    return this.message;
-  }
-}
-
-/** Hours, minutes and seconds with six decimals: 7 s is "0:00:07.000000". */
-function durationText(ms: number): string {
-  const seconds = ms / 1000;
-  const minutes = Math.floor(seconds / 60);
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
-  return `${Math.floor(minutes / 60)}:${twoDigits(minutes % 60)}:${(seconds % 60).toFixed(6).padStart(9, '0')}`;
 }
 
 /** Thrown before anything is sent when an exchange needs a connection and there is none. */

@@ -212,22 +212,23 @@ it('looks for one device until it is heard again, the time is up or nobody wants
   const askCloud = vi.fn(async () => ({ deviceCode: device.code, state: 1 }));
   const search = locateDevice({ scanner, manager }, [device]);
   const withCloud = locateDevice({ scanner, manager, askCloud }, [device], 3000);
-  const unwanted = locateDevice({ scanner, manager }, [device]);
+  const ending = new AbortController();
+  const unwanted = locateDevice({ scanner, manager }, [device], 3000, ending.signal);
   await vi.advanceTimersByTimeAsync(1000);
-  unwanted.cancel();
-  expect(await unwanted.result).toEqual({ cancelled: true });
+  ending.abort(new Error('left'));
+  await expect(unwanted).rejects.toThrow('left');
   await vi.advanceTimersByTimeAsync(3000);
-  expect(await withCloud.result).toEqual({ cancelled: false, value: device });
+  expect(await withCloud).toBe(device);
   expect(device.reachable.has('remote')).toBe(true);
 
   strip.silent = false;
   await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS + REPLY_TIME);
-  expect(await search.result).toEqual({ cancelled: false, value: device });
+  expect(await search).toBe(device);
 
   strip.silent = true;
   const vain = locateDevice({ scanner, manager }, [device]);
   await vi.advanceTimersByTimeAsync(15_000);
-  expect(await vain.result).toEqual({ cancelled: false, value: undefined });
+  expect(await vain).toBeUndefined();
 });
 
 it('tells why it finds nobody, and tries again when it is asked again', async () => {

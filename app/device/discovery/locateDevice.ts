@@ -1,4 +1,3 @@
-import { type Cancellable, cancellable } from '../../base/Cancellable';
 import type { CloudDevice } from '../../cloud/homeRecords';
 import { logDebug } from '../../shell/log';
 import type { Device } from '../records/Device';
@@ -18,33 +17,35 @@ export interface Locator {
  * Looks until one of the devices has been heard again, and gives it; nothing when the time is up.
  * Its record then has the addresses at which it can be reached.
  */
-export function locateDevice(
+export async function locateDevice(
   { scanner, manager, askCloud }: Locator,
   targets: readonly Device[],
   timeLimitMs = TIME_LIMIT_MS,
-): Cancellable<Device | undefined> {
-  return cancellable(async (signal) => {
-    const heard = await firstHeard(scanner, targets, timeLimitMs, signal);
-    if (heard || signal.aborted || !askCloud) return heard;
-    for (const target of targets) {
-      if (!target.model.connection.includes('remote')) continue;
-      try {
-        const state = await askCloud(target.code);
-        if (state) manager.takeCloudState(state);
-      } catch (error) {
-        logDebug('locateDevice', `the cloud doesn't tell: ${error}`);
-      }
-      if (target.reachable.has('remote')) return target;
+  signal?: AbortSignal,
+): Promise<Device | undefined> {
+  signal?.throwIfAborted();
+  const heard = await firstHeard(scanner, targets, timeLimitMs, signal);
+  signal?.throwIfAborted();
+  if (heard || !askCloud) return heard;
+  for (const target of targets) {
+    if (!target.model.connection.includes('remote')) continue;
+    try {
+      const state = await askCloud(target.code);
+      if (state) manager.takeCloudState(state);
+    } catch (error) {
+      logDebug('locateDevice', `the cloud doesn't tell: ${error}`);
     }
-    return undefined;
-  });
+    signal?.throwIfAborted();
+    if (target.reachable.has('remote')) return target;
+  }
+  return undefined;
 }
 
 function firstHeard(
   scanner: DeviceScanner,
   targets: readonly Device[],
   timeLimitMs: number,
-  signal: AbortSignal,
+  signal: AbortSignal | undefined,
 ): Promise<Device | undefined> {
   return new Promise((resolve) => {
     const startedAt = performance.now();
@@ -64,7 +65,7 @@ function firstHeard(
       if (found) settle(found);
     });
     const scan = scanner.startScan('locateDevice', kindsFor(targets));
-    signal.addEventListener('abort', () => settle(), { once: true });
+    signal?.addEventListener('abort', () => settle(), { once: true });
   });
 }
 

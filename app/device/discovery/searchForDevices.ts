@@ -1,4 +1,3 @@
-import type { Cancellable } from '../../base/Cancellable';
 import { AccountStoreService } from '../../cloud/AccountStore';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { payloadOf } from '../../cloud/CloudResponse';
@@ -13,7 +12,8 @@ import { locateDevice } from './locateDevice';
 export function searchForDevices(
   devices: readonly Device[],
   timeLimitMs: number,
-): Cancellable<Device | undefined> {
+  signal?: AbortSignal,
+): Promise<Device | undefined> {
   const isSignedIn = services.get(AccountStoreService).signedInUid !== undefined;
   const cloud = new HomeApi(services.get(CloudClientService));
   return locateDevice(
@@ -24,5 +24,6 @@ export function searchForDevices(
     },
     devices,
     timeLimitMs,
+    signal,
   );
 }

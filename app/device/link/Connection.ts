@@ -1,4 +1,5 @@
 import type { Unsubscribe } from '../../base/events';
+import { pause, within } from '../../base/waiting';
 import { logDebug } from '../../shell/log';
 import { type Command, hasSecretArguments, hasSecretReply } from '../command/Command';
 import { DeviceDisconnectedException, TavikParseException } from '../command/DeviceExceptions';
@@ -13,7 +14,6 @@ import { crc16 } from '../protocol';
 import { type ByteSource, inPieces } from './pieces';
 import { SendQueue } from './SendQueue';
 import type { Transport } from './transports/Transport';
-import { pause, within } from './waiting';
 
 /** A command as it goes on the wire. */
 export interface Message {

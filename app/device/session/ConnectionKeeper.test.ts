@@ -31,7 +31,7 @@ async function openPage() {
   await vi.advanceTimersByTimeAsync(1000);
   scan.stop();
   const controller = controllers.of(locator.manager.discovered[0] as Device);
-  await soon(controller.start().result);
+  await soon(controller.connect());
   const onReconnected = vi.fn();
   const keeper = new ConnectionKeeper(
     { kind: 'single', controller },

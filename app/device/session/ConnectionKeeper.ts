@@ -1,17 +1,22 @@
 import { computed, makeObservable, observable, runInAction, when } from 'mobx';
-import type { Cancellable } from '../../base/Cancellable';
+import { pause } from '../../base/waiting';
 import { logDebug, logError } from '../../shell/log';
-import { pause } from '../link/waiting';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 import type { DeviceTarget } from './DeviceTarget';
 
 const LOCATE_TIMEOUT_MS = 7000;
 const ROUND_PAUSE_MS = 2000;
+/** Whoever waits for a light learns after so long that it can't be had, while it is still looked for. */
+const PATIENCE_MS = 5000;
 
 export interface KeeperParts {
   /** Looks until one of the devices has been heard again. */
-  locate: (devices: readonly Device[], timeLimitMs: number) => Cancellable<Device | undefined>;
+  locate: (
+    devices: readonly Device[],
+    timeLimitMs: number,
+    signal: AbortSignal,
+  ) => Promise<Device | undefined>;
   onReconnected?: (controller: DeviceController) => void;
 }
 
@@ -25,7 +30,7 @@ export type KeeperState = 'connected' | 'partly' | 'reconnecting' | 'lost';
 export class ConnectionKeeper {
   readonly #parts: KeeperParts;
   readonly #kept: readonly DeviceController[];
-  /** Devices for which a whole round was in vain. */
+  /** Devices that have been looked for in vain. */
   readonly #missed = observable.set<string>();
 
   constructor(target: DeviceTarget, parts: KeeperParts) {
@@ -61,41 +66,43 @@ export class ConnectionKeeper {
     const { device } = controller;
     for (;;) {
       await when(() => device.link === 'disconnected', { signal });
-      const isBack = await this.#reconnect(controller, signal);
-      signal.throwIfAborted();
-      runInAction(() => {
-        if (isBack) this.#missed.delete(device.code);
-        else this.#missed.add(device.code);
-      });
-      if (isBack) this.#parts.onReconnected?.(controller);
-      else await pause(ROUND_PAUSE_MS);
+      const late = setTimeout(() => this.#note(device, false), PATIENCE_MS);
+      try {
+        await this.#reconnect(controller, signal);
+      } finally {
+        clearTimeout(late);
+      }
+      this.#note(device, device.isConnected);
+      if (device.isConnected) this.#parts.onReconnected?.(controller);
+      else await pause(ROUND_PAUSE_MS, signal);
     }
   }
 
-  async #reconnect(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
+  async #reconnect(controller: DeviceController, signal: AbortSignal): Promise<void> {
     const { device } = controller;
-    if (device.usableKinds.length > 0 && (await this.#start(controller, signal))) return true;
-    signal.throwIfAborted();
-    const search = this.#parts.locate([device], LOCATE_TIMEOUT_MS);
-    signal.addEventListener('abort', search.cancel);
-    const found = await search.result;
-    signal.removeEventListener('abort', search.cancel);
-    return !found.cancelled && found.value !== undefined && this.#start(controller, signal);
+    if (device.usableKinds.length > 0 && (await this.#connect(controller, signal))) return;
+    const found = await this.#parts.locate([device], LOCATE_TIMEOUT_MS, signal);
+    if (found) await this.#connect(controller, signal);
   }
 
-  async #start(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
-    const attempt = controller.start({ isUnlocked: true, retries: 0 });
-    signal.addEventListener('abort', attempt.cancel);
+  #note({ code }: Device, isBack: boolean): void {
+    runInAction(() => {
+      if (isBack) this.#missed.delete(code);
+      else this.#missed.add(code);
+    });
+  }
+
+  async #connect(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
+    const { device } = controller;
     try {
-      const { cancelled } = await attempt.result;
-      // Someone else connects it.
-      if (cancelled) await when(() => controller.device.link !== 'connecting', { signal });
+      await controller.connect({ isUnlocked: true, retries: 0 }, signal);
     } catch (error) {
+      signal.throwIfAborted();
       logDebug('ConnectionKeeper', `not back yet: ${error}`);
-    } finally {
-      signal.removeEventListener('abort', attempt.cancel);
+      // Somebody else may connect it by now.
+      await when(() => device.link !== 'connecting', { signal });
     }
-    return controller.device.isConnected;
+    return device.isConnected;
   }
 }
 

@@ -45,10 +45,7 @@ function overRadio({ password = '', isGenuine = true } = {}) {
 
 it('reads the configuration once the device has proved itself', async () => {
   const { controller, device, codes } = overRadio();
-  expect(await soon(controller.start().result)).toEqual({
-    cancelled: false,
-    value: { password: undefined },
-  });
+  expect(await soon(controller.connect())).toEqual({ password: undefined });
   expect(codes()).toEqual([VERIFY, REPORT]);
   expect(device.link).toBe('ready');
 });
@@ -63,24 +60,23 @@ it.each([
 
 it('leaves a device alone whose password the user still has to enter', async () => {
   const { controller, device, codes } = overRadio({ password: SECRET });
-  const { cancelled, ...started } = await soon(controller.start().result);
-  expect(started).toEqual({ value: { password: SECRET } });
+  expect(await soon(controller.connect())).toEqual({ password: SECRET });
   expect(codes()).toEqual([VERIFY]);
   expect(device.link).toBe('connected');
 
-  await soon(controller.start({ isUnlocked: true }).result);
+  await soon(controller.connect({ isUnlocked: true }));
   expect(device.link).toBe('ready');
 });
 
 it('refuses a device that is not genuine', async () => {
   const { controller, device } = overRadio({ isGenuine: false });
-  await expect(soon(controller.start().result)).rejects.toThrow(DeviceVerifyException);
+  await expect(soon(controller.connect())).rejects.toThrow(DeviceVerifyException);
   expect(device.link).toBe('disconnected');
 });
 
 it('gives up a radio link that answers nothing', async () => {
   const { transport, controller, device } = overRadio();
-  await soon(controller.start().result);
+  await soon(controller.connect());
   transport.answer = () => [];
   await expect(soon(controller.request('identify', [1]))).rejects.toThrow('TimeoutException');
   expect(device.link).toBe('disconnected');
@@ -88,16 +84,16 @@ it('gives up a radio link that answers nothing', async () => {
 
 it('writes no password into the log', async () => {
   const radio = overRadio({ password: SECRET });
-  await soon(radio.controller.start().result);
+  await soon(radio.controller.connect());
 
   const nearby = await home().find(tarnelStrip(), { over: ['bluetooth'] });
-  await soon(nearby.connect().result);
+  await soon(nearby.connect({ opensOnly: true }));
   await soon(nearby.send('turnOnOff', [1], { withKey: false }));
   await soon(nearby.send('setupAuth', bytesOf(SECRET), { withKey: false }));
 
   const strip = tarnelStrip();
   const controller = await home().find(strip);
-  await soon(controller.start().result);
+  await soon(controller.connect());
   const { operations } = controller;
   await soon(operations.setupAuth(SECRET));
   await soon(operations.resetAuth({ password: SECRET }, SECRET));
@@ -123,7 +119,7 @@ it('writes no password into the log', async () => {
 it('a report that a command has crossed doesn’t take the change back', async () => {
   const strip = tarnelStrip();
   const controller = await home().find(strip);
-  await soon(controller.start().result);
+  await soon(controller.connect());
   strip.delayMs = 300;
   const reading = controller.readConfiguration();
   await vi.advanceTimersByTimeAsync(100);
@@ -144,7 +140,7 @@ it('a report that can’t be read in part leaves the rest as it was known, in th
   for (const { lfx } of strip.config.ports.values()) {
     Object.assign(lfx, { modeType: 'rhythm', modeId: 3, brightness: 0.2 });
   }
-  await soon(controller.start().result);
+  await soon(controller.connect());
   const { config } = controller.device;
   const lights = config.ports.get(1);
   expect(lights?.lfx).toMatchObject({ modeType: 'rhythm', modeId: 3 });

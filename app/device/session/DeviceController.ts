@@ -1,6 +1,6 @@
-import { runInAction } from 'mobx';
+import { runInAction, when } from 'mobx';
 import { ByteWriter } from '../../base/ByteWriter';
-import type { Cancellable } from '../../base/Cancellable';
+import { TimeoutException, within } from '../../base/waiting';
 import { logDebug } from '../../shell/log';
 import {
   Command,
@@ -10,19 +10,15 @@ import {
   isReadingCommand,
 } from '../command/Command';
 import { CHALLENGE_LENGTH, type ChannelProtocol } from '../command/channelProtocols';
-import {
-  DeviceTimeoutException,
-  DeviceVerifyException,
-  TavikException,
-} from '../command/DeviceExceptions';
+import { DeviceVerifyException, TavikException } from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText } from '../command/listText';
 import type { GroupRelayCodec } from '../command/PacketCodec';
+import type { ConnectionCapability } from '../enumerations';
 import type { FamilyDescription } from '../families/FamilyDescription';
 import { familyOf } from '../families/familyOf';
 import type { Connection, Message, Transfer } from '../link/Connection';
 import { createRelayCodec, SMALLEST_MTU } from '../link/createCodec';
 import type { TransportFactories } from '../link/transports/TransportFactory';
-import { within } from '../link/waiting';
 import type { CommandTarget } from '../operations/CommandTarget';
 import { secondsOfDay, weekdayOf } from '../operations/clock';
 import type { DeviceOperations } from '../operations/DeviceOperations';
@@ -63,6 +59,8 @@ export interface DeviceEvents {
 export interface StartOptions extends ConnectOptions {
   /** The user has shown before to know the password. */
   isUnlocked?: boolean;
+  /** For a device that is not to be read, such as one that takes firmware. */
+  opensOnly?: boolean;
 }
 
 export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'withCrc'> {
@@ -103,7 +101,7 @@ export class DeviceController implements CommandRoad {
     this.#session = new DeviceSession(device, transports, {
       // A device that moved has often been without power, and what it shows may have changed.
       onMoved: () => this.changes.readSoon(),
-      onLost: () => this.changes.giveUp(),
+      onLost: ({ transport }) => this.#bringElsewhere(transport.kind),
     });
   }
 
@@ -117,27 +115,25 @@ export class DeviceController implements CommandRoad {
     return bindOperations({ controller: this, target });
   }
 
-  /** Only opens the way; for a device that is not to be read, such as one that takes firmware. */
-  connect(options: ConnectOptions = {}): Cancellable<void> {
-    this.#connections += 1;
-    return this.#session.connect(options, async () => undefined);
-  }
-
   /**
    * Connects, has the device prove itself and reads its configuration; the latter only when there
    * is no password that the user still has to enter.
    */
-  start({ isUnlocked = false, ...options }: StartOptions = {}): Cancellable<SessionStart> {
+  connect(
+    { isUnlocked = false, opensOnly = false, ...options }: StartOptions = {},
+    signal?: AbortSignal,
+  ): Promise<SessionStart> {
     this.#connections += 1;
-    return this.#session.connect(options, async () => {
+    const prepare = async () => {
       const { status, needsFirmware } = this.device;
-      if (needsFirmware) return { password: undefined };
+      if (opensOnly || needsFirmware) return { password: undefined };
       const found = await this.readAccessPassword();
       const password = isUnlocked ? undefined : found;
       // A device that is still without a set has nothing to tell.
       if (password === undefined && status?.role !== 'unassigned') await this.readConfiguration();
       return { password };
-    });
+    };
+    return this.#session.connect(options, prepare, signal);
   }
 
   /** What has just been changed arrives before. */
@@ -233,7 +229,7 @@ export class DeviceController implements CommandRoad {
       const resendMs = mayGetLost ? RESEND_MS : undefined;
       return await connection.request(message, { timeoutMs, resendMs, signal });
     } catch (error) {
-      if (error instanceof DeviceTimeoutException) await this.#session.doubt(connection);
+      if (error instanceof TimeoutException) await this.#session.doubt(connection);
       throw error;
     }
   }
@@ -249,6 +245,24 @@ export class DeviceController implements CommandRoad {
       return connection.transferInBlocks({ ...transfer, code: Command.codeOf(command) });
     }
     return connection.transferAsOne({ ...transfer, code }, pauseMs);
+  }
+
+  /** A light that has left one way may be there on another, and get there what it has missed. */
+  async #bringElsewhere(lost: ConnectionCapability): Promise<void> {
+    const { device, changes } = this;
+    const kind = device.usableKinds.find((usable) => usable !== lost);
+    if (kind && changes.areWaiting) {
+      try {
+        const { password } = await this.connect({ kind, retries: 0 });
+        if (password !== undefined) await this.#session.disconnect();
+      } catch (error) {
+        logDebug('DeviceController', `not elsewhere: ${error}`);
+        // Somebody else may connect it by now.
+        await when(() => device.link !== 'connecting');
+      }
+      if (device.link === 'ready') return;
+    }
+    changes.giveUp();
   }
 
   #message(

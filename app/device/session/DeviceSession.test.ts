@@ -17,7 +17,7 @@ afterEach(() => {
 async function connected(strip = tarnelStrip()) {
   const house = home();
   const controller = await house.find(strip);
-  await soon(controller.start().result);
+  await soon(controller.connect());
   return { ...house, strip, controller, device: controller.device };
 }
 
@@ -26,14 +26,14 @@ it('tries a silent controller three times, and finds it when it is back', async 
   const controller = await home().find(strip);
   strip.silent = true;
   const startedAt = performance.now();
-  await expect(soon(controller.start().result)).rejects.toThrow(DeviceConnectionException);
+  await expect(soon(controller.connect())).rejects.toThrow(DeviceConnectionException);
   const tries = 3 * OPEN_TIMEOUT_MS + 2 * RETRY_PAUSE_MS;
   expect(performance.now() - startedAt).toBeGreaterThanOrEqual(tries);
   expect(performance.now() - startedAt).toBeLessThan(tries + 100);
   expect(controller.device.link).toBe('disconnected');
 
   strip.silent = false;
-  await soon(controller.start().result);
+  await soon(controller.connect());
   expect(controller.device).toMatchObject({ link: 'ready', linkKind: 'lan' });
 });
 
@@ -51,31 +51,34 @@ it('connects to one that is slow and to one whose answers get lost', async () =>
 it('is not online without a way to it', async () => {
   const controller = await home().find(tarnelStrip());
   controller.device.reachable.clear();
-  await expect(soon(controller.connect().result)).rejects.toThrow(DeviceNotOnlineException);
+  await expect(soon(controller.connect({ opensOnly: true }))).rejects.toThrow(
+    DeviceNotOnlineException,
+  );
   await expect(controller.operations.turnOnOff(false)).rejects.toThrow(
     'The device must be connected first',
   );
   expect(controller.device.config.ports.get(1)?.isLightOn).toBe(true);
 });
 
-it('a cancelled attempt settles as cancelled and leaves nothing open', async () => {
+it('an attempt that nobody wants any more ends at once and leaves nothing open', async () => {
   const strip = tarnelStrip();
   const controller = await home().find(strip);
   strip.silent = true;
-  const first = controller.start();
+  const first = expect(controller.connect()).rejects.toThrow('Another attempt');
   await vi.advanceTimersByTimeAsync(100);
-  const second = controller.start();
-  expect(await first.result).toEqual({ cancelled: true });
+  const ending = new AbortController();
+  const second = expect(controller.connect({}, ending.signal)).rejects.toThrow('left');
+  await first;
   expect(controller.device.link).toBe('connecting');
-  second.cancel();
-  expect(await second.result).toEqual({ cancelled: true });
+  ending.abort(new Error('left'));
+  await second;
   expect(controller.device.link).toBe('disconnected');
+  await expect(controller.connect({}, ending.signal)).rejects.toThrow('left');
 
   strip.silent = false;
   await vi.advanceTimersByTimeAsync(60_000);
   expect(strip.received).toEqual([]);
-  await soon(controller.start().result);
-  second.cancel();
+  await soon(controller.connect());
   expect(controller.device.link).toBe('ready');
 });
 

@@ -1,9 +1,10 @@
 import { type IReactionDisposer, reaction, runInAction } from 'mobx';
-import { type Cancellable, cancellable } from '../../base/Cancellable';
+import { pause, unlessAborted } from '../../base/waiting';
 import { logDebug, logError } from '../../shell/log';
 import { commandCode } from '../command/Command';
 import {
   DeviceConnectionException,
+  DeviceDisconnectedException,
   DeviceNotOnlineException,
   NotConnectedException,
 } from '../command/DeviceExceptions';
@@ -13,7 +14,6 @@ import { Connection } from '../link/Connection';
 import { createCodec } from '../link/createCodec';
 import type { Transport } from '../link/transports/Transport';
 import type { TransportFactories } from '../link/transports/TransportFactory';
-import { pause } from '../link/waiting';
 import type { Device, LinkState } from '../records/Device';
 
 export const OPEN_TIMEOUT_MS = 5000;
@@ -34,6 +34,11 @@ export interface SessionEvents {
   onLost(connection: Connection): void;
 }
 
+interface Attempt {
+  work: Promise<unknown>;
+  ending: AbortController;
+}
+
 /** Keeps one controller connected: finds a way that works, follows it to a new address. */
 export class DeviceSession {
   readonly #device: Device;
@@ -41,7 +46,7 @@ export class DeviceSession {
   readonly #events: SessionEvents;
   #connection: Connection | undefined;
   /** Undefined as soon as it has ended. */
-  #attempt: Cancellable<unknown> | undefined;
+  #attempt: Attempt | undefined;
   #stopFollowing: IReactionDisposer | undefined;
 
   constructor(device: Device, transports: TransportFactories, events: SessionEvents) {
@@ -52,29 +57,45 @@ export class DeviceSession {
 
   /** What commands go over, also while it is still being opened. */
   async connection(): Promise<Connection> {
-    if (!this.#connection) await this.#attempt?.result.catch(() => undefined);
+    if (!this.#connection) await this.#attempt?.work.catch(() => undefined);
     if (!this.#connection) throw new NotConnectedException();
     return this.#connection;
   }
 
   /**
    * Opens a way to the device, unless one is open, and has it prepared; when either fails, tries
-   * the next way, and then all again. An earlier attempt that still runs settles as cancelled.
+   * the next way. Ways that couldn't be opened are tried again. An earlier attempt that still runs
+   * fails, and nothing stays open once the signal is aborted.
    */
-  connect<T>(options: ConnectOptions, prepare: () => Promise<T>): Cancellable<T> {
-    this.#attempt?.cancel();
-    const attempt = cancellable((signal) => this.#connect(options, prepare, signal));
+  async connect<T>(
+    options: ConnectOptions,
+    prepare: () => Promise<T>,
+    signal?: AbortSignal,
+  ): Promise<T> {
+    signal?.throwIfAborted();
+    this.#end(new DeviceConnectionException('Another attempt has taken its place'));
+    const ending = new AbortController();
+    const abort = () => ending.abort(signal?.reason);
+    signal?.addEventListener('abort', abort);
+    const work = unlessAborted(ending.signal, this.#connect(options, prepare, ending.signal));
+    const attempt = { work, ending };
     this.#attempt = attempt;
-    const forget = () => {
+    try {
+      return await work;
+    } finally {
+      signal?.removeEventListener('abort', abort);
       if (this.#attempt === attempt) this.#attempt = undefined;
-    };
-    attempt.result.then(forget, forget);
-    return attempt;
+    }
   }
 
   async disconnect(): Promise<void> {
-    this.#attempt?.cancel();
+    this.#end(new DeviceDisconnectedException());
     await this.#drop('disconnected');
+  }
+
+  #end(reason: Error): void {
+    this.#attempt?.ending.abort(reason);
+    this.#attempt = undefined;
   }
 
   /**
@@ -116,16 +137,22 @@ export class DeviceSession {
       await this.#drop('connecting');
       let failure: unknown = new DeviceNotOnlineException();
       const tried = new Set<ConnectionCapability>();
+      const useless = new Set<ConnectionCapability>();
       for (const candidate of attemptsOver(kinds, retries)) {
-        if (tried.has(candidate)) await pause(RETRY_PAUSE_MS);
+        if (useless.has(candidate)) continue;
+        if (tried.has(candidate)) await pause(RETRY_PAUSE_MS, signal);
         tried.add(candidate);
+        let connection: Connection | undefined;
         try {
-          this.#use(await this.#open(candidate, signal), 'connected');
+          connection = await this.#open(candidate, signal);
+          this.#use(connection, 'connected');
           return await prepare();
         } catch (error) {
           signal.throwIfAborted();
           logDebug('DeviceSession', `connect failed: ${error}`);
           failure = error;
+          // One that broke may hold the next time. Who says nothing, or refuses, will do so again.
+          if (connection && !hasBroken(error)) useless.add(candidate);
           await this.#drop('connecting');
         }
       }
@@ -231,6 +258,9 @@ function attemptsOver(
   const rounds = Array.from({ length: retries + 1 }, () => near).flat();
   return [...rounds, ...kinds.filter((kind) => kind === 'remote')];
 }
+
+const hasBroken = (error: unknown) =>
+  error instanceof DeviceDisconnectedException || error instanceof NotConnectedException;
 
 function asConnectionException(error: unknown): DeviceConnectionException {
   if (error instanceof DeviceConnectionException) return error;

@@ -3,7 +3,7 @@ import type { ConnectionCapability } from '../enumerations';
 import { createDevice } from '../families/reports';
 import { ScriptedTransport } from '../link/transports/scriptedTransportFixture';
 import { lanMagic } from '../protocol';
-import { connectGroup } from './connectGroup';
+import { connect } from './connect';
 import { DeviceController } from './DeviceController';
 import { DeviceGroup, type DeviceGroupKind, hostedGroupUuid } from './DeviceGroup';
 import { configOf, runOnTarget } from './DeviceTarget';
@@ -23,7 +23,7 @@ async function group(kind: DeviceGroupKind, link: ConnectionCapability = 'lan') 
     device.reachable.add(link);
     return new DeviceController(device, { [link]: () => transport });
   });
-  for (const member of members.slice(0, 2)) await member.connect().result;
+  for (const member of members.slice(0, 2)) await member.connect({ opensOnly: true });
   const uuid = hostedGroupUuid(members[1]?.device.code as string, 7);
   const devices = new DeviceGroup({ kind, uuid, name: 'Car', model, members, meshAddress: 0xc001 });
   const sent = () => transports.map((transport) => transport.sent.length);
@@ -42,13 +42,13 @@ it('opens a group with those members that answer, the nearest one first in a mes
   first.open = () => Promise.reject(new Error('out of reach'));
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());
-  await soon(connectGroup(devices).result);
+  await soon(connect({ kind: 'group', group: devices }));
   expect(members.map(({ device }) => device.link)).toEqual(['disconnected', 'ready', 'ready']);
 
   const { group: mesh, members: nodes, transports: links } = await group('mesh');
   for (const [index, { device }] of nodes.entries()) device.rssi = -90 + 10 * index;
   for (const link of links) link.answer = () => [report];
-  await soon(connectGroup(mesh).result);
+  await soon(connect({ kind: 'group', group: mesh }));
   expect(nodes.map(({ device }) => device.link)).toEqual(['connected', 'connected', 'ready']);
 });
 

@@ -13,10 +13,6 @@ export type DeviceTarget =
   | { kind: 'single'; controller: DeviceController; at?: CommandTarget }
   | { kind: 'group'; group: DeviceGroup; at?: CommandTarget };
 
-export function singleDeviceOf(target: DeviceTarget): DeviceController | undefined {
-  return target.kind === 'single' ? target.controller : undefined;
-}
-
 /** The device itself, or all members of the group. */
 export function controllersOf(target: DeviceTarget): readonly DeviceController[] {
   return target.kind === 'single' ? [target.controller] : target.group.members;
@@ -26,6 +22,17 @@ export function controllersOf(target: DeviceTarget): readonly DeviceController[]
 export function leaderOf(target: DeviceTarget): DeviceController | undefined {
   if (target.kind === 'single') return target.controller;
   return target.group.kind === 'hosted' ? target.group.host : undefined;
+}
+
+/** Whether a command reaches all that are there: in a plain group, each member has to hear it. */
+export function isReady(target: DeviceTarget): boolean {
+  const isMemberReady = ({ device }: DeviceController) => device.link === 'ready';
+  const leader = leaderOf(target);
+  if (leader) return isMemberReady(leader);
+  const members = controllersOf(target);
+  if (target.kind === 'group' && target.group.kind === 'mesh') return members.some(isMemberReady);
+  const present = members.filter(({ device }) => device.isOnline);
+  return present.length > 0 && present.every(isMemberReady);
 }
 
 /** The record that a page shows for its target. It is shared, and changes with every operation. */

@@ -17,7 +17,7 @@ async function connected(virtual: VirtualController = tarnelStrip()) {
   const onMissed = vi.fn();
   const house = home();
   const controller = await house.find(virtual, { events: { onMissed } });
-  await soon(controller.start().result);
+  await soon(controller.connect());
   const shown = () => controller.device.config.ports.get(1) as LightsConfigData;
   const real = () => virtual.config.ports.get(1) as LightsConfigData;
   return { ...house, controller, operations: controller.operations, onMissed, shown, real };

@@ -1,5 +1,5 @@
 import { expect, it, vi } from 'vitest';
-import { pause } from '../link/waiting';
+import { pause } from '../../base/waiting';
 import { isDeviceBusy, runDeviceBusy } from './deviceBusy';
 
 it('a device stays busy until shortly after its last command', async () => {

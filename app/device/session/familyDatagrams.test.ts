@@ -65,7 +65,7 @@ async function connect(id: number) {
   device.reachable.add('bluetooth');
   const transport = new ScriptedTransport('bluetooth');
   const controller = new DeviceController(device, { bluetooth: () => transport });
-  await controller.connect().result;
+  await controller.connect({ opensOnly: true });
   return { controller, sent: transport.sent };
 }
 

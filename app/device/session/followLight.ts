@@ -1,6 +1,6 @@
 import { reaction, when } from 'mobx';
+import { pause } from '../../base/waiting';
 import { logDebug, logError } from '../../shell/log';
-import { pause } from '../link/waiting';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 
@@ -28,8 +28,8 @@ export async function followLight(
   try {
     while (!signal.aborted) {
       await when(() => isOnNetwork(device), { signal });
-      if (await read(controller)) await untilNextTime(device, signal);
-      else if (isOnNetwork(device)) await pause(PERIOD_MS);
+      if (await read(controller, signal)) await untilNextTime(device, signal);
+      else if (isOnNetwork(device)) await pause(PERIOD_MS, signal);
     }
   } catch (error) {
     if (!signal.aborted) throw error;
@@ -43,12 +43,12 @@ function isOnNetwork({ usableKinds, isConnected, linkKind }: Device): boolean {
 }
 
 /** Whether it went well. What somebody else is about to connect is left alone. */
-async function read(controller: DeviceController): Promise<boolean> {
+async function read(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
   const { link } = controller.device;
   try {
     if (link === 'ready') await controller.readConfiguration();
     else if (link === 'disconnected') {
-      await controller.start({ kind: 'lan', retries: 0, isUnlocked: true }).result;
+      await controller.connect({ kind: 'lan', retries: 0, isUnlocked: true }, signal);
     }
     return true;
   } catch (error) {

@@ -515,7 +515,7 @@ it.each([
     const peripheral = radio.peripheralOf(virtual);
     if (peripheral) peripheral.arrange = disturbed;
     controller.device.status = status;
-    await soon(controller.start().result);
+    await soon(controller.connect());
     for (const row of rows) await check(controller, virtual, row);
   },
 );
@@ -527,7 +527,7 @@ it.each([
 ])('a %s gets the operations in the form of its family', async (_, model, rows) => {
   const virtual = tarnelStrip({ model });
   const controller = await home().find(virtual);
-  await soon(controller.connect().result);
+  await soon(controller.connect({ opensOnly: true }));
   for (const row of rows) await check(controller, virtual, row);
 });
 
@@ -552,7 +552,7 @@ it.each([
 ])('a new favorite takes %s', async (_, make, taken, slot) => {
   const virtual = make();
   const controller = await home().find(virtual);
-  await soon(controller.connect().result);
+  await soon(controller.connect({ opensOnly: true }));
   const lights = getLightsConfigData(controller.device.config);
   lights.favLfxModeIds = taken.map((favId) => ({ favId, lfxMode: own(1) }));
 
@@ -564,7 +564,7 @@ it.each([
 it('reordering the own effects of a strip loses none of the other favorites', async () => {
   const strip = tarnelStrip();
   const controller = await home().find(strip);
-  await soon(controller.start().result);
+  await soon(controller.connect());
   const { operations, device } = controller;
   for (const effect of [own(1), own(2), own(3)]) await soon(operations.favoriteLfx(effect));
   await soon(operations.saveFavoriteEffectList([rhythm(1), rhythm(2)]));
@@ -583,7 +583,7 @@ it('hands out a verification code once somebody presses the button', async () =>
   const { operations } = await home()
     .find(strip)
     .then(async (controller) => {
-      await soon(controller.connect().result);
+      await soon(controller.connect({ opensOnly: true }));
       return controller;
     });
   const given = new AbortController();

@@ -28,7 +28,7 @@ it.each([
 ])('a firmware image arrives whole %s', async (_, make) => {
   const virtual = make();
   const controller = await home().find(virtual);
-  await soon(controller.connect().result);
+  await soon(controller.connect({ opensOnly: true }));
   const onProgress = vi.fn();
   await soon(sendFirmwareImage(controller, firmware, onProgress));
   expect(virtual.memory.firmware).toEqual(image);
@@ -40,7 +40,7 @@ it.each([{ size: 4999 }, { digest: '' }, { data: image.with(9, 1) }])(
   async (change) => {
     const strip = tarnelStrip();
     const controller = await home().find(strip);
-    await soon(controller.connect().result);
+    await soon(controller.connect({ opensOnly: true }));
     const sent = sendFirmwareImage(controller, { ...firmware, ...change });
     await expect(sent).rejects.toThrow('announced');
     expect(strip.receivedOf('updatePriFirmware')).toEqual([]);
@@ -50,7 +50,7 @@ it.each([{ size: 4999 }, { digest: '' }, { data: image.with(9, 1) }])(
 it('a refused block ends the transfer with an error, and the controller works on', async () => {
   const strip = tarnelStrip();
   const controller = await home().find(strip);
-  await soon(controller.connect().result);
+  await soon(controller.connect({ opensOnly: true }));
   strip.refusesBlock = 2;
   await expect(soon(sendFirmwareImage(controller, firmware))).rejects.toThrow('Internal error');
   expect(strip.memory.firmware).toBeUndefined();
@@ -62,7 +62,7 @@ it('a refused block ends the transfer with an error, and the controller works on
 it('a recorded scene is listed with what it is made of', async () => {
   const node = quilletNode();
   const controller = await home().find(node);
-  await soon(controller.connect().result);
+  await soon(controller.connect({ opensOnly: true }));
   const pixelCounts = [10, 5, 0, 0, 0, 0, 0, 0];
   const header = [
     ...new Array(8).fill(0),
@@ -87,7 +87,7 @@ it('a recorded scene is listed with what it is made of', async () => {
 it('a matrix plays the effect that it was given, and previews only the newest', async () => {
   const matrix = voskerMatrix();
   const controller = await home().find(matrix);
-  await soon(controller.start().result);
+  await soon(controller.connect());
   await vi.advanceTimersByTimeAsync(100);
   const effect = (length: number) => ({ data: [bytes(length)], length });
   const previews = [1000, 2000, 3000].map((length) => previewRecScene(controller, effect(length)));

@@ -3,10 +3,12 @@ import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { ConnectionCapability } from '../../device/enumerations';
 import type { Device } from '../../device/records/Device';
 import type { LightsConfigData } from '../../device/records/LightsConfigData';
+import { connect } from '../../device/session/connect';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { shownTarget } from '../../light/connect/shownTarget';
 import { lightOf } from '../../light/lightOf';
 import { scanKindFor } from '../../light/search/scanHelp';
+import { logDebug } from '../../shell/log';
 import type { HomeSearch } from './HomeSearch';
 
 /** What stands on one card of the home page: a light, or several that are driven as one. */
@@ -81,7 +83,18 @@ export class HomeItem {
     return ports.find(({ isLightOn }) => isLightOn) ?? ports[0];
   }
 
-  async whileBusy<T>(work: () => Promise<T>): Promise<T> {
+  /** Mostly that is all it takes. Gives whether the user needs to be asked or told nothing more. */
+  async connect(): Promise<boolean> {
+    try {
+      const { password } = await this.#whileBusy(() => connect(this.target, { retries: 0 }));
+      return password === undefined;
+    } catch (error) {
+      logDebug('HomeItem', error);
+      return false;
+    }
+  }
+
+  async #whileBusy<T>(work: () => Promise<T>): Promise<T> {
     runInAction(() => {
       this.isBusy = true;
     });

@@ -31,7 +31,7 @@ test('a name that a light was given elsewhere is taken over; its old one is not 
   const device = parts.manager.find(codeOf(shelf));
   if (!device) throw new Error('The light is not known');
   const controller = parts.controllers.of(device);
-  await controller.start().result;
+  await controller.connect();
   await renameDevice(controller, ' Desk ');
   await expect.poll(() => shelf.name).toBe('Desk');
   // It may take a moment until it calls itself so.

@@ -1,6 +1,6 @@
 import { action, makeAutoObservable } from 'mobx';
+import { pause } from '../../base/waiting';
 import { showErrorToast } from '../../common/notice/toasts';
-import { pause } from '../../device/link/waiting';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';

@@ -5,8 +5,7 @@ import { withBusy } from '../../common/waiting/withBusy';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { leaderOf } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
-import { connectToDevice } from '../../light/connect/connectToDevice';
-import { recordConnecting } from '../../light/connect/recordConnecting';
+import { connectLight } from '../../light/connect/connectLight';
 import { LightHomeService } from '../../light/lightHome';
 import { openDeviceHome } from '../../light/openDeviceHome';
 import { LONGEST_NAME, renameDevice } from '../../light/settings/renameDevice';
@@ -26,10 +25,7 @@ export async function openItem(model: HomeModel, item: HomeItem): Promise<void> 
   else if (isGroup && !isKnown) showErrorToast(messages.deviceModelNotSupportedYet);
   // What there is no page for isn't worth waiting for.
   else if (!services.get(LightHomeService)(item.model)) openDeviceHome(target);
-  else {
-    const event = isGroup ? 'connect-to-group' : 'connect-to-device';
-    await model.withoutScan(() => recordConnecting(event, target, () => connectToDevice(target)));
-  }
+  else await model.withoutScan(() => connectLight(target, 'open'));
 }
 
 /** Whether the user has gone through with it, here as in the next. */

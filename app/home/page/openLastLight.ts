@@ -5,7 +5,6 @@ import { openDeviceHome } from '../../light/openDeviceHome';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { preference } from '../../shell/preferences';
 import { usage } from '../../shell/usage';
-import { connectQuietly } from './connectFirst';
 import type { HomeModel } from './HomeModel';
 
 const isAutoConnectEnabled = preference('pref_auto_connect_enabled', 'boolean', true);
@@ -28,8 +27,7 @@ export function openLastLight(model: HomeModel, page: Pick<OpenPage, 'onTop'>): 
     .then(async () => {
       const light = findLight();
       if (!light?.model.features.includes('supportAutoConnect') || !isWanted()) return;
-      const connect = () => light.whileBusy(() => connectQuietly(light.target));
-      if (!(await model.withoutScan(connect)) || !isWanted()) return;
+      if (!(await model.withoutScan(() => light.connect())) || !isWanted()) return;
       openDeviceHome(light.target);
       const { name, model: lightModel } = light;
       const details = {

@@ -12,7 +12,7 @@ test('a group is switched as a whole, also when only some of it is connected', a
   await expect.poll(() => model.lights.every(({ isOnline }) => isOnline)).toBe(true);
   const [group] = model.groups;
   if (group?.target.kind !== 'group') throw new Error('The group is not shown');
-  await group.target.group.members[0]?.start().result;
+  await group.target.group.members[0]?.connect();
 
   await switchPower(model, group);
   await expect.poll(() => lights.map(({ isOn }) => isOn)).toEqual([false, false]);

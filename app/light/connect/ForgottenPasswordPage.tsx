@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { TimeoutException } from '../../base/waiting';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { PageFrame } from '../../common/page/PageFrame';
 import { Spinner } from '../../common/waiting/Spinner';
-import { DeviceTimeoutException } from '../../device/command/DeviceExceptions';
 import { messages } from '../../l10n/messages';
 import { logWarn } from '../../shell/log';
 import type { PropertiesOf } from '../../shell/pages/page';
@@ -34,7 +34,7 @@ export const ForgottenPasswordPage = observer(
       reset().catch(async (error: unknown) => {
         if (signal.aborted) return;
         logWarn('ForgottenPassword', error);
-        const isLate = error instanceof DeviceTimeoutException;
+        const isLate = error instanceof TimeoutException;
         await showConfirmDialog({
           title: isLate ? messages.passwordResetTimedOut : messages.failedToResetPassword,
           singleButton: true,

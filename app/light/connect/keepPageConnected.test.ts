@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
-import { cancellable } from '../../base/Cancellable';
+import { pause } from '../../base/waiting';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast } from '../../common/notice/toasts';
-import { pause } from '../../device/link/waiting';
 import { home, soon } from '../../device/session/sessionFixture';
 import { lightOf } from '../lightOf';
 import { keepPageConnected } from './keepPageConnected';
 
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
+vi.mock('./helpFor', () => ({ helpFor: () => ({ title: '', hint: '', next: { text: '' } }) }));
 vi.mock('../../common/dialog/showConfirmDialog', () => ({ showConfirmDialog: vi.fn() }));
 
 beforeEach(() => {
@@ -35,22 +35,24 @@ function answerWith(...answers: boolean[]) {
 async function openPage() {
   const house = home();
   const strip = tarnelStrip({ name: 'Shelf' });
-  const controller = await house.find(strip);
-  await soon(controller.start().result);
+  const onMissed = vi.fn();
+  const controller = await house.find(strip, { events: { onMissed } });
+  await soon(controller.connect());
   const leave = vi.fn();
   const target = { kind: 'single', controller } as const;
   const close = keepPageConnected(target, {
-    locate: (_, limit) => cancellable(() => pause(limit).then(() => undefined)),
+    locate: (_, limit) => pause(limit).then(() => undefined),
     leave,
+    isCutOff: () => false,
   });
-  return { strip, controller, target, leave, close };
+  return { strip, controller, target, leave, close, onMissed };
 }
 
 it('asks once nobody answers, again after another try, and leaves when the user gives up', async () => {
   const { strip, leave, close } = await openPage();
   answerWith(true, false);
   strip.silent = true;
-  await vi.advanceTimersByTimeAsync(75_000);
+  await vi.advanceTimersByTimeAsync(70_000);
   expect(showConfirmDialog).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(5000);
   expect(showConfirmDialog).toHaveBeenCalledTimes(1);
@@ -74,5 +76,21 @@ it('a light that comes back answers the question itself', async () => {
   await vi.advanceTimersByTimeAsync(20_000);
   expect(closed).toHaveBeenCalled();
   expect(await soon(lightOf(target).change((device) => device.turnOnOff(false)))).toBe(true);
+  close();
+});
+
+it('whoever touches a light that has gone soon learns that, and is asked within ten seconds', async () => {
+  const { strip, controller, target, close, onMissed } = await openPage();
+  answerWith();
+  vi.mocked(showConfirmDialog).mockClear();
+  strip.silent = true;
+  await soon(lightOf(target).change((device) => device.turnOnOff(false)));
+  expect(controller.device.isLightOn).toBe(false);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(onMissed).toHaveBeenCalledTimes(1);
+  expect(controller.device.config.ports.get(1)?.isLightOn).toBe(true);
+  expect(showConfirmDialog).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(showConfirmDialog).toHaveBeenCalledTimes(1);
   close();
 });

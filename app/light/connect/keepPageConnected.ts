@@ -2,14 +2,16 @@ import { reaction } from 'mobx';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import type { Asked } from '../../common/overlay/openModal';
 import { ConnectionKeeper, type KeeperParts } from '../../device/session/ConnectionKeeper';
-import { type DeviceTarget, singleDeviceOf } from '../../device/session/DeviceTarget';
+import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { deviceInfoToJson } from '../../device/session/deviceInfoToJson';
-import { messages } from '../../l10n/messages';
 import { usage } from '../../shell/usage';
+import { helpFor } from './helpFor';
 
 export interface PageConnection extends KeeperParts {
   /** Takes the user away when the device can't be had. */
   leave: () => void;
+  /** The app itself has no connection to anything. */
+  isCutOff: () => boolean;
 }
 
 /**
@@ -18,7 +20,7 @@ export interface PageConnection extends KeeperParts {
  */
 export function keepPageConnected(
   target: DeviceTarget,
-  { leave, locate, onReconnected }: PageConnection,
+  { leave, isCutOff, locate, onReconnected }: PageConnection,
 ): () => void {
   const keeper = new ConnectionKeeper(target, {
     locate,
@@ -33,18 +35,18 @@ export function keepPageConnected(
   let question: Asked<boolean> | undefined;
 
   async function ask(): Promise<void> {
-    question = showConfirmDialog({
-      title: messages.deviceUnreachable(nameOf(target)),
-      content: messages.deviceUnreachableHint,
-      confirmText: messages.tryAgain,
-    });
-    const again = await question;
-    if (again === true) keeper.retry();
-    else if (again === false) leave();
+    const { title, hint, next } = helpFor(undefined, target);
+    question = showConfirmDialog({ title, content: hint, confirmText: next.text });
+    const goesOn = await question;
+    if (goesOn) {
+      await next.act?.();
+      keeper.retry();
+    } else if (goesOn === false) leave();
   }
 
   const stopAsking = reaction(
-    () => keeper.state === 'lost',
+    // Without a host there is no light to be had, and a banner says so already.
+    () => keeper.state === 'lost' && !isCutOff(),
     (isLost) => {
       if (isLost) void ask();
       else question?.close();
@@ -55,8 +57,4 @@ export function keepPageConnected(
     stopWatching();
     question?.close();
   };
-}
-
-function nameOf(target: DeviceTarget): string {
-  return singleDeviceOf(target)?.device.name ?? (target.kind === 'group' ? target.group.name : '');
 }

@@ -9,7 +9,7 @@ test('a failed attempt is told as the same one that was begun', async () => {
   usage.startTracking({ track: ({ name, parameters }) => events.push({ name, ...parameters }) });
   const controller = await home().find(tarnelStrip());
   const fail = () => Promise.reject(new Error('too far'));
-  expect(await recordConnecting('add-device', { kind: 'single', controller }, fail)).toBe(false);
+  expect(await recordConnecting('add', { kind: 'single', controller }, fail)).toBe(false);
 
   const [begun, failed] = events;
   expect(begun).toMatchObject({ name: 'add-device', did: controller.device.code, model: 78 });

@@ -5,12 +5,23 @@ import { shownTarget } from './shownTarget';
 
 const AREA = 'module-home';
 
+/** What the user has a light connected for: its page, to make it their own, or to do something. */
+export type ConnectPurpose = 'open' | 'add' | 'use';
+
+function eventFor(purpose: ConnectPurpose, target: DeviceTarget): string | undefined {
+  if (purpose === 'use') return undefined;
+  if (purpose === 'add') return 'add-device';
+  // A set counts as one light.
+  const isGroup = target.kind === 'group' && target.group.kind !== 'hosted';
+  return isGroup ? 'connect-to-group' : 'connect-to-device';
+}
+
 /**
  * Tells the usage log what the user has tapped, and why it couldn't be had. Gives whether they got
  * it, and never rejects.
  */
 export async function recordConnecting(
-  event: 'add-device' | 'connect-to-device' | 'connect-to-group',
+  purpose: ConnectPurpose,
   target: DeviceTarget,
   connect: () => Promise<boolean>,
 ): Promise<boolean> {
@@ -20,12 +31,14 @@ export async function recordConnecting(
     did: id,
     model: model.identifier,
   };
-  usage.record(event, attempt, AREA);
+  const event = eventFor(purpose, target);
+  if (event) usage.record(event, attempt, AREA);
   try {
     return await connect();
   } catch (error) {
     const stack = error instanceof Error ? error.stack : undefined;
-    usage.record(`${event}-failed`, { ...attempt, errorInfo: `(${error}, ${stack})` }, AREA);
+    if (event)
+      usage.record(`${event}-failed`, { ...attempt, errorInfo: `(${error}, ${stack})` }, AREA);
     return false;
   }
 }

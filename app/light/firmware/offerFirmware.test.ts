@@ -31,7 +31,7 @@ async function openStrip({ pages = [homePage, lightHome, firmware], isConnected 
   stack.open(homePage);
   stack.open(lightHome);
   const controller = await home().find(tarnelStrip({ name: 'Shelf' }));
-  if (isConnected) await controller.start().result;
+  if (isConnected) await controller.connect();
   return { stack, controller };
 }
 

@@ -17,7 +17,7 @@ test('a page opens as the light is, even if told late, and then stays until the 
   const light = lightOf({ kind: 'single', controller });
   const model = new TabsModel(light, [effectsTab, solidTab], lifetime);
 
-  await controller.start().result;
+  await controller.connect();
   expect(model.tabs[model.selected]?.key).toBe('solid');
   lfx.modeType = 'regular';
   await controller.readConfiguration();

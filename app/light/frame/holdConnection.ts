@@ -6,6 +6,7 @@ import { followLight } from '../../device/session/followLight';
 import { logError } from '../../shell/log';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { whileShown } from '../../shell/pages/whileShown';
+import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { keepPageConnected } from '../connect/keepPageConnected';
 import type { Light } from '../Light';
@@ -17,7 +18,11 @@ const TAG = 'holdConnection';
  * function is called. Timers, remote controls and other phones change lights too.
  */
 export function holdConnection({ target }: Light, page: OpenPage, leave: () => void): Unsubscribe {
-  const stopKeeping = keepPageConnected(target, { locate: searchForDevices, leave });
+  const stopKeeping = keepPageConnected(target, {
+    locate: searchForDevices,
+    leave,
+    isCutOff: () => services.get(PlatformService).isCutOff === true,
+  });
   const stopFollowing = whileShown(page, () => {
     const ending = new AbortController();
     // A light that gets another address is followed there at once.

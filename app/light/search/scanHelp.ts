@@ -3,11 +3,14 @@ import type { DeviceScanner, ScanKind } from '../../device/discovery/DeviceScann
 import type { ScanObstacle } from '../../device/discovery/ScanObstacle';
 import type { ConnectionCapability } from '../../device/enumerations';
 import { messages } from '../../l10n/firstMessages';
+import { switchBluetoothOn } from './switchBluetoothOn';
 
 /** What is the matter, and what helps. */
 export interface Help {
   title: string;
   hint: string;
+  /** As a button. Without `act`, it is only tried again. */
+  next?: { text: string; act?: () => Promise<unknown> };
 }
 
 /** A search that the phone doesn't let happen. */
@@ -19,9 +22,14 @@ export interface BlockedSearch {
 export function scanHelp({ kind, obstacle }: BlockedSearch): Help {
   if (kind === 'wifi') return { title: messages.noWifiAvailable, hint: messages.noNetworkHint };
   if (obstacle === 'off') {
-    return { title: messages.bluetoothOff, hint: messages.bluetoothOffHint };
+    return {
+      title: messages.bluetoothOff,
+      hint: messages.bluetoothOffHint,
+      next: { text: messages.turnOn, act: switchBluetoothOn },
+    };
   }
   return {
+    next: { text: messages.allowAccess, act: switchBluetoothOn },
     title: messages.nearbyDevicesAccessNotEnabled,
     hint: messages.allowNearbyDevicesPermission(messages.appName),
   };

@@ -15,7 +15,7 @@ import { solidTab } from './solidTab';
 async function openColors() {
   const strip = whiteStrip();
   const controller = await home().find(strip);
-  await controller.start().result;
+  await controller.connect();
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
   const light = lightOf({ kind: 'single', controller });

@@ -76,6 +76,9 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         preferences: passThrough('preferences', rpc),
         phone: { ...phone, languages: options.languages },
         settings,
+        get isCutOff() {
+          return link.state !== 'connected';
+        },
       },
     })),
   };

@@ -1,5 +1,6 @@
 import { Emitter } from '../../../base/Emitter';
 import type { Unsubscribe } from '../../../base/events';
+import { pause, unlessAborted, within } from '../../../base/waiting';
 import {
   type BleCharacteristic,
   type Bluetooth,
@@ -13,7 +14,6 @@ import {
   DeviceNotOnlineException,
 } from '../../command/DeviceExceptions';
 import { SMALLEST_MTU } from '../createCodec';
-import { pause, unlessAborted, within } from '../waiting';
 import { dataProfile, type GattProfile, isFirmwareUpdateService } from './gatt';
 
 const WANTED_MTU = 185;

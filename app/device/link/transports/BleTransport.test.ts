@@ -36,7 +36,7 @@ async function near(options: FindOptions = { over: ['bluetooth'] }) {
 
 async function connected(options?: FindOptions) {
   const met = await near(options);
-  await soon(met.controller.start().result);
+  await soon(met.controller.connect());
   expect(met.device).toMatchObject({ link: 'ready', linkKind: 'bluetooth' });
   return met;
 }
@@ -115,14 +115,14 @@ it('goes over the network when the radio does not reach, and back over the radio
   const { lan, strip, controller, peripheral, device } = await near({ over: ['bluetooth', 'lan'] });
   peripheral.carryAway();
   const start = performance.now();
-  await soon(controller.start().result);
+  await soon(controller.connect());
   expect(device.linkKind).toBe('lan');
   expect(performance.now() - start).toBeLessThan(OPEN_TIMEOUT_MS + 1000);
 
   await controller.disconnect();
   peripheral.bringBack();
   await lan.unplug(strip);
-  await soon(controller.start().result);
+  await soon(controller.connect());
   expect(device.linkKind).toBe('bluetooth');
 });
 
@@ -131,21 +131,21 @@ it('a link over which nothing is answered gives way to the next, and fails when 
   peripheral.arrange = () => [];
   const links: LinkState[] = [];
   const stop = autorun(() => links.push(device.link));
-  await soon(controller.start().result);
+  await soon(controller.connect());
   expect(device.linkKind).toBe('lan');
   // Whoever waits for a device that nobody connects must not cut in.
   expect(new Set(links.slice(1))).toEqual(new Set(['connecting', 'connected', 'ready']));
   stop();
 
   await controller.disconnect();
-  await expect(soon(controller.start({ kind: 'bluetooth' }).result)).rejects.toThrow('Timeout');
+  await expect(soon(controller.connect({ kind: 'bluetooth' }))).rejects.toThrow('Timeout');
   expect(device.link).toBe('disconnected');
 });
 
 it('a controller that waits for firmware is connected, and takes no commands', async () => {
   const { controller, peripheral, device } = await near();
   peripheral.characteristics = { '5833FF01-9B8B-5191-6142-22A4536EF123': [] };
-  await soon(controller.start().result);
+  await soon(controller.connect());
   expect(device).toMatchObject({ link: 'connected', needsFirmware: true });
   await expect(soon(controller.operations.turnOnOff(false))).rejects.toThrow('takes no commands');
 });
@@ -204,7 +204,7 @@ it('drives a light of the first generation in its own language, and no further',
   const controller = await find(light, { over: ['bluetooth'], mtu: 23 });
   const peripheral = radio.peripheralOf(light) as VirtualPeripheral;
   peripheral.arrange = (answer) => [Uint8Array.of(96, 14), ...answer.toReversed()];
-  await soon(controller.start().result);
+  await soon(controller.connect());
   const { device, operations } = controller;
   expect(device.link).toBe('ready');
   expect(lfxOfPort(device.config)).toMatchObject({ modeType: 'solidColor', brightness: 0.4 });
@@ -227,6 +227,6 @@ it('does not talk to a light that is not genuine', async () => {
   const peripheral = radio.peripheralOf(light) as VirtualPeripheral;
   peripheral.arrange = (answer) =>
     answer.map((bytes) => bytes.map((byte, at) => byte ^ +(at === 2)));
-  await expect(soon(controller.start().result)).rejects.toThrow(DeviceVerifyException);
+  await expect(soon(controller.connect())).rejects.toThrow(DeviceVerifyException);
   expect(peripheral.isConnected).toBe(false);
 });

@@ -1,8 +1,8 @@
 import type { Listener, Unsubscribe } from '../../../base/events';
+import { pause, within } from '../../../base/waiting';
 import type { Bluetooth } from '../../../platform/Bluetooth';
 import { logDebug } from '../../../shell/log';
 import { DeviceConnectionException } from '../../command/DeviceExceptions';
-import { pause, within } from '../waiting';
 import { BleLink } from './BleLink';
 import type { Transport } from './Transport';
 

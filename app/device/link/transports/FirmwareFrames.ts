@@ -1,5 +1,6 @@
 import { ByteWriter } from '../../../base/ByteWriter';
 import type { Listener, Unsubscribe } from '../../../base/events';
+import { within } from '../../../base/waiting';
 import { logDebug } from '../../../shell/log';
 import {
   DeviceConnectionException,
@@ -8,7 +9,6 @@ import {
 } from '../../command/DeviceExceptions';
 import { listText } from '../../command/listText';
 import type { TransferProgress } from '../pieces';
-import { within } from '../waiting';
 
 const FIRST_OF_BLOCK = 0xa0;
 const FURTHER = 0x20;

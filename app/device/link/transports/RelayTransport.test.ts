@@ -20,12 +20,9 @@ async function relay(response: CloudResponse<string>) {
     },
   } as unknown as CloudClient;
   const dismiss = vi.fn();
-  const notices = {
-    showProgress: () => ({ dismiss }),
-    showError: vi.fn(),
-    leaveDevicePages: vi.fn(),
-  };
-  const transport = new RelayTransport(cloud, notices, '514D004E');
+  const onRefused = vi.fn();
+  const events = { onWaiting: () => dismiss, onRefused };
+  const transport = new RelayTransport(cloud, events, '514D004E');
   await transport.open();
   const onClosed = vi.fn();
   transport.onClosed(onClosed);
@@ -34,7 +31,7 @@ async function relay(response: CloudResponse<string>) {
     { command: 'getNetworkInfo', code: 146, args: [1], withKey: false },
     { timeoutMs: 50 },
   );
-  return { asked, notices, onClosed, dismiss, request };
+  return { asked, onRefused, onClosed, dismiss, request };
 }
 
 it('the reply comes back with the command', async () => {
@@ -47,20 +44,16 @@ it('the reply comes back with the command', async () => {
   expect(dismiss).toHaveBeenCalledTimes(1);
 });
 
-it.each<[string, CloudResponse<string>, string, string[]]>([
+it.each<[string, CloudResponse<string>, string, unknown[]]>([
   ['nothing', { code: 0 }, 'TimeoutException', []],
   ['an unreadable reply', { code: 0, payload: '*' }, 'base64 decode error', []],
-  ['no answer', { code: -1 }, 'That didn’t work', []],
-  ['that it is out of reach', { code: 10006, desc: 'away' }, 'away', ['leave', 'show', 'close']],
-  ['a refusal', { code: 10007, desc: 'busy' }, 'busy', ['show']],
-  ['that it is offline', { code: 10008, desc: 'offline' }, 'offline', ['show', 'close']],
+  ['no answer', { code: -1 }, '', []],
+  ['that it is out of reach', { code: 10006, desc: 'away' }, 'away', ['away', true, 'close']],
+  ['a refusal', { code: 10007, desc: 'busy' }, 'busy', ['busy', false]],
+  ['that it is offline', { code: 10008, desc: 'offline' }, 'offline', ['offline', false, 'close']],
 ])('whoever asks hears of %s', async (_, response, message, happened) => {
-  const { request, notices, onClosed } = await relay(response);
+  const { request, onRefused, onClosed } = await relay(response);
   await expect(request).rejects.toThrow(message);
-  const calls = [
-    notices.leaveDevicePages.mock.calls.length ? 'leave' : [],
-    notices.showError.mock.calls.length ? 'show' : [],
-    onClosed.mock.calls.length ? 'close' : [],
-  ];
+  const calls = [...onRefused.mock.calls, onClosed.mock.calls.length ? 'close' : []];
   expect(calls.flat()).toEqual(happened);
 });

@@ -1,13 +1,12 @@
 import { fromBase64, toBase64 } from '../../../base/base64';
 import { Emitter } from '../../../base/Emitter';
 import { Mutex } from '../../../base/Mutex';
+import { TimeoutException, within } from '../../../base/waiting';
 import type { CloudClient } from '../../../cloud/CloudClient';
 import { CloudCode, type CloudResponse } from '../../../cloud/CloudResponse';
 import { text } from '../../../cloud/json';
-import { messages } from '../../../l10n/firstMessages';
 import { logError } from '../../../shell/log';
-import { DeviceTimeoutException, TavikException } from '../../command/DeviceExceptions';
-import { within } from '../waiting';
+import { CloudRefusalException, TavikException } from '../../command/DeviceExceptions';
 import type { Transport } from './Transport';
 
 /** The cloud takes one command at a time, whatever device it is for. */
@@ -20,13 +19,13 @@ const DEVICE_REFUSED = 10007;
 const DEVICE_OFFLINE = 10008;
 
 const UNREADABLE_REPLY = 64;
-const CLOUD_REFUSAL = 65;
 
-/** How the user hears of what happens far away. */
-export interface RelayNotices {
-  showProgress(): { dismiss(): void };
-  showError(text: string): void;
-  leaveDevicePages(): void;
+/** For those who tell the user what happens far away. */
+export interface RelayEvents {
+  /** A command is on its way, which takes a while; called back when that is over. */
+  onWaiting(): () => void;
+  /** The light can't be had any more, or refuses. The cloud may say why. */
+  onRefused(reason: string | undefined, isOutOfReach: boolean): void;
 }
 
 /** Commands that the cloud passes on to a controller elsewhere; its answer comes back with them. */
@@ -36,14 +35,14 @@ export class RelayTransport implements Transport {
   /** The device's code. */
   readonly address: string;
   readonly #cloud: CloudClient;
-  readonly #notices: RelayNotices;
+  readonly #events: RelayEvents;
   readonly #packets = new Emitter<Uint8Array>();
   readonly #closings = new Emitter<Error | undefined>();
   #isOpen = false;
 
-  constructor(cloud: CloudClient, notices: RelayNotices, deviceCode: string) {
+  constructor(cloud: CloudClient, events: RelayEvents, deviceCode: string) {
     this.#cloud = cloud;
-    this.#notices = notices;
+    this.#events = events;
     this.address = deviceCode;
   }
 
@@ -56,7 +55,7 @@ export class RelayTransport implements Transport {
     const givenUpAt = performance.now() + LONGEST_WAIT_MS;
     const post = async () => {
       // Otherwise the light would change long after the user was told that it doesn't.
-      if (performance.now() >= givenUpAt) throw new DeviceTimeoutException(LONGEST_WAIT_MS);
+      if (performance.now() >= givenUpAt) throw new TimeoutException(LONGEST_WAIT_MS);
       return this.#post(Uint8Array.from(bytes));
     };
     const response = await within(LONGEST_WAIT_MS, relayLock.run(post));
@@ -72,7 +71,7 @@ export class RelayTransport implements Transport {
   }
 
   async #post(bytes: Uint8Array): Promise<CloudResponse<string>> {
-    const progress = this.#notices.showProgress();
+    const end = this.#events.onWaiting();
     try {
       return await this.#cloud.askAsUser({
         url: `${this.#cloud.config?.address}/user/device/post/raw`,
@@ -80,17 +79,15 @@ export class RelayTransport implements Transport {
         read: text,
       });
     } finally {
-      progress.dismiss();
+      end();
     }
   }
 
-  #refusal({ code, desc }: CloudResponse<string>): TavikException {
-    const reason = desc || messages.didNotWork;
-    if (code === DEVICE_UNREACHABLE) this.#notices.leaveDevicePages();
+  #refusal({ code, desc }: CloudResponse<string>): CloudRefusalException {
     if (code === DEVICE_UNREACHABLE || code === DEVICE_REFUSED || code === DEVICE_OFFLINE) {
-      this.#notices.showError(reason);
+      this.#events.onRefused(desc, code === DEVICE_UNREACHABLE);
     }
-    const refusal = new TavikException(CLOUD_REFUSAL, reason);
+    const refusal = new CloudRefusalException(desc);
     if (this.#isOpen && (code === DEVICE_UNREACHABLE || code === DEVICE_OFFLINE)) {
       this.#isOpen = false;
       // Whoever waits for this command hears the reason first.

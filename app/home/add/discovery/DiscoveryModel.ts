@@ -6,7 +6,7 @@ import type { DeviceScanner, ScanKind } from '../../../device/discovery/DeviceSc
 import type { Device } from '../../../device/records/Device';
 import type { DeviceControllers } from '../../../device/session/DeviceControllers';
 import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
-import { connectFoundDevice } from '../../../light/connect/connectFoundDevice';
+import { connectLight } from '../../../light/connect/connectLight';
 import { shownTarget } from '../../../light/connect/shownTarget';
 import { type BlockedSearch, blockedAmong, scanKindFor } from '../../../light/search/scanHelp';
 import { Lifetime } from '../../../shell/Lifetime';
@@ -93,7 +93,7 @@ export class DiscoveryModel {
   /** A radio connects badly while it searches. */
   async connect(target: DeviceTarget, whenConnected?: () => void): Promise<void> {
     this.#run.end();
-    await connectFoundDevice(target, whenConnected);
+    await connectLight(target, 'add', whenConnected);
     if (this.#isShown && this.isSearching) this.#search();
   }
 

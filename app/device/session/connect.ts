@@ -1,0 +1,73 @@
+import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
+import type { DeviceController, SessionStart, StartOptions } from './DeviceController';
+import type { DeviceGroup } from './DeviceGroup';
+import type { DeviceTarget } from './DeviceTarget';
+
+/**
+ * Connects whatever a page is for: a device, the host of a set, the nearest member of a mesh group,
+ * or all members of a plain group, of which one is enough. Rejects when that fails, and with the
+ * signal's reason once nobody wants it any more.
+ */
+export async function connect(
+  target: DeviceTarget,
+  options: StartOptions = {},
+  signal?: AbortSignal,
+): Promise<SessionStart> {
+  if (target.kind === 'single') return target.controller.connect(options, signal);
+  const { group } = target;
+  if (group.kind === 'hosted') {
+    if (!group.host) throw new DeviceNotOnlineException();
+    return group.host.connect(options, signal);
+  }
+  return group.kind === 'mesh' ? connectNearest(group, signal) : connectAll(group, signal);
+}
+
+function connectNearest({ members }: DeviceGroup, signal?: AbortSignal): Promise<SessionStart> {
+  const nearestFirst = members.toSorted((one, other) => strengthOf(other) - strengthOf(one));
+  return several(signal, async (start) => {
+    for (const member of nearestFirst) {
+      if (await start(member)) return;
+    }
+  });
+}
+
+/** A radio opens one link after the other; on the local network all open at once. */
+function connectAll({ members }: DeviceGroup, signal?: AbortSignal): Promise<SessionStart> {
+  const isNearby = ({ device }: DeviceController) => device.usableKinds[0] !== 'lan';
+  return several(signal, async (start) => {
+    const byRadio = async () => {
+      for (const member of members.filter(isNearby)) await start(member);
+    };
+    const others = members.filter((member) => !isNearby(member));
+    await Promise.all([byRadio(), ...others.map(start)]);
+  });
+}
+
+/** Fails when none of the attempts has led to a connection. */
+async function several(
+  signal: AbortSignal | undefined,
+  run: (start: (member: DeviceController) => Promise<boolean>) => Promise<void>,
+): Promise<SessionStart> {
+  let isAnyConnected = false;
+  let failure: unknown = new DeviceConnectionException();
+  await run(async (member) => {
+    try {
+      // One that doesn't answer must not keep the others waiting.
+      const isReady = member.device.link === 'ready';
+      if (!isReady) await member.connect({ isUnlocked: true, retries: 0 }, signal);
+      isAnyConnected = true;
+      return true;
+    } catch (error) {
+      failure = error;
+      return false;
+    }
+  });
+  signal?.throwIfAborted();
+  if (!isAnyConnected) throw failure;
+  return { password: undefined };
+}
+
+/** dBm; a member that no radio hears comes last. */
+function strengthOf({ device }: DeviceController): number {
+  return device.rssi ?? -1000;
+}

@@ -1,0 +1,100 @@
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { showErrorToast } from '../../common/notice/toasts';
+import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
+import { searchForDevices } from '../../device/discovery/searchForDevices';
+import { connect } from '../../device/session/connect';
+import type { SessionStart } from '../../device/session/DeviceController';
+import { controllersOf, type DeviceTarget, leaderOf } from '../../device/session/DeviceTarget';
+import { messages } from '../../l10n/messages';
+import { logWarn } from '../../shell/log';
+import { services } from '../../shell/services';
+import { openDeviceHome } from '../openDeviceHome';
+import { recordNavigation } from '../recordNavigation';
+import { askPassword } from './askPassword';
+import { helpFor } from './helpFor';
+import { type ConnectPurpose, recordConnecting } from './recordConnecting';
+import { rememberTarget } from './rememberTarget';
+import { showConnecting } from './showConnecting';
+import { shownTarget } from './shownTarget';
+
+const SEARCH_MS = 7000;
+
+/**
+ * Connects what the user has tapped. They can watch it and give up, are asked for its password, and
+ * told what is in the way. Gives whether they have got it, and never rejects. Where they go then is
+ * the page of the light, unless `whenConnected` sends them elsewhere.
+ */
+export async function connectLight(
+  target: DeviceTarget,
+  purpose: ConnectPurpose,
+  whenConnected = () => openPage(target, purpose),
+): Promise<boolean> {
+  const { model } = shownTarget(target);
+  const isNew = purpose === 'add';
+  if (isNew && !services.get(ModelCatalogueService).findDeviceModel(model.identifier)) {
+    showErrorToast(messages.deviceModelNotSupportedYet);
+    return false;
+  }
+  return recordConnecting(purpose, target, async () => {
+    if (!(await connectPatiently(target))) return false;
+    rememberTarget(target, isNew);
+    whenConnected();
+    return true;
+  });
+}
+
+/** Tries for as long as the user wants to. False when they give up what could be had. */
+async function connectPatiently(target: DeviceTarget): Promise<boolean> {
+  // Members of other groups have no password to ask for.
+  const holder = leaderOf(target);
+  // Whoever has it open has shown before to know its password, which only the network never asks.
+  let isUnlocked = holder?.device.link === 'ready' && holder.device.linkKind !== 'lan';
+  for (;;) {
+    try {
+      const started = await connectWatched(target, isUnlocked);
+      if (!started) return false;
+      const { password } = started;
+      if (password === undefined) return true;
+      isUnlocked = holder !== undefined && (await askPassword(holder, password));
+      if (isUnlocked) continue;
+      await holder?.disconnect();
+      return false;
+    } catch (error) {
+      logWarn('connectLight', `error = ${error}`);
+      const { title, hint, next } = helpFor(error, target);
+      const goesOn = showConfirmDialog({ title, content: hint, confirmText: next.text });
+      if ((await goesOn) !== true) throw error;
+      await next.act?.();
+    }
+  }
+}
+
+/** A light that has gone is looked for first. Gives nothing when the user gives up. */
+async function connectWatched(
+  target: DeviceTarget,
+  isUnlocked: boolean,
+): Promise<SessionStart | undefined> {
+  const givingUp = new AbortController();
+  const { signal } = givingUp;
+  const waiting = showConnecting(target, () => givingUp.abort());
+  try {
+    const devices = controllersOf(target).map(({ device }) => device);
+    if (!devices.some(({ isOnline }) => isOnline)) {
+      await searchForDevices(devices, SEARCH_MS, signal);
+    }
+    // Two attempts in all: somebody waits, and can have it tried again.
+    const ways = leaderOf(target)?.device.usableKinds.length ?? 0;
+    return await connect(target, { isUnlocked, retries: ways > 1 ? 0 : 1 }, signal);
+  } catch (error) {
+    if (signal.aborted) return undefined;
+    throw error;
+  } finally {
+    waiting.close();
+  }
+}
+
+function openPage(target: DeviceTarget, purpose: ConnectPurpose): void {
+  if (purpose === 'use') return;
+  openDeviceHome(target, { isNew: purpose === 'add' });
+  recordNavigation(target, 'module-common');
+}

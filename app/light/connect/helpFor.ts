@@ -1,0 +1,38 @@
+import {
+  CloudRefusalException,
+  DeviceVerifyException,
+  TavikException,
+} from '../../device/command/DeviceExceptions';
+import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
+import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { messages } from '../../l10n/messages';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
+import { type Help, scanHelp, whatBlocks } from '../search/scanHelp';
+import { shownTarget } from './shownTarget';
+
+/** Says in the user's words why a light can't be had, and what to do. */
+export function helpFor(cause: unknown, target: DeviceTarget): Required<Help> {
+  const again = { text: messages.tryAgain };
+  const { name, model } = shownTarget(target);
+  if (services.get(PlatformService).isCutOff) {
+    return { title: messages.hostLost, hint: messages.hostLostHint, next: again };
+  }
+  if (cause instanceof DeviceVerifyException) {
+    const title = messages.deviceNotGenuine(name);
+    return { title, hint: messages.deviceNotGenuineHint, next: again };
+  }
+  const refusal = cause instanceof Error ? cause.cause : undefined;
+  if (refusal instanceof CloudRefusalException) {
+    const hint = refusal.message || messages.deviceUnreachableHint;
+    return { title: messages.deviceUnreachable(name), hint, next: again };
+  }
+  if (refusal instanceof TavikException) {
+    const title = messages.deviceRefuses(name);
+    return { title, hint: messages.powerOffRebootAndRetry, next: again };
+  }
+  const blocked = whatBlocks(services.get(DeviceScannerService), model);
+  if (blocked) return { next: again, ...scanHelp(blocked) };
+  const title = messages.deviceUnreachable(name);
+  return { title, hint: messages.deviceUnreachableHint, next: again };
+}

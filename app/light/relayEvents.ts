@@ -1,0 +1,23 @@
+import { showProgressOverlay } from '../common/notice/showProgressOverlay';
+import { showErrorToast } from '../common/notice/toasts';
+import type { RelayEvents } from '../device/link/transports/RelayTransport';
+import type { Device } from '../device/records/Device';
+import { messages } from '../l10n/firstMessages';
+import { NavigatorService } from '../shell/Navigator';
+import { services } from '../shell/services';
+
+/** Shows what happens between the cloud and a light far away. */
+export function relayEvents(device: Device): RelayEvents {
+  return {
+    onWaiting() {
+      const progress = showProgressOverlay();
+      return () => progress.dismiss();
+    },
+    onRefused(reason, isOutOfReach) {
+      // Whoever has it connected is told by the question whether to try again.
+      if (device.link !== 'ready') return;
+      if (isOutOfReach) services.get(NavigatorService).popToHome();
+      showErrorToast(reason || messages.didNotWork);
+    },
+  };
+}
