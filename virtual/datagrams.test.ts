@@ -78,7 +78,7 @@ it.each<[string, () => VirtualController, 'lan' | 'bluetooth', Act, string]>([
     sceneStrip,
     'bluetooth',
     (controller) => controller.at({ ports: 1 }).turnOnOff(true),
-    '53 50 DC 01 00 02 5B 5B',
+    '53 50 24 01 00 02 5B 5B',
   ],
   ['a question for proof', sennikLight, 'bluetooth', connect, 'A0 60 07 59 59 00 AF .. 02 00'],
   ['a question for the state', sennikLight, 'bluetooth', connect, 'A0 70 00'],

@@ -10,6 +10,8 @@ type Answer = readonly number[] | undefined;
 export type CommandHandler = (
   controller: VirtualController,
   args: readonly number[],
+  /** The bits of those that it is for. */
+  ports: number,
   // biome-ignore lint/suspicious/noConfusingVoidType: most commands are answered with nothing.
 ) => Answer | Promise<Answer> | void;
 
@@ -26,6 +28,8 @@ export interface StreamedCommand {
 export interface ControllerFamily {
   readonly numbers: CommandNumbers;
   readonly commands: CommandTable;
+  /** Whether the first argument names the ports; otherwise a command is for the first one. */
+  readonly namesPorts?: (command: Command, args: readonly number[]) => boolean;
   readonly streams: Readonly<Partial<Record<Command, StreamedCommand>>>;
   /** Whether every block of streamed data is acknowledged, or only the whole. */
   readonly acknowledgesBlocks: boolean;

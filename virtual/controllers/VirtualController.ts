@@ -128,7 +128,9 @@ export class VirtualController {
     const handler = command && this.family.commands[command];
     return this.answer(command, async () => {
       if (!handler) throw new Refusal('unsupported');
-      return (await handler(this, args)) ?? [];
+      const [ports, ...rest] = this.family.namesPorts?.(command, args) ? args : [1, ...args];
+      if (ports === undefined) throw new Refusal('invalidSyntax');
+      return (await handler(this, rest, ports)) ?? [];
     });
   }
 

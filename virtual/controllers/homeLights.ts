@@ -2,6 +2,7 @@ import { ByteWriter } from '../../app/base/ByteWriter';
 import { argb } from '../../app/base/color';
 import type { KeptScene } from './ControllerMemory';
 import {
+  pcStrip,
   quilletNode,
   sceneStrip,
   sennikLight,
@@ -33,6 +34,7 @@ export function homeLights(): HomeLight[] {
     { light: balcony(), over: ['lan'] },
     { light: bedroom(), over: ['bluetooth'] },
     { light: hallway(), over: ['bluetooth'] },
+    { light: deskEdge(), over: ['bluetooth'] },
   ];
 }
 
@@ -89,6 +91,14 @@ function bedroom(): VirtualController {
   const strip = sceneStrip({ name: 'Bedroom', mac: 'A0B0C0110005' });
   for (const { lfx } of strip.config.ports.values()) {
     Object.assign(lfx, { modeType: 'solidColor', solidColor: argb(255, 120, 40), brightness: 0.4 });
+  }
+  return strip;
+}
+
+function deskEdge(): VirtualController {
+  const strip = pcStrip({ name: 'Desk edge', mac: 'A0B0C0110007', pixelCount: 48 });
+  for (const { lfx } of strip.config.ports.values()) {
+    Object.assign(lfx, { modeType: 'regular', modeId: 4, brightness: 0.6 });
   }
   return strip;
 }

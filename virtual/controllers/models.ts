@@ -9,7 +9,7 @@ import { defaultTarnelDetails } from '../../app/device/records/TarnelDetails';
 import { driverOf } from '../wire/drivers';
 import type { ControllerFamily } from './ControllerFamily';
 import { quillet } from './families/quillet';
-import { scene } from './families/scene';
+import { pcScene, scene } from './families/scene';
 import { sennik } from './families/sennik';
 import { newerTarnel, tarnel } from './families/tarnel';
 import { vosker } from './families/vosker';
@@ -76,26 +76,28 @@ export interface StripOptions extends ControllerOptions {
   pixelCount?: number;
 }
 
-/** A strip of colored pixels, if nothing else is said. */
-export function tarnelStrip(options: StripOptions = {}): VirtualController {
-  const {
-    lightDriverType = COLORED_PIXELS,
-    colorChannelOrder = 'rgb',
-    pixelCount = 60,
-    model = 78,
-  } = options;
-  const hasWhite = lightDriverType !== COLORED_PIXELS;
-  const controller = makeController(model, hasWhite ? newerTarnel : tarnel, options);
+/** Colored pixels, if nothing else is said. */
+function stripConfig({
+  lightDriverType = COLORED_PIXELS,
+  colorChannelOrder = 'rgb',
+  pixelCount = 60,
+}: StripOptions): DeviceConfigData {
   const config = coloredConfig();
-  const port = config.ports.get(1);
-  if (port) {
+  for (const port of config.ports.values()) {
     port.lightsDriverType = driverOf(lightDriverType) ?? port.lightsDriverType;
     port.changeLightsDriverTypeEnabled = true;
     port.colorChannelOrder = colorChannelOrder;
     port.lfx.pixelCount = pixelCount;
   }
+  return config;
+}
+
+export function tarnelStrip(options: StripOptions = {}): VirtualController {
+  const { lightDriverType = COLORED_PIXELS, model = 78 } = options;
+  const hasWhite = lightDriverType !== COLORED_PIXELS;
+  const controller = makeController(model, hasWhite ? newerTarnel : tarnel, options);
   controller.config = {
-    ...config,
+    ...stripConfig(options),
     version: 312,
     versionName: 'V3.1.2',
     tarnel: defaultTarnelDetails(),
@@ -120,10 +122,19 @@ export function whiteLamp(options: StripOptions = {}): VirtualController {
 }
 
 /** A strip that is reached over Bluetooth LE only. */
-export function sceneStrip(options: ControllerOptions = {}): VirtualController {
-  const controller = makeController(134, scene, options);
+export function sceneStrip(options: StripOptions = {}): VirtualController {
+  return makeSceneStrip(126, scene, options);
+}
+
+/** One that stands behind a screen and can follow what the PC shows. */
+export function pcStrip(options: StripOptions = {}): VirtualController {
+  return makeSceneStrip(134, pcScene, options);
+}
+
+function makeSceneStrip(model: number, family: ControllerFamily, options: StripOptions) {
+  const controller = makeController(options.model ?? model, family, options);
   controller.config = {
-    ...coloredConfig(),
+    ...stripConfig(options),
     version: 121,
     versionName: 'V1.2.1',
     systemInfo: systemInfo(121, 'V1.2.1'),

@@ -3,7 +3,7 @@ import { argb } from '../../app/base/color';
 import { builtInModels } from '../../app/device/discovery/discoveryFixture';
 import { decodeReport } from '../../app/device/families/reportFixture';
 import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
-import { quilletNode, tarnelStrip, voskerMatrix, whiteStrip } from './models';
+import { quilletNode, sceneStrip, tarnelStrip, voskerMatrix, whiteStrip } from './models';
 
 const LILAC = argb(200, 120, 255);
 
@@ -13,6 +13,19 @@ function change({ ports }: DeviceConfigData): void {
     lights.isLightOn = false;
     Object.assign(lights.lfx, { brightness: 0.2, speed: 3 });
   }
+}
+
+/** What those on a network tell as well. */
+function changeAll(config: DeviceConfigData): void {
+  changeMore(config);
+  config.networkInfo = {
+    connectType: 1,
+    wifiState: 'sta',
+    ssid: 'Café',
+    ipAddr: '10.0.0.20',
+    isRemoteAvailable: true,
+    boundUid: undefined,
+  };
 }
 
 /** What those with typed items tell as well. */
@@ -54,14 +67,6 @@ function changeMore(config: DeviceConfigData): void {
       portActions: [{ portId: 1, action: 5 }],
     },
   ];
-  config.networkInfo = {
-    connectType: 1,
-    wifiState: 'sta',
-    ssid: 'Café',
-    ipAddr: '10.0.0.20',
-    isRemoteAvailable: true,
-    boundUid: undefined,
-  };
 }
 
 function changeMusic({ tarnel }: DeviceConfigData): void {
@@ -75,9 +80,10 @@ function changeMusic({ tarnel }: DeviceConfigData): void {
 }
 
 it.each([
-  ['strip', tarnelStrip(), changeMore],
-  ['strip with white', whiteStrip(), changeMore],
-  ['matrix', voskerMatrix({ width: 64, height: 8 }), changeMore],
+  ['strip', tarnelStrip(), changeAll],
+  ['strip with white', whiteStrip(), changeAll],
+  ['scene strip', sceneStrip({ pixelCount: 90 }), changeMore],
+  ['matrix', voskerMatrix({ width: 64, height: 8 }), changeAll],
   ['node', quilletNode(), change],
 ])('a %s reports what the app reads as the same record', (_, controller, changeConfig) => {
   const { config, family, model } = controller;

@@ -44,7 +44,6 @@ export const scene: FamilyDescription = {
     'setLfxPixelCount',
     'setLfxDir',
     'playPauseLfx',
-    'resetLfx',
     'applyLightsConfig',
     'setLfxGradient',
     'saveDiyLfx',

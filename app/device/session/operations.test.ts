@@ -521,7 +521,7 @@ it.each([
 );
 
 it.each([
-  ['scene strip', 121, sceneRows],
+  ['scene strip', 126, sceneRows],
   ['car light', 257, carRows],
   ['remote control', 44_034, remoteControlRows],
 ])('a %s gets the operations in the form of its family', async (_, model, rows) => {

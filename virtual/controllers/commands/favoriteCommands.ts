@@ -26,7 +26,7 @@ function reorder(
 /** Strips keep the user's own effects and the chosen built-in ones side by side. */
 export const stripFavoriteCommands: CommandTable = {
   favoriteLfx: saveFavorite,
-  updateFavoriteLfxList: (controller, [, ...slots]) => {
+  updateFavoriteLfxList: (controller, slots) => {
     const port = firstPort(controller);
     port.favLfxModeIds = reorder(port.favLfxModeIds, slots, isOwnEffect);
   },

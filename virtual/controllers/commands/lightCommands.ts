@@ -5,8 +5,10 @@ import { LfxDirection, LfxLoopMode, LfxMode, SoundSourceType } from '../../wire/
 import { type CommandTable, Refusal } from '../ControllerFamily';
 import { colorAt, firstPort, forAllPorts, forPorts, stopsAt } from './ports';
 
-/** From this length on, the arguments are a whole light state and not only an effect. */
 const WHOLE_STATE_LENGTH = 35;
+
+/** Long arguments of `resetLfx` are a whole light state and not only an effect. */
+export const isWholeState = ({ length }: readonly number[]) => length >= WHOLE_STATE_LENGTH;
 
 /** How the channels of the lights are wired. */
 export const wiringCommands = {
@@ -45,15 +47,12 @@ export const lightCommands: CommandTable = {
   playPauseLfx: forPorts(1, ({ lfx }, [playing]) => {
     lfx.isPlaying = playing === 1;
   }),
-  setLfxColor: forPorts(
-    ({ length }) => length === 3 || length === 9,
-    ({ lfx }, args) => {
-      lfx.color = colorAt(args, 0);
-      if (args.length === 3) return;
-      lfx.secondary = colorAt(args, 3);
-      lfx.tertiaryColor = colorAt(args, 6);
-    },
-  ),
+  setLfxColor: forPorts([3, 9], ({ lfx }, args) => {
+    lfx.color = colorAt(args, 0);
+    if (args.length === 3) return;
+    lfx.secondary = colorAt(args, 3);
+    lfx.tertiaryColor = colorAt(args, 6);
+  }),
   setLfxColorTemp: forPorts(2, ({ lfx }, [warm = 0, cold = 0]) => {
     lfx.whiteBri = warm;
     lfx.coldWhiteBri = cold;
@@ -67,18 +66,15 @@ export const lightCommands: CommandTable = {
   setLfxDir: forPorts(1, ({ lfx }, [direction = 0]) => {
     lfx.direction = LfxDirection.fromCode(direction, 'backward');
   }),
-  setLfxLoopMode: forPorts(
-    ({ length }) => length === 1 || length === 2,
-    (port, [mode = 0, duration]) => {
-      port.lfxLoopMode = LfxLoopMode.fromCode(mode, 'single');
-      if (duration !== undefined) port.lfxDurationInLoop = duration;
-    },
-  ),
-  resetLfx: forPorts(
-    ({ length }) => length === 13 || length === 14 || length >= WHOLE_STATE_LENGTH,
-    (port, args) =>
-      args.length >= WHOLE_STATE_LENGTH ? takeLightState(port, args) : takeEffect(port, args),
-  ),
+  setLfxLoopMode: forPorts([1, 2], (port, [mode = 0, duration]) => {
+    port.lfxLoopMode = LfxLoopMode.fromCode(mode, 'single');
+    if (duration !== undefined) port.lfxDurationInLoop = duration;
+  }),
+  resetLfx: (controller, args, ports) => {
+    const count = isWholeState(args) ? args.length : [13, 14];
+    const take = isWholeState(args) ? takeLightState : takeEffect;
+    return forPorts(count, take)(controller, args, ports);
+  },
   setSoundSource: forAllPorts((port, [source = 0]) => {
     port.soundSourceType = SoundSourceType.fromCode(source, 'inbuiltMicrophone');
   }),
@@ -92,6 +88,13 @@ export const lightCommands: CommandTable = {
     const driver = driverOf(id);
     if (!driver) throw new Refusal('invalidSyntax');
     firstPort(controller).lightsDriverType = driver;
+  },
+};
+
+/** The colors of an effect that runs through several. */
+export const gradientCommands: CommandTable = {
+  setLfxGradient: (controller, args) => {
+    Object.assign(firstPort(controller).lfx, { gradientId: args[2], gradient: stopsAt(args, 3) });
   },
 };
 

@@ -4,23 +4,16 @@ import type { LightsConfigData } from '../../../app/device/records/LightsConfigD
 import { type CommandHandler, Refusal } from '../ControllerFamily';
 import type { VirtualController } from '../VirtualController';
 
-/**
- * A command for the lights. Port bits may stand before its arguments, which shows only by their
- * number; without them it is meant for the first port.
- */
+/** A command for the lights of some ports, which has this many arguments and no others. */
 export function forPorts(
-  fits: number | ((args: readonly number[]) => boolean),
+  count: number | readonly number[],
   change: (port: LightsConfigData, args: readonly number[]) => void,
 ): CommandHandler {
-  const isWhole =
-    typeof fits === 'number' ? (args: readonly number[]) => args.length === fits : fits;
-  return ({ config }, args) => {
-    const hasMask = !isWhole(args);
-    const own = hasMask ? args.slice(1) : args;
-    if (hasMask && !isWhole(own)) throw new Refusal('invalidSyntax');
-    const mask = hasMask ? (args[0] as number) : 1;
+  const counts = [count].flat();
+  return ({ config }, args, ports) => {
+    if (!counts.includes(args.length)) throw new Refusal('invalidSyntax');
     for (const [port, lights] of config.ports) {
-      if ((port & mask) !== 0) change(lights, own);
+      if ((port & ports) !== 0) change(lights, args);
     }
   };
 }

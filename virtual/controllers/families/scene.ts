@@ -1,10 +1,13 @@
+import type { Command } from '../../../app/device/command/Command';
+import type { DeviceConfigData } from '../../../app/device/records/DeviceConfigData';
 import { COMMAND_NUMBERS } from '../../wire/commandNumbers';
+import { OperationMode } from '../../wire/values';
 import type { ControllerFamily } from '../ControllerFamily';
 import { matrixFavoriteCommands } from '../commands/favoriteCommands';
 import { firmwareInBlocks } from '../commands/firmware';
 import { groupCommands } from '../commands/groupCommands';
-import { lightCommands } from '../commands/lightCommands';
-import { colorAt, stopsAt } from '../commands/ports';
+import { gradientCommands, isWholeState, lightCommands } from '../commands/lightCommands';
+import { colorAt, firstPort } from '../commands/ports';
 import {
   accessCommands,
   settingCommands,
@@ -13,9 +16,11 @@ import {
 } from '../commands/systemCommands';
 import {
   baseItem,
+  extraItem,
   extraLightItem,
   favoritesItem,
   lightStateItem,
+  type ReportItem,
   systemItem,
   timerItem,
   writeReport,
@@ -23,9 +28,30 @@ import {
 
 const SEGMENT_LENGTH = 5;
 
-/** Strips that live on effects and scenes. They always name the port that is meant. */
+/** Whatever is about a port begins with it, except what strips know of loops, sound and white. */
+const PORT_COMMANDS: ReadonlySet<Command> = new Set<Command>([
+  'turnOnOff',
+  'setBrightness',
+  'setSolidColor',
+  'setLfxMode',
+  'setLfxColor',
+  'setLfxSpeed',
+  'setLfxPixelCount',
+  'setLfxDir',
+  'playPauseLfx',
+  'setLfxGradient',
+  'saveDiyLfx',
+  'favoriteLfx',
+  'updateFavoriteLfxList',
+  'detectLedColorChannel',
+  'setLedColorChannelOrder',
+]);
+
+/** Strips that live on effects and scenes. */
 export const scene: ControllerFamily = {
   numbers: COMMAND_NUMBERS,
+  namesPorts: (command, args) =>
+    PORT_COMMANDS.has(command) || (command === 'resetLfx' && isWholeState(args)),
   commands: {
     ...systemCommands,
     ...accessCommands,
@@ -34,32 +60,37 @@ export const scene: ControllerFamily = {
     ...groupCommands,
     ...lightCommands,
     ...matrixFavoriteCommands,
-    setLfxGradient: ({ config }, args) => {
-      const lfx = config.ports.get(args[0] ?? 1)?.lfx;
-      if (lfx) Object.assign(lfx, { gradientId: args[3], gradient: stopsAt(args, 4) });
-    },
-    saveDiyLfx: ({ config }, [port = 1, modeId = 0, count = 0, ...bytes]) => {
-      const lfx = config.ports.get(port)?.lfx;
-      if (!lfx) return;
+    ...gradientCommands,
+    saveDiyLfx: (controller, [modeId = 0, count = 0, ...bytes]) => {
       const segments = Array.from({ length: count }, (_, index) => {
         const start = SEGMENT_LENGTH * index;
         const [pixelCount, position] = bytes.slice(start);
         return { pixelCount, position, color: colorAt(bytes, start + 2) };
       });
-      lfx.diy = { modeId, segments };
+      firstPort(controller).lfx.diy = { modeId, segments };
     },
   },
   streams: { updatePriFirmware: firmwareInBlocks },
   acknowledgesBlocks: true,
-  report: ({ config }) =>
-    writeReport([
-      baseItem(config),
-      ...[...config.ports].flatMap(([bit, port]) => [
-        lightStateItem(bit, port),
-        extraLightItem(bit, port),
-        favoritesItem(bit, port),
-      ]),
-      ...config.timingTasks.map(timerItem),
-      ...(config.systemInfo ? [systemItem(config.systemInfo)] : []),
-    ]),
+  report: ({ config }) => writeReport(reportItems(config)),
 };
+
+/** It tells whether a PC decides what it shows. */
+export const pcScene: ControllerFamily = {
+  ...scene,
+  report: ({ config }) =>
+    writeReport([...reportItems(config), extraItem([OperationMode.codeOf(config.operationMode)])]),
+};
+
+function reportItems(config: DeviceConfigData): ReportItem[] {
+  return [
+    baseItem(config),
+    ...[...config.ports].flatMap(([bit, port]) => [
+      lightStateItem(bit, port),
+      extraLightItem(bit, port),
+      favoritesItem(bit, port),
+    ]),
+    ...config.timingTasks.map(timerItem),
+    ...(config.systemInfo ? [systemItem(config.systemInfo)] : []),
+  ];
+}

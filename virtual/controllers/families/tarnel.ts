@@ -65,6 +65,7 @@ function report(config: DeviceConfigData, whole: boolean): number[] {
 
 const tarnelFamily: Omit<ControllerFamily, 'report'> = {
   numbers: COMMAND_NUMBERS,
+  namesPorts: (command) => command === 'updateFavoriteLfxList',
   commands: {
     ...systemCommands,
     ...accessCommands,

@@ -2,8 +2,7 @@ import { COMMAND_NUMBERS } from '../../wire/commandNumbers';
 import type { ControllerFamily } from '../ControllerFamily';
 import { matrixFavoriteCommands } from '../commands/favoriteCommands';
 import { firmwareInBlocks } from '../commands/firmware';
-import { lightCommands } from '../commands/lightCommands';
-import { firstPort, stopsAt } from '../commands/ports';
+import { gradientCommands, lightCommands } from '../commands/lightCommands';
 import {
   panelCommands,
   previewedEffect,
@@ -40,9 +39,7 @@ export const vosker: ControllerFamily = {
     ...matrixFavoriteCommands,
     ...sceneCommands,
     ...panelCommands,
-    setLfxGradient: (controller, args) => {
-      Object.assign(firstPort(controller).lfx, { gradientId: args[2], gradient: stopsAt(args, 3) });
-    },
+    ...gradientCommands,
   },
   streams: {
     updatePriFirmware: firmwareInBlocks,
