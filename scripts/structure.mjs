@@ -7,11 +7,7 @@ import { waiting } from './structure/waiting.mjs';
 
 /** Checks how the app's folders and files hang together, as told in CONTRIBUTING.md. */
 const guide = readFileSync(join(ROOT, 'CONTRIBUTING.md'), 'utf8');
-/** Circles that are being mended. */
-const ALLOWED = ['modePages.ts'];
-const findings = findingsIn(readTexts(ROOT), { guide, waiting }).filter(
-  ({ at }) => !ALLOWED.some((name) => at.includes(`${name} →`)),
-);
+const findings = findingsIn(readTexts(ROOT), { guide, waiting });
 
 for (const todo of new Set(findings.map((finding) => finding.todo))) {
   const places = findings.filter((finding) => finding.todo === todo).map(({ at }) => at);

@@ -4,10 +4,6 @@
  * `file#export`.
  */
 export const waiting = {
-  'pages of lights, which are being written': [
-    'app/device/records/lfxModes.ts#',
-    'app/device/session/DeviceTarget.ts#configOf',
-  ],
   'settings of a light: what hangs on it, color order, connections': [
     'app/common/notice/NewsDot.tsx',
     'app/common/notice/PassingHint.tsx',

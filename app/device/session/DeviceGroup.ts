@@ -3,7 +3,6 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { makeAutoObservable } from 'mobx';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { Device } from '../records/Device';
-import { type DeviceConfigData, defaultDeviceConfig } from '../records/DeviceConfigData';
 import type { DeviceController } from './DeviceController';
 
 /**
@@ -31,8 +30,6 @@ export class DeviceGroup {
   readonly meshAddress: number | undefined;
   name: string;
   members: readonly DeviceController[];
-  /** Stands in while there is no member. */
-  readonly #assumed: DeviceConfigData = defaultDeviceConfig();
 
   constructor({ kind, uuid, name, model, members, meshAddress }: DeviceGroupDetails) {
     this.kind = kind;
@@ -60,10 +57,6 @@ export class DeviceGroup {
       this.connectedMembers[0] ??
       this.members[0]
     );
-  }
-
-  get config(): DeviceConfigData {
-    return this.shownMember?.device.config ?? this.#assumed;
   }
 }
 

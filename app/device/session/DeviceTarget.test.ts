@@ -6,7 +6,7 @@ import { lanMagic } from '../protocol';
 import { connect } from './connect';
 import { DeviceController } from './DeviceController';
 import { DeviceGroup, type DeviceGroupKind, hostedGroupUuid } from './DeviceGroup';
-import { configOf, runOnTarget } from './DeviceTarget';
+import { runOnTarget } from './DeviceTarget';
 import { lanModel, soon } from './sessionFixture';
 
 /** Controllers of one group, the first two of which are connected. */
@@ -62,7 +62,6 @@ it('all connected members of a plain group hear of it, even when one fails', asy
   );
   expect(sent()).toEqual([1, 1, 0]);
   expect(members.map(isLit)).toEqual([false, false, true]);
-  expect(configOf({ kind: 'group', group: devices }).ports.get(1)?.isLightOn).toBe(false);
 
   const [first] = transports as [ScriptedTransport];
   first.gate = Promise.reject(new Error('unplugged'));

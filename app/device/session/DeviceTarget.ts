@@ -1,7 +1,6 @@
 import { NotConnectedException } from '../command/DeviceExceptions';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
-import type { DeviceConfigData } from '../records/DeviceConfigData';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import { bindOperations } from './bindOperations';
 import type { DeviceController } from './DeviceController';
@@ -33,11 +32,6 @@ export function isReady(target: DeviceTarget): boolean {
   if (target.kind === 'group' && target.group.kind === 'mesh') return members.some(isMemberReady);
   const present = members.filter(({ device }) => device.isOnline);
   return present.length > 0 && present.every(isMemberReady);
-}
-
-/** The record that a page shows for its target. It is shared, and changes with every operation. */
-export function configOf(target: DeviceTarget): DeviceConfigData {
-  return target.kind === 'single' ? target.controller.device.config : target.group.config;
 }
 
 /** Runs once for each command that leaves; `reached` are the records of all that hear it. */
