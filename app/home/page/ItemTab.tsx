@@ -19,7 +19,7 @@ import type { ItemKind } from './HomeModel';
 import { HomeNotice } from './HomeNotice';
 import styles from './ItemTab.module.css';
 import { LightCard } from './LightCard';
-import { useRoom } from './useRoom';
+import { type CardLayout, useCardLayout } from './useCardLayout';
 
 /** Cards that may fit on the first screen. */
 const FIRST_SCREEN = 12;
@@ -31,7 +31,7 @@ export const GroupsTab = () => <ItemTab kind="groups" />;
 const ItemTab = observer(({ kind }: { kind: ItemKind }) => {
   const model = useHome();
   const content = useRef<HTMLDivElement>(null);
-  const isRoomy = useRoom(content);
+  const layout = useCardLayout(content, model.hasSingleColumn);
   const { selection, parts } = model;
   const { banner } = parts.news;
   return (
@@ -51,7 +51,7 @@ const ItemTab = observer(({ kind }: { kind: ItemKind }) => {
             {banner.length > 0 && <HomeBanner images={banner} />}
             <HomeHeading model={model} kind={kind} />
           </DisabledArea>
-          <Cards kind={kind} isRoomy={isRoomy} />
+          <Cards kind={kind} layout={layout} />
         </div>
       </RefreshList>
     </PageFrame>
@@ -60,12 +60,12 @@ const ItemTab = observer(({ kind }: { kind: ItemKind }) => {
 
 interface CardsProps {
   kind: ItemKind;
-  isRoomy: boolean;
+  layout: CardLayout;
 }
 
-const Cards = observer(({ kind, isRoomy }: CardsProps) => {
+const Cards = observer(({ kind, layout }: CardsProps) => {
   const model = useHome();
-  const { selection, hasSingleColumn } = model;
+  const { selection } = model;
   const items = model[kind];
   if (items.length === 0 && !model.isLoaded) return <LoadingState count={6} height={140} isGrid />;
   if (items.length === 0) return <Nothing kind={kind} />;
@@ -74,7 +74,7 @@ const Cards = observer(({ kind, isRoomy }: CardsProps) => {
       items={items}
       keyOf={({ id }) => id}
       className={styles.cards ?? ''}
-      columns={(hasSingleColumn ? 1 : 2) + (isRoomy ? 1 : 0)}
+      columns={layout.columns}
       onDragStart={(position) => selection.begin(items[position]?.id)}
       onReorder={(from, to) => void model.reorder(from, to)}
     >
@@ -82,6 +82,7 @@ const Cards = observer(({ kind, isRoomy }: CardsProps) => {
         <LightCard
           model={model}
           item={item}
+          isWide={layout.isWide}
           isShown={model.isShown && model.shownTab === kind}
           isEarly={position < FIRST_SCREEN}
         />

@@ -24,6 +24,8 @@ import { switchPower } from './switchPower';
 export interface LightCardProps {
   model: HomeModel;
   item: HomeItem;
+  /** What it tells stands side by side. */
+  isWide: boolean;
   /** The user can see the list. */
   isShown: boolean;
   /** It is on the first screen, and there from the first moment. */
@@ -31,14 +33,14 @@ export interface LightCardProps {
 }
 
 /** The place of a light. In a long list, it is filled when the user comes near. */
-export const LightCard = observer(({ model, item, isShown, isEarly }: LightCardProps) => {
+export const LightCard = observer(({ model, item, isWide, isShown, isEarly }: LightCardProps) => {
   const card = useRef<HTMLDivElement>(null);
   const isNear = useNearness(card, '100%');
   const [isFilled, setFilled] = useState(isEarly);
   if (isNear && !isFilled) setFilled(true);
   useLiveState(item, useNearness(card) && isShown);
   return (
-    <div ref={card} className={styles.place} data-wide={model.hasSingleColumn || undefined}>
+    <div ref={card} className={styles.place} data-wide={isWide || undefined}>
       {isFilled && <Card model={model} item={item} />}
     </div>
   );
