@@ -110,12 +110,9 @@ test('a protected light opens with its password, which is kept nowhere', async (
   await page.getByText('Password is incorrect').waitFor();
   await page.getByLabel('Enter password').fill(password);
   await page.getByRole('heading', { name: 'Device password' }).waitFor({ state: 'detached' });
-  await page.getByRole('heading', { name: 'Garden shed' }).waitFor();
-
   const inPage = await page.evaluate(() => location.href + JSON.stringify(history.state));
   expect(inPage + (await page.content())).not.toContain(password);
-  await press(page, 'Back');
-  await press(page, 'OK');
+  await leaveLight(page, 'Garden shed');
   await beHomeWith(page, 'Garden shed');
   expect(await storedTexts(dataFolder)).not.toContain(password);
 });
