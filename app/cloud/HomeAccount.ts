@@ -1,5 +1,6 @@
 import { Emitter } from '../base/Emitter';
 import type { Listener, Unsubscribe } from '../base/events';
+import { pause } from '../base/waiting';
 import { logDebug, logError } from '../shell/log';
 import { serviceKey } from '../shell/services';
 import type { DeviceOfAccount, DeviceRepository, DeviceToSave } from '../store/DeviceRepository';
@@ -51,13 +52,13 @@ export class HomeAccount {
     api: HomeApi,
     devices: DeviceRepository,
     groups: GroupRepository,
-    pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms)),
+    wait: (ms: number) => Promise<void> = pause,
   ) {
     this.#account = account;
     this.#api = api;
     this.#devices = devices;
     this.#groups = groups;
-    this.#pause = pause;
+    this.#pause = wait;
   }
 
   /** Tells after every `sync` what the cloud knows of the account's devices, such as who answers it. */

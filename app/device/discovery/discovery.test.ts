@@ -13,10 +13,14 @@ import {
   RADIO_ACCESS_REFUSED,
 } from '../../platform/Bluetooth';
 import { DISCOVERY_PORT } from '../protocol';
-import { discoveryOn } from './discoveryFixture';
+import type { Device } from '../records/Device';
+import { DeviceManager } from './DeviceManager';
+import type { DeviceScanner, ScanResult } from './DeviceScanner';
+import { builtInModels, discoveryOn } from './discoveryFixture';
 import { BATCH_MS, POLL_PERIOD_MS } from './LanDiscovery';
 import { locateDevice } from './locateDevice';
 import { poll } from './pollPackets';
+import type { Sighting } from './Sighting';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -94,6 +98,28 @@ it('knows a controller at its new address as the same device', async () => {
   expect(manager.stored).toEqual([device]);
   expect(manager.newDevices).toEqual([]);
   expect(device.name).toBe('Shelf');
+});
+
+it('a light in use over Bluetooth tells nobody of itself, and is there all the same', () => {
+  const heard = new Emitter<ScanResult>();
+  const scanner = { onResult: heard.on.bind(heard) } as unknown as DeviceScanner;
+  const manager = new DeviceManager(scanner, { devices: [] }, builtInModels);
+  const sighting: Sighting = {
+    code: '514D004EA0B1C2D3E4F5',
+    model: 78,
+    name: 'Shelf',
+    kinds: ['bluetooth'],
+    address: 'radio',
+    heardAt: 0,
+  };
+  heard.emit({ kind: 'ble', sightings: [sighting] });
+  const device = manager.find(sighting.code) as Device;
+  runInAction(() => Object.assign(device, { link: 'ready', linkKind: 'bluetooth' }));
+  heard.emit({ kind: 'ble', sightings: [] });
+  runInAction(() => Object.assign(device, { link: 'disconnected', linkKind: undefined }));
+  expect(device.isOnline).toBe(true);
+  heard.emit({ kind: 'ble', sightings: [] });
+  expect(device.isOnline).toBe(false);
 });
 
 it('does not take a light for the one that had its address before', async () => {

@@ -1,3 +1,5 @@
+import { pause } from '../../base/waiting';
+
 /**
  * What one controller gets, one thing after the other. Of jobs that wait and bear the same name,
  * only the newest runs, so that a slider stays ahead of a slow controller; jobs without a name all
@@ -45,7 +47,7 @@ export class SendQueue {
     this.#isWorking = true;
     for (;;) {
       const early = this.#freeAt - performance.now();
-      if (early > 0) await new Promise((resolve) => setTimeout(resolve, early));
+      if (early > 0) await pause(early);
       const job = this.#waiting.shift();
       if (!job) break;
       this.#running = job;

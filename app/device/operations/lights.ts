@@ -46,6 +46,10 @@ const wholeEffectFields = [
   'solidColdWhiteBri',
 ] as const satisfies readonly (keyof Lfx)[];
 
+/** What the light has stored comes back with its brightness, colors and speed. */
+const hasOwnSettings = (mode: LfxMode) =>
+  mode === 'favorite' || mode === 'recScene' || mode === 'playlist';
+
 /** For lights that expect to be told after an effect whether they are on. */
 export function resetLfxWith(isOn: (lights: LightsConfigData) => boolean): Operation<'resetLfx'> {
   return (context, lfx, extraFlag = isOn(context.lights)) =>
@@ -127,12 +131,14 @@ export const lightOperations: OperationTable<
     // A paused light plays again when it gets another effect.
     lfx: { modeType, modeId, isPlaying: true },
     lights: { lfxLoopMode: 'single' },
+    readsBack: hasOwnSettings(modeType),
   }),
 
   setPlaylistMode: (_, modeId) => ({
     command: 'setLfxMode',
     args: [LfxMode.codeOf('playlist'), modeId],
     lfx: { modeType: 'playlist', modeId },
+    readsBack: true,
   }),
 
   playPauseLfx: (_, isPlaying) => ({

@@ -115,5 +115,6 @@ export const sceneOperations: OperationTable<
     command: 'playPlaylist',
     args: [0, playlistId],
     lfx: { modeType: 'playlist', modeId: playlistId },
+    readsBack: true,
   }),
 };

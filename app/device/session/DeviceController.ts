@@ -73,8 +73,8 @@ export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'wi
 /**
  * Whatever the app does with one controller. There is one for each device.
  *
- * The road of a command: a control calls `changeLight`, which calls an operation on all that its
- * page is for. The operation changes the shared record and says what to send. `send` or `request`
+ * The road of a command: a control has its page's `Light` change, which calls an operation on all
+ * that the page is for. The operation changes the shared record and says what to send. `send` or `request`
  * puts that into the queue of the device's connection, which makes packets of it and gives them to
  * the transport: a socket, a radio link or the cloud.
  */

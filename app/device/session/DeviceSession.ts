@@ -196,9 +196,15 @@ export class DeviceSession {
     this.#stopFollowing?.();
     this.#connection = connection;
     runInAction(() => {
-      this.#device.link = link;
-      this.#device.linkKind = connection?.transport.kind;
-      this.#device.isLinkedToLoader = connection?.transport.isLoader ?? false;
+      const device = this.#device;
+      const { status, isLightOn } = device;
+      // What it last told everyone is older than what has been done with it since.
+      if (device.link === 'ready' && link !== 'ready' && status && isLightOn !== undefined) {
+        device.status = { ...status, powerKnown: true, powerOn: isLightOn };
+      }
+      device.link = link;
+      device.linkKind = connection?.transport.kind;
+      device.isLinkedToLoader = connection?.transport.isLoader ?? false;
     });
     if (!connection) return;
     const { kind, address } = connection.transport;

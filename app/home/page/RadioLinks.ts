@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx';
 import type { Device } from '../../device/records/Device';
 import { logError } from '../../shell/log';
 import type { HomeParts } from './homeParts';
@@ -53,13 +52,6 @@ export class RadioLinks {
   }
 
   #release(device: Device): void {
-    const { status, isLightOn } = device;
-    // What it last told of itself is older than what was done with it since.
-    if (status && isLightOn !== undefined) {
-      runInAction(() => {
-        device.status = { ...status, powerKnown: true, powerOn: isLightOn };
-      });
-    }
     const released = this.#parts.controllers.of(device).disconnect();
     released.catch((error) => logError('RadioLinks', error));
   }

@@ -142,6 +142,32 @@ it('a link over which nothing is answered gives way to the next, and fails when 
   expect(device.link).toBe('disconnected');
 });
 
+it('a light that is reached and says nothing is given up after about 15 seconds', async () => {
+  const { controller, peripheral } = await near();
+  peripheral.arrange = () => [];
+  const startedAt = performance.now();
+  await expect(soon(controller.connect())).rejects.toThrow('Timeout');
+  expect(performance.now() - startedAt).toBeLessThan(17_000);
+});
+
+it('what was done with a light holds over what it told everyone before', async () => {
+  const { controller, device } = await near();
+  const advertised = { bootMode: false, bootStage: undefined, role: undefined, groupIndex: 0 };
+  device.status = { ...advertised, powerKnown: true, powerOn: true, level: 0 };
+  await soon(controller.connect());
+  await soon(controller.operations.turnOnOff(false));
+  await soon(controller.disconnect());
+  expect(device.isLightOn).toBe(false);
+});
+
+it('shows what a light brings back by itself, such as the brightness of a scene', async () => {
+  const { strip, controller, device } = await connected();
+  await soon(controller.operations.setLfxMode('recScene', 3));
+  for (const { lfx } of strip.config.ports.values()) lfx.brightness = 0.2;
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(lfxOfPort(device.config).brightness).toBeCloseTo(0.2, 2);
+});
+
 it('a controller that waits for firmware is connected, and takes no commands', async () => {
   const { controller, peripheral, device } = await near();
   peripheral.characteristics = { '5833FF01-9B8B-5191-6142-22A4536EF123': [] };
