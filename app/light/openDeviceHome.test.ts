@@ -56,7 +56,12 @@ test('where there is no page yet, people hear what they can do with the light', 
   expect(paths()).toEqual([homePage.path]);
   expect(showInfoToast).toHaveBeenLastCalledWith(expect.stringMatching(/^Shelf is added\. .*here/));
 
-  controller.device.status = inFirmwareLoader;
+  const { device } = controller;
+  device.model = { ...device.model, connection: ['bleMesh'] };
+  openDeviceHome(target);
+  expect(showInfoToast).toHaveBeenLastCalledWith(expect.stringMatching(/^Shelf .* mesh network/));
+
+  device.status = inFirmwareLoader;
   openDeviceHome(target);
   expect(showInfoToast).toHaveBeenLastCalledWith(expect.stringMatching(/^Shelf waits for new/));
 });

@@ -3,6 +3,7 @@ import { type DeviceTarget, leaderOf } from '../device/session/DeviceTarget';
 import { messages } from '../l10n/firstMessages';
 import { NavigatorService } from '../shell/Navigator';
 import { services } from '../shell/services';
+import { isOutOfReach } from './isOutOfReach';
 import { LightHomeService } from './lightHome';
 import { lightOf } from './lightOf';
 import { firmware } from './pages';
@@ -21,5 +22,6 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
     if (navigator.has(firmware)) void navigator.open(firmware, { target, isForced: true });
     else showInfoToast(messages.lightNeedsFirmware(light.name));
   } else if (home) void navigator.open(home, { light, isNew });
+  else if (isOutOfReach(light.model)) showInfoToast(messages.lightOnlyInMesh(light.name));
   else showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
 }

@@ -1,7 +1,7 @@
 import { isAid } from './sources.mjs';
 
-/** Modules and the home page are built on the kit in light/, never on each other. */
-const NEIGHBORS = /^app\/(home|modules\/[^/]+)\//;
+/** They hold nothing but pages, which are built on the kit in light/ and never on each other. */
+const ONLY_PAGES = /^app\/(home|modules\/[^/]+)\//;
 
 /** The part of the app that a file belongs to; each family of lights is one of its own. */
 function partOf(path) {
@@ -22,9 +22,9 @@ function adviceFor(from, to, pages) {
   if (isAid(to)) return 'is for tests: the app has to do without it';
   if (from === other) return undefined;
   if (pages.has(to)) return `is a page: open it by its object in ${other}pages.ts`;
-  if (NEIGHBORS.test(from) && NEIGHBORS.test(to))
-    return 'belongs to other pages: move what both need to app/light/';
-  return undefined;
+  const isForAll = to.endsWith('/pages.ts') || (from === 'app/start/' && to.endsWith('Module.ts'));
+  if (isForAll || !ONLY_PAGES.test(to)) return undefined;
+  return `belongs to its pages alone: open them by ${other}pages.ts, or move what both need to app/light/`;
 }
 
 /** Whoever opens pages has these lists, the first page too. */

@@ -10,10 +10,11 @@ const guide = `
 | \`light/\` | the kit |
 | \`home/\` | the home page |
 | \`modules/\` | families |
+| \`start/\` | puts it together |
 `;
 
 const app = {
-  'app/main.tsx': "import { modules } from './modules/tarnel/module';\nmodules();",
+  'app/main.tsx': "import { modules } from './start/modules';\nmodules();",
   'app/l10n/messages.ts': "export const messages = { back: 'Back' };",
   'app/shell/pages/page.ts': 'export const page = (path: string) => ({ path });',
   'app/shell/route.ts': 'export const route = () => undefined;',
@@ -25,8 +26,10 @@ const app = {
     "import { messages } from '../l10n/messages';\nexport const HomePage = messages;",
   'app/home/module.ts':
     "import { route } from '../shell/route';\nimport { add } from './pages';\nexport const home = route(add, () => import('./HomePage'));",
-  'app/modules/tarnel/module.ts':
-    "import { Button } from '../../common/Button';\nimport { light } from '../../light/Light';\nexport const modules = () => [Button, light];",
+  'app/start/modules.ts':
+    "import { tarnel } from '../modules/tarnel/tarnelModule';\nexport const modules = () => tarnel;",
+  'app/modules/tarnel/tarnelModule.ts':
+    "import { Button } from '../../common/Button';\nimport { light } from '../../light/Light';\nexport const tarnel = () => [Button, light];",
 };
 
 function findings(changes: Record<string, string>, waiting = { tests: ['app/home/module.ts'] }) {
@@ -59,28 +62,34 @@ test.each([
   [
     'a page of another folder',
     {
-      'app/modules/tarnel/module.ts':
-        "import { HomePage } from '../../home/HomePage';\nexport const modules = () => HomePage;",
+      'app/start/modules.ts':
+        "import { tarnel } from '../modules/tarnel/tarnelModule';\nexport const modules = () => tarnel;",
+      'app/modules/tarnel/tarnelModule.ts':
+        "import { HomePage } from '../../home/HomePage';\nexport const tarnel = () => HomePage;",
     },
-    'app/modules/tarnel/module.ts → app/home/HomePage.tsx: is a page',
+    'app/modules/tarnel/tarnelModule.ts → app/home/HomePage.tsx: is a page',
   ],
   [
     'something of another family',
     {
       'app/modules/scene/picture.ts': 'export const picture = 1;',
-      'app/modules/tarnel/module.ts':
-        "import { picture } from '../scene/picture';\nexport const modules = () => picture;",
+      'app/start/modules.ts':
+        "import { tarnel } from '../modules/tarnel/tarnelModule';\nexport const modules = () => tarnel;",
+      'app/modules/tarnel/tarnelModule.ts':
+        "import { picture } from '../scene/picture';\nexport const tarnel = () => picture;",
     },
-    'app/modules/tarnel/module.ts → app/modules/scene/picture.ts: belongs to other pages',
+    'app/modules/tarnel/tarnelModule.ts → app/modules/scene/picture.ts: belongs to its pages alone',
   ],
   [
     'a fixture in the app',
     {
       'app/light/lightFixture.ts': 'export const light = {};',
-      'app/modules/tarnel/module.ts':
-        "import { light } from '../../light/lightFixture';\nexport const modules = () => light;",
+      'app/start/modules.ts':
+        "import { tarnel } from '../modules/tarnel/tarnelModule';\nexport const modules = () => tarnel;",
+      'app/modules/tarnel/tarnelModule.ts':
+        "import { light } from '../../light/lightFixture';\nexport const tarnel = () => light;",
     },
-    'app/modules/tarnel/module.ts → app/light/lightFixture.ts: is for tests',
+    'app/modules/tarnel/tarnelModule.ts → app/light/lightFixture.ts: is for tests',
   ],
   [
     'a component in a list of pages',
@@ -95,7 +104,7 @@ test.each([
       'app/common/Button.tsx':
         "import { messages } from '../l10n/messages';\nexport const Button = () => messages.back;",
     },
-    'app/main.tsx → app/modules/tarnel/module.ts → app/common/Button.tsx → app/l10n/messages.ts: loads the texts',
+    'app/main.tsx → app/start/modules.ts → app/modules/tarnel/tarnelModule.ts → app/common/Button.tsx → app/l10n/messages.ts: loads the texts',
   ],
   [
     'an export that only tests use',

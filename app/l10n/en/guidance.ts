@@ -43,6 +43,8 @@ export const guidance = {
     `${name} is added. It has no page of its own yet, but you can switch it on and off here.`,
   lightWithoutPage: (name: string) =>
     `${name} has no page of its own yet, but you can switch it on and off here.`,
+  lightOnlyInMesh: (name: string) =>
+    `${name} is reached over a mesh network, which this app can’t use yet.`,
   lightNeedsFirmware: (name: string) =>
     `${name} waits for new firmware, which this app can’t install yet.`,
   deviceUnreachable: (name: string) => `${name} doesn’t answer`,

@@ -1,5 +1,5 @@
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
-import { showErrorToast } from '../../common/notice/toasts';
+import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import { connect } from '../../device/session/connect';
@@ -8,6 +8,7 @@ import { controllersOf, type DeviceTarget, leaderOf } from '../../device/session
 import { messages } from '../../l10n/messages';
 import { logWarn } from '../../shell/log';
 import { services } from '../../shell/services';
+import { isOutOfReach } from '../isOutOfReach';
 import { openDeviceHome } from '../openDeviceHome';
 import { recordNavigation } from '../recordNavigation';
 import { askPassword } from './askPassword';
@@ -29,10 +30,14 @@ export async function connectLight(
   purpose: ConnectPurpose,
   whenConnected = () => openPage(target, purpose),
 ): Promise<boolean> {
-  const { model } = shownTarget(target);
+  const { name, model } = shownTarget(target);
   const isNew = purpose === 'add';
   if (isNew && !services.get(ModelCatalogueService).findDeviceModel(model.identifier)) {
     showErrorToast(messages.deviceModelNotSupportedYet);
+    return false;
+  }
+  if (isOutOfReach(model)) {
+    showInfoToast(messages.lightOnlyInMesh(name));
     return false;
   }
   return recordConnecting(purpose, target, async () => {
