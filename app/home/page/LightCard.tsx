@@ -11,13 +11,12 @@ import { familyOf } from '../../device/families/familyOf';
 import { controllersOf } from '../../device/session/DeviceTarget';
 import { followLight } from '../../device/session/followLight';
 import { messages } from '../../l10n/firstMessages';
-import { LightPreview } from '../../light/picture/LightPreview';
-import { lightColors } from '../../light/picture/lightColors';
 import { logError } from '../../shell/log';
 import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
 import styles from './LightCard.module.css';
 import { LinkState } from './LinkState';
+import { lightDrawing } from './lightDrawing';
 import { loadItemActions } from './loadItemActions';
 import { switchPower } from './switchPower';
 
@@ -51,7 +50,8 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
   const { selection } = model;
   const { isOnline, isUpdating, isMissing, isLightOn, shownLights } = item;
   const isLit = isLightOn === true && !isMissing;
-  const colors = isLit && shownLights ? lightColors(shownLights, item.model) : [];
+  const drawing = isLit && shownLights ? lightDrawing() : undefined;
+  const colors = (shownLights && drawing?.lightColors(shownLights, item.model)) ?? [];
   const isTicked = selection.ids.has(item.id);
 
   return (
@@ -62,8 +62,8 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
       data-ticked={(selection.isActive && isTicked) || undefined}
       style={washOf(colors)}
     >
-      {isLit && shownLights && (
-        <LightPreview lights={shownLights} model={item.model} className={styles.light} />
+      {shownLights && drawing && (
+        <drawing.LightPreview lights={shownLights} model={item.model} className={styles.light} />
       )}
       <PressableArea
         className={styles.area}
