@@ -6,7 +6,7 @@ import { isSameEffect, type LfxModeKey } from '../../device/records/LightsConfig
 import { isWhiteMode } from '../../device/records/lfxModes';
 import type { Lifetime } from '../../shell/Lifetime';
 import { logDebug } from '../../shell/log';
-import type { Light } from '../Light';
+import type { Light, LightState } from '../Light';
 
 /** What a tab of a light's page lets people choose. */
 export interface TabContent {
@@ -74,7 +74,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     logDebug('TabsModel', `page changed: ${index}`);
     this.chosen = tab.key;
     const effect = this.effectOn(tab);
-    if (tab.playsAtOnce && effect && this.light.isStateKnown) void this.play(effect);
+    if (tab.playsAtOnce && effect && this.light.isStateKnown) void this.#play(effect);
   }
 
   listsOn({ lists }: TabContent): readonly EffectList[] {
@@ -95,14 +95,9 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     return (last && findEffect([list], last)) ?? list.effects[0];
   }
 
-  /** Sends nothing to lights that play it already. */
+  /** Sends nothing to lights that play it already. Whoever goes through a list stays with it now. */
   play(effect: Effect): Promise<boolean> {
-    const wanted = keyOf(effect);
-    return this.light.change(
-      async (device, reached) =>
-        reached.some(({ lfx }) => !isSameEffect(lfx, wanted)) &&
-        device.setLfxMode(effect.mode, effect.number),
-    );
+    return this.#play(effect, ({ lfxLoopMode }) => lfxLoopMode !== 'single');
   }
 
   /** Sets something of an effect. Whoever plays something of another kind then plays the effect. */
@@ -135,6 +130,15 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     if (!played) return true;
     if (control === 'effectDir') return played.directions.length > 0;
     return !played.unused.includes(control);
+  }
+
+  #play(effect: Effect, isElsewhere = (_: LightState) => false): Promise<boolean> {
+    const wanted = keyOf(effect);
+    return this.light.change(
+      async (device, reached) =>
+        reached.some((state) => !isSameEffect(state.lfx, wanted) || isElsewhere(state)) &&
+        device.setLfxMode(effect.mode, effect.number),
+    );
   }
 
   #playedList(tab: TabContent): EffectList | undefined {

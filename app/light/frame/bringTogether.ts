@@ -22,7 +22,7 @@ const effectOf = ({ lfx }: LightState) => ({
  */
 export function bringTogether(light: Light): void {
   if (light.controller || !light.isStateKnown) return;
-  const { isLightOn, soundSourceType } = light.state;
+  const { isLightOn, lfxLoopMode, soundSourceType } = light.state;
   const shown = effectOf(light.state);
   const differs = ({ lfx }: LightState) =>
     Object.entries(shown).some(([name, value]) => lfx[name as keyof Lfx] !== value);
@@ -30,6 +30,8 @@ export function bringTogether(light: Light): void {
     const [first] = reached;
     return Promise.all([
       first && reached.some(differs) && device.resetLfx({ ...first.lfx, ...shown }),
+      reached.some((state) => state.lfxLoopMode !== lfxLoopMode) &&
+        device.setLfxLoopMode(lfxLoopMode),
       reached.some((state) => state.soundSourceType !== soundSourceType) &&
         device.setSoundSource(soundSourceType),
       reached.some((state) => state.isLightOn !== isLightOn) && device.turnOnOff(isLightOn),

@@ -7,11 +7,16 @@ import { PopoverSlider } from '../../common/slider/PopoverSlider';
 import { percentText } from '../../common/slider/percentText';
 import { messages } from '../../l10n/messages';
 import type { TabsModel } from '../frame/TabsModel';
-import type { LightState } from '../Light';
-import { temperatureOf, whiteLevels } from '../solid/whiteTemperature';
+import { temperatureOf } from '../solid/whiteTemperature';
 import { DirectionControl, type ParameterProps } from './DirectionControl';
 import { effectColorAt, effectColors, positionOfEffectColor } from './effectColorScale';
-import { type ValueParameterName, valueParameterFor, valueParameters } from './valueParameters';
+import {
+  setTemperature,
+  setValue,
+  type ValueParameterName,
+  valueParameterFor,
+  valueParameters,
+} from './valueParameters';
 
 /** A control for every parameter that an effect can have, for a `GlidingRow`. */
 export function lightParameters(tabs: TabsModel): GlidingControl[] {
@@ -37,8 +42,6 @@ export function lightParameters(tabs: TabsModel): GlidingControl[] {
   ];
 }
 
-const asByte = (fraction: number) => Math.round(fraction * 255);
-
 interface ValueControlProps extends ParameterProps {
   name: ValueParameterName;
   isWide?: boolean;
@@ -47,7 +50,7 @@ interface ValueControlProps extends ParameterProps {
 const ValueControl = observer(({ tabs, name, isWide }: ValueControlProps) => {
   const { light } = tabs;
   const lights = light.state;
-  const { label, icon: Icon, valueIn, send, format, ...range } = valueParameterFor(name, lights);
+  const { label, icon: Icon, valueIn, send: _, format, ...range } = valueParameterFor(name, lights);
   const Slider = isWide ? BarSlider : PopoverSlider;
   return (
     <Slider
@@ -58,12 +61,7 @@ const ValueControl = observer(({ tabs, name, isWide }: ValueControlProps) => {
       value={valueIn(lights)}
       reportOnRelease={light.isSlow}
       isDisabled={!tabs.isUsed(name)}
-      onChange={(value) => {
-        // Shares are sent as bytes: what gives the same byte is no change.
-        const isChange = (state: LightState) =>
-          range.step !== undefined || asByte(valueIn(state)) !== asByte(value);
-        void light.change(async (device, reached) => reached.some(isChange) && send(device, value));
-      }}
+      onChange={(value) => void setValue(light, name, value)}
     />
   );
 });
@@ -103,13 +101,6 @@ const TemperatureControl = observer(({ tabs }: ParameterProps) => (
     value={temperatureOf(tabs.light.state.lfx.whiteBri, tabs.light.state.lfx.coldWhiteBri)}
     reportOnRelease={tabs.light.isSlow}
     isDisabled={!tabs.isUsed('cct')}
-    onChange={(temperature) => {
-      const [white, coldWhite] = whiteLevels(temperature);
-      void tabs.light.change(
-        async (device, reached) =>
-          reached.some(({ lfx }) => lfx.whiteBri !== white || lfx.coldWhiteBri !== coldWhite) &&
-          device.setLfxColorTemp(white, coldWhite),
-      );
-    }}
+    onChange={(temperature) => void setTemperature(tabs.light, temperature)}
   />
 ));

@@ -10,7 +10,8 @@ import { percentText } from '../../common/slider/percentText';
 import type { FeatureParameter } from '../../device/families/FamilyDescription';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { TextKey } from '../../l10n/messages';
-import type { LightState } from '../Light';
+import type { Light, LightState } from '../Light';
+import { whiteLevels } from '../solid/whiteTemperature';
 
 /** A parameter that is one number. */
 export interface ValueParameter {
@@ -70,6 +71,26 @@ export const valueParameters: Readonly<Record<ValueParameterName, ValueParameter
     send: (device, value) => device.setSensitivity(value),
   },
 };
+
+const asByte = (fraction: number) => Math.round(fraction * 255);
+
+/** Shares are sent as bytes: what gives the same byte is no change. */
+export function setValue(light: Light, name: ValueParameterName, value: number): Promise<boolean> {
+  const { valueIn, send, step } = valueParameters[name];
+  const isChange = (state: LightState) =>
+    step !== undefined || asByte(valueIn(state)) !== asByte(value);
+  return light.change(async (device, reached) => reached.some(isChange) && send(device, value));
+}
+
+/** From 0 (warm) to 1 (cool). */
+export function setTemperature(light: Light, temperature: number): Promise<boolean> {
+  const [white, coldWhite] = whiteLevels(temperature);
+  return light.change(
+    async (device, reached) =>
+      reached.some(({ lfx }) => lfx.whiteBri !== white || lfx.coldWhiteBri !== coldWhite) &&
+      device.setLfxColorTemp(white, coldWhite),
+  );
+}
 
 /** White pixels in a row of three chips are driven three at a time. */
 const whitePixels = { minimum: 3, step: 3 };

@@ -1,0 +1,123 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { MemoryDatabases } from '../../tests/testPlatform';
+import { whiteStrip } from '../../virtual/controllers/models';
+import type { VirtualController } from '../../virtual/controllers/VirtualController';
+import type { Lfx } from '../device/records/Lfx';
+import { DeviceGroup } from '../device/session/DeviceGroup';
+import { home } from '../device/session/sessionFixture';
+import { Lifetime } from '../shell/Lifetime';
+import { CustomColors } from '../store/CustomColors';
+import { DeviceRepository } from '../store/DeviceRepository';
+import { LocalStore } from '../store/LocalStore';
+import { StoredLists } from '../store/StoredLists';
+import { EffectsModel } from './effects/EffectsModel';
+import { effectsTab } from './effects/effectsTab';
+import { FavoritesModel } from './favorites/FavoritesModel';
+import { bringTogether } from './frame/bringTogether';
+import { TabsModel } from './frame/TabsModel';
+import { lightOf } from './lightOf';
+import { setTemperature, setValue } from './parameters/valueParameters';
+import { SolidModel } from './solid/SolidModel';
+import { solidTab } from './solid/solidTab';
+
+vi.mock('../common/notice/toasts', () => ({
+  showErrorToast: vi.fn(),
+  showToast: vi.fn(),
+  showWarningToast: vi.fn(),
+}));
+
+const portOf = (light: VirtualController) => light.config.ports.get(1) ?? expect.fail();
+
+/** The first stands for all: what it plays already, the second still has to be told. */
+const shown: Partial<Lfx> = {
+  modeType: 'solidColor',
+  solidColor: 0xff0000ff,
+  brightness: 1,
+  speed: 5,
+  pixelCount: 20,
+  whiteBri: 128,
+  coldWhiteBri: 127,
+};
+const other: Partial<Lfx> = {
+  modeType: 'regular',
+  modeId: 7,
+  solidColor: 0xff00ff00,
+  brightness: 0.2,
+  whiteLightBrightness: 0.3,
+  speed: 9,
+  isPlaying: false,
+};
+
+let members: readonly VirtualController[];
+
+async function openGroup() {
+  const house = home();
+  members = [whiteStrip({ name: 'Shelf' }), whiteStrip({ name: 'Desk' })];
+  for (const [place, settings] of [shown, other].entries()) {
+    const port = portOf(members[place] ?? expect.fail());
+    Object.assign(port.lfx, settings);
+    port.lfxLoopMode = place === 0 ? 'single' : 'regular';
+  }
+  const controllers = await Promise.all(members.map((member) => house.find(member)));
+  for (const controller of controllers) await controller.connect();
+  const { model } = controllers[0]?.device ?? expect.fail();
+  const details = { kind: 'plain', uuid: '', name: 'Room', model, members: controllers } as const;
+  const light = lightOf({ kind: 'group', group: new DeviceGroup(details) });
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const tabs = new TabsModel(light, [effectsTab, solidTab], lifetime);
+  const store = new LocalStore(new MemoryDatabases());
+  const devices = new DeviceRepository(store, new StoredLists((family) => family));
+  return {
+    light,
+    tabs,
+    effects: new EffectsModel(tabs, effectsTab),
+    favorites: new FavoritesModel(tabs),
+    solid: new SolidModel(tabs, solidTab, new CustomColors(store, devices)),
+  };
+}
+
+type Group = Awaited<ReturnType<typeof openGroup>>;
+type Fields = readonly (keyof Lfx | 'isLightOn' | 'lfxLoopMode' | 'favLfxModeIds')[];
+
+const solid: Fields = ['modeType', 'solidColor', 'brightness'];
+const white: Fields = ['modeType', 'solidWhiteBri', 'solidColdWhiteBri'];
+const everything = [...(Object.keys(shown) as (keyof Lfx)[]), 'isLightOn', 'lfxLoopMode'] as const;
+const seventh = { modeType: 'regular', modeId: 7 } as const;
+
+beforeEach(() => {
+  vi.clearAllMocks();
+});
+
+test.each<[string, (group: Group) => unknown, Fields]>([
+  ['another tab', ({ tabs }) => tabs.select(0), ['modeType', 'modeId']],
+  ['an effect', ({ effects }) => effects.choose(3), ['modeType', 'modeId', 'lfxLoopMode']],
+  ['a loop', ({ effects }) => effects.toggleLoop(), ['isPlaying', 'lfxLoopMode']],
+  ['a pause', ({ effects }) => effects.togglePause(), ['isPlaying', 'lfxLoopMode']],
+  ['a color', (group) => group.solid.setColor(0xff0000ff, 1), solid],
+  ['a cell of colors', (group) => group.solid.chooseCell(2), solid],
+  ['a white', (group) => group.solid.setTemperature(0.5), white],
+  ['a white brightness', (group) => group.solid.setWhiteBrightness(0.5), ['whiteLightBrightness']],
+  ['the brightness', ({ light }) => setValue(light, 'brightness', 1), ['brightness']],
+  ['the speed', ({ light }) => setValue(light, 'speed', 5), ['speed']],
+  ['the length', ({ light }) => setValue(light, 'pixel', 20), ['pixelCount']],
+  ['the temperature', ({ light }) => setTemperature(light, 0.5), ['whiteBri', 'coldWhiteBri']],
+  ['a favorite', ({ favorites }) => favorites.play(seventh), ['modeId', 'lfxLoopMode']],
+  ['a loop of favorites', playFavorites, ['isPlaying', 'lfxLoopMode', 'favLfxModeIds']],
+  ['opening the page', ({ light }) => bringTogether(light), everything],
+])('%s leaves lights alike that differed', async (_, act, fields) => {
+  const group = await openGroup();
+  await act(group);
+  const state = (member: VirtualController) => {
+    const port = portOf(member);
+    const settings = { ...port, ...port.lfx };
+    return fields.map((name) => [name, settings[name]]);
+  };
+  const [first, second] = members as [VirtualController, VirtualController];
+  await vi.waitFor(() => expect(state(second)).toEqual(state(first)));
+});
+
+async function playFavorites({ favorites, effects }: Group): Promise<void> {
+  await favorites.add(effects.effects[4] ?? expect.fail());
+  await favorites.toggleLoop();
+}
