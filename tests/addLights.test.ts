@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { sceneStrip } from '../virtual/controllers/models';
+import { comeHomeFrom, leaveLight } from './leaveLight';
 import { type OpenedApp, openApp } from './openApp';
 import { storedTexts } from './storedTexts';
 
@@ -17,20 +18,6 @@ async function beHomeWith(page: Page, ...names: string[]): Promise<void> {
   const shown = async () =>
     (await cards(page).allInnerTexts()).map((text) => text.split('\n')[0] ?? '');
   await expect.poll(shown).toEqual(names);
-}
-
-/** The page of a light may ask whether to end its connection. */
-async function leaveLight(page: Page, name: string): Promise<void> {
-  const heading = page.getByRole('heading', { name, level: 1 });
-  await heading.waitFor();
-  await page.goBack();
-  const yes = page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
-  const isLeft = async () => {
-    // It can still be seen while it goes.
-    if (await yes.isVisible()) await yes.click({ timeout: 1000 });
-    return !(await heading.isVisible());
-  };
-  await expect.poll(isLeft).toBe(true);
 }
 
 const lightsOf = ({ home }: OpenedApp, ...names: string[]) =>
@@ -110,9 +97,11 @@ test('a protected light opens with its password, which is kept nowhere', async (
   await page.getByText('Password is incorrect').waitFor();
   await page.getByLabel('Enter password').fill(password);
   await page.getByRole('heading', { name: 'Device password' }).waitFor({ state: 'detached' });
+  await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
+
   const inPage = await page.evaluate(() => location.href + JSON.stringify(history.state));
   expect(inPage + (await page.content())).not.toContain(password);
-  await leaveLight(page, 'Garden shed');
+  await comeHomeFrom(page, 'Garden shed');
   await beHomeWith(page, 'Garden shed');
   expect(await storedTexts(dataFolder)).not.toContain(password);
 });

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { comeHomeFrom } from './leaveLight';
 import { openApp } from './openApp';
 
 const patience = { timeout: 10_000 };
@@ -16,10 +17,7 @@ test('lights that only Bluetooth reaches are found, added and switched', async (
     await button('Add Device').first().click();
     await button(new RegExp(`^${name}`)).click();
     await expect.poll(() => light.receivedOf('getCompositionData').length, patience).toBe(1);
-    if (name === 'Bedroom') {
-      await button('Back').click();
-      await button('OK').click();
-    } else await page.getByText(`${name} is added.`).waitFor();
+    await comeHomeFrom(page, name);
     await button(`${name}: power`).click();
     await expect.poll(() => light.isOn, patience).toBe(false);
 

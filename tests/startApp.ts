@@ -66,6 +66,11 @@ export async function startApp(
 
   const home = await VirtualHome.open(new HttpClient());
   onEnd(() => home.close());
+  onEnd(async () => {
+    for (const { name, misunderstood } of [...home.lan.controllers, ...home.radio.controllers]) {
+      if (misunderstood.length > 0) throw new Error(`${name} didn't understand: ${misunderstood}`);
+    }
+  });
   if (options.lights) await storeLights(dataFolder, await options.lights(home));
   let host = await start(0);
   onEnd(() => host.close());

@@ -1,15 +1,20 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { argb } from '../app/base/color';
 import { discoveryOn } from '../app/device/discovery/discoveryFixture';
-import type { DeviceController } from '../app/device/session/DeviceController';
+import type { CommandTarget } from '../app/device/operations/CommandTarget';
+import type { DeviceOperations } from '../app/device/operations/DeviceOperations';
+import { defaultLfx } from '../app/device/records/Lfx';
 import { home, soon } from '../app/device/session/sessionFixture';
 import {
+  carChannels,
+  carLamp,
+  melkarPair,
+  pirrelLight,
   quilletNode,
   sceneStrip,
   sennikLight,
   tarnelStrip,
   voskerMatrix,
-  whiteStrip,
 } from './controllers/models';
 import type { VirtualController } from './controllers/VirtualController';
 
@@ -32,59 +37,83 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-type Act = (controller: DeviceController) => Promise<unknown>;
-
-const connect: Act = async () => undefined;
-const turnOn: Act = ({ operations }) => operations.turnOnOff(true);
-
 const hexOf = (packet: Uint8Array) =>
   Array.from(packet, (byte) => byte.toString(16).padStart(2, '0').toUpperCase()).join(' ');
 
-it.each<[string, () => VirtualController, 'lan' | 'bluetooth', Act, string]>([
-  ['a heartbeat', tarnelStrip, 'lan', connect, '56 4F 52 4C 49 4E 00 05 00 00 00 00 00'],
-  ['a strip, on', tarnelStrip, 'lan', turnOn, '56 4F 52 4C 49 4E 00 50 14 00 00 00 01 5B'],
-  [
-    'a strip, orange',
-    tarnelStrip,
-    'bluetooth',
-    ({ operations }) => operations.setSolidColor(argb(255, 128, 0), 0.25),
-    '53 52 14 01 00 04 A5 DA 5A 1A',
-  ],
-  [
-    'a strip with white, warm',
-    whiteStrip,
-    'lan',
-    ({ operations }) => operations.setSolidColorTemp(200, 55),
-    '56 4F 52 4C 49 4E 00 61 14 00 00 00 02 92 6D',
-  ],
-  [
-    'a matrix, its eighth effect',
-    voskerMatrix,
-    'lan',
-    ({ operations }) => operations.setLfxMode('regular', 8),
-    '56 4F 52 4C 49 4E 00 53 C4 00 00 00 02 59 52',
-  ],
-  ["a node's heartbeat", quilletNode, 'lan', connect, '56 4F 52 4C 49 4E 00 22 00 00 00 00 00'],
-  ['a node, on', quilletNode, 'lan', turnOn, '56 4F 52 4C 49 4E 00 18 C7 00 00 00 01 5B'],
-  [
-    'a node, half as bright',
-    quilletNode,
-    'lan',
-    ({ operations }) => operations.setLightsBrightness(0.5),
-    '56 4F 52 4C 49 4E 00 15 C7 00 00 00 01 68',
-  ],
-  [
-    'a scene strip, on',
-    sceneStrip,
-    'bluetooth',
-    (controller) => controller.at({ ports: 1 }).turnOnOff(true),
-    '53 50 24 01 00 02 5B 5B',
-  ],
-  ['a question for proof', sennikLight, 'bluetooth', connect, 'A0 60 07 59 59 00 AF .. 02 00'],
-  ['a question for the state', sennikLight, 'bluetooth', connect, 'A0 70 00'],
-  ['a light of the first generation, on', sennikLight, 'bluetooth', turnOn, 'A0 62 01 01'],
-])('%s', async (_, make, way, act, expected) => {
-  const virtual = make();
+const ORANGE = argb(255, 128, 0);
+
+const makers: Readonly<Record<number, () => VirtualController>> = {
+  1: melkarPair,
+  2: carChannels,
+  3: pirrelLight,
+  4: sennikLight,
+  5: () => carChannels({ count: 8 }),
+  10: () => pirrelLight({ model: 10 }),
+  31: () => tarnelStrip({ model: 31 }),
+  78: tarnelStrip,
+  121: () => sceneStrip({ model: 121 }),
+  126: sceneStrip,
+  157: quilletNode,
+  158: voskerMatrix,
+  257: carLamp,
+};
+
+type Row = [
+  model: number,
+  datagram: string,
+  act: (light: DeviceOperations) => Promise<unknown>,
+  at?: CommandTarget,
+];
+
+const connect = async () => undefined;
+
+const overTheNetwork: Row[] = [
+  [78, '56 4F 52 4C 49 4E 00 05 00 00 00 00 00', connect],
+  [78, '56 4F 52 4C 49 4E 00 50 14 00 00 00 01 5B', (light) => light.turnOnOff(true)],
+  [78, '56 4F 52 4C 49 4E 00 61 14 00 00 00 02 92 6D', (light) => light.setSolidColorTemp(200, 55)],
+  [158, '56 4F 52 4C 49 4E 00 53 C4 00 00 00 02 59 52', (light) => light.setLfxMode('regular', 8)],
+  [157, '56 4F 52 4C 49 4E 00 22 00 00 00 00 00', connect],
+  [157, '56 4F 52 4C 49 4E 00 18 C7 00 00 00 01 5B', (light) => light.turnOnOff(true)],
+  [157, '56 4F 52 4C 49 4E 00 15 C7 00 00 00 01 68', (light) => light.setLightsBrightness(0.5)],
+];
+
+const overTheRadio: Row[] = [
+  [31, '53 50 45 01 00 01 5B', (light) => light.turnOnOff(true)],
+  [31, '53 51 45 01 00 02 5A DA', (light) => light.setLightsBrightness(0.5)],
+  [31, '53 53 45 01 00 02 59 C8', (light) => light.setLfxMode('regular', 146)],
+  [78, '53 52 14 01 00 04 A5 DA 5A 1A', (light) => light.setSolidColor(ORANGE, 0.25)],
+  [121, '53 50 23 01 00 02 5B 5A', (light) => light.turnOnOff(false)],
+  [121, '53 53 23 01 00 03 5B 59 59', (light) => light.setLfxMode('regular', 3)],
+  [121, '53 5A 23 01 00 01 53', (light) => light.setSensitivity(9)],
+  [126, '53 50 24 01 00 02 5B 5B', (light) => light.turnOnOff(true)],
+  [158, '53 50 C4 01 00 01 5A', (light) => light.turnOnOff(false)],
+  [158, '53 53 C4 01 00 02 59 50', (light) => light.setLfxMode('regular', 10)],
+  [257, '53 50 5B 01 00 02 A5 5B', (light) => light.turnOnOff(true)],
+  [1, 'AA 20 07 59 59 59 00 AF .. 02', connect],
+  [1, 'AA 22 02 02 01', (light) => light.turnOnOff(true)],
+  [1, 'AA 22 02 01 01', (light) => light.turnOnOff(true), { ports: 2 }],
+  [1, 'AA 25 02 00 FF', (light) => light.setLightsBrightness(1), { ports: 1 }],
+  [1, 'AA 23 02 00 19', (light) => light.setLfxMode('solidColor', 1), { ports: 1 }],
+  [2, '88 8F 00', connect],
+  [2, '88 82 02 FF 00', (light) => light.turnOnOff(false)],
+  [2, '88 87 03 04 00 C8', (light) => light.setLfxPixelCount(200), { ports: 4 }],
+  [5, '88 89 05 80 FF 80 00 FF', (light) => light.setSolidColor(ORANGE, 1), { ports: 128 }],
+  [3, '02 07 59 59 59 00 AF .. 02', connect],
+  [3, '15 01 20', (light) => light.setLfxMode('regular', 32)],
+  [3, '13 04 FF 00 00 80', (light) => light.setSolidColor(argb(128, 0, 0), 0.5)],
+  [3, '15 01 CC', (light) => light.setLfxMode('solidColorW', 1)],
+  [3, '22 01 01 0A FF FF 00 00 00 00', (light) => light.resetLfx(defaultLfx())],
+  [10, '16 01 02', (light) => light.setLfxLoopMode('rhythm')],
+  [4, 'A0 60 07 59 59 00 AF .. 02 00', connect],
+  [4, 'A0 70 00', connect],
+  [4, 'A0 63 01 C9', (light) => light.setLfxMode('rhythm', 201)],
+  [4, 'A0 76 02 80 00', (light) => light.setSolidWhiteBrightness(0.5)],
+  [4, 'A0 67 01 07', (light) => light.setLfxSpeed(7)],
+];
+
+/** All that a light has heard and said after it was connected and `act` was done. */
+async function packetsOf([model, , act, at]: Row, way: 'lan' | 'bluetooth') {
+  const virtual = makers[model]?.() as VirtualController;
   const packets: string[] = [];
   virtual.loses = (packet) => {
     packets.push(hexOf(packet));
@@ -92,11 +121,33 @@ it.each<[string, () => VirtualController, 'lan' | 'bluetooth', Act, string]>([
   };
   const controller = await home().find(virtual, { over: [way] });
   await soon(controller.connect());
-  await soon(act(controller));
-  expect(packets).toContainEqual(expect.stringMatching(`^${expected}$`));
+  await soon(act(at ? controller.at(at) : controller.operations));
+  expect(virtual.misunderstood).toEqual([]);
+  return packets;
+}
+
+test.each(overTheNetwork)('a light of model %i over the network: %s', async (...row) => {
+  const [, datagram] = row;
+  expect(await packetsOf(row, 'lan')).toContain(datagram);
 });
 
-it('a call for all controllers, and the port it goes to', async () => {
+test.each(overTheRadio)('a light of model %i over the radio: %s', async (...row) => {
+  const [, datagram] = row;
+  const packets = await packetsOf(row, 'bluetooth');
+  expect(packets).toContainEqual(expect.stringMatching(`^${datagram}$`));
+});
+
+test('what a light has no command for is refused, and changes nothing', async () => {
+  const pair = melkarPair();
+  const controller = await home().find(pair, { over: ['bluetooth'] });
+  await soon(controller.connect());
+  const { length } = pair.received;
+  await expect(controller.operations.setLfxLoopMode('regular')).rejects.toThrow('Unsupported');
+  expect(controller.device.config.ports.get(1)?.lfxLoopMode).toBe('single');
+  expect(pair.received).toHaveLength(length);
+});
+
+test('a call for all controllers, and the port it goes to', async () => {
   const { network, phone } = home();
   const socket = await network.join('10.0.0.3').openUdp({ port: 6454 });
   const heard: string[] = [];

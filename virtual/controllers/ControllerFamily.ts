@@ -1,5 +1,4 @@
-import type { Command } from '../../app/device/command/Command';
-import type { CommandNumbers } from '../wire/commandNumbers';
+import type { CommandNumbers, ControllerCommand } from '../wire/commandNumbers';
 import { REPLY_STATUS } from '../wire/numbers';
 import type { PacketFraming } from './PacketFraming';
 import type { VirtualController } from './VirtualController';
@@ -15,7 +14,7 @@ export type CommandHandler = (
   // biome-ignore lint/suspicious/noConfusingVoidType: most commands are answered with nothing.
 ) => Answer | Promise<Answer> | void;
 
-export type CommandTable = Readonly<Partial<Record<Command, CommandHandler>>>;
+export type CommandTable = Readonly<Partial<Record<ControllerCommand, CommandHandler>>>;
 
 /** A command behind whose arguments a long run of data follows. */
 export interface StreamedCommand {
@@ -28,9 +27,9 @@ export interface StreamedCommand {
 export interface ControllerFamily {
   readonly numbers: CommandNumbers;
   readonly commands: CommandTable;
-  /** Whether the first argument names the ports; otherwise a command is for the first one. */
-  readonly namesPorts?: (command: Command, args: readonly number[]) => boolean;
-  readonly streams: Readonly<Partial<Record<Command, StreamedCommand>>>;
+  /** The ports that the first argument names; all other commands are for the first port. */
+  readonly portsIn?: (command: ControllerCommand, args: readonly number[]) => number | undefined;
+  readonly streams: Readonly<Partial<Record<ControllerCommand, StreamedCommand>>>;
   /** Whether every block of streamed data is acknowledged, or only the whole. */
   readonly acknowledgesBlocks: boolean;
   report(controller: VirtualController): number[];
@@ -47,5 +46,12 @@ export class Refusal extends Error {
   constructor(reason: keyof typeof REPLY_STATUS) {
     super(reason);
     this.status = REPLY_STATUS[reason];
+  }
+}
+
+/** No controller of this family takes the command in such a form: its sender is mistaken. */
+export class Misunderstanding extends Refusal {
+  constructor(reason: 'invalidSyntax' | 'unsupported' = 'invalidSyntax') {
+    super(reason);
   }
 }

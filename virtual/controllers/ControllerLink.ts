@@ -1,4 +1,4 @@
-import type { Command } from '../../app/device/command/Command';
+import type { ControllerCommand } from '../wire/commandNumbers';
 import { REPLY_STATUS } from '../wire/numbers';
 import { ChunkFraming } from './ChunkFraming';
 import type { StreamedCommand } from './ControllerFamily';
@@ -12,7 +12,9 @@ const BLOCK_SIZE = 1024;
 const PATIENCE_MS = 5000;
 
 /** Come too fast to be answered. */
-const unanswered: ReadonlySet<Command | undefined> = new Set<Command | undefined>(['sendSpectrum']);
+const unanswered: ReadonlySet<ControllerCommand | undefined> = new Set<
+  ControllerCommand | undefined
+>(['sendSpectrum']);
 
 export interface LinkOptions {
   kind: ConnectionKind;
@@ -22,7 +24,7 @@ export interface LinkOptions {
 }
 
 interface Transfer {
-  command: Command;
+  command: ControllerCommand;
   stream: StreamedCommand;
   packet: CommandPacket;
   total: number;
@@ -81,7 +83,7 @@ export class ControllerLink {
     if (!unanswered.has(command)) this.#reply(code, answer);
   }
 
-  #beginTransfer(command: Command, stream: StreamedCommand, packet: CommandPacket): void {
+  #beginTransfer(command: ControllerCommand, stream: StreamedCommand, packet: CommandPacket): void {
     const { acknowledgesBlocks } = this.#controller.family;
     this.#transfer = {
       command,

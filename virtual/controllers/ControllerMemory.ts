@@ -1,4 +1,5 @@
 import type { DeviceRole } from '../../app/device/enumerations';
+import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
 
 /** A scene that was recorded into a controller. */
 export interface KeptScene {
@@ -22,6 +23,14 @@ export interface GroupMembership {
   role: DeviceRole;
 }
 
+/** The light is kept as it comes: effect, speed, length, direction, color and brightness. */
+export interface KeptSignal {
+  isOn: boolean;
+  channels: number;
+  seconds: number;
+  light: readonly number[];
+}
+
 /** What a controller keeps and doesn't tell in its report. */
 export class ControllerMemory {
   password = '';
@@ -41,4 +50,17 @@ export class ControllerMemory {
   /** The levels of the channels that are lit one by one to find their order. */
   litChannels: number[] = [];
   spectrum: readonly number[] = [];
+  /** Looks of all channels that were stored under a number. */
+  readonly looks = new Map<number, DeviceConfigData['ports']>();
+  /** It shows one stored look after the other. */
+  isLooping = false;
+  /** What a light of a car does at each signal of the car. */
+  readonly signals: KeptSignal[] = [0, 1, 2, 3].map(() => ({
+    isOn: false,
+    channels: 0,
+    seconds: 5,
+    light: [1, 10, 0, 150, 1, 255, 0, 0, 255],
+  }));
+  /** The signal's light that it shows as long as somebody edits it. */
+  preview: readonly number[] | undefined;
 }

@@ -1,11 +1,11 @@
 import { EndOfBytesException } from '../../app/base/ByteReader';
-import type { Command } from '../../app/device/command/Command';
 import {
   type DeviceConfigData,
   defaultDeviceConfig,
 } from '../../app/device/records/DeviceConfigData';
+import type { ControllerCommand } from '../wire/commandNumbers';
 import { REPLY_STATUS } from '../wire/numbers';
-import { type ControllerFamily, Refusal } from './ControllerFamily';
+import { type ControllerFamily, Misunderstanding, Refusal } from './ControllerFamily';
 import { ControllerLink, type LinkOptions } from './ControllerLink';
 import { ControllerMemory } from './ControllerMemory';
 
@@ -20,7 +20,7 @@ export interface ControllerIdentity {
 /** What a controller was told, for tests and for people who want to see it. */
 export interface ReceivedCommand {
   /** The command's name, or its code where it has none. */
-  command: Command | number;
+  command: ControllerCommand | number;
   args: readonly number[];
   /** What followed the arguments, once it is whole. */
   data?: Uint8Array;
@@ -54,6 +54,9 @@ export class VirtualController {
   readonly memory = new ControllerMemory();
   readonly received: ReceivedCommand[] = [];
 
+  /** Commands that came in a form which no controller of the family takes. */
+  readonly misunderstood: (ControllerCommand | 'unknown')[] = [];
+
   /** Hears and says nothing, as if it had no power. */
   silent = false;
   /** How long it thinks before each answer. */
@@ -61,12 +64,12 @@ export class VirtualController {
   /** Picks packets, of those it gets and sends, that never arrive. */
   loses: (packet: Uint8Array) => boolean = () => false;
   /** Refuses commands with a status, for example `REPLY_STATUS.internalError`. */
-  readonly refuses = new Map<Command, number>();
+  readonly refuses = new Map<ControllerCommand, number>();
   /** Refuses to go on at this block of streamed data, counted from 0. */
   refusesBlock: number | undefined;
 
   readonly #buttonWaits = new Set<() => void>();
-  readonly #commandsByCode: ReadonlyMap<number, Command>;
+  readonly #commandsByCode: ReadonlyMap<number, ControllerCommand>;
 
   constructor({ name, model, mac, family }: ControllerIdentity) {
     this.name = name;
@@ -74,8 +77,8 @@ export class VirtualController {
     this.mac = mac.toUpperCase();
     this.family = family;
     // Those that it does come last: with nodes, a number can mean one of two commands.
-    const known = Object.keys({ ...family.commands, ...family.streams }) as Command[];
-    const all = Object.keys(family.numbers) as Command[];
+    const known = Object.keys({ ...family.commands, ...family.streams }) as ControllerCommand[];
+    const all = Object.keys(family.numbers) as ControllerCommand[];
     this.#commandsByCode = new Map(
       [...all, ...known].map((command) => [numberOf(command, family), command]),
     );
@@ -87,7 +90,7 @@ export class VirtualController {
   }
 
   /** The commands that reached it, oldest first. */
-  receivedOf(command: Command): ReceivedCommand[] {
+  receivedOf(command: ControllerCommand): ReceivedCommand[] {
     return this.received.filter((entry) => entry.command === command);
   }
 
@@ -115,7 +118,7 @@ export class VirtualController {
     return new ControllerLink(this, options);
   }
 
-  commandOf(code: number): Command | undefined {
+  commandOf(code: number): ControllerCommand | undefined {
     return this.#commandsByCode.get(code);
   }
 
@@ -124,19 +127,22 @@ export class VirtualController {
     if (this.received.length > REMEMBERED_COMMANDS) this.received.shift();
   }
 
-  async execute(command: Command | undefined, args: readonly number[]): Promise<CommandAnswer> {
+  async execute(
+    command: ControllerCommand | undefined,
+    args: readonly number[],
+  ): Promise<CommandAnswer> {
     const handler = command && this.family.commands[command];
     return this.answer(command, async () => {
-      if (!handler) throw new Refusal('unsupported');
-      const [ports, ...rest] = this.family.namesPorts?.(command, args) ? args : [1, ...args];
-      if (ports === undefined) throw new Refusal('invalidSyntax');
-      return (await handler(this, rest, ports)) ?? [];
+      if (!handler) throw new Misunderstanding('unsupported');
+      const ports = this.family.portsIn?.(command, args);
+      const own = ports === undefined ? args : args.slice(1);
+      return (await handler(this, own, ports ?? 1)) ?? [];
     });
   }
 
   /** Turns the outcome of some work for a command into the answer to it. */
   async answer(
-    command: Command | undefined,
+    command: ControllerCommand | undefined,
     work: () => readonly number[] | Promise<readonly number[]>,
   ): Promise<CommandAnswer> {
     const status = command && this.refuses.get(command);
@@ -144,16 +150,15 @@ export class VirtualController {
     try {
       return { status: REPLY_STATUS.success, payload: await work() };
     } catch (error) {
-      if (error instanceof Refusal) return { status: error.status, payload: [] };
-      if (error instanceof EndOfBytesException) {
-        return { status: REPLY_STATUS.invalidSyntax, payload: [] };
-      }
+      const reason = error instanceof EndOfBytesException ? new Misunderstanding() : error;
+      if (reason instanceof Misunderstanding) this.misunderstood.push(command ?? 'unknown');
+      if (reason instanceof Refusal) return { status: reason.status, payload: [] };
       throw error;
     }
   }
 }
 
-function numberOf(command: Command, { numbers }: ControllerFamily): number {
+function numberOf(command: ControllerCommand, { numbers }: ControllerFamily): number {
   const number = numbers[command];
   if (number === undefined) throw new Error(`${command} has no number`);
   return number;

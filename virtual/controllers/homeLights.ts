@@ -2,7 +2,10 @@ import { ByteWriter } from '../../app/base/ByteWriter';
 import { argb } from '../../app/base/color';
 import type { KeptScene } from './ControllerMemory';
 import {
+  carChannels,
+  melkarPair,
   pcStrip,
+  pirrelLight,
   quilletNode,
   sceneStrip,
   sennikLight,
@@ -35,6 +38,9 @@ export function homeLights(): HomeLight[] {
     { light: bedroom(), over: ['bluetooth'] },
     { light: hallway(), over: ['bluetooth'] },
     { light: deskEdge(), over: ['bluetooth'] },
+    { light: porch(), over: ['bluetooth'] },
+    { light: readingLamp(), over: ['bluetooth'] },
+    { light: van(), over: ['bluetooth'] },
   ];
 }
 
@@ -109,6 +115,35 @@ function hallway(): VirtualController {
     Object.assign(lfx, { modeType: 'solidColor', solidColor: argb(255, 200, 90), brightness: 0.7 });
   }
   return light;
+}
+
+function porch(): VirtualController {
+  const pair = melkarPair({ name: 'Porch', mac: 'A0B0C0110008' });
+  const [left, right] = pair.config.ports.values();
+  if (left) Object.assign(left.lfx, { modeType: 'solidColor', solidColor: argb(255, 170, 60) });
+  if (right) Object.assign(right.lfx, { modeType: 'regular', modeId: 7, pixelCount: 40 });
+  return pair;
+}
+
+function readingLamp(): VirtualController {
+  const lamp = pirrelLight({ name: 'Reading lamp', mac: 'A0B0C0110009', model: 10 });
+  for (const { lfx } of lamp.config.ports.values()) {
+    Object.assign(lfx, {
+      modeType: 'solidColor',
+      solidColor: argb(255, 220, 160),
+      brightness: 0.5,
+    });
+  }
+  return lamp;
+}
+
+function van(): VirtualController {
+  const channels = carChannels({ name: 'Camper van', mac: 'A0B0C011000A' });
+  for (const [port, lights] of channels.config.ports) {
+    lights.isLightOn = port < 4;
+    Object.assign(lights.lfx, { modeType: 'regular', modeId: 16, pixelCount: 120 });
+  }
+  return channels;
 }
 
 const FRAME_COUNT = 300;

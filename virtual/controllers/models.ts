@@ -8,6 +8,10 @@ import type { SystemInfo } from '../../app/device/records/SystemInfo';
 import { defaultTarnelDetails } from '../../app/device/records/TarnelDetails';
 import { driverOf } from '../wire/drivers';
 import type { ControllerFamily } from './ControllerFamily';
+import { car } from './families/car';
+import { melkar } from './families/melkar';
+import { laterPirrel, pirrel } from './families/pirrel';
+import { qmsck } from './families/qmsck';
 import { quillet } from './families/quillet';
 import { pcScene, scene } from './families/scene';
 import { sennik } from './families/sennik';
@@ -145,6 +149,34 @@ function makeSceneStrip(model: number, family: ControllerFamily, options: StripO
 /** A single light on one of the oldest controllers. */
 export function sennikLight(options: ControllerOptions = {}): VirtualController {
   return makeController(4, sennik, options);
+}
+
+/** A light with an effect that people make up themselves. */
+export function pirrelLight(options: ControllerOptions & { model?: number } = {}) {
+  const { model = 3 } = options;
+  return makeController(model, model === 3 ? pirrel : laterPirrel, options);
+}
+
+/** Two lights that can differ. */
+export function melkarPair(options: ControllerOptions = {}): VirtualController {
+  return withChannels(2, makeController(1, melkar, options));
+}
+
+/** Lights of a car, each on a channel of its own. */
+export function carChannels({ count = 4, ...options }: ControllerOptions & { count?: 4 | 8 } = {}) {
+  return withChannels(count, makeController(count === 4 ? 2 : 5, qmsck, options));
+}
+
+function withChannels(count: number, controller: VirtualController): VirtualController {
+  controller.config = defaultDeviceConfig(count);
+  return controller;
+}
+
+/** One lamp of a car, which no other one leads. */
+export function carLamp(options: StripOptions = {}): VirtualController {
+  const lamp = makeController(257, car, options);
+  lamp.config = stripConfig(options);
+  return lamp;
 }
 
 export interface MatrixOptions extends ControllerOptions {

@@ -3,7 +3,17 @@ import { argb } from '../../app/base/color';
 import { builtInModels } from '../../app/device/discovery/discoveryFixture';
 import { decodeReport } from '../../app/device/families/reportFixture';
 import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
-import { quilletNode, sceneStrip, tarnelStrip, voskerMatrix, whiteStrip } from './models';
+import {
+  carChannels,
+  melkarPair,
+  pirrelLight,
+  quilletNode,
+  sceneStrip,
+  sennikLight,
+  tarnelStrip,
+  voskerMatrix,
+  whiteStrip,
+} from './models';
 
 const LILAC = argb(200, 120, 255);
 
@@ -85,6 +95,11 @@ it.each([
   ['scene strip', sceneStrip({ pixelCount: 90 }), changeMore],
   ['matrix', voskerMatrix({ width: 64, height: 8 }), changeAll],
   ['node', quilletNode(), change],
+  ['pair of lights', melkarPair(), change],
+  ['car with four channels', carChannels(), change],
+  ['car with eight channels', carChannels({ count: 8 }), change],
+  ['light with an own effect', pirrelLight(), change],
+  ['light of the first generation', sennikLight(), change],
 ])('a %s reports what the app reads as the same record', (_, controller, changeConfig) => {
   const { config, family, model } = controller;
   changeConfig(config);

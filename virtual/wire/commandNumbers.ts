@@ -1,6 +1,19 @@
 import type { Command } from '../../app/device/command/Command';
 
-export type CommandNumbers = Readonly<Partial<Record<Command, number>>>;
+/** With those that only the first generations of controllers know. */
+export type ControllerCommand =
+  | Command
+  | 'storeScene'
+  | 'recallScene'
+  | 'loopScenes'
+  | 'copyChannel'
+  | 'previewTrigger'
+  | 'endTriggerPreview'
+  | 'saveTrigger'
+  | 'playOwnEffect'
+  | 'setOwnColors';
+
+export type CommandNumbers = Readonly<Partial<Record<ControllerCommand, number>>>;
 
 /** What commands are called on the wire. The app has a list of its own, so that a slip there shows. */
 export const COMMAND_NUMBERS = {

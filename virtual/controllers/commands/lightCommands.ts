@@ -2,7 +2,7 @@ import type { LightsConfigData } from '../../../app/device/records/LightsConfigD
 import { colorOrderOf } from '../../wire/colorOrders';
 import { channelsOf, driverOf } from '../../wire/drivers';
 import { LfxDirection, LfxLoopMode, LfxMode, SoundSourceType } from '../../wire/values';
-import { type CommandTable, Refusal } from '../ControllerFamily';
+import { type CommandTable, Misunderstanding } from '../ControllerFamily';
 import { colorAt, firstPort, forAllPorts, forPorts, stopsAt } from './ports';
 
 const WHOLE_STATE_LENGTH = 35;
@@ -86,7 +86,7 @@ export const lightCommands: CommandTable = {
   },
   setLightsDriverType: (controller, [, id = 0]) => {
     const driver = driverOf(id);
-    if (!driver) throw new Refusal('invalidSyntax');
+    if (!driver) throw new Misunderstanding();
     firstPort(controller).lightsDriverType = driver;
   },
 };

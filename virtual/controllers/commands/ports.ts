@@ -1,7 +1,7 @@
 import { type Argb, argb } from '../../../app/base/color';
 import type { GradientStop } from '../../../app/device/records/Lfx';
 import type { LightsConfigData } from '../../../app/device/records/LightsConfigData';
-import { type CommandHandler, Refusal } from '../ControllerFamily';
+import { type CommandHandler, Misunderstanding } from '../ControllerFamily';
 import type { VirtualController } from '../VirtualController';
 
 /** A command for the lights of some ports, which has this many arguments and no others. */
@@ -11,7 +11,7 @@ export function forPorts(
 ): CommandHandler {
   const counts = [count].flat();
   return ({ config }, args, ports) => {
-    if (!counts.includes(args.length)) throw new Refusal('invalidSyntax');
+    if (!counts.includes(args.length)) throw new Misunderstanding();
     for (const [port, lights] of config.ports) {
       if ((port & ports) !== 0) change(lights, args);
     }

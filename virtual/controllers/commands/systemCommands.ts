@@ -5,7 +5,7 @@ import { verificationAnswer } from '../../../app/device/protocol';
 import { defaultLfx } from '../../../app/device/records/Lfx';
 import { PORT_BITS } from '../../wire/numbers';
 import { DeviceStartupState, OperationMode, TriggerID, TriggerLfxMode } from '../../wire/values';
-import { type CommandTable, Refusal } from '../ControllerFamily';
+import { type CommandTable, Misunderstanding, Refusal } from '../ControllerFamily';
 import type { ControllerMemory } from '../ControllerMemory';
 import { bytesOfHex, writeNetworkInfo } from '../reportItems';
 
@@ -104,7 +104,7 @@ export const settingCommands: CommandTable = {
   },
   configTrigger: ({ config }, [code = 0, ports = 0, action = 0, value1 = 0, value2 = 0]) => {
     const signal = TriggerID.fromCode(code);
-    if (!signal) throw new Refusal('invalidSyntax');
+    if (!signal) throw new Misunderstanding();
     config.triggers = config.triggers.filter((trigger) => trigger.signal !== signal);
     config.triggers.push({
       signal,

@@ -16,8 +16,10 @@ import { writeLegacyReport } from '../reportItems';
 /** Nodes that play recorded scenes, or what an Art-Net sender tells them. */
 export const quillet: ControllerFamily = {
   numbers: NODE_COMMAND_NUMBERS,
-  namesPorts: (command) =>
-    command === 'setLedColorChannelOrder' || command === 'detectLedColorChannel',
+  portsIn: (command, [ports]) =>
+    command === 'setLedColorChannelOrder' || command === 'detectLedColorChannel'
+      ? ports
+      : undefined,
   commands: {
     ...systemCommands,
     ...sceneCommands,

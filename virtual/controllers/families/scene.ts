@@ -1,5 +1,5 @@
-import type { Command } from '../../../app/device/command/Command';
 import type { DeviceConfigData } from '../../../app/device/records/DeviceConfigData';
+import type { ControllerCommand } from '../../wire/commandNumbers';
 import { COMMAND_NUMBERS } from '../../wire/commandNumbers';
 import { OperationMode } from '../../wire/values';
 import type { ControllerFamily } from '../ControllerFamily';
@@ -29,7 +29,7 @@ import {
 const SEGMENT_LENGTH = 5;
 
 /** Whatever is about a port begins with it, except what strips know of loops, sound and white. */
-const PORT_COMMANDS: ReadonlySet<Command> = new Set<Command>([
+const PORT_COMMANDS: ReadonlySet<ControllerCommand> = new Set<ControllerCommand>([
   'turnOnOff',
   'setBrightness',
   'setSolidColor',
@@ -50,8 +50,10 @@ const PORT_COMMANDS: ReadonlySet<Command> = new Set<Command>([
 /** Strips that live on effects and scenes. */
 export const scene: ControllerFamily = {
   numbers: COMMAND_NUMBERS,
-  namesPorts: (command, args) =>
-    PORT_COMMANDS.has(command) || (command === 'resetLfx' && isWholeState(args)),
+  portsIn: (command, args) =>
+    PORT_COMMANDS.has(command) || (command === 'resetLfx' && isWholeState(args))
+      ? args[0]
+      : undefined,
   commands: {
     ...systemCommands,
     ...accessCommands,

@@ -1,54 +1,111 @@
-import { ByteWriter } from '../../../app/base/ByteWriter';
-import { blueOf, greenOf, redOf } from '../../../app/base/color';
-import { verificationAnswer } from '../../../app/device/protocol';
-import type { LightsConfigData } from '../../../app/device/records/LightsConfigData';
 import { colorOrderNumber } from '../../wire/colorOrders';
+import type { CommandNumbers } from '../../wire/commandNumbers';
+import { SoundSourceType } from '../../wire/values';
 import { ChannelFraming, type ChannelWire } from '../ChannelFraming';
 import type { ControllerFamily } from '../ControllerFamily';
-import { firstPort } from '../commands/ports';
+import { colorBytes, levelOf, timerBytes } from '../channelReport';
+import {
+  channelCommands,
+  directionOf,
+  type EffectNumbers,
+  effectNumberOf,
+  loopBitOf,
+  showEffect,
+  singleLightCommands,
+} from '../commands/channelCommands';
+import { colorAt, firstPort, forPorts } from '../commands/ports';
+import type { VirtualController } from '../VirtualController';
 
-/** What stands for a plain color among the numbers of the effects. */
-const SOLID_COLOR = 190;
+const NUMBERS = {
+  verify: 96,
+  rename: 97,
+  turnOnOff: 98,
+  setLfxMode: 99,
+  setLedColorChannelOrder: 100,
+  detectLedColorChannel: 101,
+  setBrightness: 102,
+  setLfxSpeed: 103,
+  setLfxPixelCount: 104,
+  setSolidColor: 105,
+  setLfxLoopMode: 106,
+  setSensitivity: 107,
+  setSoundSource: 108,
+  sendSpectrum: 109,
+  saveTimingTask: 110,
+  removeTimingTask: 111,
+  getCompositionData: 112,
+  saveFavoriteEffectList: 113,
+  resetLfx: 117,
+  setSolidColorTemp: 118,
+} satisfies CommandNumbers;
 
 const WIRE: ChannelWire = {
   marker: 0xa0,
-  verify: 96,
-  getReport: 112,
+  verify: NUMBERS.verify,
+  getReport: NUMBERS.getCompositionData,
   proofMarker: [96, 14],
-  reportMarker: 'SC',
+  reportLetters: 'SC',
 };
+
+const EFFECTS: EffectNumbers = {
+  solidColor: 190,
+  white: 191,
+  firstWhite: 143,
+  firstMusic: 201,
+  lastMusic: 218,
+};
+
+/** The kind of processor, and no code of a customer. */
+const PROCESSOR = [1, 0];
 
 /** Controllers of a single light that were there before all others. */
 export const sennik: ControllerFamily = {
-  numbers: { verify: WIRE.verify, getCompositionData: WIRE.getReport, turnOnOff: 98 },
+  numbers: NUMBERS,
   commands: {
-    verify: (_, challenge) => [verificationAnswer(challenge)],
-    getCompositionData: (controller) => sennik.report(controller),
-    turnOnOff: (controller, [on]) => {
-      firstPort(controller).isLightOn = on === 1;
+    ...channelCommands(EFFECTS),
+    ...singleLightCommands,
+    saveFavoriteEffectList: (controller, effects) => {
+      firstPort(controller).favLfxModeIds = effects.map((modeId, favId) => ({
+        favId,
+        lfxMode: { modeType: modeId >= EFFECTS.firstMusic ? 'rhythm' : 'regular', modeId },
+      }));
     },
+    resetLfx: forPorts(10, (port, [effect = 1, speed = 1, pixelCount = 1, forward, ...rest]) => {
+      showEffect(port, effect, EFFECTS);
+      Object.assign(port.lfx, {
+        speed,
+        pixelCount,
+        direction: directionOf(forward),
+        solidColor: colorAt(rest, 0),
+        brightness: (rest[3] ?? 0) / 255,
+        whiteLightBrightness: (rest[4] ?? 0) / 255,
+      });
+    }),
   },
   streams: {},
   acknowledgesBlocks: false,
-  report: (controller) => report(firstPort(controller)),
+  report,
   advertisementVersion: 0,
   openFraming: (packetSize) => new ChannelFraming(WIRE, packetSize),
 };
 
-function report({ isLightOn, colorChannelOrder, lfx }: LightsConfigData): number[] {
-  const { solidColor } = lfx;
-  return new ByteWriter()
-    .u8(Number(isLightOn))
-    .u8(0)
-    .u8(lfx.modeType === 'solidColor' ? SOLID_COLOR : lfx.modeId)
-    .u8(colorOrderNumber(colorChannelOrder))
-    .u8(Math.round(lfx.brightness * 255))
-    .u8(lfx.speed)
-    .u8(lfx.pixelCount)
-    .bytes([redOf(solidColor), greenOf(solidColor), blueOf(solidColor)])
-    .u8(0)
-    .u8(lfx.rhythmSensitivity)
-    .u8(0)
-    .u8(0)
-    .toList();
+function report(controller: VirtualController): number[] {
+  const port = firstPort(controller);
+  const { lfx, favLfxModeIds } = port;
+  return [
+    Number(port.isLightOn),
+    loopBitOf(port),
+    effectNumberOf(port, EFFECTS),
+    colorOrderNumber(port.colorChannelOrder),
+    levelOf(lfx.brightness),
+    lfx.speed,
+    lfx.pixelCount,
+    ...colorBytes(lfx),
+    SoundSourceType.codeOf(port.soundSourceType),
+    lfx.rhythmSensitivity,
+    favLfxModeIds.length,
+    ...favLfxModeIds.map(({ lfxMode }) => lfxMode.modeId),
+    ...timerBytes(controller.config.timingTasks),
+    ...PROCESSOR,
+  ];
 }

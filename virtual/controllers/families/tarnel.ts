@@ -65,7 +65,7 @@ function report(config: DeviceConfigData, whole: boolean): number[] {
 
 const tarnelFamily: Omit<ControllerFamily, 'report'> = {
   numbers: COMMAND_NUMBERS,
-  namesPorts: (command) => command === 'updateFavoriteLfxList',
+  portsIn: (command, [ports]) => (command === 'updateFavoriteLfxList' ? ports : undefined),
   commands: {
     ...systemCommands,
     ...accessCommands,

@@ -1,0 +1,26 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+
+/** Goes home from the page of a light, which may ask whether to end its connection. */
+export async function leaveLight(page: Page, name: string): Promise<void> {
+  const heading = page.getByRole('heading', { name, level: 1 });
+  await heading.waitFor();
+  await page.goBack();
+  const yes = page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
+  const isLeft = async () => {
+    // It can still be seen while it goes.
+    if (await yes.isVisible()) await yes.click({ timeout: 1000 });
+    return !(await heading.isVisible());
+  };
+  await expect.poll(isLeft).toBe(true);
+}
+
+/** After a light was added: its page opens, if there is one. */
+export async function comeHomeFrom(page: Page, name: string): Promise<void> {
+  const ownPage = page.getByRole('heading', { name, level: 1 });
+  await ownPage
+    .or(page.getByText(`${name} is added.`))
+    .first()
+    .waitFor();
+  if (await ownPage.isVisible()) await leaveLight(page, name);
+}

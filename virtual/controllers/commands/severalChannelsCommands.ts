@@ -1,0 +1,68 @@
+import type { LightsConfigData } from '../../../app/device/records/LightsConfigData';
+import type { ControllerCommand } from '../../wire/commandNumbers';
+import { type CommandTable, Misunderstanding, Refusal } from '../ControllerFamily';
+import type { VirtualController } from '../VirtualController';
+import {
+  channelCommands,
+  directionOf,
+  type EffectNumbers,
+  sensitivityCommand,
+} from './channelCommands';
+import { forPorts } from './ports';
+
+/** Where there are several channels, effects have these numbers. */
+export const CHANNEL_EFFECTS: EffectNumbers = { solidColor: 25, firstMusic: 101, lastMusic: 116 };
+
+/** Commands that are for the whole controller; all others begin with their channel. */
+const WHOLE_COMMANDS: ReadonlySet<ControllerCommand> = new Set<ControllerCommand>([
+  'verify',
+  'rename',
+  'getCompositionData',
+  'storeScene',
+  'recallScene',
+  'loopScenes',
+  'copyChannel',
+  'saveTimingTask',
+  'removeTimingTask',
+  'previewTrigger',
+  'endTriggerPreview',
+  'saveTrigger',
+  'configTrigger',
+]);
+
+export const namesChannel = (command: ControllerCommand) => !WHOLE_COMMANDS.has(command);
+
+/** Looks of all channels together, under the numbers from 0 to 8. */
+const LOOK_COUNT = 9;
+
+const copyOf = (ports: ReadonlyMap<number, LightsConfigData>) => structuredClone(new Map(ports));
+
+export const severalChannelsCommands: CommandTable = {
+  ...channelCommands(CHANNEL_EFFECTS),
+  ...sensitivityCommand,
+  setLfxDir: forPorts(1, ({ lfx }, [forward]) => {
+    lfx.direction = directionOf(forward);
+  }),
+  storeScene: ({ config, memory }, [number = LOOK_COUNT]) => {
+    if (number >= LOOK_COUNT) throw new Misunderstanding();
+    memory.looks.set(number, copyOf(config.ports));
+  },
+  recallScene: ({ config, memory }, [number = LOOK_COUNT]) => {
+    const look = memory.looks.get(number);
+    if (!look) throw new Refusal('notFound');
+    config.ports = copyOf(look);
+    memory.isLooping = false;
+  },
+  loopScenes: ({ memory }, [on]) => {
+    memory.isLooping = on === 1;
+  },
+};
+
+/** Gives some channels what the first of others shows. */
+export function copyChannel({ config }: VirtualController, from: number, to: number): void {
+  const source = [...config.ports].find(([port]) => (port & from) !== 0)?.[1];
+  if (!source) throw new Refusal('notFound');
+  for (const port of config.ports.keys()) {
+    if ((port & to) !== 0) config.ports.set(port, structuredClone(source));
+  }
+}
