@@ -1,8 +1,9 @@
-import { LfxDirection, type LfxLoopMode } from '../enumerations';
+import { encode } from '../../base/layout';
+import { LfxDirection } from '../enumerations';
 import { fraction, level, rgbBytes, twoBytes } from '../operations/bytes';
 import { atFullValue } from '../operations/lights';
 import { settingOperations } from '../operations/settings';
-import { type ChannelBlock, effectCode } from '../records/channelReport';
+import { type EffectNumbers, effectNumber, loopByte } from '../records/channelReport';
 import type { Lfx } from '../records/Lfx';
 import type { FamilyDescription } from './FamilyDescription';
 
@@ -11,15 +12,8 @@ type Operations = FamilyDescription['operations'];
 /** These lights have no more than red, green and blue to be told apart. */
 const CHANNEL_COUNT = 3;
 
-const loopBytes: Readonly<Partial<Record<LfxLoopMode, number>>> = {
-  single: 0,
-  regular: 1,
-  rhythm: 2,
-  favorite: 4,
-};
-
 export interface ChannelForm {
-  readonly block: ChannelBlock;
+  readonly numbers: EffectNumbers;
   /** Runs of an effect can be longer than one byte tells. */
   readonly hasLongRuns?: boolean;
   /** The whole state of a light, as it is sent at once. */
@@ -34,7 +28,7 @@ export function runningState(lfx: Lfx, effect: number, length = [lfx.pixelCount]
 }
 
 /** How the first generations want what they have in common with the later ones. */
-export function channelOperations({ block, hasLongRuns, stateBytes }: ChannelForm): Operations {
+export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelForm): Operations {
   return {
     setLightsBrightness(_, value) {
       const brightness = fraction(value);
@@ -48,7 +42,7 @@ export function channelOperations({ block, hasLongRuns, stateBytes }: ChannelFor
 
     setLfxMode: (_, modeType, modeId) => ({
       command: 'setLfxMode',
-      args: [effectCode({ modeType, modeId }, block)],
+      args: [effectNumber({ modeType, modeId }, numbers)],
       lfx: { modeType, modeId, isPlaying: true },
       lights: { lfxLoopMode: 'single' },
     }),
@@ -67,7 +61,7 @@ export function channelOperations({ block, hasLongRuns, stateBytes }: ChannelFor
 
     setLfxLoopMode: (_, lfxLoopMode) => ({
       command: 'setLfxLoopMode',
-      args: [loopBytes[lfxLoopMode] ?? 0],
+      args: encode(loopByte, lfxLoopMode),
       lights: { lfxLoopMode },
     }),
 
@@ -76,19 +70,19 @@ export function channelOperations({ block, hasLongRuns, stateBytes }: ChannelFor
 
     saveFavoriteEffectList: (_, effects) => ({
       command: 'saveFavoriteEffectList',
-      args: effects.map((effect) => effectCode(effect, block)),
+      args: effects.map((effect) => effectNumber(effect, numbers)),
       lights: { favLfxModeIds: effects.map((lfxMode, favId) => ({ favId, lfxMode })) },
     }),
 
     resetLfx: (_, lfx) => ({
       command: 'resetLfx',
-      args: stateBytes(lfx, effectCode(lfx, block)),
+      args: stateBytes(lfx, effectNumber(lfx, numbers)),
       lfx: { ...lfx },
     }),
 
     applyLightsConfig: (_, { lfx }) => ({
       command: 'resetLfx',
-      args: stateBytes(lfx, effectCode(lfx, block)),
+      args: stateBytes(lfx, effectNumber(lfx, numbers)),
       lfx: { ...lfx },
     }),
 

@@ -20,7 +20,7 @@ it.each([
     [1, 5, 0, 51, 7, 0, 30, 1, 1, 2, 3, ...zeros(33), 16],
     [
       [true, 'regular', 5, 0.2, 7, 0xff010203],
-      ...[1, 2, 3].map(() => [false, 'regular', 0, 0, 0, 0xff000000]),
+      ...[1, 2, 3].map(() => [false, 'regular', 1, 0, 0, 0xff000000]),
     ],
   ],
   [
@@ -48,4 +48,46 @@ it.each([
   ]);
   expect(shown).toEqual(channels);
   expect(() => decodeReport(Uint8Array.from(report.slice(0, 10)), source)).toThrow();
+});
+
+const nineOClock = [0x00, 0x7e, 0x90];
+
+it('a light tells of its loop, its favorites, its timers and its white', () => {
+  const head = [1, 4, 190, 2, 255, 5, 24, 9, 8, 7, 1, 12];
+  const timers = [2, 3, 1, 65, ...nineOClock, 1, 4, 0, 0, 0, 14];
+  const report = Uint8Array.from([...head, 3, 7, 205, 150, ...timers]);
+  const { ports, timingTasks } = decodeReport(report, { model: builtInModels.modelOf(4) });
+  expect(ports.get(1)).toMatchObject({
+    lfxLoopMode: 'favorite',
+    soundSourceType: 'audioPlayer',
+    favLfxModeIds: [
+      { favId: 0, lfxMode: { modeType: 'regular', modeId: 7 } },
+      { favId: 1, lfxMode: { modeType: 'rhythm', modeId: 205 } },
+      { favId: 2, lfxMode: { modeType: 'regularW', modeId: 150 } },
+    ],
+    lfx: { pixelCount: 24, rhythmSensitivity: 12 },
+  });
+  // The second is cut off.
+  expect(timingTasks).toEqual([
+    { id: 3, action: 1, repeat: [64, 1], time: 32_400, enabled: true, portActions: [] },
+  ]);
+
+  const later = [1, 51, 7, 0, 100, 0, 1, 2, 3, 16, 3, 1, 9, 9, 9, 0, 2, 51, 0];
+  const own = decodeReport(Uint8Array.from(later), { model: builtInModels.modelOf(10) });
+  expect(own.ports.get(1)).toMatchObject({
+    lfx: {
+      modeType: 'diy',
+      modeId: 3,
+      whiteLightBrightness: 0.2,
+      diy: { segments: [{ color: 0xff090909 }] },
+    },
+  });
+});
+
+it('channels share their sensitivity, and run up to 240 pixels', () => {
+  const channel = [1, 5, 0, 51, 7, 0, 240, 0, 1, 2, 3];
+  const report = Uint8Array.from([...channel, ...zeros(33), 9, 0]);
+  const { ports } = decodeReport(report, { model: builtInModels.modelOf(2) });
+  expect(ports.get(1)?.lfx).toMatchObject({ pixelCount: 240, direction: 'backward' });
+  expect([...ports.values()].map(({ lfx }) => lfx.rhythmSensitivity)).toEqual([9, 9, 9, 9]);
 });

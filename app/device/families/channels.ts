@@ -1,13 +1,16 @@
 import type { ChannelProtocol } from '../command/channelProtocols';
-import { type ChannelBlock, channelReport } from '../records/channelReport';
+import { type ChannelReportForm, channelReport } from '../records/channelReport';
 import type { FamilyDescription } from './FamilyDescription';
 
-/** What follows from the protocol of a controller of the first generations. */
-export function overChannels(protocol: ChannelProtocol, block: ChannelBlock) {
+/** What follows from the language of a controller of the first generations. */
+export function overChannels(
+  protocol: ChannelProtocol,
+  form: Omit<ChannelReportForm, 'channelCount'>,
+) {
   return {
     packets: { longData: 'blocks', channels: protocol },
     codes: protocol.commandCodes,
-    report: channelReport(block, protocol.channelCount),
+    report: channelReport({ ...form, channelCount: protocol.channelCount }),
   } satisfies Partial<FamilyDescription>;
 }
 

@@ -1,31 +1,37 @@
+import { flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import { melkarProtocol } from '../command/channelProtocols';
 import { ALL_PORTS } from '../operations/CommandTarget';
-import type { ChannelBlock } from '../records/channelReport';
+import { type EffectNumbers, forwardByte, fractionByte, orderByte } from '../records/channelReport';
 import { channelEffects, FIRST_MUSIC } from './channelEffects';
 import { channelOperations, runningState } from './channelOperations';
 import { channelCommands, overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 
-const block: ChannelBlock = {
-  length: 11,
-  power: 0,
-  effect: 1,
-  order: 2,
-  brightness: 3,
-  speed: 4,
-  color: 7,
-  solidColor: 25,
-  firstMusic: FIRST_MUSIC,
+const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC };
+
+const report = {
+  numbers,
+  channel: sequence({
+    isLightOn: flag,
+    effect: u8,
+    order: orderByte,
+    brightness: fractionByte,
+    speed: u8,
+    pixelCount: u8,
+    direction: forwardByte,
+    color: opaqueColor,
+    sensitivity: u8,
+  }),
 };
 
 export const melkar: FamilyDescription = {
   ...commonFamily,
-  ...overChannels(melkarProtocol, block),
+  ...overChannels(melkarProtocol, report),
   name: 'melkar',
   models: [1],
   operations: channelOperations({
-    block,
+    numbers,
     stateBytes: (lfx, effect) => runningState(lfx, effect),
   }),
   namesPort: channelCommands,

@@ -1,34 +1,41 @@
+import { counted, flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import { type ChannelProtocol, pirrelProtocol } from '../command/channelProtocols';
 import { level, rgbBytes } from '../operations/bytes';
-import type { ChannelBlock } from '../records/channelReport';
+import { type EffectNumbers, fractionByte, loopByte, orderByte } from '../records/channelReport';
 import { channelOperations } from './channelOperations';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 import { FIRST_MUSIC, pirrelEffects } from './pirrelEffects';
 
-const block: ChannelBlock = {
-  length: 12,
-  power: 0,
-  brightness: 1,
-  speed: 2,
-  order: 3,
-  effect: 4,
-  color: 6,
-  solidColor: 99,
-  white: 204,
-  firstMusic: FIRST_MUSIC,
+const numbers: EffectNumbers = { solidColor: 99, own: 100, firstMusic: FIRST_MUSIC, white: 204 };
+
+const report = {
+  numbers,
+  channel: sequence({
+    isLightOn: flag,
+    brightness: fractionByte,
+    speed: u8,
+    order: orderByte,
+    effect: u8,
+    loop: loopByte,
+    color: opaqueColor,
+    sensitivity: u8,
+    style: u8,
+    ownColors: counted(opaqueColor),
+  }),
 };
 
 const laterProtocol: ChannelProtocol = { ...pirrelProtocol, reportPackets: { highestNumber: 5 } };
-const later = overChannels(laterProtocol, block);
+/** They end with their sound source, their white and one byte more. */
+const later = overChannels(laterProtocol, { ...report, sound: 3, white: 2 });
 
 export const pirrel: FamilyDescription = {
   ...commonFamily,
-  ...overChannels(pirrelProtocol, block),
+  ...overChannels(pirrelProtocol, report),
   name: 'pirrel',
   operations: channelOperations({
-    block,
+    numbers,
     stateBytes: (lfx, effect) => [
       effect,
       lfx.diy.modeId,

@@ -1,39 +1,57 @@
+import { counted, flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import { sennikProtocol } from '../command/channelProtocols';
 import { level } from '../operations/bytes';
-import type { ChannelBlock } from '../records/channelReport';
+import {
+  type EffectNumbers,
+  fractionByte,
+  loopByte,
+  orderByte,
+  soundByte,
+} from '../records/channelReport';
 import { channelOperations, runningState } from './channelOperations';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 import { FIRST_MUSIC, FIRST_WHITE, sennikEffects } from './sennikEffects';
 
-const block: ChannelBlock = {
-  length: 13,
-  power: 0,
-  effect: 2,
-  order: 3,
-  brightness: 4,
-  speed: 5,
-  color: 7,
+const numbers: EffectNumbers = {
+  firstWhite: FIRST_WHITE,
   solidColor: 190,
   white: 191,
-  firstWhite: FIRST_WHITE,
   firstMusic: FIRST_MUSIC,
+};
+
+const report = {
+  numbers,
+  channel: sequence({
+    isLightOn: flag,
+    loop: loopByte,
+    effect: u8,
+    order: orderByte,
+    brightness: fractionByte,
+    speed: u8,
+    pixelCount: u8,
+    color: opaqueColor,
+    sound: soundByte,
+    sensitivity: u8,
+    favorites: counted(u8),
+  }),
 };
 
 const { setSolidColorTemp: _, ...codesOfWallLight } = sennikProtocol.commandCodes;
 
 export const sennik: FamilyDescription = {
   ...commonFamily,
-  ...overChannels(sennikProtocol, block),
+  ...overChannels(sennikProtocol, report),
   name: 'sennik',
   operations: channelOperations({
-    block,
+    numbers,
     stateBytes: (lfx, effect) => [...runningState(lfx, effect), level(lfx.whiteLightBrightness), 0],
   }),
   models: [4],
   effects: () => sennikEffects,
   variants: {
+    23: overChannels(sennikProtocol, { ...report, white: 2 }),
     24: { picture: 'lightBar' },
     // What sets the white elsewhere tells this one how many strips and adapters it has.
     25: { codes: codesOfWallLight, picture: 'wallLight' },

@@ -1,94 +1,239 @@
 import { ByteReader } from '../../base/ByteReader';
-import { encode, opaqueColor } from '../../base/layout';
+import { ByteWriter } from '../../base/ByteWriter';
+import type { Argb } from '../../base/color';
+import { bits, flag, type Layout, mapped, member, sequence, u8, u24 } from '../../base/layout';
+import { type LfxDirection, type LfxLoopMode, SoundSourceType } from '../enumerations';
 import { portBits } from '../protocol';
-import { colorChannelOrderCode, findColorChannelOrder } from './ColorChannelOrder';
+import {
+  type ColorChannelOrder,
+  colorChannelOrderCode,
+  findColorChannelOrder,
+} from './ColorChannelOrder';
 import { defaultDeviceConfig } from './DeviceConfigData';
 import { defaultLightsConfig, type LfxModeKey, type LightsConfigData } from './LightsConfigData';
-import type { ReportedLights } from './ReportedConfig';
+import type { ReportedConfig, ReportedLights } from './ReportedConfig';
 import type { ReportForm } from './ReportForm';
+import { resolveSoundSource } from './soundSource';
+import { dayBits, type TimingConfig } from './TimingConfig';
 
-/** How the first generations of controllers report a channel: where its values stand. */
-export interface ChannelBlock {
-  /** Of the bytes that are always there. */
-  readonly length: number;
-  readonly power: number;
-  readonly effect: number;
-  readonly order: number;
-  readonly brightness: number;
-  readonly speed: number;
-  readonly color: number;
-  /** Numbers of effects that mean something else than a built-in one. */
+/** What controllers of the first generations can tell of a channel. Each family tells some of it. */
+export interface ChannelState {
+  isLightOn: boolean;
+  /** A number for whatever the channel plays, be it a plain color. */
+  effect: number;
+  order: ColorChannelOrder;
+  brightness: number;
+  speed: number;
+  pixelCount: number;
+  direction: LfxDirection;
+  color: Argb;
+  sensitivity: number;
+  loop: LfxLoopMode;
+  sound: SoundSourceType;
+  /** By the numbers of the effects. */
+  favorites: number[];
+  /** The effect of the user's own: its style and its colors. */
+  style: number;
+  ownColors: Argb[];
+}
+
+/** Numbers of effects that mean something else than a built-in one. */
+export interface EffectNumbers {
   readonly solidColor: number;
   readonly white?: number;
+  readonly own?: number;
   readonly firstWhite?: number;
   readonly firstMusic: number;
 }
 
-/** Reports that begin with a fixed block for each channel. */
-export function channelReport(block: ChannelBlock, channelCount: number): ReportForm {
+export interface ChannelReportForm {
+  readonly channelCount: number;
+  readonly channel: {
+    read(reader: ByteReader): Partial<ChannelState>;
+    write(writer: ByteWriter, state: ChannelState): void;
+  };
+  readonly numbers: EffectNumbers;
+  /** One sensitivity stands behind the channels, for all of them. */
+  readonly sharesSensitivity?: boolean;
+  /** Where newer firmware tells more of a single channel, counted from the end. */
+  readonly sound?: number;
+  readonly white?: number;
+}
+
+export const orderByte: Layout<ColorChannelOrder> = mapped(
+  u8,
+  (code) => findColorChannelOrder(code),
+  colorChannelOrderCode,
+);
+
+export const fractionByte: Layout<number> = mapped(
+  u8,
+  (byte) => byte / 255,
+  (value) => Math.round(value * 255),
+);
+
+export const forwardByte: Layout<LfxDirection> = mapped(
+  flag,
+  (isForward) => (isForward ? 'forward' : 'backward'),
+  (direction) => direction !== 'backward',
+);
+
+export const soundByte = member(SoundSourceType, 'inbuiltMicrophone');
+
+const loopBits: readonly (readonly [LfxLoopMode, number])[] = [
+  ['single', 0],
+  ['regular', 1],
+  ['rhythm', 2],
+  ['favorite', 4],
+];
+
+export const loopByte: Layout<LfxLoopMode> = mapped(
+  u8,
+  (byte) => loopBits.findLast(([, bit]) => byte >= bit)?.[0] ?? 'single',
+  (loop) => loopBits.find(([each]) => each === loop)?.[1] ?? 0,
+);
+
+const timerLayout = sequence({
+  id: u8,
+  action: u8,
+  repeat: bits(dayBits),
+  time: u24,
+  enabled: flag,
+});
+const TIMER_LENGTH = 7;
+
+/** Reports that tell of one channel after the other, and then of the timers. */
+export function channelReport(form: ChannelReportForm): ReportForm {
+  const { channelCount, channel, numbers, sharesSensitivity = false } = form;
   const ports = portBits.slice(0, channelCount);
   return {
     assume: () => defaultDeviceConfig(channelCount),
-    read(answer) {
+
+    read(answer, { model }) {
       const reader = new ByteReader(answer);
-      const channels = ports.map((port): [number, ReportedLights] => [
-        port,
-        readChannel(reader.bytes(block.length), block),
-      ]);
-      return { ports: new Map(channels) };
-    },
-    write: (config) =>
-      Uint8Array.from(
-        ports.flatMap((port) =>
-          channelBytes(config.ports.get(port) ?? defaultLightsConfig(), block),
+      const states = ports.map(() => channel.read(reader));
+      const shared = sharesSensitivity ? { sensitivity: reader.u8() } : {};
+      const config: ReportedConfig = {
+        ports: new Map(
+          ports.map((port, index) => [port, lightsOf({ ...states[index], ...shared }, numbers)]),
         ),
-      ),
+        timingTasks: readTimers(reader),
+      };
+      const [lights] = config.ports.values();
+      if (!lights) return config;
+      const sound = form.sound && answer.at(-form.sound);
+      if (sound !== undefined)
+        lights.soundSourceType = SoundSourceType.fromCode(sound, 'inbuiltMicrophone');
+      const white = form.white && answer.at(-form.white);
+      if (white !== undefined) lights.lfx.whiteLightBrightness = white / 255;
+      if (lights.soundSourceType) {
+        lights.soundSourceType = resolveSoundSource(model, lights.soundSourceType);
+      }
+      return config;
+    },
+
+    write(config) {
+      const writer = new ByteWriter();
+      const channels = ports.map((port) => config.ports.get(port) ?? defaultLightsConfig());
+      for (const lights of channels) channel.write(writer, stateOf(lights, numbers));
+      if (sharesSensitivity) writer.u8(channels[0]?.lfx.rhythmSensitivity ?? 0);
+      writer.u8(config.timingTasks.length);
+      for (const timer of config.timingTasks) timerLayout.write(writer, timer);
+      return writer.toBytes();
+    },
   };
 }
 
-function readChannel(bytes: Uint8Array, block: ChannelBlock): ReportedLights {
-  const at = (index: number) => bytes[index] as number;
-  const color = opaqueColor.read(new ByteReader(bytes.subarray(block.color)));
-  return {
-    isLightOn: at(block.power) === 1,
-    colorChannelOrder: findColorChannelOrder(at(block.order)),
-    lfx: {
-      ...effectOf(at(block.effect), block),
-      brightness: at(block.brightness) / 255,
-      speed: at(block.speed),
+/** A timer that is cut off isn't one. */
+function readTimers(reader: ByteReader): TimingConfig[] {
+  const timers: TimingConfig[] = [];
+  const count = reader.left > 0 ? reader.u8() : 0;
+  while (timers.length < count && reader.has(TIMER_LENGTH)) {
+    timers.push({ ...timerLayout.read(reader), portActions: [] });
+  }
+  return timers;
+}
+
+function lightsOf(state: Partial<ChannelState>, numbers: EffectNumbers): ReportedLights {
+  const { isLightOn, order, loop, sound, favorites, effect = 1, style = 1, ownColors } = state;
+  const { brightness, speed, pixelCount, direction, color, sensitivity } = state;
+  return withoutGaps({
+    isLightOn,
+    colorChannelOrder: order,
+    lfxLoopMode: loop,
+    soundSourceType: sound,
+    favLfxModeIds: favorites?.map((number, favId) => ({
+      favId,
+      lfxMode: effectKey(number, numbers, style),
+    })),
+    lfx: withoutGaps({
+      ...effectKey(effect, numbers, style),
+      brightness,
+      speed,
+      pixelCount,
+      direction,
       solidColor: color,
       color,
-    },
+      rhythmSensitivity: sensitivity,
+      diy: ownColors && {
+        modeId: style,
+        segments: ownColors.map((own) => ({
+          pixelCount: undefined,
+          position: undefined,
+          color: own,
+        })),
+      },
+    }),
+  });
+}
+
+/** What a family doesn't tell stays as it is known. */
+function withoutGaps<T extends object>(values: T) {
+  const told = Object.entries(values).filter(([, value]) => value !== undefined);
+  return Object.fromEntries(told) as { [Key in keyof T]: NonNullable<T[Key]> };
+}
+
+function stateOf(lights: LightsConfigData, numbers: EffectNumbers): ChannelState {
+  const { lfx } = lights;
+  return {
+    isLightOn: lights.isLightOn,
+    effect: effectNumber(lfx, numbers),
+    order: lights.colorChannelOrder,
+    brightness: lfx.brightness,
+    speed: lfx.speed,
+    pixelCount: lfx.pixelCount,
+    direction: lfx.direction,
+    color: lfx.solidColor,
+    sensitivity: lfx.rhythmSensitivity,
+    loop: lights.lfxLoopMode,
+    sound: lights.soundSourceType,
+    favorites: lights.favLfxModeIds.map(({ lfxMode }) => effectNumber(lfxMode, numbers)),
+    style: lfx.diy.modeId,
+    ownColors: lfx.diy.segments.map(({ color }) => color),
   };
 }
 
-function effectOf(effect: number, block: ChannelBlock): LfxModeKey {
-  const { solidColor, white, firstWhite = block.firstMusic, firstMusic } = block;
+function effectKey(effect: number, numbers: EffectNumbers, style: number): LfxModeKey {
+  const { solidColor, white, own, firstMusic, firstWhite = firstMusic } = numbers;
   if (effect === solidColor) return { modeType: 'solidColor', modeId: 1 };
   if (effect === white) return { modeType: 'solidColorW', modeId: 1 };
+  if (effect === own) return { modeType: 'diy', modeId: style };
   if (effect >= firstMusic) return { modeType: 'rhythm', modeId: effect };
-  return { modeType: effect >= firstWhite ? 'regularW' : 'regular', modeId: effect };
-}
-
-function channelBytes(
-  { isLightOn, colorChannelOrder, lfx }: LightsConfigData,
-  block: ChannelBlock,
-) {
-  const bytes = new Array<number>(block.length).fill(0);
-  bytes[block.power] = Number(isLightOn);
-  bytes[block.effect] = effectCode(lfx, block);
-  bytes[block.order] = colorChannelOrderCode(colorChannelOrder);
-  bytes[block.brightness] = Math.round(lfx.brightness * 255);
-  bytes[block.speed] = lfx.speed;
-  bytes.splice(block.color, 3, ...encode(opaqueColor, lfx.solidColor));
-  return bytes;
+  // They have none with the number 0, and show the first.
+  const modeId = Math.max(effect, 1);
+  return { modeType: effect >= firstWhite ? 'regularW' : 'regular', modeId };
 }
 
 /** The number that stands for an effect on the wire. */
-export function effectCode(
-  { modeType, modeId }: LfxModeKey,
-  { solidColor, white }: ChannelBlock,
-): number {
-  if (modeType === 'solidColor') return solidColor;
-  return modeType === 'solidColorW' ? (white ?? 1) : modeId;
+export function effectNumber({ modeType, modeId }: LfxModeKey, numbers: EffectNumbers): number {
+  switch (modeType) {
+    case 'solidColor':
+      return numbers.solidColor;
+    case 'solidColorW':
+      return numbers.white ?? 1;
+    case 'diy':
+      return numbers.own ?? 1;
+    default:
+      return modeId;
+  }
 }
