@@ -1,53 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { tarnelStrip, whiteLamp, whiteStrip } from '../virtual/controllers/models';
-import type { VirtualController } from '../virtual/controllers/VirtualController';
-import { type OpenedApp, openApp } from './openApp';
-import { touchable } from './touchable';
-
-interface OpenedLight extends OpenedApp {
-  light: VirtualController;
-  /** Waits until the light has got exactly these commands since the last time. */
-  gets(...commands: [string, ...number[]][]): Promise<void>;
-}
-
-/** A busy machine may take its time. */
-const eventually = <T>(read: () => T) => expect.poll(read, { timeout: 10_000 });
-
-async function openPageOf(page: Page, { name }: VirtualController): Promise<void> {
-  // It has one only when it was found.
-  await page.getByRole('button', { name: `${name}: power` }).waitFor();
-  await page.getByRole('list').getByRole('button', { name }).first().click();
-  await page.getByRole('navigation').getByRole('button', { name: 'Dynamic' }).waitFor();
-}
-
-async function openLight(light: VirtualController): Promise<OpenedLight> {
-  const app = await openApp({ lights: () => [light] });
-  const { page, home } = app;
-  await home.lan.plugIn(light);
-  await openPageOf(page, light);
-  let seen = light.received.length;
-  return {
-    ...app,
-    light,
-    async gets(...commands) {
-      const news = () =>
-        light.received
-          .slice(seen)
-          .filter(({ command }) => command !== 'getCompositionData' && command !== 'heartbeat')
-          .map(({ command, args }) => [command, ...args]);
-      await eventually(news).toEqual(commands);
-      seen = light.received.length;
-    },
-  };
-}
-
-const press = (page: Page, name: string) =>
-  page.getByRole('button', { name, exact: true }).and(touchable(page)).click();
-const slider = (page: Page, name: string) =>
-  page.getByRole('slider', { name, exact: true }).and(touchable(page));
-const choose = (page: Page, name: string) =>
-  page.getByRole('radio', { name }).and(touchable(page)).press('Space');
+import { choose, eventually, openLight, openPageOf, press, slider } from './openLight';
 
 /** What the app says for a moment only has to be awaited from before it is said. */
 async function says(page: Page, text: string, act: () => Promise<void>): Promise<void> {

@@ -1,0 +1,54 @@
+import type { Page } from 'playwright-core';
+import { expect } from 'vitest';
+import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { type OpenedApp, openApp } from './openApp';
+import { touchable } from './touchable';
+
+/** The page of a light that the user has. */
+export interface OpenedLight extends OpenedApp {
+  light: VirtualController;
+  /** Waits until the light has got exactly these commands since the last time. */
+  gets(...commands: [string, ...number[]][]): Promise<void>;
+}
+
+/** A busy machine may take its time. */
+export const eventually = <T>(read: () => T) => expect.poll(read, { timeout: 10_000 });
+
+export async function openPageOf(page: Page, { name }: VirtualController): Promise<void> {
+  // It has one only when it was found.
+  await page.getByRole('button', { name: `${name}: power` }).waitFor();
+  await page.getByRole('list').getByRole('button', { name }).first().click();
+  await page.getByRole('navigation').getByRole('button', { name: 'Dynamic' }).waitFor();
+}
+
+export async function openLight(
+  light: VirtualController,
+  way: 'lan' | 'radio' = 'lan',
+): Promise<OpenedLight> {
+  const app = await openApp({ lights: () => [light] });
+  const { page, home } = app;
+  if (way === 'lan') await home.lan.plugIn(light);
+  else home.radio.place(light);
+  await openPageOf(page, light);
+  let seen = light.received.length;
+  return {
+    ...app,
+    light,
+    async gets(...commands) {
+      const news = () =>
+        light.received
+          .slice(seen)
+          .filter(({ command }) => command !== 'getCompositionData' && command !== 'heartbeat')
+          .map(({ command, args }) => [command, ...args]);
+      await eventually(news).toEqual(commands);
+      seen = light.received.length;
+    },
+  };
+}
+
+export const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).and(touchable(page)).click();
+export const slider = (page: Page, name: string) =>
+  page.getByRole('slider', { name, exact: true }).and(touchable(page));
+export const choose = (page: Page, name: string) =>
+  page.getByRole('radio', { name }).and(touchable(page)).press('Space');

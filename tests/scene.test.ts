@@ -1,0 +1,16 @@
+import { test } from 'vitest';
+import { sceneStrip } from '../virtual/controllers/models';
+import { openLight, press, slider } from './openLight';
+
+test('a scene strip is set on the page that all lights share, in its own words', async () => {
+  const { page, gets } = await openLight(sceneStrip({ name: 'Bedroom' }), 'radio');
+  await press(page, 'Next effect');
+  await gets(['setLfxMode', 1, 3, 2]);
+  await slider(page, 'Speed').press('ArrowDown');
+  await gets(['setLfxSpeed', 1, 9]);
+  await press(page, 'Direction: Forward');
+  await page.getByRole('menuitem', { name: 'Outward' }).click();
+  await gets(['setLfxDir', 1, 2]);
+  await press(page, 'Turn off');
+  await gets(['turnOnOff', 1, 0]);
+});
