@@ -31,7 +31,7 @@ export async function openItem(model: HomeModel, item: HomeItem): Promise<void> 
 /** Whether the user has gone through with it, here as in the next. */
 export async function renameItem(model: HomeModel, item: HomeItem): Promise<boolean> {
   const name = await showTextDialog({
-    title: messages.renameDevice,
+    title: item.isGroup ? messages.renameGroup : messages.renameDevice,
     initialText: item.name,
     hint: messages.enter1To10Characters,
     maxLength: LONGEST_NAME,

@@ -20,7 +20,11 @@ export const home = {
   connectionFailed: 'Connection failed!',
   connectTheDevice: 'Connect the device',
   continueToAdd: 'Continue to add',
-  deleteSelectedGroups: (count: number) => `Delete the ${count} selected groups?`,
+  deleteSelectedGroups: (count: number) =>
+    plural(count, {
+      one: 'Delete the selected group?',
+      other: `Delete the ${count} selected groups?`,
+    }),
   deviceAddedSuccessfully: 'The device has been successfully added, hurry up to experience it!',
   deviceAlreadyRestarted: 'Device already restarted',
   deviceCategory: 'Device Category',
