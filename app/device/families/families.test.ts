@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { effectText } from '../../l10n/effectText';
 import { builtInModels } from '../discovery/discoveryFixture';
 import type { LfxMode } from '../enumerations';
 import { defaultLightDriver, lightDrivers } from '../records/LightDriverTypeParam';
@@ -137,4 +138,15 @@ test('what a model has and how its white is driven decide about the controls', (
     'effects color': 'brightness,speed,color',
     'music white': 'whiteBrightness,sensitivity,cct',
   });
+});
+
+test('no effect is called like something else', () => {
+  const names = described.flatMap(([, id]) =>
+    lightDrivers.flatMap((drivers) =>
+      effectsOf(builtInModels.modelOf(id), drivers).flatMap((list) =>
+        list.effects.map(({ name }) => name),
+      ),
+    ),
+  );
+  expect([...new Set(names)].filter((name) => effectText(name) !== name)).toEqual([]);
 });

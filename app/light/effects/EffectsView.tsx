@@ -3,6 +3,7 @@ import { useRef } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import { FavoriteButton } from '../../common/favorite/FavoriteButton';
 import { LoopIcon, PauseIcon, PlayIcon, PlaylistIcon } from '../../common/icon/icons';
+import { effectText } from '../../l10n/effectText';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import { FavoritesModel } from '../favorites/FavoritesModel';
@@ -24,7 +25,7 @@ export const EffectsView = observer(({ model: tabs, tab }: LightTabProps) => {
     <div className={styles.page}>
       <SideSwitch model={tabs} tab={tab} />
       <EffectPicker
-        names={effects.map(({ name }) => name)}
+        names={effects.map(({ name }) => effectText(name))}
         number={model.place}
         onChange={(place) => void model.choose(place)}
         reportOnRelease={tabs.light.isSlow}

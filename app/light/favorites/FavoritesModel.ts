@@ -5,6 +5,7 @@ import type { Effect } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
 import { isBuiltInMode } from '../../device/records/lfxModes';
+import { effectText } from '../../l10n/effectText';
 import { messages } from '../../l10n/messages';
 import { switchLoop } from '../effects/switchLoop';
 import type { TabsModel } from '../frame/TabsModel';
@@ -37,7 +38,8 @@ export class FavoritesModel {
   }
 
   nameOf(favorite: LfxModeKey): string {
-    return this.#effectOf(favorite)?.name ?? String(favorite.modeId);
+    const effect = this.#effectOf(favorite);
+    return effect ? effectText(effect.name) : String(favorite.modeId);
   }
 
   async play(favorite: LfxModeKey): Promise<void> {
