@@ -103,6 +103,8 @@ export class Connection {
   readonly #waits = new Set<ReplyWait>();
   /** The end of the last request of each code. Replies don't tell which of two they answer. */
   readonly #lastOfCode = new Map<number, Promise<unknown>>();
+  /** Until then, answers may come to a request that was sent again and has been answered. */
+  readonly #clearAt = new Map<number, number>();
   readonly #secretCodes = new Set<number>();
   readonly #stopListening: Unsubscribe;
   #isTransferring = false;
@@ -135,6 +137,8 @@ export class Connection {
     const before = this.#lastOfCode.get(message.code) ?? Promise.resolve();
     const reply = before.then(async () => {
       await this.#whileReplyGoesOn();
+      const early = (this.#clearAt.get(message.code) ?? 0) - performance.now();
+      if (early > 0) await pause(early);
       return this.#exchange(message, options, () => this.send(message));
     });
     const ended = reply.catch(() => undefined);
@@ -236,11 +240,21 @@ export class Connection {
     let resending: ReturnType<typeof setInterval> | undefined;
     const wait = this.#expect(message);
     const abort = () => wait.reject(signal?.reason);
+    const sentAt: number[] = [];
+    const sendAgain = () => {
+      sentAt.push(performance.now());
+      return send();
+    };
     signal?.addEventListener('abort', abort);
     try {
-      await wait.unlessRefused(send());
-      if (resendMs) resending = setInterval(() => send().catch(wait.reject), resendMs);
-      return await within(timeoutMs, wait.reply);
+      await wait.unlessRefused(sendAgain());
+      if (resendMs) resending = setInterval(() => sendAgain().catch(wait.reject), resendMs);
+      const reply = await within(timeoutMs, wait.reply);
+      const [first = 0, ...others] = sentAt;
+      const last = others.at(-1);
+      // The light takes no longer for the next answer than it did for this one.
+      if (last !== undefined) this.#clearAt.set(message.code, last + performance.now() - first);
+      return reply;
     } finally {
       clearInterval(resending);
       signal?.removeEventListener('abort', abort);

@@ -27,7 +27,7 @@ interface Field {
 
 /** What one command changes in the records. */
 export class Change {
-  /** Its place among all commands that have left. It has none while it waits. */
+  /** When it has left, by the page's own clock. */
   sentAt = Number.POSITIVE_INFINITY;
   readonly fields = new Set<Field>();
 }
@@ -77,7 +77,7 @@ export class PendingChanges {
   }
 
   /**
-   * Whether a report that was asked for at that moment shows what there was before the change. What
+   * Whether a report that was asked for at that time shows what there was before the change. What
    * is neither old nor as asked is the light's own way to do it.
    */
   isContradicted(change: Change, told: Told, askedAt: number): boolean {
@@ -96,7 +96,7 @@ export class PendingChanges {
     return isOld;
   }
 
-  /** Writes what a report tells, but for what has been asked of the light since that moment. */
+  /** Writes what a report tells, but for what has been asked of the light since that time. */
   learn(told: Told, askedAt: number): void {
     runInAction(() => {
       for (const [target, values] of told) {

@@ -41,6 +41,9 @@ const STREAM_PAUSE_MS = 12;
 /** On the local network single datagrams get lost. */
 const RESEND_MS = 1000;
 
+/** Whoever keeps a device connected has it back within that, if it has never been away. */
+const RETURN_MS = 1500;
+
 /** How long a device may take to tell that it has got everything, before it is let go. */
 const LAST_WORD_MS = 2000;
 
@@ -101,7 +104,7 @@ export class DeviceController implements CommandRoad {
     this.#session = new DeviceSession(device, transports, {
       // A device that moved has often been without power, and what it shows may have changed.
       onMoved: () => this.changes.readSoon(),
-      onLost: ({ transport }) => this.#bringElsewhere(transport.kind),
+      onLost: ({ transport }) => void this.#bringAfterLoss(transport.kind),
     });
   }
 
@@ -189,7 +192,7 @@ export class DeviceController implements CommandRoad {
     const isRadio = transport.kind === 'bluetooth' || transport.kind === 'bleMesh';
     const tellsMtu = isRadio && !this.family.packets.channels;
     const args = tellsMtu ? [transport.mtu ?? SMALLEST_MTU] : [];
-    const askedAt = this.changes.moment;
+    const askedAt = performance.now();
     const report = await this.request('getCompositionData', args, {
       timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
     });
@@ -247,22 +250,25 @@ export class DeviceController implements CommandRoad {
     return connection.transferAsOne({ ...transfer, code }, pauseMs);
   }
 
-  /** A light that has left one way may be there on another, and get there what it has missed. */
-  async #bringElsewhere(lost: ConnectionCapability): Promise<void> {
+  /**
+   * What a light has missed when its link ended, it gets if it is back at once, as after a gap in the
+   * Wi-Fi, or on another way. Otherwise the user is told.
+   */
+  async #bringAfterLoss(lost: ConnectionCapability): Promise<void> {
     const { device, changes } = this;
+    if (!changes.areWaiting) return;
     const kind = device.usableKinds.find((usable) => usable !== lost);
-    if (kind && changes.areWaiting) {
-      try {
+    try {
+      if (kind) {
         const { password } = await this.connect({ kind, retries: 0 });
         if (password !== undefined) await this.#session.disconnect();
-      } catch (error) {
-        logDebug('DeviceController', `not elsewhere: ${error}`);
-        // Somebody else may connect it by now.
-        await when(() => device.link !== 'connecting');
-      }
-      if (device.link === 'ready') return;
+      } else await when(() => device.link === 'ready', { timeout: RETURN_MS });
+    } catch (error) {
+      logDebug('DeviceController', `not back: ${error}`);
+      // Somebody else may connect it that way by now.
+      if (kind) await when(() => device.link !== 'connecting');
     }
-    changes.giveUp();
+    if (device.link !== 'ready') changes.giveUp();
   }
 
   #message(

@@ -33,16 +33,10 @@ export interface SentChangesParts {
 export class SentChanges {
   readonly #parts: SentChangesParts;
   readonly #waiting = new Map<unknown, Waiting>();
-  #count = 0;
   #timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(parts: SentChangesParts) {
     this.#parts = parts;
-  }
-
-  /** What has been sent by now is what a report can speak of that is asked for now. */
-  get moment(): number {
-    return this.#count;
   }
 
   get areWaiting(): boolean {
@@ -70,7 +64,7 @@ export class SentChanges {
     }, READ_AFTER_MS);
   }
 
-  /** Takes over what a report tells that was asked for at that moment. */
+  /** Takes over what a report tells that was asked for at that time. */
   learn(told: Told, askedAt: number): void {
     const again: Waiting[] = [];
     const spokenOf: Change[] = [];
@@ -111,8 +105,7 @@ export class SentChanges {
   async #send(waiting: Waiting): Promise<void> {
     const { change } = waiting;
     const hasArrived = await waiting.send();
-    this.#count += 1;
-    change.sentAt = this.#count;
+    change.sentAt = performance.now();
     if (hasArrived) {
       this.#end(waiting);
       pendingChanges.settle(change);

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { pause } from '../../base/waiting';
@@ -86,11 +87,23 @@ it('whoever touches a light that has gone soon learns that, and is asked within 
   strip.silent = true;
   await soon(lightOf(target).change((device) => device.turnOnOff(false)));
   expect(controller.device.isLightOn).toBe(false);
-  await vi.advanceTimersByTimeAsync(5000);
+  await vi.advanceTimersByTimeAsync(6000);
   expect(onMissed).toHaveBeenCalledTimes(1);
   expect(controller.device.config.ports.get(1)?.isLightOn).toBe(true);
   expect(showConfirmDialog).not.toHaveBeenCalled();
-  await vi.advanceTimersByTimeAsync(5000);
+  await vi.advanceTimersByTimeAsync(4000);
   expect(showConfirmDialog).toHaveBeenCalledTimes(1);
+  close();
+});
+
+it('a light that was silent for a moment only gets what it has missed then', async () => {
+  const { strip, controller, target, close, onMissed } = await openPage();
+  strip.silent = true;
+  await soon(lightOf(target).change((device) => device.turnOnOff(false)));
+  await soon(when(() => !controller.device.isConnected));
+  strip.silent = false;
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(strip.isOn).toBe(false);
+  expect(onMissed).not.toHaveBeenCalled();
   close();
 });

@@ -15,7 +15,7 @@ export const HEARTBEAT_ANSWER_MS = 3000;
 
 /** Somebody waits for a light that may have gone. */
 const DOUBT_CALLS = 4;
-export const DOUBT_PERIOD_MS = 800;
+const DOUBT_PERIOD_MS = 700;
 
 /** How often a controller is called while the connection opens; single datagrams get lost. */
 const CALL_PERIOD_MS = 1000;
