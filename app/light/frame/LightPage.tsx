@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { DisabledArea } from '../../common/button/DisabledArea';
@@ -40,7 +41,14 @@ export interface LightPageProps {
 export const LightPage = observer(({ light, tabs, settings, picture }: LightPageProps) => {
   const { onTop } = usePage();
   useConnection(light);
-  useEffect(() => bringTogether(light), [light]);
+  useEffect(
+    () =>
+      when(
+        () => light.isStateKnown,
+        () => bringTogether(light),
+      ),
+    [light],
+  );
   const model = useModel((lifetime) => new TabsModel(light, tabs, lifetime));
   const [position] = useState(() => new PagerPosition(model.selected));
   const isOn = light.isOn ?? light.state.isLightOn;

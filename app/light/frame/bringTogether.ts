@@ -21,7 +21,7 @@ const effectOf = ({ lfx }: LightState) => ({
  * so do the order of colors and the drivers, which are a matter of what hangs on each light.
  */
 export function bringTogether(light: Light): void {
-  if (light.controller || !light.isStateKnown) return;
+  if (light.controller) return;
   const { isLightOn, lfxLoopMode, soundSourceType } = light.state;
   const shown = effectOf(light.state);
   const differs = ({ lfx }: LightState) =>
