@@ -4,18 +4,18 @@ import type { LfxModeKey } from '../records/LightsConfigData';
 import type { Effect, EffectList } from './FamilyDescription';
 import { familyOf } from './familyOf';
 
-/** Previews ask with every frame. */
-const known = new WeakMap<DeviceModel, Map<LightDriverTypeParam, readonly EffectList[]>>();
+/** By the id of the drivers, whose record is another one for each light. Previews ask every frame. */
+const known = new WeakMap<DeviceModel, Map<number, readonly EffectList[]>>();
 
 /** All effects of a light, in the lists that its pages offer. */
 export function effectsOf(
   model: DeviceModel,
   drivers: LightDriverTypeParam,
 ): readonly EffectList[] {
-  const ofModel = known.get(model) ?? new Map<LightDriverTypeParam, readonly EffectList[]>();
+  const ofModel = known.get(model) ?? new Map<number, readonly EffectList[]>();
   known.set(model, ofModel);
-  const lists = ofModel.get(drivers) ?? familyOf(model).effects(drivers, model);
-  ofModel.set(drivers, lists);
+  const lists = ofModel.get(drivers.lightDriverType) ?? familyOf(model).effects(drivers, model);
+  ofModel.set(drivers.lightDriverType, lists);
   return lists;
 }
 

@@ -10,8 +10,8 @@ import { runOnTarget } from './DeviceTarget';
 import { lanModel, soon } from './sessionFixture';
 
 /** Controllers of one group, the first two of which are connected. */
-async function group(kind: DeviceGroupKind, link: ConnectionCapability = 'lan') {
-  const model = { ...lanModel(257), connection: [link] };
+async function group(kind: DeviceGroupKind, link: ConnectionCapability = 'lan', modelId = 257) {
+  const model = { ...lanModel(modelId), connection: [link] };
   const transports = [1, 2, 3].map(() => new ScriptedTransport(link));
   const members = transports.map((transport, index) => {
     const device = createDevice({
@@ -109,4 +109,15 @@ it('a mesh group hears one message, and all its members show the change', async 
   expect(sent()).toEqual([1, 0, 0]);
   expect(transports[0]?.destinations).toEqual([0xc001]);
   expect(members.map(isLit)).toEqual([false, false, false]);
+});
+
+it.each([
+  ['nodes', 157],
+  ['controllers with four channels', 2],
+])('a group of %s goes out with all outputs of each', async (_, model) => {
+  const { group: devices, members } = await group('plain', 'bluetooth', model);
+  await runOnTarget({ kind: 'group', group: devices }, (device) => device.turnOnOff(false));
+  const isAnyLit = ({ device }: DeviceController) =>
+    [...device.config.ports.values()].some(({ isLightOn }) => isLightOn);
+  expect(members.map(isAnyLit)).toEqual([false, false, true]);
 });
