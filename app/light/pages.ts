@@ -2,6 +2,7 @@ import type { FirmwareUpdateInfo } from '../cloud/firmwareRecords';
 import type { DeviceController } from '../device/session/DeviceController';
 import type { DeviceTarget } from '../device/session/DeviceTarget';
 import { page } from '../shell/pages/page';
+import type { Light } from './Light';
 
 /** Hands back true once the password is known, or the controller has none any more. */
 export const devicePassword = page<
@@ -32,3 +33,6 @@ export const firmware = page<{
 
 /** The manual of a model, opened at one of its pages. */
 export const manual = page<{ model: number; page?: number | undefined }>('/device/manual');
+
+/** What a light does by itself at certain times. */
+export const timers = page<{ light: Light }>('/device/universal/timers');

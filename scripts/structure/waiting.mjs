@@ -5,7 +5,6 @@
  */
 export const waiting = {
   'settings of a light: what hangs on it, color order, connections': [
-    'app/common/notice/NewsDot.tsx',
     'app/common/notice/PassingHint.tsx',
     'app/device/records/ColorChannelOrder.ts#',
     'app/device/records/LightTypeModel.ts',

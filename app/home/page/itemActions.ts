@@ -1,6 +1,5 @@
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
-import { showTextDialog } from '../../common/sheet/showTextDialog';
 import { withBusy } from '../../common/waiting/withBusy';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { leaderOf } from '../../device/session/DeviceTarget';
@@ -8,7 +7,8 @@ import { messages } from '../../l10n/messages';
 import { connectLight } from '../../light/connect/connectLight';
 import { LightHomeService } from '../../light/lightHome';
 import { openDeviceHome } from '../../light/openDeviceHome';
-import { LONGEST_NAME, renameDevice } from '../../light/settings/renameDevice';
+import { askName } from '../../light/settings/askName';
+import { renameDevice } from '../../light/settings/renameDevice';
 import { services } from '../../shell/services';
 import { connectFirst } from './connectFirst';
 import type { HomeItem } from './HomeItem';
@@ -30,14 +30,9 @@ export async function openItem(model: HomeModel, item: HomeItem): Promise<void> 
 
 /** Whether the user has gone through with it, here as in the next. */
 export async function renameItem(model: HomeModel, item: HomeItem): Promise<boolean> {
-  const name = await showTextDialog({
-    title: item.isGroup ? messages.renameGroup : messages.renameDevice,
-    initialText: item.name,
-    hint: messages.enter1To10Characters,
-    maxLength: LONGEST_NAME,
-    isValid: (text) => text !== '' && text.length <= LONGEST_NAME,
-  });
-  if (name === undefined || name === item.name) return false;
+  const title = item.isGroup ? messages.renameGroup : messages.renameDevice;
+  const name = await askName(title, item.name);
+  if (name === undefined) return false;
   return model.radio.whileUsed(async () => {
     // A set is called as its host is called.
     const controller = leaderOf(item.target);

@@ -22,6 +22,7 @@ export const settings = {
   correctTheColorOfTheLight: 'Correct the color of the light',
   currentLightTypeNeedsNoColorCheck: 'The current light type does not need to check the color.',
   deviceRenamedSuccessfully: 'Device renamed successfully',
+  deviceName: 'Name',
   doNotEnableThisFeature: 'Do not enable this feature',
   editColor: 'Edit color',
   editColorTemperature: 'Edit color temperature',

@@ -1,6 +1,6 @@
 import type { AppModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
-import { sceneHome } from './pages';
+import { sceneHome, sceneSettings } from './pages';
 
 export const sceneModule: AppModule = {
   name: 'scene',
@@ -9,6 +9,10 @@ export const sceneModule: AppModule = {
       theme: 'scene',
       scheme: 'dark',
       load: async () => (await import('./SceneHomePage')).SceneHomePage,
+    }),
+    route(sceneSettings, {
+      theme: 'scene',
+      load: async () => (await import('./SceneSettingsPage')).SceneSettingsPage,
     }),
   ],
 };

@@ -1,6 +1,6 @@
 import type { AppModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
-import { tarnelHome } from './pages';
+import { tarnelHome, tarnelSettings } from './pages';
 
 /** Strips and lamps of the tarnel family. */
 export const tarnelModule: AppModule = {
@@ -9,6 +9,10 @@ export const tarnelModule: AppModule = {
     route(tarnelHome, {
       theme: 'tarnel',
       load: async () => (await import('./TarnelHomePage')).TarnelHomePage,
+    }),
+    route(tarnelSettings, {
+      theme: 'tarnel',
+      load: async () => (await import('./TarnelSettingsPage')).TarnelSettingsPage,
     }),
   ],
 };

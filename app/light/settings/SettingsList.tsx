@@ -1,0 +1,85 @@
+import { observer } from 'mobx-react-lite';
+import { Switch } from '../../common/choice/Switch';
+import { NewsDot } from '../../common/notice/NewsDot';
+import { SettingsCard } from '../../common/page/SettingsCard';
+import { SettingsTile } from '../../common/page/SettingsTile';
+import { messages } from '../../l10n/messages';
+import { NavigatorService } from '../../shell/Navigator';
+import { services } from '../../shell/services';
+import type { Light } from '../Light';
+import type { OwnRow, SettingsRow } from './SettingsRow';
+
+export interface SettingsListProps {
+  light: Light;
+  /** Those of a group stand in one card. */
+  groups: readonly (readonly SettingsRow[])[];
+}
+
+/** The rows that a light has, of those that its family knows. */
+export const SettingsList = observer(({ light, groups }: SettingsListProps) =>
+  groups
+    .map((rows) => rows.filter((row) => isShown(row, light)))
+    .filter((rows) => rows.length > 0)
+    .map((rows) => (
+      <SettingsCard key={rows.map(({ key }) => key).join()}>
+        {rows.map((row) =>
+          'content' in row ? (
+            <row.content key={row.key} light={light} />
+          ) : (
+            <TitledRow key={row.key} row={row} light={light} />
+          ),
+        )}
+      </SettingsCard>
+    )),
+);
+
+function isShown(row: SettingsRow, light: Light): boolean {
+  if (!light.controller && !row.isForGroups) return false;
+  if ('page' in row && !services.get(NavigatorService).has(row.page)) return false;
+  return row.isShown?.(light) ?? true;
+}
+
+interface TitledRowProps {
+  row: Exclude<SettingsRow, OwnRow>;
+  light: Light;
+}
+
+const TitledRow = observer(({ row, light }: TitledRowProps) => {
+  const title = messages[typeof row.title === 'function' ? row.title(light) : row.title];
+  if ('switchTo' in row) {
+    return (
+      <SettingsTile
+        icon={row.icon}
+        title={title}
+        subtitle={row.explanation?.()}
+        trailing={
+          <Switch
+            label={title}
+            isSelected={row.isOn(light)}
+            onChange={(isOn) => void row.switchTo(light, isOn)}
+          />
+        }
+      />
+    );
+  }
+  const news = row.news?.(light);
+  return (
+    <SettingsTile
+      icon={row.icon}
+      title={
+        news === undefined ? (
+          title
+        ) : (
+          <>
+            {title} <NewsDot label={news} />
+          </>
+        )
+      }
+      trailing={row.value?.(light)}
+      onPress={() => {
+        if ('open' in row) row.open(light);
+        else void services.get(NavigatorService).open(row.page, { light });
+      }}
+    />
+  );
+});
