@@ -6,6 +6,7 @@ import type { Settings } from '../app/platform/Settings';
 import { VirtualCloud } from './cloud/VirtualCloud';
 import { homeLights } from './controllers/homeLights';
 import { type KeptLights, keepLights, remindLights } from './controllers/keptLights';
+import { passTime } from './controllers/passTime';
 import { SimulatedLan } from './controllers/SimulatedLan';
 import type { VirtualController } from './controllers/VirtualController';
 import { KeptFile } from './KeptFile';
@@ -16,6 +17,7 @@ const SUBNET = '192.168.77';
 const PHONE_ADDRESS = `${SUBNET}.2`;
 
 const SAVE_EVERY_MS = 1000;
+const SECOND_MS = 1000;
 
 /** A home inside this process: all that the app meets outside, without any hardware. */
 export class VirtualHome {
@@ -34,6 +36,8 @@ export class VirtualHome {
   readonly settings: Settings;
   readonly signingKeys: Readonly<Record<string, string>>;
   #stopSaving: () => Promise<void> = async () => undefined;
+  #passedUntil = performance.now();
+  readonly #time = setInterval(() => this.#passTime(), SECOND_MS);
 
   private constructor(http: Http, cloud: VirtualCloud) {
     this.http = http;
@@ -73,7 +77,16 @@ export class VirtualHome {
     };
   }
 
+  #passTime(): void {
+    const seconds = Math.floor((performance.now() - this.#passedUntil) / SECOND_MS);
+    this.#passedUntil += seconds * SECOND_MS;
+    for (const light of new Set([...this.lan.controllers, ...this.radio.controllers])) {
+      passTime(light, seconds);
+    }
+  }
+
   async close(): Promise<void> {
+    clearInterval(this.#time);
     await this.#stopSaving();
     await this.cloud.close();
   }

@@ -58,6 +58,9 @@ const makers: Readonly<Record<number, () => VirtualController>> = {
   257: carLamp,
 };
 
+/** At half past seven. */
+const timer = { id: 2, time: 27_000, repeat: [], action: 1, enabled: true, portActions: [] };
+
 type Row = [
   model: number,
   datagram: string,
@@ -94,7 +97,11 @@ const overTheRadio: Row[] = [
   [1, 'AA 22 02 01 01', (light) => light.turnOnOff(true), { ports: 2 }],
   [1, 'AA 25 02 00 FF', (light) => light.setLightsBrightness(1), { ports: 1 }],
   [1, 'AA 23 02 00 19', (light) => light.setLfxMode('solidColor', 1), { ports: 1 }],
+  [1, 'AA 33 0C 00 AF .. 02 02 00 01 00 69 78 01 80', (light) => light.saveTimingTask(timer)],
+  [1, 'AA 34 01 02', (light) => light.removeTimingTask(2)],
   [2, '88 8F 00', connect],
+  [2, '88 93 0C 00 AF .. 02 02 00 01 00 69 78 01 80', (light) => light.saveTimingTask(timer)],
+  [2, '88 94 01 02', (light) => light.removeTimingTask(2)],
   [2, '88 82 02 FF 00', (light) => light.turnOnOff(false)],
   [2, '88 87 03 04 00 C8', (light) => light.setLfxPixelCount(200), { ports: 4 }],
   [5, '88 89 05 80 FF 80 00 FF', (light) => light.setSolidColor(ORANGE, 1), { ports: 128 }],
@@ -103,12 +110,16 @@ const overTheRadio: Row[] = [
   [3, '13 04 FF 00 00 80', (light) => light.setSolidColor(argb(128, 0, 0), 0.5)],
   [3, '15 01 CC', (light) => light.setLfxMode('solidColorW', 1)],
   [3, '22 01 01 0A FF FF 00 00 00 00', (light) => light.resetLfx(defaultLfx())],
+  [3, '1B 0C 00 AF .. 02 02 00 01 00 69 78 01 80', (light) => light.saveTimingTask(timer)],
+  [3, '1C 01 02', (light) => light.removeTimingTask(2)],
   [10, '16 01 02', (light) => light.setLfxLoopMode('rhythm')],
   [4, 'A0 60 07 59 59 00 AF .. 02 00', connect],
   [4, 'A0 70 00', connect],
   [4, 'A0 63 01 C9', (light) => light.setLfxMode('rhythm', 201)],
   [4, 'A0 76 02 80 00', (light) => light.setSolidWhiteBrightness(0.5)],
   [4, 'A0 67 01 07', (light) => light.setLfxSpeed(7)],
+  [4, 'A0 6E 0C 00 AF .. 02 02 00 01 00 69 78 01 80', (light) => light.saveTimingTask(timer)],
+  [4, 'A0 6F 01 02', (light) => light.removeTimingTask(2)],
 ];
 
 /** All that a light has heard and said after it was connected and `act` was done. */

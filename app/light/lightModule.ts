@@ -3,7 +3,7 @@ import { BleTransport } from '../device/link/transports/BleTransport';
 import { LanTransport } from '../device/link/transports/LanTransport';
 import { RelayTransport } from '../device/link/transports/RelayTransport';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
-import { storedDrivers } from '../device/session/LastDrivers';
+import { storedClockOffsets, storedDrivers } from '../device/session/DeviceNumbers';
 import type { AppModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
@@ -36,7 +36,11 @@ export const sessionModule: AppModule = {
             remote: ({ device, address }) =>
               new RelayTransport(services.get(CloudClientService), relayEvents(device), address),
           },
-          { lastDrivers: storedDrivers, onMissed: tellOfMissedChange },
+          {
+            lastDrivers: storedDrivers,
+            clockOffsets: storedClockOffsets,
+            onMissed: tellOfMissedChange,
+          },
         ),
     );
   },

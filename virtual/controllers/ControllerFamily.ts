@@ -33,6 +33,8 @@ export interface ControllerFamily {
   /** Whether every block of streamed data is acknowledged, or only the whole. */
   readonly acknowledgesBlocks: boolean;
   report(controller: VirtualController): number[];
+  /** What a timer's number has it do, if there is more than off and on. */
+  actByTimer?(controller: VirtualController, action: number): void;
   /** Older ones say less of themselves to all who listen. */
   readonly advertisementVersion?: 0 | 1;
   /** For controllers whose packets look like nobody else's. */

@@ -5,6 +5,7 @@ import {
 } from '../../app/device/records/DeviceConfigData';
 import type { ControllerCommand } from '../wire/commandNumbers';
 import { REPLY_STATUS } from '../wire/numbers';
+import { ControllerClock } from './ControllerClock';
 import { type ControllerFamily, Misunderstanding, Refusal } from './ControllerFamily';
 import { ControllerLink, type LinkOptions } from './ControllerLink';
 import { ControllerMemory } from './ControllerMemory';
@@ -52,6 +53,8 @@ export class VirtualController {
   config: DeviceConfigData = defaultDeviceConfig();
   /** What it keeps beside that. */
   readonly memory = new ControllerMemory();
+  /** By which it runs its timers. */
+  readonly clock = new ControllerClock();
   readonly received: ReceivedCommand[] = [];
 
   /** Commands that came in a form which no controller of the family takes. */

@@ -54,9 +54,10 @@ it.each([
   ],
   ['with another mark', 2, [[54, 56, 0, 2, 2, 1, 2]], [1, 2]],
   [
-    'numbered from 1 on',
+    'numbered from 1 on, after the end of an earlier one',
     9,
     [
+      [2, 1, 50],
       [1, 4, 1, 10],
       [6, 1, 99],
       [2, 2, 20, 30],
@@ -68,10 +69,6 @@ it.each([
   const replies = read(model, 'getCompositionData', packets);
   expect(replies.at(-1)).toEqual(report);
   expect(replies.slice(0, -1).every((reply) => reply === undefined)).toBe(true);
-});
-
-it('a numbered report that lacks its beginning fails', () => {
-  expect(() => read(3, 'getCompositionData', [[2, 1, 20]])).toThrow('without a beginning');
 });
 
 it('later generations speak the common protocol, and so does what nobody knows', () => {

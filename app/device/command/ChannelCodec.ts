@@ -1,5 +1,4 @@
 import type { ChannelProtocol } from './channelProtocols';
-import { TavikParseException } from './DeviceExceptions';
 import { joinPackets, type PacketCodec, type ReplyReader } from './PacketCodec';
 
 /** For controllers of the first generations: one packet a command, and nothing is masked. */
@@ -85,8 +84,12 @@ class NumberedReportReader implements ReplyReader {
     if (number < 1 || number > this.#highestNumber || packet.length < headerLength) {
       return undefined;
     }
-    if (number === 1) this.#total = packet[1];
-    if (this.#total === undefined) throw new TavikParseException('A report without a beginning');
+    if (number === 1) {
+      this.#total = packet[1];
+      this.#parts.length = 0;
+    }
+    // The end of an earlier report, for which nobody waits any more.
+    if (this.#total === undefined) return undefined;
     const length = packet[headerLength - 1] as number;
     this.#parts.push(packet.slice(headerLength, headerLength + length));
     const report = joinPackets(this.#parts);

@@ -25,7 +25,7 @@ import type { StripMusicSegment } from '../records/MusicConfig';
 import type { NetworkInfo } from '../records/NetworkInfo';
 import type { ZoneSlot } from '../records/RemoteControlExtra';
 import type { SignalTrigger } from '../records/SignalTrigger';
-import type { TimingConfig } from '../records/TimingConfig';
+import type { NewTimer, TimingConfig } from '../records/TimingConfig';
 
 /**
  * Everything that a page can have a controller do. An operation changes the shared record of the
@@ -121,6 +121,8 @@ export interface DeviceOperations {
   setSceneImage(sceneImageId: number): Promise<void>;
 
   saveTimingTask(task: TimingConfig): Promise<void>;
+  /** False when the controller has no room for another. */
+  addTimingTask(task: NewTimer): Promise<boolean>;
   removeTimingTask(id: number): Promise<void>;
   configTrigger(trigger: SignalTrigger): Promise<void>;
   getArtNetConfig(): Promise<ArtNetConfig>;

@@ -43,6 +43,8 @@ export interface Step<Result = void> {
 
   /** Only the light knows all that it changes, as when it recalls a scene: it is read afterwards. */
   readonly readsBack?: boolean;
+  /** The light may refuse it, on any way: only its report tells whether it has done it. */
+  readonly isConfirmedByReport?: boolean;
 
   /** Waits for the controller's answer. */
   readonly reply?: ReplyForm<Result>;

@@ -7,3 +7,14 @@ export function secondsOfDay(time: Date): number {
 export function weekdayOf(time: Date): number {
   return (time.getDay() + 6) % 7;
 }
+
+/** Date and time together, January being 0. */
+export function clockRecord(time: Date) {
+  return {
+    year: Math.max(time.getFullYear() - 2000, 0),
+    month: time.getMonth(),
+    day: time.getDate(),
+    weekday: weekdayOf(time),
+    time: secondsOfDay(time),
+  };
+}

@@ -7,8 +7,9 @@ import { authProof, verificationPurpose } from '../protocol';
 import { subDevicesLayout, subgroupsLayout } from '../records/CompoundDeviceConfig';
 import { networkInfoLayout } from '../records/NetworkInfo';
 import { provisionerLayout } from '../records/RemoteControlExtra';
-import { signalTriggerLayout } from '../records/SignalTrigger';
+import { type SignalTrigger, signalTriggerLayout } from '../records/SignalTrigger';
 import type { TimingConfig } from '../records/TimingConfig';
+import { timersById } from '../records/timersById';
 import { passwordBytes, textBytes, twoBytes } from './bytes';
 import { secondsOfDay, weekdayOf } from './clock';
 import type { DeviceStorageInfo } from './DeviceOperations';
@@ -43,7 +44,7 @@ function timingTaskBytes(task: TimingConfig, now: Date): number[] {
     .u8(0)
     .u8(Number(task.enabled))
     .u24(task.time)
-    .u8(task.action)
+    .u8(task.portActions.length > 0 ? 0 : task.action)
     .u8(days);
   if (task.portActions.length > 0) {
     writer.u8(task.portActions.length);
@@ -52,9 +53,9 @@ function timingTaskBytes(task: TimingConfig, now: Date): number[] {
   return writer.toList();
 }
 
-function withReplaced<Item>(list: readonly Item[], item: Item, isSame: (other: Item) => boolean) {
-  const index = list.findIndex(isSame);
-  return index < 0 ? [...list, item] : list.with(index, item);
+function withTrigger(triggers: readonly SignalTrigger[], trigger: SignalTrigger): SignalTrigger[] {
+  const index = triggers.findIndex(({ signal }) => signal === trigger.signal);
+  return index < 0 ? [...triggers, trigger] : triggers.with(index, trigger);
 }
 
 function editMembership({ device }: OperationContext, role: DeviceRole, groupIndex: number) {
@@ -92,29 +93,23 @@ export const maintenanceOperations: OperationTable<
   saveTimingTask: ({ device: { config } }, task) => ({
     command: 'saveTimingTask',
     args: timingTaskBytes(task, new Date()),
-    edits: [
-      edit(config, {
-        timingTasks: withReplaced(config.timingTasks, task, ({ id }) => id === task.id),
-      }),
-    ],
-    replacedBy: task.id < 0 ? 'none' : { item: task.id },
+    edits: [edit(timersById(config), { [task.id]: task })],
+    replacedBy: { item: task.id },
+    isConfirmedByReport: true,
   }),
 
   removeTimingTask: ({ device: { config } }, id) => ({
     command: 'removeTimingTask',
     args: [id],
-    edits: [edit(config, { timingTasks: config.timingTasks.filter((task) => task.id !== id) })],
+    edits: [edit(timersById(config), { [id]: undefined })],
     replacedBy: { item: id },
+    isConfirmedByReport: true,
   }),
 
   configTrigger: ({ device: { config } }, trigger) => ({
     command: 'configTrigger',
     args: encode(signalTriggerLayout, trigger),
-    edits: [
-      edit(config, {
-        triggers: withReplaced(config.triggers, trigger, ({ signal }) => signal === trigger.signal),
-      }),
-    ],
+    edits: [edit(config, { triggers: withTrigger(config.triggers, trigger) })],
     replacedBy: 'none',
   }),
 

@@ -8,7 +8,7 @@ import { sceneOperations } from './scenes';
 import { settingOperations } from './settings';
 
 /** Made of two others. */
-export type CombinedOperation = 'applyEffectPreset';
+export type CombinedOperation = 'applyEffectPreset' | 'addTimingTask';
 
 export type SingleOperation = Exclude<keyof DeviceOperations, CombinedOperation>;
 

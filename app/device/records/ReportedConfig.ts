@@ -4,6 +4,7 @@ import type { Lfx } from './Lfx';
 import { defaultLightsConfig, type LightsConfigData } from './LightsConfigData';
 import { defaultSystemInfo, type SystemInfo } from './SystemInfo';
 import type { TarnelDetails } from './TarnelDetails';
+import { timersById, toldById } from './timersById';
 
 /** What a controller has told of one of its ports. */
 export type ReportedLights = Partial<Omit<LightsConfigData, 'lfx'>> & { lfx: Partial<Lfx> };
@@ -35,7 +36,7 @@ const parts: ReadonlySet<string> = new Set<
  */
 export function besideRecord(
   config: DeviceConfigData,
-  { ports, ...told }: ReportedConfig,
+  { ports, timingTasks, ...told }: ReportedConfig,
   isConfigKnown: boolean,
 ): ReadonlyMap<object, object> {
   const pairs = new Map<object, object>();
@@ -50,6 +51,7 @@ export function besideRecord(
     if (told.systemInfo) config.systemInfo ??= defaultSystemInfo();
   });
   pair(config, told, pairs);
+  if (timingTasks) pairs.set(timersById(config), toldById(config, timingTasks));
   for (const [port, lights] of ports) pair(config.ports.get(port) as object, lights, pairs);
   return pairs;
 }

@@ -3,9 +3,12 @@ import { bits, counted, flag, type Layout, sequence, u8, u24 } from '../../base/
 /** The bits of the days, in the order in which timers list them. */
 export const dayBits: readonly number[] = [64, 1, 2, 4, 8, 16, 32];
 
+/** A controller keeps no more. */
+export const MOST_TIMERS = 5;
+
 /** A timer that a controller keeps. */
 export interface TimingConfig {
-  /** -1 for one that the controller has not numbered yet. */
+  /** Its place in the controller. */
   id: number;
   /** The time of day in seconds after midnight, as the clock on the wall shows it. */
   time: number;
@@ -15,6 +18,9 @@ export interface TimingConfig {
   enabled: boolean;
   portActions: PortAction[];
 }
+
+/** One that the controller hasn't yet. */
+export type NewTimer = Omit<TimingConfig, 'id'>;
 
 export interface PortAction {
   portId: number;
@@ -37,3 +43,10 @@ export const timingLayout: Layout<TimingConfig> = {
     if (timer.portActions.length > 0) portActions.write(writer, timer.portActions);
   },
 };
+
+/** The place of a new timer; undefined when there is no room for it. */
+export function freeTimerId(timers: readonly TimingConfig[]): number | undefined {
+  if (timers.length >= MOST_TIMERS) return undefined;
+  const places = Array.from({ length: MOST_TIMERS }, (_, id) => id);
+  return places.find((id) => !timers.some((timer) => timer.id === id));
+}

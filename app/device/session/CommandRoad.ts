@@ -21,6 +21,8 @@ export interface CommandRoad {
   readonly device: Device;
   readonly family: FamilyDescription;
   readonly changes: SentChanges;
+  /** Has the device report; its record takes over what it tells. */
+  readConfiguration(): Promise<void>;
   /** Resolves when the packets have left. Gives whether they are known to have arrived. */
   send(
     command: Command,

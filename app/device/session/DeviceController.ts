@@ -20,7 +20,7 @@ import type { Connection, Message, Transfer } from '../link/Connection';
 import { createRelayCodec, SMALLEST_MTU } from '../link/createCodec';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { CommandTarget } from '../operations/CommandTarget';
-import { secondsOfDay, weekdayOf } from '../operations/clock';
+import { clockRecord, secondsOfDay, weekdayOf } from '../operations/clock';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { replyStatus, verificationAnswer } from '../protocol';
 import type { Device } from '../records/Device';
@@ -53,10 +53,11 @@ export interface SessionStart {
   password: string | undefined;
 }
 
-/** For those who tell the user. */
 export interface DeviceEvents {
   /** It hasn't got what it was asked for. Its record shows it as it was before. */
   onMissed?: (device: Device) => void;
+  /** Its record has taken over a report. */
+  onRead?: () => void;
 }
 
 export interface StartOptions extends ConnectOptions {
@@ -87,6 +88,7 @@ export class DeviceController implements CommandRoad {
   readonly operations: DeviceOperations = this.at({});
   readonly changes: SentChanges;
   readonly #session: DeviceSession;
+  readonly #onRead: () => void;
   readonly #relayCodecs = new Map<number, GroupRelayCodec>();
   /** Counts what speaks against a disconnection that still waits. */
   #connections = 0;
@@ -94,9 +96,10 @@ export class DeviceController implements CommandRoad {
   constructor(
     device: Device,
     transports: TransportFactories,
-    { onMissed = () => undefined }: DeviceEvents = {},
+    { onMissed = () => undefined, onRead = () => undefined }: DeviceEvents = {},
   ) {
     this.device = device;
+    this.#onRead = onRead;
     this.changes = new SentChanges({
       read: () => this.readConfiguration(),
       onMissed: () => onMissed(device),
@@ -206,6 +209,7 @@ export class DeviceController implements CommandRoad {
       device.isConfigKnown = true;
       if (device.isConnected) device.link = 'ready';
     });
+    this.#onRead();
   }
 
   async send(
@@ -321,14 +325,9 @@ const randomBytes = (length: number) =>
 
 /** Three random bytes, then the date and the time by which the device sets its clock. */
 function newChallenge(now: Date): number[] {
-  return new ByteWriter()
-    .bytes(randomBytes(3))
-    .u8(Math.max(now.getFullYear() - 2000, 0))
-    .u8(now.getMonth())
-    .u8(now.getDate())
-    .u8(weekdayOf(now))
-    .u24(secondsOfDay(now))
-    .toList();
+  const { year, month, day, weekday, time } = clockRecord(now);
+  const challenge = new ByteWriter().bytes(randomBytes(3));
+  return challenge.u8(year).u8(month).u8(day).u8(weekday).u24(time).toList();
 }
 
 /** Without the date, and filled up with zeros. */

@@ -3,11 +3,13 @@ import { serviceKey } from '../../shell/services';
 import { assumedConfig } from '../families/reports';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { Device } from '../records/Device';
+import { correctClock } from './correctClock';
 import { DeviceController, type DeviceEvents } from './DeviceController';
-import type { LastDrivers } from './LastDrivers';
+import type { DeviceNumbers } from './DeviceNumbers';
 
 export interface DeviceControllersOptions extends DeviceEvents {
-  lastDrivers?: LastDrivers;
+  lastDrivers?: DeviceNumbers;
+  clockOffsets?: DeviceNumbers;
 }
 
 /** The one controller of each device. */
@@ -24,15 +26,18 @@ export class DeviceControllers {
   of(device: Device): DeviceController {
     const known = this.#controllers.get(device);
     if (known) return known;
-    const controller = new DeviceController(device, this.#transports, this.#options);
+    const { lastDrivers, clockOffsets, ...events } = this.#options;
+    const controller = new DeviceController(device, this.#transports, {
+      ...events,
+      onRead: () => clockOffsets && correctClock(controller, clockOffsets),
+    });
     this.#controllers.set(device, controller);
-    const { lastDrivers } = this.#options;
     if (lastDrivers) rememberDriver(device, lastDrivers);
     return controller;
   }
 }
 
-function rememberDriver(device: Device, lastDrivers: LastDrivers): void {
+function rememberDriver(device: Device, lastDrivers: DeviceNumbers): void {
   const { code, model } = device;
   if (!device.config.tarnel) return;
   const lastDriver = lastDrivers.find(code);

@@ -48,7 +48,8 @@ export async function runOperation<Name extends SingleOperation>(
       const options = { target: plan.target, withKey: !step.plain, destination };
       if (!step.reply) {
         const hasArrived = await controller.send(step.command, plan.args, options, name);
-        return hasArrived || change.fields.size === 0;
+        const isTold = step.isConfirmedByReport && controller.device.link === 'ready';
+        return (hasArrived && !isTold) || change.fields.size === 0;
       }
       const { timeoutMs, signal } = step.reply;
       const reply = controller.request(step.command, plan.args, { ...options, timeoutMs, signal });

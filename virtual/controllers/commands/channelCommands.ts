@@ -1,10 +1,12 @@
+import { ByteReader } from '../../../app/base/ByteReader';
 import { verificationAnswer } from '../../../app/device/protocol';
 import type { LightsConfigData } from '../../../app/device/records/LightsConfigData';
 import { colorOrderOf } from '../../wire/colorOrders';
 import { SoundSourceType } from '../../wire/values';
 import { type CommandTable, Misunderstanding } from '../ControllerFamily';
 import { colorAt, forAllPorts, forPorts } from './ports';
-import { textOf, timerCommands } from './systemCommands';
+import { textOf } from './systemCommands';
+import { timerCommands } from './timerCommands';
 
 /** The first families have one number for all that a light can show; these mean something else. */
 export interface EffectNumbers {
@@ -38,10 +40,13 @@ export const directionOf = (forward: number | undefined) =>
   forward === 1 ? 'forward' : 'backward';
 
 /** What they all take, one channel or several. */
-export function channelCommands(effects: EffectNumbers): CommandTable {
+export function channelCommands(effects: EffectNumbers, randomCount = 3): CommandTable {
   return {
-    verify: (_, challenge) => {
+    verify: ({ clock }, challenge) => {
       if (challenge.length !== CHALLENGE_LENGTH) throw new Misunderstanding();
+      const reader = new ByteReader(challenge);
+      reader.skip(randomCount);
+      clock.set(reader.u24(), reader.u8());
       return [verificationAnswer(challenge)];
     },
     getCompositionData: (controller) => controller.family.report(controller),

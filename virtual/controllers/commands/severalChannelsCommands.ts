@@ -1,6 +1,7 @@
 import type { LightsConfigData } from '../../../app/device/records/LightsConfigData';
 import type { ControllerCommand } from '../../wire/commandNumbers';
 import { type CommandTable, Misunderstanding, Refusal } from '../ControllerFamily';
+import { switchAll } from '../passTime';
 import type { VirtualController } from '../VirtualController';
 import {
   channelCommands,
@@ -47,16 +48,31 @@ export const severalChannelsCommands: CommandTable = {
     if (number >= LOOK_COUNT) throw new Misunderstanding();
     memory.looks.set(number, copyOf(config.ports));
   },
-  recallScene: ({ config, memory }, [number = LOOK_COUNT]) => {
-    const look = memory.looks.get(number);
-    if (!look) throw new Refusal('notFound');
-    config.ports = copyOf(look);
-    memory.isLooping = false;
+  recallScene: (controller, [number = LOOK_COUNT]) => {
+    if (!recallLook(controller, number)) throw new Refusal('notFound');
   },
   loopScenes: ({ memory }, [on]) => {
     memory.isLooping = on === 1;
   },
 };
+
+function recallLook({ config, memory }: VirtualController, number: number): boolean {
+  const look = memory.looks.get(number);
+  if (!look) return false;
+  config.ports = copyOf(look);
+  memory.isLooping = false;
+  return true;
+}
+
+const ALL_ON = 10;
+const LOOP_SCENES = 11;
+
+/** The looks have the numbers up to 8, and 9 turns all off. */
+export function actOnChannels(controller: VirtualController, action: number): void {
+  if (action < LOOK_COUNT) recallLook(controller, action);
+  else if (action === LOOP_SCENES) controller.memory.isLooping = true;
+  else switchAll(controller, action === ALL_ON);
+}
 
 /** Gives some channels what the first of others shows. */
 export function copyChannel({ config }: VirtualController, from: number, to: number): void {

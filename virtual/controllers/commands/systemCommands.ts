@@ -45,7 +45,9 @@ export const systemCommands: CommandTable = {
 
 /** Proof that the controller is genuine, and the password that guards its settings. */
 export const accessCommands: CommandTable = {
-  verify: ({ memory }, args) => {
+  verify: ({ memory, clock }, args) => {
+    const [weekday = 0, ...time] = args.slice(6);
+    clock.set(new ByteReader(time).u24(), weekday);
     const password = new ByteWriter().text(memory.password).toList();
     return [verificationAnswer(args), password.length, ...password];
   },
@@ -113,43 +115,6 @@ export const settingCommands: CommandTable = {
       value1,
       value2,
     });
-  },
-};
-
-/** A controller keeps no more timers than this. */
-const MOST_TIMERS = 5;
-
-/** The order in which a report names the days. */
-const dayBits = [64, 1, 2, 4, 8, 16, 32];
-
-export const timerCommands: CommandTable = {
-  saveTimingTask: ({ config }, args) => {
-    const reader = new ByteReader(args);
-    // The phone's clock comes along, since the controller has none of its own.
-    reader.skip(4);
-    const id = reader.u8();
-    reader.skip(1);
-    const enabled = reader.u8() === 1;
-    const time = reader.u24();
-    const action = reader.u8();
-    const days = reader.u8();
-    const timer = {
-      id,
-      time,
-      action,
-      enabled,
-      repeat: dayBits.filter((bit) => (days & bit) !== 0),
-      portActions: reader.has(1)
-        ? Array.from({ length: reader.u8() }, () => ({ portId: reader.u8(), action: reader.u8() }))
-        : [],
-    };
-    const place = config.timingTasks.findIndex((other) => other.id === id);
-    if (place >= 0) config.timingTasks[place] = timer;
-    else if (config.timingTasks.length >= MOST_TIMERS) throw new Refusal('internalError');
-    else config.timingTasks.push(timer);
-  },
-  removeTimingTask: ({ config }, [id]) => {
-    config.timingTasks = config.timingTasks.filter((timer) => timer.id !== id);
   },
 };
 

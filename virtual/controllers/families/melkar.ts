@@ -5,6 +5,7 @@ import { channelHead, colorBytes, isForward, timerBytes } from '../channelReport
 import { directionOf, showEffect } from '../commands/channelCommands';
 import { colorAt, forPorts } from '../commands/ports';
 import {
+  actOnChannels,
   CHANNEL_EFFECTS,
   copyChannel,
   namesChannel,
@@ -65,6 +66,7 @@ export const melkar: ControllerFamily = {
       });
     }),
   },
+  actByTimer: actOnChannels,
   streams: {},
   acknowledgesBlocks: false,
   report: ({ config, memory }) => [

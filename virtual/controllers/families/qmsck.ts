@@ -11,6 +11,7 @@ import { channelHead, colorBytes, isForward, timerBytes } from '../channelReport
 import { directionOf, showEffect } from '../commands/channelCommands';
 import { colorAt, forPorts } from '../commands/ports';
 import {
+  actOnChannels,
   CHANNEL_EFFECTS,
   copyChannel,
   namesChannel,
@@ -120,6 +121,7 @@ export const qmsck: ControllerFamily = {
       },
     ),
   },
+  actByTimer: actOnChannels,
   streams: {},
   acknowledgesBlocks: false,
   report: ({ config, memory }) => {

@@ -8,12 +8,8 @@ import { firmwareInBlocks } from '../commands/firmware';
 import { groupCommands } from '../commands/groupCommands';
 import { gradientCommands, isWholeState, lightCommands } from '../commands/lightCommands';
 import { colorAt, firstPort } from '../commands/ports';
-import {
-  accessCommands,
-  settingCommands,
-  systemCommands,
-  timerCommands,
-} from '../commands/systemCommands';
+import { accessCommands, settingCommands, systemCommands } from '../commands/systemCommands';
+import { timerCommands } from '../commands/timerCommands';
 import {
   baseItem,
   extraItem,

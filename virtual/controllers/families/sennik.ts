@@ -62,7 +62,7 @@ const PROCESSOR = [1, 0];
 export const sennik: ControllerFamily = {
   numbers: NUMBERS,
   commands: {
-    ...channelCommands(EFFECTS),
+    ...channelCommands(EFFECTS, 2),
     ...singleLightCommands,
     saveFavoriteEffectList: (controller, effects) => {
       firstPort(controller).favLfxModeIds = effects.map((modeId, favId) => ({

@@ -7,12 +7,8 @@ import { groupCommands } from '../commands/groupCommands';
 import { lightCommands } from '../commands/lightCommands';
 import { musicCommands } from '../commands/musicCommands';
 import { colorAt, firstPort, stopsAt } from '../commands/ports';
-import {
-  accessCommands,
-  settingCommands,
-  systemCommands,
-  timerCommands,
-} from '../commands/systemCommands';
+import { accessCommands, settingCommands, systemCommands } from '../commands/systemCommands';
+import { timerCommands } from '../commands/timerCommands';
 import {
   extraItem,
   extraLightItem,

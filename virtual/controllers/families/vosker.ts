@@ -9,12 +9,8 @@ import {
   renderedEffect,
   sceneCommands,
 } from '../commands/sceneCommands';
-import {
-  accessCommands,
-  settingCommands,
-  systemCommands,
-  timerCommands,
-} from '../commands/systemCommands';
+import { accessCommands, settingCommands, systemCommands } from '../commands/systemCommands';
+import { timerCommands } from '../commands/timerCommands';
 import {
   baseItem,
   extraLightItem,

@@ -1,0 +1,39 @@
+import type { DeviceConfigData } from './DeviceConfigData';
+import type { TimingConfig } from './TimingConfig';
+
+type TimersById = Record<number, TimingConfig | undefined>;
+
+const known = new WeakMap<DeviceConfigData, TimersById>();
+
+/**
+ * The timers of a record, each as a field of its own: what a controller misses of one can then be
+ * sent again or undone without the others.
+ */
+export function timersById(config: DeviceConfigData): TimersById {
+  const fields = known.get(config) ?? fieldsOf(config);
+  known.set(config, fields);
+  return fields;
+}
+
+/** What a report tells of them, beside those fields: of one that is gone, too. */
+export function toldById(config: DeviceConfigData, told: readonly TimingConfig[]): TimersById {
+  const gone = config.timingTasks.map(({ id }) => [id, undefined]);
+  return Object.fromEntries([...gone, ...told.map((timer) => [timer.id, timer])]);
+}
+
+const inPlace = (one: TimingConfig, other: TimingConfig) => one.id - other.id;
+
+function fieldsOf(config: DeviceConfigData): TimersById {
+  const hasId = (id: string) => (timer: TimingConfig) => String(timer.id) === id;
+  return new Proxy<TimersById>(
+    {},
+    {
+      get: (_, id: string) => config.timingTasks.find(hasId(id)),
+      set(_, id: string, timer: TimingConfig | undefined) {
+        const others = config.timingTasks.filter((other) => !hasId(id)(other));
+        config.timingTasks = [...others, ...(timer ? [timer] : [])].sort(inPlace);
+        return true;
+      },
+    },
+  );
+}
