@@ -29,10 +29,11 @@ test('datagrams travel on the loopback interface, in order and spaced', async ()
   await once(lamp, 'message');
   await once(lamp, 'message');
   await phone.close();
-  const count = heard.length;
+  // What had left before arrives before this, however busy the machine is.
+  lamp.send(bytes(8), port, '127.0.0.1');
+  await expect.poll(() => heard).toContain(8);
   await new Promise((resolve) => setTimeout(resolve, 30));
-  // One may have been on its way.
-  expect(heard.length).toBeLessThanOrEqual(count + 1);
+  expect(heard.at(-1)).toBe(8);
 });
 
 test('a taken port is an error', async () => {

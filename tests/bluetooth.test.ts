@@ -6,7 +6,7 @@ import { openApp } from './openApp';
 const patience = { timeout: 10_000 };
 
 test('lights that only Bluetooth reaches are found, added and switched', async () => {
-  const { page, home } = await openApp();
+  const { page, home, reload } = await openApp();
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   const near = (name: string) =>
     home.radio.controllers.find((each) => each.name === name) as VirtualController;
@@ -22,7 +22,7 @@ test('lights that only Bluetooth reaches are found, added and switched', async (
     await expect.poll(() => light.isOn, patience).toBe(false);
 
     // Whoever opens the app anew has lost the link, and gets it back by the tap.
-    await page.reload();
+    await reload();
     await button(`${name}: power`).click();
     await expect.poll(() => light.isOn, patience).toBe(true);
     await page.getByRole('button', { name: `${name}: power`, pressed: true }).waitFor();

@@ -112,8 +112,7 @@ export async function startApp(
     },
     openSecondPage: open,
     reload: async () => {
-      // A step back that the app has just asked the browser for ends a reload in between.
-      await page.reload().catch(() => page.reload());
+      await loadAgain(page);
       await started(page);
     },
     screenshot: async (name) => {
@@ -124,6 +123,24 @@ export async function startApp(
       return path;
     },
   };
+}
+
+const MOST_RELOADS = 5;
+
+/**
+ * While the browser steps back, as it does whenever a page of the app is closed, it drops a wish to
+ * reload, and often without a word.
+ */
+async function loadAgain(page: Page): Promise<void> {
+  for (let count = 1; ; count += 1) {
+    try {
+      await page.reload({ waitUntil: 'commit', timeout: 2000 });
+      await page.waitForLoadState();
+      return;
+    } catch (error) {
+      if (count === MOST_RELOADS) throw error;
+    }
+  }
 }
 
 async function openPhone(browser: Browser, options: AppOptions): Promise<BrowserContext> {

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { connectedApp, EMAIL, PASSWORD, signUp } from './cloudFixture';
 import { ProfilePicture } from './ProfilePicture';
 import { passwordDigest } from './passwordDigest';
@@ -60,11 +60,11 @@ test('the picture is fetched once and then shows without a network', async () =>
   await app.account.updateProfile({ avatar });
   app.cloud.expireTokens();
   const shown = new ProfilePicture(app.account, app.client, app.platform.files);
-  await vi.waitFor(() => expect(shown.url).toBe('data:image/png;base64,AQID'));
+  await expect.poll(() => shown.url).toBe('data:image/png;base64,AQID');
 
   app.cloud.trouble = { kind: 'gone' };
   const offline = new ProfilePicture(app.account, app.client, app.platform.files);
-  await vi.waitFor(() => expect(offline.url).toBe(shown.url));
+  await expect.poll(() => offline.url).toBe(shown.url);
   expect(await app.platform.files.list('user')).toEqual([expect.stringMatching(/^[0-9a-f]{64}$/)]);
 });
 

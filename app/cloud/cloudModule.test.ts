@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { testPlatform } from '../../tests/testPlatform';
 import { NavigatorService } from '../shell/Navigator';
 import { PageStackModel } from '../shell/pages/PageStackModel';
@@ -47,5 +47,5 @@ test('a user whom the cloud no longer knows is asked again, and his devices are 
 
   expect(account.user).toBeUndefined();
   expect(navigator.currentPath).toBe('/auth/signIn');
-  await vi.waitFor(() => expect(services.get(DeviceRepositoryService).devices).toEqual([]));
+  await expect.poll(() => services.get(DeviceRepositoryService).devices).toEqual([]);
 });

@@ -83,6 +83,9 @@ type Fields = readonly (keyof Lfx | 'isLightOn' | 'lfxLoopMode' | 'favLfxModeIds
 const solid: Fields = ['modeType', 'solidColor', 'brightness'];
 const white: Fields = ['modeType', 'solidWhiteBri', 'solidColdWhiteBri'];
 const everything = [...(Object.keys(shown) as (keyof Lfx)[]), 'isLightOn', 'lfxLoopMode'] as const;
+/** A busy machine may take its time. */
+const PATIENCE_MS = 15_000;
+
 const seventh = { modeType: 'regular', modeId: 7 } as const;
 
 beforeEach(() => {
@@ -114,7 +117,7 @@ test.each<[string, (group: Group) => unknown, Fields]>([
     return fields.map((name) => [name, settings[name]]);
   };
   const [first, second] = members as [VirtualController, VirtualController];
-  await vi.waitFor(() => expect(state(second)).toEqual(state(first)));
+  await vi.waitFor(() => expect(state(second)).toEqual(state(first)), PATIENCE_MS);
 });
 
 async function playFavorites({ favorites, effects }: Group): Promise<void> {

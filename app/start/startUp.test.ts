@@ -37,7 +37,7 @@ describe('startUp', () => {
     expect(order).toEqual(['first', 'second']);
     expect(services.get(Name)).toBe('second');
     pages.open(shared);
-    await vi.waitFor(() => expect(pages.top?.content).toBe(pageOf.second));
+    await expect.poll(() => pages.top?.content).toBe(pageOf.second);
   });
 
   it('opens the app without the parts that fail, and says which', async () => {

@@ -1,5 +1,5 @@
 import { constants, createDecipheriv, generateKeyPairSync, privateDecrypt } from 'node:crypto';
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { Preferences } from '../../shell/preferences';
 import type { UsageRecord } from '../../shell/usage';
 import { LocalStore } from '../../store/LocalStore';
@@ -10,6 +10,8 @@ import { UsageLog } from './UsageLog';
 
 const keys = generateKeyPairSync('rsa', { modulusLength: 2048 });
 const PUBLIC_KEY = keys.publicKey.export({ type: 'spki', format: 'pem' }) as string;
+
+const LAST_UPLOAD = 'global:els:last_time';
 
 interface SealedEvent {
   tid: string;
@@ -39,7 +41,7 @@ const record = (name: string, urgent = false): UsageRecord => ({
 
 async function appWithLog(lastUpload = Date.now()) {
   const app = await connectedApp();
-  await app.store.set('global:els:last_time', lastUpload);
+  await app.store.set(LAST_UPLOAD, lastUpload);
   const store = new LocalStore(app.platform.databases);
   const open = async () => {
     const config = { address: `${app.cloud.address}/els/v1`, publicKey: PUBLIC_KEY };
@@ -55,12 +57,12 @@ async function appWithLog(lastUpload = Date.now()) {
 test('events wait for each other over a restart, and only the cloud can read them', async () => {
   const { cloud, log, open, queued } = await appWithLog();
   for (let count = 0; count < 34; count += 1) log.track(record(`event ${count}`));
-  await vi.waitFor(async () => expect(await queued()).toHaveLength(34));
+  await expect.poll(queued).toHaveLength(34);
   expect(cloud.usageBatches).toEqual([]);
 
   (await open()).track(record('the 35th'));
-  await vi.waitFor(() => expect(cloud.usageBatches).toHaveLength(1));
-  await vi.waitFor(async () => expect(await queued()).toEqual([]));
+  await expect.poll(() => cloud.usageBatches).toHaveLength(1);
+  await expect.poll(queued).toEqual([]);
   const events = cloud.usageBatches[0]?.ets as SealedEvent[];
   expect(new Set(events.map(({ tid }) => tid)).size).toBe(35);
   expect(unseal(events[34] as SealedEvent)).toEqual({
@@ -72,17 +74,15 @@ test('events wait for each other over a restart, and only the cloud can read the
 });
 
 test('what the cloud did not take is sent again, with the next that is due', async () => {
-  const { cloud, log, queued } = await appWithLog(Date.now() - 31 * 60_000);
+  const longAgo = Date.now() - 31 * 60_000;
+  const { cloud, store, log, queued } = await appWithLog(longAgo);
   cloud.trouble = { kind: 'gone' };
   log.track(record('offline'));
-  await vi.waitFor(() => expect(cloud.visits).toHaveLength(1));
-  cloud.trouble = undefined;
   // The time of the failed try counts, so only an urgent event asks again so soon.
-  await vi.waitFor(async () => {
-    log.track(record('enter-home', true));
-    expect(cloud.usageBatches).not.toEqual([]);
-  });
-  await vi.waitFor(async () => expect(await queued()).toEqual([]));
+  await expect.poll(() => store.stored.get(LAST_UPLOAD)).toBeGreaterThan(longAgo);
+  cloud.trouble = undefined;
+  log.track(record('enter-home', true));
+  await expect.poll(queued).toEqual([]);
   const events = cloud.usageBatches[0]?.ets as SealedEvent[];
   expect(unseal(events[0] as SealedEvent).eventName).toBe('module-home:offline');
 });

@@ -145,13 +145,13 @@ describe('leaving by "back"', () => {
     expect(stack.depth).toBe(1);
     expect(mayLeave).not.toHaveBeenCalled();
     stack.back();
-    await vi.waitFor(() => expect(mayLeave).toHaveBeenCalled());
+    await expect.poll(() => mayLeave.mock.calls).not.toEqual([]);
     expect(stack.currentPath).toBe('/item');
 
     mayLeave.mockReturnValue(true);
     await Promise.resolve();
     stack.back();
-    await vi.waitFor(() => expect(stack.currentPath).toBe('/home'));
+    await expect.poll(() => stack.currentPath).toBe('/home');
   });
 
   it('asks only once while the user makes up their mind', async () => {
@@ -163,6 +163,6 @@ describe('leaving by "back"', () => {
     stack.back();
     expect(questions).toHaveLength(1);
     questions[0]?.(true);
-    await vi.waitFor(() => expect(stack.currentPath).toBe('/home'));
+    await expect.poll(() => stack.currentPath).toBe('/home');
   });
 });
