@@ -107,7 +107,7 @@ export class PendingChanges {
           if (field) {
             field.told = value;
             this.#drop(field, ({ sentAt }) => sentAt > askedAt);
-          } else if (!compareStructural(record[name], value)) record[name] = value;
+          } else if (!isSame(record[name], value)) record[name] = value;
         }
       }
     });
@@ -135,7 +135,8 @@ export class PendingChanges {
     const kept = asked.filter(({ change }) => isKept(change));
     asked.splice(0, asked.length, ...kept);
     const shown = kept.length > 0 ? kept.at(-1)?.value : field.told;
-    if (!compareStructural(record[name], shown)) record[name] = shown;
+    // A slider stays where the finger left it, not where the light rounds it to.
+    if (!isSame(record[name], shown)) record[name] = shown;
     this.#forgetIfSettled(field);
   }
 

@@ -14,6 +14,8 @@ export type ReportedConfig = Partial<Omit<DeviceConfigData, 'ports' | 'systemInf
   ports: Map<number, ReportedLights>;
   systemInfo?: Partial<SystemInfo>;
   tarnel?: Partial<TarnelDetails>;
+  /** Something in the report couldn't be read. */
+  hasGaps?: boolean;
 };
 
 /** Parts of a record whose fields change one by one. Everything else changes as a whole. */
@@ -36,14 +38,14 @@ const parts: ReadonlySet<string> = new Set<
  */
 export function besideRecord(
   config: DeviceConfigData,
-  { ports, timingTasks, ...told }: ReportedConfig,
+  { ports, timingTasks, hasGaps = false, ...told }: ReportedConfig,
   isConfigKnown: boolean,
 ): ReadonlyMap<object, object> {
   const pairs = new Map<object, object>();
   runInAction(() => {
     for (const port of config.ports.keys()) {
-      const mayGo = port > 0xff || !isConfigKnown;
-      if (ports.size > 0 && mayGo && !ports.has(port)) config.ports.delete(port);
+      const mayGo = isConfigKnown ? port > 0xff && !hasGaps : ports.size > 0;
+      if (mayGo && !ports.has(port)) config.ports.delete(port);
     }
     for (const port of ports.keys()) {
       if (!config.ports.has(port)) config.ports.set(port, defaultLightsConfig());

@@ -39,6 +39,7 @@ export function itemReport({
         try {
           items[type]?.read({ config, model }, new ByteReader(data));
         } catch (error) {
+          config.hasGaps = true;
           logWarn('Report', `${DeviceVCT.textOf(type)} left out: ${error}`);
         }
       }
