@@ -119,7 +119,7 @@ test('whoever can press the button of a light may take its forgotten password aw
   shed.pressButton();
   await page.getByRole('heading', { name: 'Device password' }).waitFor({ state: 'detached' });
   await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
-  expect(shed.memory.password).toBe('');
+  await expect.poll(() => shed.memory.password).toBe('');
 });
 
 test('those who know the model of their light find it by its name', async () => {
