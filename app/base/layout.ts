@@ -66,6 +66,14 @@ export function mapped<Wire, T>(
   };
 }
 
+/** Larger numbers are read as the largest one that makes sense. */
+export const atMost = (largest: number, layout: Layout<number>): Layout<number> =>
+  mapped(
+    layout,
+    (value) => Math.min(value, largest),
+    (value) => value,
+  );
+
 /** Only 1 is true. */
 export const flag: Layout<boolean> = mapped(u8, (byte) => byte === 1, Number);
 

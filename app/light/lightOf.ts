@@ -94,7 +94,7 @@ class TargetLight implements Light {
   }
 
   part(place: Place): Light {
-    const key = `${place.ports},${place.subDevice}`;
+    const key = [place.ports, place.subDevice, place.trigger].join();
     const part =
       this.#parts.get(key) ??
       new TargetLight({ ...this.target, at: { ...this.target.at, ...place } });

@@ -1,17 +1,7 @@
 import type { Command } from '../../app/device/command/Command';
 
-/** With those that only the first generations of controllers know. */
-export type ControllerCommand =
-  | Command
-  | 'storeScene'
-  | 'recallScene'
-  | 'loopScenes'
-  | 'copyChannel'
-  | 'previewTrigger'
-  | 'endTriggerPreview'
-  | 'saveTrigger'
-  | 'playOwnEffect'
-  | 'setOwnColors';
+/** With one that the app sends as another. */
+export type ControllerCommand = Command | 'setOwnColors';
 
 export type CommandNumbers = Readonly<Partial<Record<ControllerCommand, number>>>;
 

@@ -1,3 +1,4 @@
+import type { Command } from './Command';
 import type { ChannelProtocol } from './channelProtocols';
 import { joinPackets, type PacketCodec, type ReplyReader } from './PacketCodec';
 
@@ -13,11 +14,14 @@ export class ChannelCodec implements PacketCodec {
   }
 
   encode(code: number, _: number, args: ArrayLike<number>) {
-    const { packetMarker, commandCodes, unmeasured } = this.#protocol;
+    const { packetMarker, commandCodes, unmeasured, colorList } = this.#protocol;
+    const is = (command: Command | undefined) => command && code === commandCodes[command];
+    if (is(colorList)) return colorPackets(code, Array.from(args));
     const header = packetMarker === undefined ? [code] : [packetMarker, code];
-    const isMeasured = unmeasured === undefined || code !== commandCodes[unmeasured];
-    const length = isMeasured ? [args.length] : [];
-    return [Uint8Array.from([...header, ...length, ...Array.from(args)])];
+    if (is(unmeasured)) return [Uint8Array.from([...header, ...Array.from(args)])];
+    const room = this.maxPacketSize - header.length - 1;
+    const sent = is('rename') ? wholeLetters(args, room) : Array.from(args);
+    return [Uint8Array.from([...header, sent.length, ...sent])];
   }
 
   /** Only two commands are answered. */
@@ -28,6 +32,27 @@ export class ChannelCodec implements PacketCodec {
       ? new MarkedReportReader(reportPackets.marker)
       : new NumberedReportReader(reportPackets.highestNumber);
   }
+}
+
+const COLORS_IN_FIRST_PACKET = 5;
+
+/** The first packet tells how long the list and the number in front of it are together. */
+function colorPackets(code: number, args: readonly number[]) {
+  const place = 1 + 3 * COLORS_IN_FIRST_PACKET;
+  const first = [code, 1, args.length, ...args.slice(0, place)];
+  const rest = args.slice(place);
+  return [first, ...(rest.length > 0 ? [[code, 2, ...rest]] : [])].map((each) =>
+    Uint8Array.from(each),
+  );
+}
+
+/** As much of a text as fits: no letter is cut apart. */
+function wholeLetters(text: ArrayLike<number>, room: number): number[] {
+  const bytes = Array.from(text);
+  const isInside = (byte = 0) => (byte & 0xc0) === 0x80;
+  let end = Math.min(bytes.length, room);
+  while (end > 0 && isInside(bytes[end])) end -= 1;
+  return bytes.slice(0, end);
 }
 
 class ProofReader implements ReplyReader {

@@ -85,7 +85,18 @@ export const Command = enumeration('Command', {
   assignFrameSyncMaster: 199,
   toggleMasterSlaveHeartbeat: 200,
 });
-export type Command = MemberOf<typeof Command>;
+export type Command = MemberOf<typeof Command> | ChannelCommand;
+
+/** Only controllers of the first generations know these, under numbers of their own. */
+export type ChannelCommand =
+  | 'storeScene'
+  | 'recallScene'
+  | 'loopScenes'
+  | 'copyChannel'
+  | 'previewTrigger'
+  | 'endTriggerPreview'
+  | 'saveTrigger'
+  | 'playOwnEffect';
 
 /** Codes that a controller family expects in place of the usual ones. */
 export type CommandCodes = Readonly<Partial<Record<Command, number>>>;
@@ -119,8 +130,9 @@ export const quilletCommandCodes: CommandCodes = {
   formattingDisk: 35,
 };
 
-export function commandCode(command: Command, codes: CommandCodes = {}): number {
-  return codes[command] ?? Command.codeOf(command);
+/** Undefined for what such a controller doesn't know. */
+export function commandCode(command: Command, codes: CommandCodes = {}): number | undefined {
+  return codes[command] ?? (Command.isMember(command) ? Command.codeOf(command) : undefined);
 }
 
 /** Meant for a group's host itself, which passes everything else on to its members. */

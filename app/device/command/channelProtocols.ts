@@ -10,6 +10,8 @@ export interface ChannelProtocol {
   readonly commandCodes: CommandCodes;
   /** A command whose packet doesn't say how long it is. */
   readonly unmeasured?: Command;
+  /** One that ends with so many colors that they may need a second packet. */
+  readonly colorList?: Command;
   /** The answer to `verify` begins with it; the next byte is the proof. */
   readonly proofMarker: readonly number[];
   /** How many bytes of a challenge are random, before the time of day and the weekday. */
@@ -37,7 +39,11 @@ export const melkarProtocol: ChannelProtocol = {
     setSolidColor: 41,
     setLfxDir: 42,
     setSensitivity: 43,
+    storeScene: 44,
+    recallScene: 46,
     getCompositionData: 47,
+    loopScenes: 48,
+    copyChannel: 49,
     detectLedColorChannel: 50,
     saveTimingTask: 51,
     removeTimingTask: 52,
@@ -63,11 +69,19 @@ export const fourChannelProtocol: ChannelProtocol = {
     setSolidColor: 137,
     setLfxDir: 138,
     setSensitivity: 139,
+    storeScene: 140,
+    recallScene: 142,
     getCompositionData: 143,
+    loopScenes: 144,
+    copyChannel: 145,
     detectLedColorChannel: 146,
     saveTimingTask: 147,
     removeTimingTask: 148,
     resetLfx: 149,
+    previewTrigger: 150,
+    endTriggerPreview: 151,
+    saveTrigger: 152,
+    configTrigger: 153,
   },
   proofMarker: [0x88, 0x88],
   randomCount: 3,
@@ -90,15 +104,18 @@ export const pirrelProtocol: ChannelProtocol = {
     setSensitivity: 23,
     sendSpectrum: 24,
     setSoundSource: 25,
+    saveDiyLfx: 26,
     saveTimingTask: 27,
     removeTimingTask: 28,
     getCompositionData: 29,
+    playOwnEffect: 30,
     detectLedColorChannel: 31,
     setSolidColorTemp: 33,
     resetLfx: 34,
     setLfxPixelCount: 39,
   },
   unmeasured: 'resetLfx',
+  colorList: 'saveDiyLfx',
   proofMarker: [1, 2, 3, 4, 5],
   randomCount: 3,
   reportPackets: { highestNumber: 4 },

@@ -28,7 +28,7 @@ export function runningState(lfx: Lfx, effect: number, length = [lfx.pixelCount]
 }
 
 /** How the first generations want what they have in common with the later ones. */
-export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelForm): Operations {
+export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelForm) {
   return {
     setLightsBrightness(_, value) {
       const brightness = fraction(value);
@@ -88,7 +88,7 @@ export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelF
 
     detectLedColorChannel: (context, channel, channelCount = CHANNEL_COUNT) =>
       settingOperations.detectLedColorChannel(context, channel, channelCount),
-  };
+  } satisfies Operations;
 }
 
 function setColor(color: number, brightness: number) {

@@ -91,3 +91,30 @@ it('channels share their sensitivity, and run up to 240 pixels', () => {
   expect(ports.get(1)?.lfx).toMatchObject({ pixelCount: 240, direction: 'backward' });
   expect([...ports.values()].map(({ lfx }) => lfx.rhythmSensitivity)).toEqual([9, 9, 9, 9]);
 });
+
+it('a controller in a car tells of its triggers and of its scenes', () => {
+  const signals = [
+    [0, 1, 5, 40, 7, 20, 1, 44, 0, 9, 8, 7, 255],
+    [1, 0, 255, 3, 25, 5, 0, 30, 1, 255, 0, 0, 51],
+    [2, 1, 0, 0, 116, 5, 0, 30, 1, 0, 0, 0, 0],
+    [3, 0, 0, 0, 30, 5, 0, 30, 1, 0, 0, 0, 0],
+  ];
+  const report = Uint8Array.from([...zeros(44), 9, 0, ...signals.flat(), 1]);
+  const { triggerConfigs, sceneLoopOn } = decodeReport(report, {
+    model: builtInModels.modelOf(2),
+  });
+  expect(sceneLoopOn).toBe(true);
+  const [left, right, brake, reverse] = triggerConfigs;
+  expect(left).toMatchObject({
+    useDefaultLightingEffect: false,
+    ports: 5,
+    lightingEffectDuration: 30,
+    lights: { lfx: { modeId: 7, speed: 10, pixelCount: 240, direction: 'backward' } },
+  });
+  expect(right).toMatchObject({
+    useDefaultLightingEffect: true,
+    lights: { lfx: { modeType: 'solidColor', solidColor: 0xffff0000, brightness: 0.2 } },
+  });
+  expect(brake?.lights.lfx).toMatchObject({ modeType: 'rhythm', modeId: 116 });
+  expect(reverse?.lights.lfx).toMatchObject({ modeType: 'regular', modeId: 30 });
+});

@@ -29,4 +29,5 @@ export const channelCommands = new Set([
   'applyLightsConfig',
   'detectLedColorChannel',
   'setLedColorChannelOrder',
+  'copyChannelSettings',
 ] as const);

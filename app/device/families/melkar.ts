@@ -1,6 +1,8 @@
 import { flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import { melkarProtocol } from '../command/channelProtocols';
 import { ALL_PORTS } from '../operations/CommandTarget';
+import { copyStep } from '../operations/channels';
+import { portBits } from '../protocol';
 import { type EffectNumbers, forwardByte, fractionByte, orderByte } from '../records/channelReport';
 import { channelEffects, FIRST_MUSIC } from './channelEffects';
 import { channelOperations, runningState } from './channelOperations';
@@ -12,6 +14,7 @@ const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC };
 
 const report = {
   numbers,
+  tellsSceneLoop: true,
   channel: sequence({
     isLightOn: flag,
     effect: u8,
@@ -30,10 +33,10 @@ export const melkar: FamilyDescription = {
   ...overChannels(melkarProtocol, report),
   name: 'melkar',
   models: [1],
-  operations: channelOperations({
-    numbers,
-    stateBytes: (lfx, effect) => runningState(lfx, effect),
-  }),
+  operations: {
+    ...channelOperations({ numbers, stateBytes: (lfx, effect) => runningState(lfx, effect) }),
+    copyChannelSettings: (context, to) => copyStep(context, to, portBits.indexOf(to)),
+  },
   namesPort: channelCommands,
   // 0 and 1 are the channels, 2 means both.
   portByte: (ports) => Math.min(ports - 1, 2),

@@ -30,22 +30,36 @@ const laterProtocol: ChannelProtocol = { ...pirrelProtocol, reportPackets: { hig
 /** They end with their sound source, their white and one byte more. */
 const later = overChannels(laterProtocol, { ...report, sound: 3, white: 2 });
 
+const common = channelOperations({
+  numbers,
+  stateBytes: (lfx, effect) => [
+    effect,
+    lfx.diy.modeId,
+    lfx.speed,
+    level(lfx.brightness),
+    ...rgbBytes(lfx.solidColor),
+    level(lfx.whiteLightBrightness),
+    0,
+  ],
+});
+
 export const pirrel: FamilyDescription = {
   ...commonFamily,
   ...overChannels(pirrelProtocol, report),
   name: 'pirrel',
-  operations: channelOperations({
-    numbers,
-    stateBytes: (lfx, effect) => [
-      effect,
-      lfx.diy.modeId,
-      lfx.speed,
-      level(lfx.brightness),
-      ...rgbBytes(lfx.solidColor),
-      level(lfx.whiteLightBrightness),
-      0,
-    ],
-  }),
+  operations: {
+    ...common,
+    setLfxMode: (context, modeType, modeId) => {
+      const step = common.setLfxMode(context, modeType, modeId);
+      return modeType === 'diy' ? { ...step, command: 'playOwnEffect', args: [modeId] } : step;
+    },
+    saveDiyLfx: (_, diy) => ({
+      command: 'saveDiyLfx',
+      args: [diy.modeId, ...diy.segments.flatMap(({ color }) => rgbBytes(color))],
+      lfx: { modeType: 'diy', modeId: diy.modeId, diy },
+      lights: { lfxLoopMode: 'single' },
+    }),
+  },
   models: [3],
   effects: () => pirrelEffects,
   variants: { 9: later, 10: later },

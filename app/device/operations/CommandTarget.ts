@@ -4,6 +4,8 @@ export interface CommandTarget {
   ports?: number | undefined;
   /** Address of a sub-device or subgroup to which the host of a set passes the command on. */
   subDevice?: number | undefined;
+  /** The light that shows while a vehicle gives this signal, counted from 0. */
+  trigger?: number | undefined;
 }
 
 /** Addresses every port. */

@@ -26,6 +26,7 @@ import type { NetworkInfo } from '../records/NetworkInfo';
 import type { ZoneSlot } from '../records/RemoteControlExtra';
 import type { SignalTrigger } from '../records/SignalTrigger';
 import type { NewTimer, TimingConfig } from '../records/TimingConfig';
+import type { TriggerConfig } from '../records/TriggerConfig';
 
 /**
  * Everything that a page can have a controller do. An operation changes the shared record of the
@@ -80,6 +81,21 @@ export interface DeviceOperations {
   removePlaylist(playlistIds: readonly number[]): Promise<void>;
   getPlaylistList(): Promise<ScenePlaylist[]>;
   playPlaylist(playlistId: number): Promise<void>;
+
+  /** Keeps what all channels show now, under a number from 0 on. */
+  storeSceneSlot(slot: number): Promise<void>;
+  applySceneSlot(slot: number): Promise<void>;
+  /** Shows all stored scenes, one after the other. */
+  setSceneLoop(on: boolean): Promise<void>;
+  /** Makes other channels, named by their bits, show what the first of these does. */
+  copyChannelSettings(to: number): Promise<void>;
+  /** Those of a trigger: when and where its light shows. */
+  sendTriggerConfiguration(values: Partial<Omit<TriggerConfig, 'lights'>>): Promise<void>;
+  /** Shows a trigger's light until it is stored or left. So does every change of it. */
+  previewTriggerEffect(): Promise<void>;
+  storeTriggerEffect(): Promise<void>;
+  /** Ends the preview. `stored` is what the trigger's light was before. */
+  leaveTriggerPreview(stored: LightsConfigData): Promise<void>;
 
   setSoundSource(source: SoundSourceType): Promise<void>;
   setSensitivity(sensitivity: number): Promise<void>;

@@ -10,8 +10,9 @@ import type { Edit } from './PendingChanges';
 export interface OperationContext {
   readonly device: Device;
   readonly linkKind: ConnectionCapability | undefined;
-  /** The first port that the operation is for. */
+  /** The first port, or the trigger, that the operation is for. */
   readonly lights: LightsConfigData;
+  readonly trigger?: number | undefined;
 }
 
 /** One command with the changes of the device's record that belong to it. */

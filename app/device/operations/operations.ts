@@ -1,3 +1,4 @@
+import { channelOperations } from './channels';
 import type { DeviceOperations } from './DeviceOperations';
 import { favoriteOperations } from './favorites';
 import { lightOperations } from './lights';
@@ -16,6 +17,7 @@ export const operations: OperationTable<SingleOperation> = {
   ...lightOperations,
   ...favoriteOperations,
   ...sceneOperations,
+  ...channelOperations,
   ...musicOperations,
   ...settingOperations,
   ...maintenanceOperations,

@@ -8,6 +8,7 @@ import type { SignalTrigger } from './SignalTrigger';
 import type { SystemInfo } from './SystemInfo';
 import type { TarnelDetails } from './TarnelDetails';
 import type { TimingConfig } from './TimingConfig';
+import type { TriggerConfig } from './TriggerConfig';
 
 /**
  * All that a controller has told of itself: the one record that its operations change and that
@@ -22,6 +23,10 @@ export interface DeviceConfigData {
   compoundDevice: CompoundDeviceConfig | undefined;
   systemInfo: SystemInfo | undefined;
   triggers: SignalTrigger[];
+  /** Of controllers whose channels a vehicle can switch. */
+  triggerConfigs: TriggerConfig[];
+  /** It shows one of its stored scenes after the other. */
+  sceneLoopOn: boolean;
   ledPanelLayout: LedPanelLayoutConfig | undefined;
   networkInfo: NetworkInfo | undefined;
   /** Bytes whose meaning is a matter of the controller's family. */
@@ -43,6 +48,8 @@ export function defaultDeviceConfig(portCount = 1): DeviceConfigData {
     compoundDevice: undefined,
     systemInfo: undefined,
     triggers: [],
+    triggerConfigs: [],
+    sceneLoopOn: false,
     ledPanelLayout: undefined,
     networkInfo: undefined,
     extra: undefined,

@@ -4,14 +4,20 @@ import type { Lfx } from './Lfx';
 import { defaultLightsConfig, type LightsConfigData } from './LightsConfigData';
 import { defaultSystemInfo, type SystemInfo } from './SystemInfo';
 import type { TarnelDetails } from './TarnelDetails';
+import type { TriggerConfig } from './TriggerConfig';
 import { timersById, toldById } from './timersById';
 
 /** What a controller has told of one of its ports. */
 export type ReportedLights = Partial<Omit<LightsConfigData, 'lfx'>> & { lfx: Partial<Lfx> };
 
+type ReportedTrigger = Omit<TriggerConfig, 'lights'> & { lights: ReportedLights };
+
 /** What a controller has told of itself: the rest of its record stays as it is known. */
-export type ReportedConfig = Partial<Omit<DeviceConfigData, 'ports' | 'systemInfo' | 'tarnel'>> & {
+export type ReportedConfig = Partial<
+  Omit<DeviceConfigData, 'ports' | 'triggerConfigs' | 'systemInfo' | 'tarnel'>
+> & {
   ports: Map<number, ReportedLights>;
+  triggerConfigs?: ReportedTrigger[];
   systemInfo?: Partial<SystemInfo>;
   tarnel?: Partial<TarnelDetails>;
   /** Something in the report couldn't be read. */
@@ -20,9 +26,16 @@ export type ReportedConfig = Partial<Omit<DeviceConfigData, 'ports' | 'systemInf
 
 /** Parts of a record whose fields change one by one. Everything else changes as a whole. */
 const parts: ReadonlySet<string> = new Set<
-  keyof DeviceConfigData | keyof LightsConfigData | 'musicConfig' | 'stripModes' | 'matrixModes'
+  | keyof DeviceConfigData
+  | keyof LightsConfigData
+  | keyof TriggerConfig
+  | 'musicConfig'
+  | 'stripModes'
+  | 'matrixModes'
 >([
   'lfx',
+  'triggerConfigs',
+  'lights',
   'compoundDevice',
   'systemInfo',
   'tarnel',

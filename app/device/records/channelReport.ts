@@ -1,7 +1,18 @@
 import { ByteReader } from '../../base/ByteReader';
 import { ByteWriter } from '../../base/ByteWriter';
 import type { Argb } from '../../base/color';
-import { bits, flag, type Layout, mapped, member, sequence, u8, u24 } from '../../base/layout';
+import {
+  atMost,
+  behind,
+  bits,
+  flag,
+  type Layout,
+  mapped,
+  member,
+  sequence,
+  u8,
+  u24,
+} from '../../base/layout';
 import { type LfxDirection, type LfxLoopMode, SoundSourceType } from '../enumerations';
 import { portBits } from '../protocol';
 import {
@@ -15,6 +26,7 @@ import type { ReportedConfig, ReportedLights } from './ReportedConfig';
 import type { ReportForm } from './ReportForm';
 import { resolveSoundSource } from './soundSource';
 import { dayBits, type TimingConfig } from './TimingConfig';
+import { defaultTriggerConfig, TRIGGER_COUNT } from './TriggerConfig';
 
 /** What controllers of the first generations can tell of a channel. Each family tells some of it. */
 export interface ChannelState {
@@ -55,6 +67,10 @@ export interface ChannelReportForm {
   readonly numbers: EffectNumbers;
   /** One sensitivity stands behind the channels, for all of them. */
   readonly sharesSensitivity?: boolean;
+  /** Behind the timers stand the lights of its triggers. */
+  readonly trigger?: ChannelReportForm['channel'];
+  /** The last thing that it tells is whether it goes through its scenes. */
+  readonly tellsSceneLoop?: boolean;
   /** Where newer firmware tells more of a single channel, counted from the end. */
   readonly sound?: number;
   readonly white?: number;
@@ -102,12 +118,31 @@ const timerLayout = sequence({
 });
 const TIMER_LENGTH = 7;
 
+const MOST_TRIGGER_SECONDS = 30;
+
+/** Triggers come in the order of their numbers, which stand in front. */
+const triggerHead = behind(
+  1,
+  sequence({
+    useDefaultLightingEffect: mapped(
+      flag,
+      (isOn) => !isOn,
+      (isOff) => !isOff,
+    ),
+    ports: u8,
+    lightingEffectDuration: atMost(MOST_TRIGGER_SECONDS, u8),
+  }),
+);
+
 /** Reports that tell of one channel after the other, and then of the timers. */
 export function channelReport(form: ChannelReportForm): ReportForm {
-  const { channelCount, channel, numbers, sharesSensitivity = false } = form;
+  const { channelCount, channel, numbers, sharesSensitivity = false, trigger } = form;
   const ports = portBits.slice(0, channelCount);
   return {
-    assume: () => defaultDeviceConfig(channelCount),
+    assume: () => ({
+      ...defaultDeviceConfig(channelCount),
+      triggerConfigs: trigger ? Array.from({ length: TRIGGER_COUNT }, defaultTriggerConfig) : [],
+    }),
 
     read(answer, { model }) {
       const reader = new ByteReader(answer);
@@ -119,6 +154,13 @@ export function channelReport(form: ChannelReportForm): ReportForm {
         ),
         timingTasks: readTimers(reader),
       };
+      if (trigger && reader.left > 0) {
+        config.triggerConfigs = Array.from({ length: TRIGGER_COUNT }, () => ({
+          ...triggerHead.read(reader),
+          lights: lightsOf(trigger.read(reader), numbers),
+        }));
+      }
+      if (form.tellsSceneLoop) config.sceneLoopOn = reader.left > 0 && reader.u8() === 1;
       const [lights] = config.ports.values();
       if (!lights) return config;
       const sound = form.sound && answer.at(-form.sound);
@@ -139,6 +181,13 @@ export function channelReport(form: ChannelReportForm): ReportForm {
       if (sharesSensitivity) writer.u8(channels[0]?.lfx.rhythmSensitivity ?? 0);
       writer.u8(config.timingTasks.length);
       for (const timer of config.timingTasks) timerLayout.write(writer, timer);
+      if (trigger) {
+        for (const each of config.triggerConfigs) {
+          triggerHead.write(writer, each);
+          trigger.write(writer, stateOf(each.lights, numbers));
+        }
+      }
+      if (form.tellsSceneLoop) writer.u8(Number(config.sceneLoopOn));
       return writer.toBytes();
     },
   };

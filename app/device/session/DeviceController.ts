@@ -3,7 +3,7 @@ import { ByteWriter } from '../../base/ByteWriter';
 import { TimeoutException, within } from '../../base/waiting';
 import { logDebug } from '../../shell/log';
 import {
-  Command,
+  type Command,
   commandCode,
   hasSecretArguments,
   isGroupManagementCommand,
@@ -249,7 +249,7 @@ export class DeviceController implements CommandRoad {
     this.#log(connection, command, args);
     const transfer = { ...request, withKey, withCrc };
     if (this.family.packets.longData === 'blocks') {
-      return connection.transferInBlocks({ ...transfer, code: Command.codeOf(command) });
+      return connection.transferInBlocks({ ...transfer, code });
     }
     return connection.transferAsOne({ ...transfer, code }, pauseMs);
   }
@@ -295,10 +295,11 @@ export class DeviceController implements CommandRoad {
 
   #codeOf(command: Command): number {
     const { codes, packets } = this.family;
-    if (packets.channels && codes[command] === undefined) {
+    const code = packets.channels ? codes[command] : commandCode(command, codes);
+    if (code === undefined) {
       throw new TavikException(replyStatus.unsupported, `Unsupported operation: ${command}`);
     }
-    return commandCode(command, codes);
+    return code;
   }
 
   /** Kept, since each counts the commands that went through it. */
@@ -313,7 +314,7 @@ export class DeviceController implements CommandRoad {
   }
 
   #log({ transport }: Connection, command: Command, args: ArrayLike<number>): void {
-    const code = Command.codeOf(command).toString(16).padStart(2, '0');
+    const code = this.#codeOf(command).toString(16).padStart(2, '0');
     const shown = hasSecretArguments(command) ? HIDDEN_LIST : listText(args);
     const way = `${transport.kind} ${transport.address}`;
     logDebug('DeviceController', `${command}#${code} -> ${shown} => ${way}`);

@@ -1,7 +1,7 @@
 import { type IReactionDisposer, reaction, runInAction } from 'mobx';
 import { pause, unlessAborted } from '../../base/waiting';
 import { logDebug, logError } from '../../shell/log';
-import { commandCode } from '../command/Command';
+import { Command } from '../command/Command';
 import {
   DeviceConnectionException,
   DeviceDisconnectedException,
@@ -188,7 +188,7 @@ export class DeviceSession {
     const address = device.addresses.get(kind);
     const create = this.#transports[kind];
     if (!create || address === undefined) throw new DeviceNotOnlineException(`No way over ${kind}`);
-    const heartbeatCode = commandCode('heartbeat', familyOf(device.model).codes);
+    const heartbeatCode = familyOf(device.model).codes.heartbeat ?? Command.codeOf('heartbeat');
     return create({ device, address, heartbeatCode });
   }
 

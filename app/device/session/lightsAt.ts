@@ -1,5 +1,5 @@
 import type { FamilyDescription } from '../families/FamilyDescription';
-import type { CommandTarget } from '../operations/CommandTarget';
+import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
 import { resolvePortIds } from '../operations/lightsConfig';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import type { CommandRoad } from './CommandRoad';
@@ -7,8 +7,9 @@ import type { CommandRoad } from './CommandRoad';
 /** The part of the light that is named or else, as far as there are several, the whole of it. */
 export function placeOf(
   { device, family }: CommandRoad,
-  { ports, subDevice }: CommandTarget = {},
+  { ports, subDevice, trigger }: CommandTarget = {},
 ): FamilyDescription['whole'] {
+  if (trigger !== undefined) return { ports: ALL_PORTS, trigger };
   if (ports !== undefined || subDevice !== undefined) return { ports: ports ?? 1, subDevice };
   return device.config.compoundDevice ? family.whole : { ports: family.whole.ports };
 }
@@ -16,6 +17,10 @@ export function placeOf(
 /** The records that a command changes there. */
 export function lightsAt(controller: CommandRoad, at?: CommandTarget): LightsConfigData[] {
   const { config } = controller.device;
+  if (at?.trigger !== undefined) {
+    const trigger = config.triggerConfigs[at.trigger];
+    return trigger ? [trigger.lights] : [];
+  }
   return resolvePortIds(config, placeOf(controller, at)).flatMap(
     (id) => config.ports.get(id) ?? [],
   );

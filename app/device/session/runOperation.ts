@@ -3,12 +3,12 @@ import { EndOfBytesException } from '../../base/ByteReader';
 import { TavikParseException } from '../command/DeviceExceptions';
 import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
-import { getLightsConfigData, resolvePortIds } from '../operations/lightsConfig';
+import { getLightsConfigData } from '../operations/lightsConfig';
 import type { OperationContext, ReplyForm, Step } from '../operations/Operation';
 import { operations, type SingleOperation } from '../operations/operations';
 import { type Edit, edit } from '../operations/PendingChanges';
 import type { CommandRoad } from './CommandRoad';
-import { placeOf } from './lightsAt';
+import { lightsAt, placeOf } from './lightsAt';
 import { pendingChanges } from './SentChanges';
 
 /** Where an operation is run. */
@@ -64,12 +64,12 @@ export async function runOperation<Name extends SingleOperation>(
 /** What a newer command of the same name takes the place of. */
 function nameOf(
   operation: SingleOperation,
-  { step, target: { ports, subDevice } }: Plan,
+  { step, target: { ports, subDevice, trigger } }: Plan,
   destination: number | undefined,
 ): string | undefined {
   if (step.replacedBy === 'none') return undefined;
   const item = step.replacedBy?.item ?? '';
-  return [operation, item, ports, subDevice, destination].join();
+  return [operation, item, ports, subDevice, trigger, destination].join();
 }
 
 function planFor<Name extends SingleOperation>(
@@ -80,31 +80,36 @@ function planFor<Name extends SingleOperation>(
 ): Plan | undefined {
   const { device, family } = controller;
   const place = placeOf(controller, target);
-  const portIds = resolvePortIds(device.config, place);
+  const reached = lightsAt(controller, place);
+  const { trigger } = place;
   const context: OperationContext = {
     device,
     linkKind: device.linkKind,
+    trigger,
     get lights() {
-      return getLightsConfigData(device.config, portIds[0]);
+      return reached[0] ?? getLightsConfigData(device.config);
     },
   };
-  const row = (family.operations[name] ?? operations[name]) as unknown as AnyOperation;
-  const step = row(context, ...args);
+  const rowOf = (each: SingleOperation) =>
+    (family.operations[each] ?? operations[each]) as unknown as AnyOperation;
+  let step = rowOf(name)(context, ...args);
   if (!step) return undefined;
+  if (trigger !== undefined && step.lfx) {
+    const lights = { ...context.lights, lfx: { ...context.lights.lfx, ...step.lfx } };
+    // Only the whole of a trigger's light can be shown.
+    step = { ...step, ...rowOf('previewTriggerEffect')({ ...context, lights }) };
+  }
 
-  const changed = step.everyPort
-    ? resolvePortIds(device.config, { ...place, ports: ALL_PORTS })
-    : portIds;
+  const changed = step.everyPort ? lightsAt(controller, { ...place, ports: ALL_PORTS }) : reached;
   const edits = [...(step.edits ?? [])];
   if (step.lights || step.lfx || step.related) {
-    for (const id of changed) {
-      const lights = getLightsConfigData(device.config, id);
+    for (const lights of changed) {
       if (step.lights) edits.push(edit(lights, step.lights));
       if (step.lfx) edits.push(edit(lights.lfx, step.lfx));
       if (step.related) edits.push({ ...edit(lights.lfx, step.related), isGuess: true });
     }
   }
-  const namesPort = family.namesPort.has(name);
+  const namesPort = trigger === undefined && family.namesPort.has(name);
   // What isn't about the lights is for the controller itself, unless a sub-device is named.
   const isForLights = namesPort || step.lights || step.lfx;
   return {

@@ -1,0 +1,33 @@
+import { expect } from 'vitest';
+import type { CommandTarget } from '../app/device/operations/CommandTarget';
+import type { DeviceOperations } from '../app/device/operations/DeviceOperations';
+import { home, soon } from '../app/device/session/sessionFixture';
+import type { VirtualController } from './controllers/VirtualController';
+
+/** Has the app choose the key 5A for each packet, and 59 wherever any byte will do. */
+export const CHANCE = 89.5 / 255;
+
+/** A Wednesday; connecting takes a moment, so that dots stand for the seconds. */
+export const NOW = new Date(2026, 0, 7, 12, 30, 15);
+
+export const hexOf = (packet: Uint8Array) =>
+  Array.from(packet, (byte) => byte.toString(16).padStart(2, '0').toUpperCase()).join(' ');
+
+/** All that a light has heard and said after it was connected and `act` was done. */
+export async function packetsOf(
+  virtual: VirtualController,
+  way: 'lan' | 'bluetooth',
+  act: (light: DeviceOperations) => Promise<unknown>,
+  at?: CommandTarget,
+): Promise<string[]> {
+  const packets: string[] = [];
+  virtual.loses = (packet) => {
+    packets.push(hexOf(packet));
+    return false;
+  };
+  const controller = await home().find(virtual, { over: [way] });
+  await soon(controller.connect());
+  await soon(act(at ? controller.at(at) : controller.operations));
+  expect(virtual.misunderstood).toEqual([]);
+  return packets;
+}
