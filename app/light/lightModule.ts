@@ -7,7 +7,15 @@ import { storedClockOffsets, storedDrivers } from '../device/session/DeviceNumbe
 import type { AppModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
-import { devicePassword, forgottenPassword } from './pages';
+import {
+  colorOrder,
+  devicePassword,
+  experiments,
+  forgottenPassword,
+  moreSettings,
+  outputOrders,
+  powerOnEffect,
+} from './pages';
 import { relayEvents } from './relayEvents';
 import { tellOfMissedChange } from './tellOfMissedChange';
 
@@ -21,6 +29,27 @@ export const sessionModule: AppModule = {
     route(forgottenPassword, {
       theme: 'home',
       load: async () => (await import('./connect/ForgottenPasswordPage')).ForgottenPasswordPage,
+    }),
+    route(colorOrder, {
+      theme: 'home',
+      load: async () => (await import('./settings/colorOrder/ColorOrderPage')).ColorOrderPage,
+    }),
+    route(powerOnEffect, {
+      theme: 'home',
+      load: async () =>
+        (await import('./settings/powerOnEffect/PowerOnEffectPage')).PowerOnEffectPage,
+    }),
+    route(moreSettings, {
+      theme: 'home',
+      load: async () => (await import('./settings/more/MoreSettingsPage')).MoreSettingsPage,
+    }),
+    route(experiments, {
+      theme: 'home',
+      load: async () => (await import('./settings/soundTrigger/ExperimentsPage')).ExperimentsPage,
+    }),
+    route(outputOrders, {
+      theme: 'home',
+      load: async () => (await import('./settings/colorOrder/OutputOrdersPage')).OutputOrdersPage,
     }),
   ],
   setUp: (services) => {

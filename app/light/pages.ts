@@ -36,3 +36,18 @@ export const manual = page<{ model: number; page?: number | undefined }>('/devic
 
 /** What a light does by itself at certain times. */
 export const timers = page<{ light: Light }>('/device/universal/timers');
+
+/** Finds out how the channels of a light are wired, by what its user sees. */
+export const colorOrder = page<{ light: Light }>('/device/universal/color_detection');
+
+/** How the outputs of a controller are wired, each by itself. */
+export const outputOrders = page<{ light: Light }>('/tarnel/settings/color/dual');
+
+/** How a light comes on and goes out. */
+export const powerOnEffect = page<{ light: Light }>('/device/universal/on_off_setting');
+
+/** What few people ever change about a controller. */
+export const moreSettings = page<{ light: Light }>('/device/universal/settings/more');
+
+/** What only some controllers can do, and not always well. */
+export const experiments = page<{ light: Light }>('/device/universal/settings/more/experiment');

@@ -6,7 +6,6 @@
 export const waiting = {
   'settings of a light: what hangs on it, color order, connections': [
     'app/common/notice/PassingHint.tsx',
-    'app/device/records/ColorChannelOrder.ts#',
     'app/device/records/LightTypeModel.ts',
     'app/device/session/deviceBusy.ts',
     'app/device/session/deviceFeatures.ts',
@@ -16,11 +15,7 @@ export const waiting = {
     'app/common/wheel/WheelDateTimePicker.tsx',
     'app/light/timers/repeatText.ts',
   ],
-  music: [
-    'app/common/animation/SoundBars.tsx',
-    'app/common/dialog/microphonePrompts.ts',
-    'app/light/picture/bandColors.ts',
-  ],
+  music: ['app/common/dialog/microphonePrompts.ts', 'app/light/picture/bandColors.ts'],
   'new firmware': [
     'app/cloud/firmwareRecords.ts#',
     'app/common/button/ProgressButton.tsx',
@@ -42,10 +37,8 @@ export const waiting = {
     'app/shell/pages/keptStates.ts',
   ],
   'scene strips': [
-    'app/common/choice/OptionSelector.tsx',
     'app/common/panel/',
     'app/common/power/PcModeOverlay.tsx',
-    'app/common/slider/SliderRow.tsx',
     'app/common/slider/TemperatureSlider.tsx',
     'app/light/presets/',
     'app/modules/scene/picture/',

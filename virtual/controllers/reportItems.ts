@@ -170,7 +170,7 @@ export function systemItem(info: SystemInfo): ReportItem {
     .u8(info.onOffLfxMode)
     .u8(info.onOffLfxSpeed)
     .u16(info.onOffLfxLength)
-    .u8(bit(info.isRemoteControlEnabled, 1) | bit(info.option1, 2) | bit(info.option2, 4))
+    .u8(bit(info.isRemoteControlEnabled, 1) | bit(info.hasPicture, 2) | bit(info.hasColorOrder, 4))
     .u16(bit(info.sceneImageFlag, 0x8000) | info.sceneImageId);
   // Older firmware ends here.
   if (info.customCode !== undefined) {

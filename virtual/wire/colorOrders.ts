@@ -51,6 +51,8 @@ export function colorOrderNumber(wanted: ColorChannelOrder): number {
 }
 
 export function colorOrderOf(number: number, channels: WiredChannels): ColorChannelOrder {
-  const found = ORDERS[channels].map(({ first, orders }) => orders[number - first]).find(Boolean);
+  // Some number white channels like colors.
+  const lists = [...ORDERS[channels], ...ORDERS.rgb];
+  const found = lists.map(({ first, orders }) => orders[number - first]).find(Boolean);
   return (found ?? 'rgb') as ColorChannelOrder;
 }

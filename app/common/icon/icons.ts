@@ -56,6 +56,7 @@ export {
   EyeOff as HideIcon,
   Film as GifIcon,
   Flag as DefaultGroupIcon,
+  FlaskConical as ExperimentIcon,
   Gauge as SpeedIcon,
   Grid3X3 as PanelLayoutIcon,
   GripVertical as DragHandleIcon,

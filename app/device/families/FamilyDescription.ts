@@ -2,7 +2,7 @@ import type { Argb } from '../../base/color';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { CommandCodes } from '../command/Command';
 import type { ChannelProtocol } from '../command/channelProtocols';
-import type { LfxDirection, LfxMode, OperationMode } from '../enumerations';
+import type { ColorChannelType, LfxDirection, LfxMode, OperationMode } from '../enumerations';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { OperationTable } from '../operations/Operation';
 import type { SingleOperation } from '../operations/operations';
@@ -34,6 +34,14 @@ export interface FamilyDescription {
   /** What it can be switched to beside its own effects. */
   readonly modes: readonly OperationMode[];
   readonly picture: LightPicture;
+  /** Which channels of a driver the user can wire in several orders. */
+  readonly channelTypeOf: (drivers: LightDriverTypeParam, model: DeviceModel) => ColorChannelType;
+  /** The user says how its channels are driven. Others are told so by the order that is found. */
+  readonly isDriverChosen?: boolean;
+  /** What hangs on it was built in by its maker. */
+  readonly isBuiltIn?: boolean;
+  /** Outputs that are wired apart, though it reports them as one. */
+  readonly outputs?: readonly number[];
   /** It turns something, as fast as its white would be bright. */
   readonly hasMotor?: boolean;
   /** What single models, and those that derive from them, change. */

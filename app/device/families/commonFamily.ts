@@ -1,4 +1,5 @@
 import { itemReport } from '../records/itemReport';
+import { channelTypeOfDriver } from '../records/LightDriverTypeParam';
 import type { FamilyDescription } from './FamilyDescription';
 
 /** What most families have in common: lights that know the newest commands and report in items. */
@@ -13,5 +14,6 @@ export const commonFamily = {
   favorites: [],
   modes: [],
   picture: 'strip',
+  channelTypeOf: channelTypeOfDriver,
   variants: {},
 } satisfies Partial<FamilyDescription>;

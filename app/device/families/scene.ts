@@ -1,6 +1,7 @@
 import { OperationMode } from '../enumerations';
 import { usualSlots } from '../operations/favorites';
 import { resetLfxWith } from '../operations/lights';
+import { colorChannelOrderCode } from '../records/ColorChannelOrder';
 import { itemReport, settleVersion } from '../records/itemReport';
 import { reconcileDriverVariant } from '../records/LightDriverTypeParam';
 import type { ReportedConfig } from '../records/ReportedConfig';
@@ -30,7 +31,18 @@ function settle(config: ReportedConfig): void {
 
 export const scene: FamilyDescription = {
   ...commonFamily,
-  operations: { resetLfx: resetLfxWith(() => false) },
+  operations: {
+    resetLfx: resetLfxWith(() => false),
+    // The order tells how many channels a pixel has.
+    setLedColorChannelOrder: ({ lights }, colorChannelOrder) => ({
+      command: 'setLedColorChannelOrder',
+      args: [colorChannelOrderCode(colorChannelOrder)],
+      lights: {
+        colorChannelOrder,
+        lightsDriverType: reconcileDriverVariant(lights.lightsDriverType, colorChannelOrder),
+      },
+    }),
+  },
   name: 'scene',
   models: [121],
   namesPort: new Set([
@@ -60,6 +72,7 @@ export const scene: FamilyDescription = {
       report: itemReport({ settle: readMode }),
       effects: (drivers) => sceneEffects(drivers, true),
       modes: ['pc'],
+      isBuiltIn: true,
     },
   },
 };

@@ -1,4 +1,4 @@
-import { given, rgbBytes } from '../operations/bytes';
+import { given, rgbBytes, twoBytes } from '../operations/bytes';
 import {
   favoriteInto,
   gradientBytes,
@@ -6,6 +6,10 @@ import {
   listed,
   type Slots,
 } from '../operations/favorites';
+import { edit } from '../operations/PendingChanges';
+import { colorChannelOrderCode } from '../records/ColorChannelOrder';
+import { profileChannelType } from '../records/LightDriverTypeParam';
+import { withOnOffEffectOfOutput, withOrderOfOutput } from '../records/outputSettings';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 import { tarnelEffects } from './tarnelEffects';
@@ -45,6 +49,25 @@ const operations: FamilyDescription['operations'] = {
   },
 };
 
+/** Of those with two outputs, each of which is set by itself. */
+const outputOperations: FamilyDescription['operations'] = {
+  setLedColorChannelOrder: ({ device: { config }, ports }, order) => ({
+    command: 'setLedColorChannelOrder',
+    args: [colorChannelOrderCode(order)],
+    edits: [edit(config, { extra: withOrderOfOutput(config.extra, ports, order) })],
+  }),
+
+  setOnOffLfx: ({ device: { config }, ports }, mode, speed, length) => ({
+    command: 'setOnOffLfx',
+    args: [mode, speed, ...twoBytes(length)],
+    edits: [
+      edit(config, {
+        extra: withOnOffEffectOfOutput(config.extra, ports, { mode, speed, length }),
+      }),
+    ],
+  }),
+};
+
 export const tarnel: FamilyDescription = {
   ...commonFamily,
   name: 'tarnel',
@@ -53,12 +76,18 @@ export const tarnel: FamilyDescription = {
   namesPort: new Set(['updateFavoriteLfxList']),
   report: tarnelReport,
   effects: tarnelEffects,
+  channelTypeOf: profileChannelType,
+  isDriverChosen: true,
   favorites: [
     { holds: 'builtIn', canLoop: true, first: 0, last: 9 },
     { holds: 'own', canLoop: false, ...ownSlots },
   ],
   variants: {
     144: { hasMotor: true },
-    149: { namesPort: new Set(['updateFavoriteLfxList', 'setLedColorChannelOrder']) },
+    149: {
+      namesPort: new Set(['updateFavoriteLfxList', 'setLedColorChannelOrder', 'setOnOffLfx']),
+      operations: { ...operations, ...outputOperations },
+      outputs: [1, 2],
+    },
   },
 };

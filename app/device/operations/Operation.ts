@@ -10,7 +10,9 @@ import type { Edit } from './PendingChanges';
 export interface OperationContext {
   readonly device: Device;
   readonly linkKind: ConnectionCapability | undefined;
-  /** The first port, or the trigger, that the operation is for. */
+  /** Bits of those that the operation is for. */
+  readonly ports: number;
+  /** The first of them, or a trigger. */
   readonly lights: LightsConfigData;
   readonly trigger?: number | undefined;
 }

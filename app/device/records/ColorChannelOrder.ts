@@ -83,5 +83,7 @@ export function findColorChannelOrder(
   type: ColorChannelType = 'rgb',
   fallback: ColorChannelOrder = 'rgb',
 ): ColorChannelOrder {
-  return table.find((entry) => entry.type === type && entry.code === code)?.order ?? fallback;
+  // The pixels of a white light are three lights, which are numbered like colors.
+  const numberedAs = type === 'w' ? 'rgb' : type;
+  return table.find((entry) => entry.type === numberedAs && entry.code === code)?.order ?? fallback;
 }

@@ -22,8 +22,11 @@ export interface SystemInfo {
   onOffLfxSpeed: number;
   onOffLfxLength: number;
   isRemoteControlEnabled: boolean;
-  option1: boolean;
-  option2: boolean;
+  /** Whether it is shown with a picture of what it lights. */
+  hasPicture: boolean;
+  /** Whether its colors can be wired in several orders. */
+  hasColorOrder: boolean;
+  /** Whether the user may choose that picture. */
   sceneImageFlag: boolean;
   sceneImageId: number;
   /** Twelve hexadecimal digits that tell special firmware apart. */
@@ -80,23 +83,24 @@ const settingsLayout: Layout<Settings> = mapped(
   ({ options, sceneImage, powerReset, ...rest }) => ({
     ...rest,
     isRemoteControlEnabled: (options & 1) !== 0,
-    option1: (options & 2) !== 0,
-    option2: (options & 4) !== 0,
+    hasPicture: (options & 2) !== 0,
+    hasColorOrder: (options & 4) !== 0,
     sceneImageFlag: sceneImage >= 0x8000,
     sceneImageId: sceneImage & 0x7fff,
     isPowerResetEnabled: powerReset === undefined ? undefined : powerReset === 0,
   }),
   ({
     isRemoteControlEnabled,
-    option1,
-    option2,
+    hasPicture,
+    hasColorOrder,
     sceneImageFlag,
     sceneImageId,
     isPowerResetEnabled,
     ...rest
   }) => ({
     ...rest,
-    options: Number(isRemoteControlEnabled) | (Number(option1) << 1) | (Number(option2) << 2),
+    options:
+      Number(isRemoteControlEnabled) | (Number(hasPicture) << 1) | (Number(hasColorOrder) << 2),
     sceneImage: (Number(sceneImageFlag) << 15) | sceneImageId,
     powerReset: isPowerResetEnabled === undefined ? undefined : Number(!isPowerResetEnabled),
   }),

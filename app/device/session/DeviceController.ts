@@ -146,7 +146,7 @@ export class DeviceController implements CommandRoad {
   async disconnect(): Promise<void> {
     const connections = this.#connections;
     if (this.changes.areWaiting && this.device.isConnected) {
-      await within(LAST_WORD_MS, this.#arrival()).catch((error) =>
+      await within(LAST_WORD_MS, this.settle()).catch((error) =>
         logDebug('DeviceController', error),
       );
       // Somebody wants it again.
@@ -156,7 +156,8 @@ export class DeviceController implements CommandRoad {
     await this.#session.disconnect();
   }
 
-  async #arrival(): Promise<void> {
+  /** Resolves once the record shows what the device has made of everything that it was sent. */
+  async settle(): Promise<void> {
     while (this.changes.areWaiting) await this.readConfiguration();
   }
 

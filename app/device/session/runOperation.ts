@@ -85,6 +85,7 @@ function planFor<Name extends SingleOperation>(
   const context: OperationContext = {
     device,
     linkKind: device.linkKind,
+    ports: place.ports,
     trigger,
     get lights() {
       return reached[0] ?? getLightsConfigData(device.config);

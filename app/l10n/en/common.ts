@@ -32,6 +32,7 @@ export const common = {
   retry: 'Retry',
   save: 'Save',
   saved: 'Saved',
+  saving: 'Saving…',
   search: 'Search',
   selected: 'Selected',
   selectedCount: (count: number) => `Selected(${count})`,

@@ -63,6 +63,9 @@ export const guidance = {
   bluetoothOffHint: 'Some lights can only be found with it.',
   allowAccess: 'Allow access',
   bluetoothStaysOff: 'Bluetooth couldn’t be switched on. Try it in the settings of your phone.',
+  colorOrderHint:
+    'Your light shows one color after the other. Tell what you see, and all its colors will be right.',
+  findColorOrder: 'Find it by looking at the light',
   notAppliedRestored: 'Not applied. The light is as it was before.',
   changeNotReceived: (names: string) => `${names} didn’t get your last change`,
 };

@@ -8,12 +8,16 @@ import { services } from '../../shell/services';
 import type { Light } from '../Light';
 import { manual } from '../pages';
 
+/** Of groups, only those that hear every message all together. */
+const canBeSet = ({ controller, target }: Light) =>
+  controller !== undefined || (target.kind === 'group' && target.group.kind === 'mesh');
+
 export interface LightActionsProps {
   light: Light;
   settings: Page<{ light: Light }> | undefined;
 }
 
-/** The ways to a light's manual and settings. A group has no settings of its own. */
+/** The ways to a light's manual and settings. */
 export const LightActions = observer(({ light, settings }: LightActionsProps) => {
   const navigator = services.get(NavigatorService);
   const { lightsDriverType, changeLightsDriverTypeEnabled } = light.state;
@@ -31,7 +35,7 @@ export const LightActions = observer(({ light, settings }: LightActionsProps) =>
           <InfoIcon />
         </IconButton>
       )}
-      {settings && light.controller && navigator.has(settings) && (
+      {settings && canBeSet(light) && navigator.has(settings) && (
         <IconButton
           label={messages.settings}
           onPress={() => void navigator.open(settings, { light })}

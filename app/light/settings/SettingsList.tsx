@@ -46,12 +46,13 @@ interface TitledRowProps {
 
 const TitledRow = observer(({ row, light }: TitledRowProps) => {
   const title = messages[typeof row.title === 'function' ? row.title(light) : row.title];
+  const explanation = row.explanation?.(light);
   if ('switchTo' in row) {
     return (
       <SettingsTile
         icon={row.icon}
         title={title}
-        subtitle={row.explanation?.()}
+        subtitle={explanation}
         trailing={
           <Switch
             label={title}
@@ -75,6 +76,7 @@ const TitledRow = observer(({ row, light }: TitledRowProps) => {
           </>
         )
       }
+      subtitle={explanation}
       trailing={row.value?.(light)}
       onPress={() => {
         if ('open' in row) row.open(light);

@@ -16,8 +16,10 @@ interface Row {
 interface TitledRow extends Row {
   readonly icon: IconComponent;
   readonly title: TextKey | ((light: Light) => TextKey);
-  /** What is set now. */
+  /** What is set now, in a word. */
   readonly value?: (light: Light) => string | undefined;
+  /** A sentence about it. */
+  readonly explanation?: (light: Light) => string;
   /** Puts a dot behind the title, and says what is new. */
   readonly news?: (light: Light) => string | undefined;
 }
@@ -33,7 +35,6 @@ export interface ActionRow extends TitledRow {
 }
 
 export interface SwitchRow extends TitledRow {
-  readonly explanation?: () => string;
   readonly isOn: (light: Light) => boolean;
   readonly switchTo: (light: Light, isOn: boolean) => Promise<unknown>;
 }

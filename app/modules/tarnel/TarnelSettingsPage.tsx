@@ -1,9 +1,12 @@
 import type { Light } from '../../light/Light';
+import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
+import { moreRow } from '../../light/settings/more/moreRow';
 import { nameRow } from '../../light/settings/nameRow';
+import { powerOnEffectRow } from '../../light/settings/powerOnEffect/powerOnEffectRow';
 import { SettingsPage } from '../../light/settings/SettingsPage';
 import { timersRow } from '../../light/settings/timersRow';
 
-const groups = [[nameRow], [timersRow]];
+const groups = [[nameRow], [colorOrderRow], [timersRow, powerOnEffectRow], [moreRow]];
 
 export const TarnelSettingsPage = ({ light }: { light: Light }) => (
   <SettingsPage light={light} groups={groups} />

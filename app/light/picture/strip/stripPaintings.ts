@@ -1,6 +1,9 @@
 import type { CanvasSize } from '../../../common/canvas/CanvasView';
 import type { LiveStrip } from './LiveStrip';
 
+/** Whatever tells its colors along its length. */
+export type StripColors = Pick<LiveStrip, 'colorAt'>;
+
 type Painting = (context: CanvasRenderingContext2D, size: CanvasSize, strip: LiveStrip) => void;
 
 /** A glowing band, for little space. */
@@ -103,7 +106,11 @@ const RING_LIGHTS = 60;
 const RING_SWEEP = (290 * Math.PI) / 180;
 
 /** The strip bent to a ring of single lights. */
-const ring: Painting = (context, { width, height }, strip) => {
+const ring = (
+  context: CanvasRenderingContext2D,
+  { width, height }: CanvasSize,
+  strip: StripColors,
+): void => {
   const radius = Math.min(width, height) / 2;
   const orbit = radius * 0.82;
   const dot = (orbit * RING_SWEEP) / RING_LIGHTS / 2;

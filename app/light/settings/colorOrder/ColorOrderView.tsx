@@ -1,0 +1,77 @@
+import { observer } from 'mobx-react-lite';
+import { Button } from '../../../common/button/Button';
+import { PageFrame, type PageFrameProps } from '../../../common/page/PageFrame';
+import { messages } from '../../../l10n/messages';
+import { useModel } from '../../../shell/pages/useModel';
+import type { Light } from '../../Light';
+import { saveTo } from '../saveTo';
+import { ColorChoice } from './ColorChoice';
+import { ColorOrderModel } from './ColorOrderModel';
+import styles from './ColorOrderView.module.css';
+import { orderOf } from './orderOf';
+import { testChannels } from './testChannels';
+import { answerLooks, wiringOf } from './wiringOf';
+
+export interface ColorOrderViewProps extends Pick<PageFrameProps, 'title' | 'actions' | 'header'> {
+  light: Light;
+  onDone: () => void;
+}
+
+/** Finds out how a light is wired by what its user sees, and tells the light. */
+export const ColorOrderView = observer(({ light, onDone, ...frame }: ColorOrderViewProps) => {
+  const { model, shows } = useModel((lifetime) => {
+    const wiring = wiringOf(light);
+    const model = new ColorOrderModel(wiring);
+    testChannels(light, model, lifetime);
+    return { model, shows: wiring.shows };
+  });
+  const { step, stepCount: total, isLast, chosen } = model;
+
+  async function goOn(): Promise<void> {
+    const { order } = model;
+    if (!isLast) model.next();
+    else if (order) {
+      const isSaved = await saveTo(
+        light,
+        (device) => device.setLedColorChannelOrder(order),
+        () => orderOf(light) === order,
+      );
+      if (isSaved) onDone();
+    }
+  }
+
+  const question =
+    shows === 'places'
+      ? messages.selectWhichLightIsOn({ step, total })
+      : `${step}/${total}  ${messages.selectCurrentLightColor}`;
+
+  return (
+    <PageFrame
+      {...frame}
+      footer={
+        <div className={styles.buttons}>
+          {step > 1 && (
+            <Button kind="secondary" onPress={() => model.back()}>
+              {messages.previous}
+            </Button>
+          )}
+          <Button isDisabled={!chosen} onPress={() => void goOn()}>
+            {isLast ? messages.done : messages.next}
+          </Button>
+        </div>
+      }
+    >
+      <p className={styles.hint}>{messages.colorOrderHint}</p>
+      <section className={styles.card} aria-live="polite">
+        <h2 className={styles.question}>{question}</h2>
+        <ColorChoice
+          label={question}
+          options={model.options}
+          looks={answerLooks[shows]}
+          value={chosen}
+          onChange={(answer) => model.choose(answer)}
+        />
+      </section>
+    </PageFrame>
+  );
+});

@@ -1,0 +1,11 @@
+import type { SystemInfo } from '../../device/records/SystemInfo';
+import type { TarnelDetails } from '../../device/records/TarnelDetails';
+import type { Light } from '../Light';
+
+/** What a controller tells of its own settings, in whichever place it does. */
+export const controllerSettings = ({
+  controller,
+}: Light): Partial<SystemInfo & Omit<TarnelDetails, 'musicConfig'>> => ({
+  ...controller?.device.config.systemInfo,
+  ...controller?.device.config.tarnel,
+});

@@ -1,0 +1,13 @@
+import { messages } from '../../../l10n/messages';
+import type { PropertiesOf } from '../../../shell/pages/page';
+import type { moreSettings } from '../../pages';
+import { SettingsPage } from '../SettingsPage';
+import { experimentRow } from './experimentRow';
+import { powerOnStateRow, powerResetRow, whiteWithColorRow } from './moreRows';
+
+const groups = [[whiteWithColorRow], [powerOnStateRow, powerResetRow], [experimentRow]];
+
+/** What few people ever change. */
+export const MoreSettingsPage = ({ light }: PropertiesOf<typeof moreSettings>) => (
+  <SettingsPage title={messages.moreSettings} light={light} groups={groups} />
+);

@@ -1,0 +1,74 @@
+import { observer } from 'mobx-react-lite';
+import { Button } from '../../../common/button/Button';
+import { CanvasView, type Paint } from '../../../common/canvas/CanvasView';
+import { OptionSelector } from '../../../common/choice/OptionSelector';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { SliderRow } from '../../../common/slider/SliderRow';
+import { messages, type TextKey } from '../../../l10n/messages';
+import type { PropertiesOf } from '../../../shell/pages/page';
+import { useModel } from '../../../shell/pages/useModel';
+import { usePage } from '../../../shell/pages/usePage';
+import type { powerOnEffect } from '../../pages';
+import { stripPaintings } from '../../picture/strip/stripPaintings';
+import { comingOn, PowerOnMode } from './comingOn';
+import { FASTEST, PowerOnEffectModel } from './PowerOnEffectModel';
+import styles from './PowerOnEffectPage.module.css';
+
+const modes = Object.keys(PowerOnMode) as (keyof typeof PowerOnMode)[];
+const speeds: readonly TextKey[] = ['slow', 'medium', 'fast'];
+
+export const PowerOnEffectPage = observer(({ light }: PropertiesOf<typeof powerOnEffect>) => {
+  const page = usePage();
+  const model = useModel(() => new PowerOnEffectModel(light));
+  const { mode, speed, length, onlyFades, maxLength } = model;
+  const paint: Paint = (context, size, time) => {
+    context.save();
+    stripPaintings.ring(context, size, comingOn(mode, speed, time));
+    context.restore();
+  };
+  const save = async () => {
+    if (await model.save()) page.close();
+  };
+
+  return (
+    <PageFrame
+      title={messages.powerOnEffect}
+      footer={<Button onPress={() => void save()}>{messages.save}</Button>}
+    >
+      <div className={styles.stage}>
+        <CanvasView paint={paint} isAnimated label={messages.preview} className={styles.ring} />
+      </div>
+      {!onlyFades && (
+        <OptionSelector
+          label={messages.powerOnEffect}
+          layout="chips"
+          value={mode}
+          options={modes.map((name) => ({ value: PowerOnMode[name], label: messages[name] }))}
+          onChange={(chosen) => model.set({ mode: chosen })}
+        />
+      )}
+      <div className={styles.values}>
+        <SliderRow
+          label={messages.speed}
+          value={speed}
+          minimum={1}
+          maximum={FASTEST}
+          step={1}
+          formatValue={(level) => messages[speeds[Math.round(level) - 1] ?? 'fast']}
+          onChange={(chosen) => model.set({ speed: chosen })}
+        />
+        {!onlyFades && (
+          <SliderRow
+            label={messages.pixels}
+            value={length}
+            minimum={1}
+            maximum={maxLength}
+            step={1}
+            stepButtons={{ less: messages.fewerPixels, more: messages.morePixels }}
+            onChange={(chosen) => model.set({ length: chosen })}
+          />
+        )}
+      </div>
+    </PageFrame>
+  );
+});
