@@ -199,3 +199,27 @@ it('streams all as one packet that announces its whole length, with a checksum a
   await expect(connection.transferAsOne(scene, 0)).rejects.toThrow('too early');
   expect(transport.sent).toHaveLength(2);
 });
+
+it('the sound of a moment leaves at once or not at all, and gives way to every change', async () => {
+  vi.useFakeTimers();
+  const { transport, connection, codes } = setUp();
+  const sound = (level: number) => connection.sendPassing({ ...message(91, level) });
+  let open: (value?: unknown) => void = () => undefined;
+  transport.gate = new Promise((resolve) => {
+    open = resolve;
+  });
+  const slow = [sound(1), sound(2), connection.send(message(81, 1)), sound(3)];
+  open();
+  await Promise.all(slow);
+  await sound(4);
+  await vi.advanceTimersByTimeAsync(149);
+  await sound(5);
+  await vi.advanceTimersByTimeAsync(1);
+  await sound(6);
+  expect(codes()).toEqual([
+    [91, 1],
+    [81, 1],
+    [91, 6],
+  ]);
+  vi.useRealTimers();
+});

@@ -1,7 +1,12 @@
 import type { Unsubscribe } from '../../base/events';
 import { pause, within } from '../../base/waiting';
 import { logDebug } from '../../shell/log';
-import { type Command, hasSecretArguments, hasSecretReply } from '../command/Command';
+import {
+  type Command,
+  hasSecretArguments,
+  hasSecretReply,
+  isReadingCommand,
+} from '../command/Command';
 import { DeviceDisconnectedException, TavikParseException } from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText, packetsText } from '../command/listText';
 import {
@@ -51,6 +56,9 @@ export interface Transfer {
   /** A transfer that waits gives way to a newer one of the same name. */
   replaces?: string | undefined;
 }
+
+/** So long after a change, lights get no sounds: a drag of a slider is one movement. */
+const SETTLING_MS = 150;
 
 const DEFAULT_BLOCK_LENGTH = 1024;
 const STREAM_PIECE_LENGTH = 4096;
@@ -107,6 +115,7 @@ export class Connection {
   readonly #clearAt = new Map<number, number>();
   readonly #secretCodes = new Set<number>();
   readonly #stopListening: Unsubscribe;
+  #settledAt = 0;
   #isTransferring = false;
   #isQuiet = false;
   #ended: DeviceDisconnectedException | undefined;
@@ -120,16 +129,17 @@ export class Connection {
 
   /** Of messages that wait and bear the same name in `replaces`, only the newest goes out. */
   send(message: Message, replaces?: string): Promise<void> {
-    return this.#queue.add(() => {
-      const { command, code, args, withKey = true, codec = this.codec, destination } = message;
-      const packets = codec.encode(code, withKey ? newPacketKey(codec.maskByte) : 0, args);
-      // Over a radio, how a command was cut into packets tells why it didn't arrive.
-      if (this.transport.mtu !== undefined) {
-        const isSecret = hasSecretArguments(command);
-        logDebug('Connection', `sent: ${isSecret ? HIDDEN_LIST : packetsText(packets)}`);
-      }
-      return this.transport.send(packets, this.transport.pauseMs, destination);
+    return this.#queue.add(async () => {
+      await this.#transmit(message);
+      if (!isReadingCommand(message.command)) this.#settledAt = performance.now() + SETTLING_MS;
     }, replaces);
+  }
+
+  /** At once or not at all: for what is worth nothing later. Changes go before. */
+  async sendPassing(message: Message): Promise<void> {
+    if (performance.now() < this.#settledAt) return;
+    const { passingPauseMs, pauseMs } = this.transport;
+    await this.#queue.pass(() => this.#transmit(message), passingPauseMs ?? pauseMs);
   }
 
   /** Resolves with the payload of the reply. */
@@ -211,6 +221,17 @@ export class Connection {
   async close(): Promise<void> {
     this.end();
     await this.transport.close();
+  }
+
+  #transmit(message: Message): Promise<void> {
+    const { command, code, args, withKey = true, codec = this.codec, destination } = message;
+    const packets = codec.encode(code, withKey ? newPacketKey(codec.maskByte) : 0, args);
+    // Over a radio, how a command was cut into packets tells why it didn't arrive.
+    if (this.transport.mtu !== undefined) {
+      const isSecret = hasSecretArguments(command);
+      logDebug('Connection', `sent: ${isSecret ? HIDDEN_LIST : packetsText(packets)}`);
+    }
+    return this.transport.send(packets, this.transport.pauseMs, destination);
   }
 
   /** Nothing else may come between the packets of a transfer, since most have no header. */

@@ -11,6 +11,8 @@ export class SendQueue {
   #running: Job | undefined;
   #isWorking = false;
   #freeAt = 0;
+  #passing: Promise<unknown> | undefined;
+  #mayPassAt = 0;
   #ended: { error: Error } | undefined;
 
   constructor(pauseMs: number) {
@@ -26,6 +28,25 @@ export class SendQueue {
     this.#waiting.push(job);
     if (!this.#isWorking) void this.#work();
     return job.result as Promise<T>;
+  }
+
+  /**
+   * For what is worth nothing later, such as the sound of this moment: runs at once, or not at all
+   * while anything else runs or waits, or when the last one ran less than `everyMs` ago.
+   */
+  async pass(run: () => Promise<unknown>, everyMs: number): Promise<void> {
+    const now = performance.now();
+    const isFree = !this.#running && !this.#passing && this.#waiting.length === 0;
+    if (this.#ended || !isFree || now < this.#mayPassAt) return;
+    this.#mayPassAt = now + everyMs;
+    const passing = run();
+    this.#passing = passing;
+    try {
+      await passing;
+    } finally {
+      this.#passing = undefined;
+      this.#freeAt = performance.now() + this.#pauseMs;
+    }
   }
 
   /** Nothing that waits will run any more, and nobody waits for what runs. */
@@ -46,8 +67,7 @@ export class SendQueue {
   async #work(): Promise<void> {
     this.#isWorking = true;
     for (;;) {
-      const early = this.#freeAt - performance.now();
-      if (early > 0) await pause(early);
+      while (!this.#isFree) await this.#freed();
       const job = this.#waiting.shift();
       if (!job) break;
       this.#running = job;
@@ -56,6 +76,16 @@ export class SendQueue {
       this.#freeAt = performance.now() + this.#pauseMs;
     }
     this.#isWorking = false;
+  }
+
+  get #isFree(): boolean {
+    return !this.#passing && performance.now() >= this.#freeAt;
+  }
+
+  async #freed(): Promise<void> {
+    // Whoever has started it hears of its failure.
+    if (this.#passing) await this.#passing.catch(() => undefined);
+    else await pause(this.#freeAt - performance.now());
   }
 }
 

@@ -106,16 +106,17 @@ export interface DeviceOperations {
     size: { width: number; height: number },
     wiring: LedPanelWiring,
   ): Promise<void>;
-  addStripMusicSegment(modeIndex: number, segment: StripMusicSegment): Promise<void>;
-  updateStripMusicSegment(modeIndex: number, segment: StripMusicSegment): Promise<void>;
+  /** Music modes are numbered from 1. */
+  addStripMusicSegment(modeNumber: number, segment: StripMusicSegment): Promise<void>;
+  updateStripMusicSegment(modeNumber: number, segment: StripMusicSegment): Promise<void>;
   /** Takes the ids that remain. */
-  delStripMusicSegment(modeIndex: number, remainingIds: readonly number[]): Promise<void>;
-  setMatrixMusicMode(modeIndex: number, pattern: number): Promise<void>;
-  setMatrixMusicDotColor(modeIndex: number, color: Argb): Promise<void>;
-  setMatrixMusicColColorType(modeIndex: number, type: SolidColorType): Promise<void>;
-  setMatrixMusicColColor(modeIndex: number, color: Argb): Promise<void>;
+  delStripMusicSegment(modeNumber: number, remainingIds: readonly number[]): Promise<void>;
+  setMatrixMusicMode(modeNumber: number, pattern: number): Promise<void>;
+  setMatrixMusicDotColor(modeNumber: number, color: Argb): Promise<void>;
+  setMatrixMusicColColorType(modeNumber: number, type: SolidColorType): Promise<void>;
+  setMatrixMusicColColor(modeNumber: number, color: Argb): Promise<void>;
   setMatrixMusicColGradientColor(
-    modeIndex: number,
+    modeNumber: number,
     axis: GradientAxis,
     stops: readonly GradientStop[],
   ): Promise<void>;

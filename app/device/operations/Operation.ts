@@ -44,6 +44,9 @@ export interface Step<Result = void> {
    */
   readonly replacedBy?: 'none' | { item: number };
 
+  /** Worth nothing later: it leaves at once, or not at all while other commands do. */
+  readonly isPassing?: boolean;
+
   /** Only the light knows all that it changes, as when it recalls a scene: it is read afterwards. */
   readonly readsBack?: boolean;
   /** The light may refuse it, on any way: only its report tells whether it has done it. */

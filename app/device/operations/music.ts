@@ -22,16 +22,17 @@ function musicConfigOf({ device }: OperationContext): MusicConfig | undefined {
   return device.config.tarnel?.musicConfig;
 }
 
-function stripModeOf(context: OperationContext, modeIndex: number): StripMusicMode | undefined {
-  return musicConfigOf(context)?.stripModes[modeIndex];
+/** Modes are numbered from 1. */
+function stripModeOf(context: OperationContext, modeNumber: number): StripMusicMode | undefined {
+  return musicConfigOf(context)?.stripModes[modeNumber - 1];
 }
 
 function editMatrixMode(
   context: OperationContext,
-  modeIndex: number,
+  modeNumber: number,
   values: Partial<MatrixMusicMode>,
 ): Edit[] {
-  const mode = musicConfigOf(context)?.matrixModes[modeIndex];
+  const mode = musicConfigOf(context)?.matrixModes[modeNumber - 1];
   return mode ? [edit(mode, values)] : [];
 }
 
@@ -68,7 +69,7 @@ export const musicOperations: OperationTable<
   sendSpectrum: ({ linkKind }, frame) =>
     linkKind === undefined || linkKind === 'remote' || linkKind === 'bleMesh'
       ? undefined
-      : { command: 'sendSpectrum', args: frame },
+      : { command: 'sendSpectrum', args: frame, isPassing: true },
 
   setMusicType(context, kind, size, wiring) {
     const music = musicConfigOf(context);
@@ -85,73 +86,73 @@ export const musicOperations: OperationTable<
     };
   },
 
-  addStripMusicSegment(context, modeIndex, segment) {
-    const mode = stripModeOf(context, modeIndex);
+  addStripMusicSegment(context, modeNumber, segment) {
+    const mode = stripModeOf(context, modeNumber);
     return {
       command: 'addStripMusicSegment',
-      args: [modeIndex, ...segmentBytes(segment)],
+      args: [modeNumber, ...segmentBytes(segment)],
       edits: mode ? [edit(mode, { segments: [...mode.segments, segment] })] : [],
       replacedBy: 'none',
     };
   },
 
   /** Leaves a controller alone that has no such segment. */
-  updateStripMusicSegment(context, modeIndex, segment) {
-    const mode = stripModeOf(context, modeIndex);
+  updateStripMusicSegment(context, modeNumber, segment) {
+    const mode = stripModeOf(context, modeNumber);
     if (!mode?.segments.some(({ id }) => id === segment.id)) return undefined;
     const segments = mode.segments.map((old) => (old.id === segment.id ? segment : old));
     return {
       command: 'updateStripMusicSegment',
-      args: [modeIndex, ...segmentBytes(segment)],
+      args: [modeNumber, ...segmentBytes(segment)],
       edits: [edit(mode, { segments })],
-      replacedBy: { item: modeIndex * 256 + segment.id },
+      replacedBy: { item: modeNumber * 256 + segment.id },
     };
   },
 
-  delStripMusicSegment(context, modeIndex, remainingIds) {
-    const mode = stripModeOf(context, modeIndex);
+  delStripMusicSegment(context, modeNumber, remainingIds) {
+    const mode = stripModeOf(context, modeNumber);
     const gone = mode?.segments.find(({ id }) => !remainingIds.includes(id));
     if (!mode || !gone) return undefined;
     return {
       command: 'delStripMusicSegment',
-      args: [modeIndex, remainingIds.length, ...remainingIds],
+      args: [modeNumber, remainingIds.length, ...remainingIds],
       edits: [edit(mode, { segments: mode.segments.filter((segment) => segment !== gone) })],
       replacedBy: 'none',
     };
   },
 
-  setMatrixMusicMode: (context, modeIndex, mode) => ({
+  setMatrixMusicMode: (context, modeNumber, mode) => ({
     command: 'setMatrixMusicMode',
-    args: [modeIndex, mode],
-    edits: editMatrixMode(context, modeIndex, { mode }),
-    replacedBy: { item: modeIndex },
+    args: [modeNumber, mode],
+    edits: editMatrixMode(context, modeNumber, { mode }),
+    replacedBy: { item: modeNumber },
   }),
 
-  setMatrixMusicDotColor: (context, modeIndex, color) => ({
+  setMatrixMusicDotColor: (context, modeNumber, color) => ({
     command: 'setMatrixMusicDotColor',
-    args: [modeIndex, ...rgbBytes(color)],
-    edits: editMatrixMode(context, modeIndex, { color }),
-    replacedBy: { item: modeIndex },
+    args: [modeNumber, ...rgbBytes(color)],
+    edits: editMatrixMode(context, modeNumber, { color }),
+    replacedBy: { item: modeNumber },
   }),
 
-  setMatrixMusicColColorType: (context, modeIndex, colorType) => ({
+  setMatrixMusicColColorType: (context, modeNumber, colorType) => ({
     command: 'setMatrixMusicColColorType',
-    args: [modeIndex, SolidColorType.codeOf(colorType)],
-    edits: editMatrixMode(context, modeIndex, { colorType }),
-    replacedBy: { item: modeIndex },
+    args: [modeNumber, SolidColorType.codeOf(colorType)],
+    edits: editMatrixMode(context, modeNumber, { colorType }),
+    replacedBy: { item: modeNumber },
   }),
 
-  setMatrixMusicColColor: (context, modeIndex, secondColor) => ({
+  setMatrixMusicColColor: (context, modeNumber, secondColor) => ({
     command: 'setMatrixMusicColColor',
-    args: [modeIndex, ...rgbBytes(secondColor)],
-    edits: editMatrixMode(context, modeIndex, { secondColor }),
-    replacedBy: { item: modeIndex },
+    args: [modeNumber, ...rgbBytes(secondColor)],
+    edits: editMatrixMode(context, modeNumber, { secondColor }),
+    replacedBy: { item: modeNumber },
   }),
 
-  setMatrixMusicColGradientColor: (context, modeIndex, gradientAxis, stops) => ({
+  setMatrixMusicColGradientColor: (context, modeNumber, gradientAxis, stops) => ({
     command: 'setMatrixMusicColGradientColor',
-    args: [modeIndex, GradientAxis.codeOf(gradientAxis), stops.length, ...stops.flatMap(stopBytes)],
-    edits: editMatrixMode(context, modeIndex, { gradientAxis, gradient: [...stops] }),
-    replacedBy: { item: modeIndex },
+    args: [modeNumber, GradientAxis.codeOf(gradientAxis), stops.length, ...stops.flatMap(stopBytes)],
+    edits: editMatrixMode(context, modeNumber, { gradientAxis, gradient: [...stops] }),
+    replacedBy: { item: modeNumber },
   }),
 };

@@ -9,6 +9,8 @@ export interface SendOptions {
   /** Masks the arguments; so it is unless told otherwise. */
   withKey?: boolean;
   destination?: number | undefined;
+  /** Leaves at once or not at all. */
+  isPassing?: boolean | undefined;
 }
 
 export interface DeviceRequestOptions extends SendOptions {

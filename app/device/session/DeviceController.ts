@@ -220,7 +220,9 @@ export class DeviceController implements CommandRoad {
     replaces?: string,
   ): Promise<boolean> {
     const connection = await this.#session.connection();
-    await connection.send(this.#message(connection, command, args, options), replaces);
+    const message = this.#message(connection, command, args, options);
+    if (options.isPassing) await connection.sendPassing(message);
+    else await connection.send(message, replaces);
     // Reports tell it, but only of a device whose configuration is read.
     return connection.transport.kind !== 'lan' || this.device.link !== 'ready';
   }

@@ -45,7 +45,8 @@ export async function runOperation<Name extends SingleOperation>(
     async send() {
       if (!step.command) return true;
       const destination = meshGroup?.address;
-      const options = { target: plan.target, withKey: !step.plain, destination };
+      const { plain, isPassing } = step;
+      const options = { target: plan.target, withKey: !plain, destination, isPassing };
       if (!step.reply) {
         const hasArrived = await controller.send(step.command, plan.args, options, name);
         const isTold = step.isConfirmedByReport && controller.device.link === 'ready';

@@ -72,8 +72,8 @@ function forMode<Mode>(
   modesOf: (music: MusicConfig) => Mode[],
   change: (mode: Mode, args: readonly number[]) => void,
 ): CommandHandler {
-  return (controller, [index = 0, ...args]) => {
-    const mode = modesOf(musicOf(controller))[index];
+  return (controller, [number = 0, ...args]) => {
+    const mode = modesOf(musicOf(controller))[number - 1];
     if (!mode) throw new Refusal('notFound');
     change(mode, args);
   };

@@ -9,6 +9,8 @@ import type { Transport } from './Transport';
 
 /** A controller loses commands that come faster. */
 const COMMAND_PAUSE_MS = 80;
+/** Of sounds it may lose some; what it gets has to be new. */
+const SOUND_PAUSE_MS = 20;
 
 export const HEARTBEAT_PERIOD_MS = 60_000;
 export const HEARTBEAT_ANSWER_MS = 3000;
@@ -30,6 +32,7 @@ const DOUBT_AFTER_MS = 1000;
 export class LanTransport implements Transport {
   readonly kind = 'lan';
   readonly pauseMs = COMMAND_PAUSE_MS;
+  readonly passingPauseMs = SOUND_PAUSE_MS;
   readonly address: string;
   readonly #network: Network;
   readonly #heartbeat: Uint8Array;

@@ -14,6 +14,8 @@ export interface Transport {
   readonly codec?: PacketCodec;
   /** How long the controller needs between two commands. */
   readonly pauseMs: number;
+  /** The same for what may get lost, if it is less. */
+  readonly passingPauseMs?: number;
 
   /** Resolves when the controller has answered. Rejects when it has not done so in time. */
   open(timeoutMs: number): Promise<void>;
