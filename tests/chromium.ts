@@ -5,6 +5,7 @@ import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { delimiter, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { type BrowserServer, chromium, type LaunchOptions } from 'playwright-core';
+import { writeTestSound } from './testSound';
 
 const run = promisify(execFile);
 const PACKAGE = resolve('node_modules', '@sparticuz', 'chromium', 'package.json');
@@ -14,9 +15,15 @@ const UNPACK =
 /** The first browser that runs on this machine. */
 export async function startChromium(): Promise<BrowserServer> {
   const failures: string[] = [];
+  const args = [
+    '--use-fake-device-for-media-stream',
+    // In a window, somebody would have to allow it.
+    '--use-fake-ui-for-media-stream',
+    `--use-file-for-fake-audio-capture=${await writeTestSound()}`,
+  ];
   for await (const [name, options] of candidates()) {
     try {
-      return await chromium.launchServer(options);
+      return await chromium.launchServer({ ...options, args });
     } catch (error) {
       const reason = String(error)
         .split('\n')

@@ -15,7 +15,7 @@ export const waiting = {
     'app/common/wheel/WheelDateTimePicker.tsx',
     'app/light/timers/repeatText.ts',
   ],
-  music: ['app/common/dialog/microphonePrompts.ts', 'app/light/picture/bandColors.ts'],
+  'music on segments of a strip': ['app/light/picture/bandColors.ts'],
   'new firmware': [
     'app/cloud/firmwareRecords.ts#',
     'app/common/button/ProgressButton.tsx',

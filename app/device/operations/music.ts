@@ -151,7 +151,12 @@ export const musicOperations: OperationTable<
 
   setMatrixMusicColGradientColor: (context, modeNumber, gradientAxis, stops) => ({
     command: 'setMatrixMusicColGradientColor',
-    args: [modeNumber, GradientAxis.codeOf(gradientAxis), stops.length, ...stops.flatMap(stopBytes)],
+    args: [
+      modeNumber,
+      GradientAxis.codeOf(gradientAxis),
+      stops.length,
+      ...stops.flatMap(stopBytes),
+    ],
     edits: editMatrixMode(context, modeNumber, { gradientAxis, gradient: [...stops] }),
     replacedBy: { item: modeNumber },
   }),

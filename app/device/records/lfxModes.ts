@@ -10,6 +10,8 @@ export const isSolidMode = oneOf('solidColor', 'solidColorW');
 export const isMusicMode = oneOf('rhythm', 'rhythmW');
 export const isBuiltInMode = oneOf('regular', 'regularW');
 
-/** The loop through the built-in effects of the color or of the white side. */
-export const loopModeOf = (isColorSide: boolean): LfxLoopMode =>
-  isColorSide ? 'regular' : 'regularW';
+/** The loop through the built-in effects of the color or of the white side, or through its music. */
+export function loopModeOf(isColorSide: boolean, isMusic: boolean): LfxLoopMode {
+  if (isMusic) return isColorSide ? 'rhythm' : 'rhythmW';
+  return isColorSide ? 'regular' : 'regularW';
+}

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import { SquareFit } from '../../common/fit/SquareFit';
 import { BackIcon, ForwardIcon } from '../../common/icon/icons';
@@ -18,6 +19,8 @@ export interface EffectPickerProps {
   /** What the light looks like with the effect. */
   lights: LightState;
   model: DeviceModel;
+  /** Stands under the number. */
+  children?: ReactNode;
 }
 
 /** It stands in the opening of the ring, and a little below. */
@@ -25,7 +28,7 @@ const NAME_HEIGHT = 16;
 
 /** Many effects on one ring, around the strip that plays the chosen one. */
 export const EffectPicker = observer(
-  ({ names, number, onChange, reportOnRelease, lights, model }: EffectPickerProps) => {
+  ({ names, number, onChange, reportOnRelease, lights, model, children }: EffectPickerProps) => {
     const nameOf = (effect: number) => names[effect - 1] ?? '';
     const hasChoice = names.length > 1;
     return (
@@ -53,6 +56,7 @@ export const EffectPicker = observer(
                     className={styles.ring}
                   />
                   <span className={styles.number}>{number}</span>
+                  {children}
                 </div>
               </ArcSlider>
               <p className={styles.name}>{nameOf(number)}</p>

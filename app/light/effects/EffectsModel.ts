@@ -13,7 +13,7 @@ import { switchLoop } from './switchLoop';
 
 const say = (text: string) => showToast(text, { position: 'bottom', duration: 1000 });
 
-/** The effects that a light has built in: which one plays, and whether it goes on. */
+/** The effects of a tab: which one plays, and whether the light goes on to the next. */
 export class EffectsModel {
   readonly tabs: TabsModel;
   readonly tab: TabContent;
@@ -103,6 +103,6 @@ export class EffectsModel {
   }
 
   get #loopMode(): LfxLoopMode {
-    return loopModeOf(this.list?.side !== 'white');
+    return loopModeOf(this.list?.side !== 'white', this.list?.page === 'music');
   }
 }

@@ -2,36 +2,24 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import { FavoriteButton } from '../../common/favorite/FavoriteButton';
-import { LoopIcon, PauseIcon, PlayIcon, PlaylistIcon } from '../../common/icon/icons';
-import { effectText } from '../../l10n/effectText';
+import { PauseIcon, PlayIcon, PlaylistIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import { FavoritesModel } from '../favorites/FavoritesModel';
 import { LoopMark } from '../favorites/LoopMark';
 import { showFavorites } from '../favorites/showFavorites';
 import type { LightTabProps } from '../frame/LightTab';
-import { SideSwitch } from '../frame/SideSwitch';
-import { lightWith } from '../picture/lightWith';
-import { EffectPicker } from './EffectPicker';
+import { EffectChoice } from './EffectChoice';
 import { EffectsModel } from './EffectsModel';
 import styles from './EffectsView.module.css';
+import { LoopButton } from './LoopButton';
 
 /** The effects that a light has built in. */
 export const EffectsView = observer(({ model: tabs, tab }: LightTabProps) => {
   const model = useModel(() => new EffectsModel(tabs, tab));
-  const { shownEffect, effects, state } = model;
-  if (!shownEffect) return null;
   return (
     <div className={styles.page}>
-      <SideSwitch model={tabs} tab={tab} />
-      <EffectPicker
-        names={effects.map(({ name }) => effectText(name))}
-        number={model.place}
-        onChange={(place) => void model.choose(place)}
-        reportOnRelease={tabs.light.isSlow}
-        lights={lightWith(state, shownEffect)}
-        model={tabs.light.model}
-      />
+      <EffectChoice model={model} />
       <div className={styles.actions}>
         <PlayActions model={model} />
         <FavoriteActions model={model} />
@@ -42,16 +30,7 @@ export const EffectsView = observer(({ model: tabs, tab }: LightTabProps) => {
 
 const PlayActions = observer(({ model }: { model: EffectsModel }) => (
   <>
-    {model.canLoop && (
-      <IconButton
-        label={messages.loopAllEffects}
-        aria-pressed={model.isLooping}
-        className={styles.action}
-        onPress={() => void model.toggleLoop()}
-      >
-        <LoopIcon />
-      </IconButton>
-    )}
+    <LoopButton model={model} />
     {model.hasPause && (
       <IconButton
         label={model.isPlaying ? messages.pauseEffect : messages.playEffect}

@@ -1,10 +1,11 @@
 import type { DevicePageProps } from '../../light/DevicePageProps';
 import { effectsTab } from '../../light/effects/effectsTab';
 import { LightPage } from '../../light/frame/LightPage';
+import { musicTab } from '../../light/music/musicTab';
 import { solidTab } from '../../light/solid/solidTab';
 import { tarnelSettings } from './pages';
 
-const tabs = [effectsTab, solidTab];
+const tabs = [effectsTab, solidTab, musicTab];
 
 /** What people do with a strip every day: its effects, its colors, how bright it is. */
 export const TarnelHomePage = ({ light }: DevicePageProps) => (

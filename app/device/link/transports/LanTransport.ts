@@ -10,7 +10,7 @@ import type { Transport } from './Transport';
 /** A controller loses commands that come faster. */
 const COMMAND_PAUSE_MS = 80;
 /** Of sounds it may lose some; what it gets has to be new. */
-const SOUND_PAUSE_MS = 20;
+const SOUND_PAUSE_MS = 15;
 
 export const HEARTBEAT_PERIOD_MS = 60_000;
 export const HEARTBEAT_ANSWER_MS = 3000;

@@ -1,0 +1,34 @@
+import { observer } from 'mobx-react-lite';
+import type { ReactNode } from 'react';
+import { effectText } from '../../l10n/effectText';
+import { SideSwitch } from '../frame/SideSwitch';
+import { lightWith } from '../picture/lightWith';
+import { EffectPicker } from './EffectPicker';
+import type { EffectsModel } from './EffectsModel';
+
+export interface EffectChoiceProps {
+  model: EffectsModel;
+  /** Stands under the number of the effect. */
+  children?: ReactNode;
+}
+
+/** The effects of a tab, for one side of the light. */
+export const EffectChoice = observer(({ model, children }: EffectChoiceProps) => {
+  const { shownEffect, effects, state, tabs, tab } = model;
+  if (!shownEffect) return null;
+  return (
+    <>
+      <SideSwitch model={tabs} tab={tab} />
+      <EffectPicker
+        names={effects.map(({ name }) => effectText(name))}
+        number={model.place}
+        onChange={(place) => void model.choose(place)}
+        reportOnRelease={tabs.light.isSlow}
+        lights={lightWith(state, shownEffect)}
+        model={tabs.light.model}
+      >
+        {children}
+      </EffectPicker>
+    </>
+  );
+});

@@ -1,0 +1,79 @@
+import { observer } from 'mobx-react-lite';
+import { IconButton } from '../../common/button/IconButton';
+import {
+  DeviceMicrophoneIcon,
+  type IconComponent,
+  MusicIcon,
+  PhoneMicrophoneIcon,
+} from '../../common/icon/icons';
+import type { SoundSourceType } from '../../device/enumerations';
+import { messages } from '../../l10n/messages';
+import { BrowserSound } from '../../platform/browser/BrowserSound';
+import { useModel } from '../../shell/pages/useModel';
+import { usePage } from '../../shell/pages/usePage';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
+import { LocalStoreService } from '../../store/LocalStore';
+import { EffectChoice } from '../effects/EffectChoice';
+import { EffectsModel } from '../effects/EffectsModel';
+import effectStyles from '../effects/EffectsView.module.css';
+import { LoopButton } from '../effects/LoopButton';
+import type { LightTabProps } from '../frame/LightTab';
+import { MusicModel, sourceNames } from './MusicModel';
+import styles from './MusicView.module.css';
+import { SoundPanel } from './SoundPanel';
+import { TrackFiles } from './tracks/TrackFiles';
+import { TrackLibrary } from './tracks/TrackLibrary';
+
+const icons: Readonly<Record<SoundSourceType, IconComponent>> = {
+  audioPlayer: MusicIcon,
+  phoneMicrophone: PhoneMicrophoneIcon,
+  inbuiltMicrophone: DeviceMicrophoneIcon,
+};
+
+/** The light follows a sound: which effect it makes of it, and where the sound comes from. */
+export const MusicView = observer(({ model: tabs, tab }: LightTabProps) => {
+  const page = usePage();
+  const effects = useModel(() => new EffectsModel(tabs, tab));
+  const music = useModel((lifetime) => {
+    const files = new TrackFiles(services.get(PlatformService).files);
+    return new MusicModel({
+      light: tabs.light,
+      sound: new BrowserSound(),
+      library: new TrackLibrary(services.get(LocalStoreService), files),
+      isShown: () => page.onTop && tabs.tabs[tabs.selected]?.key === tab.key,
+      lifetime,
+    });
+  });
+  return (
+    <div className={effectStyles.page}>
+      <EffectChoice model={effects} />
+      <SoundPanel model={music} />
+      <div className={effectStyles.actions}>
+        <LoopButton model={effects} />
+        <SourceButtons model={music} />
+      </div>
+    </div>
+  );
+});
+
+const SourceButtons = observer(({ model }: { model: MusicModel }) => (
+  // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend
+  <div role="group" aria-label={messages.soundSource} className={styles.sources}>
+    {model.sources.map((source) => {
+      const Icon = icons[source];
+      return (
+        <IconButton
+          key={source}
+          label={messages[sourceNames[source]]}
+          aria-pressed={source === model.source}
+          data-far={!model.isInReach(source) || undefined}
+          className={effectStyles.action}
+          onPress={() => void model.choose(source)}
+        >
+          <Icon />
+        </IconButton>
+      );
+    })}
+  </div>
+));

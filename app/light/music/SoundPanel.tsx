@@ -1,0 +1,55 @@
+import { observer } from 'mobx-react-lite';
+import { SoundBars } from '../../common/animation/SoundBars';
+import { Button } from '../../common/button/Button';
+import { WarningIcon } from '../../common/icon/icons';
+import { messages, type TextKey } from '../../l10n/messages';
+import type { MusicModel, SoundProblem } from './MusicModel';
+import { PlayerBar } from './player/PlayerBar';
+import styles from './SoundPanel.module.css';
+
+const problems: Readonly<Record<SoundProblem, TextKey>> = {
+  insecure: 'microphoneNeedsSecurePage',
+  refused: 'allowMicrophoneHint',
+  missing: 'microphoneMissing',
+  lost: 'microphoneLost',
+};
+
+/** Tells what the light hears, and why it hears nothing. */
+export const SoundPanel = observer(({ model }: { model: MusicModel }) => {
+  const { source, problem } = model;
+  if (source === 'audioPlayer') {
+    return (
+      <div className={styles.panel}>
+        <PlayerBar player={model.player} />
+      </div>
+    );
+  }
+  return (
+    <div className={styles.panel} role="status">
+      {problem ? <Problem model={model} problem={problem} /> : <Listening model={model} />}
+    </div>
+  );
+});
+
+const Problem = ({ model, problem }: { model: MusicModel; problem: SoundProblem }) => (
+  <>
+    <WarningIcon className={styles.warning} aria-hidden />
+    <span className={styles.text}>{messages[problems[problem]]}</span>
+    {problem !== 'insecure' && (
+      <Button kind="secondary" isCompact onPress={() => model.tryAgain()}>
+        {messages.tryAgain}
+      </Button>
+    )}
+  </>
+);
+
+const Listening = observer(
+  ({ model: { source, isListening, isSilent } }: { model: MusicModel }) => (
+    <>
+      <SoundBars isPlaying={(source === 'inbuiltMicrophone' || isListening) && !isSilent} />
+      <span className={styles.text}>
+        {isSilent ? messages.musicIsSilent : messages.usingMicToTriggerMusicEffect}
+      </span>
+    </>
+  ),
+);

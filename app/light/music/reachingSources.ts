@@ -1,0 +1,10 @@
+import type { SoundSourceType } from '../../device/enumerations';
+import { soundSourcesOf } from '../../device/records/soundSource';
+import type { Light } from '../Light';
+
+/** What a light can follow now. The cloud and mesh networks are too slow for sounds of the phone. */
+export function reachingSources(light: Light): readonly SoundSourceType[] {
+  const isFar = light.isSlow || light.devices.some(({ linkKind }) => linkKind === 'bleMesh');
+  const sources = soundSourcesOf(light.model);
+  return isFar ? sources.filter((source) => source === 'inbuiltMicrophone') : sources;
+}

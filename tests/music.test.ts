@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
+import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { eventually, openLight, press } from './openLight';
+
+const soundsOf = ({ received }: VirtualController) =>
+  received.filter(({ command }) => command === 'sendSpectrum').map(({ args }) => args);
+
+/** Waits for a while in which the light has got no sound. */
+async function isQuiet(light: VirtualController): Promise<void> {
+  await expect
+    .poll(async () => {
+      const before = soundsOf(light).length;
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      return soundsOf(light).length - before;
+    })
+    .toBe(0);
+}
+
+/** Where each of the two tones of the test's microphone is heard. */
+const LOW_BAND = 2;
+const HIGH_BAND = 12;
+
+test('a light follows the microphone, always alike, for as long as its music page is shown', async () => {
+  const { page, light, gets } = await openLight(tarnelStrip({ name: 'Shelf' }));
+  await page.context().grantPermissions(['microphone']);
+  await press(page, 'Music');
+  await gets(['setLfxMode', 5, 1]);
+  await press(page, 'Phone Microphone');
+  await eventually(() => soundsOf(light).some((sound) => sound[HIGH_BAND] === 253)).toBe(true);
+  await eventually(() => soundsOf(light).some((sound) => sound[LOW_BAND] === 249)).toBe(true);
+  const high = soundsOf(light).filter((sound) => sound[HIGH_BAND] === 253);
+  expect(new Set(high.map(String)).size).toBe(1);
+
+  await press(page, 'Dynamic');
+  await isQuiet(light);
+  await press(page, 'Music');
+  await eventually(() => soundsOf(light).length).toBeGreaterThan(high.length);
+  await press(page, 'Turn off');
+  await isQuiet(light);
+});
+
+test('a light follows the music that the phone plays', async () => {
+  const { page, light } = await openLight(sceneStrip({ name: 'Bedroom' }), 'radio');
+  await press(page, 'Music');
+  await press(page, 'Music player');
+  await press(page, 'Play');
+  await eventually(() => soundsOf(light).length).toBeGreaterThan(5);
+  await press(page, 'Pause');
+  await isQuiet(light);
+  await press(page, 'Next track');
+  await page.getByText('The Celebrated Minuet').waitFor();
+  const before = soundsOf(light).length;
+  await eventually(() => soundsOf(light).length).toBeGreaterThan(before + 5);
+  await press(page, 'In-built microphone');
+  await eventually(() => light.receivedOf('setSoundSource').map(({ args }) => args)).toEqual([
+    [1],
+    [0],
+  ]);
+  await isQuiet(light);
+});
