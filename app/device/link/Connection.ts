@@ -1,12 +1,7 @@
 import type { Unsubscribe } from '../../base/events';
 import { pause, within } from '../../base/waiting';
 import { logDebug } from '../../shell/log';
-import {
-  type Command,
-  hasSecretArguments,
-  hasSecretReply,
-  isReadingCommand,
-} from '../command/Command';
+import { type Command, hasSecretArguments, hasSecretReply } from '../command/Command';
 import { DeviceDisconnectedException, TavikParseException } from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText, packetsText } from '../command/listText';
 import {
@@ -128,11 +123,9 @@ export class Connection {
   }
 
   /** Of messages that wait and bear the same name in `replaces`, only the newest goes out. */
-  send(message: Message, replaces?: string): Promise<void> {
-    return this.#queue.add(async () => {
-      await this.#transmit(message);
-      if (!isReadingCommand(message.command)) this.#settledAt = performance.now() + SETTLING_MS;
-    }, replaces);
+  async send(message: Message, replaces?: string): Promise<void> {
+    await this.#queue.add(() => this.#transmit(message), replaces);
+    this.#settledAt = performance.now() + SETTLING_MS;
   }
 
   /** At once or not at all: for what is worth nothing later. Changes go before. */
@@ -149,7 +142,7 @@ export class Connection {
       await this.#whileReplyGoesOn();
       const early = (this.#clearAt.get(message.code) ?? 0) - performance.now();
       if (early > 0) await pause(early);
-      return this.#exchange(message, options, () => this.send(message));
+      return this.#exchange(message, options, () => this.#queue.add(() => this.#transmit(message)));
     });
     const ended = reply.catch(() => undefined);
     this.#lastOfCode.set(message.code, ended);
