@@ -8,6 +8,7 @@ import { home } from '../device/session/sessionFixture';
 import { Lifetime } from '../shell/Lifetime';
 import { CustomColors } from '../store/CustomColors';
 import { DeviceRepository } from '../store/DeviceRepository';
+import { LightRows } from '../store/LightRows';
 import { LocalStore } from '../store/LocalStore';
 import { StoredLists } from '../store/StoredLists';
 import { EffectsModel } from './effects/EffectsModel';
@@ -73,7 +74,7 @@ async function openGroup() {
     tabs,
     effects: new EffectsModel(tabs, effectsTab),
     favorites: new FavoritesModel(tabs),
-    solid: new SolidModel(tabs, solidTab, new CustomColors(store, devices)),
+    solid: new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, devices))),
   };
 }
 

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
+import { lightIdOf } from './deviceCode';
 import type { LocalStore, Tables } from './LocalStore';
 import { type DeviceRecord, type StoredLists, UNKNOWN_MODEL } from './StoredLists';
 import {
@@ -124,6 +125,10 @@ export class DeviceRepository {
   async remove(codes: readonly string[]): Promise<void> {
     const removed = this.#lists.devices.filter(({ code }) => codes.includes(code));
     await this.#store.transaction((tables) => removeDevices(tables, removed));
+    this.#unlist(codes);
+  }
+
+  #unlist(codes: readonly string[]): void {
     runInAction(() => {
       this.#lists.devices = this.#lists.devices.filter(({ code }) => !codes.includes(code));
       for (const group of this.#lists.groups) {
@@ -134,8 +139,16 @@ export class DeviceRepository {
 
   /** Forgets what the account holds, when its user signs out. What only this phone knows stays. */
   async removeSynced(): Promise<void> {
-    const synced = this.devices.filter(({ unsynced }) => !unsynced);
-    await this.remove(synced.map(({ code }) => code));
+    const synced = this.#lists.devices.filter(({ unsynced }) => !unsynced);
+    await this.#store.transaction(async (tables) => {
+      for (const { id, code } of synced) {
+        for (const table of tablesOfOneDevice) {
+          await ownedBy(tables, table).update({ deviceId: id }, { deviceId: lightIdOf(code) });
+        }
+      }
+      await removeRows(tables, synced);
+    });
+    this.#unlist(synced.map(({ code }) => code));
   }
 
   /**
@@ -185,11 +198,16 @@ export class DeviceRepository {
 
 export const DeviceRepositoryService = serviceKey<DeviceRepository>('DeviceRepository');
 
+const ownedBy = (tables: Tables, table: (typeof tablesOfOneDevice)[number]) =>
+  tables.table<{ deviceId?: number }>(table);
+
 async function removeDevices(tables: Tables, devices: readonly DeviceRecord[]): Promise<void> {
-  const ids = devices.map(({ id }) => id);
-  for (const table of tablesOfOneDevice) {
-    await tables.table<{ deviceId?: number }>(table).remove({ deviceId: ids });
-  }
-  await tables.table(deviceTable).remove({ id: ids });
+  const deviceId = devices.flatMap(({ id, code }) => [id, lightIdOf(code)]);
+  for (const table of tablesOfOneDevice) await ownedBy(tables, table).remove({ deviceId });
+  await removeRows(tables, devices);
+}
+
+async function removeRows(tables: Tables, devices: readonly DeviceRecord[]): Promise<void> {
+  await tables.table(deviceTable).remove({ id: devices.map(({ id }) => id) });
   await tables.table(deviceGroupLinkTable).remove({ deviceCode: devices.map(({ code }) => code) });
 }

@@ -3,7 +3,7 @@ import { logInfo } from '../shell/log';
 import { serviceKey } from '../shell/services';
 import { schema } from './schema';
 import { createTable, type TableDefinition, upgradeTable } from './TableDefinition';
-import { TableStore } from './TableStore';
+import { type Changes, type Condition, TableStore } from './TableStore';
 
 const DATABASE_FILE = 'tav_data.db';
 export const SCHEMA_VERSION = 21;
@@ -33,6 +33,18 @@ export class LocalStore implements Tables {
 
   table<Row extends object>(definition: TableDefinition<Row>): TableStore<Row> {
     return new TableStore(definition, () => this.open());
+  }
+
+  /** Changes the row at a place, or makes it. Two at the same time don't make two. */
+  async put<Row extends object>(
+    definition: TableDefinition<Row>,
+    place: Condition<Row>,
+    row: Changes<Row>,
+  ): Promise<void> {
+    await this.transaction(async (tables) => {
+      const table = tables.table(definition);
+      if ((await table.update(place, row)) === 0) await table.insert(row as Row);
+    });
   }
 
   /** All changes that `work` makes through the tables it is given are kept, or none of them. */

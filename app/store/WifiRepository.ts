@@ -35,11 +35,7 @@ export class WifiRepository {
 
   async save({ ssid, password }: WifiCredentials): Promise<void> {
     const stored = password === undefined ? undefined : await protectText(this.#keyStore, password);
-    await this.#store.transaction(async (tables) => {
-      const wifi = tables.table(wifiTable);
-      const changed = await wifi.update({ ssid }, { password: stored });
-      if (changed === 0) await wifi.insert({ ssid, ...(stored ? { password: stored } : {}) });
-    });
+    await this.#store.put(wifiTable, { ssid }, { ssid, password: stored });
   }
 }
 

@@ -6,3 +6,9 @@ export function deviceCodeOf(model: number, macAddress: string): string | undefi
   if (mac.length !== 12 || !Number.isInteger(model) || model < 0) return undefined;
   return `${MAKER_ID}${model.toString(16).padStart(4, '0')}${mac}`.toUpperCase();
 }
+
+/**
+ * The number by which tables know a light: its hardware address. Its row gets another number when
+ * the user has signed out and in again.
+ */
+export const lightIdOf = (deviceCode: string): number => Number.parseInt(deviceCode.slice(-12), 16);

@@ -8,6 +8,7 @@ import { HostKeyStore } from '../../host/HostKeyStore';
 import { MemoryDatabases, temporaryFolder } from '../../tests/testPlatform';
 import { DeviceRepository } from './DeviceRepository';
 import { GroupRepository } from './GroupRepository';
+import { LightRows } from './LightRows';
 import { LocalStore } from './LocalStore';
 import { StoredLists } from './StoredLists';
 import { sceneTable } from './tables/channels';
@@ -29,6 +30,7 @@ function openHome(databases = new MemoryDatabases()) {
 
 const shelf = { code: '514d0012a1b2c3d4e5f6', name: 'Shelf', model: STRIP };
 const SHELF_CODE = '514D0012A1B2C3D4E5F6';
+const OTHER_CODE = '514D0012A1B2C3D4E5FF';
 
 test('pages see added, changed and removed devices, and so does the next start', async () => {
   const { databases, devices } = openHome();
@@ -86,6 +88,31 @@ test('a removed device takes everything along that was stored for it', async () 
   expect(group.deviceCodes).toEqual(['B']);
   expect((await store.table(sceneTable).list()).map(({ deviceId }) => deviceId)).toEqual([kept.id]);
   expect(await store.table(deviceGroupLinkTable).list()).toHaveLength(1);
+});
+
+test('what a light’s parts are called outlasts signing out and in, but not the light', async () => {
+  const { devices, store } = openHome();
+  const rows = new LightRows(store, devices);
+  const { id } = await devices.save({ ...shelf, unsynced: false });
+  // An older version of the app named this one.
+  await store.table(sceneTable).insert({ deviceId: id, index: 0, name: 'Evening' });
+  const name = (index: number, text: string) =>
+    rows.put(sceneTable, SHELF_CODE, { index }, { index, name: text });
+  await Promise.all([name(3, 'Film'), name(3, 'Film night')]);
+  await devices.removeSynced();
+  // The next light takes the number of the row that has gone.
+  await devices.save({ ...shelf, code: OTHER_CODE });
+  await devices.replaceByCloud([shelf], new Set());
+  await name(0, 'Late evening');
+  const names = async (code: string) =>
+    (await rows.list(sceneTable, code)).map((row) => [row.index, row.name]);
+  expect(await names(SHELF_CODE)).toEqual([
+    [0, 'Late evening'],
+    [3, 'Film night'],
+  ]);
+  expect(await names(OTHER_CODE)).toEqual([]);
+  await devices.remove([SHELF_CODE]);
+  expect(await store.table(sceneTable).list()).toEqual([]);
 });
 
 test('a group keeps its members through changes, reordering and the next start', async () => {

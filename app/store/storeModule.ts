@@ -5,6 +5,7 @@ import { serviceKey } from '../shell/services';
 import { CustomColors, CustomColorsService } from './CustomColors';
 import { DeviceRepository, DeviceRepositoryService } from './DeviceRepository';
 import { GroupRepository, GroupRepositoryService } from './GroupRepository';
+import { LightRows, LightRowsService } from './LightRows';
 import { LocalStore, LocalStoreService } from './LocalStore';
 import { StoredLists } from './StoredLists';
 import { WifiRepository, WifiRepositoryService } from './WifiRepository';
@@ -43,10 +44,10 @@ export const storeModule: AppModule = {
     );
 
     services.register(
-      CustomColorsService,
-      () =>
-        new CustomColors(services.get(LocalStoreService), services.get(DeviceRepositoryService)),
+      LightRowsService,
+      () => new LightRows(services.get(LocalStoreService), services.get(DeviceRepositoryService)),
     );
+    services.register(CustomColorsService, () => new CustomColors(services.get(LightRowsService)));
 
     // Nobody waits for the file: pages show the lists as soon as they are there.
     const lists = [services.get(DeviceRepositoryService), services.get(GroupRepositoryService)];

@@ -5,6 +5,7 @@ import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { CustomColors } from '../../store/CustomColors';
 import { DeviceRepository } from '../../store/DeviceRepository';
+import { LightRows } from '../../store/LightRows';
 import { LocalStore } from '../../store/LocalStore';
 import { StoredLists } from '../../store/StoredLists';
 import { TabsModel } from '../frame/TabsModel';
@@ -22,7 +23,7 @@ async function openColors() {
   const tabs = new TabsModel(light, [solidTab], lifetime);
   const store = new LocalStore(new MemoryDatabases());
   const devices = new DeviceRepository(store, new StoredLists((family) => family));
-  const model = new SolidModel(tabs, solidTab, new CustomColors(store, devices));
+  const model = new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, devices)));
   const { length } = strip.received;
   const sent = () => strip.received.slice(length).map(({ command, args }) => [command, ...args]);
   return { model, tabs, sent };
