@@ -15,6 +15,8 @@ import {
   moreSettings,
   outputOrders,
   powerOnEffect,
+  timer,
+  timers,
 } from './pages';
 import { relayEvents } from './relayEvents';
 import { tellOfMissedChange } from './tellOfMissedChange';
@@ -50,6 +52,15 @@ export const sessionModule: AppModule = {
     route(outputOrders, {
       theme: 'home',
       load: async () => (await import('./settings/colorOrder/OutputOrdersPage')).OutputOrdersPage,
+    }),
+    route(timers, {
+      theme: 'home',
+      load: async () => (await import('./timers/TimersPage')).TimersPage,
+    }),
+    route(timer, {
+      theme: 'home',
+      rises: true,
+      load: async () => (await import('./timers/TimerPage')).TimerPage,
     }),
   ],
   setUp: (services) => {

@@ -1,4 +1,5 @@
 import type { FirmwareUpdateInfo } from '../cloud/firmwareRecords';
+import type { TimingConfig } from '../device/records/TimingConfig';
 import type { DeviceController } from '../device/session/DeviceController';
 import type { DeviceTarget } from '../device/session/DeviceTarget';
 import { page } from '../shell/pages/page';
@@ -34,8 +35,19 @@ export const firmware = page<{
 /** The manual of a model, opened at one of its pages. */
 export const manual = page<{ model: number; page?: number | undefined }>('/device/manual');
 
+interface TimersProps {
+  light: Light;
+  /** What the user calls a scene, counted from 0, that a timer of this light can show. */
+  sceneName?: ((scene: number) => string | undefined) | undefined;
+}
+
 /** What a light does by itself at certain times. */
-export const timers = page<{ light: Light }>('/device/universal/timers');
+export const timers = page<TimersProps>('/device/universal/timers');
+
+/** Edits a timer, or makes a new one. */
+export const timer = page<TimersProps & { edited?: TimingConfig }>(
+  '/device/universal/timer/config',
+);
 
 /** Finds out how the channels of a light are wired, by what its user sees. */
 export const colorOrder = page<{ light: Light }>('/device/universal/color_detection');

@@ -10,11 +10,6 @@ export const waiting = {
     'app/device/session/deviceBusy.ts',
     'app/device/session/deviceFeatures.ts',
   ],
-  timers: [
-    'app/common/timer/',
-    'app/common/wheel/WheelDateTimePicker.tsx',
-    'app/light/timers/repeatText.ts',
-  ],
   'music on segments of a strip': ['app/light/picture/bandColors.ts'],
   'new firmware': [
     'app/cloud/firmwareRecords.ts#',
@@ -32,7 +27,6 @@ export const waiting = {
     'app/common/favorite/FavoriteLoopControl.tsx',
     'app/common/pager/PageTurner.tsx',
     'app/common/painter/hatchedDot.ts',
-    'app/common/sheet/showActionSheet.tsx',
     'app/shell/EditorStateHolder.ts',
     'app/shell/pages/keptStates.ts',
   ],
@@ -60,7 +54,6 @@ export const waiting = {
     'app/cloud/manualRecords.ts',
     'app/cloud/scrambleText.ts',
     'app/common/painter/spotlight.ts',
-    'app/common/sheet/showPickerSheet.tsx',
     'app/store/TutorialRepository.ts',
   ],
 };

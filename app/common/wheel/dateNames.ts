@@ -27,3 +27,8 @@ export function dayPeriodText(hour: number): string {
   const parts = format.formatToParts(new Date(2000, 0, 1, hour));
   return parts.find(({ type }) => type === 'dayPeriod')?.value ?? (hour < 12 ? 'AM' : 'PM');
 }
+
+export function has24Hours(): boolean {
+  const format = new Intl.DateTimeFormat(appLocale.tag, { hour: 'numeric' });
+  return format.resolvedOptions().hour12 === false;
+}

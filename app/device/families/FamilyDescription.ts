@@ -31,6 +31,8 @@ export interface FamilyDescription {
   readonly report: ReportForm;
   readonly effects: (drivers: LightDriverTypeParam, model: DeviceModel) => readonly EffectList[];
   readonly favorites: readonly FavoriteList[];
+  /** What a timer can have it do, each under the number of its place. */
+  readonly timerActions: readonly TimerAction[];
   /** What it can be switched to beside its own effects. */
   readonly modes: readonly OperationMode[];
   readonly picture: LightPicture;
@@ -69,6 +71,8 @@ export interface PacketForm {
   /** Of the first generations, which take nothing but their own commands. */
   readonly channels?: ChannelProtocol;
 }
+
+export type TimerAction = 'lightOff' | 'lightOn' | 'scene' | 'allOff' | 'allOn' | 'scenesLoop';
 
 export type LightPicture =
   'strip' | 'matrix' | 'node' | 'car' | 'lightBar' | 'wallLight' | 'remote' | 'controller';

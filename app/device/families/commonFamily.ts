@@ -12,6 +12,7 @@ export const commonFamily = {
   report: itemReport(),
   effects: () => [],
   favorites: [],
+  timerActions: ['lightOff', 'lightOn'],
   modes: [],
   picture: 'strip',
   channelTypeOf: channelTypeOfDriver,

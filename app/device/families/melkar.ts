@@ -6,7 +6,7 @@ import { portBits } from '../protocol';
 import { type EffectNumbers, forwardByte, fractionByte, orderByte } from '../records/channelReport';
 import { channelEffects, FIRST_MUSIC } from './channelEffects';
 import { channelOperations, runningState } from './channelOperations';
-import { channelCommands, overChannels } from './channels';
+import { channelCommands, channelTimerActions, overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 
@@ -41,5 +41,6 @@ export const melkar: FamilyDescription = {
   // 0 and 1 are the channels, 2 means both.
   portByte: (ports) => Math.min(ports - 1, 2),
   effects: () => channelEffects,
+  timerActions: channelTimerActions,
   whole: { ports: ALL_PORTS },
 };

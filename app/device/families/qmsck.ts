@@ -12,7 +12,7 @@ import {
 import type { Lfx } from '../records/Lfx';
 import { channelEffects, FIRST_MUSIC } from './channelEffects';
 import { channelOperations, runningState } from './channelOperations';
-import { channelCommands, overChannels } from './channels';
+import { channelCommands, channelTimerActions, overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 
@@ -70,6 +70,7 @@ export const qmsck: FamilyDescription = {
   },
   namesPort: channelCommands,
   effects: () => channelEffects,
+  timerActions: channelTimerActions,
   whole: { ports: ALL_PORTS },
   variants: { 5: overChannels(eightChannelProtocol, report) },
 };

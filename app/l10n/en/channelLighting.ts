@@ -30,7 +30,9 @@ export const channelLighting = {
   right: 'Right',
   saveEffectsToScene: 'Save effects to scene',
   scene: 'Scene',
+  sceneCalled: (name: string) => `Scene [${name}]`,
   sceneName: 'Scene name',
+  sceneNumber: (scene: number) => `Scene ${scene}`,
   scenesLoop: 'Scenes Loop',
   selectAScene: 'Select A Scene',
   setEffectOnTriggerSignal:

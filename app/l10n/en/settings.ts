@@ -6,6 +6,7 @@ export const settings = {
   allOn: 'All On',
   allowRemoteControl: 'Allow remote control',
   appInstalledOnPhoneSuffix: ' app installed on your phone?',
+  asItIs: 'As it is',
   autoConnect: 'Auto Connect',
   blue: 'Blue',
   calibrateItManually: 'calibrate it manually',

@@ -15,15 +15,25 @@ const TAG = 'holdConnection';
 
 /**
  * Keeps the light of an open page connected, and its record as the light is, until the returned
- * function is called. Timers, remote controls and other phones change lights too.
+ * function is called.
  */
-export function holdConnection({ target }: Light, page: OpenPage, leave: () => void): Unsubscribe {
+export function holdConnection(light: Light, page: OpenPage, leave: () => void): Unsubscribe {
+  const { target } = light;
   const stopKeeping = keepPageConnected(target, {
     locate: searchForDevices,
     leave,
     isCutOff: () => services.get(PlatformService).isCutOff === true,
   });
-  const stopFollowing = whileShown(page, () => {
+  const stopFollowing = followWhileShown(light, page);
+  return () => {
+    stopFollowing();
+    stopKeeping();
+  };
+}
+
+/** Timers, remote controls and other phones change lights too. */
+export function followWhileShown({ target }: Light, page: OpenPage): Unsubscribe {
+  return whileShown(page, () => {
     const ending = new AbortController();
     // A light that gets another address is followed there at once.
     const scan = services.get(DeviceScannerService).startScan(TAG, ['wifi']);
@@ -35,10 +45,6 @@ export function holdConnection({ target }: Light, page: OpenPage, leave: () => v
       scan.stop();
     };
   });
-  return () => {
-    stopFollowing();
-    stopKeeping();
-  };
 }
 
 /** Failures don't keep anyone from leaving. */

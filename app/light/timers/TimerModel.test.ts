@@ -1,0 +1,88 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { melkarPair, tarnelStrip } from '../../../virtual/controllers/models';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { showErrorToast } from '../../common/notice/toasts';
+import { home, soon } from '../../device/session/sessionFixture';
+import { lightOf } from '../lightOf';
+import { actionText } from './actionText';
+import { TimerModel } from './TimerModel';
+
+vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date(2026, 2, 4, 21, 15, 40) });
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const [SUNDAY, MONDAY] = [64, 1];
+const ofPorts = {
+  id: 3,
+  time: 8 * 3600,
+  repeat: [MONDAY],
+  action: 0,
+  enabled: true,
+  portActions: [
+    { portId: 1, action: 1 },
+    { portId: 2, action: 0 },
+  ],
+};
+
+async function connected(virtual: VirtualController, way: 'lan' | 'bluetooth') {
+  const controller = await home().find(virtual, { over: [way] });
+  await soon(controller.connect());
+  return { controller, light: lightOf({ kind: 'single', controller }) };
+}
+
+it('a timer on its way changes nothing until it is saved, and keeps what nobody has touched', async () => {
+  const strip = tarnelStrip();
+  strip.config.timingTasks = [ofPorts];
+  const { light, controller } = await connected(strip, 'lan');
+  const { config } = controller.device;
+  const model = new TimerModel(light, config.timingTasks[0]);
+  model.toggleDay(SUNDAY);
+  model.setTime(9, 5);
+  expect(config.timingTasks).toEqual([ofPorts]);
+  expect(await soon(model.save())).toBe(true);
+  const edited = { ...ofPorts, repeat: [SUNDAY, MONDAY], time: (9 * 60 + 5) * 60 };
+  expect(strip.config.timingTasks).toEqual([edited]);
+
+  model.setAction(1);
+  await soon(model.save());
+  expect(strip.config.timingTasks).toEqual([{ ...edited, action: 1, portActions: [] }]);
+});
+
+it('a new timer is for this minute, and there is room for five', async () => {
+  const pair = melkarPair();
+  const { light } = await connected(pair, 'bluetooth');
+  const save = () => soon(new TimerModel(light).save());
+  expect([await save(), await save(), await save(), await save(), await save()]).not.toContain(
+    false,
+  );
+  expect(pair.config.timingTasks[4]).toMatchObject({
+    id: 4,
+    time: (21 * 60 + 15) * 60,
+    repeat: [],
+  });
+  expect(await save()).toBe(false);
+  expect(showErrorToast).toHaveBeenCalledExactlyOnceWith('You can only add up to 5 timers!');
+});
+
+it('says what a timer does, by the scenes and ports of the light', async () => {
+  const { light: strip } = await connected(tarnelStrip(), 'lan');
+  const { light: pair } = await connected(melkarPair(), 'bluetooth');
+  const sceneName = (scene: number) => (scene === 4 ? 'Party' : undefined);
+  const ofPair = (action: number) =>
+    actionText({ action, portActions: [] }, { light: pair, sceneName });
+  expect([0, 4, 8, 9, 10, 11].map(ofPair)).toEqual([
+    'Scene 1',
+    'Scene [Party]',
+    'Scene 9',
+    'All Off',
+    'All On',
+    'Scenes Loop',
+  ]);
+  expect(actionText({ action: 1, portActions: [] }, { light: strip })).toBe('Light on');
+  expect(actionText(ofPorts, { light: strip })).toBe('Port 1: Light on, Port 2: Light off');
+});

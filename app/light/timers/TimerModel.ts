@@ -1,0 +1,55 @@
+import { makeAutoObservable } from 'mobx';
+import { showErrorToast } from '../../common/notice/toasts';
+import { dayBits, type NewTimer, type TimingConfig } from '../../device/records/TimingConfig';
+import { messages } from '../../l10n/messages';
+import type { Light } from '../Light';
+
+const MINUTE = 60;
+
+/** A timer on its way: the light and its list know nothing of it until it is saved. */
+export class TimerModel {
+  timer: NewTimer;
+  readonly #light: Light;
+  readonly #id: number | undefined;
+
+  constructor(light: Light, edited?: TimingConfig) {
+    this.#light = light;
+    this.#id = edited?.id;
+    this.timer = edited ? { ...edited, repeat: [...edited.repeat] } : newTimer();
+    makeAutoObservable(this);
+  }
+
+  toggleDay(bit: number): void {
+    const { repeat } = this.timer;
+    this.timer.repeat = dayBits.filter((day) => repeat.includes(day) !== (day === bit));
+  }
+
+  setTime(hours: number, minutes: number): void {
+    this.timer.time = (60 * hours + minutes) * MINUTE;
+  }
+
+  /** For the whole light, whatever its ports were to do one by one. */
+  setAction(action: number): void {
+    Object.assign(this.timer, { action, portActions: [] });
+  }
+
+  /** False if it can't be saved; the user has been told. */
+  async save(): Promise<boolean> {
+    const { timer } = this;
+    const id = this.#id;
+    if (id !== undefined)
+      return this.#light.change((device) => device.saveTimingTask({ ...timer, id }));
+    let hasRoom = true;
+    const isDone = await this.#light.change(async (device) => {
+      hasRoom = await device.addTimingTask(timer);
+    });
+    if (!hasRoom) showErrorToast(messages.onlyAddUpTo5Timers);
+    return isDone && hasRoom;
+  }
+}
+
+function newTimer(): NewTimer {
+  const now = new Date();
+  const time = (60 * now.getHours() + now.getMinutes()) * MINUTE;
+  return { time, repeat: [], action: 0, enabled: true, portActions: [] };
+}

@@ -1,0 +1,82 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Button } from '../../common/button/Button';
+import { PageFrame } from '../../common/page/PageFrame';
+import { SettingsCard } from '../../common/page/SettingsCard';
+import { SettingsTile } from '../../common/page/SettingsTile';
+import { showPickerSheet } from '../../common/sheet/showPickerSheet';
+import { withBusy } from '../../common/waiting/withBusy';
+import { has24Hours } from '../../common/wheel/dateNames';
+import { WheelDateTimePicker } from '../../common/wheel/WheelDateTimePicker';
+import { familyOf } from '../../device/families/familyOf';
+import { messages } from '../../l10n/messages';
+import type { PropertiesOf } from '../../shell/pages/page';
+import { usePage } from '../../shell/pages/usePage';
+import type { timer as timerPage } from '../pages';
+import { actionText } from './actionText';
+import { DaySelector } from './DaySelector';
+import { TimerModel } from './TimerModel';
+import styles from './TimerPage.module.css';
+
+/** When a light does something by itself, on which days, and what. */
+export const TimerPage = observer(({ edited, ...owner }: PropertiesOf<typeof timerPage>) => {
+  const page = usePage();
+  const [model] = useState(() => new TimerModel(owner.light, edited));
+  const { timer } = model;
+  // On a day without a change of the clocks, every time of day is there.
+  const [initialDateTime] = useState(() => new Date(2000, 0, 1, 0, 0, timer.time));
+
+  async function save(): Promise<void> {
+    const outcome = await withBusy(() => model.save());
+    if (outcome.done && outcome.value) page.close();
+  }
+
+  async function chooseAction(): Promise<void> {
+    const { portActions } = timer;
+    const actions = familyOf(owner.light.model).timerActions.map((_, action) => action);
+    const chosen = await showPickerSheet<number | undefined>({
+      title: messages.selectAnAction,
+      // Nobody can change here what single ports do, but it may stay.
+      values: portActions.length > 0 ? [undefined, ...actions] : actions,
+      value: portActions.length > 0 ? undefined : timer.action,
+      textOf: (action) =>
+        action === undefined ? messages.asItIs : actionText({ action, portActions: [] }, owner),
+    });
+    if (chosen !== undefined) model.setAction(chosen);
+  }
+
+  return (
+    <PageFrame
+      leading={
+        <Button kind="plain" isCompact onPress={() => page.close()}>
+          {messages.cancel}
+        </Button>
+      }
+      title={messages.timerConfig}
+      actions={
+        <Button kind="plain" isCompact onPress={() => void save()}>
+          {messages.save}
+        </Button>
+      }
+    >
+      <div className={styles.time}>
+        <WheelDateTimePicker
+          mode="time"
+          initialDateTime={initialDateTime}
+          onDateTimeChanged={(time) => model.setTime(time.getHours(), time.getMinutes())}
+          use24hFormat={has24Hours()}
+        />
+      </div>
+      <SettingsCard title={messages.repetition}>
+        <DaySelector days={timer.repeat} onToggle={(bit) => model.toggleDay(bit)} />
+      </SettingsCard>
+      <SettingsCard>
+        <SettingsTile
+          title={messages.action}
+          trailing={actionText(timer, owner)}
+          onPress={() => void chooseAction()}
+        />
+      </SettingsCard>
+    </PageFrame>
+  );
+});

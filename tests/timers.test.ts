@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { tarnelStrip } from '../virtual/controllers/models';
+import { eventually, openLight, press, slider } from './openLight';
+import { touchable } from './touchable';
+
+const EVERY_DAY = [64, 1, 2, 4, 8, 16, 32];
+
+test('timers are added, edited, suspended and deleted, and the light has what is shown', async () => {
+  const strip = tarnelStrip({ name: 'Shelf' });
+  const { page } = await openLight(strip);
+  const timers = () => strip.config.timingTasks;
+  await press(page, 'Settings');
+  await page.getByRole('button', { name: 'Timers' }).click();
+  await page.locator('main').getByRole('button', { name: 'Add a timer' }).click();
+  await slider(page, 'hour').press('Home');
+  await page.getByRole('button', { name: 'Monday' }).click();
+  await press(page, 'Save');
+  const card = page.getByRole('listitem').getByRole('button', { name: 'Mon.' });
+  await card.waitFor();
+  await eventually(timers).toMatchObject([{ id: 0, action: 0, repeat: [1], enabled: true }]);
+
+  await card.click();
+  await page.getByRole('button', { name: 'Action' }).and(touchable(page)).click();
+  await slider(page, 'Select An Action').press('ArrowDown');
+  await press(page, 'OK');
+  await press(page, 'Save');
+  await page.getByText('Action: Light on').waitFor();
+  await eventually(timers).toMatchObject([{ id: 0, action: 1, repeat: [1] }]);
+
+  // Another phone adds one, which the list shows by itself.
+  const portActions = [{ portId: 1, action: 1 }];
+  const other = { id: 1, time: 3600, repeat: EVERY_DAY, action: 0, enabled: true, portActions };
+  timers().push(other);
+  await page.getByRole('switch', { name: '1:00' }).press('Space');
+  await eventually(timers).toMatchObject([{ id: 0 }, { ...other, enabled: false }]);
+
+  strip.refuses.set('removeTimingTask', 3);
+  const remove = async () => {
+    await card.click({ button: 'right' });
+    await press(page, 'Delete');
+  };
+  await remove();
+  await page.getByRole('alert').getByText('Shelf').waitFor();
+  await card.waitFor();
+  strip.refuses.clear();
+  await remove();
+  await card.waitFor({ state: 'detached' });
+  await eventually(timers).toMatchObject([{ id: 1 }]);
+  expect(await page.getByRole('listitem').count()).toBe(1);
+});
