@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
-import { eventually, openLight, press } from './openLight';
+import { eventually, openLight, openPageOf, press } from './openLight';
+import { touchable } from './touchable';
 
 const soundsOf = ({ received }: VirtualController) =>
   received.filter(({ command }) => command === 'sendSpectrum').map(({ args }) => args);
@@ -58,4 +59,35 @@ test('a light follows the music that the phone plays', async () => {
     [0],
   ]);
   await isQuiet(light);
+});
+
+test('music of the phone joins the playlist, and is still there the next time', async () => {
+  const light = tarnelStrip({ name: 'Shelf' });
+  const { page, reload } = await openLight(light);
+  const openPlaylist = async () => {
+    await press(page, 'Music');
+    await press(page, 'Music player');
+    await press(page, 'My playlist');
+  };
+  const titles = () => page.getByRole('listitem').locator('[aria-current]').allInnerTexts();
+  await openPlaylist();
+  await press(page, 'Add');
+  const files = ['.cache/microphone.wav', 'package.json'];
+  await page.locator('input[type=file]').setInputFiles(files);
+  await page.getByText('“package.json” can’t be played').waitFor();
+  for (const name of ['The Celebrated Minuet', 'Wakka Wakka']) {
+    await page.getByRole('button', { name }).and(touchable(page)).click();
+  }
+  await press(page, 'OK');
+  await eventually(async () => (await titles()).length).toBe(2);
+
+  await reload();
+  await openPageOf(page, light);
+  await openPlaylist();
+  await page.getByRole('listitem').getByText('microphone').click();
+  await eventually(() => soundsOf(light).some((sound) => sound[HIGH_BAND] === 253)).toBe(true);
+  await press(page, 'Delete: Hold on a Sec');
+  await press(page, 'Delete: microphone');
+  await page.getByText('At least one song must stay on the playlist').waitFor();
+  expect(await titles()).toHaveLength(1);
 });

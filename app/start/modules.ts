@@ -3,6 +3,7 @@ import { catalogueModule } from '../device/catalogue/catalogueModule';
 import { discoveryModule } from '../device/discovery/discoveryModule';
 import { homeModule } from '../home/homeModule';
 import { sessionModule } from '../light/lightModule';
+import { musicModule } from '../light/music/musicModule';
 import { sceneModule } from '../modules/scene/sceneModule';
 import { tarnelModule } from '../modules/tarnel/tarnelModule';
 import type { AppModule } from '../shell/AppModule';
@@ -21,6 +22,7 @@ export const modules: readonly AppModule[] = [
   sessionModule,
   discoveryModule,
   homeModule,
+  musicModule,
   tarnelModule,
   sceneModule,
 ];

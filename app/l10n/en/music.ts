@@ -1,8 +1,10 @@
 /** Microphones, the music player and its playlists. */
 export const music = {
   adapter: 'Adapter',
+  addMusicFiles: 'Add music from this phone',
   allowMicrophoneHint: 'Allow the microphone for this page, then try again.',
   audio: 'Audio',
+  chooseTracks: 'Choose songs',
   duration: 'Duration',
   frequency: 'Frequency',
   inBuiltMicrophone: 'In-built microphone',
@@ -19,6 +21,8 @@ export const music = {
   phoneMicrophone: 'Phone Microphone',
   playMusic: 'Play',
   pauseMusic: 'Pause',
+  playlistNeedsATrack: 'At least one song must stay on the playlist',
+  playlistNotSaved: 'The playlist could not be saved',
   previousTrack: 'Previous track',
   selectedCountCompact: (count: number) => `Selected(${count}) `,
   singleLoop: 'Single Loop',

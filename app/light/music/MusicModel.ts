@@ -15,7 +15,9 @@ import {
 } from '../../platform/Sound';
 import { Lifetime } from '../../shell/Lifetime';
 import { logWarn } from '../../shell/log';
+import type { Navigator } from '../../shell/Navigator';
 import type { Light } from '../Light';
+import { playlist } from './pages';
 import { AudioPlayer } from './player/AudioPlayer';
 import { reachingSources } from './reachingSources';
 import { isAudible, sendSpectrum } from './sendSpectrum';
@@ -34,6 +36,7 @@ export interface MusicParts {
   light: Light;
   sound: Sound;
   library: TrackLibrary;
+  navigator: Navigator;
   /** Observable: whether the user is on the page for music, or on one that belongs to it. */
   isShown: () => boolean;
   lifetime: Lifetime;
@@ -123,6 +126,12 @@ export class MusicModel {
   tryAgain(): void {
     this.#use.end();
     this.#begin(this.source, true);
+  }
+
+  async openPlaylist(): Promise<void> {
+    const { player } = this;
+    const { navigator, library } = this.#parts;
+    if (player) await this.openBeside(() => navigator.open(playlist, { player, library }));
   }
 
   /** The sound goes on while a page is open that belongs to it. */

@@ -9,6 +9,7 @@ import {
 import type { SoundSourceType } from '../../device/enumerations';
 import { messages } from '../../l10n/messages';
 import { BrowserSound } from '../../platform/browser/BrowserSound';
+import { NavigatorService } from '../../shell/Navigator';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { PlatformService } from '../../shell/platform';
@@ -41,6 +42,7 @@ export const MusicView = observer(({ model: tabs, tab }: LightTabProps) => {
       light: tabs.light,
       sound: new BrowserSound(),
       library: new TrackLibrary(services.get(LocalStoreService), files),
+      navigator: services.get(NavigatorService),
       isShown: () => page.onTop && tabs.tabs[tabs.selected]?.key === tab.key,
       lifetime,
     });

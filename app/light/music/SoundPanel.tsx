@@ -20,7 +20,7 @@ export const SoundPanel = observer(({ model }: { model: MusicModel }) => {
   if (source === 'audioPlayer') {
     return (
       <div className={styles.panel}>
-        <PlayerBar player={model.player} />
+        <PlayerBar player={model.player} onOpenPlaylist={() => void model.openPlaylist()} />
       </div>
     );
   }

@@ -1,34 +1,32 @@
 import { observer } from 'mobx-react-lite';
 import { IconButton } from '../../../common/button/IconButton';
-import { NextIcon, PauseIcon, PlayIcon } from '../../../common/icon/icons';
+import { NextIcon, PlaylistIcon } from '../../../common/icon/icons';
 import { Spinner } from '../../../common/waiting/Spinner';
 import { messages } from '../../../l10n/messages';
+import { TrackTitle } from '../tracks/TrackTitle';
 import type { AudioPlayer } from './AudioPlayer';
+import { PlayButton } from './PlayButton';
 import styles from './PlayerBar.module.css';
 
+export interface PlayerBarProps {
+  player: AudioPlayer | undefined;
+  onOpenPlaylist: () => void;
+}
+
 /** The track that the light follows, small enough to stand beside other things. */
-export const PlayerBar = observer(({ player }: { player: AudioPlayer | undefined }) => {
+export const PlayerBar = observer(({ player, onOpenPlaylist }: PlayerBarProps) => {
   if (!player) return <Spinner className={styles.waiting} />;
-  const { track, failed, isPlaying } = player;
-  const name = track?.name ?? messages.unknownTrack;
   return (
     <>
-      <IconButton
-        label={isPlaying ? messages.pauseMusic : messages.playMusic}
-        isFilled
-        isPending={player.state === 'loading'}
-        onPress={() => (isPlaying ? player.pause() : void player.play())}
-      >
-        {isPlaying ? <PauseIcon /> : <PlayIcon />}
-      </IconButton>
+      <PlayButton player={player} />
       <span className={styles.track} role="status">
-        <span className={styles.name}>
-          {failed ? messages.trackNotPlayable(failed.name ?? messages.unknownTrack) : name}
-        </span>
-        <span className={styles.artist}>{track?.artist ?? messages.unknownArtist}</span>
+        <TrackTitle track={player.track} hasFailed={player.failed !== undefined} />
       </span>
       <IconButton label={messages.nextTrack} onPress={() => void player.next()}>
         <NextIcon />
+      </IconButton>
+      <IconButton label={messages.myPlaylist} onPress={onOpenPlaylist}>
+        <PlaylistIcon />
       </IconButton>
     </>
   );

@@ -1,11 +1,10 @@
 import { randomUuid } from '../../../base/randomUuid';
 import type { Files } from '../../../platform/Files';
 import { logWarn } from '../../../shell/log';
-import type { Track } from './Track';
+import { OWN_FILE, type Track } from './Track';
 
 const FOLDER = 'music';
 const DESCRIPTION = 'track.json';
-const OWN_FILE = 1;
 
 /** Other things go on while a long file is on its way. */
 const PIECE_BYTES = 512 * 1024;
@@ -40,7 +39,11 @@ export class TrackFiles {
       }
       // Last: what has no description isn't there.
       const { type } = file;
-      const description = JSON.stringify({ ...track, fileType: type, addedAt: Date.now() });
+      const description = JSON.stringify({
+        ...track,
+        fileType: type,
+        addedAt: performance.timeOrigin + performance.now(),
+      });
       await this.#files.write(`${uri}/${DESCRIPTION}`, new TextEncoder().encode(description));
     } catch (error) {
       await this.#files.remove(uri).catch((failure) => logWarn('TrackFiles', failure));

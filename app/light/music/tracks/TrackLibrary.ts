@@ -1,9 +1,7 @@
 import type { LocalStore } from '../../../store/LocalStore';
 import { builtInTracks, trackTable } from '../../../store/tables/media';
-import type { Track } from './Track';
+import { BUILT_IN, type Track } from './Track';
 import type { TrackFiles } from './TrackFiles';
-
-const BUILT_IN = 0;
 
 /** All tracks that can be played, and the list of those that the user wants to hear. */
 export class TrackLibrary {

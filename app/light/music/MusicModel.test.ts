@@ -1,0 +1,109 @@
+import { observable, runInAction } from 'mobx';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { MemoryDatabases, MemoryFiles } from '../../../tests/testPlatform';
+import { tarnelStrip } from '../../../virtual/controllers/models';
+import { home } from '../../device/session/sessionFixture';
+import { Lifetime } from '../../shell/Lifetime';
+import type { Navigator } from '../../shell/Navigator';
+import { LocalStore } from '../../store/LocalStore';
+import { lightOf } from '../lightOf';
+import { MusicModel } from './MusicModel';
+import { SilentSound } from './soundFixture';
+import { TrackFiles } from './tracks/TrackFiles';
+import { TrackLibrary } from './tracks/TrackLibrary';
+
+async function open() {
+  const strip = tarnelStrip();
+  const controller = await home().find(strip);
+  await controller.connect();
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const sound = new SilentSound();
+  const page = observable({ onTop: true });
+  const library = new TrackLibrary(
+    new LocalStore(new MemoryDatabases()),
+    new TrackFiles(new MemoryFiles()),
+  );
+  vi.spyOn(library, 'read').mockResolvedValue(new Blob(['song']));
+  const show = (onTop: boolean) =>
+    runInAction(() => {
+      page.onTop = onTop;
+    });
+  const music = new MusicModel({
+    light: lightOf({ kind: 'single', controller }),
+    sound,
+    library,
+    navigator: { open: async () => undefined } as unknown as Navigator,
+    isShown: () => page.onTop,
+    lifetime,
+  });
+  return { strip, sound, music, show };
+}
+
+const soon = (check: () => void) => vi.waitFor(check);
+
+test('the microphone is open while the page is shown and the light is on', async () => {
+  const { sound, music, show } = await open();
+  await music.choose('phoneMicrophone');
+  await soon(() => expect(music.isListening).toBe(true));
+  for (const [turn, count] of [
+    [() => show(false), 0],
+    [() => show(true), 1],
+    [() => void music.light.change((device) => device.turnOnOff(false)), 0],
+    [() => void music.light.change((device) => device.turnOnOff(true)), 1],
+  ] as const) {
+    turn();
+    await soon(() => expect(sound.microphones.size).toBe(count));
+  }
+});
+
+test('a microphone that opens late, for something that is over, is closed again', async () => {
+  const { sound, music, show } = await open();
+  let answer: (value?: unknown) => void = () => undefined;
+  sound.gate = new Promise((resolve) => {
+    answer = resolve;
+  });
+  await music.choose('phoneMicrophone');
+  await music.choose('inbuiltMicrophone');
+  await music.choose('phoneMicrophone');
+  show(false);
+  answer();
+  await sound.gate;
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect([sound.microphones.size, music.isListening]).toEqual([0, false]);
+});
+
+test('a microphone that is pulled out is told of, and tried again without a word to the light', async () => {
+  const { strip, sound, music } = await open();
+  await music.choose('phoneMicrophone');
+  await soon(() => expect(sound.microphones.size).toBe(1));
+  for (const events of sound.microphones) events.onLost();
+  expect(music.problem).toBe('lost');
+  await music.choose('phoneMicrophone');
+  await soon(() => expect(music.problem).toBeUndefined());
+  expect(strip.receivedOf('setSoundSource')).toHaveLength(1);
+});
+
+test('a track goes on after another page only if it was playing, and waits for the user at first', async () => {
+  const { music, show } = await open();
+  await music.choose('audioPlayer');
+  await soon(() => expect(music.player?.state).toBe('prepared'));
+  show(false);
+  show(true);
+  expect(music.player?.isPlaying).toBe(false);
+  await music.player?.play();
+  await music.openBeside(async () => {
+    show(false);
+    expect(music.player?.isPlaying).toBe(true);
+    show(true);
+  });
+  show(false);
+  expect(music.player?.isPlaying).toBe(false);
+  show(true);
+  await soon(() => expect(music.player?.isPlaying).toBe(true));
+
+  await music.choose('inbuiltMicrophone');
+  expect(music.player?.isPlaying).toBe(false);
+  await music.choose('audioPlayer');
+  expect(music.player?.isPlaying).toBe(false);
+});

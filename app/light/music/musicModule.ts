@@ -1,0 +1,19 @@
+import type { AppModule } from '../../shell/AppModule';
+import { route } from '../../shell/pages/route';
+import { playlist, trackChoice } from './pages';
+
+/** The pages of the music that the phone plays. */
+export const musicModule: AppModule = {
+  name: 'music',
+  routes: [
+    route(playlist, {
+      theme: 'home',
+      load: async () => (await import('./playlist/PlaylistPage')).PlaylistPage,
+    }),
+    route(trackChoice, {
+      theme: 'home',
+      load: async () => (await import('./playlist/TrackChoicePage')).TrackChoicePage,
+      rises: true,
+    }),
+  ],
+};

@@ -1,0 +1,89 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { SilentSound } from '../soundFixture';
+import type { Track } from '../tracks/Track';
+import { AudioPlayer } from './AudioPlayer';
+import { timeText } from './timeText';
+
+const track = (name: string): Track => ({ uri: name, name, durationMs: 60_000, type: 1 });
+const [a, b, c] = ['a', 'b', 'c'].map(track) as [Track, Track, Track];
+
+async function open(tracks: readonly Track[] = [a, b, c]) {
+  const sound = new SilentSound();
+  const read = async ({ uri }: Track) => new Blob([uri === 'broken' ? '' : uri]);
+  const player = new AudioPlayer(tracks, { sound, read, onSpectrum: () => undefined });
+  await vi.waitFor(() => expect(player.state).not.toBe('loading'));
+  return { player, playback: sound.playback };
+}
+
+test('it is ready at once, and plays when the user wants it', async () => {
+  const { player, playback } = await open();
+  expect(player.state).toBe('prepared');
+  expect(playback.loaded).toEqual(['a']);
+  expect(player.durationMs).toBe(90_000);
+});
+
+test.each([
+  ['next', 'sequential', ['b', 'c', 'a']],
+  ['previous', 'sequential', ['c', 'b', 'a']],
+  ['next', 'single', ['b', 'c', 'a']],
+] as const)('%s goes round when the loop is %s', async (step, loopMode, expected) => {
+  const { player, playback } = await open();
+  player.setLoopMode(loopMode);
+  for (const _ of expected) await player[step]();
+  expect(playback.loaded.slice(1)).toEqual(expected);
+  expect(player.isPlaying).toBe(true);
+  expect(playback.isLooping).toBe(loopMode === 'single');
+});
+
+test('after the last track comes the first, and any track where they are mixed', async () => {
+  const { player, playback } = await open();
+  await player.playAt(2);
+  playback.events.emit('completed');
+  await vi.waitFor(() => expect(player.track).toBe(a));
+  vi.spyOn(Math, 'random').mockReturnValue(0.99);
+  player.setLoopMode('random');
+  await player.previous();
+  expect(player.track).toBe(c);
+});
+
+test('of tracks that are chosen quickly, only the last one plays', async () => {
+  const { player, playback } = await open();
+  await Promise.all([player.playAt(1), player.playAt(2)]);
+  expect(playback.loaded).toEqual(['a', 'c']);
+  expect(player.isPlaying).toBe(true);
+});
+
+test('what can’t be played is named, and the next track plays', async () => {
+  const { player } = await open([a, track('broken'), c]);
+  await player.next();
+  expect(player.failed?.name).toBe('broken');
+  expect(player.isPlaying).toBe(false);
+  await player.next();
+  expect(player.failed).toBeUndefined();
+  expect(player.track).toBe(c);
+});
+
+test('another list leaves the track alone that plays from it', async () => {
+  const { player, playback } = await open();
+  await player.playAt(2);
+  player.setTracks([b, c]);
+  expect([player.track, player.isPlaying]).toEqual([c, true]);
+  player.setTracks([a]);
+  await vi.waitFor(() => expect(playback.loaded.at(-1)).toBe('a'));
+  player.setTracks([]);
+  await player.previous();
+  expect(player.playlist.index).toBe(0);
+});
+
+test('the position is asked for while it plays, by one clock', async () => {
+  const { player, playback } = await open();
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  await Promise.all([player.play(), player.play()]);
+  playback.positionMs = 25_000;
+  await vi.advanceTimersByTimeAsync(500);
+  expect(timeText(player.durationMs - player.positionMs)).toBe('01:05');
+  expect(vi.getTimerCount()).toBe(1);
+  player.pause();
+  expect(vi.getTimerCount()).toBe(0);
+});

@@ -1,0 +1,60 @@
+import { observer } from 'mobx-react-lite';
+import { SoundBars } from '../../../common/animation/SoundBars';
+import { Button } from '../../../common/button/Button';
+import { PressableArea } from '../../../common/button/PressableArea';
+import { AddIcon, DeleteIcon } from '../../../common/icon/icons';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { messages } from '../../../l10n/messages';
+import { NavigatorService } from '../../../shell/Navigator';
+import type { PropertiesOf } from '../../../shell/pages/page';
+import { useModel } from '../../../shell/pages/useModel';
+import { services } from '../../../shell/services';
+import type { playlist } from '../pages';
+import { PlayerControls } from '../player/PlayerControls';
+import { TrackRow } from '../tracks/TrackRow';
+import { PlaylistModel } from './PlaylistModel';
+import styles from './PlaylistPage.module.css';
+
+/** What the phone plays for the light, one track after the other. */
+export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof playlist>) => {
+  const model = useModel(
+    () => new PlaylistModel({ player, library, navigator: services.get(NavigatorService) }),
+  );
+  const { tracks, index: current } = player.playlist;
+  return (
+    <PageFrame
+      title={messages.myPlaylist}
+      isUnpadded
+      header={
+        <div className={styles.header}>
+          <span className={styles.count}>{messages.songsInTotal(tracks.length)}</span>
+          <Button kind="secondary" isCompact icon={AddIcon} onPress={() => void model.choose()}>
+            {messages.add}
+          </Button>
+        </div>
+      }
+      footer={<PlayerControls player={player} />}
+    >
+      <ol className={styles.list}>
+        {tracks.map((track, index) => (
+          <li key={track.uri} className={styles.item}>
+            <TrackRow
+              track={track}
+              leading={index + 1}
+              aria-current={index === current}
+              trailing={index === current && player.isPlaying ? <SoundBars isPlaying /> : undefined}
+              onPress={() => model.press(index)}
+            />
+            <PressableArea
+              className={styles.remove}
+              label={`${messages.delete}: ${track.name ?? messages.unknownTrack}`}
+              onPress={() => void model.remove(track)}
+            >
+              <DeleteIcon />
+            </PressableArea>
+          </li>
+        ))}
+      </ol>
+    </PageFrame>
+  );
+});

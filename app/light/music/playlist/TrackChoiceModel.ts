@@ -1,0 +1,82 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { showErrorToast, showWarningToast } from '../../../common/notice/toasts';
+import { withBusy } from '../../../common/waiting/withBusy';
+import { messages } from '../../../l10n/messages';
+import { isSameTrack, type Track } from '../tracks/Track';
+import type { TrackLibrary } from '../tracks/TrackLibrary';
+
+/** Which of all tracks the user wants to hear. */
+export class TrackChoiceModel {
+  /** Until they are read, nobody knows them. */
+  tracks: readonly Track[] | undefined = undefined;
+  hasFailed = false;
+  chosen: readonly Track[];
+  readonly #library: TrackLibrary;
+
+  constructor(library: TrackLibrary, chosen: readonly Track[]) {
+    this.#library = library;
+    this.chosen = chosen;
+    makeAutoObservable(this, { tracks: observableRef, chosen: observableRef });
+    void this.load();
+  }
+
+  async load(): Promise<void> {
+    this.hasFailed = false;
+    try {
+      const tracks = await this.#library.allTracks();
+      runInAction(() => {
+        this.tracks = tracks;
+      });
+    } catch {
+      runInAction(() => {
+        this.hasFailed = true;
+      });
+    }
+  }
+
+  isChosen(track: Track): boolean {
+    return this.chosen.some((each) => isSameTrack(each, track));
+  }
+
+  toggle(track: Track): void {
+    this.chosen = this.isChosen(track)
+      ? this.chosen.filter((each) => !isSameTrack(each, track))
+      : [...this.chosen, track];
+  }
+
+  /** Files of the phone. Whoever adds one wants to hear it. */
+  async add(files: readonly File[]): Promise<void> {
+    await withBusy(async () => {
+      const { describeFile } = await import('../tracks/describeFile');
+      for (const file of files) {
+        const description = await describeFile(file);
+        if (!description) {
+          showErrorToast(messages.trackNotPlayable(file.name));
+          continue;
+        }
+        const track = await this.#library.files.add(file, description);
+        runInAction(() => {
+          this.tracks = [...(this.tracks ?? []), track];
+          this.chosen = [...this.chosen, track];
+        });
+      }
+    });
+  }
+
+  /** The file itself stays on the phone: only the app forgets it. */
+  async remove(track: Track): Promise<void> {
+    const { done } = await withBusy(() => this.#library.files.remove(track));
+    if (!done) return;
+    runInAction(() => {
+      this.tracks = this.tracks?.filter((each) => !isSameTrack(each, track));
+      this.chosen = this.chosen.filter((each) => !isSameTrack(each, track));
+    });
+  }
+
+  /** What was chosen, unless there is nothing to play. */
+  confirm(): Track[] | undefined {
+    if (this.chosen.length > 0) return [...this.chosen];
+    showWarningToast(messages.playlistNeedsATrack);
+    return undefined;
+  }
+}

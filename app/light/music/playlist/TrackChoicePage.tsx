@@ -1,0 +1,87 @@
+import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
+import { Button } from '../../../common/button/Button';
+import { IconButton } from '../../../common/button/IconButton';
+import { AddIcon, CheckIcon, DeleteIcon } from '../../../common/icon/icons';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { LoadingState } from '../../../common/state/LoadingState';
+import { FailedState } from '../../../common/state/StateView';
+import { messages } from '../../../l10n/messages';
+import type { PropertiesOf } from '../../../shell/pages/page';
+import { useModel } from '../../../shell/pages/useModel';
+import { usePage } from '../../../shell/pages/usePage';
+import { trackChoice } from '../pages';
+import { BUILT_IN, type Track } from '../tracks/Track';
+import { TrackRow } from '../tracks/TrackRow';
+import { TrackChoiceModel } from './TrackChoiceModel';
+import styles from './TrackChoicePage.module.css';
+
+/** All tracks that there are, to be put on the playlist. */
+export const TrackChoicePage = observer(({ library, chosen }: PropertiesOf<typeof trackChoice>) => {
+  const page = usePage(trackChoice);
+  const model = useModel(() => new TrackChoiceModel(library, chosen));
+  const confirm = () => {
+    const tracks = model.confirm();
+    if (tracks) page.close(tracks);
+  };
+  return (
+    <PageFrame
+      title={messages.chooseTracks}
+      isUnpadded
+      footer={<Button onPress={confirm}>{messages.ok}</Button>}
+    >
+      <AddFiles model={model} />
+      {model.hasFailed && <FailedState onRetry={() => void model.load()} />}
+      {!model.tracks && !model.hasFailed && <LoadingState />}
+      <ul className={styles.list}>
+        {model.tracks?.map((track) => (
+          <Choice key={track.uri} model={model} track={track} />
+        ))}
+      </ul>
+    </PageFrame>
+  );
+});
+
+const Choice = observer(({ model, track }: { model: TrackChoiceModel; track: Track }) => {
+  const isChosen = model.isChosen(track);
+  return (
+    <li className={styles.item}>
+      <TrackRow
+        track={track}
+        aria-pressed={isChosen}
+        leading={<span className={styles.box}>{isChosen && <CheckIcon aria-hidden />}</span>}
+        onPress={() => model.toggle(track)}
+      />
+      {track.type !== BUILT_IN && (
+        <IconButton
+          label={`${messages.delete}: ${track.name}`}
+          onPress={() => void model.remove(track)}
+        >
+          <DeleteIcon />
+        </IconButton>
+      )}
+    </li>
+  );
+});
+
+const AddFiles = ({ model }: { model: TrackChoiceModel }) => {
+  const files = useRef<HTMLInputElement>(null);
+  return (
+    <div className={styles.add}>
+      <input
+        ref={files}
+        type="file"
+        accept="audio/*"
+        multiple
+        hidden
+        onChange={({ currentTarget }) => {
+          void model.add([...(currentTarget.files ?? [])]);
+          currentTarget.value = '';
+        }}
+      />
+      <Button kind="secondary" icon={AddIcon} onPress={() => files.current?.click()}>
+        {messages.addMusicFiles}
+      </Button>
+    </div>
+  );
+};
