@@ -19,12 +19,9 @@ export const waiting = {
     'app/light/firmware/offerFirmware.ts',
   ],
   'effects of one’s own, and favorites': [
-    'app/common/button/IconLabelButton.tsx',
     'app/common/choice/SegmentRing.tsx',
     'app/common/color/ColorChipRow.tsx',
-    'app/common/color/ColorWheelWithHex.tsx',
     'app/common/color/GradientStopStrip.tsx',
-    'app/common/favorite/FavoriteLoopControl.tsx',
     'app/common/pager/PageTurner.tsx',
     'app/common/painter/hatchedDot.ts',
     'app/shell/EditorStateHolder.ts',

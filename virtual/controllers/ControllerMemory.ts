@@ -1,5 +1,6 @@
 import type { DeviceRole } from '../../app/device/enumerations';
 import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
+import type { Lfx } from '../../app/device/records/Lfx';
 
 /** A scene that was recorded into a controller. */
 export interface KeptScene {
@@ -50,6 +51,8 @@ export class ControllerMemory {
   /** The levels of the channels that are lit one by one to find their order. */
   litChannels: number[] = [];
   spectrum: readonly number[] = [];
+  /** What a strip showed when the user made a favorite of it, by the favorite's number. */
+  readonly favorites = new Map<number, Lfx>();
   /** Looks of all channels that were stored under a number. */
   readonly looks = new Map<number, DeviceConfigData['ports']>();
   /** It shows one stored look after the other. */

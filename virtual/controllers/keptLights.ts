@@ -1,3 +1,4 @@
+import type { Lfx } from '../../app/device/records/Lfx';
 import type { LightsConfigData } from '../../app/device/records/LightsConfigData';
 import type { VirtualController } from './VirtualController';
 
@@ -6,6 +7,8 @@ type KeptPort = Pick<LightsConfigData, 'isLightOn' | 'lfx' | 'lfxLoopMode' | 'fa
 interface KeptLight {
   name: string;
   ports: [number, KeptPort][];
+  /** What they looked like. */
+  favorites?: [number, Lfx][];
 }
 
 /** By their hardware addresses. */
@@ -14,7 +17,7 @@ export type KeptLights = Record<string, KeptLight>;
 /** What real lights don't forget without power either: their names and what they show. */
 export function keepLights(lights: readonly VirtualController[]): KeptLights {
   return Object.fromEntries(
-    lights.map(({ mac, name, config }) => [
+    lights.map(({ mac, name, config, memory }) => [
       mac,
       {
         name,
@@ -24,6 +27,7 @@ export function keepLights(lights: readonly VirtualController[]): KeptLights {
             { isLightOn, lfx, lfxLoopMode, favLfxModeIds },
           ],
         ),
+        favorites: [...memory.favorites],
       },
     ]),
   );
@@ -38,5 +42,6 @@ export function remindLights(lights: readonly VirtualController[], kept: KeptLig
       const port = light.config.ports.get(bit);
       if (port) Object.assign(port, rest, { lfx: { ...port.lfx, ...lfx } });
     }
+    for (const [slot, look] of known.favorites ?? []) light.memory.favorites.set(slot, look);
   }
 }

@@ -104,8 +104,8 @@ export function tarnelStrip(options: StripOptions = {}): VirtualController {
     ...stripConfig(options),
     version: 312,
     versionName: 'V3.1.2',
-    tarnel: defaultTarnelDetails(),
-    extra: [0, 0],
+    tarnel: { ...defaultTarnelDetails(), hasFavorites: true },
+    extra: [0, 1],
     systemInfo: systemInfo(312, 'V3.1.2'),
   };
   return controller;

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { clamp } from '../../base/interpolation';
 import styles from './SquareFit.module.css';
+import { useSize } from './useSize';
 
 export interface SquareFitProps {
   smallest: number;
@@ -13,21 +14,8 @@ export interface SquareFitProps {
 /** Takes the room that a flexible column leaves and gives its content the largest square in it. */
 export const SquareFit = observer(({ smallest, largest, children }: SquareFitProps) => {
   const room = useRef<HTMLDivElement>(null);
-  const [size, setSize] = useState(smallest);
-
-  useLayoutEffect(() => {
-    const element = room.current;
-    if (!element) return;
-    const measure = () => {
-      const side = Math.min(element.clientWidth, element.clientHeight);
-      setSize(clamp(Math.floor(side), smallest, largest));
-    };
-    measure();
-    const resized = new ResizeObserver(measure);
-    resized.observe(element);
-    return () => resized.disconnect();
-  }, [smallest, largest]);
-
+  const { width, height } = useSize(room);
+  const size = clamp(Math.floor(Math.min(width, height)), smallest, largest);
   return (
     <div ref={room} className={styles.room} style={{ minHeight: smallest }}>
       {children(size)}

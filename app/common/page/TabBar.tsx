@@ -28,6 +28,7 @@ export function TabBar<Key extends string>({ label, items, selected, onSelect }:
         <PressableArea
           key={key}
           className={styles.tab}
+          data-tab={key}
           {...(key === selected && { 'aria-current': 'page' })}
           onPress={() => onSelect(key)}
         >

@@ -11,6 +11,8 @@ export interface SheetOptions {
   label?: string;
   /** Whether a tap outside, a pull downwards, Escape and the phone's way back close it. */
   dismissible?: boolean;
+  /** The page above it stays as bright as it is: what is changed in the sheet is seen there. */
+  isClear?: boolean;
 }
 
 type SheetContent<Result> = (close: (result?: Result) => void) => ReactNode;
@@ -18,11 +20,16 @@ type SheetContent<Result> = (close: (result?: Result) => void) => ReactNode;
 /** A sheet that rises from the bottom edge, within the thumb's reach. */
 export function showRoundedBottomSheet<Result = void>(
   content: SheetContent<Result>,
-  { label, dismissible = true }: SheetOptions = {},
+  { label, dismissible = true, isClear = false }: SheetOptions = {},
 ): Asked<Result> {
-  return openModal<Result>((close) => <BottomSheet label={label}>{content(close)}</BottomSheet>, {
-    isDismissible: dismissible,
-  });
+  return openModal<Result>(
+    (close) => (
+      <BottomSheet label={label} isClear={isClear}>
+        {content(close)}
+      </BottomSheet>
+    ),
+    { isDismissible: dismissible },
+  );
 }
 
 /** A card that floats above the bottom edge and above the keyboard: for a short question. */
@@ -40,32 +47,36 @@ export function showFloatingSheet<Result = void>(
   );
 }
 
-const BottomSheet = observer(
-  ({ label, children }: { label?: string | undefined; children: ReactNode }) => {
-    const { modal } = useShownModal();
-    const sheet = useRef<HTMLDivElement>(null);
-    const grip = useSwipeAway({
-      target: sheet,
-      direction: 'down',
-      isDisabled: !modal.isDismissible,
-      onAway: modal.dismiss,
-    });
-    return (
-      <ModalFrame
-        label={label}
-        boxRef={sheet}
-        scrimClassName={styles.scrim}
-        boxClassName={styles.sheet}
-      >
-        <SheetGrip value={grip}>
-          <div
-            className={styles.grip}
-            data-fixed={modal.isDismissible ? undefined : true}
-            {...grip}
-          />
-          <div className={styles.content}>{children}</div>
-        </SheetGrip>
-      </ModalFrame>
-    );
-  },
-);
+interface BottomSheetProps {
+  label: string | undefined;
+  isClear: boolean;
+  children: ReactNode;
+}
+
+const BottomSheet = observer(({ label, isClear, children }: BottomSheetProps) => {
+  const { modal } = useShownModal();
+  const sheet = useRef<HTMLDivElement>(null);
+  const grip = useSwipeAway({
+    target: sheet,
+    direction: 'down',
+    isDisabled: !modal.isDismissible,
+    onAway: modal.dismiss,
+  });
+  return (
+    <ModalFrame
+      label={label}
+      boxRef={sheet}
+      scrimClassName={isClear ? `${styles.scrim} ${styles.clear}` : styles.scrim}
+      boxClassName={styles.sheet}
+    >
+      <SheetGrip value={grip}>
+        <div
+          className={styles.grip}
+          data-fixed={modal.isDismissible ? undefined : true}
+          {...grip}
+        />
+        <div className={styles.content}>{children}</div>
+      </SheetGrip>
+    </ModalFrame>
+  );
+});

@@ -33,6 +33,8 @@ export interface FamilyDescription {
   readonly favorites: readonly FavoriteList[];
   /** What a timer can have it do, each under the number of its place. */
   readonly timerActions: readonly TimerAction[];
+  /** What people can make up themselves; nothing on other lights. */
+  readonly ownEffects?: OwnEffects;
   /** What it can be switched to beside its own effects. */
   readonly modes: readonly OperationMode[];
   readonly picture: LightPicture;
@@ -90,7 +92,7 @@ export type FeatureParameter =
 
 /** Effects that stand together on a page, for one side of a light: its colors or its white. */
 export interface EffectList {
-  readonly page: 'effects' | 'music' | 'ownEffects';
+  readonly page: 'effects' | 'music' | 'ownEffects' | 'favorites';
   readonly side: 'color' | 'white';
   readonly controls: readonly FeatureParameter[];
   /** The light can go through the list by itself. */
@@ -120,10 +122,28 @@ export interface Effect {
 /** Colors that an effect takes from the settings of the light. The last two are the same one. */
 export type ColorSlot = 'fx' | 'fx2' | 'fx3' | 'bg';
 
+/** How a light takes the colors of an effect that people have made up. */
+export interface OwnEffects {
+  /** Most colors that follow each other. */
+  readonly mostColors: (model: DeviceModel) => number;
+  /** It wants as many every time: those that show nothing have no pixels. */
+  readonly wantsAll: boolean;
+  /** It is told the number of their style with them. */
+  readonly isNumbered: boolean;
+  /** What a color counts for on a light that isn't driven pixel by pixel. */
+  readonly wholeCount: number;
+  /**
+   * A gradient has colors and places of its own, always the same ones, or takes those that
+   * otherwise stand side by side.
+   */
+  readonly gradient: 'apart' | 'shared';
+}
+
 /** Slots of the light itself. */
 export interface FavoriteList {
   readonly holds: 'builtIn' | 'own' | 'all';
-  readonly canLoop: boolean;
+  /** It takes a new order while the user is still at it. */
+  readonly isArrangedAtOnce?: true;
   readonly first: number;
   readonly last: number;
 }

@@ -66,7 +66,14 @@ export const scene: FamilyDescription = {
   ]),
   report: itemReport({ settle }),
   effects: (drivers) => sceneEffects(drivers),
-  favorites: [{ holds: 'all', canLoop: true, ...usualSlots }],
+  favorites: [{ holds: 'all', ...usualSlots }],
+  ownEffects: {
+    mostColors: () => 14,
+    wantsAll: false,
+    isNumbered: false,
+    wholeCount: 1,
+    gradient: 'shared',
+  },
   variants: {
     134: {
       report: itemReport({ settle: readMode }),

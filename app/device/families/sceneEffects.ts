@@ -219,6 +219,13 @@ const whiteDimmedMusic = numbered('rhythmW', [['Music Breathe', 'direction', one
 const colorSide = { side: 'color', canLoop: false } as const;
 const whiteSide = { side: 'white', canLoop: false } as const;
 
+const ownPixelLists: readonly EffectList[] = [pixelStyles, gradientStyles].map((effects) => ({
+  ...colorSide,
+  page: 'ownEffects',
+  controls: ['brightness', 'speed', 'effectDir'],
+  effects,
+}));
+
 /** `hasFew` for models that know only the shorter lists. */
 export function sceneEffects({ color, cw, ww }: LightDriverTypeParam, hasFew = false) {
   const lists: EffectList[] = [];
@@ -229,6 +236,7 @@ export function sceneEffects({ color, cw, ww }: LightDriverTypeParam, hasFew = f
 }
 
 function pixelLists(hasFew: boolean, hasTemperature: boolean): EffectList[] {
+  const own = hasFew ? [] : ownPixelLists;
   return [
     {
       ...colorSide,
@@ -243,18 +251,7 @@ function pixelLists(hasFew: boolean, hasTemperature: boolean): EffectList[] {
       canLoop: true,
       effects: hasFew ? fewPixelMusic : pixelMusic,
     },
-    {
-      ...colorSide,
-      page: 'ownEffects',
-      controls: ['brightness', 'speed', 'effectDir'],
-      effects: pixelStyles,
-    },
-    {
-      ...colorSide,
-      page: 'ownEffects',
-      controls: ['brightness', 'speed', 'effectDir'],
-      effects: gradientStyles,
-    },
+    ...own,
   ];
 }
 
@@ -303,7 +300,7 @@ function whiteLists(hasPixels: boolean, hasTemperature: boolean): EffectList[] {
     {
       ...whiteSide,
       page: 'ownEffects',
-      controls: ['whiteBrightness', ...temperature],
+      controls: ['whiteBrightness'],
       effects: [solidWhite],
     },
   ];

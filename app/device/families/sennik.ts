@@ -56,5 +56,5 @@ export const sennik: FamilyDescription = {
     // What sets the white elsewhere tells this one how many strips and adapters it has.
     25: { codes: codesOfWallLight, picture: 'wallLight' },
   },
-  favorites: [{ holds: 'builtIn', canLoop: true, first: 0, last: 8 }],
+  favorites: [{ holds: 'builtIn', first: 0, last: 8 }],
 };

@@ -1,18 +1,20 @@
-import { given, rgbBytes, twoBytes } from '../operations/bytes';
+import { rgbBytes, twoBytes } from '../operations/bytes';
 import {
   favoriteInto,
   gradientBytes,
   isOwnEffect,
   listed,
   type Slots,
+  tellable,
 } from '../operations/favorites';
+import { lightOperations } from '../operations/lights';
 import { edit } from '../operations/PendingChanges';
 import { colorChannelOrderCode } from '../records/ColorChannelOrder';
 import { profileChannelType } from '../records/LightDriverTypeParam';
 import { withOnOffEffectOfOutput, withOrderOfOutput } from '../records/outputSettings';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
-import { tarnelEffects } from './tarnelEffects';
+import { hasFeature, tarnelEffects } from './tarnelEffects';
 import { tarnelReport } from './tarnelReport';
 
 /** Of the user's own effects, which are listed apart from the built-in ones. */
@@ -25,14 +27,33 @@ const operations: FamilyDescription['operations'] = {
     lfx: { diyGradientLfx: { ...lights.lfx.diyGradientLfx, gradientColors: [...stops] } },
   }),
 
-  saveDiyLfx: ({ lights }, { modeId, segments }) => ({
-    command: 'saveDiyLfx',
-    args: [
-      modeId,
-      ...segments.flatMap(({ pixelCount, color }) => [...given(pixelCount), ...rgbBytes(color)]),
-    ],
-    lfx: { diy: { ...lights.lfx.diy, segments: [...segments] } },
-  }),
+  saveDiyLfx({ lights }, diy) {
+    const segments = tellable(diy.segments);
+    return {
+      command: 'saveDiyLfx',
+      args: [
+        diy.modeId,
+        ...segments.flatMap(({ pixelCount = 0, color }) => [pixelCount, ...rgbBytes(color)]),
+      ],
+      lfx: { diy: { ...lights.lfx.diy, segments } },
+    };
+  },
+
+  /** It keeps the last style of each kind of own effects. */
+  setLfxMode(context, modeType, modeId) {
+    const { diy, diyGradientLfx } = context.lights.lfx;
+    const step = lightOperations.setLfxMode(context, modeType, modeId);
+    return (
+      step && {
+        ...step,
+        lfx: {
+          ...step.lfx,
+          ...(modeType === 'diy' && { diy: { ...diy, modeId } }),
+          ...(modeType === 'diyGradient' && { diyGradientLfx: { ...diyGradientLfx, modeId } }),
+        },
+      }
+    );
+  },
 
   favoriteLfx: favoriteInto(ownSlots),
 
@@ -79,9 +100,16 @@ export const tarnel: FamilyDescription = {
   channelTypeOf: profileChannelType,
   isDriverChosen: true,
   favorites: [
-    { holds: 'builtIn', canLoop: true, first: 0, last: 9 },
-    { holds: 'own', canLoop: false, ...ownSlots },
+    { holds: 'builtIn', first: 0, last: 9 },
+    { holds: 'own', isArrangedAtOnce: true, ...ownSlots },
   ],
+  ownEffects: {
+    mostColors: (model) => (hasFeature(model, 'customFeature') ? 14 : 7),
+    wantsAll: true,
+    isNumbered: true,
+    wholeCount: 150,
+    gradient: 'apart',
+  },
   variants: {
     144: { hasMotor: true },
     149: {

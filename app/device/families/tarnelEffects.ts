@@ -40,7 +40,7 @@ const controls = (
     return isThere ? further : [];
   });
 
-const hasFeature = (model: DeviceModel, setting: string) =>
+export const hasFeature = (model: DeviceModel, setting: string) =>
   ((modelSetting(model, setting) ?? 0) & 1) !== 0;
 
 function without(isUnused: boolean, control: FeatureParameter): FeatureParameter[] {
@@ -147,14 +147,28 @@ function whiteEffects({ cw, ww }: LightDriverTypeParam, model: DeviceModel): Eff
 /** Styles for colors that the user chooses, one by one or as a gradient. */
 function ownEffects({ color }: LightDriverTypeParam, model: DeviceModel): EffectList[] {
   if (color === 'none') return [];
-  const list = { page: 'ownEffects', side: 'color', controls: [], canLoop: false } as const;
-  if (color !== 'ic') return [{ ...list, effects: inOrder('diy', diyDimmedStyles, pausable) }];
-  const styles = hasFeature(model, 'customFeature')
-    ? [...diyPixelStyles, FIREWORK_STYLE]
-    : diyPixelStyles;
+  const list = { page: 'ownEffects', side: 'color', canLoop: false } as const;
+  const segments = { ...list, controls: controls('brightness', 'speed') };
+  if (color !== 'ic') {
+    return [{ ...segments, effects: inOrder('diy', diyDimmedStyles, pausable) }];
+  }
+  if (!hasFeature(model, 'customFeature')) {
+    return [{ ...segments, effects: inOrder('diy', diyPixelStyles, pausable) }];
+  }
+  const styles = [...diyPixelStyles, FIREWORK_STYLE];
   return [
-    { ...list, effects: inOrder('diy', styles, pausable) },
-    { ...list, effects: inOrder('diyGradient', diyGradientStyles, pausable) },
+    {
+      ...segments,
+      effects: inOrder('diy', styles, (number) => ({
+        canPause: true,
+        unused: without(styles[number - 1] === FIREWORK_STYLE, 'speed'),
+      })),
+    },
+    {
+      ...list,
+      controls: controls('brightness', 'speed', 'pixel'),
+      effects: inOrder('diyGradient', diyGradientStyles, pausable),
+    },
   ];
 }
 

@@ -11,6 +11,6 @@ export const vosker: FamilyDescription = {
   name: 'vosker',
   models: [158],
   effects: () => voskerEffects,
-  favorites: [{ holds: 'all', canLoop: true, ...usualSlots }],
+  favorites: [{ holds: 'all', ...usualSlots }],
   picture: 'matrix',
 };

@@ -1,7 +1,8 @@
+import { clamp } from '../../base/interpolation';
 import { LfxMode } from '../enumerations';
-import type { GradientStop } from '../records/Lfx';
+import type { DiyLfxSegment, GradientStop } from '../records/Lfx';
 import type { FavLfxModeId, LightsConfigData } from '../records/LightsConfigData';
-import { given, rgbBytes } from './bytes';
+import { rgbBytes } from './bytes';
 import type { Operation, OperationTable } from './Operation';
 
 /** Says that the stops themselves follow, not the number of a stored gradient. */
@@ -38,6 +39,10 @@ export const gradientBytes = (stops: readonly GradientStop[], gradientId = OWN_G
   ...stops.flatMap(stopBytes),
 ];
 
+/** Each has a number of pixels, since the light counts on its byte, and no more than that tells. */
+export const tellable = (segments: readonly DiyLfxSegment[]): DiyLfxSegment[] =>
+  segments.map((segment) => ({ ...segment, pixelCount: clamp(segment.pixelCount ?? 0, 0, 255) }));
+
 export function favoriteInto(slots: Slots): Operation<'favoriteLfx'> {
   return ({ lights: { favLfxModeIds } }, lfxMode) => {
     const favId = freeSlot(
@@ -72,19 +77,22 @@ export const favoriteOperations: OperationTable<
     lfx: { gradientId, ...(stops.length > 0 && { gradient: [...stops] }) },
   }),
 
-  saveDiyLfx: (_, { modeId, segments }) => ({
-    command: 'saveDiyLfx',
-    args: [
-      modeId,
-      segments.length,
-      ...segments.flatMap(({ pixelCount, position, color }) => [
-        ...given(pixelCount),
-        ...given(position),
-        ...rgbBytes(color),
-      ]),
-    ],
-    lfx: { diy: { modeId, segments: [...segments] } },
-  }),
+  saveDiyLfx(_, diy) {
+    const segments = tellable(diy.segments);
+    return {
+      command: 'saveDiyLfx',
+      args: [
+        diy.modeId,
+        segments.length,
+        ...segments.flatMap(({ pixelCount = 0, position = 0, color }) => [
+          pixelCount,
+          position,
+          ...rgbBytes(color),
+        ]),
+      ],
+      lfx: { diy: { modeId: diy.modeId, segments } },
+    };
+  },
 
   favoriteLfx: favoriteInto(usualSlots),
 

@@ -5,6 +5,7 @@ import { FavoriteButton } from '../../common/favorite/FavoriteButton';
 import { PauseIcon, PlayIcon, PlaylistIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
+import { FavoriteMark } from '../favorites/FavoriteMark';
 import { FavoritesModel } from '../favorites/FavoritesModel';
 import { LoopMark } from '../favorites/LoopMark';
 import { showFavorites } from '../favorites/showFavorites';
@@ -48,7 +49,8 @@ const PlayActions = observer(({ model }: { model: EffectsModel }) => (
 const FavoriteActions = observer(({ model: { tabs, effect } }: { model: EffectsModel }) => {
   const model = useModel(() => new FavoritesModel(tabs));
   const list = useRef<HTMLButtonElement>(null);
-  if (!effect || model.capacity === 0) return null;
+  if (model.capacity === 0) return <FavoriteMark tabs={tabs} effect={effect} />;
+  if (!effect) return null;
   return (
     <>
       <FavoriteButton

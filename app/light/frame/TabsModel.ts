@@ -30,6 +30,10 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   /** The tab on which the user is, or was taken to when the light first told what it plays. */
   chosen: string | undefined = undefined;
   readonly #last = observable.map<string, LfxModeKey>();
+  /** By tab, the list that was played last. */
+  readonly #lastLists = observable.map<string, string>();
+  /** By tab, a list that the user went to and that has nothing to play. */
+  readonly #opened = observable.map<string, string>();
 
   constructor(light: Light, tabs: readonly Tab[], lifetime: Lifetime) {
     this.light = light;
@@ -74,7 +78,15 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     logDebug('TabsModel', `page changed: ${index}`);
     this.chosen = tab.key;
     const effect = this.effectOn(tab);
-    if (tab.playsAtOnce && effect && this.light.isStateKnown) void this.#play(effect);
+    const isPlayed = this.light.state.lfxLoopMode === effect?.mode;
+    if (tab.playsAtOnce && effect && !isPlayed && this.light.isStateKnown) void this.#play(effect);
+  }
+
+  /** Goes to another list of a tab and has the light play from it. */
+  open(tab: TabContent, list: EffectList): void {
+    this.#opened.set(tab.key, placeOf(tab, list));
+    const effect = this.effectOn(tab, list);
+    if (effect) void this.play(effect);
   }
 
   listsOn({ lists }: TabContent): readonly EffectList[] {
@@ -84,14 +96,18 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   /** The one that the tab shows: beside the colors, for example, stands the white while it is lit. */
   listOn(tab: TabContent): EffectList | undefined {
     const lists = this.listsOn(tab);
+    const at = (place: string | undefined) => (list: EffectList) => placeOf(tab, list) === place;
+    const shown = lists.find(at(this.#opened.get(tab.key))) ?? this.#playedList(tab);
+    if (shown) return shown;
     const lit = isWhiteMode(this.light.state.lfx.modeType) ? 'white' : 'color';
-    return this.#playedList(tab) ?? lists.find(({ side }) => side === lit) ?? lists[0];
+    const ofSide = lists.filter(({ side }) => side === lit);
+    return ofSide.find(at(this.#lastLists.get(tab.key))) ?? ofSide[0] ?? lists[0];
   }
 
   /** What the light plays from a list, played last, or would play first. */
   effectOn(tab: TabContent, list = this.listOn(tab)): Effect | undefined {
     if (!list) return undefined;
-    const last = this.#last.get(placeOf(tab, list));
+    const last = this.#last.get(placeOf(tab, list)) ?? this.#keptStyle(list);
     return (last && findEffect([list], last)) ?? list.effects[0];
   }
 
@@ -141,19 +157,30 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     );
   }
 
+  /** Some lights remember which style of the user's own effects they played last. */
+  #keptStyle({ effects }: EffectList): LfxModeKey | undefined {
+    const { diy, diyGradientLfx } = this.light.state.lfx;
+    const modeType = effects[0]?.mode;
+    if (modeType === 'diy') return { modeType, modeId: diy.modeId };
+    return modeType === 'diyGradient' ? { modeType, modeId: diyGradientLfx.modeId } : undefined;
+  }
+
   #playedList(tab: TabContent): EffectList | undefined {
     const { modeType } = this.light.state.lfx;
     return this.listsOn(tab).find(({ effects }) => effects.some(({ mode }) => mode === modeType));
   }
 
   #remember(played: LfxModeKey): void {
+    this.#opened.clear();
     for (const tab of this.#all) {
       const list = this.#playedList(tab);
-      if (list) this.#last.set(placeOf(tab, list), played);
+      if (!list) continue;
+      this.#last.set(placeOf(tab, list), played);
+      this.#lastLists.set(tab.key, placeOf(tab, list));
     }
   }
 }
 
 /** Lists are made anew for a light that was rewired; what was chosen from them stays. */
-const placeOf = ({ key }: TabContent, { effects }: EffectList): string =>
-  `${key} ${effects[0]?.mode}`;
+const placeOf = ({ key }: TabContent, { page, effects }: EffectList): string =>
+  `${key} ${page === 'favorites' ? page : effects[0]?.mode}`;

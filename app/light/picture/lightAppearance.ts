@@ -6,6 +6,7 @@ import type { Lfx } from '../../device/records/Lfx';
 import { isMusicMode, isSolidMode, isWhiteMode } from '../../device/records/lfxModes';
 import type { LightState } from '../Light';
 import { temperatureOf } from '../solid/whiteTemperature';
+import { ownPixels } from './ownPixels';
 import { playedEffect } from './playedEffect';
 import { type OwnColors, type StripEffect, stripEffect } from './strip/stripEffect';
 
@@ -41,12 +42,14 @@ export function lightAppearance(lights: LightState, model: DeviceModel): LightAp
   }
   const effect = findEffect(effectsOf(model, lights.lightsDriverType), played);
   if (!effect) return { ...standing(NEUTRAL), brightness };
+  const pixels = ownPixels(lights, model, effect);
+  const colors = ownColors(lfx, effect, pixels);
   return {
-    effect: stripEffect(effect.name, ownColors(lfx, effect), isMusicMode(modeType)),
+    effect: stripEffect(effect.name, colors, isMusicMode(modeType)),
     brightness,
-    pace: lfx.isPlaying ? paceOf(lfx.speed) : 0,
-    reversed: lfx.direction === 'backward',
-    runLength: Math.max(1, lfx.pixelCount),
+    pace: lfx.isPlaying && effect.name !== 'Static' ? paceOf(lfx.speed) : 0,
+    reversed: lfx.direction === 'backward' && effect.directions.length > 0,
+    runLength: Math.max(1, pixels?.length ?? lfx.pixelCount),
   };
 }
 
@@ -57,15 +60,21 @@ const standing = (color: Argb) => ({
   runLength: 1,
 });
 
-function ownColors(lfx: Readonly<Lfx>, effect: Effect): OwnColors {
+function ownColors(
+  lfx: Readonly<Lfx>,
+  effect: Effect,
+  pixels: readonly Argb[] | undefined,
+): OwnColors {
   const white = whiteOf(lfx.whiteBri, lfx.coldWhiteBri);
-  return { color: lfx.color, white, chosen: chosenColors(lfx, effect, white) };
+  return { color: lfx.color, white, chosen: pixels ?? chosenColors(lfx, effect, white) };
 }
 
 function chosenColors(lfx: Readonly<Lfx>, effect: Effect, white: Argb): readonly Argb[] {
   const { mode, colors, palette = [] } = effect;
   if (isWhiteMode(mode)) return [white];
-  if (mode === 'diy') return lfx.diy.segments.map(({ color }) => color);
+  if (mode === 'diy') {
+    return lfx.diy.segments.flatMap(({ pixelCount, color }) => (pixelCount === 0 ? [] : color));
+  }
   if (mode === 'diyGradient') return lfx.diyGradientLfx.gradientColors.map(({ color }) => color);
   if (colors === 'gradient') return lfx.gradient?.map(({ color }) => color) ?? palette;
   return colors.flatMap((slot) => colorIn(lfx, slot) ?? []);

@@ -4,7 +4,8 @@ import type { LfxModeKey } from '../../device/records/LightsConfigData';
 import type { LightState } from '../Light';
 import { loopRound } from './loopRound';
 
-const USUAL_SECONDS = 10;
+/** Between two effects, where a light doesn't tell. */
+export const USUAL_SECONDS = 10;
 
 /** The effect that a light shows now: also while it goes through a list, or plays a favorite. */
 export function playedEffect(lights: LightState, model: DeviceModel): LfxModeKey {

@@ -85,19 +85,15 @@ const readColor: JsonReader<Argb> = (json) => integer(json) >>> 0;
 const readOpaqueColor: JsonReader<Argb> = (json) => (readColor(json) | BLACK) >>> 0;
 const readCct: JsonReader<CctValue> = (json) => cctOfCoolShare((integer(json) >>> 8) & 0xff);
 
+export const readStop: JsonReader<GradientStop> = record<GradientStop>({
+  pos: (json) => integer(json ?? 0),
+  color: (json) => readOpaqueColor(json ?? RED),
+});
+
 const readers: { readonly [List in keyof SceneColorPresets]: JsonReader<SceneColorPresets[List]> } =
   {
     solid: listOf(record<SolidColorSet>({ fx: readColor, fx2: readColor, bg: readColor })),
-    gradient: listOf(
-      record<GradientPreset>({
-        colors: listOf(
-          record<GradientStop>({
-            pos: (json) => integer(json ?? 0),
-            color: (json) => readOpaqueColor(json ?? RED),
-          }),
-        ),
-      }),
-    ),
+    gradient: listOf(record<GradientPreset>({ colors: listOf(readStop) })),
     monoSolid: listOf(readOpaqueColor),
     monoDynamic: listOf(readOpaqueColor),
     cct: listOf(readCct),

@@ -1,6 +1,7 @@
 import type { FavLfxModeId } from '../../../app/device/records/LightsConfigData';
 import { LfxMode } from '../../wire/values';
 import type { CommandHandler, CommandTable } from '../ControllerFamily';
+import { lightCommands } from './lightCommands';
 import { firstPort } from './ports';
 
 const isOwnEffect = ({ lfxMode: { modeType } }: FavLfxModeId) =>
@@ -11,6 +12,21 @@ const saveFavorite: CommandHandler = (controller, [favId = 0, mode = 0, modeId =
   const lfxMode = { modeId, modeType: LfxMode.fromCode(mode, 'solidColor') };
   port.favLfxModeIds = port.favLfxModeIds.filter((favorite) => favorite.favId !== favId);
   port.favLfxModeIds.push({ favId, lfxMode });
+  controller.memory.favorites.set(favId, structuredClone(port.lfx));
+};
+
+/** A favorite comes back with the colors and the speed that it had when it became one. */
+const play: CommandHandler = (controller, args, ports) => {
+  lightCommands.setLfxMode?.(controller, args, ports);
+  const { lfx } = firstPort(controller);
+  const { modeType, modeId } = lfx;
+  if (modeType === 'favorite') {
+    const kept = structuredClone(controller.memory.favorites.get(modeId));
+    Object.assign(lfx, kept, { modeType, modeId, isPlaying: true });
+  }
+  // The last style of each kind of own effects is kept as well.
+  if (modeType === 'diy') lfx.diy.modeId = modeId;
+  if (modeType === 'diyGradient') lfx.diyGradientLfx.modeId = modeId;
 };
 
 /** Puts the listed favorites in order and drops the others that `belong` to the same list. */
@@ -25,6 +41,7 @@ function reorder(
 
 /** Strips keep the user's own effects and the chosen built-in ones side by side. */
 export const stripFavoriteCommands: CommandTable = {
+  setLfxMode: play,
   favoriteLfx: saveFavorite,
   updateFavoriteLfxList: (controller, slots) => {
     const port = firstPort(controller);
@@ -44,6 +61,7 @@ export const stripFavoriteCommands: CommandTable = {
 };
 
 export const matrixFavoriteCommands: CommandTable = {
+  setLfxMode: play,
   favoriteLfx: saveFavorite,
   updateFavoriteLfxList: (controller, slots) => {
     const port = firstPort(controller);

@@ -65,7 +65,13 @@ export const scene: ControllerFamily = {
         const [pixelCount, position] = bytes.slice(start);
         return { pixelCount, position, color: colorAt(bytes, start + 2) };
       });
-      firstPort(controller).lfx.diy = { modeId, segments };
+      const { lfx } = firstPort(controller);
+      lfx.diy = { modeId, segments };
+      // Its report tells only there where they stand.
+      lfx.diyGradientLfx.gradientColors = segments.map(({ position = 0, color }) => ({
+        position,
+        color,
+      }));
     },
   },
   streams: { updatePriFirmware: firmwareInBlocks },

@@ -1,0 +1,92 @@
+import { makeAutoObservable } from 'mobx';
+import { integer, type JsonReader, listOf, optional, record } from '../../cloud/json';
+import type { DiyLfxSegment, GradientStop, Lfx } from '../../device/records/Lfx';
+import type { FavLfxModeId } from '../../device/records/LightsConfigData';
+import { logWarn } from '../../shell/log';
+import { type Preferences, preference } from '../../shell/preferences';
+import type { LightState } from '../Light';
+import { lightWith } from '../picture/lightWith';
+
+/** The colors that the user had given to a favorite. */
+interface Look {
+  favId: number;
+  /** Of the effect that it is: another phone may have used its number for something else. */
+  modeId: number;
+  segments: DiyLfxSegment[];
+  stops: GradientStop[];
+}
+
+const readLook: JsonReader<Look> = record<Look>({
+  favId: integer,
+  modeId: integer,
+  segments: listOf(
+    record<DiyLfxSegment>({
+      pixelCount: optional(integer),
+      position: optional(integer),
+      color: integer,
+    }),
+  ),
+  stops: listOf(record<GradientStop>({ position: integer, color: integer })),
+});
+
+/**
+ * A light doesn't tell what its favorites look like before it plays them. This phone remembers it of
+ * those that were drawn on it.
+ */
+export class FavoriteLooks {
+  readonly #stored;
+
+  constructor(deviceCode: string, preferences?: Preferences) {
+    this.#stored = preference(`light:favorite_looks:${deviceCode}`, 'strings', [], preferences);
+    makeAutoObservable(this);
+  }
+
+  async keep(favId: number, { modeId, diy, diyGradientLfx }: Readonly<Lfx>): Promise<void> {
+    const look: Look = {
+      favId,
+      modeId,
+      segments: diy.segments,
+      stops: diyGradientLfx.gradientColors,
+    };
+    await this.#store([...this.looks.filter((other) => other.favId !== favId), look]);
+  }
+
+  /** Forgets those that are gone. */
+  async keepOnly(favIds: readonly number[]): Promise<void> {
+    const kept = this.looks.filter(({ favId }) => favIds.includes(favId));
+    if (kept.length < this.looks.length) await this.#store(kept);
+  }
+
+  /** The light as it would look with a favorite; nothing if nobody knows. */
+  lightWith(lights: LightState, { favId, lfxMode }: FavLfxModeId): LightState | undefined {
+    const shown = lightWith(lights, lfxMode);
+    if (lfxMode.modeType !== 'diy' && lfxMode.modeType !== 'diyGradient') return shown;
+    const look = this.looks.find((each) => each.favId === favId && each.modeId === lfxMode.modeId);
+    if (!look) return undefined;
+    const { segments, stops } = look;
+    const { diy, diyGradientLfx } = shown.lfx;
+    return {
+      ...shown,
+      lfx: {
+        ...shown.lfx,
+        diy: { ...diy, segments },
+        diyGradientLfx: { ...diyGradientLfx, gradientColors: stops },
+      },
+    };
+  }
+
+  get looks(): readonly Look[] {
+    return this.#stored.get().flatMap((text) => {
+      try {
+        return [readLook(JSON.parse(text))];
+      } catch (error) {
+        logWarn('FavoriteLooks', `one left out: ${error}`);
+        return [];
+      }
+    });
+  }
+
+  #store(looks: readonly Look[]): Promise<void> {
+    return this.#stored.set(looks.map((look) => JSON.stringify(look)));
+  }
+}

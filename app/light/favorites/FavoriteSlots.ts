@@ -1,0 +1,209 @@
+import { makeAutoObservable, when } from 'mobx';
+import { showToast, showWarningToast } from '../../common/notice/toasts';
+import { effect } from '../../device/families/effect';
+import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
+import type { Effect, EffectList, FavoriteList } from '../../device/families/FamilyDescription';
+import { familyOf } from '../../device/families/familyOf';
+import { isOwnEffect } from '../../device/operations/favorites';
+import type { FavLfxModeId } from '../../device/records/LightsConfigData';
+import { effectText } from '../../l10n/effectText';
+import { messages } from '../../l10n/messages';
+import type { Lifetime } from '../../shell/Lifetime';
+import { logError, logWarn } from '../../shell/log';
+import { services } from '../../shell/services';
+import { type FavoriteNames, favoriteNamesIn } from '../../store/FavoriteNames';
+import { LocalStoreService } from '../../store/LocalStore';
+import type { TabsModel } from '../frame/TabsModel';
+import type { Light } from '../Light';
+import { USUAL_SECONDS } from '../picture/playedEffect';
+import { FavoriteLooks } from './FavoriteLooks';
+
+/** Favorites with numbers of their own, which a light keeps with all that they looked like. */
+export function slotsOf({ model, controller }: Light): FavoriteList | undefined {
+  const slots = familyOf(model).favorites.find(({ holds }) => holds !== 'builtIn');
+  // Those of tarnel controllers came with a later firmware.
+  const { tarnel } = controller?.device.config ?? {};
+  return controller && tarnel?.hasFavorites !== false ? slots : undefined;
+}
+
+export function favoritesIn({ model, state }: Light): readonly FavLfxModeId[] {
+  const isApart = familyOf(model).favorites.some(({ holds }) => holds === 'own');
+  return isApart ? state.favLfxModeIds.filter(isOwnEffect) : state.favLfxModeIds;
+}
+
+/** They are played by their numbers, as if they were effects. */
+export function favoriteList(light: Light): EffectList[] {
+  if (!slotsOf(light)) return [];
+  const effects = favoritesIn(light).map(({ favId }) => effect('favorite', favId, ''));
+  return [{ page: 'favorites', side: 'color', controls: [], canLoop: true, effects }];
+}
+
+const SECONDS = { least: 1, most: 30 };
+
+export class FavoriteSlots {
+  readonly tabs: TabsModel;
+  readonly #names: FavoriteNames;
+  readonly looks: FavoriteLooks;
+  /** Played when the loop began, and again when it ends. */
+  #beforeLoop: number | undefined;
+
+  constructor(
+    tabs: TabsModel,
+    { names, looks }: { names: FavoriteNames; looks: FavoriteLooks },
+    lifetime: Lifetime,
+  ) {
+    this.tabs = tabs;
+    this.#names = names;
+    this.looks = looks;
+    makeAutoObservable(this, { tabs: false, looks: false });
+    names.load(this.#code).catch((error) => logError('FavoriteSlots', `names not read: ${error}`));
+    lifetime.add(
+      when(
+        () => this.light.isStateKnown && this.light.link === 'connected',
+        () => void this.#forgetNames(),
+      ),
+    );
+  }
+
+  get light(): Light {
+    return this.tabs.light;
+  }
+
+  get favorites(): readonly FavLfxModeId[] {
+    return favoritesIn(this.light);
+  }
+
+  get capacity(): number {
+    const slots = slotsOf(this.light);
+    return slots ? slots.last - slots.first + 1 : 0;
+  }
+
+  nameOf({ favId, lfxMode }: FavLfxModeId): string {
+    return this.#names.nameOf(this.#code, favId) ?? this.effectNameOf({ favId, lfxMode });
+  }
+
+  effectNameOf({ lfxMode }: FavLfxModeId): string {
+    const { model, state } = this.light;
+    const found = findEffect(effectsOf(model, state.lightsDriverType), lfxMode);
+    return found ? effectText(found.name) : String(lfxMode.modeId);
+  }
+
+  /** None while all play in turn. */
+  get played(): number | undefined {
+    const { lfx } = this.light.state;
+    return lfx.modeType === 'favorite' && !this.isLooping ? lfx.modeId : undefined;
+  }
+
+  async play(favId: number): Promise<void> {
+    await this.tabs.play(effect('favorite', favId, ''));
+  }
+
+  get isLooping(): boolean {
+    return this.light.state.lfxLoopMode === 'favorite';
+  }
+
+  get seconds(): number {
+    const { lfxDurationInLoop } = this.light.state;
+    return Math.min(Math.max(lfxDurationInLoop || USUAL_SECONDS, SECONDS.least), SECONDS.most);
+  }
+
+  async setLoop(isOn: boolean, seconds: number): Promise<void> {
+    if (!this.hasAny()) return;
+    const wasOn = this.isLooping;
+    if (!isOn) {
+      const { favorites } = this;
+      const before = favorites.find(({ favId }) => favId === this.#beforeLoop) ?? favorites[0];
+      if (before) await this.play(before.favId);
+      return;
+    }
+    if (!wasOn) this.#beforeLoop = this.played;
+    const isDone = await this.light.change((device, reached) =>
+      Promise.all([
+        reached.some(({ lfx }) => !lfx.isPlaying) && device.playPauseLfx(true),
+        device.setLfxLoopMode('favorite', seconds),
+      ]),
+    );
+    if (isDone && !wasOn)
+      showToast(messages.loopingFavoriteEffects, { position: 'top', duration: 1500 });
+  }
+
+  /** Tells the user if not. */
+  hasAny(): boolean {
+    if (this.favorites.length > 0) return true;
+    showWarningToast(messages.noFavoriteEffectsYet);
+    return false;
+  }
+
+  /** Whether one more fits; tells the user if not. */
+  mayAdd(): boolean {
+    if (this.favorites.length < this.capacity) return true;
+    showWarningToast(messages.favoriteEffectsLimit);
+    return false;
+  }
+
+  /** Gives its number once the light has it. */
+  async add(added: Effect): Promise<number | undefined> {
+    let slot: number | undefined;
+    const isDone = await this.light.change(async (device) => {
+      slot = await device.favoriteLfx(keyOf(added));
+    });
+    if (!isDone || slot === undefined) return undefined;
+    // Numbers are used again, and names hang on them.
+    await this.#names.remove(this.#code, [slot]);
+    await this.looks.keep(slot, { ...this.light.state.lfx, modeId: added.number });
+    return slot;
+  }
+
+  async rename(favId: number, name: string): Promise<void> {
+    await this.#names.save(this.#code, favId, name);
+  }
+
+  /** In their new order. */
+  async arrange(favIds: readonly number[]): Promise<boolean> {
+    const { light } = this;
+    return light.isStateKnown && light.change((device) => device.updateFavoriteLfxList(favIds));
+  }
+
+  async remove(favIds: readonly number[]): Promise<boolean> {
+    const { played, isLooping } = this;
+    const rest = this.favorites.filter(({ favId }) => !favIds.includes(favId));
+    if (!(await this.arrange(rest.map(({ favId }) => favId)))) return false;
+    const [next] = rest;
+    if (!next) await this.#playOther();
+    else if (!isLooping && played !== undefined && favIds.includes(played))
+      await this.play(next.favId);
+    void this.#forgetNames();
+    return true;
+  }
+
+  /** There is nothing left to play from here. */
+  async #playOther(): Promise<void> {
+    const [tab] = this.tabs.tabs;
+    const first = tab && this.tabs.listsOn(tab)[0]?.effects[0];
+    const { lfx } = this.light.state;
+    if (first && (this.isLooping || lfx.modeType === 'favorite')) await this.tabs.play(first);
+  }
+
+  get #code(): string {
+    return this.light.devices[0]?.code ?? '';
+  }
+
+  /** Those of favorites that the light says it has no more. Whatever it was sent may have got lost. */
+  async #forgetNames(): Promise<void> {
+    try {
+      await this.light.controller?.readConfiguration();
+      const kept = this.light.state.favLfxModeIds.map(({ favId }) => favId);
+      await this.#names.keepOnly(this.#code, kept);
+      await this.looks.keepOnly(kept);
+    } catch (error) {
+      logWarn('FavoriteSlots', `names not looked through: ${error}`);
+    }
+  }
+}
+
+/** For a page of the running app. */
+export function openFavorites(tabs: TabsModel, lifetime: Lifetime): FavoriteSlots {
+  const names = favoriteNamesIn(services.get(LocalStoreService));
+  const looks = new FavoriteLooks(tabs.light.devices[0]?.code ?? '');
+  return new FavoriteSlots(tabs, { names, looks }, lifetime);
+}

@@ -1,0 +1,58 @@
+import { makeAutoObservable } from 'mobx';
+import type { FavLfxModeId } from '../../device/records/LightsConfigData';
+import { type FavoriteSlots, slotsOf } from './FavoriteSlots';
+
+/** Favorites to put in order, to name and to delete. */
+export class FavoritesEditor {
+  readonly slots: FavoriteSlots;
+  readonly chosen = new Set<number>();
+  /** The order that the light doesn't know yet. */
+  order: readonly number[] | undefined = undefined;
+
+  constructor(slots: FavoriteSlots, chosen: number | undefined) {
+    this.slots = slots;
+    if (chosen !== undefined) this.chosen.add(chosen);
+    makeAutoObservable(this, { slots: false });
+  }
+
+  /** Another phone may add and remove some meanwhile. */
+  get favorites(): readonly FavLfxModeId[] {
+    const order = this.order ?? [];
+    const placeOf = ({ favId }: FavLfxModeId) => {
+      const place = order.indexOf(favId);
+      return place < 0 ? order.length : place;
+    };
+    return this.slots.favorites.toSorted((one, other) => placeOf(one) - placeOf(other));
+  }
+
+  get areAllChosen(): boolean {
+    return this.favorites.every(({ favId }) => this.chosen.has(favId));
+  }
+
+  toggle(favId: number): void {
+    if (!this.chosen.delete(favId)) this.chosen.add(favId);
+  }
+
+  toggleAll(): void {
+    const { favorites, areAllChosen } = this;
+    this.chosen.clear();
+    if (!areAllChosen) for (const { favId } of favorites) this.chosen.add(favId);
+  }
+
+  /** Some lights follow every step; others get the order that the user ends with. */
+  move(from: number, to: number): void {
+    const order = this.favorites.map(({ favId }) => favId);
+    order.splice(to, 0, ...order.splice(from, 1));
+    this.order = order;
+    if (this.#isFollowed) void this.slots.arrange(order);
+  }
+
+  async finish(): Promise<void> {
+    if (this.#isFollowed) return;
+    await this.slots.arrange(this.favorites.map(({ favId }) => favId));
+  }
+
+  get #isFollowed(): boolean {
+    return slotsOf(this.slots.light)?.isArrangedAtOnce === true;
+  }
+}

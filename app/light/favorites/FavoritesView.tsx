@@ -1,0 +1,196 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { IconButton } from '../../common/button/IconButton';
+import { IconLabelButton } from '../../common/button/IconLabelButton';
+import { PressableArea } from '../../common/button/PressableArea';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { FavoriteLoopControl } from '../../common/favorite/FavoriteLoopControl';
+import {
+  AddFavoriteIcon,
+  BrushIcon,
+  CheckIcon,
+  DeleteIcon,
+  DragHandleIcon,
+  EditIcon,
+  EditListIcon,
+  SelectAllIcon,
+  UnselectAllIcon,
+} from '../../common/icon/icons';
+import { showSuccessToast } from '../../common/notice/toasts';
+import { useDismiss } from '../../common/overlay/useDismiss';
+import { ReorderGrid } from '../../common/reorder/ReorderGrid';
+import { EmptyState } from '../../common/state/StateView';
+import type { FavLfxModeId } from '../../device/records/LightsConfigData';
+import { messages } from '../../l10n/messages';
+import { useModel } from '../../shell/pages/useModel';
+import type { TabsModel } from '../frame/TabsModel';
+import { LightPreview } from '../picture/LightPreview';
+import { nameFavorite } from './FavoriteMark';
+import { type FavoriteSlots, openFavorites } from './FavoriteSlots';
+import { FavoritesEditor } from './FavoritesEditor';
+import styles from './FavoritesView.module.css';
+
+/** The favorites that a light keeps: to play one, or all in turn, and to put them in order. */
+export const FavoritesView = observer(({ tabs }: { tabs: TabsModel }) => {
+  const slots = useModel((lifetime) => openFavorites(tabs, lifetime));
+  const [editor, setEditor] = useState<FavoritesEditor>();
+  if (editor) return <Editor editor={editor} onDone={() => setEditor(undefined)} />;
+  return <List slots={slots} onEdit={(favId) => setEditor(new FavoritesEditor(slots, favId))} />;
+});
+
+interface ListProps {
+  slots: FavoriteSlots;
+  onEdit: (favId?: number) => void;
+}
+
+const List = observer(({ slots, onEdit }: ListProps) => {
+  const { favorites } = slots;
+  if (favorites.length === 0) {
+    return (
+      <EmptyState
+        icon={AddFavoriteIcon}
+        title={messages.noFavoriteEffectsYet}
+        hint={messages.howToAddFavorites}
+      />
+    );
+  }
+  return (
+    <div className={styles.view}>
+      <ul className={styles.list}>
+        {favorites.map((favorite) => (
+          <li key={favorite.favId}>
+            <PressableArea
+              className={styles.row}
+              aria-pressed={favorite.favId === slots.played}
+              data-played={favorite.favId === slots.played || undefined}
+              onPress={() => void slots.play(favorite.favId)}
+              onLongPress={() => onEdit(favorite.favId)}
+            >
+              <Face slots={slots} favorite={favorite} />
+            </PressableArea>
+          </li>
+        ))}
+      </ul>
+      <div className={styles.bar}>
+        <FavoriteLoopControl
+          isOn={slots.isLooping}
+          interval={slots.seconds}
+          onChange={(isOn, seconds) => void slots.setLoop(isOn, seconds)}
+        />
+        <IconButton label={messages.edit} isFilled onPress={() => onEdit()}>
+          <EditListIcon />
+        </IconButton>
+      </div>
+    </div>
+  );
+});
+
+/** What tells a favorite from the others. */
+const Face = observer(({ slots, favorite }: { slots: FavoriteSlots; favorite: FavLfxModeId }) => {
+  const lights = slots.looks.lightWith(slots.light.state, favorite);
+  const name = slots.nameOf(favorite);
+  const effect = slots.effectNameOf(favorite);
+  return (
+    <>
+      <span className={styles.picture} data-scheme="dark">
+        {lights ? <LightPreview lights={lights} model={slots.light.model} /> : <BrushIcon />}
+      </span>
+      <span className={styles.names}>
+        <span className={styles.name}>{name}</span>
+        {name !== effect && <span className={styles.effect}>{effect}</span>}
+      </span>
+    </>
+  );
+});
+
+interface EditorProps {
+  editor: FavoritesEditor;
+  onDone: () => void;
+}
+
+const Editor = observer(({ editor, onDone }: EditorProps) => {
+  const { favorites, chosen, areAllChosen, slots } = editor;
+  const [first] = chosen;
+  useDismiss(true, onDone);
+
+  async function rename() {
+    const named = favorites.find(({ favId }) => favId === first);
+    if (named && (await nameFavorite(slots, named.favId, slots.nameOf(named)))) onDone();
+  }
+
+  async function remove() {
+    const isSure = await showConfirmDialog({
+      content: messages.confirmDeleteSelectedEffects,
+      confirmText: messages.delete,
+      confirmColor: 'danger',
+      dismissible: true,
+    });
+    if (!isSure || !(await slots.remove([...chosen]))) return;
+    showSuccessToast(messages.selectedEffectsDeleted);
+    onDone();
+  }
+
+  return (
+    <div className={styles.view}>
+      <div className={styles.heading}>
+        <IconButton
+          label={messages.all}
+          aria-pressed={areAllChosen}
+          onPress={() => editor.toggleAll()}
+        >
+          {areAllChosen ? <UnselectAllIcon /> : <SelectAllIcon />}
+        </IconButton>
+        <span>{messages.selectedCountSpaced(chosen.size)}</span>
+        <IconButton
+          label={messages.done}
+          isFilled
+          onPress={() => {
+            void editor.finish();
+            onDone();
+          }}
+        >
+          <CheckIcon />
+        </IconButton>
+      </div>
+      <ReorderGrid
+        items={favorites}
+        keyOf={({ favId }) => favId}
+        columns={1}
+        gap={8}
+        className={styles.sorted ?? ''}
+        onReorder={(from, to) => editor.move(from, to)}
+      >
+        {(favorite) => (
+          <PressableArea
+            className={styles.row}
+            aria-pressed={chosen.has(favorite.favId)}
+            onPress={() => editor.toggle(favorite.favId)}
+          >
+            <span className={styles.check}>
+              <CheckIcon />
+            </span>
+            <Face slots={slots} favorite={favorite} />
+            <DragHandleIcon aria-hidden="true" className={styles.handle} />
+          </PressableArea>
+        )}
+      </ReorderGrid>
+      <div className={styles.bar}>
+        <div className={styles.actions}>
+          <IconLabelButton
+            icon={EditIcon}
+            label={messages.rename}
+            isDisabled={chosen.size !== 1}
+            onPress={() => void rename()}
+          />
+          <IconLabelButton
+            icon={DeleteIcon}
+            label={messages.delete}
+            isDanger
+            isDisabled={chosen.size === 0}
+            onPress={() => void remove()}
+          />
+        </div>
+      </div>
+    </div>
+  );
+});

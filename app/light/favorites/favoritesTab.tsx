@@ -1,0 +1,22 @@
+import { FavoriteIcon } from '../../common/icon/icons';
+import type { LightTab, LightTabProps } from '../frame/LightTab';
+import { FAVORITES_TAB } from './FavoriteMark';
+import { favoriteList } from './FavoriteSlots';
+import { FavoritesView } from './FavoritesView';
+import styles from './FavoritesView.module.css';
+
+const FavoritesPage = ({ model }: LightTabProps) => (
+  <div className={styles.page}>
+    <FavoritesView tabs={model} />
+  </div>
+);
+
+/** For lights whose favorites are of all kinds. */
+export const favoritesTab: LightTab = {
+  key: FAVORITES_TAB,
+  label: 'favorites',
+  icon: FavoriteIcon,
+  content: FavoritesPage,
+  lists: favoriteList,
+  playsAtOnce: true,
+};

@@ -1,0 +1,153 @@
+import { makeAutoObservable, when } from 'mobx';
+import { showWarningToast } from '../../common/notice/toasts';
+import type { Effect, EffectList } from '../../device/families/FamilyDescription';
+import { messages } from '../../l10n/messages';
+import type { Lifetime } from '../../shell/Lifetime';
+import type { TabContent, TabsModel } from '../frame/TabsModel';
+import type { GradientPresets } from '../presets/GradientPresets';
+import type { Drawing, NewColor, OpenDrawing } from './Drawing';
+import { GradientDrawing } from './GradientDrawing';
+import { OwnColors } from './OwnColors';
+import { PresetGradient } from './PresetGradient';
+import { SegmentsDrawing } from './SegmentsDrawing';
+import { TurnsDrawing } from './TurnsDrawing';
+
+export interface OwnKind {
+  readonly name: 'solid' | 'gradient' | 'white' | 'favorites';
+  readonly list: EffectList;
+}
+
+function kindOf(list: EffectList): OwnKind {
+  if (list.page === 'favorites') return { name: 'favorites', list };
+  if (list.side === 'white') return { name: 'white', list };
+  return { name: list.effects[0]?.mode === 'diyGradient' ? 'gradient' : 'solid', list };
+}
+
+/** What people make up themselves for a light: its colors, and what they do. */
+export class OwnEffectsModel {
+  readonly tabs: TabsModel;
+  readonly tab: TabContent;
+  readonly colors: OwnColors;
+  readonly segments: SegmentsDrawing;
+  readonly gradient: PresetGradient;
+  readonly #turns: TurnsDrawing;
+  readonly #sharedGradient: GradientDrawing;
+  /** The color that is being worked on. */
+  chosen = 0;
+
+  constructor(tabs: TabsModel, tab: TabContent, presets: GradientPresets, lifetime: Lifetime) {
+    this.tabs = tabs;
+    this.tab = tab;
+    this.colors = new OwnColors(tabs, () => this.style);
+    this.segments = new SegmentsDrawing(this.colors);
+    this.gradient = new PresetGradient(this.colors, presets);
+    this.#turns = new TurnsDrawing(this.colors);
+    this.#sharedGradient = new GradientDrawing(this.colors);
+    makeAutoObservable(this, {
+      tabs: false,
+      tab: false,
+      colors: false,
+      segments: false,
+      gradient: false,
+    });
+    lifetime.add(
+      when(
+        () => this.#isDark,
+        () => this.colors.send(this.colors.segments),
+      ),
+    );
+  }
+
+  get list(): EffectList | undefined {
+    return this.tabs.listOn(this.tab);
+  }
+
+  get kinds(): readonly OwnKind[] {
+    return this.tabs.listsOn(this.tab).map(kindOf);
+  }
+
+  get kind(): OwnKind['name'] {
+    return this.list ? kindOf(this.list).name : 'solid';
+  }
+
+  chooseKind(name: OwnKind['name']): void {
+    const chosen = this.kinds.find((kind) => kind.name === name);
+    if (chosen) this.tabs.open(this.tab, chosen.list);
+  }
+
+  get styles(): readonly Effect[] {
+    return this.list?.effects ?? [];
+  }
+
+  /** What the colors do, or would do. */
+  get style(): Effect | undefined {
+    return this.tabs.effectOn(this.tab);
+  }
+
+  chooseStyle(style: Effect): void {
+    void this.tabs.play(style);
+  }
+
+  get drawing(): Drawing {
+    if (this.style?.mode === 'diyGradient') {
+      return this.colors.form.gradient === 'apart' ? this.gradient : this.#sharedGradient;
+    }
+    return this.colors.hasPixels ? this.segments : this.#turns;
+  }
+
+  /** Colors can be added and removed. */
+  get open(): OpenDrawing | undefined {
+    const { drawing } = this;
+    return 'add' in drawing ? (drawing as OpenDrawing) : undefined;
+  }
+
+  /** Others may have removed it. */
+  get selected(): number {
+    return Math.min(this.chosen, this.drawing.marks.length - 1);
+  }
+
+  select(index: number): void {
+    this.chosen = index;
+  }
+
+  /** Pixels that one more color could have; tells the user if there is no place for it. */
+  roomForColor(): number | undefined {
+    const { open, colors } = this;
+    if (!open) return undefined;
+    if (open.colorCount >= open.mostColors) {
+      const isFew = open.mostColors === 7;
+      showWarningToast(messages[isFew ? 'onlyAddUpToSevenColors' : 'onlyAddUpTo14DiyColors']);
+      return undefined;
+    }
+    const room = open === this.segments ? colors.mostPixels - this.segments.length : 1;
+    if (room > 0) return room;
+    showWarningToast(messages.totalPixelsCannotExceed(colors.mostPixels));
+    return undefined;
+  }
+
+  add(added: NewColor): void {
+    const { selected } = this;
+    this.open?.add(selected, added);
+    this.chosen = added.isBefore ? selected : selected + 1;
+  }
+
+  /** Tells the user if it is the last one. */
+  mayRemove(): boolean {
+    if (this.drawing.marks.length > 1) return true;
+    showWarningToast(messages.atLeastOneColorMustBeRetained);
+    return false;
+  }
+
+  remove(): void {
+    this.open?.remove(this.selected);
+  }
+
+  /** It plays colors that nobody has given it yet, and needs those that the page shows. */
+  get #isDark(): boolean {
+    const { isStateKnown, state } = this.tabs.light;
+    const playsThem = state.lfx.modeType === 'diy' || this.drawing === this.#sharedGradient;
+    return (
+      isStateKnown && playsThem && state.lfx.modeType === this.style?.mode && this.colors.isEmpty
+    );
+  }
+}

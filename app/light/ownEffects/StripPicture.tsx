@@ -1,0 +1,148 @@
+import { observer } from 'mobx-react-lite';
+import { type CSSProperties, useMemo, useRef } from 'react';
+import { cssColor, hexOfColor } from '../../base/color';
+import { CanvasView } from '../../common/canvas/CanvasView';
+import { arrowStep } from '../../common/drag/arrowStep';
+import type { Point } from '../../common/drag/DragTracker';
+import { RangeInput } from '../../common/drag/RangeInput';
+import { useDrag } from '../../common/drag/useDrag';
+import { useSize } from '../../common/fit/useSize';
+import { messages } from '../../l10n/messages';
+import type { Drawing, StripMark } from './Drawing';
+import { paintStrip } from './paintStrip';
+import styles from './StripPicture.module.css';
+import { windingTrack } from './track';
+
+export interface StripPictureProps {
+  drawing: Drawing;
+  selected: number;
+  onSelect: (index: number) => void;
+}
+
+/** Kept free around the strip, for its light and for fingers. */
+const INSET = 28;
+/** So far from the middle of a mark, a finger still takes hold of it. */
+const REACH = 26;
+
+/** The strip with its colors. Their marks can be dragged along it. */
+export const StripPicture = observer(({ drawing, selected, onSelect }: StripPictureProps) => {
+  const box = useRef<HTMLDivElement>(null);
+  const { width, height } = useSize(box);
+  const track = useMemo(() => windingTrack(width, height, INSET), [width, height]);
+  const held = useRef({ index: 0, from: { x: 0, y: 0 }, way: { x: 0, y: 0 } });
+  const { marks, pixels, dragged } = drawing;
+
+  /** The nearest one; of several in one place, the selected one, then the one that can move. */
+  function markNear(point: Point): number | undefined {
+    let nearest: { index: number; distance: number } | undefined;
+    for (const [index, mark] of marks.entries()) {
+      const at = track.pointAt(mark.place);
+      const bonus = index === selected ? 4 : mark.canMove ? 2 : 0;
+      const distance = Math.hypot(at.x - point.x, at.y - point.y) - bonus;
+      if (distance <= REACH && distance < (nearest?.distance ?? REACH + 1)) {
+        nearest = { index, distance };
+      }
+    }
+    return nearest?.index;
+  }
+
+  const drag = useDrag<HTMLDivElement>({
+    deadZone: { start: 4, resume: 0 },
+    onPress(point) {
+      const index = markNear(point);
+      if (index === undefined) return false;
+      onSelect(index);
+      const at = track.pointAt(marks[index]?.place ?? 0);
+      held.current = { index, from: point, way: { x: at.x - point.x, y: at.y - point.y } };
+      if (marks[index]?.canMove) dragged?.hold();
+      return true;
+    },
+    onMove({ x, y }) {
+      const { index, way } = held.current;
+      if (marks[index]?.canMove)
+        dragged?.move(index, track.placeAt({ x: x + way.x, y: y + way.y }));
+    },
+    onRelease: () => dragged?.release(),
+    onCancel: () => dragged?.cancel(),
+  });
+
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend
+    // biome-ignore lint/a11y/useKeyWithClickEvents: keys go from mark to mark
+    <div
+      ref={box}
+      {...drag}
+      role="group"
+      aria-label={messages.color}
+      className={styles.picture}
+      onClick={({ clientX, clientY, currentTarget }) => {
+        const { left, top } = currentTarget.getBoundingClientRect();
+        const point = { x: clientX - left, y: clientY - top };
+        if (markNear(point) === undefined) onSelect(drawing.markAt(track.placeAt(point)));
+      }}
+    >
+      <div className={styles.strip}>
+        <CanvasView
+          paint={(context) =>
+            paintStrip(context, { track, pixels, marked: drawing.partOf(selected) })
+          }
+        />
+      </div>
+      {marks.map((mark, index) => (
+        <Mark
+          // biome-ignore lint/suspicious/noArrayIndexKey: a color is its place; colors repeat
+          key={index}
+          mark={mark}
+          index={index}
+          count={marks.length}
+          at={track.pointAt(mark.place)}
+          isSelected={index === selected}
+          onSelect={() => onSelect(index)}
+          onStep={(steps) => dragged?.moveBy(index, steps)}
+        />
+      ))}
+    </div>
+  );
+});
+
+interface MarkProps {
+  mark: StripMark;
+  index: number;
+  count: number;
+  at: Point;
+  isSelected: boolean;
+  onSelect: () => void;
+  onStep: (steps: number) => void;
+}
+
+function Mark({ mark, index, count, at, isSelected, onSelect, onStep }: MarkProps) {
+  const { color, value, place, canMove } = mark;
+  return (
+    <div
+      className={styles.mark}
+      data-selected={isSelected || undefined}
+      data-fixed={!canMove || undefined}
+      style={{ translate: `${at.x}px ${at.y}px`, '--color': cssColor(color) } as CSSProperties}
+    >
+      <RangeInput
+        label={`${messages.color} ${index + 1}/${count}, #${hexOfColor(color)}`}
+        valueText={value}
+        min={0}
+        max={1}
+        step="any"
+        value={place}
+        onFocus={onSelect}
+        // Screen readers change the input itself, without any key.
+        onChange={({ target }) => canMove && onStep(Math.sign(target.valueAsNumber - place))}
+        onKeyDown={(event) => {
+          const arrow = arrowStep(event);
+          if (!arrow) return;
+          event.preventDefault();
+          if (canMove && !arrow.end) onStep(arrow.x + arrow.y);
+        }}
+      />
+      {isSelected && <span className={styles.pin}>{value}</span>}
+      <span className={styles.dot} />
+    </div>
+  );
+}

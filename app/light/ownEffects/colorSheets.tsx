@@ -1,0 +1,151 @@
+import { observer } from 'mobx-react-lite';
+import type { CSSProperties } from 'react';
+import { type Argb, cssColor } from '../../base/color';
+import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
+import { ColorWheelWithHex } from '../../common/color/ColorWheelWithHex';
+import { SheetTitle } from '../../common/sheet/SheetTitle';
+import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
+import { showValueSheet } from '../../common/sheet/ValueSheet';
+import { SliderRow } from '../../common/slider/SliderRow';
+import { messages } from '../../l10n/messages';
+import styles from './colorSheets.module.css';
+import type { NewColor } from './Drawing';
+import type { OwnEffectsModel } from './OwnEffectsModel';
+import { Palette } from './Palette';
+import { FIRST_PIECE, LONGEST_PIECE } from './SegmentsDrawing';
+
+const RED: Argb = 0xffff0000;
+const WHEEL_SIZE = 200;
+
+interface LengthRowProps {
+  length: number;
+  most: number;
+  reportOnRelease: boolean;
+  onChange: (length: number) => void;
+}
+
+/** In pixels. What other colors leave can't be passed. */
+function LengthRow({ length, most, reportOnRelease, onChange }: LengthRowProps) {
+  return (
+    <SliderRow
+      label={messages.effectLength}
+      minimum={1}
+      maximum={LONGEST_PIECE}
+      step={1}
+      value={length}
+      limit={(wanted) => Math.min(wanted, most)}
+      formatValue={messages.pixelCountLabel}
+      reportOnRelease={reportOnRelease}
+      onChange={onChange}
+    />
+  );
+}
+
+/** Any color for the chosen part of the strip, and how long it is. The light shows it at once. */
+export async function editColor(model: OwnEffectsModel): Promise<void> {
+  await showRoundedBottomSheet(() => <ChosenColor model={model} />, { isClear: true });
+}
+
+const ChosenColor = observer(({ model }: { model: OwnEffectsModel }) => {
+  const { drawing, segments, selected, tabs } = model;
+  const { isSlow } = tabs.light;
+  const color = drawing.marks[selected]?.color ?? RED;
+  return (
+    <>
+      <SheetTitle>{messages.editColor}</SheetTitle>
+      <div className={styles.color}>
+        {drawing === segments && (
+          <LengthRow
+            length={segments.pieces[selected]?.length ?? 1}
+            most={segments.mostLengthOf(selected)}
+            reportOnRelease={isSlow}
+            onChange={(length) => segments.setLength(selected, length)}
+          />
+        )}
+        <div className={styles.wheel}>
+          <ColorWheelWithHex
+            size={WHEEL_SIZE}
+            value={color}
+            reportOnRelease={isSlow}
+            onChange={(picked) => drawing.setColor(selected, picked)}
+          />
+        </div>
+      </div>
+    </>
+  );
+});
+
+/** One more color beside the chosen one. */
+export async function addColor(model: OwnEffectsModel): Promise<void> {
+  const room = model.roomForColor();
+  if (room === undefined) return;
+  const { drawing, segments, selected } = model;
+  const colors = drawing.marks.map(({ color }) => color);
+  const added = await showValueSheet<NewColor>({
+    title: messages.addColor,
+    confirmText: messages.add,
+    initialValue: { color: RED, length: Math.min(room, FIRST_PIECE), isBefore: false },
+    content: (value, onChange) => {
+      const change = (changes: Partial<NewColor>) => onChange({ ...value, ...changes });
+      return (
+        <div className={styles.color}>
+          <Order
+            colors={colors}
+            place={value.isBefore ? selected : selected + 1}
+            added={value.color}
+          />
+          <SegmentedSwitch
+            label={messages.position}
+            isWide
+            value={value.isBefore}
+            segments={[
+              { value: true, label: messages.addToFront },
+              { value: false, label: messages.addToBack },
+            ]}
+            onChange={(isBefore) => change({ isBefore })}
+          />
+          {drawing === segments && (
+            <LengthRow
+              length={value.length}
+              most={Math.min(room, LONGEST_PIECE)}
+              reportOnRelease={false}
+              onChange={(length) => change({ length })}
+            />
+          )}
+          <Palette color={value.color} onChange={(color) => change({ color })} />
+          <div className={styles.wheel}>
+            <ColorWheelWithHex
+              size={WHEEL_SIZE}
+              value={value.color}
+              onChange={(color) => change({ color })}
+            />
+          </div>
+        </div>
+      );
+    },
+  });
+  if (added) model.add(added);
+}
+
+interface OrderProps {
+  colors: readonly Argb[];
+  place: number;
+  added: Argb;
+}
+
+/** Where the new color goes. */
+function Order({ colors, place, added }: OrderProps) {
+  return (
+    <div aria-hidden="true" className={styles.order}>
+      {colors.toSpliced(place, 0, added).map((color, index) => (
+        <span
+          // biome-ignore lint/suspicious/noArrayIndexKey: a color is its place; colors repeat
+          key={index}
+          className={styles.piece}
+          data-new={index === place || undefined}
+          style={{ '--color': cssColor(color) } as CSSProperties}
+        />
+      ))}
+    </div>
+  );
+}

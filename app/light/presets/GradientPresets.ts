@@ -1,0 +1,69 @@
+import { makeAutoObservable } from 'mobx';
+import type { Argb } from '../../base/color';
+import type { GradientStop } from '../../device/records/Lfx';
+import { logWarn } from '../../shell/log';
+import { type Preferences, preference } from '../../shell/preferences';
+import { readStop } from './SceneColorPresets';
+
+type Gradient = readonly GradientStop[];
+
+/** Places of the colors, the same in every gradient. */
+const POSITIONS = [0, 85, 170, 255] as const;
+const COUNT = 4;
+
+const gradientOf = (...colors: Argb[]): Gradient =>
+  POSITIONS.map((position, index) => ({ position, color: colors[index] as Argb }));
+
+const builtIn: readonly Gradient[] = [
+  gradientOf(0xffff0000, 0xff00ff00, 0xff0000ff, 0xffff0000),
+  gradientOf(0xffff0000, 0xffffff00, 0xff00ff00, 0xff00ffff),
+  gradientOf(0xff00ffff, 0xff0000ff, 0xffff00ff, 0xffff0000),
+  gradientOf(0xffff0000, 0xffffffff, 0xff000000, 0xffff0000),
+];
+
+/** Always the same, and the first thing to try when the colors have gone wrong. */
+export const FIXED_GRADIENT = 0;
+
+/** Gradients at hand for lights with four colors in each, kept on this phone for each model. */
+export class GradientPresets {
+  readonly #stored;
+
+  constructor(model: number, preferences?: Preferences) {
+    this.#stored = preference(`wembrel:diy_gradient_colors_${model}`, 'strings', [], preferences);
+    makeAutoObservable(this);
+    if (!this.#read()) void this.#write(builtIn);
+  }
+
+  get gradients(): readonly Gradient[] {
+    return this.#read() ?? builtIn;
+  }
+
+  async replace(index: number, gradient: Gradient): Promise<void> {
+    if (index !== FIXED_GRADIENT) await this.#write(this.gradients.with(index, gradient));
+  }
+
+  /** Nothing where a part is missing or can't be read. */
+  #read(): readonly Gradient[] | undefined {
+    const texts = this.#stored.get();
+    if (texts.length !== COUNT * POSITIONS.length) return undefined;
+    try {
+      const stops = texts.map((text) => {
+        const { pos, color } = readStop(JSON.parse(text));
+        return { position: pos, color };
+      });
+      return builtIn.map((gradient, index) => {
+        const start = index * POSITIONS.length;
+        return index === FIXED_GRADIENT ? gradient : stops.slice(start, start + POSITIONS.length);
+      });
+    } catch (error) {
+      logWarn('GradientPresets', `replaced by the built-in ones: ${error}`);
+      return undefined;
+    }
+  }
+
+  #write(gradients: readonly Gradient[]): Promise<void> {
+    return this.#stored.set(
+      gradients.flat().map(({ position, color }) => JSON.stringify({ pos: position, color })),
+    );
+  }
+}
