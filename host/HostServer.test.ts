@@ -1,24 +1,32 @@
 import { request } from 'node:http';
+import { join } from 'node:path';
 import { when } from 'mobx';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { ConnectedHost, HostConnection } from '../app/platform/host/connectToHost';
 import { SOCKET_PATH, TOKEN_PATH } from '../app/platform/host/protocol';
 import { connectLikePage } from '../tests/hostClient';
-import { type TestPlatform, testPlatform } from '../tests/testPlatform';
+import { type TestPlatform, temporaryFolder, testPlatform } from '../tests/testPlatform';
 import { sceneStrip } from '../virtual/controllers/models';
 import { VirtualRadio } from '../virtual/radio/VirtualRadio';
 import { HostServer } from './HostServer';
+import { ownCertificate } from './ownCertificate';
 
 const bytes = (...values: number[]) => Uint8Array.from(values);
 
-async function serve(platform: TestPlatform, port = 0, build = 'one'): Promise<HostServer> {
+async function serve(
+  platform: TestPlatform,
+  port = 0,
+  build = 'one',
+  certificate?: string,
+): Promise<HostServer> {
   const server = await HostServer.start({
     platform: { ...platform, problems: ['The lamp is off'] },
     page: (_, response) => void response.end('<html>'),
     build,
     address: '127.0.0.1',
     port,
+    certificate,
   });
   onTestFinished(() => server.close());
   return server;
@@ -212,4 +220,17 @@ test('a page that goes while it connects a light leaves no link behind', async (
   expect((await next.platform.bluetooth.adapterState()).discovering).toBe(false);
   await next.platform.bluetooth.connect(id, 1000);
   expect(states).toEqual([true]);
+});
+
+test('others in the network come with encryption or without, on the same port', async () => {
+  const folder = await temporaryFolder(onTestFinished);
+  const certificate = await ownCertificate(join(folder, 'certificate.pem'));
+  const server = await serve(testPlatform(), 0, 'one', certificate);
+  vi.stubEnv('NODE_TLS_REJECT_UNAUTHORIZED', '0');
+  for (const scheme of ['https', 'http']) {
+    const { link, ready } = connectLikePage(originOf(server).replace('http', scheme));
+    expect((await ready).problems).toHaveLength(1);
+    link.close();
+  }
+  vi.unstubAllEnvs();
 });

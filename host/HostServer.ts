@@ -9,6 +9,7 @@ import {
 import { type AddressInfo, isIP } from 'node:net';
 import { hostname } from 'node:os';
 import type { Duplex } from 'node:stream';
+import { TLSSocket } from 'node:tls';
 import { type RawData, type WebSocket, WebSocketServer } from 'ws';
 import {
   ALIVE_EVERY_MS,
@@ -19,6 +20,7 @@ import {
 } from '../app/platform/host/protocol';
 import type { HostPlatform } from './HostPlatform';
 import { logProblem } from './logProblem';
+import { type Front, openToBoth } from './openToBoth';
 import { PageSession } from './PageSession';
 
 const SILENT_CHECKS_UNTIL_LOST = 3;
@@ -33,6 +35,8 @@ export interface HostServerOptions {
   /** 0 takes a free one. */
   port: number;
   server?: Server;
+  /** With its key: others in the network can then come over a secure connection. */
+  certificate?: string | undefined;
 }
 
 interface ServedPage {
@@ -47,6 +51,8 @@ interface ServedPage {
 export class HostServer {
   readonly #options: HostServerOptions;
   readonly #server: Server;
+  /** Where it listens. */
+  readonly #front: Front;
   readonly #sockets = new WebSocketServer({ noServer: true });
   readonly #token = randomBytes(32).toString('base64url');
   readonly #alive: ReturnType<typeof setInterval>;
@@ -56,6 +62,8 @@ export class HostServer {
   private constructor(options: HostServerOptions) {
     this.#options = options;
     this.#server = options.server ?? createServer();
+    const { certificate } = options;
+    this.#front = certificate ? openToBoth(this.#server, certificate) : this.#server;
     this.#server.on('request', (request, response) => this.#answer(request, response));
     this.#server.on('upgrade', (request, socket, head) => this.#upgrade(request, socket, head));
     this.#alive = setInterval(() => this.#checkPage(), ALIVE_EVERY_MS);
@@ -65,8 +73,8 @@ export class HostServer {
     const host = new HostServer(options);
     try {
       await new Promise<void>((resolve, reject) => {
-        host.#server.once('error', reject);
-        host.#server.listen(options.port, options.address, resolve);
+        host.#front.once('error', reject);
+        host.#front.listen(options.port, options.address, resolve);
       });
     } catch (error) {
       clearInterval(host.#alive);
@@ -76,14 +84,15 @@ export class HostServer {
   }
 
   get port(): number {
-    return (this.#server.address() as AddressInfo).port;
+    return (this.#front.address() as AddressInfo).port;
   }
 
   async close(): Promise<void> {
     clearInterval(this.#alive);
     for (const socket of this.#sockets.clients) socket.terminate();
-    this.#server.closeAllConnections();
-    await new Promise((resolve) => this.#server.close(resolve));
+    const closed = new Promise((resolve) => this.#front.close(resolve));
+    this.#front.closeAllConnections();
+    await closed;
     await this.#end(this.#current);
   }
 
@@ -113,7 +122,7 @@ export class HostServer {
     }
     const mayEnter =
       isOwnName(request) &&
-      request.headers.origin === `http://${request.headers.host}` &&
+      request.headers.origin === originOf(request) &&
       isSame(searchParams.get('token') ?? '', this.#token);
     if (!mayEnter) {
       socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
@@ -192,13 +201,18 @@ function isOwnName(request: IncomingMessage): boolean {
   );
 }
 
+/** Of the app's own page, if it has come the same way. */
+const originOf = ({ socket, headers }: IncomingMessage): string =>
+  `${socket instanceof TLSSocket ? 'https' : 'http'}://${headers.host}`;
+
 /** Whether a page of another origin asks. */
-function isFromElsewhere({ headers }: IncomingMessage): boolean {
+function isFromElsewhere(request: IncomingMessage): boolean {
+  const { headers } = request;
   const site = headers['sec-fetch-site'];
   const { origin } = headers;
   return (
     (site !== undefined && site !== 'same-origin') ||
-    (origin !== undefined && origin !== `http://${headers.host}`)
+    (origin !== undefined && origin !== originOf(request))
   );
 }
 

@@ -83,7 +83,8 @@ function welcomeText(options: RunOptions, host: RunningHost, address?: string): 
       .flatMap((found) => found ?? [])
       .filter(({ family, internal }) => family === 'IPv4' && !internal);
     lines.push(
-      ...addresses.map((found) => `On your phone: http://${found.address}:${host.port}`),
+      ...addresses.map((found) => `On your phone: https://${found.address}:${host.port}`),
+      "Your phone asks about its certificate: it is the app's own, so go on.",
       'Everyone in your network who opens this address can use the app.',
     );
   }

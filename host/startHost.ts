@@ -1,6 +1,8 @@
 import type { RequestListener, Server } from 'node:http';
+import { join } from 'node:path';
 import { HostServer } from './HostServer';
 import { openPlatform } from './openPlatform';
+import { ownCertificate } from './ownCertificate';
 import type { Surroundings } from './Surroundings';
 
 export interface HostOptions {
@@ -27,7 +29,11 @@ export interface RunningHost {
 export async function startHost(options: HostOptions): Promise<RunningHost> {
   const opened = await openPlatform(options);
   try {
-    const server = await HostServer.start({ ...options, platform: opened.platform });
+    const isLocal = ['127.0.0.1', '::1', 'localhost'].includes(options.address);
+    const certificate = isLocal
+      ? undefined
+      : await ownCertificate(join(options.dataFolder, 'certificate.pem'));
+    const server = await HostServer.start({ ...options, certificate, platform: opened.platform });
     const everywhere = ['0.0.0.0', '::'].includes(options.address);
     return {
       url: `http://${everywhere ? '127.0.0.1' : options.address}:${server.port}`,

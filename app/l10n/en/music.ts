@@ -18,6 +18,7 @@ export const music = {
   musicPlayer: 'Music player',
   myPlaylist: 'My playlist',
   nextTrack: 'Next track',
+  openSecurePage: 'Open securely',
   phoneMicrophone: 'Phone Microphone',
   playMusic: 'Play',
   pauseMusic: 'Pause',

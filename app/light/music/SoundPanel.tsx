@@ -31,15 +31,20 @@ export const SoundPanel = observer(({ model }: { model: MusicModel }) => {
   );
 });
 
+/** Whoever serves the app to other machines does so in both ways, at one address. */
+const openSecurely = () => location.assign(location.href.replace(/^http:/, 'https:'));
+
 const Problem = ({ model, problem }: { model: MusicModel; problem: SoundProblem }) => (
   <>
     <WarningIcon className={styles.warning} aria-hidden />
     <span className={styles.text}>{messages[problems[problem]]}</span>
-    {problem !== 'insecure' && (
-      <Button kind="secondary" isCompact onPress={() => model.tryAgain()}>
-        {messages.tryAgain}
-      </Button>
-    )}
+    <Button
+      kind="secondary"
+      isCompact
+      onPress={() => (problem === 'insecure' ? openSecurely() : model.tryAgain())}
+    >
+      {problem === 'insecure' ? messages.openSecurePage : messages.tryAgain}
+    </Button>
   </>
 );
 

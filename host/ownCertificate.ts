@@ -1,0 +1,63 @@
+import { X509Certificate } from 'node:crypto';
+import { chmod, readFile } from 'node:fs/promises';
+import { isIP } from 'node:net';
+import { hostname, networkInterfaces } from 'node:os';
+import { writeWhole } from './writeWhole';
+
+const OWNER_ONLY = 0o600;
+const DAY_MS = 86_400_000;
+/** Phones of some makers take none that is valid for longer. */
+const VALID_DAYS = 820;
+
+/**
+ * A certificate and its key, one below the other: made when it is first needed, kept in the file,
+ * and replaced when its time is over.
+ */
+export async function ownCertificate(file: string): Promise<string> {
+  const stored = await readFile(file, 'utf8').catch((error: NodeJS.ErrnoException) => {
+    if (error.code === 'ENOENT') return undefined;
+    throw error;
+  });
+  if (stored && isValid(stored)) {
+    await chmod(file, OWNER_ONLY);
+    return stored;
+  }
+  const made = await makeCertificate();
+  await writeWhole(file, made, OWNER_ONLY);
+  return made;
+}
+
+function isValid(stored: string): boolean {
+  try {
+    return Date.parse(new X509Certificate(stored).validTo) > Date.now() + DAY_MS;
+  } catch {
+    return false;
+  }
+}
+
+async function makeCertificate(): Promise<string> {
+  // Most starts need none.
+  const { generate } = await import('selfsigned');
+  const name = hostname();
+  const { cert, private: key } = await generate([{ name: 'commonName', value: name }], {
+    keyType: 'ec',
+    algorithm: 'sha256',
+    notAfterDate: new Date(Date.now() + VALID_DAYS * DAY_MS),
+    extensions: [
+      { name: 'extKeyUsage', serverAuth: true },
+      {
+        name: 'subjectAltName',
+        altNames: [name, `${name}.local`, 'localhost', ...ownAddresses()].map(altName),
+      },
+    ],
+  });
+  return `${cert.trim()}\n${key.trim()}\n`;
+}
+
+const altName = (name: string) =>
+  isIP(name) ? ({ type: 7, ip: name } as const) : ({ type: 2, value: name } as const);
+
+const ownAddresses = () =>
+  Object.values(networkInterfaces()).flatMap((found) =>
+    (found ?? []).filter(({ family }) => family === 'IPv4').map(({ address }) => address),
+  );
