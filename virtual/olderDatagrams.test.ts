@@ -117,7 +117,6 @@ const rows: Row[] = [
   [3, '13 04 FF 00 00 80', 'setSolidColor', [DARK_RED, 0.5]],
   [3, '14 01 03', 'setLfxSpeed', [3]],
   [3, '15 01 20', 'setLfxMode', ['regular', 32]],
-  [3, '15 01 CC', 'setLfxMode', ['solidColorW', 1]],
   [10, '16 01 02', 'setLfxLoopMode', ['rhythm']],
   [3, '17 01 05', 'setSensitivity', [5]],
   [10, '18 03 01 02 03', 'sendSpectrum', [[1, 2, 3]]],
@@ -129,6 +128,7 @@ const rows: Row[] = [
   [3, '1E 01 04', 'setLfxMode', ['diy', 4]],
   [3, '1F 03 FF 00 00', 'detectLedColorChannel', ['red']],
   [10, '21 02 80 00', 'setWhiteLightBrightness', [0.5]],
+  [10, '21 02 80 00', 'setLfxMode', ['solidColorW', 1]],
   [3, '22 01 01 0A FF FF 00 00 00 00', 'resetLfx', [defaultLfx()]],
   [3, '27 01 1E', 'setLfxPixelCount', [30]],
 

@@ -2,6 +2,7 @@ import type { DeviceModel } from '../device/catalogue/DeviceModel';
 import type { FamilyName } from '../device/families/FamilyDescription';
 import { familyOf } from '../device/families/familyOf';
 import type { LightHome } from '../light/lightHome';
+import { pirrelHome, sennikHome } from '../modules/lamps/pages';
 import { sceneHome } from '../modules/scene/pages';
 import { tarnelHome } from '../modules/tarnel/pages';
 
@@ -15,8 +16,8 @@ const lightHomes: Readonly<Record<FamilyName, LightHome | undefined>> = {
   car: undefined,
   melkar: undefined,
   qmsck: undefined,
-  pirrel: undefined,
-  sennik: undefined,
+  pirrel: pirrelHome,
+  sennik: sennikHome,
   remote: undefined,
   unknown: undefined,
 };

@@ -4,6 +4,7 @@ import { discoveryModule } from '../device/discovery/discoveryModule';
 import { homeModule } from '../home/homeModule';
 import { sessionModule } from '../light/lightModule';
 import { musicModule } from '../light/music/musicModule';
+import { lampsModule } from '../modules/lamps/lampsModule';
 import { sceneModule } from '../modules/scene/sceneModule';
 import { tarnelModule } from '../modules/tarnel/tarnelModule';
 import type { AppModule } from '../shell/AppModule';
@@ -25,4 +26,5 @@ export const modules: readonly AppModule[] = [
   musicModule,
   tarnelModule,
   sceneModule,
+  lampsModule,
 ];

@@ -132,6 +132,7 @@ function readingLamp(): VirtualController {
       modeType: 'solidColor',
       solidColor: argb(255, 220, 160),
       brightness: 0.5,
+      whiteLightBrightness: 0.6,
     });
   }
   return lamp;

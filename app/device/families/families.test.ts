@@ -61,7 +61,8 @@ test.each([
   ['melkar', 1, PIXELS, { color: [24, 16], white: [] }],
   ['qmsck', 5, PIXELS, { color: [24, 16], white: [] }],
   ['pirrel', 15, PIXELS, { color: [20, 3], white: [] }],
-  ['sennik', 26, PIXELS, { color: [142, 18], white: [10] }],
+  ['sennik', 26, PIXELS, { color: [142, 18], white: [] }],
+  ['sennik with white', 23, PIXELS, { color: [142, 18], white: [10] }],
 ])('a light of the family %s (%i, driver %i) has its effects', (_, model, driverId, expected) => {
   const lists = listsOf(model, driverId).filter(({ page }) => page !== 'ownEffects');
   const counts = (side: string) =>

@@ -10,6 +10,9 @@ import { FIRST_MUSIC, pirrelEffects } from './pirrelEffects';
 
 const numbers: EffectNumbers = { solidColor: 99, own: 100, firstMusic: FIRST_MUSIC, white: 204 };
 
+/** How bright its white is until somebody has set it. */
+const FIRST_WHITE = 0.5;
+
 const report = {
   numbers,
   channel: sequence({
@@ -51,7 +54,16 @@ export const pirrel: FamilyDescription = {
     ...common,
     setLfxMode: (context, modeType, modeId) => {
       const step = common.setLfxMode(context, modeType, modeId);
-      return modeType === 'diy' ? { ...step, command: 'playOwnEffect', args: [modeId] } : step;
+      if (modeType === 'diy') return { ...step, command: 'playOwnEffect', args: [modeId] };
+      if (modeType !== 'solidColorW') return step;
+      // It shows its white as soon as it is told how bright. Nobody switches to a white to sit in the dark.
+      const whiteLightBrightness = context.lights.lfx.whiteLightBrightness || FIRST_WHITE;
+      return {
+        ...step,
+        command: 'setSolidColorTemp',
+        args: [level(whiteLightBrightness), 0],
+        lfx: { ...step.lfx, whiteLightBrightness },
+      };
     },
     saveDiyLfx: (_, diy) => ({
       command: 'saveDiyLfx',

@@ -49,7 +49,8 @@ export const sennik: FamilyDescription = {
     stateBytes: (lfx, effect) => [...runningState(lfx, effect), level(lfx.whiteLightBrightness), 0],
   }),
   models: [4],
-  effects: () => sennikEffects,
+  effects: (_, { features }) =>
+    sennikEffects.filter(({ side }) => side === 'color' || features.includes('supportWhiteLight')),
   variants: {
     23: overChannels(sennikProtocol, { ...report, white: 2 }),
     24: { picture: 'lightBar' },

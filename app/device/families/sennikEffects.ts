@@ -29,7 +29,7 @@ export const sennikEffects: readonly EffectList[] = [
     page: 'effects',
     side: 'white',
     controls: ['brightness', 'speed', 'pixel'],
-    canLoop: true,
+    canLoop: false,
     effects: inOrder(
       'regularW',
       whiteNames,

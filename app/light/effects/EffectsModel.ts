@@ -78,10 +78,12 @@ export class EffectsModel {
     if (isDone && isOn) say(messages[text]);
   }
 
-  /** Only pixels can stop in the middle of an effect. */
+  /** Only pixels can stop in the middle of an effect, and not those of the first generations. */
   get hasPause(): boolean {
     const { color, cw } = this.state.lightsDriverType;
-    return color === 'ic' || cw === 'ic';
+    const lists = this.tabs.listsOn(this.tab);
+    const isKnown = lists.some(({ effects }) => effects.some(({ canPause }) => canPause));
+    return isKnown && (color === 'ic' || cw === 'ic');
   }
 
   get canPause(): boolean {

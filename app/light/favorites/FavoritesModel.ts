@@ -61,7 +61,9 @@ export class FavoritesModel {
   /** Whether one more fits; tells the user if not. */
   mayAdd(): boolean {
     if (this.favorites.length < this.capacity) return true;
-    showErrorToast(messages.upTo10FavoriteEffects);
+    showErrorToast(
+      this.capacity === 9 ? messages.upTo9FavoriteEffects : messages.upTo10FavoriteEffects,
+    );
     return false;
   }
 

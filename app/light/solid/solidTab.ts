@@ -26,13 +26,18 @@ const whiteWithTemperature: EffectList = { ...white, controls: ['whiteBrightness
 
 /** Each side of a light can show one color or one white, too, beside its effects. */
 function solidLists({ model, state }: Light): readonly EffectList[] {
-  return effectsOf(model, state.lightsDriverType)
+  const lists = effectsOf(model, state.lightsDriverType)
     .filter(({ page }) => page === 'effects')
     .map(({ side, controls }) => {
       if (side === 'color') return color;
       return controls.includes('cct') ? whiteWithTemperature : white;
     });
+  const isWhiteAlone = model.features.includes('supportWhiteLight') && !hasWhite(lists);
+  return isWhiteAlone ? [...lists, white] : lists;
 }
+
+/** Some have a white that knows no effects. */
+const hasWhite = (lists: readonly EffectList[]) => lists.some(({ side }) => side === 'white');
 
 export const solidTab: LightTab = {
   key: 'solid',

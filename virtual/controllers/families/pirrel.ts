@@ -46,7 +46,12 @@ const WIRE: ChannelWire = {
   proofMarker: [1, 2, 3, 4, 5],
 };
 
-const EFFECTS: EffectNumbers = { solidColor: 99, white: 204, firstMusic: 101, lastMusic: 103 };
+const EFFECTS = {
+  solidColor: 99,
+  white: 204,
+  firstMusic: 101,
+  lastMusic: 103,
+} satisfies EffectNumbers;
 const OWN_EFFECT = 100;
 
 /** The colors of the user's own effect come in two packets if there are more than this. */
@@ -67,6 +72,12 @@ export const pirrel: ControllerFamily = {
   commands: {
     ...channelCommands(EFFECTS),
     ...singleLightCommands,
+    /** Lights the white at once, whatever was shown. */
+    setSolidColorTemp: forPorts(2, (port, [level = 0]) => {
+      showEffect(port, EFFECTS.white, EFFECTS);
+      port.lfxLoopMode = 'single';
+      port.lfx.whiteLightBrightness = level / 255;
+    }),
     playOwnEffect: (controller, [mode = 1]) => {
       const { lfx } = firstPort(controller);
       Object.assign(lfx, { modeType: 'diy', modeId: mode, diy: { ...lfx.diy, modeId: mode } });

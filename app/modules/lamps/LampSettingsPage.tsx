@@ -1,0 +1,11 @@
+import type { Light } from '../../light/Light';
+import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
+import { nameRow } from '../../light/settings/nameRow';
+import { SettingsPage } from '../../light/settings/SettingsPage';
+import { timersRow } from '../../light/settings/timersRow';
+
+const groups = [[timersRow], [nameRow, colorOrderRow]];
+
+export const LampSettingsPage = ({ light }: { light: Light }) => (
+  <SettingsPage light={light} groups={groups} />
+);

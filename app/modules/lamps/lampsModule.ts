@@ -1,0 +1,21 @@
+import type { AppModule } from '../../shell/AppModule';
+import { route } from '../../shell/pages/route';
+import { lampSettings, pirrelHome, sennikHome } from './pages';
+
+export const lampsModule: AppModule = {
+  name: 'lamps',
+  routes: [
+    route(pirrelHome, {
+      theme: 'tarnel',
+      load: async () => (await import('./PirrelHomePage')).PirrelHomePage,
+    }),
+    route(sennikHome, {
+      theme: 'tarnel',
+      load: async () => (await import('./SennikHomePage')).SennikHomePage,
+    }),
+    route(lampSettings, {
+      theme: 'tarnel',
+      load: async () => (await import('./LampSettingsPage')).LampSettingsPage,
+    }),
+  ],
+};
