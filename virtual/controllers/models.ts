@@ -15,7 +15,7 @@ import { qmsck } from './families/qmsck';
 import { quillet } from './families/quillet';
 import { pcScene, scene } from './families/scene';
 import { sennik } from './families/sennik';
-import { newerTarnel, tarnel } from './families/tarnel';
+import { doubleTarnel, newerTarnel, tarnel } from './families/tarnel';
 import { vosker } from './families/vosker';
 import { VirtualController } from './VirtualController';
 
@@ -108,6 +108,13 @@ export function tarnelStrip(options: StripOptions = {}): VirtualController {
     extra: [0, 1],
     systemInfo: systemInfo(312, 'V3.1.2'),
   };
+  return controller;
+}
+
+/** Two strips on one controller, wired in ways of their own. */
+export function doubleStrip(options: StripOptions = {}): VirtualController {
+  const controller = makeController(149, doubleTarnel, options);
+  controller.config = { ...tarnelStrip(options).config, extra: [0, 0, 0x20, 1, 2, 30, 1, 2, 30] };
   return controller;
 }
 

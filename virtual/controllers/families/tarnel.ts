@@ -88,3 +88,34 @@ export const newerTarnel: ControllerFamily = {
   ...tarnelFamily,
   report: ({ config }) => report(config, true),
 };
+
+/** Where the bytes behind the other details tell how its two outputs are wired and come on. */
+const ORDERS = 2;
+const ON_OFF_EFFECTS = [3, 6];
+const OUTPUT_COMMANDS = new Set([
+  'updateFavoriteLfxList',
+  'setLedColorChannelOrder',
+  'setOnOffLfx',
+]);
+
+const isSecond = (ports: number) => Number(ports === 2);
+
+/** Two outputs that show the same. */
+export const doubleTarnel: ControllerFamily = {
+  ...newerTarnel,
+  portsIn: (command, [ports]) => (OUTPUT_COMMANDS.has(command) ? ports : undefined),
+  commands: {
+    ...newerTarnel.commands,
+    setLedColorChannelOrder: ({ config }, [order = 0], ports) => {
+      const shift = 4 * isSecond(ports);
+      const { extra = [] } = config;
+      const others = (extra[ORDERS] ?? 0) & ~(0xf << shift);
+      config.extra = extra.with(ORDERS, others | (order << shift));
+    },
+    setOnOffLfx: ({ config }, [mode = 1, speed = 1, , length = 0], ports) => {
+      const extra = [...(config.extra ?? [])];
+      extra.splice(ON_OFF_EFFECTS[isSecond(ports)] ?? 0, 3, mode, speed, length);
+      config.extra = extra;
+    },
+  },
+};
