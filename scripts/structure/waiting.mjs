@@ -20,8 +20,6 @@ export const waiting = {
   ],
   'effects of one’s own, and favorites': [
     'app/common/choice/SegmentRing.tsx',
-    'app/common/color/ColorChipRow.tsx',
-    'app/common/color/GradientStopStrip.tsx',
     'app/common/pager/PageTurner.tsx',
     'app/common/painter/hatchedDot.ts',
     'app/shell/EditorStateHolder.ts',
@@ -30,8 +28,6 @@ export const waiting = {
   'scene strips': [
     'app/common/panel/',
     'app/common/power/PcModeOverlay.tsx',
-    'app/common/slider/TemperatureSlider.tsx',
-    'app/light/presets/',
     'app/modules/scene/picture/',
   ],
   'controllers with channels': [

@@ -54,6 +54,7 @@ export {
   ExternalLink as OpenOutsideIcon,
   Eye as ShowIcon,
   EyeOff as HideIcon,
+  Fan as MotorIcon,
   Film as GifIcon,
   Flag as DefaultGroupIcon,
   FlaskConical as ExperimentIcon,

@@ -67,6 +67,7 @@ export const scene: FamilyDescription = {
   report: itemReport({ settle }),
   effects: (drivers) => sceneEffects(drivers),
   favorites: [{ holds: 'all', ...usualSlots }],
+  hasColorPresets: true,
   ownEffects: {
     mostColors: () => 14,
     wantsAll: false,

@@ -89,6 +89,14 @@ const outputOperations: FamilyDescription['operations'] = {
   }),
 };
 
+const motorOperations: FamilyDescription['operations'] = {
+  /** A motor that is off turns again as it did before. */
+  setSolidColorTemp(context, white, coldWhite) {
+    const step = lightOperations.setSolidColorTemp(context, white, coldWhite);
+    return step && { ...step, related: white === 0 && coldWhite === 0 ? {} : (step.related ?? {}) };
+  },
+};
+
 export const tarnel: FamilyDescription = {
   ...commonFamily,
   name: 'tarnel',
@@ -111,7 +119,12 @@ export const tarnel: FamilyDescription = {
     gradient: 'apart',
   },
   variants: {
-    144: { hasMotor: true },
+    144: {
+      hasMotor: true,
+      operations: { ...operations, ...motorOperations },
+      // The outputs for white drive the motor.
+      effects: (drivers, model) => tarnelEffects({ ...drivers, cw: 'none', ww: 'none' }, model),
+    },
     149: {
       namesPort: new Set(['updateFavoriteLfxList', 'setLedColorChannelOrder', 'setOnOffLfx']),
       operations: { ...operations, ...outputOperations },

@@ -73,6 +73,7 @@ export const effects = {
   randomColor: 'Random color',
   removedFromRecentEffects: 'Removed from recent effects?',
   removeFromFavorites: 'Remove from favorites',
+  resetColors: 'Reset colors',
   reversal: 'Reversal',
   rhythm: 'Rhythm',
   saturation: 'Saturation',

@@ -1,19 +1,34 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
-import { IconButton } from '../../common/button/IconButton';
+import { WHITE } from '../../base/color';
+import { PressableArea, type PressableAreaProps } from '../../common/button/PressableArea';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
-import { AddIcon, DeleteIcon, GradientIcon } from '../../common/icon/icons';
+import {
+  AddIcon,
+  DeleteIcon,
+  FavoriteIcon,
+  GradientIcon,
+  type IconComponent,
+} from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import { FavoriteMark } from '../favorites/FavoriteMark';
 import { FavoritesView } from '../favorites/FavoritesView';
 import type { LightTabProps } from '../frame/LightTab';
+import type { TabsModel } from '../frame/TabsModel';
+import { ColorsChip } from '../presets/ColorsChip';
 import { GradientPresets } from '../presets/GradientPresets';
+import { PresetPicker } from '../presets/PresetPicker';
+import { PresetsModel } from '../presets/PresetsModel';
+import { ScenePresetsStore } from '../presets/ScenePresetsStore';
 import { addColor, editColor } from './colorSheets';
 import { OwnEffectsModel } from './OwnEffectsModel';
 import styles from './OwnEffectsView.module.css';
 import { Palette } from './Palette';
+import type { PresetGradient } from './PresetGradient';
+import { plainDrawing } from './plainDrawing';
+import { ScaleHandle } from './ScaleHandle';
 import { StripPicture } from './StripPicture';
 import { StylePicker } from './StylePicker';
 
@@ -28,7 +43,7 @@ export const OwnEffectsView = observer(({ model: tabs, tab }: LightTabProps) => 
   return (
     <div className={styles.page}>
       <div className={styles.heading}>
-        <div ref={kinds}>
+        <div ref={kinds} className={styles.kinds}>
           <KindSwitch model={model} />
         </div>
         {model.kind !== 'favorites' && (
@@ -39,7 +54,7 @@ export const OwnEffectsView = observer(({ model: tabs, tab }: LightTabProps) => 
           />
         )}
       </div>
-      {model.kind === 'favorites' ? <FavoritesView tabs={tabs} /> : <Drawn model={model} />}
+      <Kind model={model} />
     </div>
   );
 });
@@ -51,9 +66,31 @@ const KindSwitch = observer(({ model }: { model: OwnEffectsModel }) => {
     <SegmentedSwitch
       label={messages.mode}
       value={kind}
-      segments={kinds.map(({ name }) => ({ value: name, label: messages[name] }))}
+      isWide
+      segments={kinds.map(({ name }) => ({
+        value: name,
+        label: messages[name],
+        ...(name === 'favorites' && { icon: FavoriteIcon }),
+      }))}
       onChange={(name) => model.chooseKind(name)}
     />
+  );
+});
+
+const Kind = observer(({ model }: { model: OwnEffectsModel }) => {
+  if (model.kind === 'favorites') return <FavoritesView tabs={model.tabs} />;
+  return model.kind === 'white' ? <White tabs={model.tabs} /> : <Drawn model={model} />;
+});
+
+const White = observer(({ tabs }: { tabs: TabsModel }) => {
+  const presets = useModel(() => new PresetsModel(tabs, new ScenePresetsStore(), true));
+  return (
+    <>
+      <div className={styles.card} data-scheme="dark">
+        <StripPicture drawing={plainDrawing(presets.current[0] ?? WHITE)} />
+      </div>
+      {tabs.light.state.lightsDriverType.ww !== 'none' && <PresetPicker model={presets} />}
+    </>
   );
 });
 
@@ -65,6 +102,7 @@ const Drawn = observer(({ model }: { model: OwnEffectsModel }) => (
         selected={model.selected}
         onSelect={(index) => model.select(index)}
       />
+      {model.drawing === model.segments && <ScaleHandle drawing={model.segments} />}
     </div>
     <Palette
       color={model.drawing.marks[model.selected]?.color}
@@ -76,7 +114,7 @@ const Drawn = observer(({ model }: { model: OwnEffectsModel }) => (
 ));
 
 const Tools = observer(({ model }: { model: OwnEffectsModel }) => {
-  const { open, segments, drawing, selected } = model;
+  const { open, segments, gradient, drawing, selected } = model;
   const isBlend = drawing === segments && segments.pieces[selected]?.isBlend === true;
 
   async function remove() {
@@ -92,36 +130,58 @@ const Tools = observer(({ model }: { model: OwnEffectsModel }) => {
 
   return (
     <div className={styles.tools}>
+      {drawing === gradient && <Gradients gradient={gradient} />}
       <StylePicker
         styles={model.styles}
         chosen={model.style}
         onChoose={(style) => model.chooseStyle(style)}
       />
       {drawing === segments && (
-        <IconButton
-          label={messages.blend}
+        <Tool
+          icon={GradientIcon}
+          label={messages.gradient}
           aria-pressed={isBlend}
           isDisabled={!segments.canBlend(selected)}
-          className={styles.tool}
           onPress={() => segments.setBlend(selected, !isBlend)}
-        >
-          <GradientIcon />
-        </IconButton>
+        />
       )}
       {open && (
         <>
-          <IconButton
-            label={messages.addColor}
-            className={styles.tool}
-            onPress={() => void addColor(model)}
-          >
-            <AddIcon />
-          </IconButton>
-          <IconButton label={messages.delete} className={styles.tool} onPress={() => void remove()}>
-            <DeleteIcon />
-          </IconButton>
+          <Tool icon={AddIcon} label={messages.add} onPress={() => void addColor(model)} />
+          <Tool icon={DeleteIcon} label={messages.delete} onPress={() => void remove()} />
         </>
       )}
     </div>
   );
 });
+
+interface ToolProps extends Omit<PressableAreaProps, 'children'> {
+  icon: IconComponent;
+  label: string;
+}
+
+/** Something to do with the chosen color. */
+const Tool = ({ icon: Icon, label, ...area }: ToolProps) => (
+  <PressableArea {...area} className={styles.tool}>
+    <Icon aria-hidden="true" />
+    <span className={styles.word}>{label}</span>
+  </PressableArea>
+);
+
+/** Those at hand; what is changed while one is chosen is kept there. */
+const Gradients = observer(({ gradient }: { gradient: PresetGradient }) => (
+  // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend
+  <div role="group" aria-label={messages.gradient} className={styles.gradients}>
+    {gradient.presets.gradients.map((stops, index) => (
+      <ColorsChip
+        // biome-ignore lint/suspicious/noArrayIndexKey: a gradient is its place
+        key={index}
+        label={`${messages.gradient} ${index + 1}`}
+        colors={stops.map(({ color }) => color)}
+        isGradient
+        isSelected={index === gradient.edited}
+        onPress={() => gradient.choose(index)}
+      />
+    ))}
+  </div>
+));

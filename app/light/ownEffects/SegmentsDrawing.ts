@@ -12,7 +12,7 @@ export const LONGEST_PIECE = 150;
 export const FIRST_PIECE = 10;
 
 /** How large the strip can be drawn; at 1, all pixels that a light can have are on the picture. */
-const SCALES = { smallest: 0.8, largest: 20 };
+export const SCALES = { smallest: 0.8, largest: 20 };
 /** What the colors fill of the picture, so that there is room to go on. */
 const FILLED = 0.8;
 

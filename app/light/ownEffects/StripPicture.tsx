@@ -15,8 +15,8 @@ import { windingTrack } from './track';
 
 export interface StripPictureProps {
   drawing: Drawing;
-  selected: number;
-  onSelect: (index: number) => void;
+  selected?: number;
+  onSelect?: (index: number) => void;
 }
 
 /** Kept free around the strip, for its light and for fingers. */
@@ -25,7 +25,7 @@ const INSET = 28;
 const REACH = 26;
 
 /** The strip with its colors. Their marks can be dragged along it. */
-export const StripPicture = observer(({ drawing, selected, onSelect }: StripPictureProps) => {
+export const StripPicture = observer(({ drawing, selected = -1, onSelect }: StripPictureProps) => {
   const box = useRef<HTMLDivElement>(null);
   const { width, height } = useSize(box);
   const track = useMemo(() => windingTrack(width, height, INSET), [width, height]);
@@ -51,7 +51,7 @@ export const StripPicture = observer(({ drawing, selected, onSelect }: StripPict
     onPress(point) {
       const index = markNear(point);
       if (index === undefined) return false;
-      onSelect(index);
+      onSelect?.(index);
       const at = track.pointAt(marks[index]?.place ?? 0);
       held.current = { index, from: point, way: { x: at.x - point.x, y: at.y - point.y } };
       if (marks[index]?.canMove) dragged?.hold();
@@ -78,7 +78,7 @@ export const StripPicture = observer(({ drawing, selected, onSelect }: StripPict
       onClick={({ clientX, clientY, currentTarget }) => {
         const { left, top } = currentTarget.getBoundingClientRect();
         const point = { x: clientX - left, y: clientY - top };
-        if (markNear(point) === undefined) onSelect(drawing.markAt(track.placeAt(point)));
+        if (markNear(point) === undefined) onSelect?.(drawing.markAt(track.placeAt(point)));
       }}
     >
       <div className={styles.strip}>
@@ -97,7 +97,7 @@ export const StripPicture = observer(({ drawing, selected, onSelect }: StripPict
           count={marks.length}
           at={track.pointAt(mark.place)}
           isSelected={index === selected}
-          onSelect={() => onSelect(index)}
+          onSelect={() => onSelect?.(index)}
           onStep={(steps) => dragged?.moveBy(index, steps)}
         />
       ))}

@@ -28,7 +28,7 @@ interface LengthRowProps {
 function LengthRow({ length, most, reportOnRelease, onChange }: LengthRowProps) {
   return (
     <SliderRow
-      label={messages.effectLength}
+      label={messages.pixelCount}
       minimum={1}
       maximum={LONGEST_PIECE}
       step={1}
@@ -81,12 +81,17 @@ export async function addColor(model: OwnEffectsModel): Promise<void> {
   if (room === undefined) return;
   const { drawing, segments, selected } = model;
   const colors = drawing.marks.map(({ color }) => color);
-  const added = await showValueSheet<NewColor>({
+  const added = await showValueSheet<NewColor & { hasWheel: boolean }>({
     title: messages.addColor,
     confirmText: messages.add,
-    initialValue: { color: RED, length: Math.min(room, FIRST_PIECE), isBefore: false },
+    initialValue: {
+      color: RED,
+      length: Math.min(room, FIRST_PIECE),
+      isBefore: false,
+      hasWheel: false,
+    },
     content: (value, onChange) => {
-      const change = (changes: Partial<NewColor>) => onChange({ ...value, ...changes });
+      const change = (changes: Partial<typeof value>) => onChange({ ...value, ...changes });
       return (
         <div className={styles.color}>
           <Order
@@ -112,14 +117,20 @@ export async function addColor(model: OwnEffectsModel): Promise<void> {
               onChange={(length) => change({ length })}
             />
           )}
-          <Palette color={value.color} onChange={(color) => change({ color })} />
-          <div className={styles.wheel}>
-            <ColorWheelWithHex
-              size={WHEEL_SIZE}
-              value={value.color}
-              onChange={(color) => change({ color })}
-            />
-          </div>
+          <Palette
+            color={value.color}
+            onChange={(color) => change({ color })}
+            {...(!value.hasWheel && { onMore: () => change({ hasWheel: true }) })}
+          />
+          {value.hasWheel && (
+            <div className={styles.wheel}>
+              <ColorWheelWithHex
+                size={WHEEL_SIZE}
+                value={value.color}
+                onChange={(color) => change({ color })}
+              />
+            </div>
+          )}
         </div>
       );
     },

@@ -63,4 +63,12 @@ export function paintStrip(
     // A hair's breadth more, so that nothing shines through between two colors.
     if (color) line(from, Math.min(to + 0.5 / track.length, 1), STRIP_WIDTH, color);
   }
+  for (const [end, run] of [runs[0], runs.at(-1)].entries()) {
+    if (run?.color === undefined) continue;
+    const { x, y } = track.pointAt(end);
+    context.fillStyle = run.color;
+    context.beginPath();
+    context.arc(x, y, STRIP_WIDTH / 2, 0, 2 * Math.PI);
+    context.fill();
+  }
 }

@@ -22,10 +22,10 @@ test('a blend becomes as many steps as the light has colors left', () => {
   expect(segmentsOf(pieces, 7)).toEqual([
     { pixelCount: 20, position: 0, color: RED },
     { pixelCount: 3, position: 42, color: BLACK },
-    { pixelCount: 2, position: 84, color: 0xff000033 },
-    { pixelCount: 2, position: 126, color: 0xff000066 },
-    { pixelCount: 2, position: 168, color: 0xff000099 },
-    { pixelCount: 2, position: 210, color: 0xff0000cc },
+    { pixelCount: 2, position: 84, color: 0xffcc0033 },
+    { pixelCount: 2, position: 126, color: 0xff990066 },
+    { pixelCount: 2, position: 168, color: 0xff660099 },
+    { pixelCount: 2, position: 210, color: 0xff3300cc },
     { pixelCount: 2, position: 255, color: BLUE },
   ]);
 });
@@ -34,6 +34,7 @@ test.each<[string, Piece[]]>([
   ['plain colors', [piece(1, RED), piece(150, BLUE), piece(2, RED)]],
   ['colors that repeat', [piece(5, RED), piece(5, RED), piece(5, RED), piece(5, RED)]],
   ['one blend', [piece(20, RED), piece(3, BLACK), piece(37, BLUE, true)]],
+  ['a blend behind nothing but a gap', [piece(9, BLACK), piece(8, BLUE, true)]],
   ['a blend that is as short as can be', [piece(20, RED), piece(3, BLUE, true)]],
   [
     'blends in a row',

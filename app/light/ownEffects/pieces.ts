@@ -1,4 +1,4 @@
-import { type Argb, mixColors } from '../../base/color';
+import { type Argb, BLACK, mixColors } from '../../base/color';
 import type { DiyLfxSegment } from '../../device/records/Lfx';
 
 /** A part of the strip, as people think of it. */
@@ -6,7 +6,7 @@ export interface Piece {
   /** In pixels. */
   readonly length: number;
   readonly color: Argb;
-  /** The color before it turns into its own along it. */
+  /** The last color before it turns into its own along it. */
   readonly isBlend: boolean;
 }
 
@@ -31,12 +31,18 @@ export function segmentsOf(pieces: readonly Piece[], mostColors: number): DiyLfx
   const blends = pieces.filter(({ isBlend }) => isBlend).length;
   const steps = 1 + Math.floor((mostColors - pieces.length) / Math.max(blends, 1));
   const segments = pieces.flatMap(({ length, color, isBlend }, index) => {
-    const from = pieces[index - 1]?.color;
+    const from = lastColor(pieces.slice(0, index));
     if (!isBlend || from === undefined) return [{ pixelCount: length, color }];
     return blendOf(from, color, length, Math.min(steps, length));
   });
   const positions = spreadPositions(segments.length);
   return segments.map((segment, index) => ({ ...segment, position: positions[index] }));
+}
+
+/** A gap is no color to come from, unless there is nothing else. */
+function lastColor(before: readonly { readonly color: Argb }[]): Argb | undefined {
+  const last = before.findLast(({ color }) => color !== BLACK) ?? before.at(-1);
+  return last?.color;
 }
 
 type Step = Pick<DiyLfxSegment, 'pixelCount' | 'color'>;
@@ -65,7 +71,7 @@ export function piecesOf(segments: readonly DiyLfxSegment[]): Piece[] {
 
 /** How many segments from there on are one blend. */
 function stepsFrom(segments: readonly DiyLfxSegment[], at: number): number {
-  const from = segments[at - 1]?.color;
+  const from = lastColor(segments.slice(0, at));
   if (from === undefined) return 1;
   for (let steps = segments.length - at; steps >= LEAST_STEPS; steps--) {
     const run = segments.slice(at, at + steps);

@@ -5,8 +5,10 @@ import type { GlidingControl } from '../../common/pager/GlidingRow';
 import { BarSlider } from '../../common/slider/BarSlider';
 import { PopoverSlider } from '../../common/slider/PopoverSlider';
 import { percentText } from '../../common/slider/percentText';
+import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import type { TabsModel } from '../frame/TabsModel';
+import { PresetControl } from '../presets/PresetControl';
 import { temperatureOf } from '../solid/whiteTemperature';
 import { DirectionControl, type ParameterProps } from './DirectionControl';
 import { effectColorAt, effectColors, positionOfEffectColor } from './effectColorScale';
@@ -69,7 +71,11 @@ const ValueControl = observer(({ tabs, name, isWide }: ValueControlProps) => {
 /** Where a color is one of the effects, it stands beside them, too. */
 const ColorControl = observer(({ tabs: { light }, tabs }: ParameterProps) => {
   const { lfx } = light.state;
-  const solid = tabs.played?.mode === 'solidColor' ? tabs.played : undefined;
+  const { played } = tabs;
+  const solid = played?.mode === 'solidColor' ? played : undefined;
+  if (hasPresets(tabs)) {
+    return <PresetControl tabs={tabs} isDisabled={!played || played.colors.length === 0} />;
+  }
   return (
     <PopoverSlider
       label={messages.color}
@@ -91,16 +97,22 @@ const ColorControl = observer(({ tabs: { light }, tabs }: ParameterProps) => {
 
 const whites = [WARM_WHITE, NEUTRAL_WHITE, COOL_WHITE];
 
-const TemperatureControl = observer(({ tabs }: ParameterProps) => (
-  <PopoverSlider
-    label={messages.colorTemperature}
-    icon={TemperatureIcon}
-    minimum={0}
-    colors={whites}
-    formatValue={percentText}
-    value={temperatureOf(tabs.light.state.lfx.whiteBri, tabs.light.state.lfx.coldWhiteBri)}
-    reportOnRelease={tabs.light.isSlow}
-    isDisabled={!tabs.isUsed('cct')}
-    onChange={(temperature) => void setTemperature(tabs.light, temperature)}
-  />
-));
+const TemperatureControl = observer(({ tabs }: ParameterProps) =>
+  hasPresets(tabs) ? (
+    <PresetControl tabs={tabs} isWhite />
+  ) : (
+    <PopoverSlider
+      label={messages.colorTemperature}
+      icon={TemperatureIcon}
+      minimum={0}
+      colors={whites}
+      formatValue={percentText}
+      value={temperatureOf(tabs.light.state.lfx.whiteBri, tabs.light.state.lfx.coldWhiteBri)}
+      reportOnRelease={tabs.light.isSlow}
+      isDisabled={!tabs.isUsed('cct')}
+      onChange={(temperature) => void setTemperature(tabs.light, temperature)}
+    />
+  ),
+);
+
+const hasPresets = ({ light }: TabsModel) => familyOf(light.model).hasColorPresets === true;

@@ -1,7 +1,8 @@
-import { type Argb, cctColor } from '../../base/color';
+import { type Argb, BLACK, cctColor } from '../../base/color';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { effectsOf, findEffect } from '../../device/families/effectsOf';
 import type { ColorSlot, Effect } from '../../device/families/FamilyDescription';
+import { familyOf } from '../../device/families/familyOf';
 import type { Lfx } from '../../device/records/Lfx';
 import { isMusicMode, isSolidMode, isWhiteMode } from '../../device/records/lfxModes';
 import type { LightState } from '../Light';
@@ -37,7 +38,10 @@ export function lightAppearance(lights: LightState, model: DeviceModel): LightAp
   const { modeType } = played;
   const brightness = visible(isWhiteMode(modeType) ? lfx.whiteLightBrightness : lfx.brightness);
   if (isSolidMode(modeType)) {
-    const white = whiteOf(lfx.solidWhiteBri, lfx.solidColdWhiteBri);
+    // What drives a motor gives no light.
+    const white = familyOf(model).hasMotor
+      ? BLACK
+      : whiteOf(lfx.solidWhiteBri, lfx.solidColdWhiteBri);
     return { ...standing(modeType === 'solidColor' ? lfx.solidColor : white), brightness };
   }
   const effect = findEffect(effectsOf(model, lights.lightsDriverType), played);

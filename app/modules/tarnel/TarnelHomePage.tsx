@@ -4,9 +4,10 @@ import { LightPage } from '../../light/frame/LightPage';
 import { musicTab } from '../../light/music/musicTab';
 import { ownEffectsTab } from '../../light/ownEffects/ownEffectsTab';
 import { solidTab } from '../../light/solid/solidTab';
+import { motorTab } from './motor/motorTab';
 import { tarnelSettings } from './pages';
 
-const tabs = [effectsTab, solidTab, musicTab, ownEffectsTab];
+const tabs = [motorTab, effectsTab, solidTab, musicTab, ownEffectsTab];
 
 /** What people do with a strip every day: its effects, its colors, how bright it is. */
 export const TarnelHomePage = ({ light }: DevicePageProps) => (

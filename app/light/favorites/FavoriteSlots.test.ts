@@ -1,0 +1,148 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { MemoryDatabases, MemoryPreferences } from '../../../tests/testPlatform';
+import { sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { effect } from '../../device/families/effect';
+import { home } from '../../device/session/sessionFixture';
+import { Lifetime } from '../../shell/Lifetime';
+import { Preferences } from '../../shell/preferences';
+import { FavoriteNames } from '../../store/FavoriteNames';
+import { LocalStore } from '../../store/LocalStore';
+import { effectsTab } from '../effects/effectsTab';
+import { TabsModel } from '../frame/TabsModel';
+import { lightOf } from '../lightOf';
+import { FavoriteLooks } from './FavoriteLooks';
+import { FavoriteSlots } from './FavoriteSlots';
+import { FavoritesEditor } from './FavoritesEditor';
+import { favoritesTab } from './favoritesTab';
+
+vi.mock('../../common/notice/toasts', () => ({
+  showErrorToast: vi.fn(),
+  showToast: vi.fn(),
+  showWarningToast: vi.fn(),
+}));
+
+beforeEach(() => {
+  vi.clearAllMocks();
+});
+
+const portOf = (light: VirtualController) => light.config.ports.get(1) ?? expect.fail();
+const idsOf = (light: VirtualController) => portOf(light).favLfxModeIds.map(({ favId }) => favId);
+const own = (number: number) => effect('diy', number, 'Static');
+
+/** A phone: its names and pictures stay when its pages close. */
+async function phone() {
+  const store = new LocalStore(new MemoryDatabases());
+  const preferences = await Preferences.load(new MemoryPreferences());
+  return async (virtual: VirtualController, house = home()) => {
+    const controller = await house.find(virtual);
+    await controller.connect();
+    const lifetime = new Lifetime();
+    onTestFinished(() => lifetime.end());
+    const light = lightOf({ kind: 'single', controller });
+    const tabs = new TabsModel(light, [effectsTab, favoritesTab], lifetime);
+    const parts = {
+      names: new FavoriteNames(store),
+      looks: new FavoriteLooks(controller.device.code, preferences),
+    };
+    const slots = new FavoriteSlots(tabs, parts, lifetime);
+    const names = () => slots.favorites.map((favorite) => slots.nameOf(favorite));
+    return { slots, names, controller, tabs, house };
+  };
+}
+
+test.each([
+  ['tarnel', tarnelStrip, [21, 22, 23]],
+  ['scene', sceneStrip, [1, 2, 3]],
+])('favorites of a %s strip keep their names', async (_, make, [first, second, third]) => {
+  const virtual = make();
+  const open = await phone();
+  const { slots } = await open(virtual);
+  for (const [index, name] of ['Dawn', 'Noon', 'Dusk'].entries()) {
+    const favId = await slots.add(own(index + 1));
+    await slots.rename(favId ?? expect.fail(), name);
+  }
+  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([first, second, third]));
+
+  // Another phone puts them in order; the next day, this one opens the page again.
+  portOf(virtual).favLfxModeIds.reverse();
+  const later = await open(virtual);
+  await vi.waitFor(() => expect(later.names()).toEqual(['Dusk', 'Noon', 'Dawn']));
+
+  expect(await later.slots.remove([second as number])).toBe(true);
+  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([third, first]));
+  expect(later.names()).toEqual(['Dusk', 'Dawn']);
+
+  // Its number is used again, for something without a name.
+  await later.slots.remove([third as number]);
+  expect(await later.slots.add(own(4))).toBe(second);
+  expect(later.names()[1]).not.toBe('Noon');
+});
+
+test('built-in favorites of a tarnel strip outlast all that is done with the own ones', async () => {
+  const virtual = tarnelStrip();
+  portOf(virtual).favLfxModeIds = [{ favId: 0, lfxMode: { modeType: 'regular', modeId: 5 } }];
+  const { slots } = await (await phone())(virtual);
+  expect(slots.favorites).toEqual([]);
+  await slots.add(own(1));
+  await slots.add(own(2));
+  const editor = new FavoritesEditor(slots, undefined);
+  editor.move(0, 1);
+  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([0, 22, 21]));
+  editor.toggleAll();
+  await slots.remove([...editor.chosen]);
+  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([0]));
+});
+
+test('what a light has not heard costs no name', async () => {
+  const virtual = sceneStrip();
+  const open = await phone();
+  const { slots, controller, names } = await open(virtual);
+  const favId = (await slots.add(own(1))) ?? expect.fail();
+  await slots.rename(favId, 'Dawn');
+  await controller.disconnect();
+  expect(await slots.remove([favId])).toBe(false);
+  expect(names()).toEqual(['Dawn']);
+  const later = await open(virtual);
+  await vi.waitFor(() => expect(later.names()).toEqual(['Dawn']));
+});
+
+test('a new order goes out when the user is done, if the light wants it so', async () => {
+  const virtual = sceneStrip();
+  const { slots } = await (await phone())(virtual);
+  for (const number of [1, 2, 3]) await slots.add(own(number));
+  const editor = new FavoritesEditor(slots, undefined);
+  editor.move(0, 2);
+  expect(editor.favorites.map(({ favId }) => favId)).toEqual([2, 3, 1]);
+  expect(virtual.receivedOf('updateFavoriteLfxList')).toEqual([]);
+  await editor.finish();
+  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([2, 3, 1]));
+  expect(virtual.receivedOf('updateFavoriteLfxList')[0]?.args).toEqual([1, 2, 3, 1]);
+});
+
+test('a loop ends with what was played before it, and with the last favorite', async () => {
+  const virtual = sceneStrip();
+  const { slots, tabs } = await (await phone())(virtual);
+  for (const number of [1, 2]) await slots.add(own(number));
+  await slots.play(2);
+  await slots.setLoop(true, 7);
+  expect([slots.played, slots.isLooping, slots.seconds]).toEqual([undefined, true, 7]);
+  await slots.setLoop(true, 9);
+
+  // The page opens again, and the light goes on.
+  const { length } = virtual.receivedOf('setLfxMode');
+  tabs.select(1);
+  await slots.setLoop(false, 9);
+  expect(slots.played).toBe(2);
+  expect(
+    virtual
+      .receivedOf('setLfxMode')
+      .slice(length)
+      .map(({ args }) => args),
+  ).toEqual([[1, 16, 2]]);
+
+  await slots.setLoop(true, 9);
+  await slots.remove([1, 2]);
+  await vi.waitFor(() => expect(portOf(virtual).lfxLoopMode).toBe('single'));
+  expect(portOf(virtual).lfx).toMatchObject({ modeType: 'solidColor', modeId: 1 });
+});

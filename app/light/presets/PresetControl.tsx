@@ -1,0 +1,51 @@
+import { observer } from 'mobx-react-lite';
+import type { CSSProperties } from 'react';
+import { PressableArea } from '../../common/button/PressableArea';
+import { SheetTitle } from '../../common/sheet/SheetTitle';
+import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
+import { messages } from '../../l10n/messages';
+import { useModel } from '../../shell/pages/useModel';
+import type { TabsModel } from '../frame/TabsModel';
+import { cssColors } from './ColorsChip';
+import styles from './PresetControl.module.css';
+import { PresetPicker } from './PresetPicker';
+import { PresetsModel } from './PresetsModel';
+import { ScenePresetsStore } from './ScenePresetsStore';
+
+export interface PresetControlProps {
+  tabs: TabsModel;
+  /** For the white beside the colors. */
+  isWhite?: boolean;
+  isDisabled?: boolean;
+}
+
+/** Shows the colors of an effect, and leads to others. */
+export const PresetControl = observer(
+  ({ tabs, isWhite = false, isDisabled }: PresetControlProps) => {
+    const model = useModel(() => new PresetsModel(tabs, new ScenePresetsStore(), isWhite));
+    const label = isWhite ? messages.colorTemperature : messages.color;
+    return (
+      <PressableArea
+        label={label}
+        isDisabled={isDisabled ?? false}
+        className={styles.face}
+        onPress={() => {
+          void showRoundedBottomSheet(
+            () => (
+              <>
+                <SheetTitle>{label}</SheetTitle>
+                <PresetPicker model={model} />
+              </>
+            ),
+            { isClear: true },
+          );
+        }}
+      >
+        <span
+          className={styles.colors}
+          style={{ '--colors': cssColors(model.current, model.isGradient) } as CSSProperties}
+        />
+      </PressableArea>
+    );
+  },
+);

@@ -1,0 +1,104 @@
+import { observer } from 'mobx-react-lite';
+import { type Argb, hexOfColor } from '../../base/color';
+import { IconButton } from '../../common/button/IconButton';
+import { ColorChipRow } from '../../common/color/ColorChipRow';
+import { ColorWheelWithHex } from '../../common/color/ColorWheelWithHex';
+import { GradientStopStrip } from '../../common/color/GradientStopStrip';
+import { EditIcon, ResetIcon } from '../../common/icon/icons';
+import { TemperatureSlider } from '../../common/slider/TemperatureSlider';
+import { messages } from '../../l10n/messages';
+import { ColorsChip } from './ColorsChip';
+import styles from './PresetPicker.module.css';
+import type { PresetsModel } from './PresetsModel';
+
+/** Colors at hand for what the light plays. One tap gives them to it; each can be changed. */
+export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
+  const { presets, selected, isWhite, edited } = model;
+  const shown = edited ?? selected;
+  return (
+    <div className={styles.picker}>
+      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend */}
+      <div role="group" aria-label={messages.color} className={styles.row}>
+        {presets.map((colors, index) => (
+          <ColorsChip
+            // biome-ignore lint/suspicious/noArrayIndexKey: a preset is its place; colors repeat
+            key={index}
+            label={`${index + 1}, ${colors.map(hexOfColor).join(' ')}`}
+            colors={colors}
+            isGradient={model.isGradient}
+            isSelected={index === shown}
+            onPress={() => model.apply(index)}
+          />
+        ))}
+        {model.canReset && (
+          <IconButton label={messages.resetColors} onPress={() => model.reset()}>
+            <ResetIcon />
+          </IconButton>
+        )}
+        <IconButton
+          label={messages.edit}
+          aria-pressed={edited !== undefined}
+          isDisabled={shown < 0}
+          className={styles.tool}
+          onPress={() => model.edit(edited === undefined ? shown : undefined)}
+        >
+          <EditIcon />
+        </IconButton>
+      </div>
+      {isWhite && (
+        <TemperatureSlider
+          label={messages.colorTemperature}
+          value={model.temperature}
+          reportOnRelease={model.tabs.light.isSlow}
+          onChange={(temperature) => model.setTemperature(temperature)}
+        />
+      )}
+      {!isWhite && edited !== undefined && (
+        <EditedColors model={model} colors={presets[edited] ?? []} />
+      )}
+    </div>
+  );
+});
+
+const slotNames = ['FX', 'FX2', 'FX3'];
+const WHEEL_SIZE = 200;
+
+const EditedColors = observer(
+  ({ model, colors }: { model: PresetsModel; colors: readonly Argb[] }) => {
+    const { isGradient, editedColor } = model;
+    const choose = (index: number) => model.chooseColor(index);
+    const label = messages.editColor;
+    return (
+      <>
+        {isGradient && (
+          <GradientStopStrip
+            label={label}
+            colors={colors}
+            selectedIndex={editedColor}
+            onSelect={choose}
+          />
+        )}
+        {!isGradient && colors.length > 1 && (
+          <ColorChipRow
+            label={label}
+            chips={colors.map((color, index) => ({
+              color,
+              label: slotNames[index] ?? '',
+              isDisabled: !model.isUsed(index),
+            }))}
+            selectedIndex={editedColor}
+            onSelect={choose}
+          />
+        )}
+        <div className={styles.wheel}>
+          <ColorWheelWithHex
+            size={WHEEL_SIZE}
+            value={colors[editedColor] ?? 0}
+            reportOnRelease={model.tabs.light.isSlow}
+            onChange={(color) => model.setColor(color)}
+          />
+        </div>
+      </>
+    );
+  },
+);

@@ -1,0 +1,104 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { MemoryPreferences } from '../../../tests/testPlatform';
+import { sceneStrip } from '../../../virtual/controllers/models';
+import type { Lfx } from '../../device/records/Lfx';
+import { home } from '../../device/session/sessionFixture';
+import { Lifetime } from '../../shell/Lifetime';
+import { Preferences } from '../../shell/preferences';
+import { effectsTab } from '../effects/effectsTab';
+import { TabsModel } from '../frame/TabsModel';
+import { lightOf } from '../lightOf';
+import { PresetsModel } from './PresetsModel';
+import { ScenePresetsStore } from './ScenePresetsStore';
+
+const PURE_RED = 0xffff0000;
+const DARK_RED = 0xff800000;
+const ALL_CHANNELS = 11;
+const WITHOUT_PIXELS = 10;
+
+async function presetsFor(
+  played: Partial<Lfx>,
+  { isWhite = false, lightDriverType = ALL_CHANNELS },
+) {
+  const virtual = sceneStrip({ lightDriverType });
+  Object.assign(virtual.config.ports.get(1)?.lfx ?? expect.fail(), played);
+  const controller = await home().find(virtual);
+  await controller.connect();
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const light = lightOf({ kind: 'single', controller });
+  const tabs = new TabsModel(light, [effectsTab], lifetime);
+  const store = new ScenePresetsStore(await Preferences.load(new MemoryPreferences()));
+  const seen = virtual.received.length;
+  const sent = () =>
+    virtual.received
+      .slice(seen)
+      .filter(({ command }) => command !== 'getCompositionData')
+      .map(({ command, args }) => [command, ...args]);
+  return { model: new PresetsModel(tabs, store, isWhite), store, sent };
+}
+
+const plays = (modeType: Lfx['modeType'], modeId: number) => ({ modeType, modeId, brightness: 1 });
+const stops = [0, 0, 255, 4, 0, 255, 255, 0, 85, 0, 255, 0, 170, 0, 255, 255, 255, 0, 0, 255];
+
+test.each([
+  [
+    'three colors',
+    plays('regular', 4),
+    {},
+    1,
+    ['setLfxColor', 1, 255, 177, 80, 246, 213, 255, 174, 59, 255],
+  ],
+  ['a gradient', plays('regular', 1), {}, 2, ['setLfxGradient', 1, ...stops]],
+  [
+    'one color that stands still',
+    plays('solidColor', 1),
+    {},
+    1,
+    ['setSolidColor', 1, 0, 255, 0, 255],
+  ],
+  [
+    'one color that moves',
+    plays('regular', 6),
+    { lightDriverType: WITHOUT_PIXELS },
+    2,
+    ['setLfxColor', 1, 0, 0, 255],
+  ],
+  [
+    'a white that stands still',
+    plays('solidColorW', 1),
+    { isWhite: true },
+    1,
+    ['setSolidColorTemp', 190, 65],
+  ],
+  ['a white that moves', plays('regularW', 1), { isWhite: true }, 2, ['setLfxColorTemp', 65, 190]],
+])('%s is one tap away', async (_, played, options, index, command) => {
+  const { model, sent } = await presetsFor(played, options);
+  expect(model.presets).toHaveLength(4);
+  model.apply(index);
+  await vi.waitFor(() => expect(sent()).toEqual([command]));
+  expect(model.selected).toBe(index);
+});
+
+test('a changed preset is kept, also where the light looks like it already', async () => {
+  const whites = await presetsFor(
+    { ...plays('regularW', 1), whiteBri: 128, coldWhiteBri: 127 },
+    { isWhite: true },
+  );
+  whites.model.edit(0);
+  whites.model.setTemperature(128 / 255);
+  expect(whites.store.presets.dynamicCct[0]).toBe(0x807f);
+  expect(whites.store.presets.cct[0]).toBe(0xff00);
+
+  const colors = await presetsFor(plays('regular', 4), {});
+  colors.model.edit(3);
+  colors.model.chooseColor(2);
+  colors.model.setColor(DARK_RED);
+  expect(colors.store.presets.solid[3]).toMatchObject({ fx: 0xff9a5fff, bg: DARK_RED });
+  // A comet has one color and a ground.
+  expect([0, 1, 2].map((index) => colors.model.isUsed(index))).toEqual([true, false, true]);
+  await vi.waitFor(() => expect(colors.sent()).toHaveLength(1));
+  expect(whites.sent()).toEqual([]);
+  colors.model.setColor(PURE_RED);
+  expect(colors.store.presets.solid[3]?.bg).toBe(PURE_RED);
+});

@@ -1,0 +1,79 @@
+import { makeAutoObservable } from 'mobx';
+import { clamp } from '../../../base/interpolation';
+import type { DeviceOperations } from '../../../device/operations/DeviceOperations';
+import type { TabContent, TabsModel } from '../../../light/frame/TabsModel';
+
+/** How the motor is driven: on the outputs of the two whites, which together are always full. */
+export interface Drive {
+  isForward: boolean;
+  /** From 1 to 6. */
+  level: number;
+}
+
+export const HIGHEST_LEVEL = 6;
+const FULL = 255;
+/** Of the output that leads; half of it would be a motor that stands still. */
+const levelBytes = Array.from({ length: HIGHEST_LEVEL }, (_, index) => 150 + 21 * index);
+
+export function bytesOf({ isForward, level }: Drive): [white: number, coldWhite: number] {
+  const leading = levelBytes[clamp(level, 1, HIGHEST_LEVEL) - 1] ?? FULL;
+  return isForward ? [leading, FULL - leading] : [FULL - leading, leading];
+}
+
+function driveIn(white: number, coldWhite: number): Drive {
+  const isForward = white >= coldWhite;
+  const leading = isForward ? white : coldWhite;
+  return { isForward, level: levelBytes.findIndex((byte) => leading <= byte) + 1 };
+}
+
+/** The motor of a light that turns something. */
+export class MotorModel {
+  readonly tabs: TabsModel;
+  readonly tab: TabContent;
+  /** The light may not remember it while the motor is off. */
+  last: Drive | undefined = undefined;
+
+  constructor(tabs: TabsModel, tab: TabContent) {
+    this.tabs = tabs;
+    this.tab = tab;
+    makeAutoObservable(this, { tabs: false, tab: false });
+  }
+
+  get isOn(): boolean {
+    const { solidWhiteBri, solidColdWhiteBri } = this.tabs.light.state.lfx;
+    return solidWhiteBri > 0 || solidColdWhiteBri > 0;
+  }
+
+  /** While it is off, as it was driven last. */
+  get drive(): Drive {
+    const { solidWhiteBri, solidColdWhiteBri, whiteBri, coldWhiteBri } = this.tabs.light.state.lfx;
+    if (this.isOn) return driveIn(solidWhiteBri, solidColdWhiteBri);
+    return this.last ?? driveIn(whiteBri, coldWhiteBri);
+  }
+
+  switchTo(isOn: boolean): void {
+    this.last = this.drive;
+    if (isOn) this.#set(this.drive);
+    else this.#send((device) => device.setSolidColorTemp(0, 0));
+  }
+
+  setLevel(level: number): void {
+    if (level >= 1 && level <= HIGHEST_LEVEL) this.#set({ ...this.drive, level });
+  }
+
+  setForward(isForward: boolean): void {
+    this.#set({ ...this.drive, isForward });
+  }
+
+  #set(drive: Drive): void {
+    const [white, coldWhite] = bytesOf(drive);
+    const { solidWhiteBri, solidColdWhiteBri } = this.tabs.light.state.lfx;
+    if (solidWhiteBri === white && solidColdWhiteBri === coldWhite) return;
+    this.#send((device) => device.setSolidColorTemp(white, coldWhite));
+  }
+
+  #send(send: (device: DeviceOperations) => Promise<void>): void {
+    const effect = this.tabs.effectOn(this.tab);
+    if (effect) void this.tabs.changeOf(effect, send);
+  }
+}
