@@ -14,22 +14,27 @@ export interface OpenedLight extends OpenedApp {
 /** A busy machine may take its time. */
 export const eventually = <T>(read: () => T) => expect.poll(read, { timeout: 10_000 });
 
-export async function openPageOf(page: Page, { name }: VirtualController): Promise<void> {
+export async function openPageOf(
+  page: Page,
+  { name }: VirtualController,
+  firstTab = 'Dynamic',
+): Promise<void> {
   // It has one only when it was found.
   await page.getByRole('button', { name: `${name}: power` }).waitFor();
   await page.getByRole('list').getByRole('button', { name }).first().click();
-  await page.getByRole('navigation').getByRole('button', { name: 'Dynamic' }).waitFor();
+  await page.getByRole('navigation').getByRole('button', { name: firstTab }).waitFor();
 }
 
 export async function openLight(
   light: VirtualController,
   way: 'lan' | 'radio' = 'lan',
+  firstTab?: string,
 ): Promise<OpenedLight> {
   const app = await openApp({ lights: () => [light] });
   const { page, home } = app;
   if (way === 'lan') await home.lan.plugIn(light);
   else home.radio.place(light);
-  await openPageOf(page, light);
+  await openPageOf(page, light, firstTab);
   let seen = light.received.length;
   return {
     ...app,

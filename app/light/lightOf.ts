@@ -56,7 +56,11 @@ class TargetLight implements Light {
   }
 
   get isOn(): boolean | undefined {
-    if (this.target.at) return this.isStateKnown ? this.state.isLightOn : undefined;
+    const speaker = this.#speaker;
+    if (this.target.at) {
+      if (!speaker?.device.isConfigKnown) return undefined;
+      return lightsAt(speaker, this.target.at).some(({ isLightOn }) => isLightOn);
+    }
     const known = this.devices.flatMap(({ isLightOn }) => isLightOn ?? []);
     return known.length > 0 ? known.includes(true) : undefined;
   }

@@ -2,6 +2,7 @@ import type { DeviceModel } from '../device/catalogue/DeviceModel';
 import type { FamilyName } from '../device/families/FamilyDescription';
 import { familyOf } from '../device/families/familyOf';
 import type { LightHome } from '../light/lightHome';
+import { channelsHome } from '../modules/channels/pages';
 import { pirrelHome, sennikHome } from '../modules/lamps/pages';
 import { sceneHome } from '../modules/scene/pages';
 import { tarnelHome } from '../modules/tarnel/pages';
@@ -14,8 +15,8 @@ const lightHomes: Readonly<Record<FamilyName, LightHome | undefined>> = {
   vosker: undefined,
   quillet: undefined,
   car: undefined,
-  melkar: undefined,
-  qmsck: undefined,
+  melkar: channelsHome,
+  qmsck: channelsHome,
   pirrel: pirrelHome,
   sennik: sennikHome,
   remote: undefined,

@@ -4,6 +4,7 @@ import { discoveryModule } from '../device/discovery/discoveryModule';
 import { homeModule } from '../home/homeModule';
 import { sessionModule } from '../light/lightModule';
 import { musicModule } from '../light/music/musicModule';
+import { channelsModule } from '../modules/channels/channelsModule';
 import { lampsModule } from '../modules/lamps/lampsModule';
 import { sceneModule } from '../modules/scene/sceneModule';
 import { tarnelModule } from '../modules/tarnel/tarnelModule';
@@ -27,4 +28,5 @@ export const modules: readonly AppModule[] = [
   tarnelModule,
   sceneModule,
   lampsModule,
+  channelsModule,
 ];

@@ -32,13 +32,20 @@ export interface LightPageProps {
   settings?: Page<{ light: Light }>;
   /** What the light shows right now; a strip unless another drawing is given. */
   picture?: ReactNode;
+  /** In place of the name of the light. */
+  title?: ReactNode;
+  /** In place of the ways to its manual and settings. */
+  actions?: ReactNode;
+  /** It is switched on the tabs, part by part, or not at all. */
+  hasNoPower?: boolean;
 }
 
 /**
  * The page of every light: the light itself lives at the top, its tabs and its power are under the
  * thumb, and it stays connected for as long as the page is open.
  */
-export const LightPage = observer(({ light, tabs, settings, picture }: LightPageProps) => {
+export const LightPage = observer((props: LightPageProps) => {
+  const { light, tabs, settings, picture, hasNoPower = false } = props;
   const { onTop } = usePage();
   useConnection(light);
   useEffect(
@@ -51,11 +58,12 @@ export const LightPage = observer(({ light, tabs, settings, picture }: LightPage
   );
   const model = useModel((lifetime) => new TabsModel(light, tabs, lifetime));
   const [position] = useState(() => new PagerPosition(model.selected));
-  const isOn = light.isOn ?? light.state.isLightOn;
+  const isOn = hasNoPower || (light.isOn ?? light.state.isLightOn);
   const switchTo = (on: boolean) => light.change((device) => device.turnOnOff(on));
   // On its way out, the page lets go of the light: that is no loss.
   const isConnected = light.link === 'connected' || !onTop;
-  const title = <LightTitle light={light} />;
+  const { title = <LightTitle light={light} /> } = props;
+  const { actions = <LightActions light={light} settings={settings} /> } = props;
   const power = useRef<HTMLButtonElement>(null);
   useFocusWhen(isOn, power);
   return (
@@ -74,11 +82,7 @@ export const LightPage = observer(({ light, tabs, settings, picture }: LightPage
             className={styles.light}
           />
         )}
-        <TopBar
-          title={title}
-          actions={<LightActions light={light} settings={settings} />}
-          onStage
-        />
+        <TopBar title={title} actions={actions} onStage />
         <div role="status" className={styles.status}>
           {!isConnected && (
             <span className={styles.notice}>
@@ -106,14 +110,16 @@ export const LightPage = observer(({ light, tabs, settings, picture }: LightPage
                 onSelect={(tab) => model.select(model.tabs.findIndex(({ key }) => key === tab))}
               />
             </div>
-            <IconButton
-              ref={power}
-              label={messages.turnOff}
-              className={styles.power}
-              onPress={() => void switchTo(false)}
-            >
-              <PowerIcon />
-            </IconButton>
+            {!hasNoPower && (
+              <IconButton
+                ref={power}
+                label={messages.turnOff}
+                className={styles.power}
+                onPress={() => void switchTo(false)}
+              >
+                <PowerIcon />
+              </IconButton>
+            )}
           </div>
         </DisabledArea>
       </main>

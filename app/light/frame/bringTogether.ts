@@ -1,3 +1,5 @@
+import { familyOf } from '../../device/families/familyOf';
+import { portBits } from '../../device/protocol';
 import type { Lfx } from '../../device/records/Lfx';
 import type { Light, LightState } from '../Light';
 
@@ -17,24 +19,35 @@ const effectOf = ({ lfx }: LightState) => ({
 });
 
 /**
- * From now on all members of a group show the same. A set stays as it is, since its lamps may differ;
- * so do the order of colors and the drivers, which are a matter of what hangs on each light.
+ * From now on all members of a group show the same, and so do channels that are set as one. A set
+ * stays as it is, since its lamps may differ; so do the order of colors and the drivers, which are a
+ * matter of what hangs on each light.
  */
 export function bringTogether(light: Light): void {
-  if (light.controller) return;
-  const { isLightOn, lfxLoopMode, soundSourceType } = light.state;
-  const shown = effectOf(light.state);
+  const { controller, model, target, state } = light;
+  const { channelCount = 1 } = familyOf(model).packets.channels ?? {};
+  if (channelCount > 1 && !target.at) {
+    // Each channel has something of its own to show.
+    const channels = controller ? [] : portBits.slice(0, channelCount);
+    for (const ports of channels) bringTogether(light.part({ ports }));
+    return;
+  }
+  if (controller && channelCount === 1) return;
+  const { isLightOn, lfxLoopMode, soundSourceType } = state;
+  const shown = effectOf(state);
   const differs = ({ lfx }: LightState) =>
     Object.entries(shown).some(([name, value]) => lfx[name as keyof Lfx] !== value);
   void light.change((device, reached) => {
     const [first] = reached;
     return Promise.all([
       first && reached.some(differs) && device.resetLfx({ ...first.lfx, ...shown }),
-      reached.some((state) => state.lfxLoopMode !== lfxLoopMode) &&
+      reached.some((other) => other.lfxLoopMode !== lfxLoopMode) &&
         device.setLfxLoopMode(lfxLoopMode),
-      reached.some((state) => state.soundSourceType !== soundSourceType) &&
+      reached.some((other) => other.soundSourceType !== soundSourceType) &&
         device.setSoundSource(soundSourceType),
-      reached.some((state) => state.isLightOn !== isLightOn) && device.turnOnOff(isLightOn),
+      !controller &&
+        reached.some((other) => other.isLightOn !== isLightOn) &&
+        device.turnOnOff(isLightOn),
     ]);
   });
 }

@@ -5,17 +5,22 @@ import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
 import type { Light } from '../Light';
 import { holdConnection, letGo } from './holdConnection';
 
-/** Back leads home, and asks before it lets go of the light. */
+/**
+ * Back leads home, and asks before it lets go of the light. The page of a part lies above that of the
+ * whole, which holds the light.
+ */
 export function useConnection(light: Light): void {
   const page = usePage();
   const end = useRef(() => {});
+  const isPart = light.target.at !== undefined;
   useEffect(() => {
+    if (isPart) return;
     end.current = holdConnection(light, page, () => page.close());
     return () => end.current();
-  }, [light, page]);
+  }, [light, page, isPart]);
 
   useLeaveHandler(async () => {
-    if (light.link !== 'connected') return true;
+    if (isPart || light.link !== 'connected') return true;
     const isSure = await showConfirmDialog({
       title: messages.doYouWantToDisconnect,
       dismissible: true,

@@ -1,0 +1,40 @@
+import { Checkbox, CheckboxGroup } from 'react-aria-components';
+import { CheckIcon } from '../icon/icons';
+import type { Option } from './OptionSelector';
+import styles from './OptionSelector.module.css';
+
+export interface CheckListProps<Value> {
+  /** What the choice is about. */
+  label: string;
+  values: readonly Value[];
+  options: readonly Option<Value>[];
+  onChange: (values: Value[]) => void;
+}
+
+/** Any number of things out of a few, one below the other. */
+export function CheckList<Value>({ label, values, options, onChange }: CheckListProps<Value>) {
+  const keyOf = (value: Value) => String(options.findIndex((option) => option.value === value));
+  return (
+    <CheckboxGroup
+      aria-label={label}
+      value={values.map(keyOf)}
+      onChange={(keys) =>
+        onChange(
+          options.filter(({ value }) => keys.includes(keyOf(value))).map(({ value }) => value),
+        )
+      }
+      className={`${styles.selector} ${styles.list}`}
+    >
+      {options.map((option) => (
+        <Checkbox
+          key={keyOf(option.value)}
+          value={keyOf(option.value)}
+          className={styles.option ?? ''}
+        >
+          <span className={styles.text}>{option.label}</span>
+          <CheckIcon className={styles.check} />
+        </Checkbox>
+      ))}
+    </CheckboxGroup>
+  );
+}

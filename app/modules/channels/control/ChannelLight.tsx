@@ -1,0 +1,35 @@
+import { effectsOf } from '../../../device/families/effectsOf';
+import type { EffectList } from '../../../device/families/FamilyDescription';
+import { portBits } from '../../../device/protocol';
+import { effectsTab } from '../../../light/effects/effectsTab';
+import { LightPage } from '../../../light/frame/LightPage';
+import type { Light } from '../../../light/Light';
+import { solidTab } from '../../../light/solid/solidTab';
+import { type ChannelControlProps, channelSettings } from '../pages';
+
+/** Those that follow music stand behind the others: these lights hear by themselves. */
+function allEffects({ model, state }: Light): readonly EffectList[] {
+  const lists = effectsOf(model, state.lightsDriverType);
+  const played = lists.find(({ effects }) =>
+    effects.some(({ mode }) => mode === state.lfx.modeType),
+  );
+  const [first] = lists;
+  if (!first) return [];
+  const { controls } = played ?? first;
+  return [{ ...first, controls, effects: lists.flatMap(({ effects }) => effects) }];
+}
+
+const tabs = [{ ...effectsTab, lists: allEffects }, solidTab];
+
+/** One channel, or several as one. */
+export const ChannelLight = ({ light, name }: ChannelControlProps) => {
+  const isSingle = portBits.includes(light.target.at?.ports ?? 0);
+  return (
+    <LightPage
+      light={light}
+      tabs={tabs}
+      title={name}
+      {...(isSingle && { settings: channelSettings })}
+    />
+  );
+};

@@ -1,0 +1,10 @@
+import type { Light } from '../../../light/Light';
+import { colorOrderRow } from '../../../light/settings/colorOrder/colorOrderRow';
+import { SettingsPage } from '../../../light/settings/SettingsPage';
+import { CopyTile } from './CopyTile';
+
+const groups = [[colorOrderRow, { key: 'copy', content: CopyTile }]];
+
+export const ChannelSettingsPage = ({ light }: { light: Light }) => (
+  <SettingsPage light={light} groups={groups} />
+);

@@ -1,0 +1,33 @@
+import { observer } from 'mobx-react-lite';
+import { CopyIcon } from '../../../common/icon/icons';
+import { showToast } from '../../../common/notice/toasts';
+import { SettingsTile } from '../../../common/page/SettingsTile';
+import { portBits } from '../../../device/protocol';
+import { messages } from '../../../l10n/messages';
+import type { Light } from '../../../light/Light';
+import { channelLights } from '../home/channelLights';
+import { askChannels } from '../slots/askChannels';
+import { namesOf } from '../slots/namesOf';
+
+/** Gives other channels the settings of this one. With two, there is nothing to choose. */
+export const CopyTile = observer(({ light }: { light: Light }) => {
+  const own = light.target.at?.ports ?? 0;
+  const { channels } = namesOf(light);
+  const names = channelLights(light).map((_, index) =>
+    portBits[index] === own ? undefined : channels.nameOf(index),
+  );
+  const others = names.flatMap((name) => name ?? []);
+  const target = others.length === 1 ? others.join() : messages.channelEllipsis;
+
+  async function copy(): Promise<void> {
+    const only = portBits[names.findIndex((name) => name !== undefined)];
+    const to = others.length === 1 ? only : await askChannels({ names });
+    if (to === undefined) return;
+    const isDone = await light.change((device) => device.copyChannelSettings(to));
+    if (isDone) showToast(messages.saved, { position: 'bottom' });
+  }
+
+  return (
+    <SettingsTile icon={CopyIcon} title={messages.applyTo(target)} onPress={() => void copy()} />
+  );
+});

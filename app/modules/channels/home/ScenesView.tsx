@@ -1,0 +1,88 @@
+import { observer } from 'mobx-react-lite';
+import { Switch } from '../../../common/choice/Switch';
+import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { EditIcon, LoopIcon, SaveIcon } from '../../../common/icon/icons';
+import { showToast } from '../../../common/notice/toasts';
+import { SettingsCard } from '../../../common/page/SettingsCard';
+import { SettingsTile } from '../../../common/page/SettingsTile';
+import { showActionSheet } from '../../../common/sheet/showActionSheet';
+import { messages } from '../../../l10n/messages';
+import type { LightTabProps } from '../../../light/frame/LightTab';
+import type { Light } from '../../../light/Light';
+import { namesOf } from '../slots/namesOf';
+import { renameSlot } from '../slots/rename';
+import { SlotCard, SlotGrid } from '../slots/SlotCard';
+import type { SlotNames } from '../slots/SlotNames';
+import { showSlotMenu } from '../slots/showSlotMenu';
+
+const scenes = Array.from({ length: 9 }, (_, scene) => scene);
+
+/** What all channels showed together at some time comes back at a tap. */
+export const ScenesView = observer(({ model: { light } }: LightTabProps) => {
+  const { scenes: names } = namesOf(light);
+  return (
+    <SlotGrid>
+      <SettingsCard>
+        <SettingsTile
+          icon={LoopIcon}
+          title={messages.scenesLoop}
+          trailing={
+            <Switch
+              label={messages.scenesLoop}
+              isSelected={light.devices.some(({ config }) => config.sceneLoopOn)}
+              onChange={(on) => void light.change((device) => device.setSceneLoop(on))}
+            />
+          }
+        />
+        <SettingsTile
+          icon={SaveIcon}
+          title={messages.saveEffectsToScene}
+          onPress={() => void chooseScene(light, names)}
+        />
+      </SettingsCard>
+      {scenes.map((scene) => (
+        <SlotCard
+          key={scene}
+          name={names.nameOf(scene)}
+          onPress={() => void light.change((device) => device.applySceneSlot(scene))}
+          onMenu={() => showMenu(light, names, scene)}
+        />
+      ))}
+    </SlotGrid>
+  );
+});
+
+function showMenu(light: Light, names: SlotNames, scene: number): void {
+  const rename = {
+    icon: EditIcon,
+    title: messages.rename,
+    onPress: () => renameSlot(names, scene),
+  };
+  const save = {
+    icon: SaveIcon,
+    title: messages.saveEffectsToScene,
+    onPress: () => storeScene(light, names, scene),
+  };
+  showSlotMenu(() => names.nameOf(scene), names.canRename ? [rename, save] : [save]);
+}
+
+const chooseScene = (light: Light, names: SlotNames) =>
+  showActionSheet(
+    scenes.map((scene) => ({
+      label: names.nameOf(scene),
+      onSelect: async () => void (await storeScene(light, names, scene)),
+    })),
+    { title: messages.selectAScene },
+  );
+
+/** Gives whether it is done: what the scene held before is gone then. */
+async function storeScene(light: Light, names: SlotNames, scene: number): Promise<boolean> {
+  const isSure = await showConfirmDialog({
+    title: messages.saveEffectsToScene,
+    content: messages.wantToCover(names.nameOf(scene)),
+  });
+  if (isSure !== true) return false;
+  const isStored = await light.change((device) => device.storeSceneSlot(scene));
+  if (isStored) showToast(messages.saved, { position: 'bottom' });
+  return isStored;
+}

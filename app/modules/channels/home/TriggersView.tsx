@@ -1,0 +1,126 @@
+import { observer } from 'mobx-react-lite';
+import { Switch } from '../../../common/choice/Switch';
+import { ControllerIcon, EditIcon, WaitingIcon } from '../../../common/icon/icons';
+import { showPickerSheet } from '../../../common/sheet/showPickerSheet';
+import { portBits } from '../../../device/protocol';
+import type { TriggerConfig } from '../../../device/records/TriggerConfig';
+import { messages, type TextKey } from '../../../l10n/messages';
+import type { LightTabProps } from '../../../light/frame/LightTab';
+import type { Light } from '../../../light/Light';
+import { lightColors } from '../../../light/picture/lightColors';
+import { askChannels } from '../slots/askChannels';
+import { effectSummary } from '../slots/effectSummary';
+import { type LightNames, namesOf } from '../slots/namesOf';
+import { renameSlot } from '../slots/rename';
+import { SlotCard, SlotGrid } from '../slots/SlotCard';
+import { type SlotMenuRow, showSlotMenu } from '../slots/showSlotMenu';
+import { openControl } from './ChannelsView';
+import { channelLights } from './channelLights';
+
+/** In the order of their numbers. */
+const signals = ['left', 'right', 'brake', 'backCar'] as const satisfies readonly TextKey[];
+
+const seconds = Array.from({ length: 31 }, (_, second) => second);
+const secondsText = (value: number) => `${value} s`;
+
+/** What the channels do when the vehicle turns, brakes or goes back. */
+export const TriggersView = observer(({ model: { light } }: LightTabProps) => (
+  <SlotGrid>
+    {signals.map((signal, index) => (
+      <TriggerCard key={signal} light={light} signal={signal} index={index} />
+    ))}
+  </SlotGrid>
+));
+
+interface TriggerCardProps {
+  light: Light;
+  signal: TextKey;
+  index: number;
+}
+
+const TriggerCard = observer(({ light, signal, index }: TriggerCardProps) => {
+  const names = namesOf(light);
+  const trigger = light.part({ trigger: index });
+  const config = configOf(light, index);
+  const name = names.triggers.nameOf(index);
+  const isOn = config?.useDefaultLightingEffect === false;
+  return (
+    <SlotCard
+      shape="row"
+      name={name}
+      detail={
+        <>
+          {messages[signal]}
+          {isOn && <> · {effectSummary(trigger)}</>}
+        </>
+      }
+      colors={isOn ? lightColors(trigger.state, trigger.model) : []}
+      onPress={isOn ? () => openControl(trigger, name) : undefined}
+      onMenu={() => showMenu(trigger, names, index, () => configOf(light, index))}
+    >
+      <Switch
+        label={name}
+        isSelected={isOn}
+        isDisabled={!config}
+        onChange={(on) => configure(trigger, { useDefaultLightingEffect: !on })}
+      />
+    </SlotCard>
+  );
+});
+
+const configOf = ({ devices }: Light, index: number): TriggerConfig | undefined =>
+  devices[0]?.config.triggerConfigs[index];
+
+async function configure(
+  trigger: Light,
+  values: Partial<Omit<TriggerConfig, 'lights'>>,
+): Promise<void> {
+  await trigger.change((device) => device.sendTriggerConfiguration(values));
+}
+
+function showMenu(
+  trigger: Light,
+  { triggers, channels }: LightNames,
+  index: number,
+  config: () => TriggerConfig | undefined,
+): void {
+  const all = channelLights(trigger).map((_, channel) => channels.nameOf(channel));
+  const chosen = () => config()?.ports ?? 0;
+  const duration = () => config()?.lightingEffectDuration ?? 0;
+  const rename: SlotMenuRow = {
+    icon: EditIcon,
+    title: messages.triggerName,
+    onPress: () => renameSlot(triggers, index),
+  };
+  showSlotMenu(
+    () => triggers.nameOf(index),
+    [
+      ...(triggers.canRename ? [rename] : []),
+      {
+        icon: WaitingIcon,
+        title: messages.effectTime,
+        value: () => secondsText(duration()),
+        async onPress() {
+          const lightingEffectDuration = await showPickerSheet({
+            title: messages.effectTime,
+            values: seconds,
+            textOf: secondsText,
+            value: duration(),
+          });
+          if (lightingEffectDuration !== undefined) {
+            await configure(trigger, { lightingEffectDuration });
+          }
+        },
+      },
+      {
+        icon: ControllerIcon,
+        title: messages.channels,
+        value: () => all.filter((_, channel) => chosen() & (portBits[channel] ?? 0)).join(', '),
+        async onPress() {
+          const ports = await askChannels({ names: all, chosen: chosen(), mayBeNone: true });
+          if (ports !== undefined) await configure(trigger, { ports });
+        },
+      },
+    ],
+  );
+}

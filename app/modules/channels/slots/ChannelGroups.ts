@@ -1,0 +1,58 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import type { LightRows } from '../../../store/LightRows';
+import { channelGroupTable } from '../../../store/tables/channels';
+
+/** Channels of one controller that are switched and set together. */
+export interface ChannelGroup {
+  readonly groupId: number;
+  readonly name: string;
+  /** The bits of its channels. */
+  readonly channels: number;
+}
+
+export const MOST_GROUPS = 10;
+
+export class ChannelGroups {
+  readonly #rows: LightRows;
+  readonly #deviceCode: string | undefined;
+  groups: readonly ChannelGroup[] = [];
+
+  constructor(rows: LightRows, deviceCode: string | undefined) {
+    this.#rows = rows;
+    this.#deviceCode = deviceCode;
+    makeAutoObservable(this);
+  }
+
+  async load(): Promise<void> {
+    if (this.#deviceCode === undefined) return;
+    const rows = await this.#rows.list(channelGroupTable, this.#deviceCode);
+    runInAction(() => {
+      this.groups = rows.map(({ groupId, name = '', channels }) => ({ groupId, name, channels }));
+    });
+  }
+
+  async add(name: string, channels: number): Promise<void> {
+    const taken = this.groups.map(({ groupId }) => groupId);
+    const places = Array.from({ length: MOST_GROUPS }, (_, place) => place);
+    const groupId = places.find((place) => !taken.includes(place));
+    if (groupId !== undefined) await this.save({ groupId, name, channels });
+  }
+
+  async save(group: ChannelGroup): Promise<void> {
+    if (this.#deviceCode === undefined) return;
+    const { groupId } = group;
+    await this.#rows.put(channelGroupTable, this.#deviceCode, { groupId }, { ...group });
+    runInAction(() => {
+      const place = this.groups.findIndex((other) => other.groupId === groupId);
+      this.groups = place < 0 ? [...this.groups, group] : this.groups.with(place, group);
+    });
+  }
+
+  async remove({ groupId }: ChannelGroup): Promise<void> {
+    if (this.#deviceCode === undefined) return;
+    await this.#rows.remove(channelGroupTable, this.#deviceCode, { groupId });
+    runInAction(() => {
+      this.groups = this.groups.filter((other) => other.groupId !== groupId);
+    });
+  }
+}

@@ -1,0 +1,41 @@
+import type { Device } from '../../../device/records/Device';
+import type { Light } from '../../../light/Light';
+import { logError } from '../../../shell/log';
+import { services } from '../../../shell/services';
+import { LightRowsService } from '../../../store/LightRows';
+import { ChannelGroups } from './ChannelGroups';
+import { SlotNames } from './SlotNames';
+import { slotKinds } from './slotKinds';
+
+/** All names that the user has given within one controller. */
+export interface LightNames {
+  readonly channels: SlotNames;
+  readonly scenes: SlotNames;
+  readonly triggers: SlotNames;
+  readonly groups: ChannelGroups;
+}
+
+const known = new WeakMap<Device, LightNames>();
+
+/** They are read when somebody first asks for them. */
+export function namesOf({ controller }: Light): LightNames {
+  if (!controller) return readNames(undefined);
+  const { device } = controller;
+  const names = known.get(device) ?? readNames(device.code);
+  known.set(device, names);
+  return names;
+}
+
+function readNames(deviceCode: string | undefined): LightNames {
+  const rows = services.get(LightRowsService);
+  const names = {
+    channels: new SlotNames(slotKinds.channels, rows, deviceCode),
+    scenes: new SlotNames(slotKinds.scenes, rows, deviceCode),
+    triggers: new SlotNames(slotKinds.triggers, rows, deviceCode),
+    groups: new ChannelGroups(rows, deviceCode),
+  };
+  for (const part of Object.values(names)) {
+    part.load().catch((error) => logError('namesOf', `names not read: ${error}`));
+  }
+  return names;
+}

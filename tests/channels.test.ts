@@ -1,0 +1,100 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { carChannels, melkarPair } from '../virtual/controllers/models';
+import { eventually, openLight, press } from './openLight';
+import { touchable } from './touchable';
+
+const openTab = (page: Page, name: string) =>
+  page
+    .getByRole('navigation')
+    .and(touchable(page))
+    .getByRole('button', { name, exact: true })
+    .click();
+const turn = (page: Page, name: string) =>
+  page.getByRole('switch', { name, exact: true }).and(touchable(page)).press('Space');
+const card = (page: Page, name: string) =>
+  page.getByRole('button', { name }).and(touchable(page)).first().click();
+
+async function answer(page: Page, text: string): Promise<void> {
+  await page.getByRole('textbox').fill(text);
+  await press(page, 'OK');
+}
+
+test('the channels of a van are named, set and put into groups', async () => {
+  const { page, gets } = await openLight(carChannels({ name: 'Van' }), 'radio', 'Channels');
+  await turn(page, 'Channel 3');
+  await gets(['turnOnOff', 4, 0]);
+  await press(page, 'Channel 1: options');
+  await answer(page, 'Awning');
+  await card(page, 'Awning');
+  await openTab(page, 'Solid');
+  await press(page, '00FF00');
+  await gets(['setLfxMode', 1, 25], ['setSolidColor', 1, 0, 255, 0, 255]);
+  await press(page, 'Settings');
+  await press(page, 'Apply to channel...');
+  await page.getByRole('checkbox', { name: 'Channel 4' }).press('Space');
+  await press(page, 'OK');
+  await gets(['copyChannel', 1, 8]);
+  await press(page, 'Back');
+  await press(page, 'Back');
+
+  await openTab(page, 'Groups');
+  await press(page, 'Add group');
+  for (const name of ['Awning', 'Channel 3']) {
+    await page.getByRole('checkbox', { name }).press('Space');
+  }
+  await press(page, 'OK');
+  await answer(page, 'Outside');
+  await page.getByRole('group', { name: 'Outside' }).getByRole('button', { name: 'On' }).click();
+  await gets(['turnOnOff', 5, 1]);
+});
+
+test('a trigger shows its light while it is set, and keeps it when told so', async () => {
+  const { page, light, gets } = await openLight(carChannels({ name: 'Van' }), 'radio', 'Channels');
+  await openTab(page, 'Triggers');
+  await turn(page, 'Trigger 3');
+  await gets(['configTrigger', 2, 1, 0, 5]);
+  await press(page, 'Trigger 3: options');
+  await press(page, 'Channels');
+  await page.getByRole('checkbox', { name: 'Channel 2' }).press('Space');
+  await press(page, 'OK');
+  await gets(['configTrigger', 2, 1, 2, 5]);
+  await page.getByRole('checkbox').first().waitFor({ state: 'detached' });
+  await page.keyboard.press('Escape');
+
+  const stored = [1, 10, 0, 150, 1, 255, 0, 0, 255];
+  await card(page, 'Trigger 3');
+  await gets(['previewTrigger', 255, ...stored]);
+  await press(page, 'Next effect');
+  await gets(['previewTrigger', 255, 2, ...stored.slice(1)]);
+  await press(page, 'Back');
+  await gets(['endTriggerPreview']);
+  expect(light.memory.signals[2]?.light).toEqual(stored);
+
+  await card(page, 'Trigger 3');
+  await press(page, 'Next effect');
+  await press(page, 'Save');
+  await eventually(() => light.memory.signals[2]?.light[0]).toBe(2);
+  await gets(
+    ['previewTrigger', 255, ...stored],
+    ['previewTrigger', 255, 2, ...stored.slice(1)],
+    ['saveTrigger', 2, 2, ...stored.slice(1)],
+  );
+});
+
+test('what a pair of lights shows is kept as a scene, comes back at a tap, and loops', async () => {
+  const pair = melkarPair({ name: 'Porch' });
+  const { page, light, gets } = await openLight(pair, 'radio', 'Channels');
+  await openTab(page, 'Scenes');
+  await press(page, 'Scene 4: options');
+  await press(page, 'Save effects to scene');
+  await press(page, 'OK');
+  await gets(['storeScene', 3]);
+  for (const port of light.config.ports.values()) port.isLightOn = false;
+  await card(page, 'Scene 4');
+  await gets(['recallScene', 3]);
+  await turn(page, 'Scenes Loop');
+  await gets(['loopScenes', 1]);
+  await openTab(page, 'Channels');
+  await page.getByRole('switch', { name: 'Channel 2', checked: true }).waitFor();
+});
