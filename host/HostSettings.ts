@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises';
+import type { LoaderKeys } from '../app/device/link/firmware/LoaderKeys';
 import type { Settings } from '../app/platform/Settings';
 
 export interface HostSettings {
@@ -6,6 +7,8 @@ export interface HostSettings {
   settings: Settings;
   /** Never leave the host; messages are signed with them by name. */
   signingKeys: Readonly<Record<string, string>>;
+  /** Without them, controllers take no firmware over the radio. They never leave the host either. */
+  loaderKeys: LoaderKeys;
 }
 
 /**
@@ -18,13 +21,17 @@ export async function readSettings(
 ): Promise<HostSettings> {
   try {
     const stored: unknown = JSON.parse(await readFile(path, 'utf8'));
-    const { settings, signingKeys } = Object(stored) as Record<string, unknown>;
-    return { settings: texts(settings), signingKeys: texts(signingKeys) };
+    const { settings, signingKeys, loaderKeys } = Object(stored) as Record<string, unknown>;
+    return {
+      settings: texts(settings),
+      signingKeys: texts(signingKeys),
+      loaderKeys: texts(loaderKeys),
+    };
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'ENOENT') {
       tellProblem(`The settings in ${path} could not be read and are left out: ${error}`);
     }
-    return { settings: {}, signingKeys: {} };
+    return { settings: {}, signingKeys: {}, loaderKeys: {} };
   }
 }
 

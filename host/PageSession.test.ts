@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest';
+import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
+import type { FirmwareJobState } from '../app/platform/FirmwareWriter';
 import type { HostCalls } from '../app/platform/host/protocol';
 import { Rpc } from '../app/platform/host/Rpc';
 import { testPlatform } from '../tests/testPlatform';
+import { sceneStrip } from '../virtual/controllers/models';
+import { makeImage } from '../virtual/firmware/image';
+import { VirtualRadio } from '../virtual/radio/VirtualRadio';
 import { PageSession } from './PageSession';
 
 test('a socket that opens while its page goes away is closed again', async () => {
@@ -27,4 +32,37 @@ test('a socket that opens while its page goes away is closed again', async () =>
   open();
   // The next page needs the port.
   await expect.poll(() => outside.network.openUdp({ port: 6000 })).toBeDefined();
+});
+
+test('a light gets the rest of its firmware when the page has gone, and nobody cuts in', async () => {
+  const keys = { firstLoader: '', secondLoader: '', unlockSequence: 'ab'.repeat(7) };
+  const bluetooth = new VirtualRadio({ keys });
+  const strip = sceneStrip({ mcuType: 6 });
+  const { id } = bluetooth.place(strip);
+  const firmware = new FirmwareJobs(bluetooth, keys);
+  const platform = { ...testPlatform({ bluetooth, firmware }), problems: [] };
+  const openPage = () => {
+    const states: FirmwareJobState[] = [];
+    const page: Rpc<HostCalls> = new Rpc(
+      (message) => session.receive(message),
+      () => (state: FirmwareJobState) => states.push(state),
+    );
+    const session = new PageSession(platform, (message) => page.receive(message));
+    return { page, session, states };
+  };
+  const first = openPage();
+  await first.page.callNamed('bluetooth.connect', [id, 1000]);
+  await first.page.callNamed('bluetooth.disconnect', [id]);
+  const image = makeImage(130, 3000);
+  const job = { device: 'strip', deviceId: id, mcuType: 6, version: 130, image };
+  await first.page.callNamed('firmware.start', [job]);
+  await first.session.end();
+
+  const second = openPage();
+  await expect(second.page.callNamed('bluetooth.connect', [id, 1000])).rejects.toThrow('firmware');
+  await second.page.callNamed('bluetooth.disconnect', [id]);
+  await firmware.settled();
+  expect(strip.memory.firmware).toEqual(image);
+  const state = { device: 'strip', isAway: false, written: 1, end: 'written' };
+  expect(await second.page.callNamed('firmware.states', [])).toEqual([state]);
 });

@@ -1,3 +1,4 @@
+import { BluetoothError, DEVICE_UNREACHABLE } from '../app/platform/Bluetooth';
 import type { Database, SqlExecutor } from '../app/platform/Database';
 import {
   type HostCalls,
@@ -36,13 +37,15 @@ export class PageSession {
     functions.set('bluetooth.connect', (deviceId: string, timeoutMs: number) =>
       this.#connect(deviceId, timeoutMs),
     );
+    functions.set('bluetooth.disconnect', (deviceId: string) => this.#disconnect(deviceId));
     this.#rpc = new Rpc(send, (name) => functions.get(name));
-    const { bluetooth, phone, settings, problems } = platform;
+    const { bluetooth, firmware, phone, settings, problems } = platform;
     this.#subscriptions = [
       bluetooth.onAdapterState((on) => this.#rpc.tell('adapterState', on)),
       bluetooth.onDevicesFound((devices) => this.#rpc.tell('devicesFound', devices)),
       bluetooth.onCharacteristicValue((value) => this.#rpc.tell('characteristicValue', value)),
       bluetooth.onConnectionState((state) => this.#rpc.tell('connectionState', state)),
+      firmware.onState((state) => this.#rpc.tell('firmwareState', state)),
     ];
     this.#rpc.tell('welcome', { phone, settings, problems });
   }
@@ -67,15 +70,24 @@ export class PageSession {
     ]);
   }
 
-  #connect(deviceId: string, timeoutMs: number): Promise<void> {
+  async #connect(deviceId: string, timeoutMs: number): Promise<void> {
+    const { bluetooth, firmware } = this.#platform;
+    if (firmware.isWritingTo(deviceId)) {
+      throw new BluetoothError(DEVICE_UNREACHABLE, `${deviceId} is getting its firmware`);
+    }
     this.#linkedDevices.add(deviceId);
-    return this.#platform.bluetooth.connect(deviceId, timeoutMs);
+    await bluetooth.connect(deviceId, timeoutMs);
+  }
+
+  async #disconnect(deviceId: string): Promise<void> {
+    const { bluetooth, firmware } = this.#platform;
+    this.#linkedDevices.delete(deviceId);
+    if (!firmware.isWritingTo(deviceId)) await bluetooth.disconnect(deviceId);
   }
 
   #releaseRadio(): Promise<void>[] {
-    const { bluetooth } = this.#platform;
-    const disconnections = [...this.#linkedDevices].map((id) => bluetooth.disconnect(id));
-    return [bluetooth.stopDiscovery(), ...disconnections];
+    const disconnections = [...this.#linkedDevices].map((id) => this.#disconnect(id));
+    return [this.#platform.bluetooth.stopDiscovery(), ...disconnections];
   }
 
   #calls(): HostCalls {

@@ -23,5 +23,6 @@ export function realSurroundings(given: NetworkInfo): Surroundings {
     http: new HttpClient(),
     settings: {},
     signingKeys: {},
+    loaderKeys: {},
   };
 }

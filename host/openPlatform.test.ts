@@ -7,7 +7,14 @@ import { openPlatform } from './openPlatform';
 async function open(dataFolder: string) {
   const { network, bluetooth, http } = testPlatform();
   const settings = { city: 'Oslo', color: 'red' };
-  const surroundings = { network, bluetooth, http, settings, signingKeys: { cloud: 'virtual' } };
+  const surroundings = {
+    network,
+    bluetooth,
+    http,
+    settings,
+    loaderKeys: {},
+    signingKeys: { cloud: 'virtual' },
+  };
   const opened = await openPlatform({ dataFolder, appVersion: '1.2.3', surroundings });
   onTestFinished(() => opened.close());
   return opened;

@@ -1,5 +1,6 @@
 import { release, type } from 'node:os';
 import { join } from 'node:path';
+import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import { claimFolder } from './claimFolder';
 import { DatabaseFolder } from './DatabaseFolder';
 import { FileStore } from './FileStore';
@@ -32,17 +33,21 @@ export async function openPlatform(options: PlatformOptions): Promise<OpenPlatfo
     logProblem('Starting', text);
   };
 
-  const { settings, signingKeys } = await readSettings(inside('settings.json'), tellProblem);
+  const own = await readSettings(inside('settings.json'), tellProblem);
   const databases = new DatabaseFolder(inside('databases'));
   const platform: HostPlatform = {
     network: surroundings.network,
     bluetooth: surroundings.bluetooth,
+    firmware: new FirmwareJobs(surroundings.bluetooth, {
+      ...surroundings.loaderKeys,
+      ...own.loaderKeys,
+    }),
     http: surroundings.http,
     databases,
     files: new FileStore(inside('files')),
     keyStore: await HostKeyStore.open(inside('installation.key'), {
       ...surroundings.signingKeys,
-      ...signingKeys,
+      ...own.signingKeys,
     }),
     preferences: await PreferencesFile.open(inside('preferences.json'), tellProblem),
     phone: {
@@ -51,7 +56,7 @@ export async function openPlatform(options: PlatformOptions): Promise<OpenPlatfo
       systemName: type(),
       systemVersion: release(),
     },
-    settings: { ...surroundings.settings, ...settings },
+    settings: { ...surroundings.settings, ...own.settings },
     problems,
   };
   return {

@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import type { Database, DatabaseOpener } from '../app/platform/Database';
 import type { Files } from '../app/platform/Files';
 import type { Http } from '../app/platform/Http';
@@ -71,17 +72,19 @@ const noHttp: Http = {
 };
 
 export interface TestPlatform extends Platform {
+  firmware: FirmwareJobs;
   /** Where virtual controllers join; the app's own address on it is 10.0.0.2. */
   simulated: SimulatedNetwork;
 }
 
 /** Everything the app needs from outside, in memory; a test puts its own in place of a part. */
-export function testPlatform(parts: Partial<Platform> = {}): TestPlatform {
+export function testPlatform(parts: Partial<TestPlatform> = {}): TestPlatform {
   const simulated = new SimulatedNetwork({ wifiName: 'Home' });
   return {
     simulated,
     network: simulated.join('10.0.0.2'),
     bluetooth: noBluetooth,
+    firmware: new FirmwareJobs(noBluetooth, {}),
     databases: new MemoryDatabases(),
     files: new MemoryFiles(),
     http: noHttp,

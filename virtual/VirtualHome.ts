@@ -1,3 +1,4 @@
+import { randomBytes } from 'node:crypto';
 import { join } from 'node:path';
 import type { Bluetooth } from '../app/platform/Bluetooth';
 import type { Http } from '../app/platform/Http';
@@ -9,6 +10,7 @@ import { type KeptLights, keepLights, remindLights } from './controllers/keptLig
 import { passTime } from './controllers/passTime';
 import { SimulatedLan } from './controllers/SimulatedLan';
 import type { VirtualController } from './controllers/VirtualController';
+import type { MakersKeys } from './firmware/RadioLoader';
 import { KeptFile } from './KeptFile';
 import { VirtualRadio } from './radio/VirtualRadio';
 import { SimulatedNetwork } from './SimulatedNetwork';
@@ -27,8 +29,10 @@ export class VirtualHome {
   readonly network: Network = this.wifi.join(PHONE_ADDRESS);
   /** Its lights, which can be unplugged and plugged in elsewhere. */
   readonly lan = new SimulatedLan(this.wifi, SUBNET);
+  /** Shared by the maker's controllers and whoever may give them firmware. */
+  readonly loaderKeys = newKeys();
   /** The phone's radio, and who is near it. */
-  readonly radio = new VirtualRadio({ connectMs: 300 });
+  readonly radio = new VirtualRadio({ connectMs: 300, keys: this.loaderKeys });
   readonly bluetooth: Bluetooth = this.radio;
   readonly http: Http;
   readonly cloud: VirtualCloud;
@@ -90,4 +94,9 @@ export class VirtualHome {
     await this.#stopSaving();
     await this.cloud.close();
   }
+}
+
+function newKeys(): MakersKeys {
+  const digits = (length: number) => randomBytes(length).toString('hex');
+  return { firstLoader: digits(16), secondLoader: digits(16), unlockSequence: digits(7) };
 }

@@ -31,7 +31,7 @@ async function open({ pages = [homePage, other, lightHome, firmware] } = {}) {
 
 const inFirmwareLoader = {
   bootMode: true,
-  bootStage: 0,
+  mcuType: 0,
   role: undefined,
   groupIndex: 0,
   powerKnown: false,

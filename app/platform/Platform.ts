@@ -1,6 +1,7 @@
 import type { Bluetooth } from './Bluetooth';
 import type { DatabaseOpener } from './Database';
 import type { Files } from './Files';
+import type { FirmwareWriter } from './FirmwareWriter';
 import type { Http } from './Http';
 import type { KeyStore } from './KeyStore';
 import type { Network } from './Network';
@@ -12,6 +13,7 @@ import type { Settings } from './Settings';
 export interface Platform {
   network: Network;
   bluetooth: Bluetooth;
+  firmware: FirmwareWriter;
   databases: DatabaseOpener;
   files: Files;
   http: Http;

@@ -1,4 +1,5 @@
 import { EndOfBytesException } from '../../app/base/ByteReader';
+import { Emitter } from '../../app/base/Emitter';
 import {
   type DeviceConfigData,
   defaultDeviceConfig,
@@ -37,6 +38,10 @@ export interface CommandAnswer {
   payload: readonly number[];
 }
 
+/** An answer still leaves before a restart. */
+const LAST_WORD_MS = 300;
+const RESTART_MS = 1500;
+
 /** Enough for any test; a home that runs for days forgets the oldest. */
 const REMEMBERED_COMMANDS = 5000;
 
@@ -62,6 +67,8 @@ export class VirtualController {
 
   /** Hears and says nothing, as if it had no power. */
   silent = false;
+  /** It runs its loader, and does nothing until it has firmware. */
+  waitsForFirmware = false;
   /** How long it thinks before each answer. */
   delayMs = 0;
   /** Picks packets, of those it gets and sends, that never arrive. */
@@ -71,6 +78,7 @@ export class VirtualController {
   /** Refuses to go on at this block of streamed data, counted from 0. */
   refusesBlock: number | undefined;
 
+  readonly #restarts = new Emitter<void>();
   readonly #buttonWaits = new Set<() => void>();
   readonly #commandsByCode: ReadonlyMap<number, ControllerCommand>;
 
@@ -91,6 +99,25 @@ export class VirtualController {
   get isOn(): boolean {
     return this.config.ports.values().next().value?.isLightOn ?? false;
   }
+
+  /** Which processor its firmware is for, if it tells. */
+  get mcuType(): number | undefined {
+    return this.config.systemInfo?.mcuList[0]?.mcuType;
+  }
+
+  /** It ends all links, and isn't heard for a moment. */
+  restart(change: () => void): void {
+    setTimeout(() => {
+      this.silent = true;
+      change();
+      this.#restarts.emit();
+      setTimeout(() => {
+        this.silent = false;
+      }, RESTART_MS);
+    }, LAST_WORD_MS);
+  }
+
+  readonly onRestart = this.#restarts.on.bind(this.#restarts);
 
   /** The commands that reached it, oldest first. */
   receivedOf(command: ControllerCommand): ReceivedCommand[] {

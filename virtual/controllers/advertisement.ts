@@ -4,6 +4,8 @@ import { bytesOfHex } from './reportItems';
 import type { VirtualController } from './VirtualController';
 
 const NO_PLACE_IN_A_SET = 0;
+/** In front of the number of the processor that needs firmware. */
+const WAITS = 0x80;
 
 /** The manufacturer data that a controller sends around for every radio to hear. */
 export function writeAdvertisement(controller: VirtualController): Uint8Array {
@@ -11,8 +13,9 @@ export function writeAdvertisement(controller: VirtualController): Uint8Array {
   const brightness = config.ports.values().next().value?.lfx.brightness ?? 0;
   const version = family.advertisementVersion ?? 1;
   const identity = new ByteWriter().u16(MAKER_ID).u8(version).u16(model).bytes(bytesOfHex(mac));
-  const status = version === 0 ? statusWord(isOn, brightness) : statusBytes(isOn, brightness);
-  return identity.bytes(status).toBytes();
+  const light = version === 0 ? statusWord(isOn, brightness) : statusBytes(isOn, brightness);
+  const { waitsForFirmware, mcuType = 0 } = controller;
+  return identity.bytes(waitsForFirmware ? [WAITS | mcuType, 0, 0] : light).toBytes();
 }
 
 function statusWord(isOn: boolean, brightness: number): number[] {

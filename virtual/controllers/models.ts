@@ -28,8 +28,11 @@ export interface ControllerOptions {
 /** How strips are driven that have colors and no white. */
 const COLORED_PIXELS = 6;
 
-/** Which makes and sizes of processors there are is the maker's own list. */
-const MAIN_PROCESSOR = 1;
+/** Which processors there are is the maker's own list. These take firmware over the radio ... */
+const RADIO_PROCESSOR = 1;
+/** ... and these over the network. */
+const NETWORK_PROCESSOR = 0;
+const MATRIX_PROCESSOR = 12;
 
 let controllersMade = 0;
 
@@ -55,9 +58,9 @@ function coloredConfig(): DeviceConfigData {
   return config;
 }
 
-function systemInfo(version: number, versionName: string): SystemInfo {
+function systemInfo(version: number, versionName: string, mcuType: number): SystemInfo {
   return {
-    mcuList: [{ id: 0, versionCode: version, versionName, mcuType: MAIN_PROCESSOR }],
+    mcuList: [{ id: 0, versionCode: version, versionName, mcuType }],
     powerOnState: 'keepLast',
     onOffLfxMode: 1,
     onOffLfxSpeed: 2,
@@ -78,6 +81,8 @@ export interface StripOptions extends ControllerOptions {
   lightDriverType?: number;
   colorChannelOrder?: ColorChannelOrder;
   pixelCount?: number;
+  /** The processor that its firmware is for. */
+  mcuType?: number;
 }
 
 /** Colored pixels, if nothing else is said. */
@@ -97,7 +102,7 @@ function stripConfig({
 }
 
 export function tarnelStrip(options: StripOptions = {}): VirtualController {
-  const { lightDriverType = COLORED_PIXELS, model = 78 } = options;
+  const { lightDriverType = COLORED_PIXELS, model = 78, mcuType = NETWORK_PROCESSOR } = options;
   const hasWhite = lightDriverType !== COLORED_PIXELS;
   const controller = makeController(model, hasWhite ? newerTarnel : tarnel, options);
   controller.config = {
@@ -106,7 +111,7 @@ export function tarnelStrip(options: StripOptions = {}): VirtualController {
     versionName: 'V3.1.2',
     tarnel: { ...defaultTarnelDetails(), hasFavorites: true },
     extra: [0, 1],
-    systemInfo: systemInfo(312, 'V3.1.2'),
+    systemInfo: systemInfo(312, 'V3.1.2', mcuType),
   };
   return controller;
 }
@@ -148,7 +153,7 @@ function makeSceneStrip(model: number, family: ControllerFamily, options: StripO
     ...stripConfig(options),
     version: 121,
     versionName: 'V1.2.1',
-    systemInfo: systemInfo(121, 'V1.2.1'),
+    systemInfo: systemInfo(121, 'V1.2.1', options.mcuType ?? RADIO_PROCESSOR),
   };
   return controller;
 }
@@ -197,7 +202,7 @@ export function voskerMatrix({ width = 32, height = 16, ...options }: MatrixOpti
     ...coloredConfig(),
     version: 108,
     versionName: 'V1.0.8',
-    systemInfo: systemInfo(108, 'V1.0.8'),
+    systemInfo: systemInfo(108, 'V1.0.8', MATRIX_PROCESSOR),
     ledPanelLayout: { enabled: true, panel: { width, height, wiring: 'ltHorizBow' } },
   };
   return controller;

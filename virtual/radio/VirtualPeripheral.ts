@@ -2,6 +2,7 @@ import { Mutex } from '../../app/base/Mutex';
 import { writeAdvertisement } from '../controllers/advertisement';
 import type { ControllerLink } from '../controllers/ControllerLink';
 import type { VirtualController } from '../controllers/VirtualController';
+import type { RadioLoader } from '../firmware/RadioLoader';
 
 const DATA_SERVICE = '0000FFE0-0000-1000-8000-00805F9B34FB';
 export const DATA_CHARACTERISTIC = '0000FFE1-0000-1000-8000-00805F9B34FB';
@@ -15,15 +16,20 @@ export interface PeripheralOptions {
   id: string;
   /** Bytes of one write, headers included; 23 for the oldest controllers. */
   mtu?: number;
+  /** Takes its firmware over the radio. */
+  loader?: RadioLoader | undefined;
 }
+
+type Notify = (packet: Uint8Array) => void;
 
 /** A controller as radios meet it, with switches for what goes wrong in the air. */
 export class VirtualPeripheral {
   readonly controller: VirtualController;
   readonly id: string;
   readonly mtu: number;
+  readonly loader: RadioLoader | undefined;
   rssi = -58;
-  /** By the UUID of their service. */
+  /** By the UUID of their service, while it isn't in its loader. */
   characteristics: Readonly<Record<string, readonly string[]>> = {
     [DEVICE_INFORMATION]: ['2a29'],
     [DATA_SERVICE]: [DATA_CHARACTERISTIC],
@@ -38,18 +44,27 @@ export class VirtualPeripheral {
   readonly #writes = new Mutex();
   readonly #answer: Uint8Array[] = [];
   #link: ControllerLink | undefined;
-  #notify: ((packet: Uint8Array) => void) | undefined;
+  readonly #notified = new Map<string, Notify>();
   #isNear = true;
   #onLost: (() => void) | undefined;
 
-  constructor(controller: VirtualController, { id, mtu = LARGEST_MTU }: PeripheralOptions) {
+  constructor(controller: VirtualController, options: PeripheralOptions) {
+    const { id, mtu = LARGEST_MTU, loader } = options;
     this.controller = controller;
     this.id = id;
     this.mtu = mtu;
+    this.loader = loader;
+    controller.onRestart(() => this.breakLink());
   }
 
   get isConnected(): boolean {
     return this.#link !== undefined;
+  }
+
+  /** What it offers now. */
+  get services(): Readonly<Record<string, readonly string[]>> {
+    const { controller, characteristics, loader } = this;
+    return { ...(!controller.waitsForFirmware && characteristics), ...loader?.characteristics };
   }
 
   /** It has power, and the radio is near enough. */
@@ -89,34 +104,51 @@ export class VirtualPeripheral {
   }
 
   disconnect(): void {
+    if (this.#link) this.loader?.linkEnded();
     this.#link = undefined;
-    this.#notify = undefined;
+    this.#notified.clear();
     this.#onLost = undefined;
   }
 
   /** Until then, what it says gets lost. */
-  enableNotifications(notify: (packet: Uint8Array) => void): void {
-    this.#notify = notify;
+  enableNotifications(characteristic: string, notify: Notify): void {
+    this.#notified.set(characteristic, notify);
   }
 
   /** Gives whether the packet has left the radio. */
-  take(packet: Uint8Array): Promise<boolean> {
+  take(characteristic: string, packet: Uint8Array): Promise<boolean> {
     return this.#writes.run(async () => {
       if (this.writeMs > 0) await new Promise((resolve) => setTimeout(resolve, this.writeMs));
       if (!this.isHeard) this.breakLink();
       if (!this.#link || packet.length > this.mtu - RADIO_HEADER_LENGTH) return false;
       if (this.failsToSend(packet)) return false;
-      this.#link.receive(packet.slice());
+      if (this.#isOfLoader(characteristic)) {
+        this.loader?.take(characteristic, packet.slice(), (from, answer) =>
+          this.#say(answer, from),
+        );
+      } else this.#link.receive(packet.slice());
       return true;
     });
   }
 
   /** All packets of one answer are handed over at once. */
-  #say(packet: Uint8Array): void {
+  #say(packet: Uint8Array, from?: string): void {
     this.#answer.push(packet);
     if (this.#answer.length > 1) return;
     queueMicrotask(() => {
-      for (const each of this.arrange(this.#answer.splice(0))) this.#notify?.(each);
+      const notify = from === undefined ? this.#notifyOfLight : this.#notified.get(from);
+      for (const each of this.arrange(this.#answer.splice(0))) notify?.(each);
     });
+  }
+
+  get #notifyOfLight(): Notify | undefined {
+    const listening = [...this.#notified];
+    return listening.find(([characteristic]) => !this.#isOfLoader(characteristic))?.[1];
+  }
+
+  #isOfLoader(characteristic: string): boolean {
+    return Object.values(this.loader?.characteristics ?? {}).some((each) =>
+      each.includes(characteristic),
+    );
   }
 }

@@ -11,14 +11,24 @@ import {
   DEVICE_UNREACHABLE,
 } from '../../app/platform/Bluetooth';
 import type { VirtualController } from '../controllers/VirtualController';
+import type { MakersKeys } from '../firmware/RadioLoader';
+import { radioLoaderOf } from '../firmware/radioLoaderOf';
 import { type PeripheralOptions, VirtualPeripheral } from './VirtualPeripheral';
 
 /** How often each controller is heard. */
 export const ADVERTISING_MS = 1000;
 
+/** How soon a radio that wants to connect notices a controller. */
+const LISTENING_MS = 100;
+
+/** What all controllers call themselves while they wait for firmware. */
+const LOADER_NAME = 'TAV-OTA';
+
 export interface VirtualRadioOptions {
   /** How long it takes until a link is up. */
   connectMs?: number;
+  /** Of the maker of the controllers. */
+  keys?: MakersKeys;
 }
 
 interface Discovery {
@@ -29,6 +39,7 @@ interface Discovery {
 /** A Bluetooth LE radio with virtual controllers around it. */
 export class VirtualRadio implements Bluetooth {
   readonly #connectMs: number;
+  readonly #keys: MakersKeys | undefined;
   readonly #peripherals = new Map<string, VirtualPeripheral>();
   readonly #heard = new Map<string, { device: BleFoundDevice; at: number }>();
   /** Gives up links that are still being made. */
@@ -40,8 +51,9 @@ export class VirtualRadio implements Bluetooth {
   #isOn = true;
   #discovery: Discovery | undefined;
 
-  constructor({ connectMs = 0 }: VirtualRadioOptions = {}) {
+  constructor({ connectMs = 0, keys }: VirtualRadioOptions = {}) {
     this.#connectMs = connectMs;
+    this.#keys = keys;
   }
 
   /** All that are near, or were. */
@@ -54,7 +66,9 @@ export class VirtualRadio implements Bluetooth {
     controller: VirtualController,
     options: Partial<PeripheralOptions> = {},
   ): VirtualPeripheral {
-    const peripheral = new VirtualPeripheral(controller, { id: addressOf(controller), ...options });
+    const id = addressOf(controller);
+    const loader = this.#keys && radioLoaderOf(controller, this.#keys);
+    const peripheral = new VirtualPeripheral(controller, { id, loader, ...options });
     this.#peripherals.set(peripheral.id, peripheral);
     return peripheral;
   }
@@ -98,9 +112,10 @@ export class VirtualRadio implements Bluetooth {
   async connect(deviceId: string, timeoutMs: number): Promise<void> {
     this.#checkPower();
     const peripheral = this.#peripherals.get(deviceId);
-    const isThere = peripheral?.isHeard && !peripheral.isConnected;
-    await this.#wait(deviceId, isThere ? this.#connectMs : timeoutMs);
-    if (!isThere || !peripheral.isHeard) {
+    const isThere = () => peripheral?.isHeard && !peripheral.isConnected;
+    if (!isThere()) await this.#wait(deviceId, timeoutMs, isThere);
+    if (isThere()) await this.#wait(deviceId, this.#connectMs);
+    if (!peripheral || !isThere()) {
       throw new BluetoothError(DEVICE_UNREACHABLE, `${deviceId} does not answer`);
     }
     peripheral.connect(() => this.#connectionStates.emit({ deviceId, connected: false }));
@@ -113,12 +128,12 @@ export class VirtualRadio implements Bluetooth {
   }
 
   async services(deviceId: string): Promise<BleService[]> {
-    const { characteristics } = this.#connected(deviceId);
-    return Object.keys(characteristics).map((uuid) => ({ uuid, isPrimary: true }));
+    const { services } = this.#connected(deviceId);
+    return Object.keys(services).map((uuid) => ({ uuid, isPrimary: true }));
   }
 
   async characteristics(deviceId: string, serviceUuid: string): Promise<BleCharacteristic[]> {
-    const uuids = this.#connected(deviceId).characteristics[serviceUuid] ?? [];
+    const uuids = this.#connected(deviceId).services[serviceUuid] ?? [];
     return uuids.map((uuid) => ({
       uuid,
       supportRead: false,
@@ -134,13 +149,18 @@ export class VirtualRadio implements Bluetooth {
     serviceUuid: string,
     characteristicUuid: string,
   ): Promise<void> {
-    this.#connected(deviceId).enableNotifications((value) =>
+    this.#connected(deviceId).enableNotifications(characteristicUuid, (value) =>
       this.#values.emit({ deviceId, serviceUuid, characteristicUuid, value }),
     );
   }
 
-  async write(deviceId: string, _: string, __: string, value: Uint8Array): Promise<boolean> {
-    return this.#connected(deviceId).take(value);
+  async write(
+    deviceId: string,
+    _: string,
+    characteristicUuid: string,
+    value: Uint8Array,
+  ): Promise<boolean> {
+    return this.#connected(deviceId).take(characteristicUuid, value);
   }
 
   /** The two have agreed on what both can, whatever is asked for. */
@@ -158,7 +178,8 @@ export class VirtualRadio implements Bluetooth {
     const now = performance.now();
     for (const { id, rssi, controller, advertisement } of this.#peripherals.values()) {
       if (!advertisement) continue;
-      const device = { id, rssi, name: controller.name, manufacturerData: advertisement };
+      const name = controller.waitsForFirmware ? LOADER_NAME : controller.name;
+      const device = { id, rssi, name, manufacturerData: advertisement };
       this.#heard.set(id, { device, at: now });
     }
     const { aliveMs } = this.#discovery;
@@ -171,17 +192,20 @@ export class VirtualRadio implements Bluetooth {
     this.#discovery = undefined;
   }
 
-  /** Rejects when the link is given up meanwhile. */
-  async #wait(deviceId: string, ms: number): Promise<void> {
+  /** Ends early when it is over before. Rejects when the link is given up meanwhile. */
+  async #wait(deviceId: string, ms: number, isOver: () => unknown = () => false): Promise<void> {
+    let listening: ReturnType<typeof setInterval> | undefined;
     try {
       await new Promise<void>((resolve, reject) => {
         const timer = setTimeout(resolve, ms);
+        listening = setInterval(() => isOver() && resolve(), LISTENING_MS);
         this.#connecting.set(deviceId, () => {
           clearTimeout(timer);
           reject(new BluetoothError('-1', 'Given up'));
         });
       });
     } finally {
+      clearInterval(listening);
       this.#connecting.delete(deviceId);
     }
   }

@@ -38,10 +38,10 @@ export const PORT_BITS: readonly number[] = [1, 2, 4, 8, 16, 32, 64, 128];
 const CRC_POLYNOMIAL = 0xa001;
 
 /** Guards recordings that arrive in many packets. */
-export function checksumOf(data: Uint8Array): number {
+export function checksumOf(data: Uint8Array, start = 0xffff): number {
   return data.reduce((sum, byte) => {
     let rest = sum ^ byte;
     for (let bit = 0; bit < 8; bit += 1) rest = (rest >> 1) ^ ((rest & 1) * CRC_POLYNOMIAL);
     return rest;
-  }, 0xffff);
+  }, start);
 }

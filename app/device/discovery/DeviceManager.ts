@@ -102,7 +102,7 @@ export class DeviceManager {
     if (on === undefined || this.#sightings.ble.has(device.code)) return;
     device.status = {
       bootMode: false,
-      bootStage: undefined,
+      mcuType: undefined,
       role: undefined,
       groupIndex: 0,
       powerKnown: true,

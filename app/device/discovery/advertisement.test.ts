@@ -12,7 +12,7 @@ const long = (version: number, ...status: number[]) =>
 
 const quiet: AdvertisedStatus = {
   bootMode: false,
-  bootStage: undefined,
+  mcuType: undefined,
   role: undefined,
   groupIndex: 0,
   powerKnown: false,
@@ -38,7 +38,7 @@ it.each<[string, Uint8Array, AdvertisedStatus | undefined]>([
   [
     'a firmware loader',
     long(1, 0xe3, 3, 0),
-    { ...quiet, bootMode: true, bootStage: 0x63, role: 'slave', groupIndex: 3 },
+    { ...quiet, bootMode: true, mcuType: 0x63, role: 'slave', groupIndex: 3 },
   ],
 ])('reads an advertisement with %s', (_, data, status) => {
   expect(readAdvertisement(data)).toEqual({ code: CODE, model: 0x107, status });

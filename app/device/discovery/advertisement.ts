@@ -49,7 +49,7 @@ function identified(
 function readStatusWord([first = 0, , third = 0]: Uint8Array): AdvertisedStatus {
   return {
     bootMode: hasBit(first, 7),
-    bootStage: undefined,
+    mcuType: undefined,
     role: DeviceRole.fromCode((first >> 5) & 3),
     groupIndex: 0,
     powerKnown: hasBit(third, 7),
@@ -69,7 +69,7 @@ function readStatusBytes([first = 0, place = 0, level = 0]: Uint8Array): Adverti
   else if (place === UNASSIGNED) role = 'unassigned';
   return {
     bootMode,
-    bootStage: bootMode ? first & 0x7f : undefined,
+    mcuType: bootMode ? first & 0x7f : undefined,
     role,
     groupIndex: hasPlace ? place & 0x7f : 0,
     powerKnown: !bootMode && hasBit(first, 6),

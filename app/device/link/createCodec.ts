@@ -12,7 +12,7 @@ const LARGEST_BLE_PACKET_LENGTH = 185;
 
 /** Bytes of one write over a radio as long as nothing else is agreed, with three of the radio's. */
 export const SMALLEST_MTU = 23;
-const RADIO_HEADER_LENGTH = 3;
+export const RADIO_HEADER_LENGTH = 3;
 
 export function createCodec(
   kind: ConnectionCapability,

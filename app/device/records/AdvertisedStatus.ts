@@ -4,8 +4,8 @@ import type { DeviceRole } from '../enumerations';
 export interface AdvertisedStatus {
   /** It runs its firmware loader and takes nothing but new firmware. */
   bootMode: boolean;
-  /** How far the loader has come. */
-  bootStage: number | undefined;
+  /** Which of its processors waits for it, if the loader tells. */
+  mcuType: number | undefined;
   /** Its place in a set of controllers. */
   role: DeviceRole | undefined;
   groupIndex: number;

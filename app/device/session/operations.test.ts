@@ -363,7 +363,7 @@ const matrixRows: Row[] = [
 
 const status = {
   bootMode: false,
-  bootStage: undefined,
+  mcuType: undefined,
   role: undefined,
   groupIndex: 0,
   powerKnown: true,

@@ -3,6 +3,7 @@ import { HostLink, type HostLinkOptions } from './HostLink';
 import { type HostCalls, type PassedThrough, passedThrough, type Welcome } from './protocol';
 import { remoteBluetooth } from './RemoteBluetooth';
 import { RemoteDatabase } from './RemoteDatabase';
+import { remoteFirmware } from './RemoteFirmware';
 import { RemoteNetwork } from './RemoteNetwork';
 import type { Rpc } from './Rpc';
 
@@ -40,9 +41,11 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   const settings: Record<string, string> = {};
   const network = new RemoteNetwork(rpc);
   const radio = remoteBluetooth(passThrough('bluetooth', rpc));
+  const writer = remoteFirmware(passThrough('firmware', rpc));
 
   const link: HostLink = new HostLink(options, {
     ...radio.events,
+    ...writer.events,
     datagram: (socket, address, port, data) => network.receive(socket, { address, port, data }),
     udpClosed: (socket, reason) => network.socketEnded(socket, new Error(reason)),
     connected(answer) {
@@ -50,6 +53,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
       Object.assign(settings, answer.settings);
       welcomed(answer);
       void radio.hostBack();
+      writer.hostBack().catch(() => undefined);
     },
     lost(error) {
       network.hostLost(error);
@@ -64,6 +68,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
       platform: {
         network,
         bluetooth: radio.bluetooth,
+        firmware: writer.firmware,
         databases: {
           async open(name) {
             await link.rpc.call('openDatabase', name);

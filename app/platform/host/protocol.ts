@@ -1,6 +1,7 @@
 import type { Bluetooth } from '../Bluetooth';
 import type { SqlResult, SqlRow, SqlValue } from '../Database';
 import type { Files } from '../Files';
+import type { FirmwareJobState, FirmwareWriter } from '../FirmwareWriter';
 import type { Http } from '../Http';
 import type { KeyStore } from '../KeyStore';
 import type { NetworkInfo, UdpOptions } from '../Network';
@@ -39,6 +40,7 @@ export interface PassedThrough {
   http: Http;
   keyStore: KeyStore;
   preferences: PreferencesStore;
+  firmware: Omit<FirmwareWriter, 'onState'>;
   bluetooth: Omit<
     Bluetooth,
     'onAdapterState' | 'onDevicesFound' | 'onConnectionState' | 'onCharacteristicValue'
@@ -52,6 +54,7 @@ export const passedThrough: {
   http: ['request'],
   keyStore: ['encrypt', 'decrypt', 'sign'],
   preferences: ['load', 'set'],
+  firmware: ['start', 'states'],
   bluetooth: [
     'openAdapter',
     'adapterState',
@@ -116,4 +119,5 @@ export interface PageEvents {
   devicesFound: Parameters<Bluetooth['onDevicesFound']>[0];
   connectionState: Parameters<Bluetooth['onConnectionState']>[0];
   characteristicValue: Parameters<Bluetooth['onCharacteristicValue']>[0];
+  firmwareState(state: FirmwareJobState): void;
 }

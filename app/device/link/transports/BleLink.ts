@@ -14,19 +14,16 @@ import {
   DeviceNotOnlineException,
 } from '../../command/DeviceExceptions';
 import { SMALLEST_MTU } from '../createCodec';
-import { dataProfile, type GattProfile, isFirmwareUpdateService } from './gatt';
+import { dataProfile, type GattProfile, isLoaderService } from './gatt';
 
-const WANTED_MTU = 185;
-/** The controller is told the size in one byte. */
-const LARGEST_MTU = 255;
-
-/** A controller takes no commands right after its link has come up. */
-const SETTLE_MS = 1000;
+/** The device is there, and isn't what it was taken for. */
+export class MissingServiceException extends DeviceConnectionException {}
 
 /** The radio's own names of where packets go. */
 interface DataPath {
   service: string;
   write: string;
+  image: string | undefined;
 }
 
 /** A Bluetooth LE connection to one controller, from its opening to its end. */
@@ -60,6 +57,11 @@ export class BleLink {
     return this.#isOpen && !this.#path;
   }
 
+  /** It takes an image right away. */
+  get takesImage(): boolean {
+    return this.#path?.image !== undefined;
+  }
+
   /** Every step of it may take so long. */
   async open(stepMs: number): Promise<void> {
     const bluetooth = this.#bluetooth;
@@ -70,9 +72,9 @@ export class BleLink {
       await step(bluetooth.connect(deviceId, stepMs)).catch(throwAsNotOnline);
       await step(isUp);
       this.#path = await this.#preparePath(step);
-      const granted = await step(bluetooth.requestMtu(deviceId, WANTED_MTU));
-      this.#mtu = Math.min(granted ?? SMALLEST_MTU, LARGEST_MTU);
-      if (this.#path) await step(pause(SETTLE_MS));
+      this.#mtu = await this.#agreeOnMtu(step);
+      const { settleMs } = this.#profile;
+      if (this.#path && settleMs > 0) await step(pause(settleMs));
       this.#isOpen = true;
       logDebug('BleLink', `connected to ${deviceId}, MTU = ${this.#mtu}`);
     } catch (error) {
@@ -84,11 +86,21 @@ export class BleLink {
 
   /** Gives whether the radio has sent it. */
   async write(packet: Uint8Array, waitForResponse: boolean): Promise<boolean> {
-    if (!this.#path) throw new DeviceConnectionException('The controller takes no commands now');
-    const { service, write } = this.#path;
-    return this.#unlessEnded(
-      this.#bluetooth.write(this.deviceId, service, write, packet, waitForResponse),
-    );
+    return this.#writeTo(this.#path?.write, packet, waitForResponse);
+  }
+
+  /** The same with a piece of firmware. */
+  async writeImage(packet: Uint8Array): Promise<boolean> {
+    return this.#writeTo(this.#path?.image, packet, true);
+  }
+
+  /** What the controller says next. Rejects when the link ends before. */
+  async nextValue(): Promise<Uint8Array> {
+    let stopListening: Unsubscribe = () => undefined;
+    const value = new Promise<Uint8Array>((resolve) => {
+      stopListening = this.onValue(resolve);
+    });
+    return this.#unlessEnded(value).finally(stopListening);
   }
 
   readonly onValue = this.#values.on.bind(this.#values);
@@ -104,6 +116,24 @@ export class BleLink {
     } catch (error) {
       logDebug('BleLink', `close ble error: ${error}`);
     }
+  }
+
+  #writeTo(place: string | undefined, packet: Uint8Array, waitForResponse: boolean) {
+    const { deviceId } = this;
+    const service = this.#path?.service;
+    if (service === undefined || place === undefined) {
+      throw new DeviceConnectionException('The controller takes no commands now');
+    }
+    return this.#unlessEnded(
+      this.#bluetooth.write(deviceId, service, place, packet, waitForResponse),
+    );
+  }
+
+  async #agreeOnMtu(step: <T>(work: Promise<T>) => Promise<T>): Promise<number> {
+    const { wanted, most, isOptional } = this.#profile.mtu;
+    const asked = step(this.#bluetooth.requestMtu(this.deviceId, wanted));
+    const granted = await (isOptional ? asked.catch(() => undefined) : asked);
+    return Math.min(granted ?? SMALLEST_MTU, most);
   }
 
   /** Resolves when the radio says that the controller is connected. */
@@ -132,12 +162,13 @@ export class BleLink {
   async #preparePath(step: <T>(work: Promise<T>) => Promise<T>): Promise<DataPath | undefined> {
     const bluetooth = this.#bluetooth;
     const { deviceId } = this;
-    const { isService, isWriteCharacteristic, isNotifyCharacteristic } = this.#profile;
+    const { isService, isWriteCharacteristic, isNotifyCharacteristic, isImageCharacteristic } =
+      this.#profile;
     const services = await step(bluetooth.services(deviceId));
     const service = services.find(({ uuid }) => isService(uuid))?.uuid;
     if (service === undefined) {
-      if (services.some(({ uuid }) => isFirmwareUpdateService(uuid))) return undefined;
-      throw new DeviceConnectionException('The device has no service for commands');
+      if (services.some(({ uuid }) => isLoaderService(uuid))) return undefined;
+      throw new MissingServiceException('The device has no service for commands');
     }
     const characteristics = await step(bluetooth.characteristics(deviceId, service));
     const write = findUuid(characteristics, isWriteCharacteristic);
@@ -150,7 +181,8 @@ export class BleLink {
       }),
     );
     await step(bluetooth.enableNotifications(deviceId, service, notify));
-    return { service, write };
+    const image = characteristics.find(({ uuid }) => isImageCharacteristic?.(uuid))?.uuid;
+    return { service, write, image };
   }
 
   /** While it is being opened, `open` fails instead. */
@@ -176,7 +208,7 @@ function findUuid(
   isWanted: (uuid: string) => boolean,
 ): string {
   const found = characteristics.find(({ uuid }) => isWanted(uuid));
-  if (!found) throw new DeviceConnectionException('The device has no characteristic for commands');
+  if (!found) throw new MissingServiceException('The device has no characteristic for commands');
   return found.uuid;
 }
 

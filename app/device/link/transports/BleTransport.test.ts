@@ -152,7 +152,7 @@ it('a light that is reached and says nothing is given up after about 15 seconds'
 
 it('what was done with a light holds over what it told everyone before', async () => {
   const { controller, device } = await near();
-  const advertised = { bootMode: false, bootStage: undefined, role: undefined, groupIndex: 0 };
+  const advertised = { bootMode: false, mcuType: undefined, role: undefined, groupIndex: 0 };
   device.status = { ...advertised, powerKnown: true, powerOn: true, level: 0 };
   await soon(controller.connect());
   await soon(controller.operations.turnOnOff(false));

@@ -1,5 +1,4 @@
 import { expect, it, vi } from 'vitest';
-import type { Listener } from '../../../base/events';
 import { FirmwareFrames, type FrameLimits } from './FirmwareFrames';
 
 /** A controller that tells its limits and keeps what it gets. */
@@ -11,7 +10,7 @@ function loader(
   const kept: number[] = [];
   const blocks: number[] = [];
   let missing = 0;
-  let tell: Listener<Uint8Array> = () => undefined;
+  let tell: (answer: Uint8Array) => void = () => undefined;
   /** Of the answers to its blocks. */
   const refuses = vi.fn(() => false);
   const link = {
@@ -28,16 +27,16 @@ function loader(
       const data = frame.subarray(isFirst ? 10 : 2);
       kept.push(...data);
       missing -= data.length;
-      if (missing > 0 || isFirst) return true;
+      if (missing > 0) return true;
       const isWhole = startAddress + kept.length === size;
       const status = refuses() ? 3 : isWhole ? 0xff : 0;
       tell(Uint8Array.of(0x90, frame[1] as number, status));
       return true;
     },
-    onValue(listener: Listener<Uint8Array>) {
-      tell = listener;
-      return () => undefined;
-    },
+    nextValue: () =>
+      new Promise<Uint8Array>((resolve) => {
+        tell = resolve;
+      }),
   };
   return { link, frames, kept, blocks, refuses };
 }
@@ -69,15 +68,11 @@ it.each<[string, FrameLimits, number[], number[]]>([
   expect(onProgress).toHaveBeenLastCalledWith(1000, 1000);
 });
 
-it('stops at a block that is refused, and when nobody wants it any more', async () => {
+it('stops at a block that is refused', async () => {
   const limits = { startAddress: 0, blockLength: 100, frameLength: 60 };
   const target = loader(limits, image.length);
   target.refuses.mockReturnValueOnce(false).mockReturnValueOnce(true);
-  const ending = new AbortController();
-  const firmware = new FirmwareFrames(target.link, ending.signal);
-  await expect(firmware.writeImage(image, limits)).rejects.toMatchObject({ code: 3 });
-  expect(target.kept).toHaveLength(200);
-  ending.abort(new Error('given up'));
-  await expect(firmware.writeImage(image, limits)).rejects.toThrow('given up');
+  const firmware = new FirmwareFrames(target.link);
+  await expect(firmware.writeImage(image, limits)).rejects.toThrow('[144, 3, 3]');
   expect(target.kept).toHaveLength(200);
 });

@@ -1,0 +1,25 @@
+import { Emitter } from '../../base/Emitter';
+import type { FirmwareJobState, FirmwareWriter } from '../FirmwareWriter';
+import type { PassedThrough } from './protocol';
+
+/** The host's writer of firmware, whose jobs go on while the page is away. */
+export function remoteFirmware(calls: PassedThrough['firmware']) {
+  const changes = new Emitter<FirmwareJobState>();
+  const known = new Map<string, FirmwareJobState>();
+  const take = (state: FirmwareJobState) => {
+    known.set(state.device, state);
+    changes.emit(state);
+  };
+  const firmware: FirmwareWriter = { ...calls, onState: changes.on.bind(changes) };
+  return {
+    firmware,
+    events: { firmwareState: take },
+    /** A host that had to start anew has forgotten its jobs. */
+    async hostBack() {
+      const running = [...known.values()].filter(({ end }) => !end);
+      if (running.length === 0) return;
+      const states = new Map((await calls.states()).map((state) => [state.device, state]));
+      for (const state of running) take(states.get(state.device) ?? { ...state, end: 'gone' });
+    },
+  };
+}

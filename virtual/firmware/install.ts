@@ -1,0 +1,14 @@
+import type { VirtualController } from '../controllers/VirtualController';
+
+/** Has a controller begin anew with new firmware; its name and its light stay as they were. */
+export function install(controller: VirtualController, image: Uint8Array, version: number): void {
+  controller.memory.firmware = image;
+  controller.restart(() => {
+    const { config } = controller;
+    const versionName = `V${[...String(version)].join('.')}`;
+    Object.assign(config, { version, versionName });
+    const [main] = config.systemInfo?.mcuList ?? [];
+    if (main) Object.assign(main, { versionCode: version, versionName });
+    controller.waitsForFirmware = false;
+  });
+}
