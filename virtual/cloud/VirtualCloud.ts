@@ -6,6 +6,7 @@ import { KeptFile } from '../KeptFile';
 import { type Account, type Json, newAccount, profileOf } from './Account';
 import { EmailedCodes, type Mail } from './EmailedCodes';
 import { type Answer, openEndpoints, refusals, userEndpoints } from './endpoints';
+import { FirmwareShelf } from './FirmwareShelf';
 
 /** What the cloud does instead of answering as it should. */
 export type Trouble =
@@ -15,6 +16,7 @@ export type Trouble =
   | { kind: 'garbled'; text: string };
 
 const BASE_PATH = '/rovel';
+const FIRMWARE_PATH = '/firmware/';
 const AVATAR_PATH = '/user/avatar/get/';
 const LARGEST_BODY = 4 * 1024 * 1024;
 const SIGNATURE_WORDS = 'virtual|home';
@@ -33,6 +35,7 @@ export class VirtualCloud {
   /** Path of every request, the newest last. */
   readonly visits: string[] = [];
   readonly usageBatches: Json[] = [];
+  readonly firmware = new FirmwareShelf();
   /** What the maker shows to everyone on the home page. */
   news: Json = {};
   /** Holds for every request, or for those whose path it is stored under. */
@@ -75,6 +78,10 @@ export class VirtualCloud {
 
   get address(): string {
     return `http://127.0.0.1:${(this.#server.address() as AddressInfo).port}${BASE_PATH}`;
+  }
+
+  get firmwareAddress(): string {
+    return `${this.address}${FIRMWARE_PATH}`;
   }
 
   /** What an app must know to use this cloud. */
@@ -138,6 +145,14 @@ export class VirtualCloud {
     if (trouble?.kind === 'status') response.writeHead(trouble.status);
     if (trouble?.kind === 'garbled') {
       response.end(trouble.text);
+      return;
+    }
+
+    if (path.startsWith(FIRMWARE_PATH)) {
+      if (trouble?.kind === 'slow') await trouble.until;
+      const digest = path.slice(FIRMWARE_PATH.length);
+      const file = this.firmware.file(digest, request.headers.range);
+      response.writeHead(file?.status ?? 404).end(file?.body);
       return;
     }
 

@@ -65,7 +65,9 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
     return { payload: tokensOf(account) };
   },
   '/corvalo/app/models': () => ({ payload: { version: 0, models: [], categories: [] } }),
-  '/corvalo/device/check-update': () => ({}),
+  '/corvalo/device/check-update': ({ model, mcuVer = 0 }, { firmware, firmwareAddress }) => ({
+    payload: firmware.offerTo(Number(model), Number(mcuVer), firmwareAddress),
+  }),
   '/els/v1/post': (body, cloud) => {
     cloud.usageBatches.push(body);
     return { payload: { failed: [] } };
@@ -99,6 +101,12 @@ export const userEndpoints: Record<string, UserEndpoint> = {
     cloud.accounts.delete(email);
     return {};
   },
+
+  '/user/device/post/update': ({ deviceCode }, _, { firmware }) =>
+    firmware.updateRemotely(word(deviceCode)) ? {} : refusals.notFound,
+  '/user/device/checkOtaProgress': ({ deviceCode }, _, { firmware }) => ({
+    payload: firmware.remoteProgress(word(deviceCode)),
+  }),
 
   '/corvalo/user/local-device/add': putDevice,
   '/corvalo/user/device/bind': putDevice,

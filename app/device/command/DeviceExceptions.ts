@@ -23,6 +23,11 @@ export class DeviceNotOnlineException extends DeviceConnectionException {
   override name = 'DeviceNotOnlineException';
 }
 
+/** Something is under way on the device that nothing may disturb. */
+export class DeviceReservedException extends DeviceConnectionException {
+  override name = 'DeviceReservedException';
+}
+
 /** The device failed to prove that it is genuine. */
 export class DeviceVerifyException extends DeviceConnectionException {
   override name = 'DeviceVerifyException';

@@ -29,6 +29,7 @@ export interface ScanResult {
 export class DeviceScanner {
   readonly #sources: Readonly<Record<ScanKind, BleScanner | LanDiscovery>>;
   readonly #scans: Readonly<Record<ScanKind, Set<Scan>>> = { ble: new Set(), wifi: new Set() };
+  readonly #hushed = new Set<ScanKind>();
   readonly #results = new Emitter<ScanResult>();
 
   constructor({ network, bluetooth }: Pick<Platform, 'network' | 'bluetooth'>) {
@@ -53,9 +54,21 @@ export class DeviceScanner {
     const scan: Scan = { stop: () => this.#stop(scan, owner) };
     for (const kind of kinds) {
       this.#scans[kind].add(scan);
-      this.#sources[kind].start();
+      if (!this.#hushed.has(kind)) this.#sources[kind].start();
     }
     return scan;
+  }
+
+  /** Nobody is asked or listened to until the work has ended; who was there counts as there. */
+  async hush<T>(kind: ScanKind, work: () => Promise<T>): Promise<T> {
+    this.#hushed.add(kind);
+    this.#sources[kind].stop();
+    try {
+      return await work();
+    } finally {
+      this.#hushed.delete(kind);
+      if (this.#scans[kind].size > 0) this.#sources[kind].start();
+    }
   }
 
   #stop(scan: Scan, owner: string): void {

@@ -40,6 +40,8 @@ export interface FamilyDescription {
   /** What it can be switched to beside its own effects. */
   readonly modes: readonly OperationMode[];
   readonly picture: LightPicture;
+  /** Absent where the maker gives out none. */
+  readonly firmware?: FirmwareOffers;
   /** Which channels of a driver the user can wire in several orders. */
   readonly channelTypeOf: (drivers: LightDriverTypeParam, model: DeviceModel) => ColorChannelType;
   /** The user says how its channels are driven. Others are told so by the order that is found. */
@@ -67,6 +69,16 @@ export type FamilyName =
   | 'sennik'
   | 'remote'
   | 'unknown';
+
+export interface FirmwareOffers {
+  /** The processor that it is for, where a light doesn't tell. */
+  readonly mcuType: (model: DeviceModel) => number;
+  /**
+   * Begins the name under which is kept what was offered when the light's page opened. Without one,
+   * only what a light can't do without is offered there.
+   */
+  readonly promptKey?: string;
+}
 
 /** How commands are wrapped. */
 export interface PacketForm {

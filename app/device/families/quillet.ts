@@ -32,4 +32,5 @@ export const quillet: FamilyDescription = {
   report: blockReport,
   modes: ['artNet'],
   picture: 'node',
+  firmware: { mcuType: () => 12 },
 };

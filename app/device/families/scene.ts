@@ -65,6 +65,7 @@ export const scene: FamilyDescription = {
     'setLedColorChannelOrder',
   ]),
   report: itemReport({ settle }),
+  firmware: { promptKey: 'SceneUi', mcuType: () => 1 },
   effects: (drivers) => sceneEffects(drivers),
   favorites: [{ holds: 'all', ...usualSlots }],
   hasColorPresets: true,

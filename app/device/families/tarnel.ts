@@ -17,6 +17,9 @@ import type { FamilyDescription } from './FamilyDescription';
 import { hasFeature, tarnelEffects } from './tarnelEffects';
 import { tarnelReport } from './tarnelReport';
 
+/** The only one that takes its firmware over the network, unless others say so. */
+const NETWORK_MODEL = 78;
+
 /** Of the user's own effects, which are listed apart from the built-in ones. */
 const ownSlots: Slots = { first: 21, last: 40 };
 
@@ -104,6 +107,10 @@ export const tarnel: FamilyDescription = {
   operations,
   namesPort: new Set(['updateFavoriteLfxList']),
   report: tarnelReport,
+  firmware: {
+    promptKey: 'tarnel',
+    mcuType: ({ identifier }) => (identifier === NETWORK_MODEL ? 0 : 1),
+  },
   effects: tarnelEffects,
   channelTypeOf: profileChannelType,
   isDriverChosen: true,

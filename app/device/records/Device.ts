@@ -36,6 +36,9 @@ export class Device {
   /** What the link itself says, for controllers that don't advertise it. */
   isLinkedToLoader = false;
 
+  /** Somebody has it alone, for work that nothing may disturb. */
+  isReserved = false;
+
   /** The light state of its ports and its settings: assumed at first, then as reported. */
   config: DeviceConfigData;
   /** The device has reported it, be it a while ago. */

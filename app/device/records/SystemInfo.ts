@@ -126,3 +126,15 @@ export function defaultSystemInfo(): SystemInfo {
 export function mainMcu({ mcuList = [] }: Partial<SystemInfo> = {}): McuInfo | undefined {
   return mcuList.find(({ id }) => id === 0) ?? mcuList[0];
 }
+
+/** Stands for a controller that tells nothing of its processors. */
+export function assumedMcu(versionCode: number, versionName: string): McuInfo {
+  return { id: 1, versionCode, versionName, mcuType: 0 };
+}
+
+/** What it has really told of them, the main one first. */
+export function toldMcus(systemInfo: Partial<SystemInfo> = {}): McuInfo[] {
+  const main = mainMcu(systemInfo);
+  if (!main || (main.id === 1 && main.mcuType === 0)) return [];
+  return [main, ...(systemInfo.mcuList ?? []).filter(({ id }) => id !== 0 && id !== main.id)];
+}

@@ -6,7 +6,7 @@ import { type DeviceConfigData, defaultDeviceConfig } from './DeviceConfigData';
 import type { ReportedConfig } from './ReportedConfig';
 import type { ReportForm, ReportSource } from './ReportForm';
 import { type ReportItems, reportItems } from './reportItems';
-import { mainMcu } from './SystemInfo';
+import { assumedMcu, mainMcu } from './SystemInfo';
 
 export interface ItemReportForm {
   /** Those that the family fills in a way of its own. */
@@ -61,7 +61,7 @@ const byType = (one: ConfigItem, other: ConfigItem) =>
 /** Controllers with several processors have the version of their main one. */
 export function settleVersion(config: ReportedConfig): void {
   const { version = 1, versionName = 'V1.0.0' } = config;
-  config.systemInfo ??= { mcuList: [{ id: 1, versionCode: version, versionName, mcuType: 0 }] };
+  config.systemInfo ??= { mcuList: [assumedMcu(version, versionName)] };
   const mcu = mainMcu(config.systemInfo);
   config.version = mcu?.versionCode ?? version;
   config.versionName = mcu?.versionName || versionName;

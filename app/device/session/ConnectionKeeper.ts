@@ -40,7 +40,7 @@ export class ConnectionKeeper {
   }
 
   get state(): KeeperState {
-    const gone = this.#kept.filter(({ device }) => !device.isConnected);
+    const gone = this.#kept.filter(({ device }) => !device.isConnected && !device.isReserved);
     if (gone.length === 0) return 'connected';
     if (gone.length < this.#kept.length) return 'partly';
     return gone.every(({ device }) => this.#missed.has(device.code)) ? 'lost' : 'reconnecting';
@@ -65,7 +65,7 @@ export class ConnectionKeeper {
   async #keep(controller: DeviceController, signal: AbortSignal): Promise<void> {
     const { device } = controller;
     for (;;) {
-      await when(() => device.link === 'disconnected', { signal });
+      await when(() => device.link === 'disconnected' && !device.isReserved, { signal });
       const late = setTimeout(() => this.#note(device, false), PATIENCE_MS);
       try {
         await this.#reconnect(controller, signal);

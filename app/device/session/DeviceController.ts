@@ -10,7 +10,11 @@ import {
   isReadingCommand,
 } from '../command/Command';
 import { CHALLENGE_LENGTH, type ChannelProtocol } from '../command/channelProtocols';
-import { DeviceVerifyException, TavikException } from '../command/DeviceExceptions';
+import {
+  DeviceReservedException,
+  DeviceVerifyException,
+  TavikException,
+} from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText } from '../command/listText';
 import type { GroupRelayCodec } from '../command/PacketCodec';
 import type { ConnectionCapability } from '../enumerations';
@@ -122,13 +126,36 @@ export class DeviceController implements CommandRoad {
   }
 
   /**
+   * Until the work has ended, nobody else can connect the device, speak with it or let it go. The
+   * work itself may transfer data over the connection that there is.
+   */
+  async reserve<T>(work: () => Promise<T>): Promise<T> {
+    this.#checkFree();
+    const setReserved = (isReserved: boolean) =>
+      runInAction(() => {
+        this.device.isReserved = isReserved;
+      });
+    setReserved(true);
+    try {
+      return await work();
+    } finally {
+      setReserved(false);
+    }
+  }
+
+  #checkFree(): void {
+    if (this.device.isReserved) throw new DeviceReservedException();
+  }
+
+  /**
    * Connects, has the device prove itself and reads its configuration; the latter only when there
    * is no password that the user still has to enter.
    */
-  connect(
+  async connect(
     { isUnlocked = false, opensOnly = false, ...options }: StartOptions = {},
     signal?: AbortSignal,
   ): Promise<SessionStart> {
+    this.#checkFree();
     this.#connections += 1;
     const prepare = async () => {
       const { status, needsFirmware } = this.device;
@@ -144,6 +171,7 @@ export class DeviceController implements CommandRoad {
 
   /** What has just been changed arrives before. */
   async disconnect(): Promise<void> {
+    if (this.device.isReserved) return;
     const connections = this.#connections;
     if (this.changes.areWaiting && this.device.isConnected) {
       await within(LAST_WORD_MS, this.settle()).catch((error) =>
@@ -219,6 +247,7 @@ export class DeviceController implements CommandRoad {
     options: SendOptions = {},
     replaces?: string,
   ): Promise<boolean> {
+    this.#checkFree();
     const connection = await this.#session.connection();
     const message = this.#message(connection, command, args, options);
     if (options.isPassing) await connection.sendPassing(message);
@@ -232,6 +261,7 @@ export class DeviceController implements CommandRoad {
     args: readonly number[] = [],
     { timeoutMs = REQUEST_TIMEOUT_MS, signal, ...options }: DeviceRequestOptions = {},
   ): Promise<Uint8Array> {
+    this.#checkFree();
     const connection = await this.#session.connection();
     const message = this.#message(connection, command, args, options);
     try {

@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { quilletNode, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import { lfxOfPort } from '../operations/lightsConfig';
@@ -15,12 +14,7 @@ afterEach(() => {
 const bytes = (length: number) => Uint8Array.from({ length }, (_, index) => index * 7);
 
 const image = bytes(5000);
-const firmware = {
-  version: 0x0123,
-  digest: createHash('md5').update(image).digest('hex'),
-  size: image.length,
-  data: image,
-};
+const firmware = { version: 0x0123, data: image };
 
 it.each([
   ['in blocks', tarnelStrip],
@@ -34,18 +28,6 @@ it.each([
   expect(virtual.memory.firmware).toEqual(image);
   expect(onProgress).toHaveBeenLastCalledWith(5000, 5000);
 });
-
-it.each([{ size: 4999 }, { digest: '' }, { data: image.with(9, 1) }])(
-  'sends no firmware that is not as announced',
-  async (change) => {
-    const strip = tarnelStrip();
-    const controller = await home().find(strip);
-    await soon(controller.connect({ opensOnly: true }));
-    const sent = sendFirmwareImage(controller, { ...firmware, ...change });
-    await expect(sent).rejects.toThrow('announced');
-    expect(strip.receivedOf('updatePriFirmware')).toEqual([]);
-  },
-);
 
 it('a refused block ends the transfer with an error, and the controller works on', async () => {
   const strip = tarnelStrip();

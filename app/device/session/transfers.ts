@@ -9,7 +9,7 @@ import { lfxOfPort } from '../operations/lightsConfig';
 import type { DeviceController } from './DeviceController';
 
 const SCENE_TIMEOUT_MS = 30_000;
-const FIRMWARE_TIMEOUT_MS = 120_000;
+const FIRMWARE_TIMEOUT_MS = 20_000;
 /** Flash memory takes data slowly. */
 const FIRMWARE_PAUSE_MS = 100;
 const RECORDING_HEADER_LENGTH = 32;
@@ -95,32 +95,26 @@ export async function sendRecordedScene(
 export interface FirmwareImage {
   version: number;
   data: Uint8Array;
-  /** As they were announced, over a way that can be trusted. The digest is an MD5 in hexadecimal. */
-  size: number;
-  digest: string;
   /** Which of the controller's processors it is for. */
   kind?: number;
 }
 
-/** Sends nothing unless the image is what was announced: a wrong one would ruin the controller. */
+/** Whoever sends it has made sure that it is what the maker has given out. */
 export async function sendFirmwareImage(
   controller: DeviceController,
-  { version, data, size, digest: announced, kind = 0 }: FirmwareImage,
+  { version, data, kind = 0 }: FirmwareImage,
   onProgress?: TransferProgress,
 ): Promise<void> {
   const digest = bytesToHex(md5(data));
-  if (data.length !== size || digest !== announced.toLowerCase()) {
-    throw new Error('The firmware is not what was announced');
-  }
   const args =
     controller.family.packets.longData === 'blocks'
-      ? new ByteWriter().u8(0).u8(kind).u16(version).u32(size).text(digest)
+      ? new ByteWriter().u8(0).u8(kind).u16(version).u32(data.length).text(digest)
       : new ByteWriter().text(digest).u16(version).u8(0);
   await controller.transfer({
     command: 'updatePriFirmware',
     args: args.toList(),
     data: [data],
-    totalLength: size,
+    totalLength: data.length,
     timeoutMs: FIRMWARE_TIMEOUT_MS,
     pauseMs: FIRMWARE_PAUSE_MS,
     onProgress,

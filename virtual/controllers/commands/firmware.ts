@@ -1,25 +1,33 @@
 import { createHash } from 'node:crypto';
 import { ByteReader } from '../../../app/base/ByteReader';
+import { install } from '../../firmware/install';
 import { Refusal, type StreamedCommand } from '../ControllerFamily';
 import type { VirtualController } from '../VirtualController';
 import { textOf } from './systemCommands';
 
 const DIGEST_LENGTH = 32;
 
-/** Behind two zero bytes or the kind, the version and the size stands the image's digest. */
+/** Behind a zero byte and the kind stand the version, the size and the image's digest. */
 export const firmwareInBlocks: StreamedCommand = {
   lengthIn: (args) => new ByteReader(args.slice(4)).u32(),
-  take: (controller, args, image) => install(controller, textOf(args.slice(8)), image),
+  take: (controller, args, image) =>
+    check(controller, textOf(args.slice(8)), image, args.slice(2, 4)),
 };
 
 export const firmwareAtOnce: StreamedCommand = {
   lengthIn: () => 0,
   take: (controller, args, image) =>
-    install(controller, textOf(args.slice(0, DIGEST_LENGTH)), image),
+    check(controller, textOf(args.slice(0, DIGEST_LENGTH)), image, args.slice(DIGEST_LENGTH)),
 };
 
-function install(controller: VirtualController, digest: string, image: Uint8Array): undefined {
+/** An image that has suffered on its way leaves the controller with the firmware that it has. */
+function check(
+  controller: VirtualController,
+  digest: string,
+  image: Uint8Array,
+  version: readonly number[],
+): undefined {
   const actual = createHash('md5').update(image).digest('hex');
-  if (digest.length === DIGEST_LENGTH && digest !== actual) throw new Refusal('invalidSyntax');
-  controller.memory.firmware = image;
+  if (digest !== actual) throw new Refusal('invalidSyntax');
+  install(controller, image, new ByteReader(version).u16());
 }

@@ -1,4 +1,3 @@
-import { createHash } from 'node:crypto';
 import { autorun } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { sennikLight, tarnelStrip } from '../../../../virtual/controllers/models';
@@ -105,9 +104,7 @@ it('tries a packet that has not left once more, and then tells the user', async 
 it.each([23, 188])('a firmware image arrives whole with an MTU of %i', async (mtu) => {
   const { strip, controller } = await connected({ over: ['bluetooth'], mtu });
   const image = Uint8Array.from({ length: 2500 }, (_, index) => index * 7);
-  const digest = createHash('md5').update(image).digest('hex');
-  const firmware = { version: 1, digest, size: image.length, data: image };
-  await soon(sendFirmwareImage(controller, firmware));
+  await soon(sendFirmwareImage(controller, { version: 1, data: image }));
   expect(strip.memory.firmware).toEqual(image);
 });
 

@@ -1,0 +1,296 @@
+import { makeObservable, observable, runInAction, when } from 'mobx';
+import { pause } from '../../base/waiting';
+import type { FirmwareApi } from '../../cloud/FirmwareApi';
+import type { FirmwareUpdateInfo, FirmwareVersionInfo } from '../../cloud/firmwareRecords';
+import type { DeviceScanner } from '../../device/discovery/DeviceScanner';
+import type { TransferProgress } from '../../device/link/pieces';
+import { radioLoaderOf } from '../../device/loaders';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { type FirmwareImage, sendFirmwareImage } from '../../device/session/transfers';
+import type { FirmwareJob, FirmwareWriter } from '../../platform/FirmwareWriter';
+import type { PhoneInfo } from '../../platform/PhoneInfo';
+import { logDebug, logWarn } from '../../shell/log';
+import { checkFirmware } from './checkFirmware';
+import {
+  FirmwareProblem,
+  type FirmwareProblemKind,
+  mayHaveBegun,
+  orProblem,
+} from './FirmwareProblem';
+import { fetchImage, type ImageSources } from './fetchImage';
+import { mcuTypeOf } from './mcuTypeOf';
+import { recordUpdate } from './recordUpdate';
+import { unfinishedUpdates } from './unfinishedUpdates';
+import { radioIdOf, type UpdateWay, updateByCloud, wayTo, writeByRadio } from './ways';
+
+const TAG = 'FirmwareUpdate';
+
+/** What an update goes through, each with its share of the whole in percent. */
+const shares = {
+  download: [0, 20],
+  verify: [20, 25],
+  decrypt: [25, 30],
+  prepare: [30, 40],
+  write: [40, 99],
+  done: [100, 100],
+} as const;
+
+export type OtaStage = keyof typeof shares;
+
+/** How the light is after an update, as far as it can be found out. */
+export type LightAfterwards = 'updated' | 'works' | 'waits' | 'away';
+
+const SEARCH_MS = 10_000;
+/** A light restarts after its update, and may look for its network first. */
+const RETURN_MS = 60_000;
+const RETURN_PERIOD_MS = 2000;
+/** The light itself gives up an image that doesn't go on. */
+const LIGHT_GIVES_UP_MS = 10_000;
+const NETWORK_ATTEMPTS = 3;
+/** All that a light tells of its version. */
+const VERSION_BITS = 0xfff;
+
+type Observed = 'state' | 'stage' | 'progress' | 'isAway' | 'problem' | 'light';
+
+export interface UpdateParts extends ImageSources {
+  api: FirmwareApi;
+  writer: FirmwareWriter;
+  scanner: DeviceScanner;
+  phone: PhoneInfo;
+}
+
+export interface UpdateWish {
+  /** What the cloud has offered; without it, the cloud is asked. */
+  updates?: FirmwareUpdateInfo | undefined;
+  /** The newest there is, even in the place of the same one: the light has none that works. */
+  isForced?: boolean | undefined;
+  /** The host is writing already, since before the app was opened. */
+  isUnderWay?: boolean | undefined;
+}
+
+/** Gives one light new firmware, on whatever way it takes it, and sees to it that it works afterwards. */
+export class FirmwareUpdate {
+  readonly controller: DeviceController;
+  state: 'processing' | 'done' | 'error' = 'processing';
+  stage: OtaStage = 'download';
+  /** Of the whole, in percent. It never goes back. */
+  progress = 0;
+  /** The light doesn't answer at the moment, and is waited for. */
+  isAway = false;
+  problem: FirmwareProblemKind | undefined = undefined;
+  /** Known after a problem. */
+  light: LightAfterwards | undefined = undefined;
+  readonly #parts: UpdateParts;
+  #running: Promise<void> | undefined;
+
+  constructor(controller: DeviceController, parts: UpdateParts) {
+    this.controller = controller;
+    this.#parts = parts;
+    makeObservable(this, {
+      state: observable,
+      stage: observable,
+      progress: observable,
+      isAway: observable,
+      problem: observable,
+      light: observable,
+    });
+  }
+
+  /** Whoever wants it while it runs gets the same one. */
+  run(wish: UpdateWish): Promise<void> {
+    this.#running ??= this.#run(wish).finally(() => {
+      this.#running = undefined;
+    });
+    return this.#running;
+  }
+
+  get isRunning(): boolean {
+    return this.#running !== undefined;
+  }
+
+  async #run(wish: UpdateWish): Promise<void> {
+    const { device } = this.controller;
+    const { isForced = false } = wish;
+    this.#set({ state: 'processing', stage: 'download', progress: 0, problem: undefined });
+    const mcuType = mcuTypeOf(device);
+    const tellEnd = recordUpdate(device, { mcuType, isForced }, this.#parts.phone);
+    let failure: unknown;
+    try {
+      await this.#update(wish, mcuType);
+      await unfinishedUpdates.forget(device.code);
+      this.#report('done', 100);
+      this.#set({ state: 'done', light: 'updated' });
+    } catch (error) {
+      logWarn(TAG, `${device.code}: ${error} ${error instanceof Error ? error.cause : ''}`);
+      failure = error;
+      const problem = error instanceof FirmwareProblem ? error.kind : 'brokenOff';
+      this.#set({ state: 'error', problem, isAway: false });
+      // It is as it was, and is offered its firmware as before.
+      if (this.light === 'works')
+        await unfinishedUpdates.forget(device.code).catch(() => undefined);
+    }
+    const { progress, problem = this.stage, state } = this;
+    tellEnd({ isDone: state === 'done', progress, log: problem, error: failure });
+  }
+
+  async #update(wish: UpdateWish, mcuType: number): Promise<void> {
+    const { device } = this.controller;
+    const begun = wish.isUnderWay ? unfinishedUpdates.of(device.code) : undefined;
+    const versionBefore = device.isConfigKnown ? device.config.version : undefined;
+    this.#set({ light: begun || device.needsFirmware ? 'waits' : 'works' });
+    const firmware = begun?.firmware ?? (await this.#choose(wish));
+    const isNew = (version: number) => ((version ^ firmware.versionCode) & VERSION_BITS) === 0;
+
+    const way = begun ? 'radio' : await this.#findWay(mcuType);
+    if (way === 'cloud') {
+      this.#report('prepare', 0);
+      await updateByCloud(this.#parts.api, device, firmware.versionCode, this.#reportWritten);
+      return;
+    }
+    const image = begun ? undefined : await this.#prepare(firmware, mcuType);
+    this.#report('prepare', 0);
+    const version = firmware.versionCode;
+    try {
+      if (way === 'network' && image) {
+        await this.#writeOverNetwork({ version, data: image }, isNew);
+      } else {
+        const deviceId = radioIdOf(device) ?? '';
+        const job = image && { device: device.code, deviceId, mcuType, version, image };
+        await this.#writeByRadio(job);
+      }
+    } catch (error) {
+      const isUntouched = error instanceof FirmwareProblem && !mayHaveBegun.has(error.kind);
+      // The last word of a light may have got lost, with all of its firmware in place.
+      if (isUntouched || !(await this.#isUpdated(isNew, { isPatient: false }))) throw error;
+      return;
+    }
+    // What it says of its version is the maker's business, as long as that is another one now.
+    const isOther = (version: number) => isNew(version) || version !== versionBefore;
+    if (await this.#isUpdated(isOther, { isPatient: true })) return;
+    throw new FirmwareProblem(this.light === 'works' ? 'refused' : 'notBack');
+  }
+
+  async #choose({ updates, isForced = false }: UpdateWish): Promise<FirmwareVersionInfo> {
+    const { device } = this.controller;
+    const remembered = isForced ? unfinishedUpdates.of(device.code)?.firmware : undefined;
+    let offered = isForced ? undefined : updates;
+    try {
+      offered ??= await checkFirmware(this.#parts.api, device, { isForced });
+    } catch (cause) {
+      if (!remembered) throw new FirmwareProblem('notChecked', { cause });
+    }
+    const firmware = offered?.mcu ?? remembered;
+    if (firmware) return firmware;
+    throw new FirmwareProblem(offered?.module ? 'notForThisChip' : 'nothingNew');
+  }
+
+  async #findWay(mcuType: number): Promise<UpdateWay> {
+    const { device } = this.controller;
+    if (!wayTo(device, mcuType)) {
+      const scan = this.#parts.scanner.startScan(TAG);
+      await when(() => wayTo(device, mcuType) !== undefined, { timeout: SEARCH_MS }).catch(
+        () => undefined,
+      );
+      scan.stop();
+    }
+    const way = wayTo(device, mcuType);
+    if (way) return way;
+    throw new FirmwareProblem(radioLoaderOf(mcuType) ? 'needsBluetooth' : 'needsWifi');
+  }
+
+  /** All that can go wrong without the light goes wrong here. */
+  async #prepare(firmware: FirmwareVersionInfo, mcuType: number): Promise<Uint8Array> {
+    this.#report('download', 0);
+    const { code, model, config } = this.controller.device;
+    const image = await fetchImage(this.#parts, firmware, model.identifier, (received, total) =>
+      this.#report('download', (100 * received) / total),
+    );
+    this.#report('verify', 100);
+    this.#report('decrypt', 100);
+    const { customCode } = config.systemInfo ?? unfinishedUpdates.of(code) ?? {};
+    const update = { device: code, mcuType, firmware, ...(customCode && { customCode }) };
+    await orProblem('noRoom', unfinishedUpdates.keep(update));
+    return image;
+  }
+
+  /** Without a job, the host has one already. */
+  async #writeByRadio(job: FirmwareJob | undefined): Promise<void> {
+    const { controller } = this;
+    // A light speaks with one at a time.
+    await controller.disconnect();
+    await controller.reserve(() =>
+      writeByRadio(this.#parts.writer, controller.device, job, ({ isAway, written }) => {
+        this.#set({ isAway });
+        if (written !== undefined) this.#reportWritten(written, 1);
+      }),
+    );
+  }
+
+  /**
+   * Datagrams that get lost are noticed only at the end. The light then still works, forgets what it
+   * has got, and gets all of it once more.
+   */
+  async #writeOverNetwork(
+    image: FirmwareImage,
+    isNew: (version: number) => boolean,
+  ): Promise<void> {
+    const { controller } = this;
+    const { scanner } = this.#parts;
+    for (let left = NETWORK_ATTEMPTS; ; left -= 1) {
+      try {
+        await controller.connect({ kind: 'lan', isUnlocked: true });
+        const write = () => sendFirmwareImage(controller, image, this.#reportWritten);
+        await controller.reserve(() => scanner.hush('wifi', write));
+        return;
+      } catch (error) {
+        logDebug(TAG, `not written over the network: ${error}`);
+        if (left === 1) throw error;
+        this.#set({ isAway: true });
+        await pause(LIGHT_GIVES_UP_MS);
+        if (await this.#isUpdated(isNew, { isPatient: false })) return;
+      }
+    }
+  }
+
+  /** Connects the light as anyone would, and looks at what it is now. */
+  async #isUpdated(
+    isNew: (version: number) => boolean,
+    { isPatient }: { isPatient: boolean },
+  ): Promise<boolean> {
+    const { controller } = this;
+    const { device } = controller;
+    const scan = this.#parts.scanner.startScan(TAG);
+    const until = performance.now() + (isPatient ? RETURN_MS : SEARCH_MS);
+    let light: LightAfterwards = 'away';
+    do {
+      await pause(RETURN_PERIOD_MS);
+      try {
+        await controller.connect({ isUnlocked: true, retries: 0 });
+        if (device.needsFirmware) {
+          light = 'waits';
+          await controller.disconnect();
+        } else light = isNew(device.config.version) ? 'updated' : 'works';
+      } catch (error) {
+        logDebug(TAG, `not back yet: ${error}`);
+      }
+    } while (light !== 'updated' && performance.now() < until && (isPatient || light === 'away'));
+    scan.stop();
+    this.#set({ light, isAway: light === 'away' });
+    return light === 'updated';
+  }
+
+  readonly #reportWritten: TransferProgress = (written, total) => {
+    this.#set({ isAway: false });
+    this.#report('write', (100 * written) / total);
+  };
+
+  #report(stage: OtaStage, percent: number): void {
+    const [from, to] = shares[stage];
+    const progress = Math.floor(from + ((to - from) * percent) / 100);
+    this.#set({ stage, progress: Math.max(progress, this.progress) });
+  }
+
+  #set(news: Partial<Pick<FirmwareUpdate, Observed>>): void {
+    runInAction(() => Object.assign(this, news));
+  }
+}

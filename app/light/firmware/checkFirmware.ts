@@ -1,0 +1,41 @@
+import { unwrapCloudResult } from '../../cloud/CloudResponse';
+import type { FirmwareApi } from '../../cloud/FirmwareApi';
+import type { FirmwareUpdateInfo } from '../../cloud/firmwareRecords';
+import type { Device } from '../../device/records/Device';
+import { toldMcus } from '../../device/records/SystemInfo';
+import { mcuTypeOf } from './mcuTypeOf';
+import { unfinishedUpdates } from './unfinishedUpdates';
+
+/** Older than any, so that the newest is offered even to a light that has it. */
+const ANY_VERSION = 0;
+/** One kind of processor counts the other way round. */
+const COUNTS_DOWN = 5;
+const ANY_VERSION_DOWN = 0xffff;
+
+/** Asks the cloud what a light can be updated to; gives nothing when it is up to date. */
+export async function checkFirmware(
+  api: FirmwareApi,
+  device: Device,
+  { isForced = false } = {},
+): Promise<FirmwareUpdateInfo | undefined> {
+  const { code, model, config } = device;
+  const [main, second] = toldMcus(config.systemInfo);
+  const mcuType = mcuTypeOf(device);
+  const installed = {
+    mcuVer: main?.versionCode ?? config.version,
+    secondMcuVer: second?.versionCode,
+    secondMcuType: second?.mcuType,
+  };
+  const any =
+    mcuType === COUNTS_DOWN
+      ? { mcuVer: ANY_VERSION_DOWN, secondMcuVer: 0 }
+      : { mcuVer: ANY_VERSION };
+  const answer = await api.checkUpdate({
+    deviceCode: code,
+    model: model.identifier,
+    mcuType,
+    customCode: config.systemInfo?.customCode ?? unfinishedUpdates.of(code)?.customCode,
+    ...(isForced ? any : installed),
+  });
+  return unwrapCloudResult(answer);
+}

@@ -1,0 +1,44 @@
+import { type FirmwareVersionInfo, readFirmwareVersionInfo } from '../../cloud/firmwareRecords';
+import { integer, optional, record, text } from '../../cloud/json';
+import { logWarn } from '../../shell/log';
+import { preference } from '../../shell/preferences';
+
+/** All that is needed to give a light its firmware when it can't tell anything itself any more. */
+export interface UnfinishedUpdate {
+  device: string;
+  mcuType: number;
+  customCode?: string;
+  firmware: FirmwareVersionInfo;
+}
+
+const stored = preference('firmware:unfinished', 'strings', []);
+
+const readUpdate = record<UnfinishedUpdate>({
+  device: text,
+  mcuType: integer,
+  customCode: optional(text),
+  firmware: readFirmwareVersionInfo,
+});
+
+/** The updates that have begun and whose end nobody has seen, across starts of the app. */
+export const unfinishedUpdates = {
+  /** Observable. */
+  all(): UnfinishedUpdate[] {
+    return stored.get().flatMap((json) => {
+      try {
+        return readUpdate(JSON.parse(json));
+      } catch (error) {
+        logWarn('unfinishedUpdates', error);
+        return [];
+      }
+    });
+  },
+  of: (code: string) => unfinishedUpdates.all().find(({ device }) => device === code),
+  keep: (update: UnfinishedUpdate) => store([...without(update.device), update]),
+  forget: (code: string) => store(without(code)),
+};
+
+const without = (code: string) => unfinishedUpdates.all().filter(({ device }) => device !== code);
+
+const store = (updates: readonly UnfinishedUpdate[]) =>
+  stored.set(updates.length > 0 ? updates.map((update) => JSON.stringify(update)) : undefined);
