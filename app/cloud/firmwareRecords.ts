@@ -23,11 +23,6 @@ export const readFirmwareVersionInfo = record<FirmwareVersionInfo>({
   name: optional(text),
 });
 
-export function firmwareVersionInfoToJson(info: FirmwareVersionInfo): Record<string, unknown> {
-  const { versionCode, versionName, url, md5, size, encryptedKey, name = null } = info;
-  return { versionCode, versionName, url, md5, size, encryptedKey, name };
-}
-
 /** What the cloud offers to a controller. */
 export interface FirmwareUpdateInfo {
   /** For the controller's own processor. */
@@ -47,15 +42,3 @@ export const readFirmwareUpdateInfo = record<FirmwareUpdateInfo>({
   forceUpdate: optional(flag),
   deviceImagePath: optional(text),
 });
-
-/** Every key is there, null where the cloud offers nothing. */
-export function firmwareUpdateInfoToJson(info: FirmwareUpdateInfo): Record<string, unknown> {
-  const { releaseNotes = null, forceUpdate = null, deviceImagePath = null } = info;
-  return {
-    mcu: info.mcu ? firmwareVersionInfoToJson(info.mcu) : null,
-    module: info.module ? firmwareVersionInfoToJson(info.module) : null,
-    releaseNotes,
-    forceUpdate,
-    deviceImagePath,
-  };
-}

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { firmwareUpdateInfoToJson, readFirmwareUpdateInfo } from './firmwareRecords';
+import { readFirmwareUpdateInfo } from './firmwareRecords';
 import { manualDetailToJson, readManualDetail } from './manualRecords';
 
 const version = {
@@ -19,19 +19,6 @@ const detail = {
 const page = { title: 'Start', image: 'https://files.example/1.png', description: 'Plug it in' };
 
 test.each([
-  {
-    name: 'firmware for the processor only',
-    copy: (json: unknown) => firmwareUpdateInfoToJson(readFirmwareUpdateInfo(json)),
-    // The cloud writes some whole numbers with a fraction.
-    json: { mcu: { ...version, versionCode: 105.0 }, forceUpdate: true },
-    written: {
-      mcu: { ...version, name: null },
-      module: null,
-      releaseNotes: null,
-      forceUpdate: true,
-      deviceImagePath: null,
-    },
-  },
   {
     name: 'a page of a manual with its details',
     copy: (json: unknown) => manualDetailToJson(readManualDetail(json)),
@@ -53,6 +40,9 @@ test.each([
 });
 
 test('an image that nobody could check is refused', () => {
+  // The cloud writes some whole numbers with a fraction.
+  const offer = { mcu: { ...version, versionCode: 105.9 }, module: null, forceUpdate: true };
+  expect(readFirmwareUpdateInfo(offer)).toEqual({ mcu: version, forceUpdate: true });
   const { md5: _, ...unchecked } = version;
   expect(() => readFirmwareUpdateInfo({ mcu: unchecked })).toThrow('mcu: md5');
 });

@@ -11,6 +11,7 @@ import {
   colorOrder,
   devicePassword,
   experiments,
+  firmware,
   forgottenPassword,
   moreSettings,
   outputOrders,
@@ -61,6 +62,11 @@ export const sessionModule: AppModule = {
       theme: 'home',
       rises: true,
       load: async () => (await import('./timers/TimerPage')).TimerPage,
+    }),
+    route(firmware, {
+      theme: 'home',
+      rises: true,
+      load: async () => (await import('./firmware/FirmwarePage')).FirmwarePage,
     }),
   ],
   setUp: (services) => {

@@ -60,8 +60,4 @@ test('where there is no page yet, people hear what they can do with the light', 
   device.model = { ...device.model, connection: ['bleMesh'] };
   openDeviceHome(target);
   expect(showInfoToast).toHaveBeenLastCalledWith(expect.stringMatching(/^Shelf .* mesh network/));
-
-  device.status = inFirmwareLoader;
-  openDeviceHome(target);
-  expect(showInfoToast).toHaveBeenLastCalledWith(expect.stringMatching(/^Shelf waits for new/));
 });

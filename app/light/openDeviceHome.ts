@@ -18,9 +18,9 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
   const light = lightOf(target);
   const home = services.get(LightHomeService)(light.model);
   navigator.popToHome();
-  if (leaderOf(target)?.device.needsFirmware) {
-    if (navigator.has(firmware)) void navigator.open(firmware, { target, isForced: true });
-    else showInfoToast(messages.lightNeedsFirmware(light.name));
+  const controller = leaderOf(target);
+  if (controller?.device.needsFirmware) {
+    void navigator.open(firmware, { controller, isForced: true });
   } else if (home) void navigator.open(home, { light, isNew });
   else if (isOutOfReach(light.model)) showInfoToast(messages.lightOnlyInMesh(light.name));
   else showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));

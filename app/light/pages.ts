@@ -1,7 +1,6 @@
 import type { FirmwareUpdateInfo } from '../cloud/firmwareRecords';
 import type { TimingConfig } from '../device/records/TimingConfig';
 import type { DeviceController } from '../device/session/DeviceController';
-import type { DeviceTarget } from '../device/session/DeviceTarget';
 import { page } from '../shell/pages/page';
 import type { Light } from './Light';
 
@@ -23,13 +22,13 @@ export const forgottenPassword = page<{ controller: DeviceController }, boolean>
 
 /** Installs new firmware. */
 export const firmware = page<{
-  target: DeviceTarget;
+  controller: DeviceController;
   /** What the cloud offers; the page asks for it without this. */
   updates?: FirmwareUpdateInfo;
-  /** Which of the controller's processors it is for. */
-  mcuType?: number;
   /** Installs the newest firmware, even in the place of the same one. */
   isForced?: boolean;
+  /** It is being written already, since before the app was opened. */
+  isUnderWay?: boolean;
 }>('/home/device/ota');
 
 /** The manual of a model, opened at one of its pages. */

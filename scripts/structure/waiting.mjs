@@ -11,13 +11,6 @@ export const waiting = {
     'app/device/session/deviceFeatures.ts',
   ],
   'music on segments of a strip': ['app/light/picture/bandColors.ts'],
-  'new firmware': [
-    'app/cloud/firmwareRecords.ts#',
-    'app/common/button/ProgressButton.tsx',
-    'app/device/link/transports/FirmwareFrames.ts',
-    'app/device/link/transports/gatt.ts#firmwareProfile',
-    'app/light/firmware/offerFirmware.ts',
-  ],
   'effects of one’s own, and favorites': [
     'app/common/choice/SegmentRing.tsx',
     'app/common/pager/PageTurner.tsx',

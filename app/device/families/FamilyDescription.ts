@@ -78,6 +78,8 @@ export interface FirmwareOffers {
    * only what a light can't do without is offered there.
    */
   readonly promptKey?: string;
+  /** The maker may decide that a light can't be used any longer without it. */
+  readonly canBeForced?: boolean;
 }
 
 /** How commands are wrapped. */

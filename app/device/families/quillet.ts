@@ -32,5 +32,5 @@ export const quillet: FamilyDescription = {
   report: blockReport,
   modes: ['artNet'],
   picture: 'node',
-  firmware: { mcuType: () => 12 },
+  firmware: { canBeForced: true, mcuType: () => 12 },
 };

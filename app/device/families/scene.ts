@@ -65,7 +65,7 @@ export const scene: FamilyDescription = {
     'setLedColorChannelOrder',
   ]),
   report: itemReport({ settle }),
-  firmware: { promptKey: 'SceneUi', mcuType: () => 1 },
+  firmware: { promptKey: 'SceneUi', canBeForced: true, mcuType: () => 1 },
   effects: (drivers) => sceneEffects(drivers),
   favorites: [{ holds: 'all', ...usualSlots }],
   hasColorPresets: true,

@@ -13,5 +13,5 @@ export const vosker: FamilyDescription = {
   effects: () => voskerEffects,
   favorites: [{ holds: 'all', ...usualSlots }],
   picture: 'matrix',
-  firmware: { mcuType: () => 12 },
+  firmware: { canBeForced: true, mcuType: () => 12 },
 };

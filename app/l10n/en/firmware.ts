@@ -18,4 +18,31 @@ export const firmware = {
   successful: 'Successful',
   unableToCheckFirmwareUpdates: 'Unable to check for firmware updates!',
   updating: 'Updating...',
+
+  // How it goes, and how the light is
+  lightHasNewFirmware: (name: string) => `${name} is back with its new firmware.`,
+  leaveLightOn: (name: string) => `Leave ${name} switched on until it is back.`,
+  lightRestarts: 'Almost done',
+  lightIsAway: (name: string) => `Looking for ${name}`,
+  lightIsAwayHint: 'It doesn’t answer. The update goes on by itself as soon as it is back.',
+  lightWorksAsBefore: (name: string) => `${name} works as before.`,
+  lightWaitsForFirmware: (name: string) =>
+    `${name} waits for its firmware and does nothing else. Leave it switched on and try again.`,
+  lightNotBack: (name: string) =>
+    `${name} doesn’t answer yet. Check that it has power and is near enough, then try again.`,
+
+  // What is in the way
+  firmwareNotForThisChip: 'This update can’t be installed with the app',
+  firmwareForUnknownModel: 'The app doesn’t know this model',
+  noRoomForFirmware: 'There is no room left to keep the firmware',
+  noKeyForFirmware: 'The app has no key for this light’s firmware',
+  connectToWifiFirst: 'Connect it to the Wi-Fi first',
+  comeNearerFirst: 'Come nearer to the light',
+  comeNearerFirstHint: 'It takes its firmware over Bluetooth, which doesn’t reach it.',
+  updateBrokenOff: 'The update was interrupted',
+
+  // Finishing later
+  finishUpdate: (name: string) => `Finish the update of ${name}?`,
+  finishUpdateHint: 'It was interrupted. Until it is done, the light waits and can’t shine.',
+  finish: 'Finish',
 };

@@ -45,8 +45,6 @@ export const guidance = {
     `${name} has no page of its own yet, but you can switch it on and off here.`,
   lightOnlyInMesh: (name: string) =>
     `${name} is reached over a mesh network, which this app can’t use yet.`,
-  lightNeedsFirmware: (name: string) =>
-    `${name} waits for new firmware, which this app can’t install yet.`,
   deviceUnreachable: (name: string) => `${name} doesn’t answer`,
   deviceUnreachableHint: 'Check that it has power and is near enough, then try again.',
   noDevicesHint: 'Switch your controller on and add it here.',

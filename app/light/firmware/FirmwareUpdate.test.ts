@@ -1,11 +1,6 @@
 import { autorun } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
-import {
-  quilletNode,
-  sceneStrip,
-  tarnelStrip,
-  voskerMatrix,
-} from '../../../virtual/controllers/models';
+import { quilletNode, sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { soon } from '../../device/session/sessionFixture';
 import { appWithLight } from './firmwareFixture';

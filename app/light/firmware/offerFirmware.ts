@@ -9,31 +9,28 @@ import { letGo } from '../frame/holdConnection';
 import { lightOf } from '../lightOf';
 import { firmware } from '../pages';
 
-const USUAL_MCU_TYPE = 1;
-
-/** Asks whether to install what the cloud has for a controller, and opens the page that does it. */
+/** Asks whether to install what the cloud has for a light, and opens the page that does it. */
 export async function offerFirmware(
   controller: DeviceController,
   updates: FirmwareUpdateInfo,
-  mcuType = USUAL_MCU_TYPE,
+  { isForced = false } = {},
 ): Promise<void> {
   const navigator = services.get(NavigatorService);
-  const { versionName } = updates.mcu ?? updates.module ?? {};
-  // Without a way to install it, a forced update would only take the light away.
-  if (versionName === undefined || !navigator.has(firmware)) return;
-
+  const { versionName } = updates.mcu ?? {};
+  if (versionName === undefined) return;
   const { device } = controller;
-  const target = { kind: 'single', controller } as const;
-  const { releaseNotes, forceUpdate: isForced } = updates;
+  const { releaseNotes } = updates;
   for (;;) {
     const answer = await showUpdatePrompt({ version: versionName, releaseNotes, isForced });
     if (answer === 'disconnect') {
-      await letGo(lightOf(target));
+      await letGo(lightOf({ kind: 'single', controller }));
       navigator.popToHome();
     }
     if (answer !== 'update') return;
     if (device.isConnected) {
-      void navigator.open(firmware, { target, updates, mcuType });
+      // Other pages of the light have nothing to show meanwhile.
+      navigator.popToHome();
+      void navigator.open(firmware, { controller, updates });
       return;
     }
     showErrorToast(messages.deviceUnreachable(device.name));

@@ -5,8 +5,10 @@ import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import type { Page } from '../../shell/pages/page';
 import { services } from '../../shell/services';
+import { offerFor } from '../firmware/offers';
 import type { Light } from '../Light';
 import { manual } from '../pages';
+import styles from './LightActions.module.css';
 
 /** Of groups, only those that hear every message all together. */
 const canBeSet = ({ controller, target }: Light) =>
@@ -21,6 +23,7 @@ export interface LightActionsProps {
 export const LightActions = observer(({ light, settings }: LightActionsProps) => {
   const navigator = services.get(NavigatorService);
   const { lightsDriverType, changeLightsDriverTypeEnabled } = light.state;
+  const offer = light.controller && offerFor(light.controller.device.code);
 
   function openManual() {
     // Manuals of controllers for any kind of light have a page for each.
@@ -37,10 +40,11 @@ export const LightActions = observer(({ light, settings }: LightActionsProps) =>
       )}
       {settings && canBeSet(light) && navigator.has(settings) && (
         <IconButton
-          label={messages.settings}
+          label={offer ? `${messages.settings}: ${messages.newVersion}` : messages.settings}
           onPress={() => void navigator.open(settings, { light })}
         >
           <SettingsIcon />
+          {offer && <span className={styles.news} />}
         </IconButton>
       )}
     </>

@@ -14,6 +14,7 @@ import { messages } from '../../l10n/messages';
 import type { Page } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
+import { useFirmwarePrompt } from '../firmware/useFirmwarePrompt';
 import type { Light } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
 import { bringTogether } from './bringTogether';
@@ -48,6 +49,7 @@ export const LightPage = observer((props: LightPageProps) => {
   const { light, tabs, settings, picture, hasNoPower = false } = props;
   const { onTop } = usePage();
   useConnection(light);
+  useFirmwarePrompt(light);
   useEffect(
     () =>
       when(

@@ -1,5 +1,6 @@
 import { familyOf } from '../../device/families/familyOf';
 import { hasExtendedFeature } from '../../device/session/deviceFeatures';
+import { firmwareRow } from '../../light/firmware/firmwareRow';
 import type { Light } from '../../light/Light';
 import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
 import { controllerSettings } from '../../light/settings/controllerSettings';
@@ -32,6 +33,7 @@ const groups: readonly (readonly SettingsRow[])[] = [
     },
   ],
   [timersRow, { ...powerOnEffectRow, isShown: isExtended }],
+  [firmwareRow],
   [{ ...moreRow, isShown: isForUser }],
 ];
 

@@ -1,3 +1,4 @@
+import { firmwareRow } from '../../light/firmware/firmwareRow';
 import type { Light } from '../../light/Light';
 import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
 import { moreRow } from '../../light/settings/more/moreRow';
@@ -6,7 +7,13 @@ import { powerOnEffectRow } from '../../light/settings/powerOnEffect/powerOnEffe
 import { SettingsPage } from '../../light/settings/SettingsPage';
 import { timersRow } from '../../light/settings/timersRow';
 
-const groups = [[nameRow], [colorOrderRow], [timersRow, powerOnEffectRow], [moreRow]];
+const groups = [
+  [nameRow],
+  [colorOrderRow],
+  [timersRow, powerOnEffectRow],
+  [firmwareRow],
+  [moreRow],
+];
 
 export const TarnelSettingsPage = ({ light }: { light: Light }) => (
   <SettingsPage light={light} groups={groups} />

@@ -1,0 +1,112 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect } from 'react';
+import { ProgressButton } from '../../common/button/ProgressButton';
+import { showWarningToast } from '../../common/notice/toasts';
+import { PageFrame } from '../../common/page/PageFrame';
+import { Illustration } from '../../common/picture/Illustration';
+import { familyOf } from '../../device/families/familyOf';
+import { messages } from '../../l10n/messages';
+import type { PropertiesOf } from '../../shell/pages/page';
+import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
+import type { firmware } from '../pages';
+import { LightRadar } from '../search/LightRadar';
+import { shownName } from '../shownName';
+import styles from './FirmwarePage.module.css';
+import type { FirmwareUpdate, LightAfterwards } from './FirmwareUpdate';
+import { firmwareUpdateOf } from './firmwareUpdateOf';
+import { problemHelp } from './problemHelp';
+
+/** Gives a light its firmware, and tells how far that is, what is in the way, and how the light is. */
+export const FirmwarePage = observer(({ controller, ...wish }: PropertiesOf<typeof firmware>) => {
+  const page = usePage();
+  const update = firmwareUpdateOf(controller);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it begins when the page opens
+  useEffect(() => void update.run(wish), [update]);
+  useLeaveHandler(() => {
+    if (update.state !== 'processing') return true;
+    showWarningToast(messages.firmwareUpdatingDoNotExit);
+    return false;
+  });
+  const { title, hint, picture, isFinal } = viewOf(update);
+  const goHome = { text: messages.backToHome, onPress: () => page.close() };
+  const tryAgain = { text: messages.tryAgain, onPress: () => void update.run(wish) };
+  return (
+    <PageFrame
+      title={messages.firmwareUpdate}
+      footer={
+        <ProgressButton
+          label={title}
+          state={update.state === 'error' ? 'failed' : update.state}
+          progress={update.progress / 100}
+          done={goHome}
+          failed={isFinal ? goHome : tryAgain}
+        />
+      }
+    >
+      <div className={styles.content} role="status">
+        <div className={styles.picture}>{picture}</div>
+        <h2>{title}</h2>
+        {hint && <p>{hint}</p>}
+      </div>
+    </PageFrame>
+  );
+});
+
+interface UpdateView {
+  title: string;
+  hint?: string | undefined;
+  picture: ReactNode;
+  isFinal?: boolean | undefined;
+}
+
+function viewOf({
+  controller,
+  state,
+  stage,
+  progress,
+  isAway,
+  problem,
+  light,
+}: FirmwareUpdate): UpdateView {
+  const { device } = controller;
+  const name = shownName(device);
+  if (state === 'done') {
+    return {
+      title: messages.successful,
+      hint: messages.lightHasNewFirmware(name),
+      picture: <Illustration name="succeeded" width={240} />,
+    };
+  }
+  if (problem) {
+    const { hint, ...help } = problemHelp(problem);
+    const hints = [hint, light && lightTexts[light]?.(name)];
+    return {
+      ...help,
+      hint: hints.filter(Boolean).join(' '),
+      picture: <Illustration name={help.isFinal ? 'newVersion' : 'failed'} width={240} />,
+    };
+  }
+  const picture = <LightRadar size={220} drawing={familyOf(device.model).picture} />;
+  if (isAway) return { title: messages.lightIsAway(name), hint: messages.lightIsAwayHint, picture };
+  const isWritten = progress === WRITTEN;
+  const title = isWritten ? messages.lightRestarts : messages[stageTexts[stage]];
+  return { title, hint: messages.leaveLightOn(name), picture };
+}
+
+/** Then only the light itself is missing. */
+const WRITTEN = 99;
+
+const stageTexts = {
+  download: 'downloading',
+  verify: 'checking',
+  decrypt: 'checking',
+  prepare: 'updating',
+  write: 'updating',
+  done: 'successful',
+} as const;
+
+const lightTexts: Partial<Record<LightAfterwards, (name: string) => string>> = {
+  works: (name) => messages.lightWorksAsBefore(name),
+  waits: (name) => messages.lightWaitsForFirmware(name),
+  away: (name) => messages.lightNotBack(name),
+};

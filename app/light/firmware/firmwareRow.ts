@@ -1,0 +1,40 @@
+import { FirmwareIcon } from '../../common/icon/icons';
+import { showInfoToast, showToast } from '../../common/notice/toasts';
+import { withBusy } from '../../common/waiting/withBusy';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { messages } from '../../l10n/messages';
+import type { SettingsRow } from '../settings/SettingsRow';
+import { checkFirmware } from './checkFirmware';
+import { firmwareApi } from './firmwareUpdateOf';
+import { offerFirmware } from './offerFirmware';
+import { keepOffer, offerFor } from './offers';
+
+/** Which version a light has; a tap looks for a newer one. */
+export const firmwareRow: SettingsRow = {
+  key: 'firmware',
+  icon: FirmwareIcon,
+  title: 'firmwareVersion',
+  value: ({ controller }) => controller?.device.config.versionName,
+  news: ({ controller }) => controller && offerFor(controller.device.code) && messages.newVersion,
+  open: ({ controller }) => {
+    if (controller) void lookForFirmware(controller);
+  },
+};
+
+async function lookForFirmware(controller: DeviceController): Promise<void> {
+  const { device } = controller;
+  let updates = offerFor(device.code);
+  if (!updates) {
+    const check = () => checkFirmware(firmwareApi(), device);
+    const outcome = await withBusy(check, {
+      text: messages.checkingForUpdates,
+      failure: messages.unableToCheckFirmwareUpdates,
+    });
+    if (!outcome.done) return;
+    updates = outcome.value;
+    keepOffer(device.code, updates);
+  }
+  if (updates?.mcu) await offerFirmware(controller, updates);
+  else if (updates?.module) showInfoToast(messages.firmwareNotForThisChip);
+  else showToast(messages.firmwareUpToDate, { position: 'bottom' });
+}

@@ -1,0 +1,55 @@
+import { when } from 'mobx';
+import { pause } from '../../base/waiting';
+import { familyOf } from '../../device/families/familyOf';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { logDebug } from '../../shell/log';
+import { closers } from '../../shell/pages/closeOnBack';
+import type { OpenPage } from '../../shell/pages/OpenPage';
+import { preference } from '../../shell/preferences';
+import { checkFirmware } from './checkFirmware';
+import { firmwareApi } from './firmwareUpdateOf';
+import { followTouches } from './followTouches';
+import { offerFirmware } from './offerFirmware';
+import { keepOffer } from './offers';
+
+/** A question that comes right with the page seems to belong to it. */
+const EARLIEST_MS = 800;
+
+/**
+ * Looks once for new firmware when the page of a light has opened. People are asked once for each
+ * version, and not while they do something; what a light can't do without is told each time.
+ */
+export async function promptFirmware(
+  controller: DeviceController,
+  page: Pick<OpenPage, 'onTop'>,
+  signal: AbortSignal,
+): Promise<void> {
+  const { device } = controller;
+  const { identifier } = device.model;
+  const { promptKey, canBeForced = false } = familyOf(device.model).firmware ?? {};
+  const touches = followTouches(signal);
+  const earliest = pause(EARLIEST_MS);
+  const updates = await checkFirmware(firmwareApi(), device).catch((error) => {
+    logDebug('promptFirmware', error);
+    return undefined;
+  });
+  if (!updates?.mcu) return;
+  await earliest;
+  keepOffer(device.code, updates);
+
+  const isForced = canBeForced && updates.forceUpdate === true;
+  const { versionCode } = updates.mcu;
+  const key = `${promptKey}:fw_prompted_${identifier}_${device.code}`;
+  const offered = preference(key, 'integer', 0);
+  if (!isForced && (promptKey === undefined || offered.get() === versionCode)) return;
+  do {
+    await when(() => page.onTop && closers.length === 0, { signal });
+    await touches.untilQuiet();
+  } while (!page.onTop || closers.length > 0);
+  signal.throwIfAborted();
+  const answered = offerFirmware(controller, updates, { isForced });
+  if (promptKey !== undefined) {
+    await offered.set(versionCode).catch((error) => logDebug('promptFirmware', error));
+  }
+  await answered;
+}
