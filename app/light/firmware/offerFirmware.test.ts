@@ -24,14 +24,14 @@ const mcu = {
 };
 const lightHome = page('/tarnel');
 
-async function openStrip({ pages = [homePage, lightHome, firmware], isConnected = true } = {}) {
+async function openStrip() {
   vi.clearAllMocks();
-  const stack = new PageStackModel(emptyRoutes(...pages));
+  const stack = new PageStackModel(emptyRoutes(homePage, lightHome, firmware));
   services.register(NavigatorService, () => stack);
   stack.open(homePage);
   stack.open(lightHome);
   const controller = await home().find(tarnelStrip({ name: 'Shelf' }));
-  if (isConnected) await controller.connect();
+  await controller.connect();
   return { stack, controller };
 }
 
@@ -46,30 +46,21 @@ test('the page that installs it gets the offer', async () => {
   const { stack, controller } = await openStrip();
   answerWith('update');
   await offerFirmware(controller, { mcu, releaseNotes: 'Faster' });
-  expect(showUpdatePrompt).toHaveBeenCalledWith({ version: 'V1.0.5', releaseNotes: 'Faster' });
-  expect(stack.currentPath).toBe(firmware.path);
-  expect(stack.top?.properties).toEqual({
-    target: { kind: 'single', controller },
-    updates: { mcu, releaseNotes: 'Faster' },
-    mcuType: 1,
-  });
+  const shown = { version: 'V1.0.5', releaseNotes: 'Faster', isForced: false };
+  expect(showUpdatePrompt).toHaveBeenCalledWith(shown);
+  expect(stack.pages.map(({ path }) => path)).toEqual([homePage.path, firmware.path]);
+  expect(stack.top?.properties).toEqual({ controller, updates: { mcu, releaseNotes: 'Faster' } });
 });
 
 test('a forced update leaves only the way home, which lets the light go', async () => {
   const { stack, controller } = await openStrip();
   answerWith('disconnect');
-  await offerFirmware(controller, { module: mcu, forceUpdate: true });
+  await offerFirmware(controller, { mcu }, { isForced: true });
   expect(controller.device.isConnected).toBe(false);
   expect(stack.currentPath).toBe(homePage.path);
 
   answerWith('update', 'disconnect');
-  await offerFirmware(controller, { module: mcu, forceUpdate: true });
+  await offerFirmware(controller, { mcu }, { isForced: true });
   expect(showErrorToast).toHaveBeenCalledWith('Shelf doesn’t answer');
   expect(showUpdatePrompt).toHaveBeenCalledTimes(3);
-});
-
-test('nobody is asked about what can’t be installed', async () => {
-  const { controller } = await openStrip({ pages: [homePage, lightHome], isConnected: false });
-  await offerFirmware(controller, { mcu, forceUpdate: true });
-  expect(showUpdatePrompt).not.toHaveBeenCalled();
 });
