@@ -6,7 +6,6 @@
 export const waiting = {
   'settings of a light: what hangs on it, color order, connections': [
     'app/common/notice/PassingHint.tsx',
-    'app/device/records/LightTypeModel.ts',
     'app/device/session/deviceBusy.ts',
     'app/device/session/deviceFeatures.ts',
   ],

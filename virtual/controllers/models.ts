@@ -6,7 +6,7 @@ import {
 } from '../../app/device/records/DeviceConfigData';
 import type { SystemInfo } from '../../app/device/records/SystemInfo';
 import { defaultTarnelDetails } from '../../app/device/records/TarnelDetails';
-import { driverOf } from '../wire/drivers';
+import { driverOf, notSetUp } from '../wire/drivers';
 import type { ControllerFamily } from './ControllerFamily';
 import { car } from './families/car';
 import { melkar } from './families/melkar';
@@ -121,6 +121,13 @@ export function doubleStrip(options: StripOptions = {}): VirtualController {
   const controller = makeController(149, doubleTarnel, options);
   controller.config = { ...tarnelStrip(options).config, extra: [0, 0, 0x20, 1, 2, 30, 1, 2, 30] };
   return controller;
+}
+
+/** As it comes out of its box. */
+export function unpackedStrip(options: StripOptions = {}): VirtualController {
+  const strip = tarnelStrip(options);
+  for (const port of strip.config.ports.values()) port.lightsDriverType = notSetUp;
+  return strip;
 }
 
 /** The same with warm and cold white beside the colors. */

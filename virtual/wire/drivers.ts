@@ -21,6 +21,15 @@ const DRIVERS: Readonly<Record<number, readonly [Drive, Drive, Drive, number]>> 
   14: ['ic', 'ic', 'ic', 5],
 };
 
+/** Nobody has told the controller yet what hangs on it. */
+export const notSetUp: LightDriverTypeParam = {
+  lightDriverType: 0,
+  color: 'none',
+  cw: 'none',
+  ww: 'none',
+  icChannelCount: 0,
+};
+
 /** What a port can be set to drive; nothing for numbers that no light has. */
 export function driverOf(number: number): LightDriverTypeParam | undefined {
   const drives = DRIVERS[number];

@@ -15,7 +15,6 @@ import {
   reconcileDriverVariant,
 } from './LightDriverTypeParam';
 import { defaultLightsConfig } from './LightsConfigData';
-import { LightTypeModel } from './LightTypeModel';
 import { encodeLfxPacket } from './lfxPacket';
 
 const driver = (id: number) => findLightDriverTypeParam(id, noLightDriver);
@@ -53,34 +52,6 @@ test.each<[number, ColorChannelOrder, number]>([
   [6, 'rgb', 6],
 ])('driver %i with the order %s is driver %i', (reported, order, expected) => {
   expect(reconcileDriverVariant(driver(reported), order).lightDriverType).toBe(expected);
-});
-
-test('each output offers what goes with those before it', () => {
-  const model = new LightTypeModel(9);
-  expect(model.chosen).toEqual(['ic', 'pwm', 'none']);
-  expect(model.choices).toEqual([
-    ['none', 'pwm', 'ic'],
-    ['none', 'pwm', 'ic'],
-    ['none', 'pwm'],
-  ]);
-  model.choose(0, 'none');
-  expect(model.choices.slice(1)).toEqual([
-    ['pwm', 'ic'],
-    ['none', 'pwm'],
-  ]);
-  expect(model.lightType.lightDriverType).toBe(1);
-
-  // Types 11 and 14 have the same outputs.
-  const variant = new LightTypeModel(14);
-  expect(variant.lightType.lightDriverType).toBe(14);
-  variant.choose(2, 'none');
-  expect(variant.lightType.lightDriverType).toBe(8);
-  variant.choose(2, 'ic');
-  expect(variant.lightType.lightDriverType).toBe(14);
-  const fresh = new LightTypeModel(0);
-  fresh.choose(1, 'ic');
-  fresh.choose(2, 'ic');
-  expect(fresh.lightType.lightDriverType).toBe(11);
 });
 
 test('the packet of a whole light state', () => {

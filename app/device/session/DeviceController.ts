@@ -186,7 +186,8 @@ export class DeviceController implements CommandRoad {
 
   /** Resolves once the record shows what the device has made of everything that it was sent. */
   async settle(): Promise<void> {
-    while (this.changes.areWaiting) await this.readConfiguration();
+    do await this.readConfiguration();
+    while (this.changes.areWaiting);
   }
 
   /** Has the device show that it is still there; if it isn't, the connection ends. */

@@ -39,6 +39,7 @@ export const common = {
   settings: 'Settings',
   skip: 'Skip',
   sort: 'Sort',
+  start: 'Start',
   tip: 'Tip',
   turnOff: 'Turn off',
   turnOn: 'Turn on',

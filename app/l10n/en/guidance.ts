@@ -63,6 +63,12 @@ export const guidance = {
   bluetoothStaysOff: 'Bluetooth couldn’t be switched on. Try it in the settings of your phone.',
   colorOrderHint:
     'Your light shows one color after the other. Tell what you see, and all its colors will be right.',
+  setUpLight: 'Let’s set up your light',
+  setUpLightHint: 'Two short steps, and it shines in the right colors. Keep it in sight.',
+  lightTypeHint:
+    'Look at the letters on your strip. D or DIN: it has pixels, each with a color of its own. R, G, B or W: it lights up as one.',
+  channelsOfPixelHint:
+    'If colors run along the strip where it should show one, choose the other number.',
   findColorOrder: 'Find it by looking at the light',
   notAppliedRestored: 'Not applied. The light is as it was before.',
   changeNotReceived: (names: string) => `${names} didn’t get your last change`,

@@ -1,4 +1,7 @@
+import { pause } from '../../base/waiting';
+import { showErrorToast } from '../../common/notice/toasts';
 import { withBusy } from '../../common/waiting/withBusy';
+import { READ_AFTER_MS } from '../../device/session/SentChanges';
 import { messages } from '../../l10n/messages';
 import { logWarn } from '../../shell/log';
 import type { Light, LightAction } from '../Light';
@@ -10,13 +13,16 @@ import type { Light, LightAction } from '../Light';
 export async function saveTo(
   light: Light,
   action: LightAction,
-  isSaved: () => boolean = () => true,
+  isSaved: () => boolean,
 ): Promise<boolean> {
   async function save(): Promise<boolean> {
     if (!(await light.change(action))) return false;
     try {
+      await pause(READ_AFTER_MS);
       await light.controller?.settle();
-      return isSaved();
+      if (isSaved()) return true;
+      showErrorToast(messages.changeNotReceived(light.name));
+      return false;
     } catch (error) {
       logWarn('saveTo', error);
       return false;

@@ -6,10 +6,11 @@ import { nameRow } from '../../light/settings/nameRow';
 import { powerOnEffectRow } from '../../light/settings/powerOnEffect/powerOnEffectRow';
 import { SettingsPage } from '../../light/settings/SettingsPage';
 import { timersRow } from '../../light/settings/timersRow';
+import { lightTypeRow } from './lightType/lightTypeRow';
 
 const groups = [
   [nameRow],
-  [colorOrderRow],
+  [lightTypeRow, colorOrderRow],
   [timersRow, powerOnEffectRow],
   [firmwareRow],
   [moreRow],

@@ -6,3 +6,6 @@ import { page } from '../../shell/pages/page';
 export const tarnelHome = page<DevicePageProps>('/tarnel');
 
 export const tarnelSettings = page<{ light: Light }>('/tarnel/settings');
+
+/** What hangs on a controller, and how that is driven. */
+export const lightType = page<{ light: Light }>('/tarnel/settings/lightType');

@@ -1,6 +1,6 @@
 import type { AppModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
-import { tarnelHome, tarnelSettings } from './pages';
+import { lightType, tarnelHome, tarnelSettings } from './pages';
 
 /** Strips and lamps of the tarnel family. */
 export const tarnelModule: AppModule = {
@@ -13,6 +13,10 @@ export const tarnelModule: AppModule = {
     route(tarnelSettings, {
       theme: 'tarnel',
       load: async () => (await import('./TarnelSettingsPage')).TarnelSettingsPage,
+    }),
+    route(lightType, {
+      theme: 'tarnel',
+      load: async () => (await import('./lightType/LightTypePage')).LightTypePage,
     }),
   ],
 };

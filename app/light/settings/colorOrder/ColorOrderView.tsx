@@ -15,63 +15,67 @@ import { answerLooks, wiringOf } from './wiringOf';
 export interface ColorOrderViewProps extends Pick<PageFrameProps, 'title' | 'actions' | 'header'> {
   light: Light;
   onDone: () => void;
+  /** Where "previous" leads from the first question. */
+  onBack?: () => void;
 }
 
 /** Finds out how a light is wired by what its user sees, and tells the light. */
-export const ColorOrderView = observer(({ light, onDone, ...frame }: ColorOrderViewProps) => {
-  const { model, shows } = useModel((lifetime) => {
-    const wiring = wiringOf(light);
-    const model = new ColorOrderModel(wiring);
-    testChannels(light, model, lifetime);
-    return { model, shows: wiring.shows };
-  });
-  const { step, stepCount: total, isLast, chosen } = model;
+export const ColorOrderView = observer(
+  ({ light, onDone, onBack, ...frame }: ColorOrderViewProps) => {
+    const { model, shows } = useModel((lifetime) => {
+      const wiring = wiringOf(light);
+      const model = new ColorOrderModel(wiring);
+      testChannels(light, model, lifetime);
+      return { model, shows: wiring.shows };
+    });
+    const { step, stepCount: total, isLast, chosen } = model;
 
-  async function goOn(): Promise<void> {
-    const { order } = model;
-    if (!isLast) model.next();
-    else if (order) {
-      const isSaved = await saveTo(
-        light,
-        (device) => device.setLedColorChannelOrder(order),
-        () => orderOf(light) === order,
-      );
-      if (isSaved) onDone();
-    }
-  }
-
-  const question =
-    shows === 'places'
-      ? messages.selectWhichLightIsOn({ step, total })
-      : `${step}/${total}  ${messages.selectCurrentLightColor}`;
-
-  return (
-    <PageFrame
-      {...frame}
-      footer={
-        <div className={styles.buttons}>
-          {step > 1 && (
-            <Button kind="secondary" onPress={() => model.back()}>
-              {messages.previous}
-            </Button>
-          )}
-          <Button isDisabled={!chosen} onPress={() => void goOn()}>
-            {isLast ? messages.done : messages.next}
-          </Button>
-        </div>
+    async function goOn(): Promise<void> {
+      const { order } = model;
+      if (!isLast) model.next();
+      else if (order) {
+        const isSaved = await saveTo(
+          light,
+          (device) => device.setLedColorChannelOrder(order),
+          () => orderOf(light) === order,
+        );
+        if (isSaved) onDone();
       }
-    >
-      <p className={styles.hint}>{messages.colorOrderHint}</p>
-      <section className={styles.card} aria-live="polite">
-        <h2 className={styles.question}>{question}</h2>
-        <ColorChoice
-          label={question}
-          options={model.options}
-          looks={answerLooks[shows]}
-          value={chosen}
-          onChange={(answer) => model.choose(answer)}
-        />
-      </section>
-    </PageFrame>
-  );
-});
+    }
+
+    const question =
+      shows === 'places'
+        ? messages.selectWhichLightIsOn({ step, total })
+        : `${step}/${total}  ${messages.selectCurrentLightColor}`;
+
+    return (
+      <PageFrame
+        {...frame}
+        footer={
+          <div className={styles.buttons}>
+            {(step > 1 || onBack) && (
+              <Button kind="secondary" onPress={() => (step > 1 ? model.back() : onBack?.())}>
+                {messages.previous}
+              </Button>
+            )}
+            <Button isDisabled={!chosen} onPress={() => void goOn()}>
+              {isLast ? messages.done : messages.next}
+            </Button>
+          </div>
+        }
+      >
+        <p className={styles.hint}>{messages.colorOrderHint}</p>
+        <section className={styles.card} aria-live="polite">
+          <h2 className={styles.question}>{question}</h2>
+          <ColorChoice
+            label={question}
+            options={model.options}
+            looks={answerLooks[shows]}
+            value={chosen}
+            onChange={(answer) => model.choose(answer)}
+          />
+        </section>
+      </PageFrame>
+    );
+  },
+);

@@ -17,7 +17,6 @@ import type { PropertiesOf } from '../../../shell/pages/page';
 import { services } from '../../../shell/services';
 import type { Light } from '../../Light';
 import { colorOrder, type outputOrders } from '../../pages';
-import { saveTo } from '../saveTo';
 import { orderText } from './colorOrderRow';
 import { orderOf, outputsOf } from './orderOf';
 
@@ -70,7 +69,7 @@ async function chooseOrder(output: Light, title: string): Promise<void> {
   const order = await sheet;
   if (order === undefined || order === current) return;
   const { modeType, modeId } = output.state.lfx;
-  await saveTo(output, (device) =>
+  await output.change((device) =>
     Promise.all([device.setLedColorChannelOrder(order), device.setLfxMode(modeType, modeId)]),
   );
 }

@@ -12,7 +12,7 @@ export const colorOrderRow = {
   icon: ColorOrderIcon,
   title: (light) =>
     wiringOf(light).shows === 'places' ? 'channelCorrection' : 'colorChannelOrder',
-  isShown: hasColorOrder,
+  isShown: ({ state }) => hasColorOrder(state.lightsDriverType),
   value: (light) =>
     wiringOf(light).shows === 'places' ? undefined : outputsOf(light).map(orderText).join(' | '),
   open: (light) => {

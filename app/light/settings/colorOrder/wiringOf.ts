@@ -1,4 +1,5 @@
 import { familyOf } from '../../../device/families/familyOf';
+import type { LightDriverTypeParam } from '../../../device/records/LightDriverTypeParam';
 import type { TextKey } from '../../../l10n/messages';
 import type { Light } from '../../Light';
 import type { Answer, Wiring } from './ColorOrderModel';
@@ -26,10 +27,8 @@ export function wiringOf(light: Light): LightWiring {
 }
 
 /** One channel alone has no order. */
-export function hasColorOrder({ state }: Light): boolean {
-  const { color, cw, ww } = state.lightsDriverType;
-  return color !== 'none' || cw === 'ic' || ww !== 'none';
-}
+export const hasColorOrder = ({ color, cw, ww }: LightDriverTypeParam): boolean =>
+  color !== 'none' || cw === 'ic' || ww !== 'none';
 
 export interface AnswerLook {
   label: TextKey;

@@ -1,11 +1,11 @@
-import { makeAutoObservable } from 'mobx';
-import { LightDriverType } from '../enumerations';
+import { makeAutoObservable, observableRef } from 'mobx';
+import { LightDriverType } from '../../../device/enumerations';
 import {
   defaultLightDriver,
   findLightDriverTypeParam,
   type LightDriverTypeParam,
   lightDrivers,
-} from './LightDriverTypeParam';
+} from '../../../device/records/LightDriverTypeParam';
 
 type Outputs = readonly LightDriverType[];
 
@@ -16,17 +16,24 @@ const outputsOf = ({ color, cw, ww }: LightDriverTypeParam): Outputs => [color, 
  * what can be had together with those before it.
  */
 export class LightTypeModel {
-  chosen: Outputs;
   readonly #stored: LightDriverTypeParam;
+  chosen: Outputs;
+  lightType: LightDriverTypeParam;
 
   constructor(lightDriverType: number) {
     this.#stored = findLightDriverTypeParam(lightDriverType, defaultLightDriver);
     this.chosen = outputsOf(this.#stored);
-    makeAutoObservable(this);
+    this.lightType = this.#stored;
+    makeAutoObservable(this, { lightType: observableRef });
   }
 
   get choices(): LightDriverType[][] {
     return this.chosen.map((_, output) => choicesAfter(this.chosen.slice(0, output)));
+  }
+
+  /** Types that differ only in how many channels a pixel has. */
+  get variants(): LightDriverTypeParam[] {
+    return lightDrivers.filter((entry) => startsWith(outputsOf(entry), this.chosen));
   }
 
   choose(output: number, kind: LightDriverType): void {
@@ -35,14 +42,14 @@ export class LightTypeModel {
       chosen.push(choicesAfter(chosen)[0] as LightDriverType);
     }
     this.chosen = chosen;
+    const { variants } = this;
+    this.lightType = variants.includes(this.#stored)
+      ? this.#stored
+      : (variants[0] as LightDriverTypeParam);
   }
 
-  get lightType(): LightDriverTypeParam {
-    // Two pairs of types have the same outputs: then the controller's own one stays.
-    const [type] = [this.#stored, ...lightDrivers].filter((entry) =>
-      startsWith(outputsOf(entry), this.chosen),
-    );
-    return type as LightDriverTypeParam;
+  chooseVariant(variant: LightDriverTypeParam): void {
+    this.lightType = variant;
   }
 }
 

@@ -1,0 +1,51 @@
+import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { showActionSheet } from '../../../common/sheet/showActionSheet';
+import type { LightDriverTypeParam } from '../../../device/records/LightDriverTypeParam';
+import { messages } from '../../../l10n/messages';
+import { colorOrder } from '../../../light/pages';
+import { hasColorOrder } from '../../../light/settings/colorOrder/wiringOf';
+import { NavigatorService } from '../../../shell/Navigator';
+import type { PropertiesOf } from '../../../shell/pages/page';
+import { usePage } from '../../../shell/pages/usePage';
+import { services } from '../../../shell/services';
+import type { lightType } from '../pages';
+import { LightTypeView } from './LightTypeView';
+import { saveLightType } from './saveLightType';
+
+export const LightTypePage = ({ light }: PropertiesOf<typeof lightType>) => {
+  const page = usePage();
+
+  async function save(type: LightDriverTypeParam, goesOn: boolean): Promise<void> {
+    if (!(await saveLightType(light, type))) return;
+    if (goesOn) services.get(NavigatorService).replace(colorOrder, { light });
+    else page.close();
+  }
+
+  /** Other channels have another order, which is seldom the first one. */
+  async function ask(type: LightDriverTypeParam): Promise<void> {
+    if (hasColorOrder(type)) {
+      await showActionSheet(
+        [
+          { label: messages.saveAndCheckColors, onSelect: () => save(type, true) },
+          { label: messages.saveOnly, onSelect: () => save(type, false) },
+        ],
+        { title: messages.changeLightTypeQuestion },
+      );
+    } else {
+      const isSure = await showConfirmDialog({
+        title: messages.changeLightTypeQuestion,
+        dismissible: true,
+      });
+      if (isSure) await save(type, false);
+    }
+  }
+
+  return (
+    <LightTypeView
+      title={messages.modifyLightType}
+      light={light}
+      saveText={messages.save}
+      onSave={(type) => void ask(type)}
+    />
+  );
+};

@@ -1,0 +1,51 @@
+import type { LfxMode } from '../../../device/enumerations';
+import { familyOf } from '../../../device/families/familyOf';
+import { colorChannelOrders, colorChannelTypeOf } from '../../../device/records/ColorChannelOrder';
+import type { LightDriverTypeParam } from '../../../device/records/LightDriverTypeParam';
+import type { Light } from '../../../light/Light';
+import { outputsOf } from '../../../light/settings/colorOrder/orderOf';
+import { saveTo } from '../../../light/settings/saveTo';
+
+/** White pixels in a row of three chips. */
+const CHIP_PIXELS = 3;
+
+/**
+ * Tells a controller what hangs on it. It begins anew with that: with the first order of the
+ * channels, and with an effect that the light can show.
+ */
+export async function saveLightType(light: Light, type: LightDriverTypeParam): Promise<boolean> {
+  const { lightDriverType } = type;
+  const channelType = familyOf(light.model).channelTypeOf(type, light.model);
+  const order =
+    colorChannelOrders.find((each) => colorChannelTypeOf(each) === channelType) ?? 'rgb';
+  const { pixelCount } = light.state.lfx;
+  const wholeChips = Math.ceil(pixelCount / CHIP_PIXELS) * CHIP_PIXELS;
+  const mode = firstMode(lightDriverType);
+  const isSaved = await saveTo(
+    light,
+    (device) =>
+      Promise.all([
+        device.setLightsDriverType(lightDriverType),
+        device.setLedColorChannelOrder(order),
+        drivesWhitePixels(type) && wholeChips !== pixelCount && device.setLfxPixelCount(wholeChips),
+        mode && device.setLfxMode(mode, 1),
+      ]),
+    () => light.state.lightsDriverType.lightDriverType === lightDriverType,
+  );
+  if (isSaved) {
+    const others = outputsOf(light).slice(1);
+    await Promise.all(
+      others.map((output) => output.change((device) => device.setLedColorChannelOrder(order))),
+    );
+  }
+  return isSaved;
+}
+
+const drivesWhitePixels = ({ color, cw, ww }: LightDriverTypeParam) =>
+  color === 'none' && cw === 'ic' && ww === 'none';
+
+/** The last types came later, and keep what they show. */
+function firstMode(lightDriverType: number): LfxMode | undefined {
+  if (lightDriverType <= 4) return 'regularW';
+  return lightDriverType <= 12 ? 'regular' : undefined;
+}

@@ -1,0 +1,81 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Button } from '../../../common/button/Button';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { PageDots } from '../../../common/pager/PageDots';
+import { Illustration } from '../../../common/picture/Illustration';
+import type { LightDriverTypeParam } from '../../../device/records/LightDriverTypeParam';
+import { messages } from '../../../l10n/messages';
+import { LightTitle } from '../../../light/frame/LightTitle';
+import { useConnection } from '../../../light/frame/useConnection';
+import type { Light } from '../../../light/Light';
+import { ColorOrderView } from '../../../light/settings/colorOrder/ColorOrderView';
+import { LightTypeView } from '../lightType/LightTypeView';
+import { saveLightType } from '../lightType/saveLightType';
+import styles from './SetupGuide.module.css';
+
+export interface SetupGuideProps {
+  light: Light;
+  onDone: () => void;
+}
+
+type Step = 'welcome' | 'lightType' | 'colorOrder';
+
+const steps: readonly Step[] = ['welcome', 'lightType', 'colorOrder'];
+
+/** Leads from a controller that has just been unpacked to a light in the right colors. */
+export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
+  useConnection(light);
+  const [step, setStep] = useState<Step>('welcome');
+  const frame = {
+    title: <LightTitle light={light} />,
+    header: <PageDots count={steps.length} current={steps.indexOf(step)} className={styles.dots} />,
+  };
+
+  async function save(type: LightDriverTypeParam): Promise<void> {
+    if (!(await saveLightType(light, type))) return;
+    const isOneWhite = type.color === 'none' && type.ww === 'none';
+    if (isOneWhite) onDone();
+    else setStep('colorOrder');
+  }
+
+  if (step === 'lightType') {
+    return (
+      <LightTypeView
+        {...frame}
+        light={light}
+        saveText={messages.next}
+        onSave={(type) => void save(type)}
+        mayKeep
+      />
+    );
+  }
+  if (step === 'colorOrder') {
+    return (
+      <ColorOrderView
+        {...frame}
+        actions={
+          <Button isCompact kind="plain" onPress={onDone}>
+            {messages.skip}
+          </Button>
+        }
+        light={light}
+        onBack={() => setStep('lightType')}
+        onDone={onDone}
+      />
+    );
+  }
+  return (
+    <PageFrame
+      {...frame}
+      footer={<Button onPress={() => setStep('lightType')}>{messages.start}</Button>}
+    >
+      <div className={styles.welcome}>
+        <Illustration name="welcomeLights" width={260} />
+        <h2>{messages.setUpLight}</h2>
+        <p>{messages.setUpLightHint}</p>
+        <p>{messages.canBeModifiedLaterInSettings}</p>
+      </div>
+    </PageFrame>
+  );
+});
