@@ -1,9 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { unpackedStrip } from '../virtual/controllers/models';
+import { doubleStrip, sceneStrip, unpackedStrip, whiteStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { REPLY_STATUS } from '../virtual/wire/numbers';
 import { openApp } from './openApp';
-import { eventually, press } from './openLight';
+import { choose, eventually, openLight, press, slider } from './openLight';
 
 const colorNames: Readonly<Record<string, string>> = { r: 'Red', g: 'Green', b: 'Blue' };
 
@@ -35,4 +36,106 @@ test('a strip is brought from its box to the right colors by what its user sees'
   await page.getByRole('slider', { name: 'Effect', exact: true }).waitFor();
   expect(light.config.ports.get(1)?.colorChannelOrder).toBe('grb');
   expect(light.received.at(-1)?.command).not.toBe('detectLedColorChannel');
+});
+
+const row = (page: Page, name: string) => page.getByRole('button', { name });
+const set = (page: Page, name: string) => page.getByRole('switch', { name }).press('Space');
+
+test('what is set reaches the light', async () => {
+  const { page, gets } = await openLight(whiteStrip({ name: 'Shelf' }));
+  await press(page, 'Settings');
+  await row(page, 'Name').click();
+  await page.getByRole('textbox').fill(' Desk ');
+  await press(page, 'OK');
+  await row(page, 'Name Desk').waitFor();
+  await gets(['rename', ...new TextEncoder().encode('Desk')]);
+
+  await row(page, 'Power on effect').click();
+  await choose(page, 'Stars');
+  await slider(page, 'Speed').press('End');
+  await slider(page, 'Pixels').press('End');
+  await press(page, 'Save');
+  await gets(['setOnOffLfx', 0, 4, 3, 2, 208]);
+
+  await row(page, 'More settings').click();
+  await set(page, 'Coexistence of colored and white');
+  await set(page, 'Reset by the power switch');
+  await gets(['setWhiteLightCoexistWithRGB', 1], ['configResetDeviceArgs', 1, 7, 5]);
+  await row(page, 'Experiments').click();
+  await row(page, 'Fun switch').click();
+  await choose(page, 'Toggle lights with a whistle');
+  await press(page, 'OK');
+  await row(page, 'Fun switch Toggle lights with a whistle').waitFor();
+  await gets(['setFunToggleSwitch', 1]);
+});
+
+test('scene strips have settings of their own', async () => {
+  const { page, gets } = await openLight(sceneStrip({ name: 'Bed' }), 'radio');
+  await press(page, 'Settings');
+  await row(page, 'Pixel count 60').click();
+  await press(page, 'More pixels');
+  await press(page, 'OK');
+  await row(page, 'Pixel count 61').waitFor();
+  await set(page, 'Allow remote control');
+  await gets(['setLfxPixelCount', 1, 61], ['toggleRemoteControl', 0]);
+});
+
+test('two outputs are set each by itself', async () => {
+  const { page, light } = await openLight(doubleStrip({ name: 'Stairs' }), 'radio');
+  const lit = () => light.memory.litChannels;
+  const got = (command: 'setLedColorChannelOrder' | 'setOnOffLfx') =>
+    light.receivedOf(command).map(({ args }) => args);
+  await press(page, 'Settings');
+  await row(page, 'Color channel order RGB | GRB').click();
+  await row(page, 'Port 2 GRB').click();
+  await press(page, 'Find it by looking at the light');
+  await eventually(lit).toEqual([255, 0, 0, 0, 0]);
+  await choose(page, 'Blue');
+  await press(page, 'Next');
+  await eventually(lit).toEqual([0, 255, 0, 0, 0]);
+  await choose(page, 'Red');
+  await press(page, 'Done');
+  await row(page, 'Port 2 BRG').waitFor();
+  expect(got('setLedColorChannelOrder')).toEqual([[2, 4]]);
+  await page.goBack();
+  await row(page, 'Color channel order RGB | BRG').waitFor();
+
+  await row(page, 'Power on effect').click();
+  await choose(page, 'Port 2');
+  await press(page, 'OK');
+  await slider(page, 'Pixels').press('End');
+  await press(page, 'Save');
+  await eventually(() => got('setOnOffLfx')).toEqual([[2, 1, 2, 0, 200]]);
+});
+
+test('a row shows what the light has, and what it missed can be set again', async () => {
+  const { page, light } = await openLight(whiteStrip({ name: 'Shelf' }));
+  await press(page, 'Settings');
+  await row(page, 'More settings').click();
+  light.refuses.set('setStartupState', REPLY_STATUS.internalError);
+  const switchOn = async () => {
+    await row(page, 'Power on state').click();
+    await choose(page, 'Light on');
+    await press(page, 'OK');
+  };
+  await switchOn();
+  const missed = page.getByText('Shelf didn’t get your last change');
+  await missed.waitFor();
+  await row(page, 'Power on state Same as before power off').waitFor();
+  light.refuses.clear();
+  await switchOn();
+  await row(page, 'Power on state Light on').waitFor();
+  await eventually(() => light.config.systemInfo?.powerOnState).toBe('lightOn');
+
+  await page.goBack();
+  await row(page, 'Power on effect').click();
+  await choose(page, 'Stars');
+  await missed.waitFor({ state: 'hidden' });
+  light.silent = true;
+  await press(page, 'Save');
+  await missed.waitFor();
+  light.silent = false;
+  await press(page, 'Save');
+  await row(page, 'Power on effect').waitFor();
+  expect(light.config.systemInfo?.onOffLfxMode).toBe(4);
 });
