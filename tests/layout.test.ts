@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { modules } from '../app/start/modules';
-import { doubleStrip, sceneStrip } from '../virtual/controllers/models';
+import { doubleStrip, sceneStrip, unpackedStrip } from '../virtual/controllers/models';
 import type { VirtualHome } from '../virtual/VirtualHome';
 import { findFlaws } from './findFlaws';
 import { type OpenedApp, openApp } from './openApp';
@@ -92,7 +92,14 @@ const walk: readonly [name: string, go: (app: OpenedApp) => Promise<unknown>][] 
   ],
   ['/tarnel, colors', ({ page }) => press(page, 'Solid')],
   ['/tarnel/settings', ({ page }) => press(page, 'Settings')],
-  ['/device/universal/color_detection', ({ page }) => press(page, /^Color channel order/)],
+  ['/tarnel/settings/lightType', ({ page }) => press(page, /^Modify Light Type/)],
+  [
+    '/device/universal/color_detection',
+    async ({ page }) => {
+      await press(page, 'Back');
+      await press(page, /^Color channel order/);
+    },
+  ],
   [
     '/device/universal/on_off_setting',
     async ({ page }) => {
@@ -117,6 +124,15 @@ const walk: readonly [name: string, go: (app: OpenedApp) => Promise<unknown>][] 
       await press(page, /^Color channel order/);
     },
   ],
+  [
+    '/tarnel, new',
+    async ({ page, reload }) => {
+      await reload();
+      await press(page, /^Parcel/);
+    },
+  ],
+  ['/tarnel, new, light type', ({ page }) => press(page, 'Start')],
+  ['/tarnel, new, color order', ({ page }) => press(page, 'Next')],
   [
     '/device/scene_ui',
     async ({ page, reload }) => {
@@ -167,7 +183,9 @@ function lightsOf({ lan, radio }: VirtualHome) {
   const bedroom = radio.controllers.filter(({ name }) => name === 'Bedroom');
   const window = doubleStrip({ name: 'Shop window' });
   radio.place(window);
-  return [...lan.controllers, ...bedroom, window];
+  const parcel = unpackedStrip({ name: 'Parcel' });
+  radio.place(parcel);
+  return [...lan.controllers, ...bedroom, window, parcel];
 }
 
 /** Until the page has come and everything stands where it stays. */
@@ -217,7 +235,7 @@ test('on every page, nothing touchable lies under something else, and no text is
   expect(Object.fromEntries(news)).toEqual({});
   const mended = Object.keys(KNOWN).filter((flaw) => !found.has(flaw));
   expect(mended, 'Take what is mended off the list').toEqual([]);
-});
+}, 240_000);
 
 test('every page is among them', () => {
   const paths = modules.flatMap(({ routes = [] }) => routes.map(({ path }) => path));

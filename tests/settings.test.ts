@@ -33,7 +33,7 @@ test('a strip is brought from its box to the right colors by what its user sees'
   await eventually(() => seen(light, 'grb')).toBe('Red');
   await sayWhatIsSeen(page, light, 'grb');
   await press(page, 'Done');
-  await page.getByRole('slider', { name: 'Effect', exact: true }).waitFor();
+  await slider(page, 'Effect').waitFor();
   expect(light.config.ports.get(1)?.colorChannelOrder).toBe('grb');
   expect(light.received.at(-1)?.command).not.toBe('detectLedColorChannel');
 });
