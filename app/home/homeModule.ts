@@ -1,4 +1,4 @@
-import { LightIcon } from '../common/icon/icons';
+import { GroupIcon, LightIcon } from '../common/icon/icons';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
 import { homePage } from '../shell/pages/page';
@@ -6,7 +6,7 @@ import { route } from '../shell/pages/route';
 import { services } from '../shell/services';
 import { addRoutes } from './add/addRoutes';
 import { loadItemActions } from './page/loadItemActions';
-import { addDevice } from './pages';
+import { addDevice, addGroup } from './pages';
 
 export const homeModule: AppModule = {
   name: 'home',
@@ -18,6 +18,12 @@ export const homeModule: AppModule = {
         tab: 'lights',
         open: () => services.get(NavigatorService).open(addDevice),
       },
+      {
+        label: 'groupDevices',
+        icon: GroupIcon,
+        tab: 'groups',
+        open: () => services.get(NavigatorService).open(addGroup),
+      },
     ],
   },
   routes: [
@@ -27,5 +33,9 @@ export const homeModule: AppModule = {
       loadRest: loadItemActions,
     }),
     ...addRoutes,
+    route(addGroup, {
+      theme: 'home',
+      load: async () => (await import('./groups/AddGroupPage')).AddGroupPage,
+    }),
   ],
 };

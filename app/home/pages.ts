@@ -1,6 +1,7 @@
 import type { DeviceModel } from '../device/catalogue/DeviceModel';
 import type { DeviceTarget } from '../device/session/DeviceTarget';
 import { page } from '../shell/pages/page';
+import type { GroupRecord } from '../store/StoredLists';
 
 /** Finds new lights. Hands back the one that was connected, when it was opened to choose one. */
 export const addDevice = page<
@@ -18,3 +19,6 @@ export const addDevice = page<
 export const deviceCategories = page('/deviceCategories');
 
 export const modelSearch = page('/deviceCategories/search');
+
+/** Leads to a new group, and hands it back. */
+export const addGroup = page<Record<string, never>, GroupRecord>('/addGroup');

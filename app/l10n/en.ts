@@ -4,6 +4,7 @@ import { channelLighting } from './en/channelLighting';
 import { editor } from './en/editor';
 import { effects } from './en/effects';
 import { firmware } from './en/firmware';
+import { groups } from './en/groups';
 import { matrix } from './en/matrix';
 import { mesh } from './en/mesh';
 import { music } from './en/music';
@@ -21,6 +22,7 @@ export const en = {
   ...editor,
   ...effects,
   ...firmware,
+  ...groups,
   ...matrix,
   ...mesh,
   ...music,

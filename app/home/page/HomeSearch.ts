@@ -1,4 +1,4 @@
-import { observable, runInAction } from 'mobx';
+import { type ObservableSet, observable, runInAction } from 'mobx';
 import type { DeviceScanner, Scan, ScanKind } from '../../device/discovery/DeviceScanner';
 
 /** Until then, whoever is there has answered, even if the first question got lost. */
@@ -6,15 +6,20 @@ const ANSWER_MS: Readonly<Record<ScanKind, number>> = { wifi: 2500, ble: 5000 };
 
 const allKinds: readonly ScanKind[] = ['ble', 'wifi'];
 
+/** What one page has heard holds on the next. */
+const done = new WeakMap<DeviceScanner, ObservableSet<ScanKind>>();
+
 /** The home page's search for the user's lights. Only after a while does its silence say something. */
 export class HomeSearch {
   /** The searches that have had their time. */
-  readonly #done = observable.set<ScanKind>();
+  readonly #done: ObservableSet<ScanKind>;
   readonly #scanner: DeviceScanner;
   readonly #running = new Map<ScanKind, { scan: Scan; timer: ReturnType<typeof setTimeout> }>();
 
   constructor(scanner: DeviceScanner) {
     this.#scanner = scanner;
+    this.#done = done.get(scanner) ?? observable.set();
+    done.set(scanner, this.#done);
   }
 
   start(kinds = allKinds): void {

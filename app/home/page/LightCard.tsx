@@ -3,8 +3,9 @@ import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { cssColor } from '../../base/color';
 import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
+import { Tick } from '../../common/choice/Tick';
 import { withCode } from '../../common/code/withCode';
-import { CheckIcon, PowerIcon } from '../../common/icon/icons';
+import { PowerIcon } from '../../common/icon/icons';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import { useNearness } from '../../common/scroll/useNearness';
 import { familyOf } from '../../device/families/familyOf';
@@ -89,9 +90,7 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
         </span>
       </PressableArea>
       {selection.isActive ? (
-        <span className={styles.tick} data-on={isTicked || undefined} aria-hidden="true">
-          <CheckIcon />
-        </span>
+        <Tick isOn={isTicked} className={styles.tick} />
       ) : (
         <IconButton
           label={messages.powerOf(item.name)}

@@ -4,25 +4,34 @@ import { Button } from '../../common/button/Button';
 import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
 import { withCode } from '../../common/code/withCode';
-import { DeleteIcon, EditIcon, SelectAllIcon, UnselectAllIcon } from '../../common/icon/icons';
+import {
+  DeleteIcon,
+  EditIcon,
+  EditListIcon,
+  SelectAllIcon,
+  UnselectAllIcon,
+} from '../../common/icon/icons';
 import { messages } from '../../l10n/firstMessages';
 import { closeOnBack } from '../../shell/pages/closeOnBack';
+import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
-import { loadItemActions } from './loadItemActions';
+import { type ItemActions, loadItemActions } from './loadItemActions';
 import styles from './SelectionBars.module.css';
 
 /** While the user ticks cards: how many there are, and what can be done with them. */
 export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
-  const { selection, selected, items } = model;
+  const { selection, selected, items, shownTab } = model;
   const { isActive } = selection;
   useEffect(
     () => (isActive ? closeOnBack(() => selection.end()) : undefined),
     [isActive, selection],
   );
 
-  const first = selected[0];
+  const [first] = selected;
   const hasAll = selected.length === items.length;
-  const endAfter = async (work: Promise<boolean | undefined>) => {
+  const isOne = selected.length === 1;
+  const run = async (action: (actions: ItemActions, item: HomeItem) => Promise<boolean>) => {
+    const work = withCode(loadItemActions, async (actions) => first && action(actions, first));
     if (await work) selection.end();
   };
   return (
@@ -44,24 +53,29 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
       <div className={styles.bottom} inert={!isActive} data-shown={isActive || undefined}>
         <PressableArea
           className={styles.action}
-          isDisabled={selected.length !== 1}
-          onPress={() =>
-            first &&
-            void endAfter(withCode(loadItemActions, ({ renameItem }) => renameItem(model, first)))
-          }
+          isDisabled={!isOne}
+          onPress={() => void run(({ renameItem }, item) => renameItem(model, item))}
         >
           <EditIcon aria-hidden="true" />
           {messages.rename}
         </PressableArea>
+        {shownTab === 'groups' && (
+          <PressableArea
+            className={styles.action}
+            isDisabled={!isOne}
+            onPress={() => void run(({ editMembers }, item) => editMembers(model, item))}
+          >
+            <EditListIcon aria-hidden="true" />
+            {messages.edit}
+          </PressableArea>
+        )}
         <PressableArea
           className={`${styles.action} ${styles.danger}`}
-          isDisabled={selected.length === 0}
-          onPress={() =>
-            void endAfter(withCode(loadItemActions, ({ removeSelected }) => removeSelected(model)))
-          }
+          isDisabled={!first}
+          onPress={() => void run(({ removeSelected }) => removeSelected(model))}
         >
           <DeleteIcon aria-hidden="true" />
-          {messages.remove}
+          {shownTab === 'groups' ? messages.delete : messages.remove}
         </PressableArea>
       </div>
     </>

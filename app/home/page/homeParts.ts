@@ -1,6 +1,7 @@
 import { type AccountStore, AccountStoreService } from '../../cloud/AccountStore';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { type HomeAccount, HomeAccountService } from '../../cloud/HomeAccount';
+import { type ModelCatalogue, ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { type DeviceGroups, DeviceGroupsService } from '../../device/discovery/DeviceGroups';
 import { type DeviceManager, DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { type DeviceScanner, DeviceScannerService } from '../../device/discovery/DeviceScanner';
@@ -19,6 +20,7 @@ import { HomeNews } from './HomeNews';
 export interface HomeParts {
   deviceRepository: DeviceRepository;
   groupRepository: GroupRepository;
+  catalogue: ModelCatalogue;
   scanner: DeviceScanner;
   manager: DeviceManager;
   groups: DeviceGroups;
@@ -33,6 +35,7 @@ export function homeParts(services: Services): HomeParts {
   return {
     deviceRepository: services.get(DeviceRepositoryService),
     groupRepository: services.get(GroupRepositoryService),
+    catalogue: services.get(ModelCatalogueService),
     scanner: services.get(DeviceScannerService),
     manager: services.get(DeviceManagerService),
     groups: services.get(DeviceGroupsService),

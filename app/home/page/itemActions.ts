@@ -10,6 +10,8 @@ import { openDeviceHome } from '../../light/openDeviceHome';
 import { askName } from '../../light/settings/askName';
 import { renameDevice } from '../../light/settings/renameDevice';
 import { services } from '../../shell/services';
+import { askMembers } from '../groups/askMembers';
+import { GroupEditModel } from '../groups/GroupEditModel';
 import { connectFirst } from './connectFirst';
 import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
@@ -28,11 +30,11 @@ export async function openItem(model: HomeModel, item: HomeItem): Promise<void> 
   else await model.withoutScan(() => connectLight(target, 'open'));
 }
 
-/** Whether the user has gone through with it, here as in the next. */
+/** False when it didn't work, here as in the next: the user may want to try again. */
 export async function renameItem(model: HomeModel, item: HomeItem): Promise<boolean> {
   const title = item.isGroup ? messages.renameGroup : messages.renameDevice;
   const name = await askName(title, item.name);
-  if (name === undefined) return false;
+  if (name === undefined) return true;
   return model.radio.whileUsed(async () => {
     // A set is called as its host is called.
     const controller = leaderOf(item.target);
@@ -48,16 +50,27 @@ export async function renameItem(model: HomeModel, item: HomeItem): Promise<bool
   });
 }
 
+/** Lets the user say who belongs to a group. */
+export async function editMembers({ parts }: HomeModel, { id }: HomeItem): Promise<boolean> {
+  const group = parts.groupRepository.find(id);
+  if (!group) return false;
+  const edited = new GroupEditModel(parts, group);
+  if (!(await askMembers(edited))) return true;
+  const { done } = await withBusy(() => edited.save(), { text: messages.saving });
+  return done;
+}
+
 export async function removeSelected({ parts, selected, shownTab }: HomeModel): Promise<boolean> {
-  const question = shownTab === 'groups' ? 'deleteSelectedGroups' : 'removeSelectedDevices';
-  const isOneLight = shownTab === 'lights' && selected.length === 1;
+  const areGroups = shownTab === 'groups';
+  const question = areGroups ? 'deleteSelectedGroups' : 'removeSelectedDevices';
+  const isOneLight = !areGroups && selected.length === 1;
   const isSure = await showConfirmDialog({
     title: isOneLight ? messages.removeThisDevice : messages[question](selected.length),
-    confirmText: messages.remove,
+    confirmText: areGroups ? messages.delete : messages.remove,
     confirmColor: 'danger',
     dismissible: true,
   });
-  if (isSure !== true) return false;
+  if (isSure !== true) return true;
   const { done } = await withBusy(() => removeItems(parts, selected), {
     success: messages.successful,
   });

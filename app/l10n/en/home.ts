@@ -37,20 +37,9 @@ export const home = {
   devicesCount: (count: number) => `Devices: ${count}`,
   devicesFailedToAdd: (count: number) =>
     plural(count, { one: '1 device failed to add', other: `${count} devices failed to add` }),
-  devicesGroupedResult: ({ count, failed }: { count: number; failed: number }) => {
-    const grouped = plural(count, {
-      one: 'Done. 1 device grouped',
-      other: `Done. ${count} devices grouped`,
-    });
-    return `${grouped}, ${plural(failed, { one: '1 failed', other: `${failed} failed` })}.`;
-  },
-  enterGroupName: 'Enter a group name',
   failedToAddDevice: 'Failed to add device',
-  failedToCreateDeviceGroup: 'Failed to create device group.',
   getStarted: 'Get started',
   groupDevices: 'Group devices',
-  groupNameCannotBeBlank: "The group name can't be blank!",
-  groupNeedsAtLeastOneDevice: 'The group needs to contain at least one device!',
   groups: 'Groups',
   home: 'Home',
   ledKit: 'LED Kit',
@@ -60,21 +49,15 @@ export const home = {
   me: 'Me',
   noDevices: 'No devices',
   noGroups: 'No groups',
-  noModelsSupportGrouping: 'No models found that support grouping',
   noNearbyDevicesFound: 'No nearby devices found',
   powerOf: (deviceName: string) => `${deviceName}: power`,
-  removeDeviceFromGroupConfirm: (deviceName: string) =>
-    `Remove "${deviceName}" from the device group?`,
   removeSelectedDevices: (count: number) => `Remove the ${count} selected devices?`,
   removeThisDevice: 'Remove this device?',
   searchComplete: 'Search complete!',
   searchingName: (name: string) => `Searching ${name}…`,
   searchingNearbyDevices: 'Searching nearby devices…',
   selectAll: 'Select all',
-  selectDeviceType: 'Select a device type',
   selectNone: 'Select none',
-  setNameForNewGroup: 'Set a name for the new device group',
-  singleOption: '  (single option)',
   timeoutExitAndTryAgain: 'Time out, please exit and try again!',
   totalDevices: (count: number) =>
     plural(count, { zero: 'No devices', one: '1 device', other: `${count} devices` }),

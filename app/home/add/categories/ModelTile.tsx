@@ -7,19 +7,24 @@ import styles from './ModelTile.module.css';
 export interface ModelTileProps {
   model: DeviceModel;
   isWide?: boolean;
+  details?: string;
+  /** Chosen or not, where the choice stays on the page. */
+  isChosen?: boolean;
   onPress: () => void;
 }
 
-export function ModelTile({ model, isWide = false, onPress }: ModelTileProps) {
+export function ModelTile({ model, isWide = false, details, isChosen, onPress }: ModelTileProps) {
   return (
     <PressableArea
       className={isWide ? `${styles.tile} ${styles.wide}` : styles.tile}
+      {...(isChosen !== undefined && { 'aria-pressed': isChosen })}
       onPress={onPress}
     >
       <span className={styles.picture}>
         <ProductPicture drawing={familyOf(model).picture} />
       </span>
       <span className={styles.name}>{model.name}</span>
+      {details && <span className={styles.details}>{details}</span>}
     </PressableArea>
   );
 }

@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useState } from 'react';
+import { Button } from '../../common/button/Button';
+import { PageFrame } from '../../common/page/PageFrame';
+import { PagePager } from '../../common/pager/PagePager';
+import { PagerPosition } from '../../common/pager/PagerPosition';
+import { withBusy } from '../../common/waiting/withBusy';
+import { messages } from '../../l10n/messages';
+import { useModel } from '../../shell/pages/useModel';
+import { usePage } from '../../shell/pages/usePage';
+import { whileShown } from '../../shell/pages/whileShown';
+import { services } from '../../shell/services';
+import { homeParts } from '../page/homeParts';
+import { addGroup } from '../pages';
+import styles from './AddGroupPage.module.css';
+import { DevicesStep } from './DevicesStep';
+import { GroupEditModel } from './GroupEditModel';
+import { ModelStep } from './ModelStep';
+import { NameStep } from './NameStep';
+import { StepMarks } from './StepMarks';
+
+/** A new group in three steps: what it is called, of what kind its lights are, and which ones. */
+export const AddGroupPage = observer(() => {
+  const page = usePage(addGroup);
+  const model = useModel(() => new GroupEditModel(homeParts(services)));
+  useEffect(() => whileShown(page, () => model.search()), [page, model]);
+  const [position] = useState(() => new PagerPosition(0));
+  const [step, setStep] = useState(0);
+
+  async function save(): Promise<void> {
+    const outcome = await withBusy(() => model.save(), {
+      text: messages.saving,
+      failure: messages.failedToCreateDeviceGroup,
+    });
+    if (outcome.done) page.close(outcome.value);
+  }
+
+  function goBack(): void {
+    if (step === 1) model.setModel(undefined);
+    else model.choose(new Set());
+    setStep(step - 1);
+  }
+
+  const goOn = () => setStep(step + 1);
+  const isDone = [model.hasName, model.model !== undefined, model.hasEnough][step];
+  const steps: Record<string, ReactNode> = {
+    name: <NameStep model={model} onDone={goOn} />,
+    model: <ModelStep model={model} />,
+    devices: <DevicesStep model={model} />,
+  };
+  return (
+    <PageFrame
+      title={messages.groupDevices}
+      isFixed
+      isUnpadded
+      header={<StepMarks step={step} />}
+      footer={
+        <div className={styles.buttons}>
+          {step > 0 && (
+            <Button kind="secondary" onPress={goBack}>
+              {messages.previous}
+            </Button>
+          )}
+          <Button isDisabled={!isDone} onPress={() => (step === 2 ? void save() : goOn())}>
+            {step === 2 ? messages.done : messages.next}
+          </Button>
+        </div>
+      }
+    >
+      <div className={styles.steps}>
+        <PagePager
+          position={position}
+          selected={step}
+          onSelect={setStep}
+          isFixed
+          pages={Object.entries(steps).map(([key, content]) => ({
+            key,
+            content: <div className={styles.step}>{content}</div>,
+          }))}
+        />
+      </div>
+    </PageFrame>
+  );
+});

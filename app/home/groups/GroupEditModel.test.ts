@@ -1,0 +1,46 @@
+import { expect, onTestFinished, test } from 'vitest';
+import { codeOf, homeWith } from '../../../tests/homeWith';
+import { sceneStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import { GroupEditModel } from './GroupEditModel';
+
+async function open() {
+  const strips = ['Shelf', 'Desk', 'Window'].map((name) => tarnelStrip({ name }));
+  const derived = tarnelStrip({ name: 'Bed', model: 79 });
+  const home = await homeWith(...strips, derived, sceneStrip(), voskerMatrix());
+  onTestFinished(() => home.lifetime.end());
+  const [shelf = '', desk = '', window = ''] = strips.map(codeOf);
+  return { ...home, shelf, desk, window, bed: codeOf(derived) };
+}
+
+test('lights are grouped with their like, also under the name of the model they derive from', async () => {
+  const { parts } = await open();
+  const edited = new GroupEditModel(parts);
+  // A matrix can't be grouped.
+  expect(edited.models.map(({ model, count }) => [model.identifier, count])).toEqual([
+    [126, 1],
+    [78, 4],
+    [79, 1],
+  ]);
+  const wembrel = edited.models[1]?.model;
+  edited.setModel(wembrel);
+  expect(edited.lights.map(({ name }) => name)).toEqual(['Shelf', 'Desk', 'Window', 'Bed']);
+});
+
+test('a changed group keeps who has joined it meanwhile, and whom this phone does not know', async () => {
+  const { parts, model, shelf, desk, window, bed } = await open();
+  const ELSEWHERE = '514D004EA1B2C3D4E5F6';
+  const members = (...deviceCodes: string[]) => ({ name: 'Room', model: 78, deviceCodes });
+  const group = await parts.groupRepository.save(members(shelf, desk, ELSEWHERE));
+  const edited = new GroupEditModel(parts, group);
+  expect(edited.lights.map(({ id }) => id)).toContain(ELSEWHERE);
+  edited.choose(new Set([shelf, ELSEWHERE, window]));
+  await parts.groupRepository.save({ uuid: group.uuid, ...members(shelf, desk, ELSEWHERE, bed) });
+  await edited.save();
+  expect(parts.groupRepository.find(group.uuid)?.deviceCodes).toEqual([
+    shelf,
+    ELSEWHERE,
+    bed,
+    window,
+  ]);
+  expect(model.groups.map(({ name, devices }) => [name, devices.length])).toEqual([['Room', 3]]);
+});

@@ -1,0 +1,150 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import { createDevice } from '../../device/families/reports';
+import { logError } from '../../shell/log';
+import { preference } from '../../shell/preferences';
+import { usage } from '../../shell/usage';
+import type { GroupRecord } from '../../store/StoredLists';
+import { HomeItem } from '../page/HomeItem';
+import { HomeSearch } from '../page/HomeSearch';
+import type { HomeParts } from '../page/homeParts';
+
+/** One light alone is no group, and with more than that, they don't keep in step. */
+export const FEWEST_MEMBERS = 2;
+export const MOST_MEMBERS = 5;
+
+const hidesOfflineDevices = preference('pref_group_filter_offline_device', 'boolean', false);
+
+/** Makes a group, or changes who belongs to one. */
+export class GroupEditModel {
+  /** Of a new group. */
+  name = '';
+  /** What all members are. */
+  model: DeviceModel | undefined = undefined;
+  hidesOffline = hidesOfflineDevices.get();
+  /** Codes of the members. The phone may not know all of them. */
+  chosen: ReadonlySet<string> = new Set();
+
+  readonly #parts: HomeParts;
+  readonly #search: HomeSearch;
+  readonly #lights = new Map<string, HomeItem>();
+  readonly #group: GroupRecord | undefined;
+  readonly #membersBefore: ReadonlySet<string>;
+
+  constructor(parts: HomeParts, group?: GroupRecord) {
+    this.#parts = parts;
+    this.#search = new HomeSearch(parts.scanner);
+    this.#group = group;
+    this.#membersBefore = new Set(group?.deviceCodes);
+    if (group) {
+      this.model = parts.catalogue.modelOf(group.model);
+      this.chosen = this.#membersBefore;
+    }
+    makeAutoObservable(this, { model: observableRef, chosen: observableRef });
+  }
+
+  get hasName(): boolean {
+    return this.name.trim() !== '';
+  }
+
+  get hasEnough(): boolean {
+    return this.chosen.size >= FEWEST_MEMBERS;
+  }
+
+  /** What the user has at least one light of, and how many. */
+  get models(): readonly { model: DeviceModel; count: number }[] {
+    const listed = this.#parts.catalogue.categories.flatMap(({ models }) => models);
+    return [...new Set(listed)]
+      .filter(canBeGrouped)
+      .map((model) => ({ model, count: this.#lightsOf(model).length }))
+      .filter(({ count }) => count > 0);
+  }
+
+  /** Who can belong to the group, and who does. */
+  get lights(): readonly HomeItem[] {
+    const { model } = this;
+    if (!model) return [];
+    const lights = this.#lightsOf(model);
+    const codes = new Set(lights.map(({ id }) => id));
+    const others = [...this.#membersBefore].filter((code) => !codes.has(code));
+    return [...lights, ...others.map((code) => this.#light(code, model))];
+  }
+
+  /** Without those that are away, if the user wants it so. Whoever is chosen stays in sight. */
+  get shownLights(): readonly HomeItem[] {
+    const { lights, chosen, hidesOffline } = this;
+    return lights.filter(({ id, isMissing }) => !hidesOffline || !isMissing || chosen.has(id));
+  }
+
+  /** For as long as the user chooses, lights are looked for. */
+  search(): () => void {
+    this.#search.start();
+    return () => this.#search.stop();
+  }
+
+  setName(name: string): void {
+    this.name = name;
+  }
+
+  setModel(model: DeviceModel | undefined): void {
+    if (model === this.model) return;
+    this.model = model;
+    this.chosen = new Set();
+  }
+
+  setHidesOffline(hidesOffline: boolean): void {
+    this.hidesOffline = hidesOffline;
+    hidesOfflineDevices.set(hidesOffline).catch((error) => logError('GroupEditModel', error));
+  }
+
+  choose(codes: ReadonlySet<string>): void {
+    this.chosen = codes;
+  }
+
+  /** Whatever else has happened to the group meanwhile, on another phone for example, holds. */
+  async save(): Promise<GroupRecord> {
+    const { model, chosen } = this;
+    if (!model) throw new Error('A group needs a model');
+    const before = this.#membersBefore;
+    const now = this.#group && (this.#parts.groupRepository.find(this.#group.uuid) ?? this.#group);
+    const staying = now?.deviceCodes.filter((code) => chosen.has(code) || !before.has(code)) ?? [];
+    const joining = [...chosen].filter((code) => !before.has(code));
+    const deviceCodes = [...new Set([...staying, ...joining])];
+    const group = await this.#parts.account.saveGroup({
+      ...(now ?? { name: this.name.trim(), model: model.identifier }),
+      deviceCodes,
+    });
+    const details = { groupId: group.uuid, model: model.identifier, devices: deviceCodes };
+    usage.record('add-group', details, 'module-home');
+    return group;
+  }
+
+  /** In the user's order. A model is sold under its parent's name, too. */
+  #lightsOf(wanted: DeviceModel): HomeItem[] {
+    return this.#parts.deviceRepository.devices
+      .toSorted((one, other) => one.sorted - other.sorted)
+      .flatMap(({ code }) => {
+        const model = this.#parts.manager.find(code)?.model;
+        const isWanted = model && (model === wanted || model.parent === wanted);
+        return isWanted ? this.#light(code, model) : [];
+      });
+  }
+
+  #light(code: string, model: DeviceModel): HomeItem {
+    const known = this.#lights.get(code);
+    if (known) return known;
+    const { manager, controllers } = this.#parts;
+    const device = manager.find(code) ?? createDevice({ code, name: '', model });
+    const light = new HomeItem(
+      { kind: 'single', controller: controllers.of(device) },
+      this.#search,
+    );
+    this.#lights.set(code, light);
+    return light;
+  }
+}
+
+/** Lights of a mesh network join a group by a message to each of them. */
+function canBeGrouped({ features, connection }: DeviceModel): boolean {
+  return features.includes('supportGrouped') && !connection.includes('bleMesh');
+}

@@ -1,0 +1,37 @@
+import { observer } from 'mobx-react-lite';
+import { Illustration } from '../../common/picture/Illustration';
+import { EmptyState } from '../../common/state/StateView';
+import { messages } from '../../l10n/messages';
+import { ModelTile } from '../add/categories/ModelTile';
+import type { GroupEditModel } from './GroupEditModel';
+import styles from './ModelStep.module.css';
+import { StepTitle } from './StepTitle';
+
+export const ModelStep = observer(({ model }: { model: GroupEditModel }) => {
+  const { models } = model;
+  if (models.length === 0) {
+    return (
+      <EmptyState
+        picture={<Illustration name="noGroups" />}
+        title={messages.noModelsSupportGrouping}
+      />
+    );
+  }
+  return (
+    <>
+      <StepTitle title={messages.selectDeviceType} note={messages.singleOption.trim()} />
+      <ul className={styles.models}>
+        {models.map(({ model: each, count }) => (
+          <li key={each.identifier}>
+            <ModelTile
+              model={each}
+              details={messages.devicesCount(count)}
+              isChosen={each === model.model}
+              onPress={() => model.setModel(each)}
+            />
+          </li>
+        ))}
+      </ul>
+    </>
+  );
+});

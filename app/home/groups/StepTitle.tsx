@@ -1,0 +1,23 @@
+import type { ReactNode } from 'react';
+import styles from './StepTitle.module.css';
+
+export interface StepTitleProps {
+  title: string;
+  /** What else must be known before choosing. */
+  note?: string;
+  /** Stands beside the title. */
+  children?: ReactNode;
+}
+
+/** Says what a step asks for. */
+export function StepTitle({ title, note, children }: StepTitleProps) {
+  return (
+    <div className={styles.title}>
+      <div>
+        <h2>{title}</h2>
+        {note && <p>{note}</p>}
+      </div>
+      {children}
+    </div>
+  );
+}

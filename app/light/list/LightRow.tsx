@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react';
+import { PressableArea } from '../../common/button/PressableArea';
+import { ProductPicture } from '../../common/picture/ProductPicture';
+import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import { familyOf } from '../../device/families/familyOf';
+import { messages } from '../../l10n/messages';
+import styles from './LightRow.module.css';
+
+export interface LightRowProps {
+  /** A device's code or a group's uuid. */
+  id: string;
+  name: string;
+  model: DeviceModel;
+  /** Undefined while nobody knows. */
+  isLightOn: boolean | undefined;
+  isMissing: boolean;
+  /** Chosen or not, where lights are chosen. */
+  isChosen?: boolean;
+  isDisabled?: boolean;
+  onPress: () => void;
+  /** A button or a mark at the end of the row. */
+  children?: ReactNode;
+}
+
+/** One light among others, to be added, chosen or taken out. */
+export function LightRow({
+  id,
+  name,
+  model,
+  isLightOn,
+  isMissing,
+  isChosen,
+  isDisabled = false,
+  onPress,
+  children,
+}: LightRowProps) {
+  return (
+    <div className={styles.row} data-disabled={isDisabled || undefined}>
+      <PressableArea
+        className={styles.area}
+        pressedScale={1}
+        isDisabled={isDisabled}
+        {...(isChosen !== undefined && { 'aria-pressed': isChosen })}
+        onPress={onPress}
+      >
+        <span className={styles.picture}>
+          <ProductPicture
+            drawing={familyOf(model).picture}
+            isOn={!isMissing && (isLightOn ?? 'unknown')}
+          />
+        </span>
+        <span className={styles.texts}>
+          <span className={styles.name}>{name}</span>
+          <span className={styles.details}>
+            {model.name} · {id.slice(-6).toUpperCase()}
+            {isMissing && ` · ${messages.offline}`}
+          </span>
+        </span>
+      </PressableArea>
+      {children}
+    </div>
+  );
+}
