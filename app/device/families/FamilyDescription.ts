@@ -142,6 +142,8 @@ export type ColorSlot = 'fx' | 'fx2' | 'fx3' | 'bg';
 export interface OwnEffects {
   /** Most colors that follow each other. */
   readonly mostColors: (model: DeviceModel) => number;
+  /** Some styles are nothing with one color. */
+  readonly leastColors?: (style: number) => number;
   /** It wants as many every time: those that show nothing have no pixels. */
   readonly wantsAll: boolean;
   /** It is told the number of their style with them. */

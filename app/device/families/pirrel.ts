@@ -1,7 +1,14 @@
 import { counted, flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import { type ChannelProtocol, pirrelProtocol } from '../command/channelProtocols';
 import { level, rgbBytes } from '../operations/bytes';
-import { type EffectNumbers, fractionByte, loopByte, orderByte } from '../records/channelReport';
+import {
+  type EffectNumbers,
+  fractionByte,
+  loopByte,
+  orderByte,
+  wholeColors,
+} from '../records/channelReport';
+import { defaultLightDriver, findLightDriverTypeParam } from '../records/LightDriverTypeParam';
 import { channelOperations } from './channelOperations';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
@@ -10,11 +17,15 @@ import { FIRST_MUSIC, pirrelEffects } from './pirrelEffects';
 
 const numbers: EffectNumbers = { solidColor: 99, own: 100, firstMusic: FIRST_MUSIC, white: 204 };
 
+/** The number of its way to drive its light: all in one color at a time. */
+const DIMMED_COLORS = 5;
+
 /** How bright its white is until somebody has set it. */
 const FIRST_WHITE = 0.5;
 
 const report = {
   numbers,
+  driver: findLightDriverTypeParam(DIMMED_COLORS, defaultLightDriver),
   channel: sequence({
     isLightOn: flag,
     brightness: fractionByte,
@@ -65,14 +76,25 @@ export const pirrel: FamilyDescription = {
         lfx: { ...step.lfx, whiteLightBrightness },
       };
     },
-    saveDiyLfx: (_, diy) => ({
-      command: 'saveDiyLfx',
-      args: [diy.modeId, ...diy.segments.flatMap(({ color }) => rgbBytes(color))],
-      lfx: { modeType: 'diy', modeId: diy.modeId, diy },
-      lights: { lfxLoopMode: 'single' },
-    }),
+    saveDiyLfx(_, { modeId, segments }) {
+      const colors = segments.map(({ color }) => color);
+      return {
+        command: 'saveDiyLfx',
+        args: [modeId, ...colors.flatMap(rgbBytes)],
+        lfx: { modeType: 'diy', modeId, diy: { modeId, segments: wholeColors(colors) } },
+        lights: { lfxLoopMode: 'single' },
+      };
+    },
   },
   models: [3],
   effects: () => pirrelEffects,
+  ownEffects: {
+    mostColors: () => 7,
+    leastColors: (style) => (style % 2 === 1 ? 2 : 1),
+    wantsAll: false,
+    isNumbered: true,
+    wholeCount: 1,
+    gradient: 'apart',
+  },
   variants: { 9: later, 10: later },
 };

@@ -37,4 +37,11 @@ export const pirrelEffects: readonly EffectList[] = [
       FIRST_MUSIC,
     ),
   },
+  {
+    page: 'ownEffects',
+    side: 'color',
+    controls: ['speed'],
+    canLoop: false,
+    effects: inOrder('diy', ['Gradient', 'Breath', 'Jump', 'Strobe']),
+  },
 ];

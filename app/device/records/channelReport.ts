@@ -21,6 +21,8 @@ import {
   findColorChannelOrder,
 } from './ColorChannelOrder';
 import { defaultDeviceConfig } from './DeviceConfigData';
+import type { DiyLfxSegment } from './Lfx';
+import { defaultLightDriver, type LightDriverTypeParam } from './LightDriverTypeParam';
 import { defaultLightsConfig, type LfxModeKey, type LightsConfigData } from './LightsConfigData';
 import type { ReportedConfig, ReportedLights } from './ReportedConfig';
 import type { ReportForm } from './ReportForm';
@@ -69,6 +71,8 @@ export interface ChannelReportForm {
   readonly sharesSensitivity?: boolean;
   /** Behind the timers stand the lights of its triggers. */
   readonly trigger?: ChannelReportForm['channel'];
+  /** How it drives its light, which it doesn't tell; pixel by pixel unless said. */
+  readonly driver?: LightDriverTypeParam;
   /** The last thing that it tells is whether it goes through its scenes. */
   readonly tellsSceneLoop?: boolean;
   /** Where newer firmware tells more of a single channel, counted from the end. */
@@ -137,12 +141,16 @@ const triggerHead = behind(
 /** Reports that tell of one channel after the other, and then of the timers. */
 export function channelReport(form: ChannelReportForm): ReportForm {
   const { channelCount, channel, numbers, sharesSensitivity = false, trigger } = form;
+  const { driver = defaultLightDriver } = form;
   const ports = portBits.slice(0, channelCount);
   return {
-    assume: () => ({
-      ...defaultDeviceConfig(channelCount),
-      triggerConfigs: trigger ? Array.from({ length: TRIGGER_COUNT }, defaultTriggerConfig) : [],
-    }),
+    assume() {
+      const config = defaultDeviceConfig(channelCount);
+      for (const lights of config.ports.values()) lights.lightsDriverType = driver;
+      if (trigger)
+        config.triggerConfigs = Array.from({ length: TRIGGER_COUNT }, defaultTriggerConfig);
+      return config;
+    },
 
     read(answer, { model }) {
       const reader = new ByteReader(answer);
@@ -226,15 +234,15 @@ function lightsOf(state: Partial<ChannelState>, numbers: EffectNumbers): Reporte
       rhythmSensitivity: sensitivity,
       diy: ownColors && {
         modeId: style,
-        segments: ownColors.map((own) => ({
-          pixelCount: undefined,
-          position: undefined,
-          color: own,
-        })),
+        segments: wholeColors(ownColors),
       },
     }),
   });
 }
+
+/** Colors of a light that shows one after the other, each on all of it. */
+export const wholeColors = (colors: readonly Argb[]): DiyLfxSegment[] =>
+  colors.map((color) => ({ pixelCount: 1, position: undefined, color }));
 
 /** What a family doesn't tell stays as it is known. */
 function withoutGaps<T extends object>(values: T) {

@@ -53,6 +53,7 @@ export const effects = {
   musicJump: 'Music Jump',
   musicWhite: 'Music white',
   myFavorite: 'My Favorite',
+  needsTwoColors: (effect: string) => `“${effect}” needs at least two colors.`,
   newYear: 'New Year',
   nextEffect: 'Next effect',
   noFavoriteEffects: 'No favorite effects',

@@ -35,9 +35,10 @@ export interface Drawing {
 /** What follows a finger or keys. */
 export interface Dragged {
   hold(): void;
-  move(index: number, place: number): void;
+  /** Gives the number of the color afterwards: some change places with others. */
+  move(index: number, place: number): number;
   /** By keys, in the smallest steps. */
-  moveBy(index: number, steps: number): void;
+  moveBy(index: number, steps: number): number;
   release(): void;
   cancel(): void;
 }

@@ -72,14 +72,15 @@ export class GradientDrawing implements OpenDrawing, Dragged {
     this.#sketch.hold();
   }
 
-  move(index: number, place: number): void {
+  move(index: number, place: number): number {
     const before = this.stops[index - 1]?.position ?? 0;
     const after = this.stops[index + 1]?.position ?? 255;
     this.#edit(index, { position: clamp(Math.round(255 * place), before, after) });
+    return index;
   }
 
-  moveBy(index: number, steps: number): void {
-    this.move(index, ((this.stops[index]?.position ?? 0) + steps) / 255);
+  moveBy(index: number, steps: number): number {
+    return this.move(index, ((this.stops[index]?.position ?? 0) + steps) / 255);
   }
 
   release(): void {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { MemoryPreferences } from '../../../tests/testPlatform';
-import { sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
+import { pirrelLight, sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { showWarningToast } from '../../common/notice/toasts';
 import type { DiyLfxSegment } from '../../device/records/Lfx';
@@ -40,7 +40,8 @@ const segment = (pixelCount: number, color: number): DiyLfxSegment => ({
 async function open(virtual: VirtualController, segments: readonly DiyLfxSegment[]) {
   const port = portOf(virtual);
   Object.assign(port.lfx, { modeType: 'diy', modeId: 1, diy: { modeId: 1, segments } });
-  const controller = await home().find(virtual);
+  const over = virtual.model === 3 ? (['bluetooth'] as const) : (['lan'] as const);
+  const controller = await home().find(virtual, { over });
   await controller.connect();
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
@@ -153,6 +154,15 @@ test.each<[string, () => VirtualController, (opened: Opened) => unknown, [string
     [['saveDiyLfx', 1, 0, 1, 1, 255, 0, 0, 255]],
   ],
   [
+    'a lamp that shows its colors in turn',
+    pirrelLight,
+    ({ model }) => {
+      model.add({ color: BLACK, length: 1, isBefore: false });
+      model.drawing.dragged?.move(0, 0.9);
+    },
+    [['setOwnColors', 1, 10, 1, 0, 0, 0, 0, 0, 255, 255, 0, 0]],
+  ],
+  [
     'a gradient of a scene strip',
     sceneStrip,
     ({ model }) => {
@@ -170,6 +180,18 @@ test.each<[string, () => VirtualController, (opened: Opened) => unknown, [string
   const opened = await open(virtual, twoColors);
   draw(opened);
   await opened.gets(...commands);
+});
+
+test('a gradient needs two colors', async () => {
+  const { model, gets } = await open(pirrelLight(), twoColors);
+  expect(model.mayRemove()).toBe(false);
+  const [gradient = expect.fail(), breath = expect.fail()] = model.styles;
+  model.chooseStyle(breath);
+  expect(model.mayRemove()).toBe(true);
+  model.remove();
+  model.chooseStyle(gradient);
+  expect(showWarningToast).toHaveBeenCalledTimes(2);
+  await gets(['playOwnEffect', 2], ['setOwnColors', 1, 4, 2, 0, 0, 255]);
 });
 
 test('the strip on the page is the light, pixel by pixel', async () => {

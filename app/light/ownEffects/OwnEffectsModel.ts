@@ -1,6 +1,7 @@
 import { makeAutoObservable, when } from 'mobx';
 import { showWarningToast } from '../../common/notice/toasts';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
+import { effectText } from '../../l10n/effectText';
 import { messages } from '../../l10n/messages';
 import type { Lifetime } from '../../shell/Lifetime';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
@@ -84,8 +85,9 @@ export class OwnEffectsModel {
     return this.tabs.effectOn(this.tab);
   }
 
+  /** Tells the user if there are too few colors for it. */
   chooseStyle(style: Effect): void {
-    void this.tabs.play(style);
+    if (this.#hasEnough(style, this.drawing.marks.length)) void this.tabs.play(style);
   }
 
   get drawing(): Drawing {
@@ -131,15 +133,23 @@ export class OwnEffectsModel {
     this.chosen = added.isBefore ? selected : selected + 1;
   }
 
-  /** Tells the user if it is the last one. */
+  /** Tells the user if it is the last one, or the style needs it. */
   mayRemove(): boolean {
-    if (this.drawing.marks.length > 1) return true;
+    const left = this.drawing.marks.length - 1;
+    if (left > 0) return !this.style || this.#hasEnough(this.style, left);
     showWarningToast(messages.atLeastOneColorMustBeRetained);
     return false;
   }
 
   remove(): void {
     this.open?.remove(this.selected);
+  }
+
+  #hasEnough({ number, name }: Effect, count: number): boolean {
+    const { leastColors } = this.colors.form;
+    if (!leastColors || count >= leastColors(number)) return true;
+    showWarningToast(messages.needsTwoColors(effectText(name)));
+    return false;
   }
 
   /** It plays colors that nobody has given it yet, and needs those that the page shows. */

@@ -14,6 +14,7 @@ import {
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import { FavoriteMark } from '../favorites/FavoriteMark';
+import { slotsOf } from '../favorites/FavoriteSlots';
 import { FavoritesView } from '../favorites/FavoritesView';
 import type { LightTabProps } from '../frame/LightTab';
 import type { TabsModel } from '../frame/TabsModel';
@@ -39,21 +40,24 @@ export const OwnEffectsView = observer(({ model: tabs, tab }: LightTabProps) => 
       new OwnEffectsModel(tabs, tab, new GradientPresets(tabs.light.model.identifier), lifetime),
   );
   const kinds = useRef<HTMLDivElement>(null);
+  const hasHeading = model.kinds.length > 1 || slotsOf(tabs.light) !== undefined;
   const findFavorites = () => kinds.current?.querySelector('label:last-of-type') ?? null;
   return (
     <div className={styles.page}>
-      <div className={styles.heading}>
-        <div ref={kinds} className={styles.kinds}>
-          <KindSwitch model={model} />
+      {hasHeading && (
+        <div className={styles.heading}>
+          <div ref={kinds} className={styles.kinds}>
+            <KindSwitch model={model} />
+          </div>
+          {model.kind !== 'favorites' && (
+            <FavoriteMark
+              tabs={tabs}
+              effect={model.style}
+              {...(model.kinds.at(-1)?.name === 'favorites' && { target: findFavorites })}
+            />
+          )}
         </div>
-        {model.kind !== 'favorites' && (
-          <FavoriteMark
-            tabs={tabs}
-            effect={model.style}
-            {...(model.kinds.at(-1)?.name === 'favorites' && { target: findFavorites })}
-          />
-        )}
-      </div>
+      )}
       <Kind model={model} />
     </div>
   );

@@ -130,15 +130,17 @@ export class SegmentsDrawing implements OpenDrawing, Dragged {
     this.#sketch.hold();
   }
 
-  move(index: number, place: number): void {
+  move(index: number, place: number): number {
     const [start] = this.partOf(index);
     this.setLength(index, (place - start) * this.shownLength);
+    return index;
   }
 
-  moveBy(index: number, steps: number): void {
+  moveBy(index: number, steps: number): number {
     this.keptScale = this.scale;
     this.setLength(index, (this.pieces[index]?.length ?? 0) + steps);
     this.#makeRoom();
+    return index;
   }
 
   release(): void {

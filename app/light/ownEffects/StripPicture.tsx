@@ -59,8 +59,11 @@ export const StripPicture = observer(({ drawing, selected = -1, onSelect }: Stri
     },
     onMove({ x, y }) {
       const { index, way } = held.current;
-      if (marks[index]?.canMove)
-        dragged?.move(index, track.placeAt({ x: x + way.x, y: y + way.y }));
+      if (!dragged || !marks[index]?.canMove) return;
+      const moved = dragged.move(index, track.placeAt({ x: x + way.x, y: y + way.y }));
+      if (moved === index) return;
+      held.current.index = moved;
+      onSelect?.(moved);
     },
     onRelease: () => dragged?.release(),
     onCancel: () => dragged?.cancel(),
@@ -98,7 +101,11 @@ export const StripPicture = observer(({ drawing, selected = -1, onSelect }: Stri
           at={track.pointAt(mark.place)}
           isSelected={index === selected}
           onSelect={() => onSelect?.(index)}
-          onStep={(steps) => dragged?.moveBy(index, steps)}
+          onStep={(steps) => {
+            const moved = dragged?.moveBy(index, steps) ?? index;
+            // The next key is for the same color.
+            if (moved !== index) box.current?.querySelectorAll('input')[moved]?.focus();
+          }}
         />
       ))}
     </div>

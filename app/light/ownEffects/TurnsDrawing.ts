@@ -1,21 +1,30 @@
 import { makeAutoObservable } from 'mobx';
 import type { Argb } from '../../base/color';
+import { clamp } from '../../base/interpolation';
 import type { DiyLfxSegment } from '../../device/records/Lfx';
-import type { NewColor, OpenDrawing, StripMark } from './Drawing';
+import type { Dragged, NewColor, OpenDrawing, StripMark } from './Drawing';
 import type { OwnColors } from './OwnColors';
 import { spreadPositions } from './pieces';
+import { Sketch } from './Sketch';
 
 /** Colors of a light that shows one at a time: each fills it when its turn comes. */
-export class TurnsDrawing implements OpenDrawing {
+export class TurnsDrawing implements OpenDrawing, Dragged {
+  readonly dragged: Dragged = this;
   readonly #colors: OwnColors;
+  readonly #sketch: Sketch<readonly Argb[]>;
 
   constructor(colors: OwnColors) {
     this.#colors = colors;
-    makeAutoObservable(this);
+    this.#sketch = new Sketch<readonly Argb[]>({
+      stored: () => colors.segments.flatMap(({ pixelCount, color }) => (pixelCount ? color : [])),
+      send: (drawn) => this.#send(drawn),
+      isSlow: () => colors.light.isSlow,
+    });
+    makeAutoObservable(this, { dragged: false });
   }
 
   get pixels(): readonly Argb[] {
-    return this.#colors.segments.flatMap(({ pixelCount, color }) => (pixelCount ? color : []));
+    return this.#sketch.drawn;
   }
 
   get marks(): readonly StripMark[] {
@@ -24,7 +33,7 @@ export class TurnsDrawing implements OpenDrawing {
       place: (index + 0.5) / pixels.length,
       color,
       value: String(index + 1),
-      canMove: false,
+      canMove: pixels.length > 1,
     }));
   }
 
@@ -41,19 +50,44 @@ export class TurnsDrawing implements OpenDrawing {
   }
 
   markAt(place: number): number {
-    return Math.min(Math.floor(place * this.colorCount), this.colorCount - 1);
+    return clamp(Math.floor(place * this.colorCount), 0, this.colorCount - 1);
   }
 
   setColor(index: number, color: Argb): void {
-    this.#send(this.pixels.with(index, color));
+    this.#sketch.change(this.pixels.with(index, color));
+  }
+
+  hold(): void {
+    this.#sketch.hold();
+  }
+
+  /** Its turn comes sooner or later. */
+  move(index: number, place: number): number {
+    const turn = this.markAt(place);
+    const color = this.pixels[index];
+    if (turn === index || color === undefined) return index;
+    this.#sketch.change(this.pixels.toSpliced(index, 1).toSpliced(turn, 0, color));
+    return turn;
+  }
+
+  moveBy(index: number, steps: number): number {
+    return this.move(index, (index + steps + 0.5) / this.colorCount);
+  }
+
+  release(): void {
+    this.#sketch.release();
+  }
+
+  cancel(): void {
+    this.#sketch.cancel();
   }
 
   add(index: number, { color, isBefore }: NewColor): void {
-    this.#send(this.pixels.toSpliced(isBefore ? index : index + 1, 0, color));
+    this.#sketch.change(this.pixels.toSpliced(isBefore ? index : index + 1, 0, color));
   }
 
   remove(index: number): void {
-    this.#send(this.pixels.toSpliced(index, 1));
+    this.#sketch.change(this.pixels.toSpliced(index, 1));
   }
 
   #send(colors: readonly Argb[]): void {

@@ -1,12 +1,24 @@
+import { when } from 'mobx';
+import { useEffect } from 'react';
 import type { DevicePageProps } from '../../light/DevicePageProps';
 import { effectsTab } from '../../light/effects/effectsTab';
 import { LightPage } from '../../light/frame/LightPage';
 import { musicTab } from '../../light/music/musicTab';
+import { ownEffectsTab } from '../../light/ownEffects/ownEffectsTab';
 import { solidTab } from '../../light/solid/solidTab';
 import { lampSettings } from './pages';
+import { restoreLamp } from './restoreLamp';
 
-const tabs = [effectsTab, musicTab, solidTab];
+const tabs = [effectsTab, musicTab, solidTab, ownEffectsTab];
 
-export const PirrelHomePage = ({ light }: DevicePageProps) => (
-  <LightPage light={light} tabs={tabs} settings={lampSettings} />
-);
+export function PirrelHomePage({ light }: DevicePageProps) {
+  useEffect(
+    () =>
+      when(
+        () => light.isStateKnown && light.state.isLightOn,
+        () => restoreLamp(light),
+      ),
+    [light],
+  );
+  return <LightPage light={light} tabs={tabs} settings={lampSettings} />;
+}

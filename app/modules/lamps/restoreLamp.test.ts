@@ -1,0 +1,54 @@
+import { expect, test, vi } from 'vitest';
+import { pirrelLight } from '../../../virtual/controllers/models';
+import { DeviceGroup } from '../../device/session/DeviceGroup';
+import { home } from '../../device/session/sessionFixture';
+import { bringTogether } from '../../light/frame/bringTogether';
+import { lightOf } from '../../light/lightOf';
+import { restoreLamp } from './restoreLamp';
+
+const RED = 0xffff0000;
+const BLUE = 0xff0000ff;
+
+function lampWith(colors: readonly number[] | undefined) {
+  const lamp = pirrelLight({ model: 10 });
+  const { lfx } = lamp.config.ports.get(1) ?? expect.fail();
+  if (colors) {
+    const segments = colors.map((color) => ({ pixelCount: 1, position: undefined, color }));
+    Object.assign(lfx, { modeType: 'diy', modeId: 3, diy: { modeId: 3, segments } });
+  }
+  return { lamp, lfx };
+}
+
+const connect = async (lamps: readonly { lamp: ReturnType<typeof pirrelLight> }[]) => {
+  const house = home();
+  const found = await Promise.all(
+    lamps.map(({ lamp }) => house.find(lamp, { over: ['bluetooth'] })),
+  );
+  for (const controller of found) await controller.connect();
+  return found;
+};
+
+test('opening a lamp doesn’t end the user’s own effect', async () => {
+  const own = lampWith([RED, BLUE]);
+  const [controller = expect.fail()] = await connect([own]);
+  const { length } = own.lamp.received;
+  restoreLamp(lightOf({ kind: 'single', controller }));
+  const commands = () => own.lamp.received.slice(length).map(({ command }) => command);
+  await vi.waitFor(() =>
+    expect(commands()).toEqual(['resetLfx', 'playOwnEffect', 'setSoundSource']),
+  );
+  expect(own.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
+});
+
+test('all lamps of a group play the own effect that the first one shows', async () => {
+  const [first, second] = [lampWith([RED, BLUE]), lampWith(undefined)];
+  const members = await connect([first, second]);
+  const { model } = members[0]?.device ?? expect.fail();
+  const details = { kind: 'plain', uuid: '', name: 'Room', model, members } as const;
+  const light = lightOf({ kind: 'group', group: new DeviceGroup(details) });
+  bringTogether(light);
+  restoreLamp(light);
+  await vi.waitFor(() => expect(second.lamp.received.at(-1)?.command).toBe('setSoundSource'));
+  expect(second.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
+  expect(second.lfx.diy.segments.map(({ color }) => color)).toEqual([RED, BLUE]);
+});
