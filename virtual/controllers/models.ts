@@ -28,6 +28,9 @@ export interface ControllerOptions {
 /** How strips are driven that have colors and no white. */
 const COLORED_PIXELS = 6;
 
+/** How lamps are driven that have one color at a time. */
+const DIMMED_COLORS = 5;
+
 /** Which processors there are is the maker's own list. These take firmware over the radio ... */
 const RADIO_PROCESSOR = 1;
 /** ... and these over the network. */
@@ -173,7 +176,11 @@ export function sennikLight(options: ControllerOptions = {}): VirtualController 
 /** A light with an effect that people make up themselves. */
 export function pirrelLight(options: ControllerOptions & { model?: number } = {}) {
   const { model = 3 } = options;
-  return makeController(model, model === 3 ? pirrel : laterPirrel, options);
+  const lamp = makeController(model, model === 3 ? pirrel : laterPirrel, options);
+  for (const port of lamp.config.ports.values()) {
+    port.lightsDriverType = driverOf(DIMMED_COLORS) ?? port.lightsDriverType;
+  }
+  return lamp;
 }
 
 /** Two lights that can differ. */
