@@ -117,9 +117,15 @@ test('whoever can press the button of a light may take its forgotten password aw
   await press(page, 'Forgot password?');
   await expect.poll(() => shed.receivedOf('getVerificationCode').length).toBe(1);
   shed.pressButton();
+  await page.getByLabel('Enter new password', { exact: true }).fill('1234');
+  expect(shed.memory.password).toBe('');
+  await page.getByLabel('Enter new password again').fill('1243');
+  await page.getByText("Passwords don't match").waitFor();
+  await page.getByLabel('Enter new password', { exact: true }).fill('1234');
+  await page.getByLabel('Enter new password again').fill('1234');
   await page.getByRole('heading', { name: 'Device password' }).waitFor({ state: 'detached' });
   await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
-  await expect.poll(() => shed.memory.password).toBe('');
+  expect(shed.memory.password).toBe('1234');
 });
 
 test('those who know the model of their light find it by its name', async () => {

@@ -13,7 +13,9 @@ import {
   experiments,
   firmware,
   forgottenPassword,
+  managePassword,
   moreSettings,
+  newDevicePassword,
   outputOrders,
   powerOnEffect,
   timer,
@@ -32,6 +34,14 @@ export const sessionModule: AppModule = {
     route(forgottenPassword, {
       theme: 'home',
       load: async () => (await import('./connect/ForgottenPasswordPage')).ForgottenPasswordPage,
+    }),
+    route(newDevicePassword, {
+      theme: 'home',
+      load: async () => (await import('./connect/NewPasswordPage')).NewPasswordPage,
+    }),
+    route(managePassword, {
+      theme: 'home',
+      load: async () => (await import('./connect/ManagePasswordPage')).ManagePasswordPage,
     }),
     route(colorOrder, {
       theme: 'home',

@@ -20,6 +20,17 @@ export const forgottenPassword = page<{ controller: DeviceController }, boolean>
   '/home/device/auth/forgot',
 );
 
+/** Gives a controller a password, in the place of its current one if there is one. Hands it back. */
+export const newDevicePassword = page<
+  { controller: DeviceController; current?: string; maySkip?: boolean },
+  string
+>('/home/device/auth/setup');
+
+/** Sets, changes and removes a controller's password, which the user has shown to know. */
+export const managePassword = page<{ controller: DeviceController; password: string | undefined }>(
+  '/home/device/auth/manage',
+);
+
 /** Installs new firmware. */
 export const firmware = page<{
   controller: DeviceController;

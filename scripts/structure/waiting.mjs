@@ -6,6 +6,7 @@
 export const waiting = {
   'settings of a light: what hangs on it, color order, connections': [
     'app/common/notice/PassingHint.tsx',
+    'app/light/settings/passwordRow.ts',
     'app/device/session/deviceBusy.ts',
     'app/device/session/deviceFeatures.ts',
   ],

@@ -56,6 +56,10 @@ export const guidance = {
   deviceNotGenuine: (name: string) => `${name} couldn’t prove that it is genuine`,
   deviceNotGenuineHint: 'Switch it off and on again, then try again.',
   deviceRefuses: (name: string) => `${name} refuses to connect`,
+  tryAgainIn: (seconds: number) =>
+    `Too many wrong entries. Try again in ${seconds} ${seconds === 1 ? 'second' : 'seconds'}.`,
+  newDevicePasswordHint: 'Whoever wants to control this light has to enter these four digits.',
+  passwordNeedsBluetooth: 'Its password can only be changed over Bluetooth.',
   devicePasswordHint: 'It is protected. Enter its password to control it.',
   bluetoothOff: 'Bluetooth is off',
   bluetoothOffHint: 'Some lights can only be found with it.',

@@ -1,5 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
 import { Button } from '../../common/button/Button';
 import { LockedIcon } from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
@@ -7,30 +6,26 @@ import { PinField } from '../../common/text/PinField';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import type { PropertiesOf } from '../../shell/pages/page';
+import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { services } from '../../shell/services';
-import { devicePassword, forgottenPassword } from '../pages';
+import { devicePassword, forgottenPassword, newDevicePassword } from '../pages';
 import styles from './DevicePasswordPage.module.css';
+import { PasswordEntry } from './PasswordEntry';
 
 /** Asks for a controller's password, and leads on to those who have forgotten it. */
 export const DevicePasswordPage = observer(
   ({ controller, length, takesLetters, isRight }: PropertiesOf<typeof devicePassword>) => {
     const page = usePage(devicePassword);
-    const [entry, setEntry] = useState('');
-    const [isWrong, setWrong] = useState(false);
-
-    function check(complete: string): void {
-      if (isRight(complete)) {
-        page.close(true);
-        return;
-      }
-      setWrong(true);
-      setEntry('');
-    }
+    const entry = useModel((lifetime) => new PasswordEntry(controller, isRight, lifetime));
+    const { secondsLeft } = entry.pause;
+    const mistake = entry.isWrong ? messages.passwordIncorrect : undefined;
 
     async function reset(): Promise<void> {
-      const isReset = await services.get(NavigatorService).open(forgottenPassword, { controller });
-      if (isReset) page.close(true);
+      const navigator = services.get(NavigatorService);
+      if (!(await navigator.open(forgottenPassword, { controller }))) return;
+      await navigator.open(newDevicePassword, { controller, maySkip: true });
+      page.close(true);
     }
 
     return (
@@ -43,18 +38,19 @@ export const DevicePasswordPage = observer(
           <p className={styles.hint}>{messages.devicePasswordHint}</p>
           <PinField
             label={messages.enterPassword}
-            value={entry}
-            onChange={(text) => {
-              setEntry(text);
-              setWrong(false);
+            value={entry.text}
+            onChange={(text) => entry.enter(text)}
+            onComplete={() => {
+              if (entry.check()) page.close(true);
             }}
-            onComplete={check}
             length={length}
             takesLetters={takesLetters}
             isObscured
             autoFocus
-            error={isWrong ? messages.passwordIncorrect : undefined}
+            error={secondsLeft > 0 ? undefined : mistake}
+            isDisabled={secondsLeft > 0}
           />
+          {secondsLeft > 0 && <p role="alert">{messages.tryAgainIn(secondsLeft)}</p>}
           <Button kind="plain" isCompact onPress={() => void reset()}>
             {messages.forgetPassword}
           </Button>

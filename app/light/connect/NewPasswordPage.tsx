@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Button } from '../../common/button/Button';
+import { PasswordIcon } from '../../common/icon/icons';
+import { PageFrame } from '../../common/page/PageFrame';
+import { PinField } from '../../common/text/PinField';
+import { withBusy } from '../../common/waiting/withBusy';
+import { messages } from '../../l10n/messages';
+import type { PropertiesOf } from '../../shell/pages/page';
+import { usePage } from '../../shell/pages/usePage';
+import { newDevicePassword } from '../pages';
+import { shownName } from '../shownName';
+import styles from './DevicePasswordPage.module.css';
+
+const PASSWORD_LENGTH = 4;
+
+/** Asks for a new password twice, since nobody sees what they type. */
+export const NewPasswordPage = observer(
+  ({ controller, current, maySkip = false }: PropertiesOf<typeof newDevicePassword>) => {
+    const page = usePage(newDevicePassword);
+    const [first, setFirst] = useState<string>();
+    const [entry, setEntry] = useState('');
+    const [differs, setDiffers] = useState(false);
+    const isChange = current !== undefined;
+
+    async function take(complete: string): Promise<void> {
+      setEntry('');
+      if (first === undefined) {
+        setFirst(complete);
+        return;
+      }
+      setFirst(undefined);
+      setDiffers(first !== complete);
+      if (first !== complete) return;
+      const { operations } = controller;
+      const { done } = await withBusy(
+        () =>
+          isChange
+            ? operations.resetAuth({ password: current }, complete)
+            : operations.setupAuth(complete),
+        {
+          failure: isChange ? messages.changePasswordFailed : messages.failedToSetupPassword,
+          success: isChange ? messages.changePasswordSuccess : messages.setupPasswordSuccessfully,
+        },
+      );
+      if (done) page.close(complete);
+    }
+
+    const question =
+      first === undefined ? messages.enterNewPassword : messages.enterNewPasswordAgain;
+    return (
+      <PageFrame
+        title={isChange ? messages.changeDevicePassword : messages.setupPassword}
+        actions={
+          maySkip && (
+            <Button isCompact kind="plain" onPress={() => page.close()}>
+              {messages.skip}
+            </Button>
+          )
+        }
+      >
+        <div className={styles.content}>
+          <span className={styles.lock} aria-hidden="true">
+            <PasswordIcon />
+          </span>
+          <p className={styles.name}>{shownName(controller.device)}</p>
+          <p className={styles.hint}>{messages.newDevicePasswordHint}</p>
+          <p>{question}</p>
+          <PinField
+            label={question}
+            value={entry}
+            onChange={(text) => {
+              setEntry(text);
+              setDiffers(false);
+            }}
+            onComplete={(complete) => void take(complete)}
+            length={PASSWORD_LENGTH}
+            isObscured
+            autoFocus
+            error={differs ? messages.passwordsDoNotMatch : undefined}
+          />
+        </div>
+      </PageFrame>
+    );
+  },
+);

@@ -1,0 +1,55 @@
+import { makeAutoObservable } from 'mobx';
+import { Countdown } from '../../common/waiting/Countdown';
+import type { DeviceController } from '../../device/session/DeviceController';
+import type { Lifetime } from '../../shell/Lifetime';
+
+/** So many mistakes cost no time. */
+const FREE_MISTAKES = 3;
+const FIRST_PAUSE_SECONDS = 10;
+const LONGEST_PAUSE_SECONDS = 300;
+
+/** Leaving the page and coming back doesn't make anybody forget them. */
+const mistakes = new WeakMap<DeviceController, { count: number; pauseEnds: number }>();
+
+/** A password that somebody enters; whoever guesses has to wait longer and longer. */
+export class PasswordEntry {
+  readonly #controller: DeviceController;
+  readonly #isRight: (entry: string) => boolean;
+  readonly pause: Countdown;
+  text = '';
+  isWrong = false;
+
+  constructor(
+    controller: DeviceController,
+    isRight: (entry: string) => boolean,
+    lifetime: Lifetime,
+  ) {
+    this.#controller = controller;
+    this.#isRight = isRight;
+    const { pauseEnds = 0 } = mistakes.get(controller) ?? {};
+    this.pause = new Countdown(lifetime, Math.ceil((pauseEnds - Date.now()) / 1000));
+    makeAutoObservable(this, { pause: false });
+  }
+
+  enter(text: string): void {
+    this.text = text;
+    this.isWrong = false;
+  }
+
+  /** Whether it is the password. */
+  check(): boolean {
+    if (this.pause.isRunning) return false;
+    if (this.#isRight(this.text)) {
+      mistakes.delete(this.#controller);
+      return true;
+    }
+    this.text = '';
+    this.isWrong = true;
+    const count = (mistakes.get(this.#controller)?.count ?? 0) + 1;
+    const doubled = FIRST_PAUSE_SECONDS * 2 ** (count - FREE_MISTAKES);
+    const seconds = count < FREE_MISTAKES ? 0 : Math.min(doubled, LONGEST_PAUSE_SECONDS);
+    mistakes.set(this.#controller, { count, pauseEnds: Date.now() + seconds * 1000 });
+    if (seconds > 0) this.pause.start(seconds);
+    return false;
+  }
+}

@@ -1,0 +1,35 @@
+import { PasswordIcon } from '../../common/icon/icons';
+import { showInfoToast } from '../../common/notice/toasts';
+import { withBusy } from '../../common/waiting/withBusy';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { messages } from '../../l10n/messages';
+import { NavigatorService } from '../../shell/Navigator';
+import { services } from '../../shell/services';
+import { askPassword } from '../connect/askPassword';
+import { managePassword } from '../pages';
+import type { SettingsRow } from './SettingsRow';
+
+export const passwordRow: SettingsRow = {
+  key: 'password',
+  icon: PasswordIcon,
+  title: 'devicePassword',
+  open: ({ controller }) => controller && void openPassword(controller),
+};
+
+/** Only who knows the password may change it. */
+async function openPassword(controller: DeviceController): Promise<void> {
+  // On the local network, controllers don't tell whether they have one.
+  if (controller.device.linkKind === 'lan') {
+    showInfoToast(messages.passwordNeedsBluetooth);
+    return;
+  }
+  const read = () => withBusy(() => controller.readAccessPassword());
+  let found = await read();
+  if (found.done && found.value !== undefined) {
+    if (!(await askPassword(controller, found.value))) return;
+    // Who had forgotten it has another one now.
+    found = await read();
+  }
+  if (!found.done) return;
+  await services.get(NavigatorService).open(managePassword, { controller, password: found.value });
+}
