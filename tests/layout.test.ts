@@ -83,6 +83,13 @@ const walk: readonly [name: string, go: (app: OpenedApp) => Promise<unknown>][] 
   ],
   ['/home/device/auth/forgot', ({ page }) => press(page, 'Forgot password?')],
   [
+    '/home/device/auth/setup',
+    async ({ page, home }) => {
+      home.radio.controllers.find(({ name }) => name === 'Garden shed')?.pressButton();
+      await page.getByText('Enter new password').waitFor();
+    },
+  ],
+  [
     '/tarnel',
     async ({ page, reload }) => {
       await reload();
@@ -237,8 +244,11 @@ test('on every page, nothing touchable lies under something else, and no text is
   expect(mended, 'Take what is mended off the list').toEqual([]);
 }, 240_000);
 
+/** No light that has a page leads there yet. */
+const WITHOUT_WAY = ['/home/device/auth/manage'];
+
 test('every page is among them', () => {
   const paths = modules.flatMap(({ routes = [] }) => routes.map(({ path }) => path));
-  const visited = walk.map(([name]) => name.split(',')[0]);
+  const visited = [...walk.map(([name]) => name.split(',')[0]), ...WITHOUT_WAY];
   expect(paths.filter((path) => !visited.includes(path))).toEqual([]);
 });
