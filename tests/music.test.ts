@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
-import { eventually, openLight, openPageOf, press } from './openLight';
+import { choose, eventually, openLight, openPageOf, press } from './openLight';
 import { touchable } from './touchable';
 
 const soundsOf = ({ received }: VirtualController) =>
@@ -90,4 +90,31 @@ test('music of the phone joins the playlist, and is still there the next time', 
   await press(page, 'Delete: microphone');
   await page.getByText('At least one song must stay on the playlist').waitFor();
   expect(await titles()).toHaveLength(1);
+});
+
+test('people make up what a light does with music, once it knows how its pixels lie', async () => {
+  const { page, light, gets } = await openLight(tarnelStrip({ name: 'Shelf', model: 79 }));
+  await press(page, 'Music');
+  await choose(page, 'Matrix');
+  await press(page, 'OK');
+  await gets(['setLfxMode', 5, 1], ['setMusicType', 1, 16, 16, 0], ['setLfxMode', 5, 1]);
+  await press(page, 'Next effect');
+  await press(page, 'Edit the music mode');
+  await choose(page, 'Pattern 5');
+  await gets(['setLfxMode', 5, 2], ['setMatrixMusicMode', 2, 5]);
+  expect(light.config.tarnel?.musicConfig.matrixModes.map(({ mode }) => mode)).toEqual([
+    1, 5, 1, 1, 1,
+  ]);
+
+  await press(page, 'Back');
+  await press(page, 'Settings');
+  await page.getByRole('button', { name: 'Music layout' }).click();
+  await choose(page, 'Strip');
+  await press(page, 'Save');
+  await gets(['setMusicType', 0, 16, 16, 0], ['setLfxMode', 5, 1]);
+  await press(page, 'Back');
+  await press(page, 'Edit the music mode');
+  await choose(page, 'Pixel count');
+  await press(page, 'More pixels');
+  await gets(['updateStripMusicSegment', 1, 0, 0, 61, 1, 1, 3, 255, 0, 0]);
 });

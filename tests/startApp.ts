@@ -17,6 +17,7 @@ const phoneSize = { width: 375, height: 667 };
  */
 const settledPhone = {
   'home:splashPageShown': true,
+  'tarnel:ctm_music_prompted_78': true,
   pref_auto_connect_enabled: false,
   'user:user_info': JSON.stringify({ uid: '0', isGuest: true }),
 };

@@ -10,9 +10,7 @@ export const waiting = {
     'app/device/session/deviceBusy.ts',
     'app/device/session/deviceFeatures.ts',
   ],
-  'music on segments of a strip': ['app/light/picture/bandColors.ts'],
   'effects of one’s own, and favorites': [
-    'app/common/choice/SegmentRing.tsx',
     'app/common/pager/PageTurner.tsx',
     'app/common/painter/hatchedDot.ts',
     'app/shell/EditorStateHolder.ts',
@@ -27,8 +25,6 @@ export const waiting = {
     'app/common/color/ColorBoard.tsx',
     'app/common/color/HueRing.tsx',
     'app/common/knob/',
-    'app/common/slider/HueSlider.tsx',
-    'app/common/slider/SaturationSlider.tsx',
   ],
   'scenes of Art-Net controllers': ['app/device/session/transfers.ts'],
   'lights in a mesh network': [

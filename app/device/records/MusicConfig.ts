@@ -56,7 +56,7 @@ export function defaultStripSegment(): StripMusicSegment {
   return { id: 0, length: 60, enabled: true, mode: 1, band: 'full', color: 0xffff0000 };
 }
 
-function defaultMatrixMode(): MatrixMusicMode {
+export function defaultMatrixMode(): MatrixMusicMode {
   return {
     mode: 1,
     color: 0xffff0000,

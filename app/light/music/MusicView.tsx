@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import type { ComponentType } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import {
   DeviceMicrophoneIcon,
@@ -32,32 +33,43 @@ const icons: Readonly<Record<SoundSourceType, IconComponent>> = {
   inbuiltMicrophone: DeviceMicrophoneIcon,
 };
 
-/** The light follows a sound: which effect it makes of it, and where the sound comes from. */
-export const MusicView = observer(({ model: tabs, tab }: LightTabProps) => {
-  const page = usePage();
-  const effects = useModel(() => new EffectsModel(tabs, tab));
-  const music = useModel((lifetime) => {
-    const files = new TrackFiles(services.get(PlatformService).files);
-    return new MusicModel({
-      light: tabs.light,
-      sound: new BrowserSound(),
-      library: new TrackLibrary(services.get(LocalStoreService), files),
-      navigator: services.get(NavigatorService),
-      isShown: () => page.onTop && tabs.tabs[tabs.selected]?.key === tab.key,
-      lifetime,
+export interface MusicExtraProps {
+  effects: EffectsModel;
+  music: MusicModel;
+}
+
+/**
+ * The light follows a sound: which effect it makes of it, and where the sound comes from. A family
+ * may have something more to say about its effects.
+ */
+export const musicViewWith = (Extra?: ComponentType<MusicExtraProps>) =>
+  observer(({ model: tabs, tab }: LightTabProps) => {
+    const page = usePage();
+    const effects = useModel(() => new EffectsModel(tabs, tab));
+    const music = useModel((lifetime) => {
+      const files = new TrackFiles(services.get(PlatformService).files);
+      return new MusicModel({
+        light: tabs.light,
+        sound: new BrowserSound(),
+        library: new TrackLibrary(services.get(LocalStoreService), files),
+        navigator: services.get(NavigatorService),
+        isShown: () => page.onTop && tabs.tabs[tabs.selected]?.key === tab.key,
+        lifetime,
+      });
     });
-  });
-  return (
-    <div className={effectStyles.page}>
-      <EffectChoice model={effects} />
-      <SoundPanel model={music} />
-      <div className={effectStyles.actions}>
-        <LoopButton model={effects} />
-        <SourceButtons model={music} />
+    return (
+      <div className={effectStyles.page}>
+        <EffectChoice model={effects}>
+          {Extra && <Extra effects={effects} music={music} />}
+        </EffectChoice>
+        <SoundPanel model={music} />
+        <div className={effectStyles.actions}>
+          <LoopButton model={effects} />
+          <SourceButtons model={music} />
+        </div>
       </div>
-    </div>
-  );
-});
+    );
+  });
 
 const SourceButtons = observer(({ model }: { model: MusicModel }) => (
   // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend

@@ -1,18 +1,35 @@
+import type { ComponentType } from 'react';
 import { MusicIcon } from '../../common/icon/icons';
 import { effectsOf } from '../../device/families/effectsOf';
+import type { EffectList } from '../../device/families/FamilyDescription';
 import type { LightTab } from '../frame/LightTab';
-import { MusicView } from './MusicView';
+import type { Light } from '../Light';
+import { type MusicExtraProps, musicViewWith } from './MusicView';
 import { reachingSources } from './reachingSources';
 
+export interface MusicTabParts {
+  /** What a light plays in the place of a list that its family has. */
+  listFor?: (list: EffectList, light: Light) => EffectList;
+  /** Stands in the middle of the effects. */
+  extra?: ComponentType<MusicExtraProps>;
+}
+
 /** Effects that follow a sound: every light has them that can be given one. */
-export const musicTab: LightTab = {
-  key: 'music',
-  label: 'music',
-  icon: MusicIcon,
-  content: MusicView,
-  lists: (light) =>
-    reachingSources(light).length > 0
-      ? effectsOf(light.model, light.state.lightsDriverType).filter(({ page }) => page === 'music')
-      : [],
-  playsAtOnce: true,
-};
+export function musicTabWith({ listFor, extra }: MusicTabParts): LightTab {
+  return {
+    key: 'music',
+    label: 'music',
+    icon: MusicIcon,
+    content: musicViewWith(extra),
+    lists(light) {
+      if (reachingSources(light).length === 0) return [];
+      const lists = effectsOf(light.model, light.state.lightsDriverType);
+      return lists
+        .filter(({ page }) => page === 'music')
+        .map((list) => listFor?.(list, light) ?? list);
+    },
+    playsAtOnce: true,
+  };
+}
+
+export const musicTab = musicTabWith({});

@@ -5,13 +5,13 @@ import type { DevicePageProps } from '../../light/DevicePageProps';
 import { effectsTab } from '../../light/effects/effectsTab';
 import { LightPage } from '../../light/frame/LightPage';
 import type { Light } from '../../light/Light';
-import { musicTab } from '../../light/music/musicTab';
 import { ownEffectsTab } from '../../light/ownEffects/ownEffectsTab';
 import { solidTab } from '../../light/solid/solidTab';
 import { motorTab } from './motor/motorTab';
+import { tarnelMusicTab } from './music/tarnelMusicTab';
 import { tarnelSettings } from './pages';
 
-const tabs = [motorTab, effectsTab, solidTab, musicTab, ownEffectsTab];
+const tabs = [motorTab, effectsTab, solidTab, tarnelMusicTab, ownEffectsTab];
 
 const SetupGuide = lazy(async () => ({
   default: (await import('./setup/SetupGuide')).SetupGuide,

@@ -7,10 +7,11 @@ import { powerOnEffectRow } from '../../light/settings/powerOnEffect/powerOnEffe
 import { SettingsPage } from '../../light/settings/SettingsPage';
 import { timersRow } from '../../light/settings/timersRow';
 import { lightTypeRow } from './lightType/lightTypeRow';
+import { musicLayoutRow } from './music/layout/musicLayoutRow';
 
 const groups = [
   [nameRow],
-  [lightTypeRow, colorOrderRow],
+  [lightTypeRow, colorOrderRow, musicLayoutRow],
   [timersRow, powerOnEffectRow],
   [firmwareRow],
   [moreRow],

@@ -1,6 +1,13 @@
 import type { AppModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
-import { lightType, tarnelHome, tarnelSettings } from './pages';
+import {
+  lightType,
+  matrixMusic,
+  musicLayout,
+  stripMusic,
+  tarnelHome,
+  tarnelSettings,
+} from './pages';
 
 /** Strips and lamps of the tarnel family. */
 export const tarnelModule: AppModule = {
@@ -17,6 +24,18 @@ export const tarnelModule: AppModule = {
     route(lightType, {
       theme: 'tarnel',
       load: async () => (await import('./lightType/LightTypePage')).LightTypePage,
+    }),
+    route(stripMusic, {
+      theme: 'tarnel',
+      load: async () => (await import('./music/strip/StripMusicPage')).StripMusicPage,
+    }),
+    route(matrixMusic, {
+      theme: 'tarnel',
+      load: async () => (await import('./music/matrix/MatrixMusicPage')).MatrixMusicPage,
+    }),
+    route(musicLayout, {
+      theme: 'tarnel',
+      load: async () => (await import('./music/layout/MusicLayoutPage')).MusicLayoutPage,
     }),
   ],
 };

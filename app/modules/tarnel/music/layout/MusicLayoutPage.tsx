@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react-lite';
+import { Button } from '../../../../common/button/Button';
+import { PageFrame } from '../../../../common/page/PageFrame';
+import { messages } from '../../../../l10n/messages';
+import type { PropertiesOf } from '../../../../shell/pages/page';
+import { useModel } from '../../../../shell/pages/useModel';
+import { usePage } from '../../../../shell/pages/usePage';
+import type { musicLayout } from '../../pages';
+import { LayoutFields } from './LayoutFields';
+import { MusicLayoutModel } from './MusicLayoutModel';
+
+/** How the pixels lie that show music. */
+export const MusicLayoutPage = observer(({ light }: PropertiesOf<typeof musicLayout>) => {
+  const page = usePage();
+  const model = useModel(() => new MusicLayoutModel(light));
+  const save = async () => {
+    if (await model.save()) page.close();
+  };
+  return (
+    <PageFrame
+      title={messages.musicLayout}
+      footer={
+        <Button isDisabled={!model.hasChanges} onPress={() => void save()}>
+          {messages.save}
+        </Button>
+      }
+    >
+      <p>{messages.configureMusicEffectLightType}</p>
+      <LayoutFields model={model} />
+    </PageFrame>
+  );
+});
