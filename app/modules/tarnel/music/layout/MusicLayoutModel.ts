@@ -59,10 +59,14 @@ export class MusicLayoutModel {
   async save(): Promise<boolean> {
     const { kind, width, height, wiring } = this;
     const light = this.#light;
-    const isSaved = await saveTo(light, async (device) => {
-      await device.setMusicType(kind, { width, height }, wiring);
-      if (light.isSlow) await pause(REARRANGING_MS);
-    });
+    const isSaved = await saveTo(
+      light,
+      async (device) => {
+        await device.setMusicType(kind, { width, height }, wiring);
+        if (light.isSlow) await pause(REARRANGING_MS);
+      },
+      () => !this.hasChanges,
+    );
     return isSaved && light.change((device) => device.setLfxMode('rhythm', 1));
   }
 }
