@@ -7,8 +7,6 @@ export const tarnel = {
   alongRows: 'along rows',
   alwaysOneWay: 'always one way',
   bassTones: 'Bass',
-  bottomLeft: 'Bottom left',
-  bottomRight: 'Bottom right',
   canBeModifiedLaterInSettings: 'Can be modified later in settings',
   colorChannelOrder: 'Color channel order',
   columnColor: 'Column color',
@@ -39,7 +37,5 @@ export const tarnel = {
   speedSetting: 'Speed Setting',
   stripMusicSetting: 'Strip music setting',
   thereAndBack: 'there and back',
-  topLeft: 'Top left',
-  topRight: 'Top right',
   wiring: 'Wiring',
 };
