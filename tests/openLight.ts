@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { type OpenedApp, openApp } from './openApp';
@@ -57,3 +57,14 @@ export const slider = (page: Page, name: string) =>
   page.getByRole('slider', { name, exact: true }).and(touchable(page));
 export const choose = (page: Page, name: string) =>
   page.getByRole('radio', { name }).and(touchable(page)).press('Space');
+
+/** Moves the mouse from the middle of something by so many pixels, in steps as a hand does. */
+export async function drag(page: Page, from: Locator, x: number, y: number): Promise<void> {
+  const box = await from.boundingBox();
+  if (!box) throw new Error('Nothing to drag');
+  const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  await page.mouse.move(start.x, start.y);
+  await page.mouse.down();
+  await page.mouse.move(start.x + x, start.y + y, { steps: 12 });
+  await page.mouse.up();
+}

@@ -1,22 +1,11 @@
-import type { Locator, Page } from 'playwright-core';
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { tarnelStrip, whiteLamp, whiteStrip } from '../virtual/controllers/models';
-import { choose, eventually, openLight, openPageOf, press, slider } from './openLight';
+import { choose, drag, eventually, openLight, openPageOf, press, slider } from './openLight';
 
 /** What the app says for a moment only has to be awaited from before it is said. */
 async function says(page: Page, text: string, act: () => Promise<void>): Promise<void> {
   await Promise.all([page.getByText(text).waitFor(), act()]);
-}
-
-/** Moves the mouse from the middle of something by so many pixels, in steps as a hand does. */
-async function drag(page: Page, from: Locator, x: number, y: number): Promise<void> {
-  const box = await from.boundingBox();
-  if (!box) throw new Error('Nothing to drag');
-  const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
-  await page.mouse.move(start.x, start.y);
-  await page.mouse.down();
-  await page.mouse.move(start.x + x, start.y + y, { steps: 12 });
-  await page.mouse.up();
 }
 
 test('effects and their parameters', async () => {

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
+import { choose, drag, eventually, openLight, openPageOf, press } from './openLight';
+import { touchable } from './touchable';
+
+test.each([
+  ['a tarnel strip', tarnelStrip, 'lan'],
+  ['a scene strip', sceneStrip, 'radio'],
+] as const)(
+  'red, a short gap and a gradient to blue are drawn on %s, kept, and there the next day',
+  async (_, make, way) => {
+    const { page, light, reload } = await openLight(make({ name: 'Shelf' }), way);
+    const port = () => light.config.ports.get(1) ?? expect.fail();
+    const lengths = () => port().lfx.diy.segments.map(({ pixelCount }) => pixelCount);
+    await press(page, 'DIY');
+    await eventually(() => lengths().slice(0, 3)).toEqual([10, 10, 10]);
+
+    // The second color becomes a gap, whose end the finger pulls towards its beginning.
+    const marks = page.getByRole('slider', { name: /^Color \d/ }).and(touchable(page));
+    await marks.nth(1).focus();
+    await press(page, 'No light');
+    const [before, after] = [await marks.nth(0).boundingBox(), await marks.nth(1).boundingBox()];
+    if (!before || !after) throw new Error('No marks');
+    await drag(page, marks.nth(1), before.x - after.x, before.y - after.y);
+    await eventually(() => lengths()[1]).toBe(1);
+    await marks.nth(1).press('ArrowRight');
+    await eventually(() => lengths()[1]).toBe(2);
+
+    await marks.nth(2).focus();
+    await press(page, 'Gradient');
+    const lit = () => port().lfx.diy.segments.filter(({ pixelCount }) => pixelCount);
+    await eventually(() => lit().at(-1)?.color).toBe(0xff0000ff);
+    const drawn = structuredClone(port().lfx.diy.segments);
+    expect(drawn.map(({ color }) => color).slice(0, 2)).toEqual([0xffff0000, 0xff000000]);
+
+    await press(page, 'Mark as a favorite effect');
+    await page.getByRole('textbox', { name: 'Name of the favorite' }).fill('Evening');
+    await press(page, 'Save');
+    await press(page, 'Dynamic');
+    await eventually(() => port().lfx.modeType).toBe('regular');
+    port().lfx.diy.segments = [];
+
+    await reload();
+    await openPageOf(page, light);
+    if (way === 'lan') {
+      await press(page, 'DIY');
+      await choose(page, 'Favorites');
+    } else await press(page, 'Favorites');
+    await page.getByRole('button', { name: 'Evening', pressed: true }).waitFor();
+    await eventually(() => port().lfx.diy.segments).toEqual(drawn);
+  },
+);
