@@ -28,6 +28,8 @@ const sizes: Readonly<Record<string, Size>> = {
 
 const press = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).and(touchable(page)).first().click();
+const choose = (page: Page, name: string) =>
+  page.getByRole('radio', { name }).and(touchable(page)).press('Space');
 const fill = (page: Page, label: string, text: string) =>
   page.getByLabel(label, { exact: true }).and(touchable(page)).fill(text);
 
@@ -98,6 +100,23 @@ const walk: readonly [name: string, go: (app: OpenedApp) => Promise<unknown>][] 
     },
   ],
   ['/tarnel, colors', ({ page }) => press(page, 'Solid')],
+  ['/tarnel, own colors', ({ page }) => press(page, 'DIY')],
+  [
+    '/tarnel, favorites',
+    async ({ page }) => {
+      await press(page, 'Mark as a favorite effect');
+      await press(page, 'Cancel');
+      await choose(page, 'Favorites');
+    },
+  ],
+  ['/tarnel, favorites in order', ({ page }) => press(page, 'Edit')],
+  [
+    '/tarnel, own gradient',
+    async ({ page }) => {
+      await press(page, 'Done');
+      await choose(page, 'Gradient');
+    },
+  ],
   ['/tarnel/settings', ({ page }) => press(page, 'Settings')],
   ['/tarnel/settings/lightType', ({ page }) => press(page, /^Modify Light Type/)],
   [
@@ -148,6 +167,8 @@ const walk: readonly [name: string, go: (app: OpenedApp) => Promise<unknown>][] 
       await page.getByRole('slider', { name: 'Speed' }).waitFor();
     },
   ],
+  ['/device/scene_ui, own colors', ({ page }) => press(page, 'DIY')],
+  ['/device/scene_ui, favorites', ({ page }) => press(page, 'Favorites')],
   ['/device/scene_ui/settings', ({ page }) => press(page, 'Settings')],
   [
     '/home/settings/account',

@@ -1,11 +1,12 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { MemoryDatabases } from '../../tests/testPlatform';
+import { MemoryDatabases, MemoryPreferences } from '../../tests/testPlatform';
 import { whiteStrip } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import type { Lfx } from '../device/records/Lfx';
 import { DeviceGroup } from '../device/session/DeviceGroup';
 import { home } from '../device/session/sessionFixture';
 import { Lifetime } from '../shell/Lifetime';
+import { Preferences } from '../shell/preferences';
 import { CustomColors } from '../store/CustomColors';
 import { DeviceRepository } from '../store/DeviceRepository';
 import { LightRows } from '../store/LightRows';
@@ -17,7 +18,10 @@ import { FavoritesModel } from './favorites/FavoritesModel';
 import { bringTogether } from './frame/bringTogether';
 import { TabsModel } from './frame/TabsModel';
 import { lightOf } from './lightOf';
+import { OwnEffectsModel } from './ownEffects/OwnEffectsModel';
+import { ownEffectsTab } from './ownEffects/ownEffectsTab';
 import { setTemperature, setValue } from './parameters/valueParameters';
+import { GradientPresets } from './presets/GradientPresets';
 import { SolidModel } from './solid/SolidModel';
 import { solidTab } from './solid/solidTab';
 
@@ -47,6 +51,7 @@ const other: Partial<Lfx> = {
   whiteLightBrightness: 0.3,
   speed: 9,
   isPlaying: false,
+  diy: { modeId: 3, segments: [{ pixelCount: 9, position: 0, color: 0xff00ff00 }] },
 };
 
 let members: readonly VirtualController[];
@@ -66,7 +71,8 @@ async function openGroup() {
   const light = lightOf({ kind: 'group', group: new DeviceGroup(details) });
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
-  const tabs = new TabsModel(light, [effectsTab, solidTab], lifetime);
+  const tabs = new TabsModel(light, [effectsTab, solidTab, ownEffectsTab], lifetime);
+  const gradients = new GradientPresets(0, await Preferences.load(new MemoryPreferences()));
   const store = new LocalStore(new MemoryDatabases());
   const devices = new DeviceRepository(store, new StoredLists((family) => family));
   return {
@@ -74,6 +80,7 @@ async function openGroup() {
     tabs,
     effects: new EffectsModel(tabs, effectsTab),
     favorites: new FavoritesModel(tabs),
+    own: new OwnEffectsModel(tabs, ownEffectsTab, gradients, lifetime),
     solid: new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, devices))),
   };
 }
@@ -106,6 +113,8 @@ test.each<[string, (group: Group) => unknown, Fields]>([
   ['the speed', ({ light }) => setValue(light, 'speed', 5), ['speed']],
   ['the length', ({ light }) => setValue(light, 'pixel', 20), ['pixelCount']],
   ['the temperature', ({ light }) => setTemperature(light, 0.5), ['whiteBri', 'coldWhiteBri']],
+  ['the own colors', ({ tabs }) => tabs.select(2), ['modeType', 'modeId', 'diy']],
+  ['a changed color', ({ own }) => own.drawing.setColor(0, 0xff00ffff), ['modeType', 'diy']],
   ['a favorite', ({ favorites }) => favorites.play(seventh), ['modeId', 'lfxLoopMode']],
   ['a loop of favorites', playFavorites, ['isPlaying', 'lfxLoopMode', 'favLfxModeIds']],
   ['opening the page', ({ light }) => bringTogether(light), everything],

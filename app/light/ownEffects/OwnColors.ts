@@ -1,9 +1,10 @@
+import { compareStructural } from 'mobx';
 import { type Argb, BLACK } from '../../base/color';
 import type { Effect, OwnEffects } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { mostPixels } from '../../device/families/mostPixels';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
-import type { DiyLfxSegment, GradientStop } from '../../device/records/Lfx';
+import type { DiyLfx, DiyLfxSegment, GradientStop } from '../../device/records/Lfx';
 import type { TabsModel } from '../frame/TabsModel';
 import type { Light } from '../Light';
 import { spreadPositions } from './pieces';
@@ -14,6 +15,12 @@ const FIRST_LENGTH = 10;
 
 /** Has no pixels to show itself on. */
 const unlit: DiyLfxSegment = { pixelCount: 0, position: 0, color: BLACK };
+
+/** Those that show. */
+const colorsIn = (colors: readonly Partial<DiyLfxSegment>[]) =>
+  colors
+    .filter(({ pixelCount }) => pixelCount !== 0)
+    .map(({ pixelCount, position, color }) => [pixelCount, position ?? 0, color]);
 
 /** The colors that the user has given to a light, as the light takes them. */
 export class OwnColors {
@@ -65,14 +72,37 @@ export class OwnColors {
   readonly sendStops = (stops: readonly GradientStop[], number?: number): void =>
     this.#change((device) => device.setLfxGradient(stops, number));
 
-  readonly send = (segments: readonly DiyLfxSegment[]): void => {
+  readonly send = (segments: readonly DiyLfxSegment[]): void =>
+    this.#change((device, style) => device.saveDiyLfx(this.#asTaken(segments, style)));
+
+  /** Gives them to a light that has none yet, and to members of a group that play others. */
+  share(): void {
+    const effect = this.#effect();
+    if (!effect) return;
+    const isApart = effect.mode === 'diyGradient' && this.form.gradient === 'apart';
+    const { segments, stops } = this;
+    const shown = isApart ? colorsIn(stops) : colorsIn(segments);
+    void this.light.change(async (device, reached) => {
+      const haveThem = reached.every(({ lfx }) =>
+        compareStructural(
+          shown,
+          colorsIn(isApart ? lfx.diyGradientLfx.gradientColors : lfx.diy.segments),
+        ),
+      );
+      if (haveThem) return;
+      if (isApart) await device.setLfxGradient(stops);
+      else await device.saveDiyLfx(this.#asTaken(segments, effect.number));
+    });
+  }
+
+  #asTaken(segments: readonly DiyLfxSegment[], style: number): DiyLfx {
     const { wantsAll, isNumbered } = this.form;
     const missing = wantsAll ? Math.max(this.mostColors - segments.length, 0) : 0;
-    const all = [...segments, ...Array<DiyLfxSegment>(missing).fill(unlit)];
-    this.#change((device, style) =>
-      device.saveDiyLfx({ modeId: isNumbered ? style : 0, segments: all }),
-    );
-  };
+    return {
+      modeId: isNumbered ? style : 0,
+      segments: [...segments, ...Array<DiyLfxSegment>(missing).fill(unlit)],
+    };
+  }
 
   get #first(): readonly DiyLfxSegment[] {
     const pixelCount = this.hasPixels ? FIRST_LENGTH : this.form.wholeCount;

@@ -53,6 +53,7 @@ async function open(virtual: VirtualController, segments: readonly DiyLfxSegment
   const preferences = await Preferences.load(new MemoryPreferences());
   const presets = new GradientPresets(virtual.model, preferences);
   const model = new OwnEffectsModel(tabs, ownEffectsTab, presets, lifetime);
+  model.select(0);
   const seen = virtual.received.length;
   const gets = (...commands: [string, ...number[]][]) =>
     vi.waitFor(() => {

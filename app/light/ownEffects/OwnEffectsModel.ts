@@ -1,5 +1,6 @@
-import { makeAutoObservable, when } from 'mobx';
+import { makeAutoObservable, reaction } from 'mobx';
 import { showWarningToast } from '../../common/notice/toasts';
+import type { LfxMode } from '../../device/enumerations';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
 import { effectText } from '../../l10n/effectText';
 import { messages } from '../../l10n/messages';
@@ -33,8 +34,8 @@ export class OwnEffectsModel {
   readonly gradient: PresetGradient;
   readonly #turns: TurnsDrawing;
   readonly #sharedGradient: GradientDrawing;
-  /** The color that is being worked on. */
-  chosen = 0;
+  /** The color that is being worked on; at first the last one, to go on from there. */
+  chosen = Number.POSITIVE_INFINITY;
 
   constructor(tabs: TabsModel, tab: TabContent, presets: GradientPresets, lifetime: Lifetime) {
     this.tabs = tabs;
@@ -52,9 +53,10 @@ export class OwnEffectsModel {
       gradient: false,
     });
     lifetime.add(
-      when(
-        () => this.#isDark,
-        () => this.colors.send(this.colors.segments),
+      reaction(
+        () => this.#playedMode,
+        (mode) => mode && this.colors.share(),
+        { fireImmediately: true },
       ),
     );
   }
@@ -152,12 +154,11 @@ export class OwnEffectsModel {
     return false;
   }
 
-  /** It plays colors that nobody has given it yet, and needs those that the page shows. */
-  get #isDark(): boolean {
-    const { isStateKnown, state } = this.tabs.light;
-    const playsThem = state.lfx.modeType === 'diy' || this.drawing === this.#sharedGradient;
-    return (
-      isStateKnown && playsThem && state.lfx.modeType === this.style?.mode && this.colors.isEmpty
-    );
+  /** While the light plays what is shown here, and can be told. */
+  get #playedMode(): LfxMode | undefined {
+    const { link, isStateKnown, state } = this.tabs.light;
+    const { modeType } = state.lfx;
+    const isPlayed = (modeType === 'diy' || modeType === 'diyGradient') && isStateKnown;
+    return isPlayed && link === 'connected' ? modeType : undefined;
   }
 }
