@@ -10,7 +10,7 @@ export const waiting = {
     'app/device/session/deviceBusy.ts',
     'app/device/session/deviceFeatures.ts',
   ],
-  'effects of one’s own, and favorites': [
+  'editors for a matrix': [
     'app/common/pager/PageTurner.tsx',
     'app/common/painter/hatchedDot.ts',
     'app/shell/EditorStateHolder.ts',

@@ -34,7 +34,7 @@ export interface FamilyDescription {
   /** What a timer can have it do, each under the number of its place. */
   readonly timerActions: readonly TimerAction[];
   /** Its effects have several colors each, which are given to them together. */
-  readonly hasColorPresets?: true;
+  readonly colorPresets?: 'scene' | 'matrix';
   /** What people can make up themselves; nothing on other lights. */
   readonly ownEffects?: OwnEffects;
   /** What it can be switched to beside its own effects. */

@@ -68,7 +68,7 @@ export const scene: FamilyDescription = {
   firmware: { promptKey: 'SceneUi', canBeForced: true, mcuType: () => 1 },
   effects: (drivers) => sceneEffects(drivers),
   favorites: [{ holds: 'all', ...usualSlots }],
-  hasColorPresets: true,
+  colorPresets: 'scene',
   ownEffects: {
     mostColors: () => 14,
     wantsAll: false,

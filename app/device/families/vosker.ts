@@ -12,6 +12,7 @@ export const vosker: FamilyDescription = {
   models: [158],
   effects: () => voskerEffects,
   favorites: [{ holds: 'all', ...usualSlots }],
+  colorPresets: 'matrix',
   picture: 'matrix',
   firmware: { canBeForced: true, mcuType: () => 12 },
 };

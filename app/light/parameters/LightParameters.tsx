@@ -115,4 +115,4 @@ const TemperatureControl = observer(({ tabs }: ParameterProps) =>
   ),
 );
 
-const hasPresets = ({ light }: TabsModel) => familyOf(light.model).hasColorPresets === true;
+const hasPresets = ({ light }: TabsModel) => familyOf(light.model).colorPresets !== undefined;

@@ -3,14 +3,16 @@ import type { CSSProperties } from 'react';
 import { PressableArea } from '../../common/button/PressableArea';
 import { SheetTitle } from '../../common/sheet/SheetTitle';
 import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
+import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import type { TabsModel } from '../frame/TabsModel';
 import { cssColors } from './ColorsChip';
+import { MatrixPresetsStore } from './MatrixPresetsStore';
 import styles from './PresetControl.module.css';
 import { PresetPicker } from './PresetPicker';
 import { PresetsModel } from './PresetsModel';
-import { ScenePresetsStore } from './ScenePresetsStore';
+import { type PresetsStore, ScenePresetsStore } from './ScenePresetsStore';
 
 export interface PresetControlProps {
   tabs: TabsModel;
@@ -22,7 +24,7 @@ export interface PresetControlProps {
 /** Shows the colors of an effect, and leads to others. */
 export const PresetControl = observer(
   ({ tabs, isWhite = false, isDisabled }: PresetControlProps) => {
-    const model = useModel(() => new PresetsModel(tabs, new ScenePresetsStore(), isWhite));
+    const model = useModel(() => new PresetsModel(tabs, presetsFor(tabs), isWhite));
     const label = isWhite ? messages.colorTemperature : messages.color;
     return (
       <PressableArea
@@ -49,3 +51,9 @@ export const PresetControl = observer(
     );
   },
 );
+
+/** Some pages of a matrix take their colors from the same lists. */
+const presetsFor = ({ light }: TabsModel): PresetsStore =>
+  familyOf(light.model).colorPresets === 'matrix'
+    ? new MatrixPresetsStore()
+    : new ScenePresetsStore();

@@ -5,13 +5,16 @@ import type { TabsModel } from '../frame/TabsModel';
 import type { LightState } from '../Light';
 import { temperatureOf, whiteLevels } from '../solid/whiteTemperature';
 import { type CctValue, cctValueAt, type SceneColorPresets } from './SceneColorPresets';
-import type { ScenePresetsStore } from './ScenePresetsStore';
+import type { PresetsStore } from './ScenePresetsStore';
+
+const RAINBOW: readonly Argb[] = [0xffff0000, 0xffffff00, 0xff00ff00, 0xff0000ff, 0xffff00ff];
 
 type ListName = keyof SceneColorPresets;
 
 /** Between warm and cool. */
 export const NEUTRAL = 0x80 / 0xff;
 
+const SHOWN_PRESETS = 4;
 /** Of a gradient that the user has changed. */
 const STOP_DISTANCE = 85;
 
@@ -20,14 +23,14 @@ const temperatureIn = (value: CctValue) => (value >>> 8) / 0xff;
 /** Colors at hand for what a light plays: one tap gives them to it. */
 export class PresetsModel {
   readonly tabs: TabsModel;
-  readonly #store: ScenePresetsStore;
+  readonly #store: PresetsStore;
   /** For the white beside the colors. */
   readonly #isWhite: boolean;
   /** The one whose colors are changed, and which of them. */
   edited: number | undefined = undefined;
   editedColor = 0;
 
-  constructor(tabs: TabsModel, store: ScenePresetsStore, isWhite: boolean) {
+  constructor(tabs: TabsModel, store: PresetsStore, isWhite: boolean) {
     this.tabs = tabs;
     this.#store = store;
     this.#isWhite = isWhite;
@@ -57,7 +60,7 @@ export class PresetsModel {
     return this.isWhite || this.isGradient;
   }
 
-  /** As they look, each with its colors from the first to the last. */
+  /** As they look, each with its colors from the first to the last. There is room for four. */
   get presets(): readonly (readonly Argb[])[] {
     const { solid, gradient, monoSolid, monoDynamic, cct, dynamicCct } = this.#store.presets;
     const white = (value: CctValue) => [cctColor(temperatureIn(value))];
@@ -68,7 +71,7 @@ export class PresetsModel {
       monoDynamic: monoDynamic.map((color) => [color]),
       cct: cct.map(white),
       dynamicCct: dynamicCct.map(white),
-    }[this.list];
+    }[this.list].slice(0, SHOWN_PRESETS);
   }
 
   /** What the light shows. */
@@ -81,7 +84,7 @@ export class PresetsModel {
           ? [color, secondary, tertiaryColor]
           : (this.presets[0] ?? []);
       case 'gradient':
-        return lfx.gradient?.map((stop) => stop.color) ?? [];
+        return lfx.gradient?.length ? lfx.gradient.map((stop) => stop.color) : this.#ownColors;
       case 'monoSolid':
         return [lfx.solidColor];
       case 'monoDynamic':
@@ -89,6 +92,11 @@ export class PresetsModel {
       default:
         return [cctColor(this.temperature)];
     }
+  }
+
+  /** Of the effect, until it is given others. */
+  get #ownColors(): readonly Argb[] {
+    return this.tabs.played?.palette ?? RAINBOW;
   }
 
   get selected(): number {

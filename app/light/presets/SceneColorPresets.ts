@@ -55,7 +55,7 @@ const MAGENTA = 0xffff00ff;
 /** Between two stops of a gradient that has four of them. */
 const STOP_DISTANCE = 85;
 
-function gradientOf(...colors: Argb[]): GradientPreset {
+export function gradientOf(...colors: Argb[]): GradientPreset {
   return { colors: colors.map((color, index) => ({ pos: index * STOP_DISTANCE, color })) };
 }
 
@@ -90,9 +90,11 @@ export const readStop: JsonReader<GradientStop> = record<GradientStop>({
   color: (json) => readOpaqueColor(json ?? RED),
 });
 
+export const readColorSet = record<SolidColorSet>({ fx: readColor, fx2: readColor, bg: readColor });
+
 const readers: { readonly [List in keyof SceneColorPresets]: JsonReader<SceneColorPresets[List]> } =
   {
-    solid: listOf(record<SolidColorSet>({ fx: readColor, fx2: readColor, bg: readColor })),
+    solid: listOf(readColorSet),
     gradient: listOf(record<GradientPreset>({ colors: listOf(readStop) })),
     monoSolid: listOf(readOpaqueColor),
     monoDynamic: listOf(readOpaqueColor),

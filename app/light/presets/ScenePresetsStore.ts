@@ -2,8 +2,15 @@ import { makeAutoObservable } from 'mobx';
 import { type Preferences, preference } from '../../shell/preferences';
 import { readSceneColorPresets, type SceneColorPresets } from './SceneColorPresets';
 
+/** Colors that are at hand for effects. */
+export interface PresetsStore {
+  readonly presets: SceneColorPresets;
+  /** Puts the given lists in the place of the old ones. The result tells when they are stored. */
+  update(lists: Partial<SceneColorPresets>): Promise<void>;
+}
+
 /** Keeps the user's colors for effects on this phone. All stores show the same ones. */
-export class ScenePresetsStore {
+export class ScenePresetsStore implements PresetsStore {
   readonly #stored;
 
   constructor(preferences?: Preferences) {
@@ -15,7 +22,6 @@ export class ScenePresetsStore {
     return readSceneColorPresets(this.#stored.get());
   }
 
-  /** Puts the given lists in the place of the old ones. The result tells when they are stored. */
   update(lists: Partial<SceneColorPresets>): Promise<void> {
     return this.#stored.set(JSON.stringify({ ...this.presets, ...lists }));
   }
