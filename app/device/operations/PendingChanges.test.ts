@@ -85,3 +85,15 @@ it.each<[string, Step[], number[]]>([
   }
   expect(levels).toEqual(shown);
 });
+
+it('misses nothing that has been asked otherwise since, though a report may cross that', () => {
+  const light = observable({ loops: false, speed: 1 });
+  const changes = new PendingChanges();
+  const loop = changes.begin([edit(light, { loops: true })]);
+  const faster = changes.begin([edit(light, { speed: 2 })]);
+  for (const change of [loop, faster]) change.sentAt = 1;
+  changes.begin([edit(light, { loops: false })]);
+  const told = new Map([[light, { loops: false, speed: 1 }]]);
+  expect(changes.isContradicted(loop, told, 2)).toBe(false);
+  expect(changes.isContradicted(faster, told, 2)).toBe(true);
+});

@@ -78,7 +78,8 @@ export class PendingChanges {
 
   /**
    * Whether a report that was asked for at that time shows what there was before the change. What
-   * is neither old nor as asked is the light's own way to do it.
+   * is neither old nor as asked is the light's own way to do it; what has been asked otherwise since
+   * doesn't matter any more.
    */
   isContradicted(change: Change, told: Told, askedAt: number): boolean {
     let isOld = false;
@@ -86,7 +87,9 @@ export class PendingChanges {
       const shown = told.get(record) as Record<string, unknown> | undefined;
       const sent = asked.filter((other) => other.change.sentAt <= askedAt);
       const last = sent.pop();
-      if (!shown || !(name in shown) || last?.change !== change || last.isGuess) continue;
+      const isNewest = asked.at(-1)?.change === change;
+      if (!shown || !(name in shown) || !isNewest || last?.change !== change) continue;
+      if (last.isGuess) continue;
       const before = [first, ...sent.map(({ value }) => value)];
       const wasBefore = (value: unknown) => before.some((old) => isSame(old, value));
       if (!isSame(shown[name], last.value)) isOld ||= wasBefore(shown[name]);
