@@ -49,7 +49,7 @@ export function HomeTabs({ tabs, selected, onSelect, isFixed }: HomeTabsProps) {
         }))}
       />
       {tabs.length > 1 && (
-        <div className={styles.bar}>
+        <div className={styles.bar} inert={isFixed}>
           <TabBar
             label={messages.home}
             items={tabs.map(({ key, label, icon }) => ({ key, label: messages[label], icon }))}

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { Button } from '../../common/button/Button';
 import { DisabledArea } from '../../common/button/DisabledArea';
 import { PageFrame } from '../../common/page/PageFrame';
@@ -34,11 +34,17 @@ const ItemTab = observer(({ kind }: { kind: ItemKind }) => {
   const layout = useCardLayout(content, model.hasSingleColumn);
   const { selection, parts } = model;
   const { banner } = parts.news;
+  /** Another bar lies on them while things are selected. */
+  const covered = (button: ReactNode) => (
+    <DisabledArea isDisabled={selection.isActive} opacity={1}>
+      {button}
+    </DisabledArea>
+  );
   return (
     <PageFrame
       background={<Backdrop />}
-      leading={<AccountButton />}
-      actions={<AddButton ways={model.waysToAdd} onAdd={(way) => void model.add(way)} />}
+      leading={covered(<AccountButton />)}
+      actions={covered(<AddButton ways={model.waysToAdd} onAdd={(way) => void model.add(way)} />)}
     >
       <RefreshList onRefresh={() => model.refresh()} pullDisabled={selection.isActive}>
         <div

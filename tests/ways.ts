@@ -1,0 +1,140 @@
+import type { Page } from 'playwright-core';
+import type { OpenedApp } from './openApp';
+import { touchable } from './touchable';
+
+/** The name of a button to press, or whatever else has to be done. */
+type Step = string | RegExp | ((app: OpenedApp) => Promise<unknown>);
+
+/** A page by its path, with what is looked at there if that is not all, and how to get there. */
+type Way = readonly [place: string, ...steps: Step[]];
+
+const EMAIL = 'ada@example.com';
+const PASSWORD = 'lamp-42!';
+
+const HOME: Step = ({ reload }) => reload();
+
+const fill =
+  (label: string, text: string): Step =>
+  ({ page }) =>
+    page.getByLabel(label, { exact: true }).and(touchable(page)).fill(text);
+
+const choose =
+  (name: string): Step =>
+  ({ page }) =>
+    page.getByRole('radio', { name }).and(touchable(page)).press('Space');
+
+const pressItsButton: Step = async ({ page, home: { radio } }) => {
+  radio.controllers.find(({ name }) => name === 'Garden shed')?.pressButton();
+  await page.getByText('Enter new password').waitFor();
+};
+
+const knowAccount: Step = async ({ home: { cloud } }) => {
+  cloud.addAccount(EMAIL, PASSWORD);
+};
+
+const haveFirmware: Step = async ({ home: { cloud, radio } }) => {
+  for (const light of radio.controllers) {
+    if (light.name === 'Bedroom') cloud.firmware.release(light, { version: 130, notes: 'News' });
+  }
+};
+
+/** A picture on the home page that leads to a web page. */
+const haveNews: Step = async ({ home: { cloud } }) => {
+  cloud.news = { homeBanner: { images: [{ imageUrl: 'picture', target: cloud.address }] } };
+};
+
+/**
+ * How people get to every page. Each way begins where the one before has ended. All but the first
+ * are walked by somebody who has seen the intro and uses the app without an account.
+ */
+export const ways: Readonly<Record<string, readonly Way[]>> = {
+  'of newcomers': [
+    ['/intro'],
+    ['/auth/signIn', 'Next', 'Next', 'Get started'],
+    ['/auth/signIn/noAccount', 'What an account adds'],
+    ['/auth/signUp', 'Back', 'Create an account'],
+    ['/auth/signIn/forgetPassword', 'Back', 'Forgot password?'],
+  ],
+  'around the home': [
+    ['/home'],
+    ['/home, selecting', 'Edit'],
+    ['/addGroup', HOME, 'Add', 'Group devices'],
+    ['/home/device/add', HOME, 'Add', 'Add Device'],
+    ['/deviceCategories', 'Manually'],
+    ['/deviceCategories/search', 'Search by model name'],
+    ['/home/device/auth', HOME, 'Add', 'Add Device', /^Garden shed/],
+    ['/home/device/auth/forgot', 'Forgot password?'],
+    ['/home/device/auth/setup', pressItsButton],
+  ],
+  'of an account': [
+    [
+      '/home/settings/account',
+      knowAccount,
+      haveNews,
+      'Click to sign in',
+      fill('Email', EMAIL),
+      fill('Password', PASSWORD),
+      'Sign in',
+      'ada',
+    ],
+    ['/auth/user/modifyPassword', 'Change Password'],
+    ['/auth/user/modifyPassword/token', 'Forgot password?'],
+    ['/webView', HOME, '127.0.0.1'],
+  ],
+  'of strips': [
+    ['/tarnel', /^Living room shelf/],
+    ['/tarnel, colors', 'Solid'],
+    ['/tarnel, own colors', 'DIY'],
+    ['/tarnel, favorites', 'Mark as a favorite effect', 'Cancel', choose('Favorites')],
+    ['/tarnel, favorites in order', 'Edit'],
+    ['/tarnel, own gradient', 'Done', choose('Gradient')],
+    ['/tarnel, music', 'Music'],
+    ['music/playlist', 'Music player', 'My playlist'],
+    ['music/playlist/tracks', 'Add'],
+    ['/device/scene_ui', HOME, /^Bedroom/],
+    ['/device/scene_ui, own colors', 'DIY'],
+    ['/device/scene_ui, favorites', 'Favorites'],
+    ['/device/scene_ui/settings', haveFirmware, 'Settings'],
+    ['/home/device/ota', /^Firmware version/],
+  ],
+  'of what is set about a light': [
+    ['/tarnel/settings', /^Living room shelf/, 'Settings'],
+    ['/tarnel/settings/lightType', /^Modify Light Type/],
+    ['/device/universal/color_detection', 'Back', /^Color channel order/],
+    ['/device/universal/on_off_setting', 'Back', /^Power on effect/],
+    ['/device/universal/settings/more', 'Back', /^More settings/],
+    ['/device/universal/settings/more/experiment', /^Experiments/],
+    ['/device/universal/timers', 'Back', 'Back', /^Timers/],
+    ['/device/universal/timer/config', 'Add a timer'],
+    ['/tarnel/settings/color/dual', HOME, /^Shop window/, 'Settings', /^Color channel order/],
+    ['/tarnel, new', HOME, /^Parcel/],
+    ['/tarnel, new, light type', 'Start'],
+    ['/tarnel, new, color order', 'Next'],
+  ],
+  'of the first generations': [
+    ['/pirrel', /^Reading lamp/],
+    ['/sennik', HOME, /^Hallway/],
+    ['/sennik/settings', 'Settings'],
+    ['/melkar', HOME, /^Porch/],
+    ['/melkar/settings', 'Settings'],
+    ['/melkar/control', 'Back', /^Channel 1/],
+    ['/melkar/control/settings', 'Settings'],
+  ],
+};
+
+const press = (page: Page, name: string | RegExp) =>
+  page
+    .getByRole('button', { name, exact: true })
+    .or(page.getByRole('menuitem', { name, exact: true }))
+    .and(touchable(page))
+    .first()
+    .click();
+
+export async function goTo([place, ...steps]: Way, app: OpenedApp): Promise<void> {
+  for (const step of steps) {
+    const work = typeof step === 'function' ? step(app) : press(app.page, step);
+    await work.catch((cause) => {
+      throw new Error(`The way to ${place} has changed at ${step}`, { cause });
+    });
+  }
+}
