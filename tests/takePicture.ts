@@ -20,7 +20,8 @@ export function takePicture(builtPage: string, path: string): Promise<void> {
     await page.getByRole('button', { name: 'Balcony: power', pressed: true }).waitFor();
     await keep();
     await page.getByRole('list').getByRole('button').first().click();
-    await page.getByRole('slider', { name: 'Effect', exact: true }).waitFor();
+    // Who has used a control gets no hint.
+    await page.getByRole('slider', { name: 'Speed' }).first().press('ArrowUp');
     await keep();
     await page.emulateMedia({ colorScheme: 'dark' });
     await press('Solid');

@@ -1,3 +1,4 @@
+import { serviceKey } from '../shell/services';
 import type { LocalStore } from './LocalStore';
 import { type SeenTutorial, tutorialTable } from './tables/channels';
 
@@ -45,3 +46,5 @@ export class TutorialRepository {
     });
   }
 }
+
+export const TutorialRepositoryService = serviceKey<TutorialRepository>('TutorialRepository');

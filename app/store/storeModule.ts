@@ -8,6 +8,7 @@ import { GroupRepository, GroupRepositoryService } from './GroupRepository';
 import { LightRows, LightRowsService } from './LightRows';
 import { LocalStore, LocalStoreService } from './LocalStore';
 import { StoredLists } from './StoredLists';
+import { TutorialRepository, TutorialRepositoryService } from './TutorialRepository';
 import { WifiRepository, WifiRepositoryService } from './WifiRepository';
 
 /** Gives the number of the topmost parent of a model; the model catalogue registers it. */
@@ -46,6 +47,10 @@ export const storeModule: AppModule = {
     services.register(
       LightRowsService,
       () => new LightRows(services.get(LocalStoreService), services.get(DeviceRepositoryService)),
+    );
+    services.register(
+      TutorialRepositoryService,
+      () => new TutorialRepository(services.get(LocalStoreService)),
     );
     services.register(CustomColorsService, () => new CustomColors(services.get(LightRowsService)));
 

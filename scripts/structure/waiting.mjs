@@ -5,7 +5,6 @@
  */
 export const waiting = {
   'settings of a light: what hangs on it, color order, connections': [
-    'app/common/notice/PassingHint.tsx',
     'app/light/settings/passwordRow.ts',
     'app/device/session/deviceBusy.ts',
     'app/device/session/deviceFeatures.ts',
@@ -36,6 +35,5 @@ export const waiting = {
     'app/cloud/manualRecords.ts',
     'app/cloud/scrambleText.ts',
     'app/common/painter/spotlight.ts',
-    'app/store/TutorialRepository.ts',
   ],
 };

@@ -6,19 +6,18 @@ export interface PassingHintProps {
   isShown: boolean;
   /** With another text it comes back. */
   text: string;
+  shownMs?: number;
 }
 
-const SHOWN_MS = 2500;
-
 /** A word beside a control that leaves by itself. */
-export function PassingHint({ isShown, text }: PassingHintProps) {
+export function PassingHint({ isShown, text, shownMs = 2500 }: PassingHintProps) {
   const [passed, setPassed] = useState<string>();
   useEffect(() => {
     setPassed(undefined);
     if (!isShown) return;
-    const timer = setTimeout(() => setPassed(text), SHOWN_MS);
+    const timer = setTimeout(() => setPassed(text), shownMs);
     return () => clearTimeout(timer);
-  }, [isShown, text]);
+  }, [isShown, text, shownMs]);
   return (
     <Appear isShown={isShown && passed !== text} className={styles.hint}>
       <p role="status">{text}</p>

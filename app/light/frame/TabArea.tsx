@@ -2,6 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { GlidingRow } from '../../common/pager/GlidingRow';
 import { PagePager } from '../../common/pager/PagePager';
 import type { PagerPosition } from '../../common/pager/PagerPosition';
+import { messages } from '../../l10n/messages';
+import { FirstUseHint } from '../hints/FirstUseHint';
 import { lightParameters } from '../parameters/LightParameters';
 import type { LightTab } from './LightTab';
 import styles from './TabArea.module.css';
@@ -11,6 +13,9 @@ export interface TabAreaProps {
   model: TabsModel<LightTab>;
   position: PagerPosition;
 }
+
+/** How small controls change their value. */
+const SLIDING = { tutorial: 10_000 };
 
 /** The tabs side by side, and below them the controls of what is chosen there. */
 export const TabArea = observer(({ model, position }: TabAreaProps) => {
@@ -33,7 +38,9 @@ export const TabArea = observer(({ model, position }: TabAreaProps) => {
         position={position}
       />
       <div className={styles.controls}>
-        <GlidingRow controls={lightParameters(model)} lists={controls} position={position} />
+        <FirstUseHint hint={SLIDING} text={messages.pressAndSlideToAdjustParameter}>
+          <GlidingRow controls={lightParameters(model)} lists={controls} position={position} />
+        </FirstUseHint>
       </div>
     </div>
   );

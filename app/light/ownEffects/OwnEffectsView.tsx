@@ -18,6 +18,7 @@ import { slotsOf } from '../favorites/FavoriteSlots';
 import { FavoritesView } from '../favorites/FavoritesView';
 import type { LightTabProps } from '../frame/LightTab';
 import type { TabsModel } from '../frame/TabsModel';
+import { FirstUseHint } from '../hints/FirstUseHint';
 import { ColorsChip } from '../presets/ColorsChip';
 import { GradientPresets } from '../presets/GradientPresets';
 import { PresetPicker } from '../presets/PresetPicker';
@@ -101,11 +102,17 @@ const White = observer(({ tabs }: { tabs: TabsModel }) => {
 const Drawn = observer(({ model }: { model: OwnEffectsModel }) => (
   <>
     <div className={styles.card} data-scheme="dark">
-      <StripPicture
-        drawing={model.drawing}
-        selected={model.selected}
-        onSelect={(index) => model.select(index)}
-      />
+      <FirstUseHint
+        hint={{ model: model.tabs.light.model.identifier }}
+        text={messages.dragColors}
+        isDisabled={!model.drawing.marks.some(({ canMove }) => canMove)}
+      >
+        <StripPicture
+          drawing={model.drawing}
+          selected={model.selected}
+          onSelect={(index) => model.select(index)}
+        />
+      </FirstUseHint>
       {model.drawing === model.segments && <ScaleHandle drawing={model.segments} />}
     </div>
     <Palette
