@@ -29,6 +29,7 @@ const makers: Readonly<Record<number, () => VirtualController>> = {
   4: sennikLight,
   5: () => carChannels({ count: 8 }),
   10: () => pirrelLight({ model: 10 }),
+  25: () => sennikLight({ model: 25 }),
 };
 
 type Name = keyof DeviceOperations;
@@ -161,6 +162,7 @@ const rows: Row[] = [
   ],
   [4, 'A0 75 0A 01 0A 3C 00 FF 00 00 80 00 00', 'resetLfx', [lfx]],
   [4, 'A0 76 02 80 00', 'setSolidWhiteBrightness', [0.5]],
+  [25, 'A0 76 02 05 03', 'configWallLight', [5, 3]],
 ];
 
 test.each(rows)('a light of model %i takes %s', async (...row) => {

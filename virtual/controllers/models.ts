@@ -14,7 +14,7 @@ import { laterPirrel, pirrel } from './families/pirrel';
 import { qmsck } from './families/qmsck';
 import { quillet } from './families/quillet';
 import { pcScene, scene } from './families/scene';
-import { sennik } from './families/sennik';
+import { sennik, wallLight, whiteSennik } from './families/sennik';
 import { doubleTarnel, newerTarnel, tarnel } from './families/tarnel';
 import { vosker } from './families/vosker';
 import { VirtualController } from './VirtualController';
@@ -169,8 +169,15 @@ function makeSceneStrip(model: number, family: ControllerFamily, options: StripO
 }
 
 /** A single light on one of the oldest controllers. */
-export function sennikLight(options: ControllerOptions = {}): VirtualController {
-  return makeController(4, sennik, options);
+export function sennikLight({
+  model = 4,
+  ...options
+}: ControllerOptions & { model?: number } = {}): VirtualController {
+  const family = new Map([
+    [23, whiteSennik],
+    [25, wallLight],
+  ]).get(model);
+  return makeController(model, family ?? sennik, options);
 }
 
 /** A light with an effect that people make up themselves. */

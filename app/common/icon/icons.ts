@@ -129,6 +129,7 @@ export {
   Upload as UploadIcon,
   User as UserIcon,
   Volume2 as SoundIcon,
+  WandSparkles as AutoIcon,
   Waves as DynamicEffectIcon,
   Wifi as WifiIcon,
   WifiCog as NetworkSettingsIcon,

@@ -93,6 +93,7 @@ export type ChannelCommand =
   | 'recallScene'
   | 'loopScenes'
   | 'copyChannel'
+  | 'configWallLight'
   | 'previewTrigger'
   | 'endTriggerPreview'
   | 'saveTrigger'

@@ -50,6 +50,10 @@ export interface FamilyDescription {
   readonly isBuiltIn?: boolean;
   /** Outputs that are wired apart, though it reports them as one. */
   readonly outputs?: readonly number[];
+  /** Its effects run along so many pixels and no others. */
+  readonly runLengths?: readonly number[];
+  /** The number of an effect that it finds by itself. */
+  readonly autoEffect?: number;
   /** It turns something, as fast as its white would be bright. */
   readonly hasMotor?: boolean;
   /** What single models, and those that derive from them, change. */

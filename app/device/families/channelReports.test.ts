@@ -72,6 +72,11 @@ it('a light tells of its loop, its favorites, its timers and its white', () => {
     { id: 3, action: 1, repeat: [64, 1], time: 32_400, enabled: true, portActions: [] },
   ]);
 
+  const wallLight = decodeReport(Uint8Array.from([...head, 0, 0, 1, 0, 5, 3]), {
+    model: builtInModels.modelOf(25),
+  });
+  expect(wallLight.extra).toEqual([5, 3]);
+
   const later = [1, 51, 7, 0, 100, 0, 1, 2, 3, 16, 3, 1, 9, 9, 9, 0, 2, 51, 0];
   const own = decodeReport(Uint8Array.from(later), { model: builtInModels.modelOf(10) });
   expect(own.ports.get(1)).toMatchObject({

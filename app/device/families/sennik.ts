@@ -38,6 +38,8 @@ const report = {
   }),
 };
 
+const AUTO_EFFECT = 240;
+
 const { setSolidColorTemp: _, ...codesOfWallLight } = sennikProtocol.commandCodes;
 
 export const sennik: FamilyDescription = {
@@ -52,10 +54,19 @@ export const sennik: FamilyDescription = {
   effects: (_, { features }) =>
     sennikEffects.filter(({ side }) => side === 'color' || features.includes('supportWhiteLight')),
   variants: {
+    11: {
+      ...overChannels(sennikProtocol, { ...report, numbers: { ...numbers, auto: AUTO_EFFECT } }),
+      autoEffect: AUTO_EFFECT,
+    },
     23: overChannels(sennikProtocol, { ...report, white: 2 }),
     24: { picture: 'lightBar' },
     // What sets the white elsewhere tells this one how many strips and adapters it has.
-    25: { codes: codesOfWallLight, picture: 'wallLight' },
+    25: {
+      ...overChannels(sennikProtocol, { ...report, extraCount: 2 }),
+      codes: { ...codesOfWallLight, configWallLight: 118 },
+      picture: 'wallLight',
+    },
+    26: { runLengths: [12, 24] },
   },
   favorites: [{ holds: 'builtIn', first: 0, last: 8 }],
 };

@@ -89,6 +89,8 @@ export interface DeviceOperations {
   setSceneLoop(on: boolean): Promise<void>;
   /** Makes other channels, named by their bits, show what the first of these does. */
   copyChannelSettings(to: number): Promise<void>;
+  /** How many strips, and adapters between them, hang on a wall light. */
+  configWallLight(strips: number, adapters: number): Promise<void>;
   /** Those of a trigger: when and where its light shows. */
   sendTriggerConfiguration(values: Partial<Omit<TriggerConfig, 'lights'>>): Promise<void>;
   /** Shows a trigger's light until it is stored or left. So does every change of it. */

@@ -8,6 +8,7 @@ export const channelOperations: OperationTable<
   | 'applySceneSlot'
   | 'setSceneLoop'
   | 'copyChannelSettings'
+  | 'configWallLight'
   | 'sendTriggerConfiguration'
   | 'previewTriggerEffect'
   | 'storeTriggerEffect'
@@ -29,6 +30,12 @@ export const channelOperations: OperationTable<
   }),
 
   copyChannelSettings: (context, to) => copyStep(context, to, to),
+
+  configWallLight: ({ device: { config } }, strips, adapters) => ({
+    command: 'configWallLight',
+    args: [strips, adapters],
+    edits: [edit(config, { extra: [strips, adapters] })],
+  }),
 
   sendTriggerConfiguration(context, values) {
     const config = triggerOf(context);

@@ -58,6 +58,8 @@ export interface EffectNumbers {
   readonly own?: number;
   readonly firstWhite?: number;
   readonly firstMusic: number;
+  /** Stands for a mode in which the light finds its effects by itself. */
+  readonly auto?: number;
 }
 
 export interface ChannelReportForm {
@@ -78,6 +80,8 @@ export interface ChannelReportForm {
   /** Where newer firmware tells more of a single channel, counted from the end. */
   readonly sound?: number;
   readonly white?: number;
+  /** How many bytes it ends with whose meaning is a matter of the model. */
+  readonly extraCount?: number;
 }
 
 export const orderByte: Layout<ColorChannelOrder> = mapped(
@@ -169,6 +173,7 @@ export function channelReport(form: ChannelReportForm): ReportForm {
         }));
       }
       if (form.tellsSceneLoop) config.sceneLoopOn = reader.left > 0 && reader.u8() === 1;
+      if (form.extraCount) config.extra = [...answer.slice(-form.extraCount)];
       const [lights] = config.ports.values();
       if (!lights) return config;
       const sound = form.sound && answer.at(-form.sound);
@@ -271,10 +276,11 @@ function stateOf(lights: LightsConfigData, numbers: EffectNumbers): ChannelState
 }
 
 function effectKey(effect: number, numbers: EffectNumbers, style: number): LfxModeKey {
-  const { solidColor, white, own, firstMusic, firstWhite = firstMusic } = numbers;
+  const { solidColor, white, own, auto, firstMusic, firstWhite = firstMusic } = numbers;
   if (effect === solidColor) return { modeType: 'solidColor', modeId: 1 };
   if (effect === white) return { modeType: 'solidColorW', modeId: 1 };
   if (effect === own) return { modeType: 'diy', modeId: style };
+  if (effect === auto) return { modeType: 'regular', modeId: auto };
   if (effect >= firstMusic) return { modeType: 'rhythm', modeId: effect };
   // They have none with the number 0, and show the first.
   const modeId = Math.max(effect, 1);

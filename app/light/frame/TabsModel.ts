@@ -175,7 +175,8 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     for (const tab of this.#all) {
       const list = this.#playedList(tab);
       if (!list) continue;
-      this.#last.set(placeOf(tab, list), played);
+      // A light may play something of its own that no list offers.
+      if (findEffect([list], played)) this.#last.set(placeOf(tab, list), played);
       this.#lastLists.set(tab.key, placeOf(tab, list));
     }
   }

@@ -12,6 +12,7 @@ import { PresetControl } from '../presets/PresetControl';
 import { temperatureOf } from '../solid/whiteTemperature';
 import { DirectionControl, type ParameterProps } from './DirectionControl';
 import { effectColorAt, effectColors, positionOfEffectColor } from './effectColorScale';
+import { RunLengthControl } from './RunLengthControl';
 import {
   setTemperature,
   setValue,
@@ -52,6 +53,8 @@ interface ValueControlProps extends ParameterProps {
 const ValueControl = observer(({ tabs, name, isWide }: ValueControlProps) => {
   const { light } = tabs;
   const lights = light.state;
+  const { runLengths } = familyOf(light.model);
+  if (name === 'pixel' && runLengths) return <RunLengthControl tabs={tabs} lengths={runLengths} />;
   const { label, icon: Icon, valueIn, send: _, format, ...range } = valueParameterFor(name, lights);
   const Slider = isWide ? BarSlider : PopoverSlider;
   return (

@@ -3,8 +3,9 @@ import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
 import { nameRow } from '../../light/settings/nameRow';
 import { SettingsPage } from '../../light/settings/SettingsPage';
 import { timersRow } from '../../light/settings/timersRow';
+import { wallLightRow } from './wallLightRow';
 
-const groups = [[timersRow], [nameRow, colorOrderRow]];
+const groups = [[timersRow], [nameRow, wallLightRow, colorOrderRow]];
 
 export const LampSettingsPage = ({ light }: { light: Light }) => (
   <SettingsPage light={light} groups={groups} />

@@ -1,8 +1,12 @@
+import { familyOf } from '../../device/families/familyOf';
 import type { DevicePageProps } from '../../light/DevicePageProps';
 import { effectsTab } from '../../light/effects/effectsTab';
+import { LightActions } from '../../light/frame/LightActions';
 import { LightPage } from '../../light/frame/LightPage';
 import { musicTab } from '../../light/music/musicTab';
 import { solidTab } from '../../light/solid/solidTab';
+import { AutoButton } from './AutoButton';
+import { BarPicture } from './BarPicture';
 import { lampSettings } from './pages';
 
 const tabs = [solidTab, effectsTab, musicTab];
@@ -13,6 +17,12 @@ export const SennikHomePage = ({ light }: DevicePageProps) => (
   <LightPage
     light={light}
     tabs={light.model.homeUri === '/light_bar' ? tabsOfBars : tabs}
-    settings={lampSettings}
+    actions={
+      <>
+        <AutoButton light={light} />
+        <LightActions light={light} settings={lampSettings} />
+      </>
+    }
+    {...(familyOf(light.model).picture !== 'strip' && { picture: <BarPicture light={light} /> })}
   />
 );

@@ -2,7 +2,7 @@ import { colorOrderNumber } from '../../wire/colorOrders';
 import type { CommandNumbers } from '../../wire/commandNumbers';
 import { SoundSourceType } from '../../wire/values';
 import { ChannelFraming, type ChannelWire } from '../ChannelFraming';
-import type { ControllerFamily } from '../ControllerFamily';
+import { type ControllerFamily, Misunderstanding } from '../ControllerFamily';
 import { colorBytes, levelOf, timerBytes } from '../channelReport';
 import {
   channelCommands,
@@ -87,6 +87,35 @@ export const sennik: ControllerFamily = {
   report,
   advertisementVersion: 0,
   openFraming: (packetSize) => new ChannelFraming(WIRE, packetSize),
+};
+
+/** Ends its report with its white. */
+export const whiteSennik: ControllerFamily = {
+  ...sennik,
+  report: (controller) => [
+    ...report(controller),
+    levelOf(firstPort(controller).lfx.whiteLightBrightness),
+    0,
+  ],
+};
+
+const { setSolidColorTemp: wallLightNumber, ...otherNumbers } = NUMBERS;
+const { setSolidColorTemp: _, ...otherCommands } = sennik.commands;
+/** Strips and adapters, of which each strip counts for seven. */
+const ROOM = 150;
+
+/** Has no white, and is told instead how many strips and adapters hang on it. */
+export const wallLight: ControllerFamily = {
+  ...sennik,
+  numbers: { ...otherNumbers, configWallLight: wallLightNumber },
+  commands: {
+    ...otherCommands,
+    configWallLight: ({ config }, [strips = 0, adapters = 0]) => {
+      if (7 * strips + adapters > ROOM || strips + adapters === 0) throw new Misunderstanding();
+      config.extra = [strips, adapters];
+    },
+  },
+  report: (controller) => [...report(controller), ...(controller.config.extra ?? [1, 1])],
 };
 
 function report(controller: VirtualController): number[] {

@@ -1,0 +1,32 @@
+import { clamp } from '../../base/interpolation';
+import type { Light } from '../../light/Light';
+
+/** What hangs on a wall light, one after the other. */
+export interface Chain {
+  readonly strips: number;
+  readonly adapters: number;
+}
+
+/** A wall light drives so much; an adapter counts for one, a strip for more. */
+const ROOM = 150;
+const STRIP = 7;
+
+export const mostParts: Chain = { strips: Math.floor(ROOM / STRIP), adapters: ROOM };
+
+/** One of each, unless the light has told something else. */
+export function chainOf({ controller }: Light): Chain {
+  const [strips = 1, adapters = 1] = controller?.device.config.extra ?? [];
+  return {
+    strips: clamp(strips, 0, mostParts.strips),
+    adapters: clamp(adapters, 0, mostParts.adapters),
+  };
+}
+
+/** The nearest number of a part that the others leave room for. Something has to hang there. */
+export function withinRoom({ strips, adapters }: Chain, part: keyof Chain, count: number): number {
+  const [others, most] =
+    part === 'strips'
+      ? [adapters, Math.floor((ROOM - adapters) / STRIP)]
+      : [strips, ROOM - STRIP * strips];
+  return clamp(count, others === 0 ? 1 : 0, Math.max(most, 0));
+}
