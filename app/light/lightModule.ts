@@ -11,7 +11,6 @@ import {
   colorOrder,
   devicePassword,
   experiments,
-  firmware,
   forgottenPassword,
   managePassword,
   moreSettings,
@@ -72,11 +71,6 @@ export const sessionModule: AppModule = {
       theme: 'home',
       rises: true,
       load: async () => (await import('./timers/TimerPage')).TimerPage,
-    }),
-    route(firmware, {
-      theme: 'home',
-      rises: true,
-      load: async () => (await import('./firmware/FirmwarePage')).FirmwarePage,
     }),
   ],
   setUp: (services) => {

@@ -2,6 +2,7 @@ import { cloudModule } from '../cloud/cloudModule';
 import { catalogueModule } from '../device/catalogue/catalogueModule';
 import { discoveryModule } from '../device/discovery/discoveryModule';
 import { homeModule } from '../home/homeModule';
+import { firmwareModule } from '../light/firmware/firmwareModule';
 import { sessionModule } from '../light/lightModule';
 import { musicModule } from '../light/music/musicModule';
 import { channelsModule } from '../modules/channels/channelsModule';
@@ -24,6 +25,7 @@ export const modules: readonly AppModule[] = [
   sessionModule,
   discoveryModule,
   homeModule,
+  firmwareModule,
   musicModule,
   tarnelModule,
   sceneModule,

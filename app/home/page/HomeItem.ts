@@ -58,7 +58,10 @@ export class HomeItem {
 
   /** It takes new firmware, or waits for it since an update was broken off. */
   get isUpdating(): boolean {
-    return this.devices.some(({ status, link }) => status?.bootMode === true && link !== 'ready');
+    return this.devices.some(
+      ({ status, link, isReserved }) =>
+        isReserved || (status?.bootMode === true && link !== 'ready'),
+    );
   }
 
   /** The kinds of connection over which it can be had now. */

@@ -44,5 +44,6 @@ export const firmware = {
   // Finishing later
   finishUpdate: (name: string) => `Finish the update of ${name}?`,
   finishUpdateHint: 'It was interrupted. Until it is done, the light waits and can’t shine.',
+  finishUpdateWorksHint: 'It was interrupted. The light works as before.',
   finish: 'Finish',
 };

@@ -7,9 +7,11 @@ import type { SessionStart } from '../../device/session/DeviceController';
 import { controllersOf, type DeviceTarget, leaderOf } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
 import { logWarn } from '../../shell/log';
+import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import { isOutOfReach } from '../isOutOfReach';
 import { openDeviceHome } from '../openDeviceHome';
+import { firmware } from '../pages';
 import { recordNavigation } from '../recordNavigation';
 import { askPassword } from './askPassword';
 import { helpFor } from './helpFor';
@@ -38,6 +40,11 @@ export async function connectLight(
   }
   if (isOutOfReach(model)) {
     showInfoToast(messages.lightOnlyInMesh(name));
+    return false;
+  }
+  const controller = leaderOf(target);
+  if (controller?.device.isReserved) {
+    void services.get(NavigatorService).open(firmware, { controller });
     return false;
   }
   return recordConnecting(purpose, target, async () => {

@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { quilletNode, sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { soon } from '../../device/session/sessionFixture';
+import type { FirmwareProblemKind } from './FirmwareProblem';
 import { appWithLight } from './firmwareFixture';
 import { firmwareUpdateOf } from './firmwareUpdateOf';
 import { unfinishedUpdates } from './unfinishedUpdates';
@@ -36,4 +37,146 @@ it.each<[string, 'lan' | 'bluetooth', VirtualController]>([
   expect(steps).toEqual(steps.toSorted((one, other) => one - other));
   expect(steps.length).toBeGreaterThan(10);
   expect(unfinishedUpdates.all()).toEqual([]);
+});
+
+it('a light far away gets it from the cloud, and has failed only when nothing moves any more', async () => {
+  const light = tarnelStrip();
+  const { controller, shelf, update, release } = await updating(light, 'lan');
+  const { device } = controller;
+  shelf.reached.set(device.code, light);
+  await soon(controller.disconnect());
+  device.reachable.replace(['remote']);
+  device.addresses.set('remote', device.code);
+  await soon(update.run({}));
+  expect(update).toMatchObject({ state: 'done', progress: 100 });
+  expect(light.memory.firmware).toEqual(release.image);
+
+  light.config.version = 312;
+  device.config.version = 312;
+  const again = update.run({});
+  await vi.advanceTimersByTimeAsync(5000);
+  light.silent = true;
+  const stoppedAt = performance.now();
+  await soon(again);
+  expect(update).toMatchObject({ state: 'error', problem: 'brokenOff' });
+  expect(performance.now() - stoppedAt).toBeGreaterThan(58_000);
+});
+
+it('a lost datagram has the network’s update begin anew, and never costs the light', async () => {
+  const light = quilletNode();
+  const { release, update } = await updating(light, 'lan');
+  let pieces = 0;
+  light.loses = ({ length }) => length > 1000 && ++pieces === 5;
+  await soon(update.run({}));
+  expect(update).toMatchObject({ state: 'done' });
+  expect(light.memory.firmware).toEqual(release.image);
+
+  const other = await updating(quilletNode({ name: 'Unlucky' }), 'lan');
+  const unlucky = other.lan.controllers[0] as VirtualController;
+  unlucky.loses = ({ length }) => length > 1000 && ++pieces % 7 === 0;
+  await soon(other.update.run({}));
+  expect(other.update).toMatchObject({ state: 'error', problem: 'brokenOff', light: 'works' });
+  expect(unlucky.config.version).toBe(205);
+  expect(unfinishedUpdates.all()).toEqual([]);
+});
+
+type App = Awaited<ReturnType<typeof updating>>;
+
+it.each<[string, FirmwareProblemKind, (app: App) => void]>([
+  [
+    'an image that somebody has changed',
+    'damaged',
+    ({ release }) => {
+      release.file[900] = 0;
+    },
+  ],
+  [
+    'a download that breaks off',
+    'notDownloaded',
+    ({ trouble }) => trouble.set('/firmware/', () => ({ status: 500, body: new Uint8Array() })),
+  ],
+  [
+    'a full disk',
+    'noRoom',
+    ({ platform }) => {
+      platform.files.write = async () => Promise.reject(new Error('ENOSPC'));
+    },
+  ],
+  [
+    'no room for a note of what is under way',
+    'noRoom',
+    ({ platform }) => {
+      platform.preferences.set = async () => Promise.reject(new Error('ENOSPC'));
+    },
+  ],
+  [
+    'a cloud that doesn’t answer',
+    'notChecked',
+    ({ trouble }) =>
+      trouble.set('/corvalo/device/check-update', () => ({ status: 502, body: new Uint8Array() })),
+  ],
+  [
+    'an update for a chip that only the maker reaches',
+    'notForThisChip',
+    ({ shelf }) => {
+      const offer = shelf.offerTo.bind(shelf);
+      shelf.offerTo = (...asked) => {
+        const { mcu, ...rest } = offer(...asked) ?? {};
+        return { ...rest, module: mcu } as never;
+      };
+    },
+  ],
+  [
+    'a radio that is off',
+    'needsBluetooth',
+    ({ bluetooth, controller }) => {
+      bluetooth.setPower(false);
+      controller.device.reachable.clear();
+    },
+  ],
+])('%s is told before the light notices anything', async (_, problem, happens) => {
+  const light = sceneStrip();
+  const app = await updating(light, 'bluetooth');
+  happens(app);
+  await soon(app.update.run({}));
+  expect(app.update).toMatchObject({ state: 'error', problem, light: 'works' });
+  expect(light).toMatchObject({ waitsForFirmware: false, memory: { firmware: undefined } });
+});
+
+it('a light in its loader is rescued with what was kept, when the cloud is away', async () => {
+  const light = sceneStrip();
+  const { start, trouble, release, peripheral, update } = await updating(light, 'bluetooth');
+  peripheral.writeMs = 5;
+  const written = update.run({});
+  while (update.progress < 70) await vi.advanceTimersByTimeAsync(50);
+  peripheral.carryAway();
+  await soon(written);
+  expect(update).toMatchObject({ state: 'error', problem: 'brokenOff', light: 'away' });
+
+  vi.useRealTimers();
+  peripheral.bringBack();
+  trouble.set('/corvalo/device/check-update', () => ({ status: 502, body: new Uint8Array() }));
+  trouble.set('/firmware/', () => ({ status: 502, body: new Uint8Array() }));
+  const controller = await start();
+  expect(controller.device.needsFirmware).toBe(true);
+  vi.useFakeTimers();
+  const rescue = firmwareUpdateOf(controller);
+  await soon(rescue.run({ isForced: true }));
+  expect(rescue).toMatchObject({ state: 'done', light: 'updated' });
+  expect(light.memory.firmware).toEqual(release.image);
+});
+
+it('an app that was closed in the middle finds the host at work, and sees the light back', async () => {
+  const light = sceneStrip();
+  const { start, platform, peripheral, release, ...old } = await updating(light, 'bluetooth');
+  const { update } = old;
+  peripheral.writeMs = 5;
+  void update.run({}).then(() => old.controller.disconnect());
+  while (update.progress < 70) await vi.advanceTimersByTimeAsync(50);
+  const next = firmwareUpdateOf(await soon(start({ isSeen: false })));
+  const [state] = await platform.firmware.states();
+  expect(state?.end).toBeUndefined();
+  await soon(next.run({ isUnderWay: true }));
+  expect(next).toMatchObject({ state: 'done', light: 'updated' });
+  expect(light.memory.firmware).toEqual(release.image);
 });

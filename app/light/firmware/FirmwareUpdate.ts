@@ -18,6 +18,7 @@ import {
   orProblem,
 } from './FirmwareProblem';
 import { fetchImage, type ImageSources } from './fetchImage';
+import { isVersion } from './isVersion';
 import { mcuTypeOf } from './mcuTypeOf';
 import { recordUpdate } from './recordUpdate';
 import { unfinishedUpdates } from './unfinishedUpdates';
@@ -47,8 +48,6 @@ const RETURN_PERIOD_MS = 2000;
 /** The light itself gives up an image that doesn't go on. */
 const LIGHT_GIVES_UP_MS = 10_000;
 const NETWORK_ATTEMPTS = 3;
-/** All that a light tells of its version. */
-const VERSION_BITS = 0xfff;
 
 type Observed = 'state' | 'stage' | 'progress' | 'isAway' | 'problem' | 'light';
 
@@ -139,7 +138,7 @@ export class FirmwareUpdate {
     const versionBefore = device.isConfigKnown ? device.config.version : undefined;
     this.#set({ light: begun || device.needsFirmware ? 'waits' : 'works' });
     const firmware = begun?.firmware ?? (await this.#choose(wish));
-    const isNew = (version: number) => ((version ^ firmware.versionCode) & VERSION_BITS) === 0;
+    const isNew = (version: number) => isVersion(version, firmware.versionCode);
 
     const way = begun ? 'radio' : await this.#findWay(mcuType);
     if (way === 'cloud') {

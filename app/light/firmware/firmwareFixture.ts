@@ -61,19 +61,21 @@ export async function appWithLight(light: VirtualController, way: 'lan' | 'bluet
   const code = codeOf(light);
 
   /** Also after the app was closed: what it had in memory is gone. */
-  async function start() {
+  async function start({ isSeen = true } = {}) {
     await startUp(platform, modules, services);
     await services
       .get(DeviceRepositoryService)
       .save({ code, name: light.name, model: light.model });
-    const scan = services.get(DeviceScannerService).startScan('test');
     const [device] = services.get(DeviceManagerService).stored;
     if (!device) throw new Error('not stored');
-    await vi.waitUntil(() => device.isOnline);
-    scan.stop();
+    if (isSeen) {
+      const scan = services.get(DeviceScannerService).startScan('test');
+      await vi.waitUntil(() => device.isOnline);
+      scan.stop();
+    }
     return services.get(DeviceControllersService).of(device);
   }
 
   const peripheral = bluetooth.peripheralOf(light) as VirtualPeripheral;
-  return { shelf, platform, lan, peripheral, trouble, start, controller: await start() };
+  return { shelf, platform, bluetooth, lan, peripheral, trouble, start, controller: await start() };
 }

@@ -5,7 +5,7 @@ const TOUCHES = ['pointerdown', 'pointermove', 'pointerup', 'pointercancel', 'wh
  * Resolves when nobody has touched the screen for a moment: what opens by itself must not get
  * under a finger. It has to be called before anyone could begin to.
  */
-export function followTouches(signal: AbortSignal): { untilQuiet: () => Promise<void> } {
+export function followTouches(signal?: AbortSignal): { untilQuiet: () => Promise<void> } {
   const pressed = new Set<number>();
   let touchedAt = 0;
   const take = (event: Event) => {
@@ -15,10 +15,10 @@ export function followTouches(signal: AbortSignal): { untilQuiet: () => Promise<
     else if (event.type !== 'pointermove') pressed.delete(event.pointerId);
   };
   for (const type of TOUCHES)
-    addEventListener(type, take, { capture: true, passive: true, signal });
+    addEventListener(type, take, { capture: true, passive: true, ...(signal && { signal }) });
   return {
     async untilQuiet() {
-      while (!signal.aborted && (pressed.size > 0 || performance.now() - touchedAt < QUIET_MS)) {
+      while (!signal?.aborted && (pressed.size > 0 || performance.now() - touchedAt < QUIET_MS)) {
         await new Promise((resolve) => setTimeout(resolve, QUIET_MS / 5));
       }
     },

@@ -1,7 +1,7 @@
 import { type FirmwareVersionInfo, readFirmwareVersionInfo } from '../../cloud/firmwareRecords';
 import { integer, optional, record, text } from '../../cloud/json';
 import { logWarn } from '../../shell/log';
-import { preference } from '../../shell/preferences';
+import { storedUpdates } from './storedUpdates';
 
 /** All that is needed to give a light its firmware when it can't tell anything itself any more. */
 export interface UnfinishedUpdate {
@@ -10,8 +10,6 @@ export interface UnfinishedUpdate {
   customCode?: string;
   firmware: FirmwareVersionInfo;
 }
-
-const stored = preference('firmware:unfinished', 'strings', []);
 
 const readUpdate = record<UnfinishedUpdate>({
   device: text,
@@ -24,7 +22,7 @@ const readUpdate = record<UnfinishedUpdate>({
 export const unfinishedUpdates = {
   /** Observable. */
   all(): UnfinishedUpdate[] {
-    return stored.get().flatMap((json) => {
+    return storedUpdates.get().flatMap((json) => {
       try {
         return readUpdate(JSON.parse(json));
       } catch (error) {
@@ -41,4 +39,6 @@ export const unfinishedUpdates = {
 const without = (code: string) => unfinishedUpdates.all().filter(({ device }) => device !== code);
 
 const store = (updates: readonly UnfinishedUpdate[]) =>
-  stored.set(updates.length > 0 ? updates.map((update) => JSON.stringify(update)) : undefined);
+  storedUpdates.set(
+    updates.length > 0 ? updates.map((update) => JSON.stringify(update)) : undefined,
+  );

@@ -1,0 +1,71 @@
+import { when } from 'mobx';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { DeviceManagerService } from '../../device/discovery/DeviceManager';
+import type { Device } from '../../device/records/Device';
+import { DeviceControllersService } from '../../device/session/DeviceControllers';
+import { messages } from '../../l10n/messages';
+import { NavigatorService } from '../../shell/Navigator';
+import { closers } from '../../shell/pages/closeOnBack';
+import { homePage } from '../../shell/pages/page';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
+import { firmware } from '../pages';
+import { shownName } from '../shownName';
+import { firmwareUpdateOf } from './firmwareUpdateOf';
+import { followTouches } from './followTouches';
+import { isVersion } from './isVersion';
+import { unfinishedUpdates } from './unfinishedUpdates';
+
+/**
+ * Shows the updates that the host goes on with, and offers to finish those that were broken off: on
+ * the home page, once for each light, and as soon as it is there.
+ */
+export async function finishUpdates(): Promise<never> {
+  const manager = services.get(DeviceManagerService);
+  const navigator = services.get(NavigatorService);
+  const states = await services.get(PlatformService).firmware.states();
+  const running = new Set(states.filter(({ end }) => !end).map(({ device }) => device));
+  const seen = new Set<Device>();
+  const touches = followTouches();
+
+  const isWaiting = (device: Device) =>
+    running.has(device.code) ||
+    (device.needsFirmware && device.isOnline) ||
+    (device.isConfigKnown && unfinishedUpdates.of(device.code) !== undefined);
+  const next = () =>
+    navigator.currentPath === homePage.path && closers.length === 0
+      ? manager.stored.find((device) => !seen.has(device) && isWaiting(device))
+      : undefined;
+
+  for (;;) {
+    await when(() => next() !== undefined);
+    await touches.untilQuiet();
+    const device = next();
+    if (!device) continue;
+    seen.add(device);
+    const controller = services.get(DeviceControllersService).of(device);
+    if (running.has(device.code)) {
+      void navigator.open(firmware, { controller, isUnderWay: true });
+      continue;
+    }
+    const { needsFirmware } = device;
+    const unfinished = unfinishedUpdates.of(device.code);
+    if (
+      !needsFirmware &&
+      unfinished &&
+      isVersion(device.config.version, unfinished.firmware.versionCode)
+    ) {
+      await unfinishedUpdates.forget(device.code);
+      continue;
+    }
+    // Who has just seen it fail need not be asked.
+    if (firmwareUpdateOf(controller).light) continue;
+    const goesOn = await showConfirmDialog({
+      title: messages.finishUpdate(shownName(device)),
+      content: needsFirmware ? messages.finishUpdateHint : messages.finishUpdateWorksHint,
+      confirmText: messages.finish,
+      cancelText: messages.later,
+    });
+    if (goesOn) void navigator.open(firmware, { controller, isForced: needsFirmware });
+  }
+}

@@ -1,0 +1,28 @@
+import { when } from 'mobx';
+import { DeviceManagerService } from '../../device/discovery/DeviceManager';
+import type { AppModule } from '../../shell/AppModule';
+import { logError } from '../../shell/log';
+import { route } from '../../shell/pages/route';
+import { firmware } from '../pages';
+import { storedUpdates } from './storedUpdates';
+
+export const firmwareModule: AppModule = {
+  name: 'firmware',
+  routes: [
+    route(firmware, {
+      theme: 'home',
+      rises: true,
+      load: async () => (await import('./FirmwarePage')).FirmwarePage,
+    }),
+  ],
+  setUp: (services) => {
+    const manager = services.get(DeviceManagerService);
+    const isAnyUnfinished = () =>
+      storedUpdates.get().length > 0 || manager.stored.some((device) => device.needsFirmware);
+    // Mostly there is none, and the code for it never comes.
+    when(isAnyUnfinished)
+      .then(() => import('./finishUpdates'))
+      .then(({ finishUpdates }) => finishUpdates())
+      .catch((error) => logError('firmwareModule', error));
+  },
+};
