@@ -1,29 +1,68 @@
 import { expect, test } from 'vitest';
 import { sceneStrip } from '../virtual/controllers/models';
-import { eventually, openLight, press } from './openLight';
+import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { openApp } from './openApp';
+import { eventually, openPageOf, press, slider } from './openLight';
 
-test('new firmware is offered when a light is opened, and written before one’s eyes', async () => {
+/** The home page with a light near the phone, for which there is new firmware. */
+async function openHomeOf(light: VirtualController) {
+  const app = await openApp({ lights: () => [light] });
+  const peripheral = app.home.radio.place(light);
+  const release = app.home.cloud.firmware.release(light, { version: 130, length: 12_000 });
+  return { ...app, peripheral, release };
+}
+
+test('new firmware is offered once, and not under anyone’s finger', async () => {
   const strip = sceneStrip({ name: 'Bedroom' });
-  const { page, home, screenshot } = await openLight(strip, 'radio');
-  const release = home.cloud.firmware.release(strip, { version: 130, notes: 'Softer fades.' });
-  await page.waitForTimeout(300);
-  await press(page, 'Settings');
-  await page.getByText('V1.2.1').waitFor();
-  await page.waitForTimeout(500);
-  console.log(await screenshot('fw-settings'));
+  const { page } = await openHomeOf(strip);
+  const offer = page.getByRole('heading', { name: 'New version V1.3.0' });
+  await openPageOf(page, strip);
+  const ring = await slider(page, 'Effect').boundingBox();
+  if (!ring) throw new Error('No ring');
+  await page.mouse.move(ring.x + ring.width / 2, ring.y + 10);
+  await page.mouse.down();
+  await page.getByRole('button', { name: 'Settings: New version' }).waitFor();
+  await page.waitForTimeout(2000);
+  expect(await offer.isVisible()).toBe(false);
+  await page.mouse.up();
+  await offer.waitFor();
+  await press(page, 'Close');
+
+  await press(page, 'Back');
+  await press(page, 'OK');
+  await openPageOf(page, strip);
+  await press(page, 'Settings: New version');
+  await page.waitForTimeout(2500);
+  expect(await offer.isVisible()).toBe(false);
   await page.getByRole('button', { name: 'Firmware version' }).click();
-  await page.getByRole('heading', { name: 'New version V1.3.0' }).waitFor();
-  await page.waitForTimeout(500);
-  console.log(await screenshot('fw-offer'));
+  await offer.waitFor();
+}, 60_000);
+
+test('a light gets the rest of its firmware while the app is closed, which then tells of it', async () => {
+  const strip = sceneStrip({ name: 'Bedroom' });
+  const { page, peripheral, reload, release } = await openHomeOf(strip);
+  peripheral.writeMs = 80;
+  await openPageOf(page, strip);
   await press(page, 'Update');
-  await page.getByRole('progressbar').waitFor();
-  await page.waitForTimeout(500);
-  console.log(await screenshot('fw-begin'));
-  await page.waitForTimeout(8000);
-  console.log(await screenshot('fw-write'));
-  await page.getByText('Bedroom is back').waitFor({ timeout: 60_000 });
-  await page.waitForTimeout(500);
-  console.log(await screenshot('fw-done'));
+  await eventually(() => strip.waitsForFirmware).toBe(true);
+  await page.getByRole('progressbar').filter({ hasText: '5' }).waitFor();
+  await press(page, 'Back');
+  await page.getByText('please do not exit').waitFor();
+  await reload();
+  await page.getByRole('heading', { name: 'Updating...' }).waitFor();
+  peripheral.writeMs = 0;
+  await page.getByText('Bedroom is back').waitFor();
   expect(strip.memory.firmware).toEqual(release.image);
-  await eventually(() => strip.config.version).toBe(130);
-}, 120_000);
+  await press(page, 'Back to Home');
+  await page.getByRole('button', { name: 'Bedroom: power' }).waitFor();
+}, 60_000);
+
+test('a light that was left in its loader is found, and finished', async () => {
+  const strip = sceneStrip({ name: 'Bedroom' });
+  strip.waitsForFirmware = true;
+  const { page, release } = await openHomeOf(strip);
+  await page.getByRole('heading', { name: 'Finish the update of Bedroom?' }).waitFor();
+  await press(page, 'Finish');
+  await page.getByText('Bedroom is back').waitFor();
+  expect(strip.memory.firmware).toEqual(release.image);
+}, 60_000);

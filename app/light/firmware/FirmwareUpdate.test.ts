@@ -165,18 +165,3 @@ it('a light in its loader is rescued with what was kept, when the cloud is away'
   expect(rescue).toMatchObject({ state: 'done', light: 'updated' });
   expect(light.memory.firmware).toEqual(release.image);
 });
-
-it('an app that was closed in the middle finds the host at work, and sees the light back', async () => {
-  const light = sceneStrip();
-  const { start, platform, peripheral, release, ...old } = await updating(light, 'bluetooth');
-  const { update } = old;
-  peripheral.writeMs = 5;
-  void update.run({}).then(() => old.controller.disconnect());
-  while (update.progress < 70) await vi.advanceTimersByTimeAsync(50);
-  const next = firmwareUpdateOf(await soon(start({ isSeen: false })));
-  const [state] = await platform.firmware.states();
-  expect(state?.end).toBeUndefined();
-  await soon(next.run({ isUnderWay: true }));
-  expect(next).toMatchObject({ state: 'done', light: 'updated' });
-  expect(light.memory.firmware).toEqual(release.image);
-});

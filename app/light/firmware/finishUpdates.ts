@@ -24,12 +24,16 @@ export async function finishUpdates(): Promise<never> {
   const manager = services.get(DeviceManagerService);
   const navigator = services.get(NavigatorService);
   const states = await services.get(PlatformService).firmware.states();
-  const running = new Set(states.filter(({ end }) => !end).map(({ device }) => device));
+  const jobs = new Map(states.map(({ device, end }) => [device, end ?? 'running']));
   const seen = new Set<Device>();
   const touches = followTouches();
 
+  const isShownByItself = ({ code, isOnline }: Device) =>
+    jobs.get(code) === 'running' ||
+    // It has ended while nobody saw it.
+    (jobs.get(code) === 'written' && isOnline && unfinishedUpdates.of(code) !== undefined);
   const isWaiting = (device: Device) =>
-    running.has(device.code) ||
+    isShownByItself(device) ||
     (device.needsFirmware && device.isOnline) ||
     (device.isConfigKnown && unfinishedUpdates.of(device.code) !== undefined);
   const next = () =>
@@ -44,7 +48,7 @@ export async function finishUpdates(): Promise<never> {
     if (!device) continue;
     seen.add(device);
     const controller = services.get(DeviceControllersService).of(device);
-    if (running.has(device.code)) {
+    if (isShownByItself(device)) {
       void navigator.open(firmware, { controller, isUnderWay: true });
       continue;
     }

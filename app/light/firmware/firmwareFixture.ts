@@ -61,18 +61,16 @@ export async function appWithLight(light: VirtualController, way: 'lan' | 'bluet
   const code = codeOf(light);
 
   /** Also after the app was closed: what it had in memory is gone. */
-  async function start({ isSeen = true } = {}) {
+  async function start() {
     await startUp(platform, modules, services);
     await services
       .get(DeviceRepositoryService)
       .save({ code, name: light.name, model: light.model });
     const [device] = services.get(DeviceManagerService).stored;
     if (!device) throw new Error('not stored');
-    if (isSeen) {
-      const scan = services.get(DeviceScannerService).startScan('test');
-      await vi.waitUntil(() => device.isOnline);
-      scan.stop();
-    }
+    const scan = services.get(DeviceScannerService).startScan('test');
+    await vi.waitUntil(() => device.isOnline);
+    scan.stop();
     return services.get(DeviceControllersService).of(device);
   }
 

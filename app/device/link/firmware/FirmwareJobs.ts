@@ -18,6 +18,8 @@ const TAG = 'FirmwareJobs';
 /** For each step of connecting: a light that has just restarted takes a while. */
 const STEP_MS = 20_000;
 const RETRY_MS = 3000;
+/** Before that, a light that becomes its loader may still be what it was. */
+const RESTART_MS = 1000;
 /** A light that hasn't been heard for so long has no power, or has been carried away. */
 const PATIENCE_MS = 3 * 60_000;
 const MOST_LINKS = 10;
@@ -76,6 +78,7 @@ export class FirmwareJobs implements FirmwareWriter {
     let heardAt = performance.now();
     while (links < MOST_LINKS && performance.now() - heardAt < PATIENCE_MS) {
       const link = new BleLink(this.#bluetooth, deviceId, plan.profile);
+      let isAway = false;
       try {
         await link.open(STEP_MS);
         links += 1;
@@ -85,6 +88,7 @@ export class FirmwareJobs implements FirmwareWriter {
         });
         if (outcome === 'written') return outcome;
       } catch (error) {
+        isAway = true;
         logDebug(TAG, `${device}: ${error}`);
         const isRefusal =
           error instanceof LoaderRefusalException || error instanceof MissingServiceException;
@@ -93,8 +97,8 @@ export class FirmwareJobs implements FirmwareWriter {
       }
       if (link.mtu !== undefined) heardAt = performance.now();
       await link.close();
-      this.#tell(device, { isAway: true });
-      await pause(RETRY_MS);
+      this.#tell(device, { isAway });
+      await pause(isAway ? RETRY_MS : RESTART_MS);
     }
     return 'gone';
   }
