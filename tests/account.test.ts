@@ -71,7 +71,8 @@ test('an account is made, kept, left and signed in to again, and nothing secret 
   const inPage = await page.content();
   const onDisk = await storedTexts(dataFolder);
   expect(onDisk).toContain(account?.uid);
-  for (const secret of [PASSWORD, account?.token, account?.refreshToken, home.signingKeys.cloud]) {
+  const [session] = account?.sessions ?? [];
+  for (const secret of [PASSWORD, session?.token, session?.refreshToken, home.signingKeys.cloud]) {
     expect(secret).toBeTruthy();
     expect(inPage).not.toContain(secret);
     expect(onDisk).not.toContain(secret);

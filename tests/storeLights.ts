@@ -12,10 +12,8 @@ export async function storeLights(
   controllers: readonly VirtualController[],
 ): Promise<void> {
   const databases = new DatabaseFolder(join(dataFolder, 'databases'));
-  const devices = new DeviceRepository(
-    new LocalStore(databases),
-    new StoredLists((model) => model),
-  );
+  const store = new LocalStore(databases);
+  const devices = new DeviceRepository(store, new StoredLists(store, (model) => model));
   for (const { model, mac, name } of controllers) {
     await devices.save({ code: deviceCodeOf(model, mac) as string, name, model });
   }

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest';
+import type { VirtualCloud } from '../../virtual/cloud/VirtualCloud';
+import { Preferences } from '../shell/preferences';
 import { DeviceRepository } from '../store/DeviceRepository';
 import { GroupRepository } from '../store/GroupRepository';
 import { LocalStore } from '../store/LocalStore';
@@ -10,109 +12,292 @@ import type { CloudDevice } from './homeRecords';
 
 const shelf = { code: '514D0012A1B2C3D4E5F6', name: 'Shelf', model: 18 };
 const desk = { code: '514D0012A1B2C3D4E5F7', name: 'Desk', model: 18 };
+const lamp = { code: '514D0012A1B2C3D4E5F8', name: 'Lamp', model: 18 };
+const stairs = { code: '514D0012A1B2C3D4E5F9', name: 'Stairs', model: 18 };
 
-async function appWithHome() {
-  const app = await connectedApp();
+async function phone(cloud?: VirtualCloud) {
+  const app = await connectedApp(cloud);
   const store = new LocalStore(app.platform.databases);
-  const lists = new StoredLists((model) => model);
+  const lists = new StoredLists(store, (model) => model);
   const devices = new DeviceRepository(store, lists);
   const groups = new GroupRepository(store, lists);
   const pauses: number[] = [];
-  const home = new HomeAccount(
-    app.account,
-    new HomeApi(app.client),
+  const home = new HomeAccount({
+    account: app.account,
+    api: new HomeApi(app.client),
     devices,
     groups,
-    async (ms) => void pauses.push(ms),
-  );
-  return { ...app, devices, groups, home, pauses };
+    lists,
+    preferences: await Preferences.load(app.store),
+    pause: async (ms) => void pauses.push(ms),
+  });
+  app.account.onEvent(() => void home.followUser());
+  const inOrder = <Row extends { sorted: number }>(rows: readonly Row[]) =>
+    rows.toSorted((one, other) => one.sorted - other.sorted);
+  return {
+    ...app,
+    devices,
+    groups,
+    home,
+    pauses,
+    signIn: () => app.api.signIn(EMAIL, PASSWORD),
+    isAllTold: () => ![...devices.devices, ...groups.groups].some(({ unsynced }) => unsynced),
+    lights: () => inOrder(devices.devices).map(({ name }) => name),
+    rooms: () =>
+      inOrder(groups.groups).map(
+        ({ name, deviceCodes }) =>
+          `${name}: ${deviceCodes.flatMap((code) => devices.find(code)?.name ?? []).sort()}`,
+      ),
+  };
 }
 
+type Phone = Awaited<ReturnType<typeof phone>>;
+
+const order = (...lights: { code: string }[]) =>
+  new Map(lights.map(({ code }, index) => [code, index + 1]));
+const changeRoom = async ({ home, groups }: Phone, changes: object) => {
+  const [room] = groups.groups;
+  if (room) await home.saveGroup({ ...room, ...changes });
+};
+
+/** Both phones have Shelf, Desk and Lamp, and a room with the first two of them. */
+test.each<{
+  here: string;
+  there: string;
+  doHere: (phone: Phone) => Promise<unknown>;
+  doThere: (phone: Phone) => Promise<unknown>;
+  lights: string[];
+  rooms: string[];
+}>([
+  {
+    here: 'renames a light',
+    there: 'moves it',
+    doHere: ({ home }) => home.renameDevice(lamp.code, 'Floor lamp'),
+    doThere: ({ home }) => home.saveOrder(order(lamp, shelf, desk)),
+    lights: ['Floor lamp', 'Shelf', 'Desk'],
+    rooms: ['Room: Desk,Shelf'],
+  },
+  {
+    here: 'moves a light',
+    there: 'renames it',
+    doHere: ({ home }) => home.saveOrder(order(lamp, shelf, desk)),
+    doThere: ({ home }) => home.renameDevice(lamp.code, 'Floor lamp'),
+    lights: ['Floor lamp', 'Shelf', 'Desk'],
+    rooms: ['Room: Desk,Shelf'],
+  },
+  {
+    here: 'adds a light',
+    there: 'adds another, and removes one',
+    doHere: ({ home }) => home.addDevice(stairs),
+    doThere: async ({ home }) => {
+      await home.addDevice({ ...stairs, code: '514D0012A1B2C3D4E500', name: 'Porch' });
+      await home.remove([lamp.code], []);
+    },
+    lights: ['Shelf', 'Desk', 'Porch', 'Stairs'],
+    rooms: ['Room: Desk,Shelf'],
+  },
+  {
+    here: 'adds a light on top',
+    there: 'does nothing',
+    doHere: async ({ home }) => {
+      await home.addDevice(stairs);
+      await home.saveOrder(order(stairs, shelf, desk, lamp));
+    },
+    doThere: async () => undefined,
+    lights: ['Stairs', 'Shelf', 'Desk', 'Lamp'],
+    rooms: ['Room: Desk,Shelf'],
+  },
+  {
+    here: 'makes a group',
+    there: 'makes another',
+    doHere: ({ home }) => home.saveGroup({ name: 'Left', model: 18, deviceCodes: [lamp.code] }),
+    doThere: ({ home }) => home.saveGroup({ name: 'Right', model: 18, deviceCodes: [desk.code] }),
+    lights: ['Shelf', 'Desk', 'Lamp'],
+    rooms: ['Room: Desk,Shelf', 'Right: Desk', 'Left: Lamp'],
+  },
+  {
+    here: 'changes the members of a group',
+    there: 'renames one of them',
+    doHere: (each) => changeRoom(each, { deviceCodes: [shelf.code, lamp.code] }),
+    doThere: ({ home }) => home.renameDevice(lamp.code, 'Floor lamp'),
+    lights: ['Shelf', 'Desk', 'Floor lamp'],
+    rooms: ['Room: Floor lamp,Shelf'],
+  },
+  {
+    here: 'renames a light',
+    there: 'removes the group that it is in',
+    doHere: ({ home }) => home.renameDevice(shelf.code, 'Bookshelf'),
+    doThere: ({ home, groups }) =>
+      home.remove(
+        [],
+        groups.groups.map(({ uuid }) => uuid),
+      ),
+    lights: ['Bookshelf', 'Desk', 'Lamp'],
+    rooms: [],
+  },
+  {
+    here: 'renames the group',
+    there: 'removes a light that is in it',
+    doHere: (each) => changeRoom(each, { name: 'Den' }),
+    doThere: ({ home }) => home.remove([desk.code], []),
+    lights: ['Shelf', 'Lamp'],
+    rooms: ['Den: Shelf'],
+  },
+])('one phone, offline, $here, the other $there: both hold', async (merge) => {
+  const one = await phone();
+  const other = await phone(one.cloud);
+  const { cloud } = one;
+  cloud.addAccount(EMAIL, PASSWORD);
+  await one.signIn();
+  for (const light of [shelf, desk, lamp]) await one.home.addDevice(light);
+  await one.home.saveGroup({ name: 'Room', model: 18, deviceCodes: [shelf.code, desk.code] });
+  await one.home.sync();
+  await other.signIn();
+  await other.home.sync();
+
+  cloud.trouble = { kind: 'gone' };
+  await merge.doHere(one);
+  await one.home.sync();
+  cloud.trouble = undefined;
+  await merge.doThere(other);
+  await other.home.sync();
+  await one.home.sync();
+  await other.home.sync();
+  for (const { lights, rooms, isAllTold } of [one, other]) {
+    expect(lights()).toEqual(merge.lights);
+    expect(rooms()).toEqual(merge.rooms);
+    expect(isAllTold()).toBe(true);
+  }
+});
+
 test('the cloud tells which devices of the account it reaches', async () => {
-  const { cloud, home, api } = await appWithHome();
+  const { cloud, home, signIn } = await phone();
   const known = { deviceCode: shelf.code, model: shelf.model, state: 1, on: true };
   cloud.addAccount(EMAIL, PASSWORD).devices[shelf.code] = known;
-  await api.signIn(EMAIL, PASSWORD);
+  await signIn();
   const states: CloudDevice[] = [];
   home.onDeviceStates((devices) => states.push(...devices));
   await home.sync();
   expect(states).toMatchObject([{ deviceCode: shelf.code, state: 1, on: 1 }]);
 });
 
-test("a guest's devices and groups stay on the phone, and join the account at sign-in", async () => {
-  const app = await appWithHome();
-  const { cloud, home, devices, groups } = app;
-  await app.account.signInAsGuest();
+test("a guest's lights and groups join the account at sign-in, in their order", async () => {
+  const { account, cloud, home, devices, groups, signIn, lights, rooms } = await phone();
+  await account.signInAsGuest();
   await home.addDevice(shelf);
-  await home.saveGroup({ name: 'All', model: 18, deviceCodes: [shelf.code] });
+  await home.addDevice(lamp);
+  // An older version of the app didn't note that no account knows this one.
+  await devices.save({ ...stairs, unsynced: false });
+  await home.saveGroup({ name: 'All', model: 18, deviceCodes: [shelf.code, lamp.code] });
   await home.renameDevice(shelf.code, 'Bookshelf');
+  await home.saveOrder(order(stairs, lamp, shelf));
   await home.sync();
   expect(cloud.visits).toEqual([]);
 
-  cloud.addAccount(EMAIL, PASSWORD).devices[desk.code] = { deviceCode: desk.code, name: 'Desk' };
-  await app.api.signIn(EMAIL, PASSWORD);
+  const known = { deviceCode: desk.code, name: 'Desk', sorted: 1 };
+  cloud.addAccount(EMAIL, PASSWORD).devices[desk.code] = known;
+  await signIn();
   await home.sync();
-  expect(devices.devices.map(({ name, unsynced }) => [name, unsynced])).toEqual([
-    ['Bookshelf', false],
-    ['Desk', false],
-  ]);
-  expect(groups.groups).toMatchObject([{ name: 'All', deviceCodes: [shelf.code] }]);
-  expect(Object.keys(cloud.accounts.get(EMAIL)?.devices ?? {})).toHaveLength(2);
+  expect(lights()).toEqual(['Desk', 'Stairs', 'Lamp', 'Bookshelf']);
+  expect(rooms()).toEqual(['All: Bookshelf,Lamp']);
+  // The account knew no more of it than its code and name.
+  expect(devices.find(desk.code)).toMatchObject(desk);
+
+  const next = await phone(cloud);
+  await next.signIn();
+  await next.home.sync();
+  expect(next.lights()).toEqual(lights());
+  expect(next.rooms()).toEqual(rooms());
+  expect(groups.groups[0]?.uuid).toBe(next.groups.groups[0]?.uuid);
 });
 
-test('what the cloud could not be told holds on the phone and is told later', async () => {
-  const app = await appWithHome();
-  const { cloud, home, devices, groups } = app;
-  await signUp(app);
+test('a row that can not be read takes nothing away, and the others count', async () => {
+  const { cloud, home, lights, signIn } = await phone();
+  const account = cloud.addAccount(EMAIL, PASSWORD);
+  await signIn();
   await home.addDevice(shelf);
-  expect(devices.find(shelf.code)?.unsynced).toBe(false);
-
-  cloud.trouble = { kind: 'gone' };
-  await home.renameDevice(shelf.code, 'Bookshelf');
-  await home.addDevice(desk);
-  const group = await home.saveGroup({ name: 'All', model: 18, deviceCodes: [] });
-  await home.saveOrder(
-    new Map([
-      [desk.code, 1],
-      [shelf.code, 2],
-    ]),
-  );
   await home.sync();
-  expect(devices.devices.map(({ name }) => name)).toEqual(['Bookshelf', 'Desk']);
-  expect([...devices.devices, ...groups.groups].every(({ unsynced }) => unsynced)).toBe(true);
-
-  cloud.trouble = undefined;
+  account.devices[shelf.code] = { deviceCode: shelf.code, name: 7 };
+  account.devices[desk.code] = { deviceCode: desk.code, name: 'Desk', mac: null };
   await home.sync();
-  const account = cloud.accounts.get(EMAIL);
-  expect(account?.devices[shelf.code]).toMatchObject({ name: 'Bookshelf' });
-  expect(account?.groups[group.uuid]).toMatchObject({ name: 'All' });
-  expect(devices.devices.map(({ sorted }) => sorted)).toEqual([2, 1]);
-  expect([...devices.devices, ...groups.groups].some(({ unsynced }) => unsynced)).toBe(false);
+  expect(lights()).toEqual(['Shelf', 'Desk']);
 });
 
-test('with the user, the devices of the account leave the phone', async () => {
-  const app = await appWithHome();
-  await signUp(app);
-  await app.home.addDevice(shelf);
-  app.cloud.trouble = { kind: 'gone' };
-  await app.home.addDevice(desk);
-  await app.home.forget();
-  expect(app.devices.devices.map(({ name }) => name)).toEqual(['Desk']);
+test('what changes during a slow exchange stays as it is', async () => {
+  const one = await phone();
+  const { cloud, home, lights, isAllTold } = one;
+  await signUp(one);
+  for (const light of [shelf, desk, stairs]) await home.addDevice(light);
+  await home.sync();
+  const goOn = cloud.holdBack('/corvalo/user/resources');
+  const sync = home.sync();
+  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/resources');
+  const removal = home.remove([stairs.code], []);
+  await home.addDevice(lamp);
+  await home.renameDevice(desk.code, 'Table');
+  await home.saveOrder(order(desk, shelf, stairs, lamp));
+  goOn();
+  await Promise.all([sync, removal]);
+  expect(lights()).toEqual(['Table', 'Shelf', 'Lamp']);
+  await home.sync();
+  expect(lights()).toEqual(['Table', 'Shelf', 'Lamp']);
+  expect(isAllTold()).toBe(true);
+});
+
+test('an answer that comes after signing out is nobody’s', async () => {
+  const one = await phone();
+  const { account, cloud, home, lights } = one;
+  await signUp(one);
+  await home.addDevice(shelf);
+  const goOn = cloud.holdBack('/corvalo/user/resources');
+  const sync = home.sync();
+  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/resources');
+  await account.clearAccount();
+  goOn();
+  await sync;
+  await account.signInAsGuest();
+  await home.addDevice(desk);
+  expect(lights()).toEqual(['Desk']);
+});
+
+test('what an account has not heard of waits for its user, and goes to nobody else', async () => {
+  const one = await phone();
+  const { account, api, cloud, home, lights, rooms } = one;
+  await signUp(one);
+  await home.addDevice(shelf);
+  await home.sync();
+  const signOutOffline = async () => {
+    cloud.trouble = { kind: 'gone' };
+    await home.renameDevice(shelf.code, 'Bookshelf');
+    await home.saveGroup({ name: 'Room', model: 18, deviceCodes: [shelf.code] });
+    await account.clearAccount();
+    expect([...lights(), ...rooms()]).toEqual([]);
+    cloud.trouble = undefined;
+  };
+  await signOutOffline();
+  await one.signIn();
+  await home.sync();
+  expect([...lights(), ...rooms()]).toEqual(['Bookshelf', 'Room: Bookshelf']);
+
+  await signOutOffline();
+  const next = cloud.addAccount('grace@example.com', PASSWORD);
+  await api.signIn('grace@example.com', PASSWORD);
+  await home.sync();
+  expect([...lights(), ...rooms()]).toEqual([]);
+  expect([next.devices, next.groups]).toEqual([{}, {}]);
 });
 
 test('a controller is bound once the cloud has met it, and stored only then', async () => {
-  const app = await appWithHome();
-  const { cloud, home, devices, pauses } = app;
-  await signUp(app);
-  const bind = '/corvalo/user/device/bind';
-  cloud.troubleAt.set(bind, { kind: 'gone' });
-  await expect(home.bindDevice(shelf)).rejects.toThrow('network');
+  const one = await phone();
+  const { cloud, home, devices, pauses } = one;
+  await signUp(one);
+  await expect(home.bindDevice(shelf)).rejects.toThrow('Not found');
   expect(pauses).toEqual(Array(8).fill(5000));
   expect(devices.devices).toEqual([]);
 
+  cloud.online.add(shelf.code);
   const givenUp = home.bindDevice(shelf, { signal: AbortSignal.abort() });
   await expect(givenUp).rejects.toThrow('abort');
-  cloud.troubleAt.clear();
   await home.bindDevice(shelf, { viaAccessPoint: true });
   expect(devices.find(shelf.code)?.unsynced).toBe(false);
   expect(cloud.accounts.get(EMAIL)?.devices[shelf.code]).toMatchObject({ addedMode: 1 });
@@ -121,61 +306,17 @@ test('a controller is bound once the cloud has met it, and stored only then', as
   expect(devices.find(shelf.code)).toMatchObject(shelf);
 });
 
-test('what an older app version stored for a guest joins the account, too', async () => {
-  const app = await appWithHome();
-  await app.account.signInAsGuest();
-  await app.devices.save({ ...shelf, unsynced: false });
-  await app.groups.save({ name: 'All', model: 18, deviceCodes: [shelf.code], unsynced: false });
-  await app.home.sync();
-  await signUp(app);
-  await app.home.sync();
-  expect(app.devices.devices).toMatchObject([shelf]);
-  expect(app.groups.groups).toMatchObject([{ name: 'All' }]);
-});
-
-test('a device that is removed during a slow exchange does not come back with it', async () => {
-  const app = await appWithHome();
-  await signUp(app);
-  await app.home.addDevice(shelf);
-  const goOn = app.cloud.holdBack('/corvalo/user/resources');
-  const sync = app.home.sync();
-  await expect.poll(() => app.cloud.visits.at(-1)).toBe('/corvalo/user/resources');
-  await app.home.removeFromAccount([shelf.code], []);
-  await app.devices.remove([shelf.code]);
-  goOn();
-  await sync;
-  expect(app.devices.devices).toEqual([]);
-});
-
-test('what changes during a slow exchange stays as it is', async () => {
-  const app = await appWithHome();
-  const { cloud, home, devices } = app;
-  await signUp(app);
-  await home.addDevice(shelf);
-  await home.addDevice(desk);
-  const goOn = cloud.holdBack('/corvalo/user/resources');
-  const sync = home.sync();
-  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/resources');
-  await home.addDevice({ ...shelf, code: '514D0012A1B2C3D4E5F8', name: 'Lamp' });
-  await home.renameDevice(desk.code, 'Table');
-  await home.saveOrder(new Map([shelf.code, desk.code].map((code, index) => [code, 2 - index])));
-  goOn();
-  await sync;
-  expect(devices.devices.map(({ name, sorted }) => [name, sorted])).toEqual([
-    ['Shelf', 2],
-    ['Table', 1],
-    ['Lamp', 3],
-  ]);
-});
-
 test('a device that was set up anew starts without its old groups, whatever the cloud says', async () => {
-  const app = await appWithHome();
-  const { cloud, home, groups } = app;
-  await signUp(app);
+  const one = await phone();
+  const { cloud, home, groups } = one;
+  await signUp(one);
   await home.addDevice(shelf);
   await home.saveGroup({ name: 'All', model: 18, deviceCodes: [shelf.code] });
+  await home.sync();
   cloud.troubleAt.set('/corvalo/user/device/remove', { kind: 'status', status: 500 });
   await home.addDevice(shelf, { anew: true });
+  await home.sync();
   expect(groups.groups).toMatchObject([{ deviceCodes: [] }]);
-  await expect(home.removeFromAccount([shelf.code], [])).rejects.toThrow();
+  await expect(home.remove([shelf.code], [])).rejects.toThrow();
+  expect(one.lights()).toEqual(['Shelf']);
 });

@@ -1,11 +1,14 @@
 import { Emitter } from '../base/Emitter';
 import type { Listener, Unsubscribe } from '../base/events';
+import { Mutex } from '../base/Mutex';
 import { pause } from '../base/waiting';
 import { logDebug, logError } from '../shell/log';
+import { type Preference, type Preferences, preference } from '../shell/preferences';
 import { serviceKey } from '../shell/services';
-import type { DeviceOfAccount, DeviceRepository, DeviceToSave } from '../store/DeviceRepository';
-import type { GroupOfAccount, GroupRepository, GroupToSave } from '../store/GroupRepository';
-import type { DeviceRecord, GroupRecord } from '../store/StoredLists';
+import type { NewsHere } from '../store/AccountList';
+import type { DeviceRepository, DeviceToSave } from '../store/DeviceRepository';
+import type { GroupRepository, GroupToSave } from '../store/GroupRepository';
+import type { DeviceRecord, GroupRecord, StoredLists } from '../store/StoredLists';
 import type { AccountStore } from './AccountStore';
 import {
   ApiException,
@@ -15,7 +18,19 @@ import {
   unwrapCloudResult,
 } from './CloudResponse';
 import type { HomeApi } from './HomeApi';
-import { type CloudDevice, type CloudGroup, cloudDeviceOf, cloudGroupOf } from './homeRecords';
+import {
+  type CloudDevice,
+  cloudDeviceOf,
+  cloudGroupOf,
+  storedDevice,
+  storedGroup,
+  type UserCloudResources,
+} from './homeRecords';
+
+const TAG = 'HomeAccount';
+
+/** In the place of an owner. */
+const NOBODY = '';
 
 /** A controller that has just joined the Wi-Fi needs a while until the cloud knows it. */
 const BIND_ATTEMPTS = 8;
@@ -32,33 +47,55 @@ export interface AddOptions {
   beforeTelling?: () => Promise<void>;
 }
 
+export interface HomeAccountParts {
+  account: AccountStore;
+  api: HomeApi;
+  devices: DeviceRepository;
+  groups: GroupRepository;
+  lists: StoredLists;
+  preferences: Preferences;
+  pause?: (ms: number) => Promise<void>;
+}
+
 /**
  * Keeps the stored devices and groups and the user's account in step. The phone comes first: a
- * change holds there at once, and what the cloud couldn't be told is told with the next `sync`.
- * Without an account, everything stays on the phone.
+ * change holds there at once, the account is told behind it, and what it couldn't be told goes with
+ * the next `sync`. Without an account, everything stays on the phone.
  */
 export class HomeAccount {
   readonly #account: AccountStore;
   readonly #api: HomeApi;
   readonly #devices: DeviceRepository;
   readonly #groups: GroupRepository;
+  readonly #lists: StoredLists;
   readonly #pause: (ms: number) => Promise<void>;
   readonly #deviceStates = new Emitter<readonly CloudDevice[]>();
-  /** Counts what changes here and what the cloud hears of it: what it answered before is old. */
-  #changes = 0;
+  /** The cloud takes what it is told in this order, and no answer is older than what was told. */
+  readonly #requests = new Mutex();
+  /** Whose account has what is stored; nobody's until it has said what it has. */
+  readonly #owner: Preference<string, never>;
+  /** Until then, what isn't marked as news may still be a guest's, from an older version of the app. */
+  #hasMarkedNews = false;
+  /** Codes and uuids of what has a new place that the account hasn't heard of. */
+  readonly #moved: Preference<string[], never>;
 
-  constructor(
-    account: AccountStore,
-    api: HomeApi,
-    devices: DeviceRepository,
-    groups: GroupRepository,
-    wait: (ms: number) => Promise<void> = pause,
-  ) {
+  constructor({
+    account,
+    api,
+    devices,
+    groups,
+    lists,
+    preferences,
+    pause: wait = pause,
+  }: HomeAccountParts) {
     this.#account = account;
     this.#api = api;
     this.#devices = devices;
     this.#groups = groups;
+    this.#lists = lists;
     this.#pause = wait;
+    this.#owner = preference('home:owner', 'string', NOBODY, preferences);
+    this.#moved = preference('home:moved', 'strings', [], preferences);
   }
 
   /** Tells after every `sync` what the cloud knows of the account's devices, such as who answers it. */
@@ -68,19 +105,18 @@ export class HomeAccount {
 
   /** Stores a device that was found or set up nearby. Never fails because of the cloud. */
   async addDevice(device: DeviceToSave, options: AddOptions = {}): Promise<DeviceRecord> {
-    this.#changes += 1;
     const code = device.code.toUpperCase();
-    if (options.anew && this.#devices.find(code)) {
-      await this.#devices.remove([code]);
-      if (this.#isSignedIn) await this.#tell(this.#api.removeDevices([code]));
-    }
+    const isAnew = options.anew === true && this.#devices.find(code) !== undefined;
+    if (isAnew) await this.#removeHere([code], []);
     const stored = await this.#devices.save({ ...device, unsynced: true });
-    if (!this.#isSignedIn) return stored;
-    await options.beforeTelling?.().catch((error) => logError('HomeAccount', error));
-    const { sorted, extras } = stored;
-    const cloudDevice = { ...cloudDeviceOf(stored), sorted, ...(extras && { extras }) };
-    const told = await this.#tell(this.#api.addDevice(cloudDevice));
-    if (told) await this.#devices.update(code, { unsynced: false });
+    this.#tell(async () => {
+      if (isAnew) await this.#isTaken(this.#api.removeDevices([code]));
+      await options.beforeTelling?.().catch((error) => logError(TAG, error));
+      await this.#tellDevice(code, (row) => {
+        const { sorted, extras } = row;
+        return this.#api.addDevice({ ...cloudDeviceOf(row), sorted, ...(extras && { extras }) });
+      });
+    });
     return stored;
   }
 
@@ -98,52 +134,49 @@ export class HomeAccount {
     for (let attempt = 1; attempt <= BIND_ATTEMPTS; attempt++) {
       await this.#pause(BIND_PAUSE_MS);
       options.signal?.throwIfAborted();
-      logDebug('HomeAccount', `binding, attempt ${attempt}`);
-      last = await this.#api.bindDevice(device.code, addedMode);
-      if (last.code === CloudCode.success) {
-        this.#changes += 1;
+      logDebug(TAG, `binding, attempt ${attempt}`);
+      const bound = await this.#requests.run(async () => {
+        last = await this.#api.bindDevice(device.code, addedMode);
+        if (last.code !== CloudCode.success) return undefined;
         return this.#devices.save({ ...device, unsynced: false });
-      }
+      });
+      if (bound) return bound;
     }
     throw new ApiException(last);
   }
 
   async renameDevice(code: string, name: string): Promise<void> {
-    this.#changes += 1;
     await this.#devices.update(code, { name, unsynced: true });
-    if (!this.#isSignedIn || !(await this.#tell(this.#api.renameDevice(code, name)))) return;
-    if (this.#devices.find(code)?.name === name) {
-      await this.#devices.update(code, { unsynced: false });
-    }
-  }
-
-  /** Takes devices and groups out of the account, before they are removed from the phone. */
-  async removeFromAccount(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
-    if (!this.#isSignedIn) return;
-    this.#changes += 1;
-    if (codes.length > 0) unwrapCloudResult(await this.#api.removeDevices(codes));
-    if (groupUuids.length > 0) unwrapCloudResult(await this.#api.removeGroups(groupUuids));
+    this.#tell(() => this.#tellDevice(code, (row) => this.#api.renameDevice(code, row.name)));
   }
 
   async saveGroup(group: GroupToSave): Promise<GroupRecord> {
-    this.#changes += 1;
     const isNew = group.uuid === undefined || !this.#groups.find(group.uuid);
     const stored = await this.#groups.save({ ...group, unsynced: true });
-    if (!this.#isSignedIn) return stored;
-    const cloudGroup = { ...cloudGroupOf(stored), sorted: stored.sorted };
-    const answer = isNew ? this.#api.addGroup(cloudGroup) : this.#api.updateGroup(cloudGroup);
-    if (await this.#tell(answer)) await this.#groups.setUnsynced(stored.uuid, false);
+    this.#tell(() => this.#tellGroup(stored.uuid, isNew));
     return stored;
+  }
+
+  /** Removes devices and groups everywhere. When the account can't be told, everything stays. */
+  async remove(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
+    if (!this.#isSignedIn) {
+      await this.#removeHere(codes, groupUuids);
+      return;
+    }
+    await this.#requests.run(async () => {
+      if (codes.length > 0) unwrapCloudResult(await this.#api.removeDevices(codes));
+      if (groupUuids.length > 0) unwrapCloudResult(await this.#api.removeGroups(groupUuids));
+      await this.#removeHere(codes, groupUuids);
+    });
   }
 
   /** Positions by device code and group uuid. */
   async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
-    this.#changes += 1;
-    await Promise.all([this.#devices.saveOrder(positions), this.#groups.saveOrder(positions)]);
-    if (!this.#isSignedIn) return;
-    const devices = this.#devices.devices.filter(({ code }) => positions.has(code));
-    const groups = this.#groups.groups.filter(({ uuid }) => positions.has(uuid));
-    if (!(await this.#tellOrder(devices, groups))) await this.#markUnsynced(devices, groups);
+    await Promise.all([
+      this.#isSignedIn && this.#noteMoved([...positions.keys()]),
+      this.#lists.saveOrder(positions),
+    ]);
+    this.#tell(() => this.#tellOrder());
   }
 
   /**
@@ -151,104 +184,151 @@ export class HomeAccount {
    * Bluetooth Mesh network, when there is one, for the mesh part to take over.
    */
   async sync(): Promise<Record<string, unknown> | undefined> {
-    await this.#loadLists();
     const uid = this.#account.signedInUid;
-    if (uid === undefined) {
-      // Older app versions didn't note that no account knows what a guest has.
-      const { isGuest = false } = this.#account.user ?? {};
-      if (isGuest) await this.#markUnsynced(this.#devices.devices, this.#groups.groups);
-      return undefined;
+    if (uid === undefined) return undefined;
+    await this.#lists.ensureLoaded();
+    return this.#requests.run(() => this.#exchange(uid));
+  }
+
+  /**
+   * Shows everyone what is theirs. An account's devices and groups leave the phone with its user; only
+   * what it hasn't heard of yet waits, until that user or somebody else comes.
+   */
+  async followUser(): Promise<void> {
+    const { user, signedInUid } = this.#account;
+    const owner = this.#owner.get();
+    const isNobodyThere = user === undefined;
+    if (owner === NOBODY ? isNobodyThere && this.#hasMarkedNews : owner !== signedInUid) {
+      this.#hasMarkedNews = false;
+      await this.#lists.putAway(isNobodyThere);
+      if (!isNobodyThere) await Promise.all([this.#owner.set(NOBODY), this.#moved.set([])]);
     }
-    const devices = this.#devices.devices.filter(({ unsynced }) => unsynced);
-    const groups = this.#groups.groups.filter(({ unsynced }) => unsynced);
-    const toldDevices = new Set(devices.map(({ code }) => code));
-    const toldGroups = new Set(groups.map(({ uuid }) => uuid));
-    if (devices.length + groups.length > 0) await this.#tellOrder(devices, groups);
-    const changes = this.#changes;
-    const payload = payloadOf(
-      await this.#api.exchange(devices.map(cloudDeviceOf), groups.map(cloudGroupOf)),
-    );
-    if (!payload) return undefined;
-    // The answer for one user is none for the next.
+    if (user) this.#lists.ensureLoaded().catch((error: unknown) => logError(TAG, error));
+  }
+
+  async #exchange(uid: string): Promise<Record<string, unknown> | undefined> {
     if (this.#account.signedInUid !== uid) return undefined;
-    if (this.#changes !== changes) return this.sync();
-    if (payload.devices) {
-      await this.#devices.replaceByCloud(payload.devices.map(storedDevice), toldDevices);
-    }
-    if (payload.groups) {
-      await this.#groups.replaceByCloud(payload.groups.map(storedGroup), toldGroups);
-    }
-    this.#deviceStates.emit(payload.devices ?? []);
+    await this.#markNews();
+    await this.#tellOrder();
+    const { devices } = this.#devices;
+    const { groups } = this.#groups;
+    const ids = [...devices.map(({ code }) => code), ...groups.map(({ uuid }) => uuid)];
+    const before = new Map(ids.map((id) => [id, this.#stateOf(id)]));
+    const answer = await this.#api.exchange(
+      devices.filter(({ unsynced }) => unsynced).map(cloudDeviceOf),
+      groups.filter(({ unsynced }) => unsynced).map(cloudGroupOf),
+    );
+    const payload = payloadOf(answer);
+    // The answer for one user is none for the next.
+    if (!payload || this.#account.signedInUid !== uid) return undefined;
+    await this.#owner.set(uid);
+    await this.#takeOver(payload, {
+      isChanged: (id) => before.get(id) !== this.#stateOf(id),
+      isMoved: (id) => this.#moved.get().includes(id),
+    });
+    this.#deviceStates.emit(payload.devices?.rows ?? []);
     return payload.btMesh;
   }
 
-  /** The account's devices and groups leave the phone with its user. */
-  async forget(): Promise<void> {
-    await this.#loadLists();
-    await this.#groups.removeSynced();
-    await this.#devices.removeSynced();
+  async #takeOver({ devices, groups }: UserCloudResources, here: NewsHere): Promise<void> {
+    const placed: string[] = [];
+    if (devices) {
+      const rows = devices.rows.map(storedDevice);
+      placed.push(...(await this.#devices.replaceByCloud({ ...devices, rows }, here)));
+    }
+    if (groups) {
+      const rows = groups.rows.map(storedGroup);
+      placed.push(...(await this.#groups.replaceByCloud({ ...groups, rows }, here)));
+    }
+    await this.#noteMoved(placed);
+    await this.#tellOrder();
   }
 
-  async #loadLists(): Promise<void> {
-    await Promise.all([this.#devices.ensureLoaded(), this.#groups.ensureLoaded()]);
+  /** Passes something on to the account when its turn comes. What fails is left to the next `sync`. */
+  #tell(pass: () => Promise<void>): void {
+    const uid = this.#account.signedInUid;
+    if (uid === undefined) return;
+    const passed = this.#requests.run(async () => {
+      if (this.#account.signedInUid !== uid) return;
+      await this.#markNews();
+      await pass();
+    });
+    passed.catch((error: unknown) => logError(TAG, error));
   }
 
-  #tellOrder(devices: readonly DeviceRecord[], groups: readonly GroupRecord[]): Promise<boolean> {
-    return this.#tell(
-      this.#api.saveOrder(
-        new Map(devices.map(({ code, sorted }) => [code, sorted])),
-        new Map(groups.map(({ uuid, sorted }) => [uuid, sorted])),
-      ),
-    );
-  }
-
-  /** They are told with the next `sync`. */
-  async #markUnsynced(
-    devices: readonly DeviceRecord[],
-    groups: readonly GroupRecord[],
+  async #tellDevice(
+    code: string,
+    ask: (device: DeviceRecord) => Promise<CloudResponse>,
   ): Promise<void> {
-    for (const { code, unsynced } of devices) {
-      if (!unsynced) await this.#devices.update(code, { unsynced: true });
+    const device = this.#devices.find(code);
+    if (!device?.unsynced) return;
+    const told = this.#stateOf(code);
+    if (!(await this.#isTaken(ask(device)))) return;
+    await this.#devices.setUnsynced(code, false, () => this.#stateOf(code) === told);
+  }
+
+  async #tellGroup(uuid: string, isNew = false): Promise<void> {
+    const group = this.#groups.find(uuid);
+    if (!group?.unsynced) return;
+    const told = this.#stateOf(uuid);
+    const cloudGroup = { ...cloudGroupOf(group), sorted: group.sorted };
+    const answer = isNew ? this.#api.addGroup(cloudGroup) : this.#api.updateGroup(cloudGroup);
+    if (!(await this.#isTaken(answer))) return;
+    await this.#groups.setUnsynced(uuid, false, () => this.#stateOf(uuid) === told);
+  }
+
+  async #tellOrder(): Promise<void> {
+    const moved = new Set(this.#moved.get());
+    if (moved.size === 0) return;
+    const devices = this.#devices.devices.filter(({ code }) => moved.has(code));
+    const groups = this.#groups.groups.filter(({ uuid }) => moved.has(uuid));
+    const devicePlaces = new Map(devices.map(({ code, sorted }) => [code, sorted]));
+    const groupPlaces = new Map(groups.map(({ uuid, sorted }) => [uuid, sorted]));
+    if (!(await this.#isTaken(this.#api.saveOrder(devicePlaces, groupPlaces)))) return;
+    const isToldStill = (id: string) =>
+      this.#devices.find(id)?.sorted === devicePlaces.get(id) &&
+      this.#groups.find(id)?.sorted === groupPlaces.get(id);
+    await this.#moved.set(this.#moved.get().filter((id) => !isToldStill(id)));
+  }
+
+  async #noteMoved(ids: readonly string[]): Promise<void> {
+    if (ids.length > 0) await this.#moved.set([...new Set([...this.#moved.get(), ...ids])]);
+  }
+
+  async #removeHere(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
+    if (groupUuids.length > 0) await this.#groups.remove(groupUuids);
+    if (codes.length > 0) await this.#devices.remove(codes);
+    // Those that have lost a member.
+    for (const { uuid, unsynced } of this.#groups.groups) {
+      if (unsynced) this.#tell(() => this.#tellGroup(uuid));
     }
-    for (const { uuid, unsynced } of groups) {
-      if (!unsynced) await this.#groups.setUnsynced(uuid, true);
-    }
+  }
+
+  /** What a guest has joins the first account that it meets. */
+  async #markNews(): Promise<void> {
+    if (this.#owner.get() !== NOBODY || this.#hasMarkedNews) return;
+    for (const { code } of this.#devices.devices) await this.#devices.setUnsynced(code, true);
+    for (const { uuid } of this.#groups.groups) await this.#groups.setUnsynced(uuid, true);
+    this.#hasMarkedNews = true;
+  }
+
+  /** All that the account is told of a device or a group. */
+  #stateOf(id: string): string | undefined {
+    const device = this.#devices.find(id);
+    const group = this.#groups.find(id);
+    if (device) return JSON.stringify(cloudDeviceOf(device));
+    return group && JSON.stringify(cloudGroupOf(group));
   }
 
   get #isSignedIn(): boolean {
     return this.#account.signedInUid !== undefined;
   }
 
-  async #tell(answer: Promise<CloudResponse>): Promise<boolean> {
+  async #isTaken(answer: Promise<CloudResponse>): Promise<boolean> {
     const { code, desc } = await answer;
-    this.#changes += 1;
-    if (code !== CloudCode.success)
-      logError('HomeAccount', `not told to the cloud: ${code} ${desc}`);
+    if (code !== CloudCode.success) logError(TAG, `not told to the cloud: ${code} ${desc}`);
     return code === CloudCode.success;
   }
 }
 
 export const HomeAccountService = serviceKey<HomeAccount>('HomeAccount');
-
-function storedDevice(device: CloudDevice): DeviceOfAccount {
-  const { deviceCode, mac, name, model, extras, sorted } = device;
-  return {
-    code: deviceCode,
-    ...(model === undefined ? {} : { model }),
-    ...(name ? { name } : {}),
-    ...(mac ? { macAddress: mac } : {}),
-    ...(extras ? { extras } : {}),
-    ...(sorted === undefined ? {} : { sorted }),
-  };
-}
-
-function storedGroup(group: CloudGroup): GroupOfAccount {
-  const { groupCode, name, model, devices = [], sorted } = group;
-  return {
-    uuid: groupCode,
-    deviceCodes: devices.map((code) => code.toUpperCase()),
-    ...(model === undefined ? {} : { model }),
-    ...(name ? { name } : {}),
-    ...(sorted === undefined ? {} : { sorted }),
-  };
-}

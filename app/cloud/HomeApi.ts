@@ -11,7 +11,8 @@ import {
 } from './homeRecords';
 import { type JsonReader, nothing } from './json';
 
-const RESOURCES_TIMEOUT_MS = 15_000;
+/** One request waits for the other: none may hold them up for long. */
+const TIMEOUT_MS = 15_000;
 
 /** The cloud's endpoints for the devices and groups of the signed-in user. */
 export class HomeApi {
@@ -69,20 +70,19 @@ export class HomeApi {
     groups: readonly CloudGroup[],
   ): Promise<CloudResponse<UserCloudResources>> {
     const local = { devices: devices.map(cloudDeviceBody), groups: groups.map(cloudGroupBody) };
-    return this.#post('/user/resources', { local }, readUserCloudResources, RESOURCES_TIMEOUT_MS);
+    return this.#post('/user/resources', { local }, readUserCloudResources);
   }
 
   #post<Payload>(
     path: string,
     body: object,
     read: JsonReader<Payload>,
-    receiveTimeoutMs?: number,
   ): Promise<CloudResponse<Payload>> {
     return this.#cloud.askAsUser({
       url: `${this.#cloud.config?.productAddress}${path}`,
       body,
       read,
-      ...(receiveTimeoutMs ? { receiveTimeoutMs } : {}),
+      receiveTimeoutMs: TIMEOUT_MS,
     });
   }
 }

@@ -11,10 +11,15 @@ import { CloudClient } from './CloudClient';
 export const EMAIL = 'ada@example.com';
 export const PASSWORD = 'lamp-42!';
 
-/** An app's side of the cloud with a virtual cloud on the other. */
-export async function connectedApp() {
+async function startCloud(): Promise<VirtualCloud> {
   const cloud = await VirtualCloud.start();
   onTestFinished(() => cloud.close());
+  return cloud;
+}
+
+/** An app's side of the cloud with a virtual cloud on the other, which several phones may share. */
+export async function connectedApp(shared?: VirtualCloud) {
+  const cloud = shared ?? (await startCloud());
   const keyStore = new HostKeyStore(new Uint8Array(32).fill(7), cloud.signingKeys);
   const store = new MemoryPreferences();
   const platform = testPlatform({ http: new HttpClient(), keyStore, settings: cloud.settings });

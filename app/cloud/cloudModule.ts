@@ -8,6 +8,7 @@ import { usage } from '../shell/usage';
 import { DeviceRepositoryService } from '../store/DeviceRepository';
 import { GroupRepositoryService } from '../store/GroupRepository';
 import { LocalStoreService } from '../store/LocalStore';
+import { StoredListsService } from '../store/StoredLists';
 import { AccountApi, AccountApiService } from './AccountApi';
 import { AccountStore, AccountStoreService } from './AccountStore';
 import { accountRoutes } from './account/accountRoutes';
@@ -52,20 +53,22 @@ export const cloudModule: AppModule = {
     services.register(
       HomeAccountService,
       () =>
-        new HomeAccount(
+        new HomeAccount({
           account,
-          new HomeApi(services.get(CloudClientService)),
-          services.get(DeviceRepositoryService),
-          services.get(GroupRepositoryService),
-        ),
+          api: new HomeApi(services.get(CloudClientService)),
+          devices: services.get(DeviceRepositoryService),
+          groups: services.get(GroupRepositoryService),
+          lists: services.get(StoredListsService),
+          preferences: services.get(PreferencesService),
+        }),
     );
-    account.onEvent((event) => {
-      if (event !== 'signOut') return;
-      const forgetting = services.get(HomeAccountService).forget();
-      forgetting.catch((error: unknown) => logError('HomeAccount', error));
+    const followUser = () => services.get(HomeAccountService).followUser();
+    account.onEvent(() => {
+      followUser().catch((error: unknown) => logError('HomeAccount', error));
     });
     startUsageLog(services).catch((error: unknown) => logError('UsageLog', error));
     await account.loadAccount();
+    await followUser();
     // Without a cloud there is nothing to choose.
     if (!account.user && !readCloudConfig(settings)) await account.signInAsGuest();
     askWhoUsesTheApp(services.get(NavigatorService), account);

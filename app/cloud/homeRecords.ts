@@ -1,3 +1,7 @@
+import { logWarn } from '../shell/log';
+import type { AccountList } from '../store/AccountList';
+import type { DeviceOfAccount } from '../store/DeviceRepository';
+import type { GroupOfAccount } from '../store/GroupRepository';
 import type { DeviceRecord, GroupRecord } from '../store/StoredLists';
 import { integer, type JsonReader, listOf, map, optional, record, text } from './json';
 
@@ -61,16 +65,32 @@ export function cloudGroupBody(group: CloudGroup): Record<string, unknown> {
   return { groupCode, name, model, devices, sorted };
 }
 
+/** A row that can't be read is left out, and the rest counts. */
+function accountList<Row>(read: JsonReader<Row>): JsonReader<AccountList<Row>> {
+  return (json) => {
+    const all = listOf((row) => row)(json);
+    const rows = all.flatMap((row) => {
+      try {
+        return [read(row)];
+      } catch (error) {
+        logWarn('HomeAccount', `left out of the account's answer: ${error}`);
+        return [];
+      }
+    });
+    return { rows, isComplete: rows.length === all.length };
+  };
+}
+
 export interface UserCloudResources {
-  devices?: CloudDevice[];
-  groups?: CloudGroup[];
+  devices?: AccountList<CloudDevice>;
+  groups?: AccountList<CloudGroup>;
   /** The user's Bluetooth Mesh network, as the mesh store writes it. */
   btMesh?: Record<string, unknown>;
 }
 
 export const readUserCloudResources = record<UserCloudResources>({
-  devices: optional(listOf(readCloudDevice)),
-  groups: optional(listOf(readCloudGroup)),
+  devices: optional(accountList(readCloudDevice)),
+  groups: optional(accountList(readCloudGroup)),
   btMesh: optional(map),
 });
 
@@ -81,4 +101,27 @@ export function cloudDeviceOf(device: DeviceRecord): CloudDevice {
 
 export function cloudGroupOf({ uuid, name, model, deviceCodes }: GroupRecord): CloudGroup {
   return { groupCode: uuid, name, model, devices: [...deviceCodes] };
+}
+
+export function storedDevice(device: CloudDevice): DeviceOfAccount {
+  const { deviceCode, mac, name, model, extras, sorted } = device;
+  return {
+    code: deviceCode,
+    ...(model === undefined ? {} : { model }),
+    ...(name ? { name } : {}),
+    ...(mac ? { macAddress: mac } : {}),
+    ...(extras ? { extras } : {}),
+    ...(sorted === undefined ? {} : { sorted }),
+  };
+}
+
+export function storedGroup(group: CloudGroup): GroupOfAccount {
+  const { groupCode, name, model, devices, sorted } = group;
+  return {
+    uuid: groupCode,
+    ...(devices && { deviceCodes: devices.map((code) => code.toUpperCase()) }),
+    ...(model === undefined ? {} : { model }),
+    ...(name ? { name } : {}),
+    ...(sorted === undefined ? {} : { sorted }),
+  };
 }

@@ -74,7 +74,7 @@ async function openGroup() {
   const tabs = new TabsModel(light, [effectsTab, solidTab, ownEffectsTab], lifetime);
   const gradients = new GradientPresets(0, await Preferences.load(new MemoryPreferences()));
   const store = new LocalStore(new MemoryDatabases());
-  const devices = new DeviceRepository(store, new StoredLists((family) => family));
+  const devices = new DeviceRepository(store, new StoredLists(store, (family) => family));
   return {
     light,
     tabs,

@@ -1,16 +1,11 @@
 import { runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
-import { lightIdOf } from './deviceCode';
-import type { LocalStore, Tables } from './LocalStore';
+import { type AccountList, type NewsHere, placesOf } from './AccountList';
+import { modelOfCode } from './deviceCode';
+import type { LocalStore } from './LocalStore';
+import { removeDevices } from './removeRows';
 import { type DeviceRecord, type StoredLists, UNKNOWN_MODEL } from './StoredLists';
-import {
-  channelGroupTable,
-  channelTable,
-  customColorTable,
-  sceneTable,
-  triggerTable,
-} from './tables/channels';
-import { deviceGroupLinkTable, deviceTable, type StoredDevice } from './tables/devices';
+import { deviceGroupLinkTable, deviceTable, groupTable, type StoredDevice } from './tables/devices';
 
 /** What must be known of a device to store it; the repository fills in the rest. */
 export type DeviceToSave = Pick<StoredDevice, 'code' | 'name' | 'model'> & Partial<StoredDevice>;
@@ -20,15 +15,6 @@ export type DeviceOfAccount = Pick<StoredDevice, 'code'> & Partial<StoredDevice>
 
 /** Place of a device that belongs to a set and has none of its own in the list. */
 const NO_POSITION = -1;
-
-/** What was stored for a single device and goes with it. */
-const tablesOfOneDevice = [
-  sceneTable,
-  customColorTable,
-  channelTable,
-  triggerTable,
-  channelGroupTable,
-];
 
 /** The devices that the user has added. A page watches `devices`; it is there before any network. */
 export class DeviceRepository {
@@ -45,27 +31,8 @@ export class DeviceRepository {
     return this.#lists.devices;
   }
 
-  /** Observable. Until then, an empty list doesn't mean that the user has no devices. */
-  get loaded(): boolean {
-    return this.#lists.devicesLoaded;
-  }
-
   find(code: string): DeviceRecord | undefined {
     return this.#lists.devices.find((device) => device.code === code.toUpperCase());
-  }
-
-  /** Reads the list, unless that has happened. */
-  async ensureLoaded(): Promise<void> {
-    if (!this.loaded) await this.load();
-  }
-
-  async load(): Promise<void> {
-    const rows = await this.#store.table(deviceTable).list({ isDeleted: false });
-    const devices = rows.map((row) => ({ ...row, code: row.code.toUpperCase() }));
-    runInAction(() => {
-      this.#lists.devices = devices;
-      this.#lists.devicesLoaded = true;
-    });
   }
 
   /**
@@ -73,141 +40,130 @@ export class DeviceRepository {
    * counts as unknown to the cloud, so that a device added without an account is not lost when
    * the user signs in.
    */
-  async save(device: DeviceToSave): Promise<DeviceRecord> {
-    await this.ensureLoaded();
-    const code = device.code.toUpperCase();
-    const known = this.find(code);
-    if (known) {
-      const { id: _, createdDate: __, ...changes } = device;
-      await this.update(code, { unsynced: true, ...changes, code });
-      return known;
-    }
-    const isPart = this.#lists.isPartOfSet(device.model);
-    const record = await this.#store.table(deviceTable).insert({
-      reserve: 0,
-      latestConnectedTime: 0,
-      isDeleted: false,
-      category: 1,
-      unsynced: true,
-      createdDate: Date.now(),
-      sorted: isPart ? NO_POSITION : this.#lists.nextDevicePosition,
-      ...device,
-      code,
-    });
-    return runInAction(() => {
-      this.#lists.devices.push(record);
-      return this.find(code) as DeviceRecord;
+  save(device: DeviceToSave): Promise<DeviceRecord> {
+    return this.#lists.change(async () => {
+      const code = device.code.toUpperCase();
+      const known = this.find(code);
+      if (known) {
+        const { id: _, createdDate: __, ...changes } = device;
+        await this.#change(known, { unsynced: true, ...changes, code });
+        return known;
+      }
+      const isPart = this.#lists.isPartOfSet(device.model);
+      const record = await this.#store.table(deviceTable).insert({
+        reserve: 0,
+        latestConnectedTime: 0,
+        isDeleted: false,
+        category: 1,
+        unsynced: true,
+        createdDate: Date.now(),
+        sorted: isPart ? NO_POSITION : this.#lists.nextDevicePosition,
+        ...device,
+        code,
+      });
+      return runInAction(() => {
+        this.#lists.devices.push(record);
+        return this.find(code) as DeviceRecord;
+      });
     });
   }
 
   /** Changes some fields of a stored device; one that isn't stored stays so. */
-  async update(code: string, changes: Partial<StoredDevice>): Promise<void> {
-    const known = this.find(code);
-    if (!known) return;
+  update(code: string, changes: Partial<StoredDevice>): Promise<void> {
+    return this.#lists.change(async () => {
+      const known = this.find(code);
+      if (known) await this.#change(known, changes);
+    });
+  }
+
+  /** Notes whether the account knows a device as it is, if that still holds when its turn comes. */
+  setUnsynced(code: string, unsynced: boolean, isStillSo = () => true): Promise<void> {
+    return this.#lists.change(async () => {
+      const known = this.find(code);
+      if (known && isStillSo()) await this.#change(known, { unsynced });
+    });
+  }
+
+  async #change(known: DeviceRecord, changes: Partial<StoredDevice>): Promise<void> {
     await this.#store.table(deviceTable).update({ id: known.id }, changes);
     runInAction(() => Object.assign(known, changes));
   }
 
-  /** Takes the new positions by device code; those of other things are left to their owners. */
-  async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
-    const moved = this.#lists.devices.filter(({ code }) => positions.has(code));
-    // The list shows the new order at once: the user has just dropped the item there.
-    runInAction(() => {
-      for (const device of moved) device.sorted = positions.get(device.code) as number;
-    });
-    await this.#store.transaction(async (tables) => {
-      for (const { id, sorted } of moved)
-        await tables.table(deviceTable).update({ id }, { sorted });
-    });
-  }
-
-  /** Removes devices with their places in groups and all that was stored for them. */
-  async remove(codes: readonly string[]): Promise<void> {
-    const removed = this.#lists.devices.filter(({ code }) => codes.includes(code));
-    await this.#store.transaction((tables) => removeDevices(tables, removed));
-    this.#unlist(codes);
-  }
-
-  #unlist(codes: readonly string[]): void {
-    runInAction(() => {
-      this.#lists.devices = this.#lists.devices.filter(({ code }) => !codes.includes(code));
-      for (const group of this.#lists.groups) {
-        group.deviceCodes = group.deviceCodes.filter((code) => !codes.includes(code));
-      }
-    });
-  }
-
-  /** Forgets what the account holds, when its user signs out. What only this phone knows stays. */
-  async removeSynced(): Promise<void> {
-    const synced = this.#lists.devices.filter(({ unsynced }) => !unsynced);
-    await this.#store.transaction(async (tables) => {
-      for (const { id, code } of synced) {
-        for (const table of tablesOfOneDevice) {
-          await ownedBy(tables, table).update({ deviceId: id }, { deviceId: lightIdOf(code) });
+  /** Removes devices with all that was stored for them. They leave their groups, which count as changed. */
+  remove(codes: readonly string[]): Promise<void> {
+    return this.#lists.change(async () => {
+      const isRemoved = ({ code }: { code: string }) => codes.includes(code);
+      const left = this.#lists.groups.filter(({ deviceCodes }) =>
+        deviceCodes.some((code) => codes.includes(code)),
+      );
+      await this.#store.transaction(async (tables) => {
+        await removeDevices(tables, this.#lists.devices.filter(isRemoved));
+        await tables.table(deviceGroupLinkTable).remove({ deviceCode: codes });
+        await tables
+          .table(groupTable)
+          .update({ uuid: left.map(({ uuid }) => uuid) }, { unsynced: true });
+      });
+      runInAction(() => {
+        this.#lists.devices = this.#lists.devices.filter((device) => !isRemoved(device));
+        for (const group of left) {
+          group.deviceCodes = group.deviceCodes.filter((code) => !codes.includes(code));
+          group.unsynced = true;
         }
-      }
-      await removeRows(tables, synced);
+      });
     });
-    this.#unlist(synced.map(({ code }) => code));
   }
 
   /**
-   * Takes over the account's devices. Those that it should have but lacks stay, to be told again;
-   * `told` are the codes of those it was told with the request that this list answers.
+   * Takes over the account's devices. Those that it should have but lacks stay, to be told again.
+   * Gives the codes of those that got a place here, since the account had none for them.
    */
-  async replaceByCloud(
-    devices: readonly DeviceOfAccount[],
-    told: ReadonlySet<string>,
-  ): Promise<void> {
-    const fromCloud = new Set(devices.map(({ code }) => code.toUpperCase()));
-    const gone = this.#lists.devices.filter(
-      ({ code, unsynced }) => !unsynced && !fromCloud.has(code),
-    );
-    let nextPosition = this.#lists.nextDevicePosition;
-    await this.#store.transaction(async (tables) => {
-      await removeDevices(tables, gone);
-      for (const device of devices) {
-        const code = device.code.toUpperCase();
-        const known = this.find(code);
-        // A change made since the request was sent is newer than what the cloud answered.
-        if (known?.unsynced && !told.has(code)) continue;
-        const model = device.model ?? known?.model ?? UNKNOWN_MODEL;
-        const hasPosition =
-          (device.sorted ?? NO_POSITION) !== NO_POSITION || this.#lists.isPartOfSet(model);
-        const row: StoredDevice = {
-          name: '',
-          reserve: 0,
-          createdDate: Date.now(),
-          latestConnectedTime: 0,
-          isDeleted: false,
-          category: 1,
-          ...known,
-          ...device,
-          code,
-          model,
-          sorted: hasPosition ? (device.sorted ?? NO_POSITION) : (known?.sorted ?? nextPosition++),
-          unsynced: false,
-        };
-        if (known) await tables.table(deviceTable).update({ id: known.id }, row);
-        else await tables.table(deviceTable).insert(row);
-      }
+  replaceByCloud(list: AccountList<DeviceOfAccount>, news: NewsHere): Promise<string[]> {
+    return this.#lists.change(async () => {
+      const rows = list.rows.map((row) => ({ ...row, code: row.code.toUpperCase() }));
+      const named = new Set(rows.map(({ code }) => code));
+      const others = this.#lists.devices.filter(({ code }) => !named.has(code));
+      const staying = others.filter(({ unsynced }) => unsynced || !list.isComplete);
+      const modelOf = ({ code, model }: DeviceOfAccount) =>
+        model ?? this.find(code)?.model ?? modelOfCode(code) ?? UNKNOWN_MODEL;
+      const places = placesOf(
+        rows.filter((row) => !this.#lists.isPartOfSet(modelOf(row))),
+        {
+          here: ({ code }) => this.find(code)?.sorted,
+          isKept: ({ code }) => news.isMoved(code) || news.isChanged(code),
+          taken: [...this.#lists.sets, ...staying].map(({ sorted }) => sorted),
+        },
+      );
+      await this.#store.transaction(async (tables) => {
+        await removeDevices(
+          tables,
+          others.filter((device) => !staying.includes(device)),
+        );
+        for (const device of rows) {
+          const known = this.find(device.code);
+          if (news.isChanged(device.code)) continue;
+          const row: StoredDevice = {
+            name: '',
+            reserve: 0,
+            createdDate: Date.now(),
+            latestConnectedTime: 0,
+            isDeleted: false,
+            category: 1,
+            ...known,
+            ...device,
+            model: modelOf(device),
+            sorted: places.get(device) ?? NO_POSITION,
+            unsynced: false,
+          };
+          if (known) await tables.table(deviceTable).update({ id: known.id }, row);
+          else await tables.table(deviceTable).insert(row);
+        }
+      });
+      await this.#lists.read();
+      return rows.flatMap((row) =>
+        row.sorted === (places.get(row) ?? row.sorted) ? [] : row.code,
+      );
     });
-    await this.load();
   }
 }
 
 export const DeviceRepositoryService = serviceKey<DeviceRepository>('DeviceRepository');
-
-const ownedBy = (tables: Tables, table: (typeof tablesOfOneDevice)[number]) =>
-  tables.table<{ deviceId?: number }>(table);
-
-async function removeDevices(tables: Tables, devices: readonly DeviceRecord[]): Promise<void> {
-  const deviceId = devices.flatMap(({ id, code }) => [id, lightIdOf(code)]);
-  for (const table of tablesOfOneDevice) await ownedBy(tables, table).remove({ deviceId });
-  await removeRows(tables, devices);
-}
-
-async function removeRows(tables: Tables, devices: readonly DeviceRecord[]): Promise<void> {
-  await tables.table(deviceTable).remove({ id: devices.map(({ id }) => id) });
-  await tables.table(deviceGroupLinkTable).remove({ deviceCode: devices.map(({ code }) => code) });
-}

@@ -1,6 +1,16 @@
-import { makeAutoObservable } from 'mobx';
+import { makeAutoObservable, runInAction } from 'mobx';
+import { Mutex } from '../base/Mutex';
+import { serviceKey } from '../shell/services';
+import type { LocalStore } from './LocalStore';
+import { removeForNow, removeGroups } from './removeRows';
 import type { Stored } from './TableStore';
-import type { StoredDevice, StoredGroup } from './tables/devices';
+import {
+  deviceGroupLinkTable,
+  deviceTable,
+  groupTable,
+  type StoredDevice,
+  type StoredGroup,
+} from './tables/devices';
 
 export type DeviceRecord = Stored<StoredDevice>;
 
@@ -8,8 +18,6 @@ export type DeviceRecord = Stored<StoredDevice>;
 export interface GroupRecord extends Omit<Stored<StoredGroup>, 'legacyDeviceIds'> {
   /** Codes of the member devices. */
   deviceCodes: string[];
-  /** Members of groups made by older app versions, which knew devices by their row numbers. */
-  legacyDeviceIds: number[];
 }
 
 /** Stands for the model of what the cloud names none for. */
@@ -22,26 +30,120 @@ export function isSetModel(model: number): boolean {
   return model >= FIRST_SET_MODEL;
 }
 
-/** The stored devices and groups as pages watch them. Only the repositories change them. */
+/** The stored devices and groups as pages watch them, and what concerns both. */
 export class StoredLists {
   devices: DeviceRecord[] = [];
   groups: GroupRecord[] = [];
-  /** Until a list was read once, that it is empty means nothing. */
-  devicesLoaded = false;
-  groupsLoaded = false;
+  /** Until they were read once, that a list is empty means nothing. */
+  loaded = false;
+  readonly #store: LocalStore;
   readonly #rootModelOf: (model: number) => number;
+  readonly #changes = new Mutex();
 
   /** `rootModelOf` follows a model's parents to the top. */
-  constructor(rootModelOf: (model: number) => number) {
+  constructor(store: LocalStore, rootModelOf: (model: number) => number) {
+    this.#store = store;
     this.#rootModelOf = rootModelOf;
     makeAutoObservable(this);
+  }
+
+  /**
+   * The one way to change what is stored: look up, write and show within one `work`, and nothing else
+   * changes between. Two lights that are added at once get different places. What has no list in
+   * memory is written with `LocalStore.put`.
+   */
+  change<T>(work: () => Promise<T>): Promise<T> {
+    return this.#changes.run(async () => {
+      if (!this.loaded) await this.read();
+      return work();
+    });
+  }
+
+  /** Reads the lists, unless that has happened. */
+  async ensureLoaded(): Promise<void> {
+    await this.change(async () => undefined);
+  }
+
+  /** Shows what the tables hold. Only for use within `change`. */
+  async read(): Promise<void> {
+    const [devices, groups, links] = await this.#store.transaction(async (tables) => [
+      await tables.table(deviceTable).list({ isDeleted: false }),
+      await tables.table(groupTable).list(),
+      await tables.table(deviceGroupLinkTable).list(),
+    ]);
+    const members = new Map<string, string[]>();
+    for (const { groupUuid, deviceCode } of links) {
+      members.set(groupUuid, [...(members.get(groupUuid) ?? []), deviceCode]);
+    }
+    // Older versions of the app knew the members of groups by the numbers of their rows.
+    const codes = new Map(devices.map(({ id, code }) => [String(id), code.toUpperCase()]));
+    const legacyMembers = (ids: string) => ids.split(', ').flatMap((id) => codes.get(id) ?? []);
+    runInAction(() => {
+      this.devices = devices.map((row) => ({ ...row, code: row.code.toUpperCase() }));
+      this.groups = groups.map(({ legacyDeviceIds, ...row }) => ({
+        ...row,
+        deviceCodes: members.get(row.uuid) ?? legacyMembers(legacyDeviceIds),
+      }));
+      this.loaded = true;
+    });
+  }
+
+  /** Takes new positions by device code and group uuid. */
+  async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
+    const devices = this.devices.filter(({ code }) => positions.has(code));
+    const groups = this.groups.filter(({ uuid }) => positions.has(uuid));
+    // The list shows the new order at once: the user has just dropped the item there.
+    runInAction(() => {
+      for (const device of devices) device.sorted = positions.get(device.code) as number;
+      for (const group of groups) group.sorted = positions.get(group.uuid) as number;
+    });
+    await this.change(() =>
+      this.#store.transaction(async (tables) => {
+        for (const { id, sorted } of devices)
+          await tables.table(deviceTable).update({ id }, { sorted });
+        for (const { id, sorted } of groups)
+          await tables.table(groupTable).update({ id }, { sorted });
+      }),
+    );
+  }
+
+  /**
+   * Takes the lists off the phone with the account that they belong to. What is kept for single lights
+   * waits for their return; so does what the account hasn't heard of yet, if `keepsNews`.
+   */
+  async putAway(keepsNews: boolean): Promise<void> {
+    this.#hide();
+    const isLeaving = ({ unsynced }: { unsynced: boolean }) => !(keepsNews && unsynced);
+    await this.#changes.run(async () => {
+      await this.#store.transaction(async (tables) => {
+        const groups = (await tables.table(groupTable).list()).filter(isLeaving);
+        await removeForNow(tables, (await tables.table(deviceTable).list()).filter(isLeaving));
+        await removeGroups(
+          tables,
+          groups.map(({ uuid }) => uuid),
+        );
+      });
+      // A change that was under way may have shown them again.
+      this.#hide();
+    });
+  }
+
+  #hide(): void {
+    runInAction(() => {
+      this.devices = [];
+      this.groups = [];
+      this.loaded = false;
+    });
   }
 
   /** The position after all devices and the sets that stand among them. */
   get nextDevicePosition(): number {
     const devices = this.devices.filter(({ model }) => !this.isPartOfSet(model));
-    const sets = this.groups.filter(({ model }) => isSetModel(model));
-    return nextPosition([...devices, ...sets]);
+    return nextPosition([...devices, ...this.sets]);
+  }
+
+  get sets(): GroupRecord[] {
+    return this.groups.filter(({ model }) => isSetModel(model));
   }
 
   get nextGroupPosition(): number {
@@ -52,6 +154,8 @@ export class StoredLists {
     return isSetModel(this.#rootModelOf(model));
   }
 }
+
+export const StoredListsService = serviceKey<StoredLists>('StoredLists');
 
 function nextPosition(items: readonly { sorted: number }[]): number {
   return 1 + Math.max(0, ...items.map(({ sorted }) => sorted));

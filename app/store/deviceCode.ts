@@ -7,6 +7,11 @@ export function deviceCodeOf(model: number, macAddress: string): string | undefi
   return `${MAKER_ID}${model.toString(16).padStart(4, '0')}${mac}`.toUpperCase();
 }
 
+export function modelOfCode(deviceCode: string): number | undefined {
+  const model = Number.parseInt(deviceCode.slice(4, 8), 16);
+  return deviceCode.startsWith(MAKER_ID) && !Number.isNaN(model) ? model : undefined;
+}
+
 /**
  * The number by which tables know a light: its hardware address. Its row gets another number when
  * the user has signed out and in again.

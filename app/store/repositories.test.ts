@@ -22,29 +22,30 @@ const rootModelOf = (model: number) => (model === LAMP_OF_CAR_SET ? CAR_SET : mo
 
 function openHome(databases = new MemoryDatabases()) {
   const store = new LocalStore(databases);
-  const lists = new StoredLists(rootModelOf);
+  const lists = new StoredLists(store, rootModelOf);
   const devices = new DeviceRepository(store, lists);
   const groups = new GroupRepository(store, lists);
-  return { databases, store, devices, groups };
+  return { databases, store, lists, devices, groups };
 }
 
 const shelf = { code: '514d0012a1b2c3d4e5f6', name: 'Shelf', model: STRIP };
+const nothingNew = { isChanged: () => false, isMoved: () => false };
 const SHELF_CODE = '514D0012A1B2C3D4E5F6';
 const OTHER_CODE = '514D0012A1B2C3D4E5FF';
 
 test('pages see added, changed and removed devices, and so does the next start', async () => {
-  const { databases, devices } = openHome();
-  await devices.load();
+  const { databases, devices, lists } = openHome();
+  await lists.ensureLoaded();
   const seen: string[] = [];
   onTestFinished(autorun(() => void seen.push(devices.devices.map(({ name }) => name).join())));
   await devices.save(shelf);
   await devices.save({ code: 'B', name: 'Desk', model: STRIP, extras: { room: 'Study' } });
   await devices.update(SHELF_CODE, { name: 'Bookshelf' });
-  await devices.saveOrder(new Map([[SHELF_CODE, 9]]));
+  await lists.saveOrder(new Map([[SHELF_CODE, 9]]));
   expect(seen).toEqual(['', 'Shelf', 'Shelf,Desk', 'Bookshelf,Desk']);
 
   const next = openHome(databases);
-  await next.devices.load();
+  await next.lists.ensureLoaded();
   expect(next.devices.devices).toEqual(devices.devices);
   expect(next.devices.find(SHELF_CODE)).toMatchObject({ name: 'Bookshelf', sorted: 9 });
 
@@ -75,6 +76,18 @@ test('positions count on in the list where the item stands', async () => {
   expect((await group(STRIP)).sorted).toBe(2);
 });
 
+test('what is added at once finds places of its own, and one row each', async () => {
+  const { devices, groups, store } = openHome();
+  const codes = ['A', 'B', 'A', 'C'];
+  await Promise.all([
+    ...codes.map((code) => devices.save({ code, name: code, model: STRIP })),
+    ...codes.map((name) => groups.save({ name, model: CAR_SET, deviceCodes: [] })),
+  ]);
+  const places = [...devices.devices, ...groups.groups].map(({ sorted }) => sorted);
+  expect(places.toSorted((one, other) => one - other)).toEqual([1, 2, 3, 4, 5, 6, 7]);
+  expect(await store.table(deviceTable).list()).toHaveLength(3);
+});
+
 test('a removed device takes everything along that was stored for it', async () => {
   const { devices, groups, store } = openHome();
   const kept = await devices.save({ code: 'B', name: 'Desk', model: STRIP });
@@ -91,7 +104,7 @@ test('a removed device takes everything along that was stored for it', async () 
 });
 
 test('what a light’s parts are called outlasts signing out and in, but not the light', async () => {
-  const { devices, store } = openHome();
+  const { devices, lists, store } = openHome();
   const rows = new LightRows(store, devices);
   const { id } = await devices.save({ ...shelf, unsynced: false });
   // An older version of the app named this one.
@@ -99,10 +112,10 @@ test('what a light’s parts are called outlasts signing out and in, but not the
   const name = (index: number, text: string) =>
     rows.put(sceneTable, SHELF_CODE, { index }, { index, name: text });
   await Promise.all([name(3, 'Film'), name(3, 'Film night')]);
-  await devices.removeSynced();
+  await lists.putAway(true);
   // The next light takes the number of the row that has gone.
   await devices.save({ ...shelf, code: OTHER_CODE });
-  await devices.replaceByCloud([shelf], new Set());
+  await devices.replaceByCloud({ rows: [shelf], isComplete: true }, nothingNew);
   await name(0, 'Late evening');
   const names = async (code: string) =>
     (await rows.list(sceneTable, code)).map((row) => [row.index, row.name]);
@@ -116,18 +129,20 @@ test('what a light’s parts are called outlasts signing out and in, but not the
 });
 
 test('a group keeps its members through changes, reordering and the next start', async () => {
-  const { databases, groups, store } = openHome();
-  const { uuid } = await groups.save({ name: 'All', model: STRIP, deviceCodes: ['A', 'B'] });
-  await store.table(groupTable).update({ uuid }, { legacyDeviceIds: '3, x, 7' });
-  await groups.load();
-  await groups.saveOrder(new Map([[uuid, 4]]));
-  expect(groups.find(uuid)?.legacyDeviceIds).toEqual([3, 7]);
+  const { databases, devices, groups, lists, store } = openHome();
+  const { uuid } = await groups.save({ name: 'All', model: STRIP, deviceCodes: [] });
+  const { id } = await devices.save(shelf);
+  // As an older version of the app knew its members.
+  await store.table(groupTable).update({ uuid }, { legacyDeviceIds: `${id}, x, 70` });
+  await lists.change(() => lists.read());
+  await lists.saveOrder(new Map([[uuid, 4]]));
+  expect(groups.find(uuid)?.deviceCodes).toEqual([SHELF_CODE]);
   await groups.save({ uuid, name: 'Some', model: STRIP, deviceCodes: ['B', 'C'] });
 
   const next = openHome(databases);
-  await next.groups.load();
+  await next.lists.ensureLoaded();
   expect(next.groups.groups).toMatchObject([
-    { uuid, name: 'Some', sorted: 4, deviceCodes: ['B', 'C'], legacyDeviceIds: [] },
+    { uuid, name: 'Some', sorted: 4, deviceCodes: ['B', 'C'] },
   ]);
   await next.groups.remove([uuid]);
   expect(await store.table(deviceGroupLinkTable).list()).toEqual([]);
@@ -139,15 +154,14 @@ test("the account's lists replace the stored ones, except for what it does not k
   await devices.save({ code: 'OLD', name: 'Removed elsewhere', model: STRIP, unsynced: false });
   await devices.save({ code: 'NEW', name: 'Added meanwhile', model: STRIP });
   await devices.save({ code: 'TOLD', name: 'Told', model: STRIP });
-  await devices.replaceByCloud(
-    [
-      { code: shelf.code, name: 'Renamed elsewhere' },
-      { code: 'CLOUD', name: 'From the account', model: STRIP },
-      { code: 'NEW', name: 'Older than the phone knows', model: STRIP },
-      { code: 'TOLD', name: 'Told', model: STRIP },
-    ],
-    new Set(['TOLD']),
-  );
+  const rows = [
+    { code: shelf.code, name: 'Renamed elsewhere' },
+    { code: 'CLOUD', name: 'From the account', model: STRIP },
+    { code: 'NEW', name: 'Older than the phone knows', model: STRIP },
+    { code: 'TOLD', name: 'Told', model: STRIP },
+  ];
+  const news = { ...nothingNew, isChanged: (code: string) => code === 'NEW' };
+  await devices.replaceByCloud({ rows, isComplete: true }, news);
   expect(devices.devices.map(({ name }) => name)).toEqual([
     'Renamed elsewhere',
     'Added meanwhile',
@@ -156,14 +170,12 @@ test("the account's lists replace the stored ones, except for what it does not k
   ]);
   expect(devices.devices.map(({ unsynced }) => unsynced)).toEqual([false, true, false, false]);
   expect(devices.find(SHELF_CODE)).toMatchObject({ id: known.id, uuid: 'AA:BB', model: STRIP });
-  expect(devices.find('CLOUD')).toMatchObject({ sorted: 5, unsynced: false });
+  expect(devices.find('CLOUD')).toMatchObject({ sorted: 6, unsynced: false });
 
   await groups.save({ uuid: 'old', name: 'Old', model: STRIP, deviceCodes: [], unsynced: false });
-  await groups.replaceByCloud(
-    [{ uuid: 'cloud', name: 'Hall', model: STRIP, deviceCodes: ['B'], sorted: -1 }],
-    new Set(),
-  );
-  expect(groups.groups).toMatchObject([{ uuid: 'cloud', deviceCodes: ['B'], sorted: 2 }]);
+  const hall = { uuid: 'cloud', name: 'Hall', model: STRIP, deviceCodes: ['B'], sorted: -1 };
+  await groups.replaceByCloud({ rows: [hall], isComplete: true }, nothingNew);
+  expect(groups.groups).toMatchObject([{ uuid: 'cloud', deviceCodes: ['B'], sorted: 1 }]);
 });
 
 test('Wi-Fi passwords lie in the file encrypted, those of older versions once they are read', async () => {

@@ -7,14 +7,12 @@ import { DeviceRepository, DeviceRepositoryService } from './DeviceRepository';
 import { GroupRepository, GroupRepositoryService } from './GroupRepository';
 import { LightRows, LightRowsService } from './LightRows';
 import { LocalStore, LocalStoreService } from './LocalStore';
-import { StoredLists } from './StoredLists';
+import { StoredLists, StoredListsService } from './StoredLists';
 import { TutorialRepository, TutorialRepositoryService } from './TutorialRepository';
 import { WifiRepository, WifiRepositoryService } from './WifiRepository';
 
 /** Gives the number of the topmost parent of a model; the model catalogue registers it. */
 export const RootModelService = serviceKey<(model: number) => number>('RootModel');
-
-const StoredListsService = serviceKey<StoredLists>('StoredLists');
 
 export const storeModule: AppModule = {
   name: 'store',
@@ -26,7 +24,7 @@ export const storeModule: AppModule = {
     services.register(
       StoredListsService,
       () =>
-        new StoredLists((model) =>
+        new StoredLists(services.get(LocalStoreService), (model) =>
           services.has(RootModelService) ? services.get(RootModelService)(model) : model,
         ),
     );
@@ -55,9 +53,9 @@ export const storeModule: AppModule = {
     services.register(CustomColorsService, () => new CustomColors(services.get(LightRowsService)));
 
     // Nobody waits for the file: pages show the lists as soon as they are there.
-    const lists = [services.get(DeviceRepositoryService), services.get(GroupRepositoryService)];
-    for (const list of lists) {
-      list.load().catch((error: unknown) => logError('LocalStore', `lists not read: ${error}`));
-    }
+    services
+      .get(StoredListsService)
+      .ensureLoaded()
+      .catch((error: unknown) => logError('LocalStore', `lists not read: ${error}`));
   },
 };

@@ -2,6 +2,12 @@ import { randomBytes, randomInt, randomUUID } from 'node:crypto';
 
 export type Json = Record<string, unknown>;
 
+/** One phone that is signed in. Others have tokens of their own. */
+export interface Session {
+  token: string;
+  refreshToken: string;
+}
+
 export interface Account {
   uid: string;
   email: string;
@@ -9,8 +15,7 @@ export interface Account {
   passwordDigest: string;
   nickname: string;
   avatar?: string;
-  token: string;
-  refreshToken: string;
+  sessions: Session[];
   /** By their codes. */
   devices: Record<string, Json>;
   groups: Record<string, Json>;
@@ -23,13 +28,13 @@ export function newAccount(email: string, passwordDigest: string): Account {
     email,
     passwordDigest,
     nickname: email.slice(0, email.indexOf('@')),
-    ...newTokens(),
+    sessions: [],
     devices: {},
     groups: {},
   };
 }
 
-export function newTokens(): Pick<Account, 'token' | 'refreshToken'> {
+export function newSession(): Session {
   return { token: randomUUID(), refreshToken: randomBytes(24).toString('hex') };
 }
 
@@ -38,6 +43,6 @@ export function profileOf({ uid, nickname, email, avatar }: Account): Json {
   return { uid, nickname, obscureEmail, avatar: avatar ?? null };
 }
 
-export function tokensOf({ token, refreshToken }: Account): Json {
+export function tokensOf({ token, refreshToken }: Session): Json {
   return { token, refreshToken, expiresIn: 7200 };
 }

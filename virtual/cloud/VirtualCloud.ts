@@ -3,7 +3,7 @@ import { createServer, type IncomingMessage, type Server, type ServerResponse } 
 import type { AddressInfo } from 'node:net';
 import type { Settings } from '../../app/platform/Settings';
 import { KeptFile } from '../KeptFile';
-import { type Account, type Json, newAccount, profileOf } from './Account';
+import { type Account, type Json, newAccount, profileOf, type Session } from './Account';
 import { EmailedCodes, type Mail } from './EmailedCodes';
 import { type Answer, openEndpoints, refusals, userEndpoints } from './endpoints';
 import { FirmwareShelf } from './FirmwareShelf';
@@ -35,6 +35,8 @@ export class VirtualCloud {
   /** Path of every request, the newest last. */
   readonly visits: string[] = [];
   readonly usageBatches: Json[] = [];
+  /** Codes of the controllers that are connected to the cloud, and can be bound to an account. */
+  readonly online = new Set<string>();
   readonly firmware = new FirmwareShelf();
   /** What the maker shows to everyone on the home page. */
   news: Json = {};
@@ -62,7 +64,9 @@ export class VirtualCloud {
   static async start(path?: string): Promise<VirtualCloud> {
     const file = path === undefined ? undefined : new KeptFile<Account[]>(path);
     const cloud = new VirtualCloud(file);
-    for (const account of (await file?.load()) ?? []) cloud.accounts.set(account.email, account);
+    for (const account of (await file?.load()) ?? []) {
+      cloud.accounts.set(account.email, { ...account, sessions: account.sessions ?? [] });
+    }
     await new Promise<void>((resolve, reject) => {
       cloud.#server.once('error', reject);
       cloud.#server.listen(0, '127.0.0.1', resolve);
@@ -123,12 +127,23 @@ export class VirtualCloud {
 
   /** From now on, the tokens that apps hold have to be renewed. */
   expireTokens(): void {
-    for (const account of this.accounts.values()) account.token = randomUUID();
+    for (const { sessions } of this.accounts.values()) {
+      for (const session of sessions) session.token = randomUUID();
+    }
   }
 
-  accountWith(wanted: Partial<Account>): Account | undefined {
-    const [[key, value] = []] = Object.entries(wanted);
-    return [...this.accounts.values()].find((account) => account[key as keyof Account] === value);
+  /** The phone that shows one of its tokens, and whose it is. */
+  sessionWith({
+    token,
+    refreshToken,
+  }: Partial<Session>): { account: Account; session: Session } | undefined {
+    for (const account of this.accounts.values()) {
+      const session = account.sessions.find(
+        (each) => each.token === token || each.refreshToken === refreshToken,
+      );
+      if (session) return { account, session };
+    }
+    return undefined;
   }
 
   async #serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
@@ -165,23 +180,23 @@ export class VirtualCloud {
 
   #answer(path: string, request: IncomingMessage, body: Buffer): Answer | Uint8Array {
     const token = tokenOf(request);
-    const account = token === undefined ? undefined : this.accountWith({ token });
-    if (token !== undefined && !account) return refusals.tokenExpired;
+    const user = token === undefined ? undefined : this.sessionWith({ token });
+    if (token !== undefined && !user) return refusals.tokenExpired;
     if (token === undefined && !this.#isSigned(request)) return refusals.notSigned;
 
     if (path.startsWith(AVATAR_PATH)) {
       return this.#pictures.get(path.slice(AVATAR_PATH.length)) ?? refusals.notFound;
     }
-    if (path === '/corvalo/app/info') return this.#appInfo(account);
+    if (path === '/corvalo/app/info') return this.#appInfo(user?.account);
     if (path === '/user/avatar/update') {
-      return account ? this.#takePicture(request, body, account) : refusals.accountInvalid;
+      return user ? this.#takePicture(request, body, user.account) : refusals.accountInvalid;
     }
     const content: Json = body.length > 0 ? JSON.parse(body.toString()) : {};
     const open = openEndpoints[path];
     if (open) return open(content, this);
     const forUser = userEndpoints[path];
     if (!forUser) return refusals.notFound;
-    return account ? forUser(content, account, this) : refusals.accountInvalid;
+    return user ? forUser(content, user.account, this, user.session) : refusals.accountInvalid;
   }
 
   #isSigned(request: IncomingMessage): boolean {

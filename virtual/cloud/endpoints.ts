@@ -1,4 +1,12 @@
-import { type Account, type Json, newAccount, newTokens, profileOf, tokensOf } from './Account';
+import {
+  type Account,
+  type Json,
+  newAccount,
+  newSession,
+  profileOf,
+  type Session,
+  tokensOf,
+} from './Account';
 import type { VirtualCloud } from './VirtualCloud';
 
 /** What an endpoint answers: a payload, or a refusal with its result code. */
@@ -7,8 +15,13 @@ export type Answer = { payload?: unknown } | { code: number; desc?: string };
 /** An endpoint that anyone may ask. */
 export type OpenEndpoint = (body: Json, cloud: VirtualCloud) => Answer;
 
-/** An endpoint of a signed-in user. */
-export type UserEndpoint = (body: Json, account: Account, cloud: VirtualCloud) => Answer;
+/** An endpoint of a signed-in user, on one of their phones. */
+export type UserEndpoint = (
+  body: Json,
+  account: Account,
+  cloud: VirtualCloud,
+  session: Session,
+) => Answer;
 
 export const refusals = {
   notSigned: { code: 10_001, desc: 'The signature is wrong.' },
@@ -29,14 +42,12 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
     const account = cloud.accounts.get(word(email));
     if (!account) return refusals.unknownAccount;
     if (account.passwordDigest !== password) return refusals.wrongPassword;
-    Object.assign(account, newTokens());
-    return { payload: { user: profileOf(account), tokens: tokensOf(account) } };
+    return { payload: { user: profileOf(account), tokens: signInTo(account) } };
   },
   '/auth/refresh-token': ({ refreshToken }, cloud) => {
-    const account = cloud.accountWith({ refreshToken: word(refreshToken) });
-    if (!account) return refusals.accountInvalid;
-    Object.assign(account, newTokens());
-    return { payload: tokensOf(account) };
+    const renewed = cloud.sessionWith({ refreshToken: word(refreshToken) });
+    if (!renewed) return refusals.accountInvalid;
+    return { payload: tokensOf(Object.assign(renewed.session, newSession())) };
   },
   '/passcode/sign-up': ({ account }, cloud) =>
     cloud.accounts.has(word(account))
@@ -55,14 +66,14 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
     if (!email || !word(password)) return refusals.wrongCode;
     const account = newAccount(email, word(password));
     cloud.accounts.set(email, account);
-    return { payload: { user: profileOf(account), tokens: tokensOf(account) } };
+    return { payload: { user: profileOf(account), tokens: signInTo(account) } };
   },
   /** Whoever holds a verified code may set the password, signed in or not. */
   '/user/modify-pwd-token': ({ token, password }, cloud) => {
     const account = cloud.accounts.get(cloud.codes.takeVerified(word(token)) ?? '');
     if (!account || !word(password)) return refusals.wrongCode;
-    Object.assign(account, { passwordDigest: password }, newTokens());
-    return { payload: tokensOf(account) };
+    Object.assign(account, { passwordDigest: password, sessions: [] });
+    return { payload: signInTo(account) };
   },
   '/corvalo/app/models': () => ({ payload: { version: 0, models: [], categories: [] } }),
   '/corvalo/device/check-update': ({ model, mcuVer = 0 }, { firmware, firmwareAddress }) => ({
@@ -78,8 +89,8 @@ export const userEndpoints: Record<string, UserEndpoint> = {
   '/user/modify-pwd': ({ oldPassword, password, repeatPassword }, account) => {
     if (oldPassword !== account.passwordDigest) return refusals.wrongPassword;
     if (!word(password) || password !== repeatPassword) return refusals.incomplete;
-    Object.assign(account, { passwordDigest: password }, newTokens());
-    return { payload: tokensOf(account) };
+    Object.assign(account, { passwordDigest: password, sessions: [] });
+    return { payload: signInTo(account) };
   },
   '/user/modify-pwd/apply/email': (_, { email }, cloud) => ({
     payload: { token: cloud.codes.send(email) },
@@ -93,8 +104,8 @@ export const userEndpoints: Record<string, UserEndpoint> = {
     account.nickname = word(nickname);
     return {};
   },
-  '/user/sign-out': (_, account) => {
-    Object.assign(account, newTokens());
+  '/user/sign-out': (_, account, __, session) => {
+    account.sessions = account.sessions.filter((each) => each !== session);
     return {};
   },
   '/user/delete': (_, { email }, cloud) => {
@@ -109,8 +120,10 @@ export const userEndpoints: Record<string, UserEndpoint> = {
   }),
 
   '/corvalo/user/local-device/add': putDevice,
-  '/corvalo/user/device/bind': putDevice,
-  '/corvalo/user/device/rename': putDevice,
+  '/corvalo/user/device/bind': (device, account, { online }) =>
+    online.has(word(device.deviceCode)) ? putDevice(device, account) : refusals.notFound,
+  '/corvalo/user/device/rename': (device, account) =>
+    account.devices[word(device.deviceCode)] ? putDevice(device, account) : refusals.notFound,
   '/corvalo/user/device/info': ({ deviceCode }, { devices }) => {
     const device = devices[word(deviceCode)];
     return device ? { payload: device } : refusals.notFound;
@@ -131,7 +144,8 @@ export const userEndpoints: Record<string, UserEndpoint> = {
     return {};
   },
   '/corvalo/user/group/add': putGroup,
-  '/corvalo/user/group/update': putGroup,
+  '/corvalo/user/group/update': (group, account) =>
+    account.groups[word(group.groupCode)] ? putGroup(group, account) : refusals.notFound,
   '/corvalo/user/group/delete': ({ groups = [] }, account) => {
     for (const uuid of groups as string[]) delete account.groups[uuid];
     return {};
@@ -156,6 +170,13 @@ export const userEndpoints: Record<string, UserEndpoint> = {
     return {};
   },
 };
+
+/** One more phone of the user; the others stay signed in. */
+function signInTo(account: Account): Json {
+  const session = newSession();
+  account.sessions.push(session);
+  return tokensOf(session);
+}
 
 /** What a request leaves empty stays as it was. */
 function merge(known: Json | undefined, news: Json): Json {

@@ -33,19 +33,14 @@ function groupsOf(...models: number[]) {
 
 it('makes one lasting group of each stored one, the newest member first', () => {
   const { groups, storedGroups, devices, names } = groupsOf(78, 158, 78);
-  const group = { uuid: 'one', name: 'Evening', model: 78, legacyDeviceIds: [] };
+  const group = { uuid: 'one', name: 'Evening', model: 78 };
   runInAction(() => {
     storedGroups.groups.push({ ...group, deviceCodes: devices.map(({ code }) => code) });
-    storedGroups.groups.push({ ...group, uuid: 'old', deviceCodes: [], legacyDeviceIds: [2, 9] });
     storedGroups.groups.push({ ...group, uuid: 'empty', deviceCodes: ['gone'] });
     storedGroups.groups.push({ ...group, uuid: 'car', model: 65_537, deviceCodes: ['gone'] });
   });
-  expect(names()).toEqual([
-    ['Evening', 'Light 2', 'Light 1', 'Light 0'],
-    ['Evening', 'Light 1'],
-    ['Evening'],
-  ]);
-  expect(groups.stored.map(({ kind }) => kind)).toEqual(['plain', 'plain', 'hosted']);
+  expect(names()).toEqual([['Evening', 'Light 2', 'Light 1', 'Light 0'], ['Evening']]);
+  expect(groups.stored.map(({ kind }) => kind)).toEqual(['plain', 'hosted']);
 
   const [first] = groups.stored;
   runInAction(() => {
@@ -61,7 +56,7 @@ it('makes one lasting group of each stored one, the newest member first', () => 
 it('calls a set as its host is called', () => {
   const { storedGroups, devices, names } = groupsOf(65_539, 65_540);
   const [host, door] = devices.map(({ code }) => code) as [string, string];
-  const car = { uuid: hostedGroupUuid(host, 1), name: 'Car', model: 65_537, legacyDeviceIds: [] };
+  const car = { uuid: hostedGroupUuid(host, 1), name: 'Car', model: 65_537 };
   runInAction(() => storedGroups.groups.push({ ...car, deviceCodes: [host, door] }));
   expect(names()).toEqual([['Light 0', 'Light 1', 'Light 0']]);
 });

@@ -17,10 +17,7 @@ import {
 import type { DeviceManager, DeviceModels } from './DeviceManager';
 
 export interface StoredGroups {
-  readonly groups: readonly Pick<
-    GroupRecord,
-    'uuid' | 'name' | 'model' | 'deviceCodes' | 'legacyDeviceIds'
-  >[];
+  readonly groups: readonly Pick<GroupRecord, 'uuid' | 'name' | 'model' | 'deviceCodes'>[];
 }
 
 export interface StoredMembers {
@@ -129,12 +126,10 @@ export class DeviceGroups {
   }
 
   /** The newest member comes first. */
-  #membersOf({ deviceCodes, legacyDeviceIds }: StoredGroups['groups'][number]): Device[] {
+  #membersOf({ deviceCodes }: StoredGroups['groups'][number]): Device[] {
     const { manager, storedDevices } = this.#sources;
     return storedDevices.devices
-      .filter(({ id, code }) =>
-        deviceCodes.length > 0 ? deviceCodes.includes(code) : legacyDeviceIds.includes(id),
-      )
+      .filter(({ code }) => deviceCodes.includes(code))
       .toSorted((one, other) => other.id - one.id)
       .flatMap(({ code }) => manager.stored.find((device) => device.code === code) ?? []);
   }

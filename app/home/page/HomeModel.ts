@@ -56,7 +56,7 @@ export class HomeModel {
 
   /** Until then, an empty page means nothing. */
   get isLoaded(): boolean {
-    return this.parts.deviceRepository.loaded && this.parts.groupRepository.loaded;
+    return this.parts.lists.loaded;
   }
 
   /** Single lights, and sets that a host leads: those are bought as one thing. */

@@ -14,10 +14,12 @@ import { PlatformService } from '../../shell/platform';
 import type { Services } from '../../shell/services';
 import { type DeviceRepository, DeviceRepositoryService } from '../../store/DeviceRepository';
 import { type GroupRepository, GroupRepositoryService } from '../../store/GroupRepository';
+import { type StoredLists, StoredListsService } from '../../store/StoredLists';
 import { HomeNews } from './HomeNews';
 
 /** What the home page is made from. */
 export interface HomeParts {
+  lists: StoredLists;
   deviceRepository: DeviceRepository;
   groupRepository: GroupRepository;
   catalogue: ModelCatalogue;
@@ -33,6 +35,7 @@ export interface HomeParts {
 
 export function homeParts(services: Services): HomeParts {
   return {
+    lists: services.get(StoredListsService),
     deviceRepository: services.get(DeviceRepositoryService),
     groupRepository: services.get(GroupRepositoryService),
     catalogue: services.get(ModelCatalogueService),

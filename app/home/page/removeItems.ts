@@ -7,7 +7,7 @@ import type { HomeParts } from './homeParts';
  * be told, everything stays. A set takes its lights along, unless another set has them too.
  */
 export async function removeItems(
-  { deviceRepository, groupRepository, groups, account }: HomeParts,
+  { groupRepository, groups, account }: HomeParts,
   items: readonly HomeItem[],
 ): Promise<void> {
   const uuids = items.flatMap(({ target, id }) => (target.kind === 'group' ? id : []));
@@ -24,9 +24,7 @@ export async function removeItems(
     ...membersOfSets(true).filter((code) => !kept.has(code)),
   ]);
 
-  await account.removeFromAccount([...codes], uuids);
-  if (codes.size > 0) await deviceRepository.remove([...codes]);
-  if (uuids.length > 0) await groupRepository.remove(uuids);
+  await account.remove([...codes], uuids);
   // Whoever adds one of them next finds it free.
   const controllers = items.flatMap(({ target }) => controllersOf(target));
   const removed = controllers.filter(({ device }) => codes.has(device.code));

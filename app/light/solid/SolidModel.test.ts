@@ -22,7 +22,7 @@ async function openColors() {
   const light = lightOf({ kind: 'single', controller });
   const tabs = new TabsModel(light, [solidTab], lifetime);
   const store = new LocalStore(new MemoryDatabases());
-  const devices = new DeviceRepository(store, new StoredLists((family) => family));
+  const devices = new DeviceRepository(store, new StoredLists(store, (family) => family));
   const model = new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, devices)));
   const { length } = strip.received;
   const sent = () => strip.received.slice(length).map(({ command, args }) => [command, ...args]);

@@ -2,6 +2,7 @@ import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import { showInfoToast } from '../../../common/notice/toasts';
 import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
+import { logError } from '../../../shell/log';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
@@ -19,8 +20,8 @@ export async function signOut(): Promise<void> {
   const home = services.get(HomeAccountService);
   const { done } = await withBusy(
     async () => {
-      // The account's devices leave the phone; what it doesn't know yet would be lost.
-      await home.sync();
+      // The account's devices leave the phone: now is the time to tell it of the last changes.
+      await home.sync().catch((error: unknown) => logError('HomeAccount', error));
       unwrapCloudResult(await services.get(AccountApiService).signOut());
     },
     { text: messages.loggingOut, failure: messages.failedToRequest },
