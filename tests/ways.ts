@@ -119,6 +119,9 @@ export const ways: Readonly<Record<string, readonly Way[]>> = {
     ['/melkar/settings', 'Settings'],
     ['/melkar/control', 'Back', /^Channel 1/],
     ['/melkar/control/settings', 'Settings'],
+    ['/melkar, triggers', HOME, /^Camper van/, 'Triggers'],
+    ['/melkar, groups', 'Groups'],
+    ['/melkar, scenes', 'Scenes'],
   ],
 };
 

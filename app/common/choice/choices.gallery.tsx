@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { RunBackwardIcon, RunForwardIcon, RunInwardIcon, RunOutwardIcon } from '../icon/icons';
+import { CheckList } from './CheckList';
 import { OptionSelector } from './OptionSelector';
 import { SegmentedSwitch } from './SegmentedSwitch';
 import { SegmentRing } from './SegmentRing';
@@ -42,6 +43,12 @@ export const gallery: GalleryEntry = {
           <Switch label="Loop" isSelected={!isOn} onChange={(is) => setOn(!is)} />{' '}
           <Switch label="Loop" isSelected onChange={setOn} isDisabled />
         </>
+      );
+    },
+    CheckList: () => {
+      const [chosen, setChosen] = useState<string[]>(['Scroll']);
+      return (
+        <CheckList label="Mode" values={chosen} options={modes.slice(2, 5)} onChange={setChosen} />
       );
     },
     TurnToggle: () => {

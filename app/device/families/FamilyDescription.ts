@@ -30,6 +30,8 @@ export interface FamilyDescription {
   readonly whole: CommandTarget & { readonly ports: number };
   readonly report: ReportForm;
   readonly effects: (drivers: LightDriverTypeParam, model: DeviceModel) => readonly EffectList[];
+  /** Most pixels over which an effect runs before it begins anew. */
+  readonly longestRun: number;
   readonly favorites: readonly FavoriteList[];
   /** What a timer can have it do, each under the number of its place. */
   readonly timerActions: readonly TimerAction[];

@@ -9,9 +9,6 @@ import type { FamilyDescription } from './FamilyDescription';
 
 type Operations = FamilyDescription['operations'];
 
-/** These lights have no more than red, green and blue to be told apart. */
-const CHANNEL_COUNT = 3;
-
 export interface ChannelForm {
   readonly numbers: EffectNumbers;
   /** Runs of an effect can be longer than one byte tells. */
@@ -86,8 +83,13 @@ export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelF
       lfx: { ...lfx },
     }),
 
-    detectLedColorChannel: (context, channel, channelCount = CHANNEL_COUNT) =>
-      settingOperations.detectLedColorChannel(context, channel, channelCount),
+    /** They want a level for each color that they have, and no more. */
+    detectLedColorChannel: (context, channel) =>
+      settingOperations.detectLedColorChannel(
+        context,
+        channel,
+        context.device.model.colorChannelType.length,
+      ),
   } satisfies Operations;
 }
 

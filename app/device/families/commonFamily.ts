@@ -11,6 +11,7 @@ export const commonFamily = {
   whole: { ports: 1 },
   report: itemReport(),
   effects: () => [],
+  longestRun: 150,
   favorites: [],
   timerActions: ['lightOff', 'lightOn'],
   modes: [],

@@ -70,6 +70,7 @@ export const qmsck: FamilyDescription = {
   },
   namesPort: channelCommands,
   effects: () => channelEffects,
+  longestRun: LONGEST_RUN,
   timerActions: channelTimerActions,
   whole: { ports: ALL_PORTS },
   variants: { 5: overChannels(eightChannelProtocol, report) },

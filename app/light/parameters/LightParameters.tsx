@@ -55,7 +55,7 @@ const ValueControl = observer(({ tabs, name, isWide }: ValueControlProps) => {
   const lights = light.state;
   const { runLengths } = familyOf(light.model);
   if (name === 'pixel' && runLengths) return <RunLengthControl tabs={tabs} lengths={runLengths} />;
-  const { label, icon: Icon, valueIn, send: _, format, ...range } = valueParameterFor(name, lights);
+  const { label, icon: Icon, valueIn, send: _, format, ...range } = valueParameterFor(name, light);
   const Slider = isWide ? BarSlider : PopoverSlider;
   return (
     <Slider

@@ -8,6 +8,7 @@ import {
 } from '../../common/icon/icons';
 import { percentText } from '../../common/slider/percentText';
 import type { FeatureParameter } from '../../device/families/FamilyDescription';
+import { familyOf } from '../../device/families/familyOf';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { TextKey } from '../../l10n/messages';
 import type { Light, LightState } from '../Light';
@@ -97,12 +98,14 @@ const whitePixels = { minimum: 3, step: 3 };
 
 export function valueParameterFor(
   name: ValueParameterName,
-  { lightsDriverType: { color, cw, ww } }: LightState,
+  { state, model }: Pick<Light, 'state' | 'model'>,
 ): ValueParameter {
+  const { color, cw, ww } = state.lightsDriverType;
   const drivesThree = name === 'pixel' && color === 'none' && cw === 'ic' && ww === 'none';
   const isOnlyBrightness = name === 'whiteBrightness' && color === 'none';
   return {
     ...valueParameters[name],
+    ...(name === 'pixel' && { maximum: familyOf(model).longestRun }),
     ...(drivesThree && whitePixels),
     ...(isOnlyBrightness && { icon: BrightnessIcon }),
   };

@@ -20,7 +20,7 @@ export const pixelCountRow = {
 } satisfies SettingsRow;
 
 async function choosePixelCount(light: Light): Promise<void> {
-  const { minimum = 1, maximum, step } = valueParameterFor('pixel', light.state);
+  const { minimum = 1, maximum, step } = valueParameterFor('pixel', light);
   const count = await showValueSheet<number>({
     title: messages.pixelCount,
     initialValue: light.state.lfx.pixelCount,

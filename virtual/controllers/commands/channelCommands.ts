@@ -77,6 +77,8 @@ export function channelCommands(effects: EffectNumbers, randomCount = 3): Comman
       port.colorChannelOrder = colorOrderOf(order, 'rgb');
     }),
     detectLedColorChannel: ({ memory }, levels) => {
+      // Red, green, blue, and white where there is one.
+      if (levels.length < 3 || levels.length > 4) throw new Misunderstanding();
       memory.litChannels = [...levels];
     },
     ...timerCommands,

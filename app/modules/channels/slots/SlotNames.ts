@@ -30,7 +30,11 @@ export class SlotNames {
   }
 
   nameOf(slot: number): string {
-    return this.#names.get(slot) || this.kind.numbered(slot + 1);
+    return this.givenNameOf(slot) || this.kind.numbered(slot + 1);
+  }
+
+  givenNameOf(slot: number): string | undefined {
+    return this.#names.get(slot);
   }
 
   async rename(slot: number, name: string): Promise<void> {
