@@ -8,9 +8,11 @@ import { measureManySliders } from './manySliders';
 import { measureReports } from './reports';
 import { measureScrolling } from './scrolling';
 import { measureSliderRoad } from './sliderRoad';
+import { measureSoundRoad } from './soundRoad';
 
 const measurements: readonly Measurement[] = [
   measureSliderRoad,
+  measureSoundRoad,
   measureFirstPage,
   measureScrolling,
   measureManySliders,
