@@ -17,6 +17,7 @@ import { Lifetime } from '../../shell/Lifetime';
 import { logWarn } from '../../shell/log';
 import type { Navigator } from '../../shell/Navigator';
 import type { Light } from '../Light';
+import { showSound } from '../picture/strip/shownSpectrum';
 import { playlist } from './pages';
 import { AudioPlayer } from './player/AudioPlayer';
 import { reachingSources } from './reachingSources';
@@ -220,7 +221,10 @@ export class MusicModel {
 
   #hear(spectrum: Spectrum): void {
     const now = performance.now();
-    if (isAudible(spectrum)) this.#heardAt = now;
+    if (isAudible(spectrum)) {
+      this.#heardAt = now;
+      showSound(spectrum);
+    }
     const isSilent = this.isListening && now - this.#heardAt > SILENCE_MS;
     if (isSilent !== this.isSilent) {
       runInAction(() => {

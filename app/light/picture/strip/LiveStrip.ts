@@ -1,11 +1,10 @@
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import type { LightState } from '../../Light';
 import { lightAppearance } from '../lightAppearance';
-import { simulatedSpectrum } from './simulatedSpectrum';
+import { shownSpectrum } from './shownSpectrum';
 import { drawStrip } from './stripEffect';
 
 const MOST_PIXELS = 150;
-const BEATS_PER_SECOND = 8;
 
 /**
  * A strip's light at this moment, for whoever paints it. Its pace never jumps when the speed
@@ -32,7 +31,7 @@ export class LiveStrip {
     if (this.count !== count) this.pixels = new Uint8ClampedArray(count * 4);
     const moment = {
       step: this.#step,
-      spectrum: simulatedSpectrum(time * BEATS_PER_SECOND),
+      spectrum: shownSpectrum(time),
       brightness: look.brightness,
       reversed: look.reversed,
     };

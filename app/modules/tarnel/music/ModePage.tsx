@@ -22,30 +22,26 @@ export interface ModePageProps {
 export function ModePage({ title, preview, parts }: ModePageProps) {
   const [shown, setShown] = useState(0);
   return (
-    <PageFrame
-      title={title}
-      header={
-        <>
-          <div className={styles.preview} data-scheme="dark">
-            {preview}
-          </div>
-          <div className={styles.parts}>
-            <OptionSelector
-              label={messages.settings}
-              value={shown}
-              options={parts.map(({ name }, value) => ({ value, label: name }))}
-              onChange={setShown}
-              renderOption={({ value, label }) => (
-                <span className={styles.part}>
-                  {label}
-                  <span className={styles.value}>{parts[value]?.value}</span>
-                </span>
-              )}
-            />
-          </div>
-        </>
-      }
-    >
+    <PageFrame title={title}>
+      <div className={styles.preview}>
+        <div className={styles.stage} data-scheme="dark">
+          {preview}
+        </div>
+      </div>
+      <div className={styles.parts}>
+        <OptionSelector
+          label={messages.settings}
+          value={shown}
+          options={parts.map(({ name }, value) => ({ value, label: name }))}
+          onChange={setShown}
+          renderOption={({ value, label }) => (
+            <span className={styles.part}>
+              {label}
+              <span className={styles.value}>{parts[value]?.value}</span>
+            </span>
+          )}
+        />
+      </div>
       <div className={styles.content}>{parts[shown]?.content}</div>
     </PageFrame>
   );

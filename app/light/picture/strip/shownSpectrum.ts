@@ -1,0 +1,18 @@
+import { simulatedSpectrum } from './simulatedSpectrum';
+
+const BEATS_PER_SECOND = 8;
+/** Then it has become quiet. */
+const FADED_MS = 300;
+
+let heard = { spectrum: simulatedSpectrum(0), at: Number.NEGATIVE_INFINITY };
+
+/** Has pictures of lights follow the sound that the lights themselves follow. */
+export function showSound(spectrum: readonly number[]): void {
+  heard = { spectrum, at: performance.now() };
+}
+
+/** Without a sound there is still to be seen what a light makes of one. `time` counts seconds. */
+export function shownSpectrum(time: number): readonly number[] {
+  const isHeard = performance.now() - heard.at < FADED_MS;
+  return isHeard ? heard.spectrum : simulatedSpectrum(time * BEATS_PER_SECOND);
+}
