@@ -142,11 +142,7 @@ const Tools = observer(({ model }: { model: OwnEffectsModel }) => {
   return (
     <div className={styles.tools}>
       {drawing === gradient && <Gradients gradient={gradient} />}
-      <StylePicker
-        styles={model.styles}
-        chosen={model.style}
-        onChoose={(style) => model.chooseStyle(style)}
-      />
+      <StylePicker model={model} />
       {drawing === segments && (
         <Tool
           icon={GradientIcon}

@@ -1,36 +1,59 @@
+import { observer } from 'mobx-react-lite';
 import { PressableArea } from '../../common/button/PressableArea';
 import { ExpandIcon } from '../../common/icon/icons';
-import { showActionSheet } from '../../common/sheet/showActionSheet';
-import type { Effect } from '../../device/families/FamilyDescription';
+import { SheetTitle } from '../../common/sheet/SheetTitle';
+import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
+import { keyOf } from '../../device/families/effectsOf';
 import { effectText } from '../../l10n/effectText';
 import { messages } from '../../l10n/messages';
-import styles from './OwnEffectsView.module.css';
-
-export interface StylePickerProps {
-  styles: readonly Effect[];
-  chosen: Effect | undefined;
-  onChoose: (style: Effect) => void;
-}
+import { LightPreview } from '../picture/LightPreview';
+import { lightWith } from '../picture/lightWith';
+import type { OwnEffectsModel } from './OwnEffectsModel';
+import styles from './StylePicker.module.css';
 
 /** What the colors do: stand still, run, breathe. */
-export function StylePicker({ styles: choices, chosen, onChoose }: StylePickerProps) {
-  const name = chosen ? effectText(chosen.name) : '';
+export const StylePicker = observer(({ model }: { model: OwnEffectsModel }) => {
+  const name = model.style ? effectText(model.style.name) : '';
   return (
     <PressableArea
-      className={styles.style}
+      className={styles.face}
       label={`${messages.effect}: ${name}`}
-      onPress={() =>
-        void showActionSheet(
-          choices.map((style) => ({
-            label: effectText(style.name),
-            onSelect: () => onChoose(style),
-          })),
-          { title: messages.effect },
-        )
-      }
+      onPress={() => {
+        void showRoundedBottomSheet((close) => <Styles model={model} onDone={() => close()} />, {
+          isClear: true,
+        });
+      }}
     >
       <span>{name}</span>
       <ExpandIcon aria-hidden="true" />
     </PressableArea>
   );
-}
+});
+
+/** Each with the colors that they would do it to. */
+const Styles = observer(({ model, onDone }: { model: OwnEffectsModel; onDone: () => void }) => {
+  const { light } = model.tabs;
+  return (
+    <>
+      <SheetTitle>{messages.effect}</SheetTitle>
+      <div className={styles.styles}>
+        {model.styles.map((style) => (
+          <PressableArea
+            key={style.number}
+            className={styles.choice}
+            aria-pressed={style === model.style}
+            onPress={() => {
+              model.chooseStyle(style);
+              onDone();
+            }}
+          >
+            <span className={styles.picture} data-scheme="dark">
+              <LightPreview lights={lightWith(light.state, keyOf(style))} model={light.model} />
+            </span>
+            {effectText(style.name)}
+          </PressableArea>
+        ))}
+      </div>
+    </>
+  );
+});
