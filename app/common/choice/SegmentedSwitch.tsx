@@ -10,6 +10,8 @@ export interface Segment<Value> {
   label: string;
   /** Shown instead of the label. */
   icon?: IconComponent;
+  /** Something there is new. */
+  hasNews?: boolean;
 }
 
 export interface SegmentedSwitchProps<Value> {
@@ -105,7 +107,7 @@ export function SegmentedSwitch<Value>({
               disabled={isDisabled}
               onChange={() => choose(index)}
             />
-            <span className={styles.content}>
+            <span className={styles.content} data-news={segment.hasNews || undefined}>
               {segment.icon ? <segment.icon /> : segment.label}
             </span>
           </label>

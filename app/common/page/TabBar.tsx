@@ -6,6 +6,8 @@ export interface TabBarItem<Key extends string> {
   key: Key;
   label: string;
   icon?: IconComponent;
+  /** Something there is new. */
+  hasNews?: boolean;
 }
 
 export interface TabBarProps<Key extends string> {
@@ -24,7 +26,7 @@ export function TabBar<Key extends string>({ label, items, selected, onSelect }:
   const hasIcons = items.some((item) => item.icon);
   return (
     <nav aria-label={label} className={hasIcons ? styles.bar : `${styles.bar} ${styles.words}`}>
-      {items.map(({ key, label: text, icon: Icon }) => (
+      {items.map(({ key, label: text, icon: Icon, hasNews }) => (
         <PressableArea
           key={key}
           className={styles.tab}
@@ -33,7 +35,7 @@ export function TabBar<Key extends string>({ label, items, selected, onSelect }:
           onPress={() => onSelect(key)}
         >
           {Icon && (
-            <span className={styles.icon} aria-hidden="true">
+            <span className={styles.icon} aria-hidden="true" data-news={hasNews || undefined}>
               <Icon />
             </span>
           )}

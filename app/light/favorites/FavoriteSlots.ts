@@ -148,6 +148,7 @@ export class FavoriteSlots {
       slot = await device.favoriteLfx(keyOf(added));
     });
     if (!isDone || slot === undefined) return undefined;
+    this.tabs.tellOfFavorite();
     // Numbers are used again, and names hang on them.
     await this.#names.remove(this.#code, [slot]);
     await this.looks.keep(slot, { ...this.light.state.lfx, modeId: added.number });

@@ -103,10 +103,11 @@ export const LightPage = observer((props: LightPageProps) => {
             <div className={styles.tabs}>
               <TabBar
                 label={messages.mode}
-                items={model.tabs.map(({ key, label, icon }) => ({
-                  key,
-                  label: messages[label],
-                  icon,
+                items={model.tabs.map((tab) => ({
+                  key: tab.key,
+                  label: messages[tab.label],
+                  icon: tab.icon,
+                  hasNews: model.hasNewsOn(tab),
                 }))}
                 selected={model.tabs[model.selected]?.key ?? ''}
                 onSelect={(tab) => model.select(model.tabs.findIndex(({ key }) => key === tab))}

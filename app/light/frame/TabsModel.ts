@@ -29,6 +29,8 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   readonly #all: readonly Tab[];
   /** The tab on which the user is, or was taken to when the light first told what it plays. */
   chosen: string | undefined = undefined;
+  /** One was added since they were last looked at. */
+  hasNewFavorite = false;
   readonly #last = observable.map<string, LfxModeKey>();
   /** By tab, the list that was played last. */
   readonly #lastLists = observable.map<string, string>();
@@ -77,6 +79,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     if (!tab) return;
     logDebug('TabsModel', `page changed: ${index}`);
     this.chosen = tab.key;
+    this.#look(this.listOn(tab));
     const effect = this.effectOn(tab);
     const isPlayed = this.light.state.lfxLoopMode === effect?.mode;
     if (tab.playsAtOnce && effect && !isPlayed && this.light.isStateKnown) void this.#play(effect);
@@ -85,8 +88,22 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   /** Goes to another list of a tab and has the light play from it. */
   open(tab: TabContent, list: EffectList): void {
     this.#opened.set(tab.key, placeOf(tab, list));
+    this.#look(list);
     const effect = this.effectOn(tab, list);
     if (effect) void this.play(effect);
+  }
+
+  tellOfFavorite(): void {
+    this.hasNewFavorite = true;
+  }
+
+  /** Where favorites have a tab of their own. */
+  hasNewsOn(tab: TabContent): boolean {
+    return this.hasNewFavorite && this.listsOn(tab)[0]?.page === 'favorites';
+  }
+
+  #look(list: EffectList | undefined): void {
+    if (list?.page === 'favorites') this.hasNewFavorite = false;
   }
 
   listsOn({ lists }: TabContent): readonly EffectList[] {

@@ -75,7 +75,7 @@ const KindSwitch = observer(({ model }: { model: OwnEffectsModel }) => {
       segments={kinds.map(({ name }) => ({
         value: name,
         label: messages[name],
-        ...(name === 'favorites' && { icon: FavoriteIcon }),
+        ...(name === 'favorites' && { icon: FavoriteIcon, hasNews: model.tabs.hasNewFavorite }),
       }))}
       onChange={(name) => model.chooseKind(name)}
     />
