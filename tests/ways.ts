@@ -97,6 +97,22 @@ export const ways: Readonly<Record<string, readonly Way[]>> = {
     ['/device/scene_ui/settings', haveFirmware, 'Settings'],
     ['/home/device/ota', /^Firmware version/],
   ],
+  'of music that people make up': [
+    ['/tarnel/settings/music', /^Living room shelf/, 'Settings', /^Music layout/],
+    ['/tarnel/settings/music, matrix', choose('Matrix')],
+    ['/tarnel/music/config/matrix', 'Save', 'Back', 'Music', 'Edit the music mode'],
+    ['/tarnel/music/config/matrix, colors', choose('Column color')],
+    [
+      '/tarnel/music/config/strip',
+      'Back',
+      'Settings',
+      /^Music layout/,
+      choose('Strip'),
+      'Save',
+      'Back',
+      'Edit the music mode',
+    ],
+  ],
   'of what is set about a light': [
     ['/tarnel/settings', /^Living room shelf/, 'Settings'],
     ['/tarnel/settings/lightType', /^Modify Light Type/],
