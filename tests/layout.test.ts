@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { modules } from '../app/start/modules';
-import { doubleStrip, sceneStrip, unpackedStrip } from '../virtual/controllers/models';
+import { doubleStrip, sceneStrip, testBoard, unpackedStrip } from '../virtual/controllers/models';
 import type { VirtualHome } from '../virtual/VirtualHome';
 import { findFlaws } from './findFlaws';
 import { openApp } from './openApp';
@@ -31,6 +31,7 @@ const KNOWN: Readonly<Record<string, string>> = {};
 function lightsOf({ lan, radio }: VirtualHome) {
   radio.place(doubleStrip({ name: 'Shop window' }));
   radio.place(unpackedStrip({ name: 'Parcel' }));
+  radio.place(testBoard({ name: 'Test board' }));
   const lights = new Set([...lan.controllers, ...radio.controllers]);
   const shed = sceneStrip({ name: 'Garden shed' });
   shed.memory.password = '4711';

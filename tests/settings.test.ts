@@ -80,6 +80,23 @@ test('scene strips have settings of their own', async () => {
   await gets(['setLfxPixelCount', 1, 61], ['toggleRemoteControl', 0]);
 });
 
+test('strips that may have a spare channel tell by a mixture that they have none', async () => {
+  const strip = sceneStrip({ name: 'Bed', lightDriverType: 11, colorChannelOrder: 'rgbcwx' });
+  const { page, light } = await openLight(strip, 'radio');
+  await press(page, 'Settings');
+  await row(page, 'Color channel order RGBCWX').click();
+  await eventually(() => light.memory.litChannels).toEqual([255, 0, 0, 0, 0, 0]);
+  await choose(page, 'None of the above');
+  await press(page, 'Next');
+  await eventually(() => light.memory.litChannels).toEqual([255, 0, 0, 0, 0]);
+  for (const color of ['Green', 'Red', 'Blue', 'Cold White']) {
+    await choose(page, color);
+    await press(page, color === 'Cold White' ? 'Done' : 'Next');
+  }
+  await row(page, 'Color channel order GRBCW').waitFor();
+  expect(light.config.ports.get(1)?.colorChannelOrder).toBe('grbcw');
+});
+
 test('two outputs are set each by itself', async () => {
   const { page, light } = await openLight(doubleStrip({ name: 'Stairs' }), 'radio');
   const lit = () => light.memory.litChannels;

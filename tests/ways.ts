@@ -126,6 +126,7 @@ export const ways: Readonly<Record<string, readonly Way[]>> = {
     ['/tarnel, new', HOME, /^Parcel/],
     ['/tarnel, new, light type', 'Start'],
     ['/tarnel, new, color order', 'Next'],
+    ['/test', HOME, /^Test board/],
   ],
   'of the first generations': [
     ['/pirrel', /^Reading lamp/],

@@ -6,6 +6,7 @@ import { channelsHome } from '../modules/channels/pages';
 import { pirrelHome, sennikHome } from '../modules/lamps/pages';
 import { sceneHome } from '../modules/scene/pages';
 import { tarnelHome } from '../modules/tarnel/pages';
+import { testPanel } from '../modules/testPanel/pages';
 
 /** The page of each family. Lights of those without one are added, and switched on the home page. */
 const lightHomes: Readonly<Record<FamilyName, LightHome | undefined>> = {
@@ -24,5 +25,6 @@ const lightHomes: Readonly<Record<FamilyName, LightHome | undefined>> = {
 };
 
 export function lightHomeOf(model: DeviceModel): LightHome | undefined {
+  if (model.homeUri === testPanel.path) return testPanel;
   return lightHomes[familyOf(model).name];
 }

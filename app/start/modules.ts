@@ -9,6 +9,7 @@ import { channelsModule } from '../modules/channels/channelsModule';
 import { lampsModule } from '../modules/lamps/lampsModule';
 import { sceneModule } from '../modules/scene/sceneModule';
 import { tarnelModule } from '../modules/tarnel/tarnelModule';
+import { testPanelModule } from '../modules/testPanel/testPanelModule';
 import type { AppModule } from '../shell/AppModule';
 import { storeModule } from '../store/storeModule';
 import { startModule } from './startModule';
@@ -31,4 +32,5 @@ export const modules: readonly AppModule[] = [
   sceneModule,
   lampsModule,
   channelsModule,
+  testPanelModule,
 ];

@@ -6,7 +6,6 @@
 export const waiting = {
   'settings of a light: what hangs on it, color order, connections': [
     'app/light/settings/passwordRow.ts',
-    'app/device/session/deviceBusy.ts',
     'app/device/session/deviceFeatures.ts',
   ],
   'editors for a matrix': [

@@ -229,6 +229,13 @@ export function voskerMatrix({ width = 32, height = 16, ...options }: MatrixOpti
   return controller;
 }
 
+/** What new controllers are tried on. */
+export function testBoard(options: ControllerOptions = {}): VirtualController {
+  const board = makeController(6, vosker, options);
+  board.config = voskerMatrix().config;
+  return board;
+}
+
 export interface NodeOptions extends ControllerOptions {
   portCount?: number;
 }
