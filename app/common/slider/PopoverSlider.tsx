@@ -6,6 +6,7 @@ import { RangeInput } from '../drag/RangeInput';
 import { overlayElement } from '../overlay/OverlayHost';
 import { useDismiss } from '../overlay/useDismiss';
 import { steady } from '../steady';
+import { ColorDot } from './ColorDot';
 import { byTravel } from './geometry';
 import styles from './PopoverSlider.module.css';
 import { percentText } from './percentText';
@@ -42,21 +43,14 @@ function placeOver(face: HTMLElement): Place {
  * once and shrinks it again at the end; a tap leaves it open until the user taps beside it.
  */
 export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderProps) {
-  const {
-    label,
-    icon: Icon,
-    formatValue = percentText,
-    colors,
-    minimum = 0.01,
-    ...settings
-  } = props;
+  const { label, icon: Icon, formatValue, colors, minimum = 0.01, ...settings } = props;
   const [place, setPlace] = useState<Place>();
   const [isOpen, setOpen] = useState(false);
   const slider = useSlider(
     { ...settings, minimum },
     { geometry, isRelative: true, deadZone: steadyDeadZone, onTap: () => setOpen(true) },
   );
-  const valueText = formatValue(slider.value);
+  const valueText = (formatValue ?? percentText)(slider.value);
 
   useDismiss(isOpen, () => setOpen(false));
 
@@ -78,7 +72,13 @@ export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderP
         }}
       />
       {Icon && <Icon />}
-      <span className={styles.value}>{valueText}</span>
+      <span className={styles.value}>
+        {colors && !formatValue ? (
+          <ColorDot colors={colors} fraction={slider.fraction} />
+        ) : (
+          valueText
+        )}
+      </span>
       {place &&
         (isOpen || slider.isActive) &&
         createPortal(

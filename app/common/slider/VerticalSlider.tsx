@@ -4,6 +4,7 @@ import { steadyDeadZone } from '../drag/DragTracker';
 import { RangeInput } from '../drag/RangeInput';
 import type { IconComponent } from '../icon/icons';
 import { steady } from '../steady';
+import { ColorDot } from './ColorDot';
 import { upwards } from './geometry';
 import { percentText } from './percentText';
 import { type SliderValueProps, useSlider } from './useSlider';
@@ -27,7 +28,7 @@ export interface VerticalSliderProps extends SliderValueProps {
 export const VerticalSlider = steady(function VerticalSlider({
   label,
   icon: Icon,
-  formatValue = percentText,
+  formatValue,
   colors,
   height = 220,
   minimum = 0.01,
@@ -37,10 +38,16 @@ export const VerticalSlider = steady(function VerticalSlider({
     { minimum, ...settings },
     { geometry: upwards, isRelative: true, deadZone: steadyDeadZone },
   );
-  const valueText = formatValue(slider.value);
+  const valueText = (formatValue ?? percentText)(slider.value);
   return (
     <div className={styles.slider} data-disabled={settings.isDisabled || undefined}>
-      <span className={styles.value}>{valueText}</span>
+      <span className={styles.value}>
+        {colors && !formatValue ? (
+          <ColorDot colors={colors} fraction={slider.fraction} />
+        ) : (
+          valueText
+        )}
+      </span>
       <div
         {...slider.area}
         className={styles.bar}

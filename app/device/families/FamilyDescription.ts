@@ -54,6 +54,10 @@ export interface FamilyDescription {
   readonly outputs?: readonly number[];
   /** Its effects run along so many pixels and no others. */
   readonly runLengths?: readonly number[];
+  /** Colors of the user's own come back as bright as they were. */
+  readonly colorsKeepBrightness?: boolean;
+  /** It has a microphone, and no other sound could be chosen for it. */
+  readonly hearsByItself?: boolean;
   /** The number of an effect that it finds by itself. */
   readonly autoEffect?: number;
   /** It turns something, as fast as its white would be bright. */
@@ -168,6 +172,8 @@ export interface FavoriteList {
   readonly holds: 'builtIn' | 'own' | 'all';
   /** It takes a new order while the user is still at it. */
   readonly isArrangedAtOnce?: true;
+  /** The last of them can be taken away. */
+  readonly mayBeEmpty?: true;
   readonly first: number;
   readonly last: number;
 }

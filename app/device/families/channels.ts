@@ -10,6 +10,7 @@ export function overChannels(
   return {
     packets: { longData: 'blocks', channels: protocol },
     codes: protocol.commandCodes,
+    colorsKeepBrightness: true,
     report: channelReport({ ...form, channelCount: protocol.channelCount }),
   } satisfies Partial<FamilyDescription>;
 }

@@ -42,7 +42,10 @@ const report = {
 
 const laterProtocol: ChannelProtocol = { ...pirrelProtocol, reportPackets: { highestNumber: 5 } };
 /** They end with their sound source, their white and one byte more. */
-const later = overChannels(laterProtocol, { ...report, sound: 3, white: 2 });
+const later = {
+  ...overChannels(laterProtocol, { ...report, sound: 3, white: 2 }),
+  hearsByItself: false,
+};
 
 const common = channelOperations({
   numbers,
@@ -87,6 +90,7 @@ export const pirrel: FamilyDescription = {
     },
   },
   models: [3],
+  hearsByItself: true,
   effects: () => pirrelEffects,
   ownEffects: {
     mostColors: () => 7,

@@ -68,5 +68,5 @@ export const sennik: FamilyDescription = {
     },
     26: { runLengths: [12, 24] },
   },
-  favorites: [{ holds: 'builtIn', first: 0, last: 8 }],
+  favorites: [{ holds: 'builtIn', mayBeEmpty: true, first: 0, last: 8 }],
 };

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import { showErrorToast, showToast, showWarningToast } from '../../common/notice/toasts';
 import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
-import type { Effect } from '../../device/families/FamilyDescription';
+import type { Effect, FavoriteList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
 import { isBuiltInMode } from '../../device/records/lfxModes';
@@ -23,14 +23,16 @@ export class FavoritesModel {
 
   /** How many the light keeps; none where favorites of all kinds have slots, and a tab, of their own. */
   get capacity(): number {
-    const list = familyOf(this.tabs.light.model).favorites.find(({ holds }) => holds === 'builtIn');
-    return list ? list.last - list.first + 1 : 0;
+    const slots = this.#slots;
+    return slots ? slots.last - slots.first + 1 : 0;
   }
 
+  /** Some lights name those of all kinds in one list; this one goes back to the light as a whole. */
   get favorites(): readonly LfxModeKey[] {
-    return this.tabs.light.state.favLfxModeIds
-      .map(({ lfxMode }) => lfxMode)
-      .filter(({ modeType }) => isBuiltInMode(modeType));
+    const { model, state } = this.tabs.light;
+    const all = state.favLfxModeIds.map(({ lfxMode }) => lfxMode);
+    const isShared = familyOf(model).favorites.length > 1;
+    return isShared ? all.filter(({ modeType }) => isBuiltInMode(modeType)) : all;
   }
 
   isFavorite(effect: Effect): boolean {
@@ -73,8 +75,8 @@ export class FavoritesModel {
 
   async remove(effect: Effect): Promise<void> {
     const others = this.favorites.filter((favorite) => !isSameEffect(favorite, keyOf(effect)));
-    if (others.length === 0) showErrorToast(messages.atLeastOneFavoriteEffect);
-    else await this.save(others);
+    if (others.length > 0 || this.#slots?.mayBeEmpty) await this.save(others);
+    else showErrorToast(messages.atLeastOneFavoriteEffect);
   }
 
   /** The whole list goes to the light: nothing is sent before it has told which ones it keeps. */
@@ -88,6 +90,10 @@ export class FavoritesModel {
     if (this.favorites.length > 0) return true;
     showWarningToast(messages.noFavoriteEffectsYet);
     return false;
+  }
+
+  get #slots(): FavoriteList | undefined {
+    return familyOf(this.tabs.light.model).favorites.find(({ holds }) => holds === 'builtIn');
   }
 
   #effectOf(favorite: LfxModeKey): Effect | undefined {

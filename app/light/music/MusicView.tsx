@@ -71,23 +71,26 @@ export const musicViewWith = (Extra?: ComponentType<MusicExtraProps>) =>
     );
   });
 
-const SourceButtons = observer(({ model }: { model: MusicModel }) => (
-  // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend
-  <div role="group" aria-label={messages.soundSource} className={styles.sources}>
-    {model.sources.map((source) => {
-      const Icon = icons[source];
-      return (
-        <IconButton
-          key={source}
-          label={messages[sourceNames[source]]}
-          aria-pressed={source === model.source}
-          data-far={!model.isInReach(source) || undefined}
-          className={effectStyles.action}
-          onPress={() => void model.choose(source)}
-        >
-          <Icon />
-        </IconButton>
-      );
-    })}
-  </div>
-));
+const SourceButtons = observer(({ model }: { model: MusicModel }) => {
+  if (model.sources.length === 0) return null;
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend
+    <div role="group" aria-label={messages.soundSource} className={styles.sources}>
+      {model.sources.map((source) => {
+        const Icon = icons[source];
+        return (
+          <IconButton
+            key={source}
+            label={messages[sourceNames[source]]}
+            aria-pressed={source === model.source}
+            data-far={!model.isInReach(source) || undefined}
+            className={effectStyles.action}
+            onPress={() => void model.choose(source)}
+          >
+            <Icon />
+          </IconButton>
+        );
+      })}
+    </div>
+  );
+});

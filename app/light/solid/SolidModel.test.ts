@@ -1,6 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { MemoryDatabases } from '../../../tests/testPlatform';
-import { whiteStrip } from '../../../virtual/controllers/models';
+import { sennikLight, whiteStrip } from '../../../virtual/controllers/models';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { CustomColors } from '../../store/CustomColors';
@@ -13,9 +13,8 @@ import { lightOf } from '../lightOf';
 import { SolidModel } from './SolidModel';
 import { solidTab } from './solidTab';
 
-async function openColors() {
-  const strip = whiteStrip();
-  const controller = await home().find(strip);
+async function openColors(strip = whiteStrip(), over: 'lan' | 'bluetooth' = 'lan') {
+  const controller = await home().find(strip, { over: [over] });
   await controller.connect();
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
@@ -50,4 +49,18 @@ test('the cells of whites go from cool to warm', async () => {
     ['setSolidColorTemp', 128, 127],
     ['setSolidColorTemp', 0, 255],
   ]);
+});
+
+test('own colors of older lights come back as bright as they were, unless that was dark', async () => {
+  const { model, sent } = await openColors(sennikLight(), 'bluetooth');
+  model.showCustom(true);
+  await model.chooseCell(1);
+  await model.setColor(0xff0000ff, 0.2);
+  await model.setColor(0xffff0000, 0);
+  model.letGoOfCell();
+  await model.setColor(0xffffff00, 1);
+  await model.chooseCell(1);
+  expect(sent().at(-1)).toEqual(['setSolidColor', 0, 0, 255, 51]);
+  await model.chooseCell(2);
+  expect(sent().at(-1)).toEqual(['setSolidColor', 0, 0, 255, 255]);
 });

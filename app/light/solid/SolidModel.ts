@@ -9,6 +9,7 @@ import {
 } from '../../base/color';
 import { percentText } from '../../common/slider/percentText';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
+import { familyOf } from '../../device/families/familyOf';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { Lfx } from '../../device/records/Lfx';
 import { logError } from '../../shell/log';
@@ -124,12 +125,12 @@ export class SolidModel {
   async chooseCell(cell: number): Promise<void> {
     const stored = this.#cellSlots[cell] as Argb;
     this.editedCell = this.isCustom && this.editedCell !== cell ? cell : undefined;
-    if (this.side === 'color') await this.setColor(stored);
+    if (this.side === 'color') await this.setColor(stored, this.#brightnessOf(stored));
     else await this.setTemperature(whiteInSlot(stored));
   }
 
   async setColor(color: Argb, brightness = this.brightness): Promise<void> {
-    this.#putIntoCell(color);
+    this.#putIntoCell(this.#kept(color, brightness));
     await this.#change('color', (device) => device.setSolidColor(color, brightness));
   }
 
@@ -155,6 +156,28 @@ export class SolidModel {
     }
   }
 
+  /** How bright the light is, is set elsewhere. */
+  async keepBrightness(): Promise<void> {
+    if (!this.#keepsBrightness || this.side !== 'color') return;
+    this.#putIntoCell(this.#kept(this.color, this.brightness));
+    await this.keepCell();
+  }
+
+  get #keepsBrightness(): boolean {
+    return familyOf(this.light.model).colorsKeepBrightness === true;
+  }
+
+  #brightnessOf(cellColor: Argb): number {
+    return this.isCustom && this.#keepsBrightness ? hsvFromColor(cellColor).value : this.brightness;
+  }
+
+  /** In the dark all colors are the same: then the cell keeps what it has. */
+  #kept(color: Argb, brightness: number): Argb | undefined {
+    if (!this.#keepsBrightness) return color;
+    const isDark = Math.round(255 * brightness) === 0;
+    return isDark ? undefined : colorFromHsv({ ...hsvFromColor(color), value: brightness });
+  }
+
   get #lfx(): Readonly<Lfx> {
     return this.light.state.lfx;
   }
@@ -172,8 +195,8 @@ export class SolidModel {
     return this.side === 'color' ? cell : cell + SLOT_COUNT;
   }
 
-  #putIntoCell(color: Argb): void {
-    if (this.editedCell !== undefined) {
+  #putIntoCell(color: Argb | undefined): void {
+    if (this.editedCell !== undefined && color !== undefined) {
       this.slots = this.slots.with(this.#slotOf(this.editedCell), color);
     }
   }

@@ -1,4 +1,4 @@
-import { when } from 'mobx';
+import { reaction, when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { hexOfColor } from '../../base/color';
@@ -21,15 +21,28 @@ import { SideSwitch } from '../frame/SideSwitch';
 import { SolidModel } from './SolidModel';
 import styles from './SolidView.module.css';
 
+/** A finger on the brightness has come to rest by then. */
+const SETTLED_MS = 300;
+
 /** One color, or one white, for the whole light. */
 export const SolidView = observer(({ model: tabs, tab }: LightTabProps) => {
   const model = useModel(() => new SolidModel(tabs, tab, services.get(CustomColorsService)));
   useEffect(() => {
     model.load().catch((error) => logError('SolidView', `own colors not read: ${error}`));
-    return when(
-      () => model.light.isStateKnown,
-      () => void model.replaceLostWhite(),
-    );
+    const endings = [
+      when(
+        () => model.light.isStateKnown,
+        () => void model.replaceLostWhite(),
+      ),
+      reaction(
+        () => model.brightness,
+        () => void model.keepBrightness(),
+        { delay: SETTLED_MS },
+      ),
+    ];
+    return () => {
+      for (const end of endings) end();
+    };
   }, [model]);
   return (
     <div className={styles.page}>

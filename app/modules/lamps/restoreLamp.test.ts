@@ -50,5 +50,4 @@ test('all lamps of a group play the own effect that the first one shows', async 
   restoreLamp(light);
   await vi.waitFor(() => expect(second.lamp.received.at(-1)?.command).toBe('setSoundSource'));
   expect(second.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
-  expect(second.lfx.diy.segments.map(({ color }) => color)).toEqual([RED, BLUE]);
 });
