@@ -1,0 +1,50 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { pirrelLight, sennikLight } from '../virtual/controllers/models';
+import { choose, eventually, openLight, press, slider } from './openLight';
+import { touchable } from './touchable';
+
+const openTab = (page: Page, name: string) =>
+  page
+    .getByRole('navigation')
+    .and(touchable(page))
+    .getByRole('button', { name, exact: true })
+    .click();
+
+test('a wall light is told what hangs on it, and keeps its favorites', async () => {
+  const wall = sennikLight({ name: 'Hall', model: 25 });
+  const { page, light, gets } = await openLight(wall, 'radio');
+  await press(page, 'Mark as a favorite effect');
+  await gets(['saveFavoriteEffectList', 1]);
+  await press(page, 'Remove from favorites');
+  await gets(['saveFavoriteEffectList']);
+  await press(page, 'Settings');
+  await page.getByRole('button', { name: 'Strips and adapters' }).click();
+  await press(page, 'More: Strip');
+  await gets(['configWallLight', 2, 1]);
+  await slider(page, 'Strip').press('End');
+  await eventually(() => light.config.extra).toEqual([21, 1]);
+});
+
+test('a lamp lights white, in turns of the user’s own colors, and follows music', async () => {
+  const lamp = pirrelLight({ name: 'Reading lamp', model: 10 });
+  const { page, light } = await openLight(lamp, 'radio');
+  const gets = (...command: (string | number)[]) =>
+    eventually(() =>
+      light.received.map(({ command: name, args }) => [name, ...args]),
+    ).toContainEqual(command);
+  const port = light.config.ports.get(1) ?? expect.fail();
+  await openTab(page, 'Solid');
+  await choose(page, 'White');
+  await press(page, '75%');
+  await gets('setSolidColorTemp', 191, 0);
+  await openTab(page, 'DIY');
+  await gets('setOwnColors', 1, 10, 1, 255, 0, 0, 0, 255, 0, 0, 0, 255);
+  await press(page, 'Yellow');
+  await slider(page, 'Color 3/3, #FFFF00').press('ArrowLeft');
+  await eventually(() => port.lfx.diy.segments.map(({ color }) => color)).toEqual([
+    0xffff0000, 0xffffff00, 0xff00ff00,
+  ]);
+  await openTab(page, 'Music');
+  await eventually(() => port.lfx.modeType).toBe('rhythm');
+});
