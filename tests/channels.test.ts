@@ -1,15 +1,9 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { carChannels, melkarPair } from '../virtual/controllers/models';
-import { eventually, openLight, press } from './openLight';
+import { eventually, openLight, openTab, press } from './openLight';
 import { touchable } from './touchable';
 
-const openTab = (page: Page, name: string) =>
-  page
-    .getByRole('navigation')
-    .and(touchable(page))
-    .getByRole('button', { name, exact: true })
-    .click();
 const turn = (page: Page, name: string) =>
   page.getByRole('switch', { name, exact: true }).and(touchable(page)).press('Space');
 const card = (page: Page, name: string) =>

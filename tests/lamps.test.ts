@@ -1,15 +1,6 @@
-import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { pirrelLight, sennikLight } from '../virtual/controllers/models';
-import { choose, eventually, openLight, press, slider } from './openLight';
-import { touchable } from './touchable';
-
-const openTab = (page: Page, name: string) =>
-  page
-    .getByRole('navigation')
-    .and(touchable(page))
-    .getByRole('button', { name, exact: true })
-    .click();
+import { choose, eventually, openLight, openTab, press, slider } from './openLight';
 
 test('a wall light is told what hangs on it, and keeps its favorites', async () => {
   const wall = sennikLight({ name: 'Hall', model: 25 });

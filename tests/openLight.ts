@@ -68,3 +68,10 @@ export async function drag(page: Page, from: Locator, x: number, y: number): Pro
   await page.mouse.move(start.x + x, start.y + y, { steps: 12 });
   await page.mouse.up();
 }
+/** Of a light's page. */
+export const openTab = (page: Page, name: string) =>
+  page
+    .getByRole('navigation')
+    .and(touchable(page))
+    .getByRole('button', { name, exact: true })
+    .click();
