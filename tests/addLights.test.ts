@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { sceneStrip } from '../virtual/controllers/models';
-import { comeHomeFrom, leaveLight } from './leaveLight';
+import { comeHomeFrom, leaveLight, openAddPage } from './addingLights';
 import { type OpenedApp, openApp } from './openApp';
 import { storedTexts } from './storedTexts';
 
@@ -34,12 +34,12 @@ test('a newcomer has a light open after three taps, adds more, and all stay', as
   await press(page, 'Get started');
 
   await press(page, 'Sign in without account');
-  await press(page, 'Add Device');
+  await openAddPage(page);
   await found(page, 'Kitchen counter').click();
   await leaveLight(page, 'Kitchen counter');
   await beHomeWith(page, 'Kitchen counter');
 
-  await press(page, 'Add Device');
+  await openAddPage(page);
   for (const name of ['Balcony', 'Study wall']) {
     await press(page, `Add ${name}`);
     await page.getByRole('img', { name: `${name} is added` }).waitFor();
@@ -60,7 +60,7 @@ test('a light that refuses or goes away says so, and can be tried again', async 
   const app = await openApp();
   const { page } = app;
   const [counter, balcony] = lightsOf(app, 'Kitchen counter', 'Balcony');
-  await press(page, 'Add Device');
+  await openAddPage(page);
 
   counter?.refuses.set('getCompositionData', 3);
   await found(page, 'Kitchen counter').click();
@@ -69,7 +69,7 @@ test('a light that refuses or goes away says so, and can be tried again', async 
   await press(page, 'Try again');
   await leaveLight(page, 'Kitchen counter');
 
-  await press(page, 'Add Device');
+  await openAddPage(page);
   await found(page, 'Balcony').waitFor();
   if (balcony) balcony.silent = true;
   await press(page, 'Add Balcony');
@@ -91,7 +91,7 @@ test('a protected light opens with its password, which is kept nowhere', async (
   shed.memory.password = password;
   home.radio.place(shed);
 
-  await press(page, 'Add Device');
+  await openAddPage(page);
   await found(page, 'Garden shed').click();
   await page.getByLabel('Enter password').fill('0000');
   await page.getByText('Password is incorrect').waitFor();
@@ -112,7 +112,7 @@ test('whoever can press the button of a light may take its forgotten password aw
   shed.memory.password = '4711';
   home.radio.place(shed);
 
-  await press(page, 'Add Device');
+  await openAddPage(page);
   await found(page, 'Garden shed').click();
   await press(page, 'Forgot password?');
   await expect.poll(() => shed.receivedOf('getVerificationCode').length).toBe(1);
@@ -130,7 +130,7 @@ test('whoever can press the button of a light may take its forgotten password aw
 
 test('those who know the model of their light find it by its name', async () => {
   const { page } = await openApp();
-  await press(page, 'Add Device');
+  await openAddPage(page);
   await press(page, 'Manually');
   await press(page, 'Search by model name');
   await page.getByRole('searchbox').fill(' quill');

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
-import { comeHomeFrom } from './leaveLight';
+import { comeHomeFrom, openAddPage } from './addingLights';
 import { openApp } from './openApp';
 
 const patience = { timeout: 10_000 };
@@ -14,7 +14,7 @@ test('lights that only Bluetooth reaches are found, added and switched', async (
   for (const name of ['Bedroom', 'Hallway']) {
     const light = near(name);
     expect(home.lan.controllers).not.toContain(light);
-    await button('Add Device').first().click();
+    await openAddPage(page);
     await button(new RegExp(`^${name}`)).click();
     await expect.poll(() => light.receivedOf('getCompositionData').length, patience).toBe(1);
     await comeHomeFrom(page, name);

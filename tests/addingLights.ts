@@ -1,6 +1,19 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 
+/** From the home page, where a menu asks what to add once there is more than one thing. */
+export async function openAddPage(page: Page): Promise<void> {
+  const direct = page.getByRole('button', { name: 'Add Device', exact: true }).first();
+  const menu = page.getByRole('button', { name: 'Add', exact: true }).first();
+  await direct.or(menu).first().click();
+  const entry = page.getByRole('menuitem', { name: 'Add Device' });
+  await entry
+    .or(page.getByRole('heading', { name: 'Add Device' }))
+    .first()
+    .waitFor();
+  if (await entry.isVisible()) await entry.click();
+}
+
 /** Goes home from the page of a light, which may ask whether to end its connection. */
 export async function leaveLight(page: Page, name: string): Promise<void> {
   const heading = page.getByRole('heading', { name, level: 1 });
