@@ -1,4 +1,5 @@
 import { computed, makeObservable, observable, runInAction, when } from 'mobx';
+import { Mutex } from '../../base/Mutex';
 import { pause } from '../../base/waiting';
 import { logDebug, logError } from '../../shell/log';
 import type { Device } from '../records/Device';
@@ -17,6 +18,8 @@ export interface KeeperParts {
     timeLimitMs: number,
     signal: AbortSignal,
   ) => Promise<Device | undefined>;
+  /** Keeps the radio from searching, which gets in the way of connecting. */
+  quietly?: <T>(connect: () => Promise<T>) => Promise<T>;
   onReconnected?: (controller: DeviceController) => void;
 }
 
@@ -29,12 +32,16 @@ export type KeeperState = 'connected' | 'partly' | 'reconnecting' | 'lost';
  */
 export class ConnectionKeeper {
   readonly #parts: KeeperParts;
+  readonly #target: DeviceTarget;
   readonly #kept: readonly DeviceController[];
+  /** It opens one link after the other. */
+  readonly #radio = new Mutex();
   /** Devices that have been looked for in vain. */
   readonly #missed = observable.set<string>();
 
   constructor(target: DeviceTarget, parts: KeeperParts) {
     this.#parts = parts;
+    this.#target = target;
     this.#kept = keptOf(target);
     makeObservable(this, { state: computed });
   }
@@ -54,7 +61,12 @@ export class ConnectionKeeper {
         if (!ending.signal.aborted) logError('ConnectionKeeper', error);
       });
     }
-    return () => ending.abort();
+    const target = this.#target;
+    const releaseSpeaker = target.kind === 'group' ? target.group.keepSpeaker() : undefined;
+    return () => {
+      ending.abort();
+      releaseSpeaker?.();
+    };
   }
 
   /** Shows the user that it is being tried again. */
@@ -94,8 +106,11 @@ export class ConnectionKeeper {
 
   async #connect(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
     const { device } = controller;
+    const { quietly = (connect) => connect() } = this.#parts;
+    const connect = () => controller.connect({ isUnlocked: true, retries: 0 }, signal);
     try {
-      await controller.connect({ isUnlocked: true, retries: 0 }, signal);
+      if (device.usableKinds[0] === 'lan') await connect();
+      else await this.#radio.run(() => quietly(connect));
     } catch (error) {
       signal.throwIfAborted();
       logDebug('ConnectionKeeper', `not back yet: ${error}`);

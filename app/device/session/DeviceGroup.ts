@@ -1,6 +1,6 @@
 import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
-import { makeAutoObservable } from 'mobx';
+import { action, makeAutoObservable, observableRef, reaction } from 'mobx';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
@@ -30,6 +30,8 @@ export class DeviceGroup {
   readonly meshAddress: number | undefined;
   name: string;
   members: readonly DeviceController[];
+  /** Who has stood for all until now. */
+  speaker: DeviceController | undefined = undefined;
 
   constructor({ kind, uuid, name, model, members, meshAddress }: DeviceGroupDetails) {
     this.kind = kind;
@@ -38,7 +40,13 @@ export class DeviceGroup {
     this.meshAddress = meshAddress;
     this.name = name;
     this.members = members;
-    makeAutoObservable(this, { kind: false, uuid: false, model: false, meshAddress: false });
+    makeAutoObservable(this, {
+      kind: false,
+      uuid: false,
+      model: false,
+      meshAddress: false,
+      speaker: observableRef,
+    });
   }
 
   get connectedMembers(): DeviceController[] {
@@ -54,9 +62,31 @@ export class DeviceGroup {
   get shownMember(): DeviceController | undefined {
     return (
       (this.kind === 'hosted' ? this.host : undefined) ??
+      this.speaker ??
       this.connectedMembers[0] ??
       this.members[0]
     );
+  }
+
+  /**
+   * Until the returned function is called, the same member speaks for all while it is there: what
+   * somebody shows who has been away counts for nothing.
+   */
+  keepSpeaker(): () => void {
+    const stop = reaction(
+      () =>
+        this.speaker?.device.isConnected
+          ? this.speaker
+          : (this.connectedMembers[0] ?? this.speaker),
+      (speaker) => {
+        this.speaker = speaker;
+      },
+      { fireImmediately: true },
+    );
+    return action(() => {
+      stop();
+      this.speaker = undefined;
+    });
   }
 }
 

@@ -3,6 +3,11 @@ import type { DeviceController, SessionStart, StartOptions } from './DeviceContr
 import type { DeviceGroup } from './DeviceGroup';
 import type { DeviceTarget } from './DeviceTarget';
 
+export interface ConnectTargetOptions extends StartOptions {
+  /** For a page, which then keeps the others of a group connected, too. */
+  isOneEnough?: boolean;
+}
+
 /**
  * Connects whatever a page is for: a device, the host of a set, the nearest member of a mesh group,
  * or all members of a plain group, of which one is enough. Rejects when that fails, and with the
@@ -10,7 +15,7 @@ import type { DeviceTarget } from './DeviceTarget';
  */
 export async function connect(
   target: DeviceTarget,
-  options: StartOptions = {},
+  { isOneEnough = false, ...options }: ConnectTargetOptions = {},
   signal?: AbortSignal,
 ): Promise<SessionStart> {
   if (target.kind === 'single') return target.controller.connect(options, signal);
@@ -19,7 +24,8 @@ export async function connect(
     if (!group.host) throw new DeviceNotOnlineException();
     return group.host.connect(options, signal);
   }
-  return group.kind === 'mesh' ? connectNearest(group, signal) : connectAll(group, signal);
+  if (group.kind === 'mesh') return connectNearest(group, signal);
+  return connectAll(group, isOneEnough, signal);
 }
 
 function connectNearest({ members }: DeviceGroup, signal?: AbortSignal): Promise<SessionStart> {
@@ -32,11 +38,17 @@ function connectNearest({ members }: DeviceGroup, signal?: AbortSignal): Promise
 }
 
 /** A radio opens one link after the other; on the local network all open at once. */
-function connectAll({ members }: DeviceGroup, signal?: AbortSignal): Promise<SessionStart> {
+function connectAll(
+  { members }: DeviceGroup,
+  isOneEnough: boolean,
+  signal?: AbortSignal,
+): Promise<SessionStart> {
   const isNearby = ({ device }: DeviceController) => device.usableKinds[0] !== 'lan';
   return several(signal, async (start) => {
     const byRadio = async () => {
-      for (const member of members.filter(isNearby)) await start(member);
+      for (const member of members.filter(isNearby)) {
+        if ((await start(member)) && isOneEnough) return;
+      }
     };
     const others = members.filter((member) => !isNearby(member));
     await Promise.all([byRadio(), ...others.map(start)]);

@@ -2,7 +2,7 @@ import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
-import { connect } from '../../device/session/connect';
+import { type ConnectTargetOptions, connect } from '../../device/session/connect';
 import type { SessionStart } from '../../device/session/DeviceController';
 import { controllersOf, type DeviceTarget, leaderOf } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
@@ -48,7 +48,7 @@ export async function connectLight(
     return false;
   }
   return recordConnecting(purpose, target, async () => {
-    if (!(await connectPatiently(target))) return false;
+    if (!(await connectPatiently(target, purpose === 'open'))) return false;
     rememberTarget(target, isNew);
     whenConnected();
     return true;
@@ -56,14 +56,14 @@ export async function connectLight(
 }
 
 /** Tries for as long as the user wants to. False when they give up what could be had. */
-async function connectPatiently(target: DeviceTarget): Promise<boolean> {
+async function connectPatiently(target: DeviceTarget, isOneEnough: boolean): Promise<boolean> {
   // Members of other groups have no password to ask for.
   const holder = leaderOf(target);
   // Whoever has it open has shown before to know its password, which only the network never asks.
   let isUnlocked = holder?.device.link === 'ready' && holder.device.linkKind !== 'lan';
   for (;;) {
     try {
-      const started = await connectWatched(target, isUnlocked);
+      const started = await connectWatched(target, { isUnlocked, isOneEnough });
       if (!started) return false;
       const { password } = started;
       if (password === undefined) return true;
@@ -84,7 +84,7 @@ async function connectPatiently(target: DeviceTarget): Promise<boolean> {
 /** A light that has gone is looked for first. Gives nothing when the user gives up. */
 async function connectWatched(
   target: DeviceTarget,
-  isUnlocked: boolean,
+  options: ConnectTargetOptions,
 ): Promise<SessionStart | undefined> {
   const givingUp = new AbortController();
   const { signal } = givingUp;
@@ -96,7 +96,7 @@ async function connectWatched(
     }
     // Two attempts in all: somebody waits, and can have it tried again.
     const ways = leaderOf(target)?.device.usableKinds.length ?? 0;
-    return await connect(target, { isUnlocked, retries: ways > 1 ? 0 : 1 }, signal);
+    return await connect(target, { ...options, retries: ways > 1 ? 0 : 1 }, signal);
   } catch (error) {
     if (signal.aborted) return undefined;
     throw error;

@@ -20,10 +20,10 @@ export interface PageConnection extends KeeperParts {
  */
 export function keepPageConnected(
   target: DeviceTarget,
-  { leave, isCutOff, locate, onReconnected }: PageConnection,
+  { leave, isCutOff, onReconnected, ...parts }: PageConnection,
 ): () => void {
   const keeper = new ConnectionKeeper(target, {
-    locate,
+    ...parts,
     onReconnected(controller) {
       if (target.kind === 'single') {
         usage.record('device-reconnect', deviceInfoToJson(controller.device), 'global');

@@ -1,4 +1,3 @@
-import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { DisabledArea } from '../../common/button/DisabledArea';
@@ -17,7 +16,7 @@ import { usePage } from '../../shell/pages/usePage';
 import { useFirmwarePrompt } from '../firmware/useFirmwarePrompt';
 import type { Light } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
-import { bringTogether } from './bringTogether';
+import { keepTogether } from './bringTogether';
 import { LightActions } from './LightActions';
 import styles from './LightPage.module.css';
 import type { LightTab } from './LightTab';
@@ -50,14 +49,7 @@ export const LightPage = observer((props: LightPageProps) => {
   const { onTop } = usePage();
   useConnection(light);
   useFirmwarePrompt(light);
-  useEffect(
-    () =>
-      when(
-        () => light.isStateKnown,
-        () => bringTogether(light),
-      ),
-    [light],
-  );
+  useEffect(() => keepTogether(light), [light]);
   const model = useModel((lifetime) => new TabsModel(light, tabs, lifetime));
   const [position] = useState(() => new PagerPosition(model.selected));
   const isOn = hasNoPower || (light.isOn ?? light.state.isLightOn);

@@ -7,13 +7,13 @@ import {
   DisconnectedIcon,
   type IconComponent,
   MeshIcon,
-  WarningIcon,
   WifiIcon,
 } from '../../common/icon/icons';
 import { SettingsCard } from '../../common/page/SettingsCard';
 import { SettingsTile } from '../../common/page/SettingsTile';
 import { SheetTitle } from '../../common/sheet/SheetTitle';
 import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
+import { Spinner } from '../../common/waiting/Spinner';
 import type { ConnectionCapability } from '../../device/enumerations';
 import type { Device } from '../../device/records/Device';
 import { messages, type TextKey } from '../../l10n/messages';
@@ -52,27 +52,34 @@ const LinkBadge = observer(({ device }: { device: Device }) => {
   );
 });
 
+/** Names who doesn't hear what is changed now. */
 const MissingMembers = observer(({ light }: { light: Light }) => {
-  const { name, devices, absent } = light;
-  const all = devices.length;
+  const { name, absent } = light;
+  const areComing = absent.every(({ isOnline }) => isOnline);
   return (
     <PressableArea className={styles.title} onPress={() => showMembers(light)}>
       <span className={styles.name}>{name}</span>
-      <span className={styles.badge}>
-        <WarningIcon aria-hidden="true" />
-        {messages.connectedOfAll({ count: all - absent.length, all })}
+      <span className={`${styles.badge} ${styles.missing}`}>
+        {areComing ? (
+          <span role="img" aria-label={messages.connecting}>
+            <Spinner size={12} />
+          </span>
+        ) : (
+          <DisconnectedIcon role="img" aria-label={messages.offline} />
+        )}
+        <span>{absent.map(shownName).join(', ')}</span>
       </span>
     </PressableArea>
   );
 });
 
 /** Who of a group is there and who isn't. */
-function showMembers({ name, devices }: Light): void {
+function showMembers(light: Light): void {
   void showRoundedBottomSheet((close) => (
     <>
-      <SheetTitle>{name}</SheetTitle>
+      <MembersTitle light={light} />
       <SettingsCard>
-        {devices.map((device) => (
+        {light.devices.map((device) => (
           <Member key={device.code} device={device} />
         ))}
       </SettingsCard>
@@ -88,6 +95,12 @@ function showMembers({ name, devices }: Light): void {
     </>
   ));
 }
+
+const MembersTitle = observer(({ light }: { light: Light }) => {
+  const all = light.devices.length;
+  const count = all - light.absent.length;
+  return <SheetTitle subtitle={messages.connectedOfAll({ count, all })}>{light.name}</SheetTitle>;
+});
 
 const Member = observer(({ device }: { device: Device }) => {
   const link = device.isConnected && device.linkKind ? links[device.linkKind] : undefined;

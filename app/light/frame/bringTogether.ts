@@ -1,3 +1,5 @@
+import { compareStructural, reaction } from 'mobx';
+import type { Unsubscribe } from '../../base/events';
 import { familyOf } from '../../device/families/familyOf';
 import { portBits } from '../../device/protocol';
 import type { Lfx } from '../../device/records/Lfx';
@@ -50,4 +52,17 @@ export function bringTogether(light: Light): void {
         device.turnOnOff(isLightOn),
     ]);
   });
+}
+
+/** Until the returned function is called, a member that comes back catches up with the others. */
+export function keepTogether(light: Light): Unsubscribe {
+  const present = () =>
+    light.devices.filter(({ link }) => link === 'ready').map(({ code }) => code);
+  return reaction(
+    () => (light.isStateKnown ? present() : []),
+    (now, before = []) => {
+      if (now.some((code) => !before.includes(code))) bringTogether(light);
+    },
+    { fireImmediately: true, equals: compareStructural },
+  );
 }

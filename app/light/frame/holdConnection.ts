@@ -21,6 +21,7 @@ export function holdConnection(light: Light, page: OpenPage, leave: () => void):
   const { target } = light;
   const stopKeeping = keepPageConnected(target, {
     locate: searchForDevices,
+    quietly: (connect) => services.get(DeviceScannerService).hush('ble', connect),
     leave,
     isCutOff: () => services.get(PlatformService).isCutOff === true,
   });

@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { useEffect, useRef } from 'react';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { messages } from '../../l10n/messages';
@@ -21,10 +22,17 @@ export function useConnection(light: Light): void {
 
   useLeaveHandler(async () => {
     if (isPart || light.link !== 'connected') return true;
-    const isSure = await showConfirmDialog({
+    const question = showConfirmDialog({
       title: messages.doYouWantToDisconnect,
       dismissible: true,
     });
+    // Once it has gone by itself there is nothing to ask, and the next question is what to do then.
+    const stopWaiting = when(
+      () => light.link !== 'connected',
+      () => question.close(true),
+    );
+    const isSure = await question;
+    stopWaiting();
     if (isSure !== true) return false;
     end.current();
     page.lifetime.add(() => void letGo(light));

@@ -1,0 +1,71 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { tarnelStrip } from '../../virtual/controllers/models';
+import { pause } from '../base/waiting';
+import { showConfirmDialog } from '../common/dialog/showConfirmDialog';
+import { DeviceGroup } from '../device/session/DeviceGroup';
+import { home, soon } from '../device/session/sessionFixture';
+import { keepPageConnected } from './connect/keepPageConnected';
+import { keepTogether } from './frame/bringTogether';
+import { lightOf } from './lightOf';
+
+vi.mock('../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
+vi.mock('./connect/helpFor', () => ({
+  helpFor: () => ({ title: '', hint: '', next: { text: '' } }),
+}));
+vi.mock('../common/dialog/showConfirmDialog', () => ({
+  showConfirmDialog: vi.fn(() =>
+    Object.assign(new Promise<undefined>(() => undefined), { close: vi.fn() }),
+  ),
+}));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** Until a light that says nothing is given up. */
+const NOTICED_MS = 70_000;
+
+it('members that lose their power are named, and catch up when it is back', async () => {
+  const house = home();
+  const strips = ['Shelf', 'Desk', 'Window'].map((name) => tarnelStrip({ name }));
+  const members = await Promise.all(strips.map((strip) => house.find(strip)));
+  for (const member of members) await soon(member.connect());
+  const { model } = members[0]?.device ?? expect.fail();
+  const group = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Room', model, members });
+  const light = lightOf({ kind: 'group', group });
+  const stopKeeping = keepPageConnected(light.target, {
+    locate: (_, limit) => pause(limit).then(() => undefined),
+    leave: vi.fn(),
+    isCutOff: () => false,
+  });
+  const stopTogether = keepTogether(light);
+  const shown = () => strips.map(({ isOn, config }) => [isOn, config.ports.get(1)?.lfx.speed]);
+
+  const cut = strips.slice(0, 2);
+  for (const strip of cut) strip.silent = true;
+  await vi.advanceTimersByTimeAsync(NOTICED_MS);
+  expect(light.absent.map(({ name }) => name)).toEqual(['Shelf', 'Desk']);
+  expect(await soon(light.change((device) => device.setLfxSpeed(3)))).toBe(true);
+  // They come on as they do after every power cut.
+  for (const strip of cut) {
+    for (const port of strip.config.ports.values()) port.isLightOn = false;
+    strip.silent = false;
+  }
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(light.absent).toEqual([]);
+  expect(shown()).toEqual([
+    [true, 3],
+    [true, 3],
+    [true, 3],
+  ]);
+  expect(showConfirmDialog).not.toHaveBeenCalled();
+
+  for (const strip of strips) strip.silent = true;
+  await vi.advanceTimersByTimeAsync(NOTICED_MS + 60_000);
+  expect(showConfirmDialog).toHaveBeenCalledTimes(1);
+  stopTogether();
+  stopKeeping();
+});
