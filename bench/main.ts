@@ -2,6 +2,7 @@ import { measureCodecs } from './codecs';
 import { measureDiscovery } from './discovery';
 import { measureEffectFrames } from './effectFrames';
 import type { Figure, Measurement } from './Figure';
+import { measureFirmware } from './firmware';
 import { measureFirstPage } from './firstPage';
 import { measureHostMemory } from './hostMemory';
 import { measureManySliders } from './manySliders';
@@ -18,6 +19,7 @@ const measurements: readonly Measurement[] = [
   measureManySliders,
   measureEffectFrames,
   measureHostMemory,
+  measureFirmware,
   measureDiscovery,
   measureCodecs,
   measureReports,
