@@ -95,7 +95,8 @@ export const ways: Readonly<Record<string, readonly Way[]>> = {
     ['/device/scene_ui, own colors', 'DIY'],
     ['/device/scene_ui, favorites', 'Favorites'],
     ['/device/scene_ui/settings', haveFirmware, 'Settings'],
-    ['/home/device/ota', /^Firmware version/],
+    ['/device/scene_ui/settings, new firmware', /^Firmware version/],
+    ['/home/device/ota', 'Update'],
   ],
   'of music that people make up': [
     ['/tarnel/settings/music', /^Living room shelf/, 'Settings', /^Music layout/],

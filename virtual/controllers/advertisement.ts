@@ -4,7 +4,7 @@ import { bytesOfHex } from './reportItems';
 import type { VirtualController } from './VirtualController';
 
 const NO_PLACE_IN_A_SET = 0;
-/** In front of the number of the processor that needs firmware. */
+/** In front of the number of the processor that needs firmware, which older ones don't tell. */
 const WAITS = 0x80;
 
 /** The manufacturer data that a controller sends around for every radio to hear. */
@@ -15,7 +15,8 @@ export function writeAdvertisement(controller: VirtualController): Uint8Array {
   const identity = new ByteWriter().u16(MAKER_ID).u8(version).u16(model).bytes(bytesOfHex(mac));
   const light = version === 0 ? statusWord(isOn, brightness) : statusBytes(isOn, brightness);
   const { waitsForFirmware, mcuType = 0 } = controller;
-  return identity.bytes(waitsForFirmware ? [WAITS | mcuType, 0, 0] : light).toBytes();
+  if (!waitsForFirmware) return identity.bytes(light).toBytes();
+  return identity.bytes(version === 0 ? [WAITS, 0, 0, 0] : [WAITS | mcuType, 0, 0]).toBytes();
 }
 
 function statusWord(isOn: boolean, brightness: number): number[] {

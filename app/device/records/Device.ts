@@ -1,6 +1,7 @@
 import { makeAutoObservable, observable, observableRef } from 'mobx';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { ConnectionCapability } from '../enumerations';
+import type { LoaderKind } from '../loaders';
 import type { AdvertisedStatus } from './AdvertisedStatus';
 import type { ArtNetConfig } from './ArtNetConfig';
 import type { DeviceConfigData } from './DeviceConfigData';
@@ -34,7 +35,7 @@ export class Device {
   link: LinkState = 'disconnected';
   linkKind: ConnectionCapability | undefined = undefined;
   /** What the link itself says, for controllers that don't advertise it. */
-  isLinkedToLoader = false;
+  linkedLoader: LoaderKind | undefined = undefined;
 
   /** Somebody has it alone, for work that nothing may disturb. */
   isReserved = false;
@@ -72,7 +73,7 @@ export class Device {
 
   /** It is stuck in its firmware loader and takes nothing but new firmware. */
   get needsFirmware(): boolean {
-    return this.link !== 'ready' && (this.status?.bootMode ?? this.isLinkedToLoader);
+    return this.link !== 'ready' && (this.status?.bootMode ?? this.linkedLoader !== undefined);
   }
 
   get isOnline(): boolean {

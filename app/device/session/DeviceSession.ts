@@ -204,7 +204,7 @@ export class DeviceSession {
       }
       device.link = link;
       device.linkKind = connection?.transport.kind;
-      device.isLinkedToLoader = connection?.transport.isLoader ?? false;
+      device.linkedLoader = connection?.transport.loader;
     });
     if (!connection) return;
     const { kind, address } = connection.transport;

@@ -2,7 +2,10 @@ import { autorun } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
 import { quilletNode, sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { DeviceReservedException } from '../../device/command/DeviceExceptions';
+import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { soon } from '../../device/session/sessionFixture';
+import { services } from '../../shell/services';
 import type { FirmwareProblemKind } from './FirmwareProblem';
 import { appWithLight } from './firmwareFixture';
 import { firmwareUpdateOf } from './firmwareUpdateOf';
@@ -164,4 +167,46 @@ it('a light in its loader is rescued with what was kept, when the cloud is away'
   await soon(rescue.run({ isForced: true }));
   expect(rescue).toMatchObject({ state: 'done', light: 'updated' });
   expect(light.memory.firmware).toEqual(release.image);
+});
+
+it.each<[string, 0 | 1, number]>([
+  ['tells what it is', 1, 9],
+  ['doesn’t tell what it is', 0, 6],
+])(
+  'a light that somebody else has left in its loader, which %s, is rescued',
+  async (_, version, mcuType) => {
+    const light = sceneStrip({ mcuType });
+    Object.assign(light, { family: { ...light.family, advertisementVersion: version } });
+    light.waitsForFirmware = true;
+    const { controller, shelf } = await appWithLight(light, 'bluetooth');
+    const release = shelf.release(light, { version: 121 });
+    vi.useFakeTimers();
+    const update = firmwareUpdateOf(controller);
+    await soon(update.run({ isForced: true }));
+    expect(update).toMatchObject({ state: 'done', light: 'updated' });
+    expect(light.memory.firmware).toEqual(release.image);
+  },
+);
+
+it('nobody else speaks to a light while it is written', async () => {
+  const light = quilletNode();
+  const { controller, release, update } = await updating(light, 'lan');
+  const others: number[] = [];
+  let written = 0;
+  light.loses = (packet) => {
+    if (packet.length > 1000) written += packet.length;
+    else if (written > 0 && written < release.file.length) others.push(packet.length);
+    return false;
+  };
+  const scan = services.get(DeviceScannerService).startScan('test', ['wifi']);
+  const updated = update.run({});
+  while (written === 0) await vi.advanceTimersByTimeAsync(10);
+  await expect(controller.connect()).rejects.toThrow(DeviceReservedException);
+  await expect(controller.operations.turnOnOff(false)).rejects.toThrow(DeviceReservedException);
+  await controller.disconnect();
+  await soon(updated);
+  scan.stop();
+  expect(update.state).toBe('done');
+  expect(others).toEqual([]);
+  await soon(controller.operations.turnOnOff(false));
 });

@@ -111,6 +111,7 @@ export class FirmwareUpdate {
     const { device } = this.controller;
     const { isForced = false } = wish;
     this.#set({ state: 'processing', stage: 'download', progress: 0, problem: undefined });
+    await this.#meetLoader();
     const mcuType = mcuTypeOf(device);
     const tellEnd = recordUpdate(device, { mcuType, isForced }, this.#parts.phone);
     let failure: unknown;
@@ -130,6 +131,15 @@ export class FirmwareUpdate {
     }
     const { progress, problem = this.stage, state } = this;
     tellEnd({ isDone: state === 'done', progress, log: problem, error: failure });
+  }
+
+  /** Older loaders don’t tell everyone what they are, but whoever connects them sees it. */
+  async #meetLoader(): Promise<void> {
+    const { device } = this.controller;
+    if (!device.needsFirmware || device.isConnected || device.status?.mcuType !== undefined) return;
+    await this.controller
+      .connect({ opensOnly: true, retries: 0 })
+      .catch((error) => logDebug(TAG, `the loader was not met: ${error}`));
   }
 
   async #update(wish: UpdateWish, mcuType: number): Promise<void> {

@@ -13,8 +13,9 @@ import {
   DeviceDisconnectedException,
   DeviceNotOnlineException,
 } from '../../command/DeviceExceptions';
+import type { LoaderKind } from '../../loaders';
 import { SMALLEST_MTU } from '../createCodec';
-import { dataProfile, type GattProfile, isLoaderService } from './gatt';
+import { dataProfile, type GattProfile, loaderOfService } from './gatt';
 
 /** The device is there, and isn't what it was taken for. */
 export class MissingServiceException extends DeviceConnectionException {}
@@ -36,6 +37,7 @@ export class BleLink {
   /** Aborted, with the reason, when the link has ended. */
   readonly #ending = new AbortController();
   #path: DataPath | undefined;
+  #loader: LoaderKind | undefined;
   #mtu: number | undefined;
   #isUp = false;
   #isOpen = false;
@@ -52,9 +54,9 @@ export class BleLink {
     return this.#mtu;
   }
 
-  /** The controller takes nothing but firmware. */
-  get isLoader(): boolean {
-    return this.#isOpen && !this.#path;
+  /** How the controller wants firmware, if it takes nothing else. */
+  get loader(): LoaderKind | undefined {
+    return this.#loader;
   }
 
   /** It takes an image right away. */
@@ -167,7 +169,8 @@ export class BleLink {
     const services = await step(bluetooth.services(deviceId));
     const service = services.find(({ uuid }) => isService(uuid))?.uuid;
     if (service === undefined) {
-      if (services.some(({ uuid }) => isLoaderService(uuid))) return undefined;
+      this.#loader = services.map(({ uuid }) => loaderOfService(uuid)).find(Boolean);
+      if (this.#loader) return undefined;
       throw new MissingServiceException('The device has no service for commands');
     }
     const characteristics = await step(bluetooth.characteristics(deviceId, service));

@@ -3,6 +3,7 @@ import { pause, within } from '../../../base/waiting';
 import type { Bluetooth } from '../../../platform/Bluetooth';
 import { logDebug } from '../../../shell/log';
 import { DeviceConnectionException } from '../../command/DeviceExceptions';
+import type { LoaderKind } from '../../loaders';
 import { BleLink } from './BleLink';
 import type { Transport } from './Transport';
 
@@ -32,8 +33,8 @@ export class BleTransport implements Transport {
     return this.#link.mtu;
   }
 
-  get isLoader(): boolean {
-    return this.#link.isLoader;
+  get loader(): LoaderKind | undefined {
+    return this.#link.loader;
   }
 
   open(timeoutMs: number): Promise<void> {

@@ -1,6 +1,7 @@
 import type { Listener, Unsubscribe } from '../../../base/events';
 import type { PacketCodec } from '../../command/PacketCodec';
 import type { ConnectionCapability } from '../../enumerations';
+import type { LoaderKind } from '../../loaders';
 
 /** One way to one controller. It carries packets and knows nothing of what they mean. */
 export interface Transport {
@@ -8,8 +9,8 @@ export interface Transport {
   readonly address: string;
   /** Bytes of one write over a radio, the radio's own three included, once they are agreed. */
   readonly mtu?: number | undefined;
-  /** The controller at the other end waits for firmware and takes no commands. */
-  readonly isLoader?: boolean;
+  /** How the controller at the other end wants firmware, when it takes nothing else. */
+  readonly loader?: LoaderKind | undefined;
   /** Only for links that have a packet form of their own. */
   readonly codec?: PacketCodec;
   /** How long the controller needs between two commands. */

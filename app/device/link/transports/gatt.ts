@@ -1,3 +1,5 @@
+import type { LoaderKind } from '../../loaders';
+
 /** Bytes of one write, with the radio's own three. */
 interface MtuWish {
   readonly wanted: number;
@@ -76,6 +78,7 @@ export const segmentLoaderProfile: GattProfile = {
 };
 
 /** A controller that waits for firmware offers one of these and nothing else. */
-export function isLoaderService(uuid: string): boolean {
-  return blockLoaderProfile.isService(uuid) || segmentLoaderProfile.isService(uuid);
+export function loaderOfService(uuid: string): LoaderKind | undefined {
+  if (blockLoaderProfile.isService(uuid)) return 'blocks';
+  return segmentLoaderProfile.isService(uuid) ? 'segments' : undefined;
 }
