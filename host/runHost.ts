@@ -60,6 +60,13 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
   process.on('uncaughtException', (error) => logProblem('Unexpected', error));
   process.on('unhandledRejection', (error) => logProblem('Unexpected', error));
   const close = async () => {
+    if (host.firmware.isWriting) {
+      console.log(
+        '\nA light is getting its firmware. The app ends when the light has all of it; ' +
+          'with another Ctrl+C at once, and the light then waits for the rest.',
+      );
+      await host.firmware.settled();
+    }
     await host.close();
     if (surroundings instanceof VirtualHome) await surroundings.close();
   };
@@ -72,6 +79,8 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
 
 async function openVirtualHome(dataFolder: string): Promise<VirtualHome> {
   const home = await VirtualHome.open(new HttpClient(), join(dataFolder, 'virtual-home'));
+  const bedroom = home.radio.controllers.find(({ name }) => name === 'Bedroom');
+  if (bedroom) home.cloud.firmware.release(bedroom, { version: 130, notes: 'Softer fades.' });
   home.cloud.onMail = ({ to, code }) => console.log(`E-mail to ${to}: your code is ${code}`);
   return home;
 }

@@ -1,5 +1,6 @@
 import type { RequestListener, Server } from 'node:http';
 import { join } from 'node:path';
+import type { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import { HostServer } from './HostServer';
 import { openPlatform } from './openPlatform';
 import { ownCertificate } from './ownCertificate';
@@ -23,6 +24,8 @@ export interface RunningHost {
   /** Where a browser on this machine finds the app. */
   url: string;
   port: number;
+  /** Writes on while no page is open; whoever closes the host breaks that off. */
+  firmware: FirmwareJobs;
   close(): Promise<void>;
 }
 
@@ -38,6 +41,7 @@ export async function startHost(options: HostOptions): Promise<RunningHost> {
     return {
       url: `http://${everywhere ? '127.0.0.1' : options.address}:${server.port}`,
       port: server.port,
+      firmware: opened.platform.firmware,
       close: async () => {
         await server.close();
         await opened.close();

@@ -1,11 +1,14 @@
 import type { Lfx } from '../../app/device/records/Lfx';
 import type { LightsConfigData } from '../../app/device/records/LightsConfigData';
+import { setVersion } from '../firmware/install';
 import type { VirtualController } from './VirtualController';
 
 type KeptPort = Pick<LightsConfigData, 'isLightOn' | 'lfx' | 'lfxLoopMode' | 'favLfxModeIds'>;
 
 interface KeptLight {
   name: string;
+  /** After an update it isn't the one that it was made with. */
+  version?: number;
   ports: [number, KeptPort][];
   /** What they looked like. */
   favorites?: [number, Lfx][];
@@ -14,13 +17,14 @@ interface KeptLight {
 /** By their hardware addresses. */
 export type KeptLights = Record<string, KeptLight>;
 
-/** What real lights don't forget without power either: their names and what they show. */
+/** What real lights don't forget without power either: their names, firmware and what they show. */
 export function keepLights(lights: readonly VirtualController[]): KeptLights {
   return Object.fromEntries(
     lights.map(({ mac, name, config, memory }) => [
       mac,
       {
         name,
+        version: config.version,
         ports: [...config.ports].map(
           ([bit, { isLightOn, lfx, lfxLoopMode, favLfxModeIds }]): [number, KeptPort] => [
             bit,
@@ -38,6 +42,8 @@ export function remindLights(lights: readonly VirtualController[], kept: KeptLig
     const known = kept[light.mac];
     if (!known) continue;
     light.name = known.name;
+    const { version = light.config.version } = known;
+    if (version !== light.config.version) setVersion(light, version);
     for (const [bit, { lfx, ...rest }] of known.ports) {
       const port = light.config.ports.get(bit);
       if (port) Object.assign(port, rest, { lfx: { ...port.lfx, ...lfx } });

@@ -4,11 +4,15 @@ import type { VirtualController } from '../controllers/VirtualController';
 export function install(controller: VirtualController, image: Uint8Array, version: number): void {
   controller.memory.firmware = image;
   controller.restart(() => {
-    const { config } = controller;
-    const versionName = `V${[...String(version)].join('.')}`;
-    Object.assign(config, { version, versionName });
-    const [main] = config.systemInfo?.mcuList ?? [];
-    if (main) Object.assign(main, { versionCode: version, versionName });
+    setVersion(controller, version);
     controller.waitsForFirmware = false;
   });
+}
+
+/** 312 is called V3.1.2. */
+export function setVersion({ config }: VirtualController, version: number): void {
+  const versionName = `V${[...String(version)].join('.')}`;
+  Object.assign(config, { version, versionName });
+  const [main] = config.systemInfo?.mcuList ?? [];
+  if (main) Object.assign(main, { versionCode: version, versionName });
 }

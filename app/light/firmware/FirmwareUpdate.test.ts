@@ -210,3 +210,18 @@ it('nobody else speaks to a light while it is written', async () => {
   expect(others).toEqual([]);
   await soon(controller.operations.turnOnOff(false));
 });
+
+it('a light that takes no more is told to wait for its firmware, and gets it at the next attempt', async () => {
+  const light = sceneStrip();
+  const { release, peripheral, update } = await updating(light, 'bluetooth');
+  const isTaken = (answer: Uint8Array) => answer[1] === 0x87;
+  peripheral.arrange = (answers) =>
+    answers.map((answer) => (isTaken(answer) ? Uint8Array.of(0, 9) : answer));
+  await soon(update.run({}));
+  expect(update).toMatchObject({ state: 'error', problem: 'refused', light: 'waits' });
+
+  peripheral.arrange = (answers) => answers;
+  await soon(update.run({ isForced: true }));
+  expect(update).toMatchObject({ state: 'done', light: 'updated', problem: undefined });
+  expect(light.memory.firmware).toEqual(release.image);
+});

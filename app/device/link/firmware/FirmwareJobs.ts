@@ -60,6 +60,10 @@ export class FirmwareJobs implements FirmwareWriter {
     return this.#running.has(deviceId);
   }
 
+  get isWriting(): boolean {
+    return this.#running.size > 0;
+  }
+
   /** Resolves when no controller is left in the middle of its firmware. */
   async settled(): Promise<void> {
     await Promise.all(this.#running.values());
@@ -77,30 +81,37 @@ export class FirmwareJobs implements FirmwareWriter {
     let refusals = 0;
     let heardAt = performance.now();
     while (links < MOST_LINKS && performance.now() - heardAt < PATIENCE_MS) {
-      const link = new BleLink(this.#bluetooth, deviceId, plan.profile);
-      let isAway = false;
-      try {
-        await link.open(STEP_MS);
+      const outcome = await this.#attempt(plan, device, deviceId);
+      if (outcome === 'written') return outcome;
+      if (outcome === 'refused') refusals += 1;
+      if (refusals === MOST_REFUSALS) return 'refused';
+      if (outcome !== 'notHeard') {
         links += 1;
-        this.#tell(device, { isAway: false });
-        const outcome = await plan.write(link, (sent, total) => {
-          this.#tell(device, { written: sent / total });
-        });
-        if (outcome === 'written') return outcome;
-      } catch (error) {
-        isAway = true;
-        logDebug(TAG, `${device}: ${error}`);
-        const isRefusal =
-          error instanceof LoaderRefusalException || error instanceof MissingServiceException;
-        if (isRefusal) refusals += 1;
-        if (refusals === MOST_REFUSALS) return 'refused';
+        heardAt = performance.now();
       }
-      if (link.mtu !== undefined) heardAt = performance.now();
-      await link.close();
-      this.#tell(device, { isAway });
-      await pause(isAway ? RETRY_MS : RESTART_MS);
+      const isExpected = outcome === 'restarted';
+      this.#tell(device, { isAway: !isExpected });
+      await pause(isExpected ? RESTART_MS : RETRY_MS);
     }
     return 'gone';
+  }
+
+  /** Leaves the controller free for others. */
+  async #attempt({ profile, write }: WritingPlan, device: string, deviceId: string) {
+    const link = new BleLink(this.#bluetooth, deviceId, profile);
+    try {
+      await link.open(STEP_MS);
+      this.#tell(device, { isAway: false });
+      return await write(link, (sent, total) => this.#tell(device, { written: sent / total }));
+    } catch (error) {
+      logDebug(TAG, `${device}: ${error}`);
+      const isRefusal =
+        error instanceof LoaderRefusalException || error instanceof MissingServiceException;
+      if (isRefusal) return 'refused';
+      return link.mtu === undefined ? 'notHeard' : 'broken';
+    } finally {
+      await link.close();
+    }
   }
 
   #tell(device: string, news: Partial<FirmwareJobState>): void {
