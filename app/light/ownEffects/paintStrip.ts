@@ -2,7 +2,7 @@ import { type Argb, cssColor } from '../../base/color';
 import type { Track } from './track';
 
 export const STRIP_WIDTH = 14;
-const GLOW_WIDTH = 30;
+const GLOW_WIDTHS = [22, 28, 34];
 const EDGE_WIDTH = 20;
 /** Without light, a strip is still there. */
 const DARK = '#2a2e38';
@@ -52,23 +52,30 @@ export function paintStrip(
     context.strokeStyle = style;
     context.stroke();
   };
+  /** The strip begins and ends as a row that runs to the right. */
+  const roundOff = (width: number) => {
+    for (const [end, run] of [runs[0], runs.at(-1)].entries()) {
+      if (run?.color === undefined) continue;
+      const { x, y } = track.pointAt(end);
+      context.fillStyle = run.color;
+      context.beginPath();
+      context.arc(x, y, width / 2, Math.PI * (0.5 - end), Math.PI * (1.5 - end));
+      context.fill();
+    }
+  };
   context.lineCap = 'round';
   line(0, 1, STRIP_WIDTH, DARK);
   context.lineCap = 'butt';
-  context.globalAlpha = 0.22;
-  for (const { from, to, color } of runs) if (color) line(from, to, GLOW_WIDTH, color);
+  for (const width of GLOW_WIDTHS) {
+    context.globalAlpha = 0.12;
+    for (const { from, to, color } of runs) if (color) line(from, to, width, color);
+    roundOff(width);
+  }
   context.globalAlpha = 1;
   if (marked) line(...marked, EDGE_WIDTH, '#fff');
   for (const { from, to, color } of runs) {
     // A hair's breadth more, so that nothing shines through between two colors.
     if (color) line(from, Math.min(to + 0.5 / track.length, 1), STRIP_WIDTH, color);
   }
-  for (const [end, run] of [runs[0], runs.at(-1)].entries()) {
-    if (run?.color === undefined) continue;
-    const { x, y } = track.pointAt(end);
-    context.fillStyle = run.color;
-    context.beginPath();
-    context.arc(x, y, STRIP_WIDTH / 2, 0, 2 * Math.PI);
-    context.fill();
-  }
+  roundOff(STRIP_WIDTH);
 }
