@@ -4,9 +4,11 @@ import { LanTransport } from '../device/link/transports/LanTransport';
 import { RelayTransport } from '../device/link/transports/RelayTransport';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
 import { storedClockOffsets, storedDrivers } from '../device/session/DeviceNumbers';
+import { KeptLighting, KeptLightingService } from '../device/session/KeptLighting';
 import type { AppModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
+import { LocalStoreService } from '../store/LocalStore';
 import {
   colorOrder,
   devicePassword,
@@ -74,6 +76,7 @@ export const sessionModule: AppModule = {
     }),
   ],
   setUp: (services) => {
+    services.register(KeptLightingService, () => new KeptLighting(services.get(LocalStoreService)));
     services.register(
       DeviceControllersService,
       () =>
@@ -89,6 +92,7 @@ export const sessionModule: AppModule = {
           {
             lastDrivers: storedDrivers,
             clockOffsets: storedClockOffsets,
+            keptLighting: services.get(KeptLightingService),
             onMissed: tellOfMissedChange,
           },
         ),

@@ -4,6 +4,7 @@ import {
   channelGroupTable,
   channelTable,
   customColorTable,
+  lightingTable,
   sceneTable,
   triggerTable,
 } from './tables/channels';
@@ -30,6 +31,8 @@ const ownedBy = (tables: Tables, table: (typeof tablesOfOneDevice)[number]) =>
 export async function removeDevices(tables: Tables, devices: readonly DeviceRow[]): Promise<void> {
   const deviceId = devices.flatMap(({ id, code }) => [id, lightIdOf(code)]);
   for (const table of tablesOfOneDevice) await ownedBy(tables, table).remove({ deviceId });
+  const peripheralGroupId = devices.map(({ code }) => lightIdOf(code));
+  await tables.table(lightingTable).remove({ peripheralGroupId });
   await tables.table(deviceTable).remove({ id: devices.map(({ id }) => id) });
 }
 
@@ -44,6 +47,9 @@ export async function removeForNow(tables: Tables, devices: readonly DeviceRow[]
 }
 
 export async function removeGroups(tables: Tables, uuids: readonly string[]): Promise<void> {
+  // The next group may take the number of its row.
+  const gone = await tables.table(groupTable).list({ uuid: uuids });
+  await tables.table(lightingTable).remove({ peripheralGroupId: gone.map(({ id }) => id) });
   await tables.table(groupTable).remove({ uuid: uuids });
   await tables.table(deviceGroupLinkTable).remove({ groupUuid: uuids });
 }

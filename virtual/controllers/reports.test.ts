@@ -25,6 +25,12 @@ function change({ ports }: DeviceConfigData): void {
   }
 }
 
+/** The white of most of the first generations is taken to be half as bright as it can be. */
+function changeOldest(config: DeviceConfigData): void {
+  change(config);
+  for (const { lfx } of config.ports.values()) lfx.whiteLightBrightness = 0.5;
+}
+
 /** What those on a network tell as well. */
 function changeAll(config: DeviceConfigData): void {
   changeMore(config);
@@ -95,11 +101,11 @@ it.each([
   ['scene strip', sceneStrip({ pixelCount: 90 }), changeMore],
   ['matrix', voskerMatrix({ width: 64, height: 8 }), changeAll],
   ['node', quilletNode(), change],
-  ['pair of lights', melkarPair(), change],
-  ['car with four channels', carChannels(), change],
-  ['car with eight channels', carChannels({ count: 8 }), change],
-  ['light with an own effect', pirrelLight(), change],
-  ['light of the first generation', sennikLight(), change],
+  ['pair of lights', melkarPair(), changeOldest],
+  ['car with four channels', carChannels(), changeOldest],
+  ['car with eight channels', carChannels({ count: 8 }), changeOldest],
+  ['light with an own effect', pirrelLight(), changeOldest],
+  ['light of the first generation', sennikLight(), changeOldest],
 ])('a %s reports what the app reads as the same record', (_, controller, changeConfig) => {
   const { config, family, model } = controller;
   changeConfig(config);

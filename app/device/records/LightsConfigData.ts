@@ -15,6 +15,11 @@ export interface LightsConfigData {
   changeLightsDriverTypeEnabled: boolean;
   lightsDriverType: LightDriverTypeParam;
   isWhiteLightCoexistWithRGB: boolean;
+  /**
+   * What it played last of its effects, and of those for music. Only kept for lights that don't tell
+   * it while they show a color.
+   */
+  lastEffects?: readonly LfxModeKey[];
 }
 
 /** An effect by its number within its mode. */

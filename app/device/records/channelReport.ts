@@ -150,7 +150,11 @@ export function channelReport(form: ChannelReportForm): ReportForm {
   return {
     assume() {
       const config = defaultDeviceConfig(channelCount);
-      for (const lights of config.ports.values()) lights.lightsDriverType = driver;
+      for (const lights of config.ports.values()) {
+        lights.lightsDriverType = driver;
+        // Most don't tell how bright it is.
+        lights.lfx.whiteLightBrightness = 0.5;
+      }
       if (trigger)
         config.triggerConfigs = Array.from({ length: TRIGGER_COUNT }, defaultTriggerConfig);
       return config;

@@ -60,6 +60,8 @@ export interface SessionStart {
 export interface DeviceEvents {
   /** It hasn't got what it was asked for. Its record shows it as it was before. */
   onMissed?: (device: Device) => void;
+  /** Its record is about to take over the first report. */
+  onFirstRead?: (device: Device) => Promise<void>;
   /** Its record has taken over a report. */
   onRead?: () => void;
 }
@@ -92,6 +94,7 @@ export class DeviceController implements CommandRoad {
   readonly operations: DeviceOperations = this.at({});
   readonly changes: SentChanges;
   readonly #session: DeviceSession;
+  readonly #onFirstRead: (device: Device) => Promise<void>;
   readonly #onRead: () => void;
   readonly #relayCodecs = new Map<number, GroupRelayCodec>();
   /** Counts what speaks against a disconnection that still waits. */
@@ -100,9 +103,14 @@ export class DeviceController implements CommandRoad {
   constructor(
     device: Device,
     transports: TransportFactories,
-    { onMissed = () => undefined, onRead = () => undefined }: DeviceEvents = {},
+    {
+      onMissed = () => undefined,
+      onFirstRead = async () => undefined,
+      onRead = () => undefined,
+    }: DeviceEvents = {},
   ) {
     this.device = device;
+    this.#onFirstRead = onFirstRead;
     this.#onRead = onRead;
     this.changes = new SentChanges({
       read: () => this.readConfiguration(),
@@ -230,6 +238,7 @@ export class DeviceController implements CommandRoad {
       timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
     });
     const { device } = this;
+    if (!device.isConfigKnown) await this.#onFirstRead(device);
     const reported = this.family.report.read(report, { model: device.model });
     // The set that it leads may be another one by now.
     this.#relayCodecs.clear();

@@ -6,10 +6,12 @@ import type { Device } from '../records/Device';
 import { correctClock } from './correctClock';
 import { DeviceController, type DeviceEvents } from './DeviceController';
 import type { DeviceNumbers } from './DeviceNumbers';
+import type { KeptLighting } from './KeptLighting';
 
 export interface DeviceControllersOptions extends DeviceEvents {
   lastDrivers?: DeviceNumbers;
   clockOffsets?: DeviceNumbers;
+  keptLighting?: KeptLighting;
 }
 
 /** The one controller of each device. */
@@ -26,13 +28,15 @@ export class DeviceControllers {
   of(device: Device): DeviceController {
     const known = this.#controllers.get(device);
     if (known) return known;
-    const { lastDrivers, clockOffsets, ...events } = this.#options;
+    const { lastDrivers, clockOffsets, keptLighting, ...events } = this.#options;
     const controller = new DeviceController(device, this.#transports, {
       ...events,
+      onFirstRead: async () => keptLighting?.giveBack(device),
       onRead: () => clockOffsets && correctClock(controller, clockOffsets),
     });
     this.#controllers.set(device, controller);
     if (lastDrivers) rememberDriver(device, lastDrivers);
+    keptLighting?.follow(device);
     return controller;
   }
 }

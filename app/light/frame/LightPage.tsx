@@ -16,7 +16,7 @@ import { usePage } from '../../shell/pages/usePage';
 import { useFirmwarePrompt } from '../firmware/useFirmwarePrompt';
 import type { Light } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
-import { keepTogether } from './bringTogether';
+import { keepGroup } from './keepGroup';
 import { LightActions } from './LightActions';
 import styles from './LightPage.module.css';
 import type { LightTab } from './LightTab';
@@ -49,7 +49,7 @@ export const LightPage = observer((props: LightPageProps) => {
   const { onTop } = usePage();
   useConnection(light);
   useFirmwarePrompt(light);
-  useEffect(() => keepTogether(light), [light]);
+  useEffect(() => keepGroup(light), [light]);
   const model = useModel((lifetime) => new TabsModel(light, tabs, lifetime));
   const [position] = useState(() => new PagerPosition(model.selected));
   const isOn = hasNoPower || (light.isOn ?? light.state.isLightOn);

@@ -124,7 +124,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   /** What the light plays from a list, played last, or would play first. */
   effectOn(tab: TabContent, list = this.listOn(tab)): Effect | undefined {
     if (!list) return undefined;
-    const last = this.#last.get(placeOf(tab, list)) ?? this.#keptStyle(list);
+    const last = this.#last.get(placeOf(tab, list)) ?? this.#keptEffect(list);
     return (last && findEffect([list], last)) ?? list.effects[0];
   }
 
@@ -174,9 +174,13 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     );
   }
 
-  /** Some lights remember which style of the user's own effects they played last. */
-  #keptStyle({ effects }: EffectList): LfxModeKey | undefined {
-    const { diy, diyGradientLfx } = this.light.state.lfx;
+  /** What was played before the page was opened, or which style of the user's own effects. */
+  #keptEffect(list: EffectList): LfxModeKey | undefined {
+    const { lastEffects, lfx } = this.light.state;
+    const last = lastEffects?.find((effect) => findEffect([list], effect));
+    if (last) return last;
+    const { diy, diyGradientLfx } = lfx;
+    const { effects } = list;
     const modeType = effects[0]?.mode;
     if (modeType === 'diy') return { modeType, modeId: diy.modeId };
     return modeType === 'diyGradient' ? { modeType, modeId: diyGradientLfx.modeId } : undefined;

@@ -3,10 +3,12 @@ import type { Unsubscribe } from '../../base/events';
 import { familyOf } from '../../device/families/familyOf';
 import { portBits } from '../../device/protocol';
 import type { Lfx } from '../../device/records/Lfx';
+import { isForgetful } from '../../device/session/KeptLighting';
+import { fromLightingRow, type LightingRow } from '../../device/session/lightingRow';
 import type { Light, LightState } from '../Light';
 
 /** All that a light takes as one effect. */
-const effectOf = ({ lfx }: LightState) => ({
+const effectOf = ({ lfx }: Pick<LightState, 'lfx'>) => ({
   modeType: lfx.modeType,
   modeId: lfx.modeId,
   brightness: lfx.brightness,
@@ -23,26 +25,33 @@ const effectOf = ({ lfx }: LightState) => ({
 /**
  * From now on all members of a group show the same, and so do channels that are set as one. A set
  * stays as it is, since its lamps may differ; so do the order of colors and the drivers, which are a
- * matter of what hangs on each light.
+ * matter of what hangs on each light. `kept` is what a group showed before, by port.
  */
-export function bringTogether(light: Light): void {
+export function bringTogether(light: Light, kept?: ReadonlyMap<number, LightingRow>): void {
   const { controller, model, target, state } = light;
   const { channelCount = 1 } = familyOf(model).packets.channels ?? {};
   if (channelCount > 1 && !target.at) {
     // Each channel has something of its own to show.
     const channels = controller ? [] : portBits.slice(0, channelCount);
-    for (const ports of channels) bringTogether(light.part({ ports }));
+    for (const ports of channels) bringTogether(light.part({ ports }), kept);
     return;
   }
   if (controller && channelCount === 1) return;
   const { isLightOn, lfxLoopMode, soundSourceType } = state;
-  const shown = effectOf(state);
-  const differs = ({ lfx }: LightState) =>
-    Object.entries(shown).some(([name, value]) => lfx[name as keyof Lfx] !== value);
+  const before = kept?.get(target.at?.ports ?? 1);
+  const lfx = { ...state.lfx, ...(before && fromLightingRow(before, model).lfx) };
+  const shown = effectOf({ lfx });
+  const differs = (other: LightState) =>
+    Object.entries(shown).some(([name, value]) => other.lfx[name as keyof Lfx] !== value);
+  // What the oldest lamps take as one effect has no place for the user's own.
+  const isOwnApart = isForgetful({ model }) && lfx.modeType === 'diy';
   void light.change((device, reached) => {
     const [first] = reached;
+    const isNew = reached.some(differs);
     return Promise.all([
-      first && reached.some(differs) && device.resetLfx({ ...first.lfx, ...shown }),
+      first && isNew && device.resetLfx({ ...first.lfx, ...shown }),
+      isOwnApart && isNew && device.saveDiyLfx(lfx.diy),
+      isOwnApart && isNew && device.setLfxMode('diy', lfx.modeId),
       reached.some((other) => other.lfxLoopMode !== lfxLoopMode) &&
         device.setLfxLoopMode(lfxLoopMode),
       reached.some((other) => other.soundSourceType !== soundSourceType) &&
@@ -54,14 +63,20 @@ export function bringTogether(light: Light): void {
   });
 }
 
-/** Until the returned function is called, a member that comes back catches up with the others. */
-export function keepTogether(light: Light): Unsubscribe {
+/**
+ * Until the returned function is called, a member that comes back catches up with the others. The
+ * first one begins with what the group showed before, if that is kept.
+ */
+export function keepTogether(light: Light, kept?: ReadonlyMap<number, LightingRow>): Unsubscribe {
+  let begin = kept;
   const present = () =>
     light.devices.filter(({ link }) => link === 'ready').map(({ code }) => code);
   return reaction(
     () => (light.isStateKnown ? present() : []),
     (now, before = []) => {
-      if (now.some((code) => !before.includes(code))) bringTogether(light);
+      if (now.every((code) => before.includes(code))) return;
+      bringTogether(light, begin);
+      begin = undefined;
     },
     { fireImmediately: true, equals: compareStructural },
   );

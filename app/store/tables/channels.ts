@@ -1,4 +1,4 @@
-import { flag, integer, integerOr, optionalInteger, optionalText, rowId, textOr } from '../columns';
+import { flag, integer, integerOr, optionalInteger, optionalText, rowId, text } from '../columns';
 import type { TableDefinition } from '../TableDefinition';
 
 /** A name that the user gave to one of a controller's channels, scenes or triggers. */
@@ -50,7 +50,7 @@ export const channelGroupTable: TableDefinition<StoredChannelGroup> = {
   },
 };
 
-/** What one channel of a controller last showed. */
+/** What one channel of a controller, or of a group of them, last showed. */
 export interface StoredLighting {
   id?: number;
   peripheralGroupId: number;
@@ -80,21 +80,21 @@ export const lightingTable: TableDefinition<StoredLighting> = {
   since: 7,
   columns: {
     id: rowId(),
-    peripheralGroupId: integerOr(-1, 'peripheral_group_id'),
+    peripheralGroupId: integer('peripheral_group_id'),
     channelId: integer('channel_id'),
-    regularEffectCode: integerOr(0, 'regular_effect_code'),
-    musicalEffectCode: integerOr(0, 'musical_effect_code'),
-    effectCategory: integerOr(0, 'effect_category'),
-    effectSpeed: integerOr(0, 'effect_speed'),
-    effectSegmentLength: integerOr(0, 'effect_segment_length'),
+    regularEffectCode: integer('regular_effect_code'),
+    musicalEffectCode: integer('musical_effect_code'),
+    effectCategory: integer('effect_category'),
+    effectSpeed: integer('effect_speed'),
+    effectSegmentLength: integer('effect_segment_length'),
     effectMotionDirectionReversed: flag('effect_motion_direction_reversed'),
-    solidColor: integerOr(0, 'solid_color'),
-    brightness: integerOr(0, 'brightness'),
-    whiteBrightness: integerOr(0, 'white_brightness'),
-    coldWhite: integerOr(0, 'cold_white'),
-    customizedEffectCode: integerOr(0, 'customized_effect_code'),
-    favLightingEffectCodes: textOr('', 'fav_lighting_effect_codes'),
-    customizedEffectColors: textOr('', 'customized_effect_colors'),
+    solidColor: integer('solid_color'),
+    brightness: integer('brightness'),
+    whiteBrightness: integer('white_brightness'),
+    coldWhite: integer('cold_white'),
+    customizedEffectCode: integer('customized_effect_code'),
+    favLightingEffectCodes: text('fav_lighting_effect_codes'),
+    customizedEffectColors: text('customized_effect_colors'),
     backlightModeOn: flag('backlight_mode_on', { since: 10 }),
     soundSource: integerOr(1, 'sound_source', { since: 10 }),
   },

@@ -1,0 +1,75 @@
+import { expect, it, vi } from 'vitest';
+import { MemoryDatabases } from '../../../tests/testPlatform';
+import { sennikLight } from '../../../virtual/controllers/models';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { lightIdOf } from '../../store/deviceCode';
+import { LocalStore } from '../../store/LocalStore';
+import { lightingTable } from '../../store/tables/channels';
+import { KeptLighting } from './KeptLighting';
+import { home } from './sessionFixture';
+
+/** The app, started anew with what it has stored. */
+async function start(databases: MemoryDatabases, light: VirtualController) {
+  const store = new LocalStore(databases);
+  const kept = new KeptLighting(store);
+  const events = { onFirstRead: kept.giveBack.bind(kept) };
+  const controller = await home().find(light, { over: ['bluetooth'], events });
+  kept.follow(controller.device);
+  await controller.connect();
+  const { config, code } = controller.device;
+  return { controller, code, store, lights: config.ports.get(1) ?? expect.fail() };
+}
+
+it('what a light doesn’t tell is given back to it alone, also after a start of the app', async () => {
+  const databases = new MemoryDatabases();
+  const hall = sennikLight();
+  const { controller, code, store } = await start(databases, hall);
+  const { operations } = controller;
+  await operations.setLfxMode('rhythm', 205);
+  await operations.setLfxMode('regular', 42);
+  await operations.setSolidWhiteBrightness(0.3);
+  await operations.setLfxMode('solidColorW', 1);
+  const place = { peripheralGroupId: lightIdOf(code), channelId: 1 };
+  await vi.waitFor(
+    async () =>
+      expect(await store.table(lightingTable).list(place)).toMatchObject([
+        { regularEffectCode: 42, musicalEffectCode: 205, effectCategory: 4, whiteBrightness: 30 },
+      ]),
+    { timeout: 5000 },
+  );
+
+  // Somebody else has dimmed it meanwhile: what it tells holds.
+  for (const { lfx } of hall.config.ports.values()) lfx.speed = 2;
+  const { lights } = await start(databases, hall);
+  expect(lights.lfx).toMatchObject({
+    whiteLightBrightness: 0.3,
+    speed: 2,
+    modeType: 'solidColorW',
+  });
+  expect(lights.lastEffects).toEqual([
+    { modeType: 'regular', modeId: 42 },
+    { modeType: 'rhythm', modeId: 205 },
+  ]);
+
+  const other = await start(databases, sennikLight());
+  expect(other.lights.lfx.whiteLightBrightness).toBe(0.5);
+});
+
+it('a row with a gap is none, and the others count', async () => {
+  const store = new LocalStore(new MemoryDatabases());
+  const kept = new KeptLighting(store);
+  const database = await store.open();
+  await database.execute(
+    'INSERT INTO lighting_configuration (peripheral_group_id, channel_id) VALUES (7, 1)',
+  );
+  await database.execute(
+    `INSERT INTO lighting_configuration (peripheral_group_id, channel_id, regular_effect_code,
+      musical_effect_code, effect_category, effect_speed, effect_segment_length,
+      effect_motion_direction_reversed, solid_color, brightness, white_brightness, cold_white,
+      customized_effect_code, fav_lighting_effect_codes, customized_effect_colors)
+      VALUES (7, 2, 5, 101, 9, 3, 60, 1, 4294901760, 255, 50, 0, 1, '', '0xffff0000,x')`,
+  );
+  expect([...(await kept.list(7))]).toMatchObject([
+    [2, { backlightModeOn: false, soundSource: 1, effectMotionDirectionReversed: true }],
+  ]);
+});

@@ -1,0 +1,96 @@
+import { compareStructural, reaction, runInAction } from 'mobx';
+import { logError, logWarn } from '../../shell/log';
+import { serviceKey } from '../../shell/services';
+import { lightIdOf } from '../../store/deviceCode';
+import type { LocalStore } from '../../store/LocalStore';
+import { lightingTable } from '../../store/tables/channels';
+import { familyOf } from '../families/familyOf';
+import type { Device } from '../records/Device';
+import type { LightsConfigData } from '../records/LightsConfigData';
+import { fromLightingRow, type LightingRow, lastEffectsOf, toLightingRow } from './lightingRow';
+
+/** While a finger drags, values change faster than they are worth keeping. */
+const KEEP_AFTER_MS = 1000;
+
+/**
+ * Controllers of the first generations don't tell all that they were set to: how bright their white
+ * is, which effect they played before a color. It is kept for each of them and given back when they
+ * connect. A group keeps what it showed apart from its members, for those that come later.
+ */
+export class KeptLighting {
+  readonly #store: LocalStore;
+
+  constructor(store: LocalStore) {
+    this.#store = store;
+  }
+
+  /** By port. `owner` is the number of a group's row, or that of a light. */
+  async list(owner: number): Promise<ReadonlyMap<number, LightingRow>> {
+    const rows = await this.#store.table(lightingTable).list({ peripheralGroupId: owner });
+    return new Map(rows.map((row) => [row.channelId, row]));
+  }
+
+  async keep(owner: number, port: number, row: LightingRow): Promise<void> {
+    const place = { peripheralGroupId: owner, channelId: port };
+    await this.#store.put(lightingTable, place, { ...place, ...row });
+  }
+
+  /** Before the first report, which holds over what is given back here. */
+  async giveBack(device: Device): Promise<void> {
+    if (!isForgetful(device)) return;
+    try {
+      const kept = await this.list(lightIdOf(device.code));
+      runInAction(() => {
+        for (const [port, lights] of device.config.ports) {
+          const row = kept.get(port);
+          if (!row) continue;
+          const { lfx, ...others } = fromLightingRow(row, device.model);
+          Object.assign(lights, others);
+          Object.assign(lights.lfx, lfx);
+        }
+      });
+    } catch (error) {
+      logWarn('KeptLighting', `${device.name}: ${error}`);
+    }
+  }
+
+  /** From now on, for as long as the app runs. */
+  follow(device: Device): void {
+    if (!isForgetful(device)) return;
+    const ports = () => (device.isConfigKnown ? [...device.config.ports] : []);
+    reaction(
+      () => ports().map(([, lights]) => lastEffectsOf(lights)),
+      (all) =>
+        runInAction(() => {
+          for (const [index, [, lights]] of ports().entries())
+            lights.lastEffects = all[index] ?? [];
+        }),
+      { equals: compareStructural },
+    );
+    this.followPorts(lightIdOf(device.code), ports);
+  }
+
+  /** Keeps what changes of them until the returned function is called. */
+  followPorts(
+    owner: number,
+    ports: () => readonly (readonly [port: number, lights: Readonly<LightsConfigData>])[],
+  ): () => void {
+    const kept = new Map<number, LightingRow>();
+    return reaction(
+      () => ports().map(([port, lights]) => [port, toLightingRow(lights)] as const),
+      (rows) => {
+        for (const [port, row] of rows) {
+          if (compareStructural(kept.get(port), row)) continue;
+          kept.set(port, row);
+          this.keep(owner, port, row).catch((error) => logError('KeptLighting', error));
+        }
+      },
+      { delay: KEEP_AFTER_MS, equals: compareStructural, fireImmediately: true },
+    );
+  }
+}
+
+export const KeptLightingService = serviceKey<KeptLighting>('KeptLighting');
+
+export const isForgetful = ({ model }: Pick<Device, 'model'>) =>
+  familyOf(model).packets.channels !== undefined;

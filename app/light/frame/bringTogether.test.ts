@@ -1,0 +1,69 @@
+import { expect, test, vi } from 'vitest';
+import { melkarPair, pirrelLight } from '../../../virtual/controllers/models';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import type { Lfx } from '../../device/records/Lfx';
+import { defaultLightsConfig } from '../../device/records/LightsConfigData';
+import { DeviceGroup } from '../../device/session/DeviceGroup';
+import { toLightingRow } from '../../device/session/lightingRow';
+import { home } from '../../device/session/sessionFixture';
+import { lightOf } from '../lightOf';
+import { bringTogether } from './bringTogether';
+
+const GREEN = 0xff00ff00;
+
+async function groupOf(...lights: VirtualController[]) {
+  const house = home();
+  const members = [];
+  for (const light of lights) members.push(await house.find(light, { over: ['bluetooth'] }));
+  for (const member of members) await member.connect();
+  const { model } = members[0]?.device ?? expect.fail();
+  const group = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Walls', model, members });
+  return lightOf({ kind: 'group', group });
+}
+
+const kept = (lfx: Partial<Lfx>) => {
+  const lights = defaultLightsConfig();
+  return toLightingRow({ ...lights, lfx: { ...lights.lfx, ...lfx } });
+};
+
+const shownBy = ({ config }: VirtualController) =>
+  [...config.ports.values()].map(({ lfx }) => [lfx.modeType, lfx.modeId, lfx.speed]);
+
+test('a group goes on channel by channel with what it showed, also on a new member', async () => {
+  const pairs = [melkarPair(), melkarPair()] as const;
+  const light = await groupOf(...pairs);
+  const first = kept({ modeType: 'rhythm', modeId: 103, speed: 4 });
+  const second = kept({ modeType: 'solidColor', speed: 6 });
+  bringTogether(
+    light,
+    new Map([
+      [1, first],
+      [2, second],
+    ]),
+  );
+  for (const pair of pairs) {
+    await vi.waitFor(() =>
+      expect(shownBy(pair)).toEqual([
+        ['rhythm', 103, 4],
+        ['solidColor', 1, 6],
+      ]),
+    );
+  }
+});
+
+test('so does a group of lamps with an effect of the user’s own', async () => {
+  const lamps = [pirrelLight(), pirrelLight()] as const;
+  const segments = [{ pixelCount: 1, position: undefined, color: GREEN }];
+  const own = kept({ modeType: 'diy', modeId: 2, diy: { modeId: 2, segments } });
+  bringTogether(await groupOf(...lamps), new Map([[1, own]]));
+  for (const { config } of lamps) {
+    const lfx = () => config.ports.get(1)?.lfx;
+    await vi.waitFor(() =>
+      expect(lfx()).toMatchObject({
+        modeType: 'diy',
+        modeId: 2,
+        diy: { segments: [{ color: GREEN }] },
+      }),
+    );
+  }
+});

@@ -1,0 +1,47 @@
+import type { Unsubscribe } from '../../base/events';
+import type { DeviceGroup } from '../../device/session/DeviceGroup';
+import { isForgetful, KeptLightingService } from '../../device/session/KeptLighting';
+import type { LightingRow } from '../../device/session/lightingRow';
+import { logError } from '../../shell/log';
+import { services } from '../../shell/services';
+import { GroupRepositoryService } from '../../store/GroupRepository';
+import type { Light } from '../Light';
+import { keepTogether } from './bringTogether';
+
+/**
+ * Keeps the members of a group together until the returned function is called. Groups of the first
+ * generations go on with what they showed as a group, whatever one of them has been set to since.
+ */
+export function keepGroup(light: Light): Unsubscribe {
+  const { target, model } = light;
+  const group = target.kind === 'group' && !target.at ? target.group : undefined;
+  // One that isn't stored has no number.
+  const id = group && services.get(GroupRepositoryService).find(group.uuid)?.id;
+  if (!group || id === undefined || !isForgetful({ model })) return keepTogether(light);
+  const kept = services.get(KeptLightingService);
+  const ends: Unsubscribe[] = [];
+  let hasEnded = false;
+  kept
+    .list(id)
+    .catch((error) => {
+      logError('keepGroup', error);
+      return new Map<number, LightingRow>();
+    })
+    .then((rows) => {
+      if (hasEnded) return;
+      ends.push(
+        keepTogether(light, rows),
+        kept.followPorts(id, () => shownBy(group)),
+      );
+    });
+  return () => {
+    hasEnded = true;
+    for (const end of ends) end();
+  };
+}
+
+/** What a member shows that isn't there counts for nothing. */
+function shownBy({ shownMember }: DeviceGroup) {
+  const device = shownMember?.device;
+  return device?.link === 'ready' ? [...device.config.ports] : [];
+}
