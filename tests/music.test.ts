@@ -118,3 +118,21 @@ test('people make up what a light does with music, once it knows how its pixels 
   await press(page, 'More pixels');
   await gets(['updateStripMusicSegment', 1, 0, 0, 61, 1, 1, 3, 255, 0, 0]);
 });
+
+test('whoever keeps the microphone from the app is told what helps', async () => {
+  const { page } = await openLight(tarnelStrip({ name: 'Shelf' }));
+  await page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = async () => {
+      throw new DOMException('', 'NotAllowedError');
+    };
+  });
+  await press(page, 'Music');
+  await press(page, 'Phone Microphone');
+  await press(page, 'OK');
+  await page.getByText('Allow the microphone for this page').waitFor();
+  await press(page, 'Try again');
+  await press(page, 'Got it');
+  await page.evaluate(() => Object.defineProperty(navigator, 'mediaDevices', { value: undefined }));
+  await press(page, 'Try again');
+  await page.getByRole('button', { name: 'Open securely' }).waitFor();
+});

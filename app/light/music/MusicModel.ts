@@ -16,6 +16,7 @@ import {
 import { Lifetime } from '../../shell/Lifetime';
 import { logWarn } from '../../shell/log';
 import type { Navigator } from '../../shell/Navigator';
+import { isAppVisible } from '../../shell/pages/whileShown';
 import type { Light } from '../Light';
 import { showSound } from '../picture/strip/shownSpectrum';
 import { playlist } from './pages';
@@ -107,7 +108,9 @@ export class MusicModel {
   get isActive(): boolean {
     const { light } = this;
     const isShown = this.#parts.isShown() || this.pagesBeside > 0;
-    return isShown && light.isStateKnown && light.state.isLightOn;
+    // Music goes on in the background; nobody wants to be heard there.
+    const isInSight = this.source !== 'phoneMicrophone' || isAppVisible();
+    return isShown && isInSight && light.isStateKnown && light.state.isLightOn;
   }
 
   isInReach(source: SoundSourceType): boolean {

@@ -74,10 +74,15 @@ export class BrowserSound implements Sound {
     this.#context = undefined;
   }
 
-  /** Browsers let a graph begin only when the user has touched the page. */
   #running(): AudioContext {
-    this.#context ??= new AudioContext({ latencyHint: 'interactive' });
-    void this.#context.resume();
-    return this.#context;
+    const context = this.#context ?? new AudioContext({ latencyHint: 'interactive' });
+    this.#context = context;
+    const resume = () => void context.resume();
+    resume();
+    // Some browsers let it begin only when the user touches the page.
+    if (context.state !== 'running') {
+      document.addEventListener('pointerup', resume, { once: true });
+    }
+    return context;
   }
 }

@@ -2,11 +2,13 @@ import { observable, reaction, runInAction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import type { OpenPage } from './OpenPage';
 
-/** False while the user looks at another app or another tab. */
-const isAppVisible = observable.box(true);
+const appVisibility = observable.box(true);
+
+/** False while the user looks at another app or another tab. Observable. */
+export const isAppVisible = (): boolean => appVisibility.get();
 
 if (typeof document !== 'undefined') {
-  const update = () => runInAction(() => isAppVisible.set(document.visibilityState === 'visible'));
+  const update = () => runInAction(() => appVisibility.set(document.visibilityState === 'visible'));
   document.addEventListener('visibilitychange', update);
   update();
 }
@@ -22,7 +24,7 @@ export function whileShown(page: Pick<OpenPage, 'onTop'>, start: () => () => voi
     end = undefined;
   };
   const stopFollowing = reaction(
-    () => page.onTop && isAppVisible.get(),
+    () => page.onTop && isAppVisible(),
     (isShown) => {
       if (isShown) end = start();
       else stop();
