@@ -4,7 +4,7 @@ import { LanTransport } from '../device/link/transports/LanTransport';
 import { RelayTransport } from '../device/link/transports/RelayTransport';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
 import { storedClockOffsets, storedDrivers } from '../device/session/DeviceNumbers';
-import { KeptLighting, KeptLightingService } from '../device/session/KeptLighting';
+import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
 import type { AppModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
@@ -76,7 +76,7 @@ export const sessionModule: AppModule = {
     }),
   ],
   setUp: (services) => {
-    services.register(KeptLightingService, () => new KeptLighting(services.get(LocalStoreService)));
+    services.register(KeptLightingService, () => keptLightingIn(services.get(LocalStoreService)));
     services.register(
       DeviceControllersService,
       () =>

@@ -1,4 +1,5 @@
 import { reaction, runInAction } from 'mobx';
+import { logError } from '../../shell/log';
 import { serviceKey } from '../../shell/services';
 import { assumedConfig } from '../families/reports';
 import type { TransportFactories } from '../link/transports/TransportFactory';
@@ -6,12 +7,13 @@ import type { Device } from '../records/Device';
 import { correctClock } from './correctClock';
 import { DeviceController, type DeviceEvents } from './DeviceController';
 import type { DeviceNumbers } from './DeviceNumbers';
+import { isForgetful } from './forgetfulLights';
 import type { KeptLighting } from './KeptLighting';
 
 export interface DeviceControllersOptions extends DeviceEvents {
   lastDrivers?: DeviceNumbers;
   clockOffsets?: DeviceNumbers;
-  keptLighting?: KeptLighting;
+  keptLighting?: () => Promise<KeptLighting>;
 }
 
 /** The one controller of each device. */
@@ -29,14 +31,16 @@ export class DeviceControllers {
     const known = this.#controllers.get(device);
     if (known) return known;
     const { lastDrivers, clockOffsets, keptLighting, ...events } = this.#options;
+    const kept = isForgetful(device) ? keptLighting?.() : undefined;
+    const follow = kept?.then((keeper) => keeper.follow(device));
+    follow?.catch((error) => logError('KeptLighting', error));
     const controller = new DeviceController(device, this.#transports, {
       ...events,
-      onFirstRead: async () => keptLighting?.giveBack(device),
+      onFirstRead: async () => (await kept?.catch(() => undefined))?.giveBack(device),
       onRead: () => clockOffsets && correctClock(controller, clockOffsets),
     });
     this.#controllers.set(device, controller);
     if (lastDrivers) rememberDriver(device, lastDrivers);
-    keptLighting?.follow(device);
     return controller;
   }
 }

@@ -1,10 +1,8 @@
 import { compareStructural, reaction, runInAction } from 'mobx';
 import { logError, logWarn } from '../../shell/log';
-import { serviceKey } from '../../shell/services';
 import { lightIdOf } from '../../store/deviceCode';
 import type { LocalStore } from '../../store/LocalStore';
 import { lightingTable } from '../../store/tables/channels';
-import { familyOf } from '../families/familyOf';
 import type { Device } from '../records/Device';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import { fromLightingRow, type LightingRow, lastEffectsOf, toLightingRow } from './lightingRow';
@@ -37,7 +35,6 @@ export class KeptLighting {
 
   /** Before the first report, which holds over what is given back here. */
   async giveBack(device: Device): Promise<void> {
-    if (!isForgetful(device)) return;
     try {
       const kept = await this.list(lightIdOf(device.code));
       runInAction(() => {
@@ -56,7 +53,6 @@ export class KeptLighting {
 
   /** From now on, for as long as the app runs. */
   follow(device: Device): void {
-    if (!isForgetful(device)) return;
     const ports = () => (device.isConfigKnown ? [...device.config.ports] : []);
     reaction(
       () => ports().map(([, lights]) => lastEffectsOf(lights)),
@@ -89,8 +85,3 @@ export class KeptLighting {
     );
   }
 }
-
-export const KeptLightingService = serviceKey<KeptLighting>('KeptLighting');
-
-export const isForgetful = ({ model }: Pick<Device, 'model'>) =>
-  familyOf(model).packets.channels !== undefined;

@@ -38,7 +38,11 @@ export const TabArea = observer(({ model, position }: TabAreaProps) => {
         position={position}
       />
       <div className={styles.controls}>
-        <FirstUseHint hint={SLIDING} text={messages.pressAndSlideToAdjustParameter}>
+        <FirstUseHint
+          hint={SLIDING}
+          text={messages.pressAndSlideToAdjustParameter}
+          isDisabled={controls[model.selected]?.length === 0}
+        >
           <GlidingRow controls={lightParameters(model)} lists={controls} position={position} />
         </FirstUseHint>
       </div>

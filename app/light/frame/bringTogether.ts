@@ -3,7 +3,7 @@ import type { Unsubscribe } from '../../base/events';
 import { familyOf } from '../../device/families/familyOf';
 import { portBits } from '../../device/protocol';
 import type { Lfx } from '../../device/records/Lfx';
-import { isForgetful } from '../../device/session/KeptLighting';
+import { isForgetful } from '../../device/session/forgetfulLights';
 import { fromLightingRow, type LightingRow } from '../../device/session/lightingRow';
 import type { Light, LightState } from '../Light';
 

@@ -1,7 +1,6 @@
 import type { Unsubscribe } from '../../base/events';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
-import { isForgetful, KeptLightingService } from '../../device/session/KeptLighting';
-import type { LightingRow } from '../../device/session/lightingRow';
+import { isForgetful, KeptLightingService } from '../../device/session/forgetfulLights';
 import { logError } from '../../shell/log';
 import { services } from '../../shell/services';
 import { GroupRepositoryService } from '../../store/GroupRepository';
@@ -18,22 +17,23 @@ export function keepGroup(light: Light): Unsubscribe {
   // One that isn't stored has no number.
   const id = group && services.get(GroupRepositoryService).find(group.uuid)?.id;
   if (!group || id === undefined || !isForgetful({ model })) return keepTogether(light);
-  const kept = services.get(KeptLightingService);
   const ends: Unsubscribe[] = [];
   let hasEnded = false;
-  kept
-    .list(id)
-    .catch((error) => {
-      logError('keepGroup', error);
-      return new Map<number, LightingRow>();
-    })
-    .then((rows) => {
-      if (hasEnded) return;
-      ends.push(
-        keepTogether(light, rows),
-        kept.followPorts(id, () => shownBy(group)),
-      );
-    });
+
+  async function begin(stored: DeviceGroup, number: number): Promise<void> {
+    const kept = await services.get(KeptLightingService)();
+    const rows = await kept.list(number);
+    if (hasEnded) return;
+    ends.push(
+      keepTogether(light, rows),
+      kept.followPorts(number, () => shownBy(stored)),
+    );
+  }
+
+  begin(group, id).catch((error) => {
+    logError('keepGroup', error);
+    if (!hasEnded) ends.push(keepTogether(light));
+  });
   return () => {
     hasEnded = true;
     for (const end of ends) end();

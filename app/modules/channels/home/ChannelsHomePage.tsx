@@ -32,8 +32,8 @@ const groups: LightTab = { key: 'groups', label: 'groups', icon: GroupIcon, cont
 
 function tabsOf(light: Light): readonly LightTab[] {
   const hasTriggers = familyOf(light.model).codes.configTrigger !== undefined;
-  // Of two channels there is but one group: both.
-  const hasGroups = channelLights(light).length > 2;
+  // Of two channels there is but one group: both. Several controllers have nobody to keep groups for.
+  const hasGroups = channelLights(light).length > 2 && light.controller !== undefined;
   return [channels, scenes, ...(hasTriggers ? [triggers] : []), ...(hasGroups ? [groups] : [])];
 }
 

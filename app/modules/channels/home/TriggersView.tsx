@@ -16,6 +16,7 @@ import { SlotCard, SlotGrid } from '../slots/SlotCard';
 import { type SlotMenuRow, showSlotMenu } from '../slots/showSlotMenu';
 import { openControl } from './ChannelsView';
 import { channelLights } from './channelLights';
+import styles from './TriggersView.module.css';
 
 /** In the order of their numbers. */
 const signals = ['left', 'right', 'brake', 'backCar'] as const satisfies readonly TextKey[];
@@ -26,6 +27,7 @@ const secondsText = (value: number) => `${value} s`;
 /** What the channels do when the vehicle turns, brakes or goes back. */
 export const TriggersView = observer(({ model: { light } }: LightTabProps) => (
   <SlotGrid>
+    <p className={styles.explanation}>{messages.setEffectOnTriggerSignal}</p>
     {signals.map((signal, index) => (
       <TriggerCard key={signal} light={light} signal={signal} index={index} />
     ))}

@@ -1,0 +1,25 @@
+import { serviceKey } from '../../shell/services';
+import type { LocalStore } from '../../store/LocalStore';
+import { familyOf } from '../families/familyOf';
+import type { Device } from '../records/Device';
+import type { KeptLighting } from './KeptLighting';
+
+export const KeptLightingService = serviceKey<() => Promise<KeptLighting>>('KeptLighting');
+
+/** Its code comes only for those who have such lights. */
+export function keptLightingIn(store: LocalStore): () => Promise<KeptLighting> {
+  let kept: Promise<KeptLighting> | undefined;
+  const load = async () => new (await import('./KeptLighting')).KeptLighting(store);
+  return () => {
+    kept ??= load().catch((error: unknown) => {
+      // Whoever needs it next tries again.
+      kept = undefined;
+      throw error;
+    });
+    return kept;
+  };
+}
+
+/** Whether a light doesn't tell all that it was set to. */
+export const isForgetful = ({ model }: Pick<Device, 'model'>) =>
+  familyOf(model).packets.channels !== undefined;
