@@ -100,7 +100,7 @@ test('colors, the own ones among them', async () => {
   await eventually(() => lfx.solidColor).toBe(0xff00ffff);
 
   await press(page, 'Edit color, #00FFFF');
-  await page.getByRole('textbox').fill('#800080');
+  await page.getByRole('textbox', { name: 'Color code' }).fill('#800080');
   await press(page, 'OK');
   await eventually(() => lfx.solidColor).toBe(0xffff00ff);
   expect(lfx.brightness).toBeCloseTo(0.5, 2);

@@ -13,6 +13,7 @@ import { showFloatingSheet } from '../sheet/showSheet';
 import { ValueSheet } from '../sheet/ValueSheet';
 import { percentText } from '../slider/percentText';
 import { ColorCodeField } from './ColorCodeField';
+import { RgbFields } from './RgbFields';
 import styles from './showColorCode.module.css';
 
 export interface ColorCode {
@@ -61,6 +62,10 @@ function CodeField({ code, onChange }: { code: string; onChange: (code: string) 
       <div className={styles.text}>
         <ColorCodeField autoFocus value={code} onChange={onChange} />
       </div>
+      <RgbFields
+        color={colorFromHex(code) ?? BLACK}
+        onChange={(typed) => onChange(hexOfColor(typed))}
+      />
     </div>
   );
 }
