@@ -10,6 +10,7 @@ import {
   sceneStrip,
   sennikLight,
   tarnelStrip,
+  unpackedStrip,
   voskerMatrix,
   whiteStrip,
 } from './models';
@@ -41,6 +42,7 @@ export function homeLights(): HomeLight[] {
     { light: porch(), over: ['bluetooth'] },
     { light: readingLamp(), over: ['bluetooth'] },
     { light: van(), over: ['bluetooth'] },
+    { light: newStrip(), over: ['bluetooth'] },
   ];
 }
 
@@ -145,6 +147,11 @@ function van(): VirtualController {
     Object.assign(lights.lfx, { modeType: 'regular', modeId: 16, pixelCount: 120 });
   }
   return channels;
+}
+
+/** It still bears the name of its model, and nobody has told it what hangs on it. */
+function newStrip(): VirtualController {
+  return unpackedStrip({ name: 'WEMBREL', mac: 'A0B0C011000B' });
 }
 
 const FRAME_COUNT = 300;
