@@ -1,7 +1,13 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { modules } from '../app/start/modules';
-import { doubleStrip, sceneStrip, testBoard, unpackedStrip } from '../virtual/controllers/models';
+import {
+  doubleStrip,
+  sceneStrip,
+  sennikLight,
+  testBoard,
+  unpackedStrip,
+} from '../virtual/controllers/models';
 import type { VirtualHome } from '../virtual/VirtualHome';
 import { findFlaws } from './findFlaws';
 import { openApp } from './openApp';
@@ -27,10 +33,11 @@ const sizes: Readonly<Record<string, Size>> = {
 /** What still has to be mended, and why it is so. This list is to become empty. */
 const KNOWN: Readonly<Record<string, string>> = {};
 
-/** All lights of the home, one with two strips, a new one, and near it one that others have protected. */
+/** All lights of the home, one with two strips, a wall light, a new one, and near it one that others have protected. */
 function lightsOf({ lan, radio }: VirtualHome) {
   radio.place(doubleStrip({ name: 'Shop window' }));
   radio.place(unpackedStrip({ name: 'Parcel' }));
+  radio.place(sennikLight({ name: 'Stairs', model: 25 }));
   radio.place(testBoard({ name: 'Test board' }));
   const lights = new Set([...lan.controllers, ...radio.controllers]);
   const shed = sceneStrip({ name: 'Garden shed' });
