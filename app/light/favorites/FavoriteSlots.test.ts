@@ -34,8 +34,8 @@ const own = (number: number) => effect('diy', number, 'Static');
 async function phone() {
   const store = new LocalStore(new MemoryDatabases());
   const preferences = await Preferences.load(new MemoryPreferences());
-  return async (virtual: VirtualController, house = home()) => {
-    const controller = await house.find(virtual);
+  return async (virtual: VirtualController) => {
+    const controller = await home().find(virtual);
     await controller.connect();
     const lifetime = new Lifetime();
     onTestFinished(() => lifetime.end());
@@ -47,7 +47,7 @@ async function phone() {
     };
     const slots = new FavoriteSlots(tabs, parts, lifetime);
     const names = () => slots.favorites.map((favorite) => slots.nameOf(favorite));
-    return { slots, names, controller, tabs, house };
+    return { slots, names, parts, controller, tabs };
   };
 }
 
@@ -77,6 +77,22 @@ test.each([
   await later.slots.remove([third as number]);
   expect(await later.slots.add(own(4))).toBe(second);
   expect(later.names()[1]).not.toBe('Noon');
+});
+
+test('a name goes with its favorite, whoever has deleted that', async () => {
+  const virtual = sceneStrip();
+  const open = await phone();
+  const { slots } = await open(virtual);
+  for (const number of [1, 2]) await slots.rename((await slots.add(own(number))) ?? 0, 'Dawn');
+  const favorites = portOf(virtual).favLfxModeIds;
+  portOf(virtual).favLfxModeIds = favorites.slice(0, 1);
+  const { names, parts } = await open(virtual);
+  await vi.waitFor(() => expect(parts.looks.looks).toHaveLength(1));
+  expect(names()).toEqual(['Dawn']);
+  // Somebody uses the number again.
+  portOf(virtual).favLfxModeIds = favorites;
+  const later = await open(virtual);
+  await vi.waitFor(() => expect(later.names()).toEqual(['Dawn', 'Segment']));
 });
 
 test('built-in favorites of a tarnel strip outlast all that is done with the own ones', async () => {

@@ -44,6 +44,7 @@ export class FavoriteSlots {
   readonly tabs: TabsModel;
   readonly #names: FavoriteNames;
   readonly looks: FavoriteLooks;
+  readonly #loaded: Promise<void>;
   /** Played when the loop began, and again when it ends. */
   #beforeLoop: number | undefined;
 
@@ -56,7 +57,7 @@ export class FavoriteSlots {
     this.#names = names;
     this.looks = looks;
     makeAutoObservable(this, { tabs: false, looks: false });
-    names.load(this.#code).catch((error) => logError('FavoriteSlots', `names not read: ${error}`));
+    this.#loaded = names.load(this.#code).catch((error) => logError('FavoriteSlots', error));
     lifetime.add(
       when(
         () => this.light.isStateKnown && this.light.link === 'connected',
@@ -173,7 +174,11 @@ export class FavoriteSlots {
     if (!next) await this.#playOther();
     else if (!isLooping && played !== undefined && favIds.includes(played))
       await this.play(next.favId);
-    void this.#forgetNames();
+    // Nobody says whether it has arrived; only the light does.
+    this.light.controller
+      ?.readConfiguration()
+      .then(() => this.#forgetNames())
+      .catch((error) => logWarn('FavoriteSlots', `not read again: ${error}`));
     return true;
   }
 
@@ -189,15 +194,15 @@ export class FavoriteSlots {
     return this.light.devices[0]?.code ?? '';
   }
 
-  /** Those of favorites that the light says it has no more. Whatever it was sent may have got lost. */
+  /** Those of favorites that the light says it has no more. */
   async #forgetNames(): Promise<void> {
+    await this.#loaded;
+    const kept = this.light.state.favLfxModeIds.map(({ favId }) => favId);
     try {
-      await this.light.controller?.readConfiguration();
-      const kept = this.light.state.favLfxModeIds.map(({ favId }) => favId);
       await this.#names.keepOnly(this.#code, kept);
       await this.looks.keepOnly(kept);
     } catch (error) {
-      logWarn('FavoriteSlots', `names not looked through: ${error}`);
+      logError('FavoriteSlots', `old names not forgotten: ${error}`);
     }
   }
 }
