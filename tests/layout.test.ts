@@ -87,7 +87,6 @@ test.each(Object.entries(ways))(
   async (walk, places) => {
     const isNew = walk === 'of newcomers';
     const app = await openApp({ lights: lightsOf, ...(isNew && { preferences: {} }) });
-    await app.page.emulateMedia({ reducedMotion: 'reduce' });
     const found = new Map<string, string[]>();
     for (const way of places) {
       await goTo(way, app);

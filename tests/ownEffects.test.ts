@@ -29,7 +29,9 @@ test.each([
     await marks.nth(2).focus();
     await press(page, 'Gradient');
     const lit = () => port().lfx.diy.segments.filter(({ pixelCount }) => pixelCount);
-    await eventually(() => lit().at(-1)?.color).toBe(0xff0000ff);
+    // Red, the gap, and what lies between red and blue.
+    await eventually(() => new Set(lit().map(({ color }) => color)).size).toBeGreaterThan(3);
+    expect(lit().at(-1)?.color).toBe(0xff0000ff);
     const drawn = structuredClone(port().lfx.diy.segments);
     expect(drawn.map(({ color }) => color).slice(0, 2)).toEqual([0xffff0000, 0xff000000]);
 

@@ -18,6 +18,7 @@ function wishes({ received }: VirtualController): unknown[][] {
 
 test('a stranger finds a strip, sets it, and finds it again as it was left', async () => {
   const { page, home, stopHost, startHost, openSecondPage } = await openApp({
+    hasMotion: true,
     // Otherwise its page opens by itself if it answers soon, which nobody knows of a busy machine.
     preferences: { pref_auto_connect_enabled: false },
   });

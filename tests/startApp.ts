@@ -31,6 +31,8 @@ export interface AppOptions {
   ) => readonly VirtualController[] | Promise<readonly VirtualController[]>;
   colorScheme?: 'light' | 'dark';
   size?: { width: number; height: number };
+  /** As most people have it; without, no test waits for what glides. */
+  hasMotion?: boolean;
 }
 
 /** The whole app in a browser, with a host and a virtual home of its own. */
@@ -95,7 +97,8 @@ export async function startApp(
     await context.close();
     if (errors.length > 0) throw new AggregateError(errors, 'Nobody caught this in the page');
   });
-  const started = (page: Page) => page.locator('#launch').waitFor({ state: 'detached' });
+  const started = (page: Page) =>
+    page.locator('#launch:not(.leaving)').waitFor({ state: 'detached' });
   const open = async () => {
     const page = await context.newPage();
     await page.goto(host.url);
@@ -149,6 +152,7 @@ async function openPhone(browser: Browser, options: AppOptions): Promise<Browser
     viewport: options.size ?? phoneSize,
     colorScheme: options.colorScheme ?? 'light',
     hasTouch: true,
+    reducedMotion: options.hasMotion ? 'no-preference' : 'reduce',
     locale: 'en-US',
     serviceWorkers: 'block',
   });

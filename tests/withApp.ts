@@ -15,7 +15,10 @@ export async function withApp<Result>(
     const browser = await chromium.connect(server.wsEndpoint());
     const built = { folder, build: 'fixed' };
     return await work(
-      await startApp(options, { browser, built, onEnd: (putAway) => void endings.push(putAway) }),
+      await startApp(
+        { hasMotion: true, ...options },
+        { browser, built, onEnd: (putAway) => void endings.push(putAway) },
+      ),
     );
   } finally {
     for (const end of endings.reverse()) await end();
