@@ -1,6 +1,7 @@
 import { test } from 'vitest';
 import { sceneStrip } from '../virtual/controllers/models';
-import { openLight, press, slider } from './openLight';
+import { choose, openLight, press, slider } from './openLight';
+import { touchable } from './touchable';
 
 test('a scene strip is set on the page that all lights share, in its own words', async () => {
   const { page, gets } = await openLight(sceneStrip({ name: 'Bedroom' }), 'radio');
@@ -13,4 +14,19 @@ test('a scene strip is set on the page that all lights share, in its own words',
   await gets(['setLfxDir', 1, 2]);
   await press(page, 'Turn off');
   await gets(['turnOnOff', 1, 0]);
+});
+
+test('a strip lights a place that people choose', async () => {
+  const { page, gets } = await openLight(sceneStrip({ name: 'Bedroom' }), 'radio');
+  const picture = (name: string) =>
+    page.locator(`img[src*="${name}"]`).and(touchable(page)).first();
+  await press(page, 'Settings');
+  await picture('livingRoom').waitFor();
+  await press(page, 'Change Scene');
+  await choose(page, 'Christmas');
+  await press(page, 'OK');
+  await gets(['toggleSceneImage', 0, 2]);
+  await picture('christmas').waitFor();
+  await press(page, 'Back');
+  await picture('christmas').waitFor();
 });

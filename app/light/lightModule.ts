@@ -5,6 +5,7 @@ import { RelayTransport } from '../device/link/transports/RelayTransport';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
 import { storedClockOffsets, storedDrivers } from '../device/session/DeviceNumbers';
 import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
+import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/SceneLightInfoStore';
 import type { AppModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
@@ -77,6 +78,7 @@ export const sessionModule: AppModule = {
   ],
   setUp: (services) => {
     services.register(KeptLightingService, () => keptLightingIn(services.get(LocalStoreService)));
+    services.register(SceneLightInfoService, () => new SceneLightInfoStore());
     services.register(
       DeviceControllersService,
       () =>
@@ -91,6 +93,7 @@ export const sessionModule: AppModule = {
           },
           {
             lastDrivers: storedDrivers,
+            lastScenes: services.get(SceneLightInfoService),
             clockOffsets: storedClockOffsets,
             keptLighting: services.get(KeptLightingService),
             onMissed: tellOfMissedChange,

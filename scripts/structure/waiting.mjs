@@ -6,7 +6,6 @@
 export const waiting = {
   'settings of a light: what hangs on it, color order, connections': [
     'app/light/settings/passwordRow.ts',
-    'app/device/session/deviceFeatures.ts',
   ],
   'editors for a matrix': [
     'app/common/pager/PageTurner.tsx',
@@ -14,11 +13,7 @@ export const waiting = {
     'app/shell/EditorStateHolder.ts',
     'app/shell/pages/keptStates.ts',
   ],
-  'scene strips': [
-    'app/common/panel/',
-    'app/common/power/PcModeOverlay.tsx',
-    'app/modules/scene/picture/',
-  ],
+  'scene strips': ['app/common/panel/', 'app/common/power/PcModeOverlay.tsx'],
   'controllers with channels': [
     'app/common/color/ColorBoard.tsx',
     'app/common/color/HueRing.tsx',

@@ -149,7 +149,9 @@ export function whiteLamp(options: StripOptions = {}): VirtualController {
 
 /** A strip that is reached over Bluetooth LE only. */
 export function sceneStrip(options: StripOptions = {}): VirtualController {
-  return makeSceneStrip(126, scene, options);
+  const strip = makeSceneStrip(126, scene, options);
+  if (strip.config.systemInfo) strip.config.systemInfo.sceneImageFlag = true;
+  return strip;
 }
 
 /** One that stands behind a screen and can follow what the PC shows. */

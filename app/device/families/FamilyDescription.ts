@@ -42,6 +42,8 @@ export interface FamilyDescription {
   /** What it can be switched to beside its own effects. */
   readonly modes: readonly OperationMode[];
   readonly picture: LightPicture;
+  /** Its page shows it in the place that it lights. */
+  readonly hasScene?: boolean;
   /** Absent where the maker gives out none. */
   readonly firmware?: FirmwareOffers;
   /** Which channels of a driver the user can wire in several orders. */

@@ -2,9 +2,16 @@ import { OperationMode } from '../enumerations';
 import { usualSlots } from '../operations/favorites';
 import { resetLfxWith } from '../operations/lights';
 import { colorChannelOrderCode } from '../records/ColorChannelOrder';
+import type { DeviceConfigData } from '../records/DeviceConfigData';
 import { itemReport, settleVersion } from '../records/itemReport';
-import { reconcileDriverVariant } from '../records/LightDriverTypeParam';
+import {
+  defaultLightDriver,
+  findLightDriverTypeParam,
+  reconcileDriverVariant,
+} from '../records/LightDriverTypeParam';
+import { defaultLightsConfig } from '../records/LightsConfigData';
 import type { ReportedConfig } from '../records/ReportedConfig';
+import type { ReportSource } from '../records/ReportForm';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 import { sceneEffects } from './sceneEffects';
@@ -19,6 +26,13 @@ function modeOf(code: number): OperationMode {
   const mode = OperationMode.fromCode(code, 'regular');
   // They can't be switched to it.
   return mode === 'tavNet' ? 'regular' : mode;
+}
+
+/** Until it reports, it counts as driven as it was last. */
+function assume({ lastDriver }: ReportSource): Partial<DeviceConfigData> {
+  if (lastDriver === undefined) return {};
+  const lightsDriverType = findLightDriverTypeParam(lastDriver, defaultLightDriver);
+  return { ports: new Map([[1, { ...defaultLightsConfig(), lightsDriverType }]]) };
 }
 
 function settle(config: ReportedConfig): void {
@@ -64,11 +78,12 @@ export const scene: FamilyDescription = {
     'detectLedColorChannel',
     'setLedColorChannelOrder',
   ]),
-  report: itemReport({ settle }),
+  report: itemReport({ assume, settle }),
   firmware: { promptKey: 'SceneUi', canBeForced: true, mcuType: () => 1 },
   effects: (drivers) => sceneEffects(drivers),
   favorites: [{ holds: 'all', ...usualSlots }],
   colorPresets: 'scene',
+  hasScene: true,
   ownEffects: {
     mostColors: () => 14,
     wantsAll: false,
@@ -78,7 +93,7 @@ export const scene: FamilyDescription = {
   },
   variants: {
     134: {
-      report: itemReport({ settle: readMode }),
+      report: itemReport({ assume, settle: readMode }),
       effects: (drivers) => sceneEffects(drivers, true),
       modes: ['pc'],
       isBuiltIn: true,

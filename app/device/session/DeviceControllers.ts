@@ -9,9 +9,11 @@ import { DeviceController, type DeviceEvents } from './DeviceController';
 import type { DeviceNumbers } from './DeviceNumbers';
 import { isForgetful } from './forgetfulLights';
 import type { KeptLighting } from './KeptLighting';
+import type { SceneLightInfoStore } from './SceneLightInfoStore';
 
 export interface DeviceControllersOptions extends DeviceEvents {
   lastDrivers?: DeviceNumbers;
+  lastScenes?: SceneLightInfoStore;
   clockOffsets?: DeviceNumbers;
   keptLighting?: () => Promise<KeptLighting>;
 }
@@ -30,7 +32,7 @@ export class DeviceControllers {
   of(device: Device): DeviceController {
     const known = this.#controllers.get(device);
     if (known) return known;
-    const { lastDrivers, clockOffsets, keptLighting, ...events } = this.#options;
+    const { lastDrivers, lastScenes, clockOffsets, keptLighting, ...events } = this.#options;
     const kept = isForgetful(device) ? keptLighting?.() : undefined;
     const follow = kept?.then((keeper) => keeper.follow(device));
     follow?.catch((error) => logError('KeptLighting', error));
@@ -41,6 +43,7 @@ export class DeviceControllers {
     });
     this.#controllers.set(device, controller);
     if (lastDrivers) rememberDriver(device, lastDrivers);
+    lastScenes?.follow(device);
     return controller;
   }
 }

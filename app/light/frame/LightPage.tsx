@@ -32,6 +32,8 @@ export interface LightPageProps {
   settings?: Page<{ light: Light }>;
   /** What the light shows right now; a strip unless another drawing is given. */
   picture?: ReactNode;
+  /** The drawing has more to show than the colors of the light, and gets more room. */
+  hasLargePicture?: boolean;
   /** In place of the name of the light. */
   title?: ReactNode;
   /** In place of the ways to its manual and settings. */
@@ -45,7 +47,7 @@ export interface LightPageProps {
  * thumb, and it stays connected for as long as the page is open.
  */
 export const LightPage = observer((props: LightPageProps) => {
-  const { light, tabs, settings, picture, hasNoPower = false } = props;
+  const { light, tabs, settings, picture, hasLargePicture, hasNoPower = false } = props;
   const { onTop } = usePage();
   useConnection(light);
   useFirmwarePrompt(light);
@@ -66,6 +68,7 @@ export const LightPage = observer((props: LightPageProps) => {
         className={styles.stage}
         data-scheme="dark"
         data-lost={!isConnected || undefined}
+        data-large={hasLargePicture || undefined}
         inert={!isOn}
       >
         {picture ?? (

@@ -12,11 +12,13 @@ import { remoteControlRow } from '../../light/settings/remoteControlRow';
 import { SettingsPage } from '../../light/settings/SettingsPage';
 import type { SettingsRow } from '../../light/settings/SettingsRow';
 import { timersRow } from '../../light/settings/timersRow';
+import { pictureRow } from './picture/pictureRow';
 
 const isForUser = ({ model }: Light) => !familyOf(model).isBuiltIn;
 const isExtended = ({ devices }: Light) => devices.some(hasExtendedFeature);
 
 const groups: readonly (readonly SettingsRow[])[] = [
+  [pictureRow],
   [nameRow],
   [
     {

@@ -22,12 +22,12 @@ export class LiveStrip {
     return this.pixels.length / 4;
   }
 
-  /** `time` counts seconds. */
-  update(lights: LightState, model: DeviceModel, time: number): void {
+  /** `time` counts seconds. The pixels are those of one run of the effect, if no number is given. */
+  update(lights: LightState, model: DeviceModel, time: number, pixelCount?: number): void {
     const look = lightAppearance(lights, model);
     this.#step += Math.max(0, time - this.#lastTime) * look.pace;
     this.#lastTime = time;
-    const count = Math.min(MOST_PIXELS, Math.max(1, look.runLength));
+    const count = Math.min(MOST_PIXELS, Math.max(1, pixelCount ?? look.runLength));
     if (this.count !== count) this.pixels = new Uint8ClampedArray(count * 4);
     const moment = {
       step: this.#step,

@@ -1,7 +1,11 @@
+import { runInAction } from 'mobx';
 import { expect, test } from 'vitest';
-import { MemoryPreferences } from '../../../../tests/testPlatform';
-import { Preferences } from '../../../shell/preferences';
+import { MemoryPreferences } from '../../../tests/testPlatform';
+import { Preferences } from '../../shell/preferences';
+import { createDevice } from '../families/reports';
+import { defaultLightDriver } from '../records/LightDriverTypeParam';
 import { SceneLightInfoStore } from './SceneLightInfoStore';
+import { lanModel } from './sessionFixture';
 
 const KEY = 'scene_ui:scene_light_info';
 
@@ -32,4 +36,21 @@ test('a text that can’t be read makes way for the next report', async () => {
   const { store, written } = await storeWith('{"shelf"');
   await store.save('shelf', 2, 4);
   expect(written()).toEqual({ shelf: { sceneImageId: 2, portDriverType: { 1: 4 } } });
+});
+
+test('a light that can’t be asked yet is shown as it was last', async () => {
+  const identity = { code: '514D007EA0B1C2D3E4F5', name: 'Shelf', model: lanModel(126) };
+  const { store } = await storeWith({
+    [identity.code]: { sceneImageId: 2, portDriverType: { 1: 8 } },
+  });
+  const device = createDevice(identity);
+  store.follow(device);
+  const port = device.config.ports.get(1) ?? expect.fail();
+  expect([store.pictureOf(device), port.lightsDriverType.lightDriverType]).toEqual([2, 8]);
+
+  runInAction(() => {
+    port.lightsDriverType = defaultLightDriver;
+    device.isConfigKnown = true;
+  });
+  expect(store.find(identity.code)).toEqual({ sceneImageId: 0, portDriverType: { 1: 6 } });
 });

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { CanvasView, type Paint } from '../../../common/canvas/CanvasView';
+import type { Light } from '../../../light/Light';
+import { lightAppearance } from '../../../light/picture/lightAppearance';
+import { LiveStrip } from '../../../light/picture/strip/LiveStrip';
+import { lightOfSide } from './lightOfSide';
+import { focusOf, type LitSides, paintLights } from './paintLights';
+import type { SceneLayer, ScenePicture } from './ScenePicture';
+import styles from './SceneView.module.css';
+
+export interface SceneViewProps {
+  light: Light;
+  picture: ScenePicture;
+  className?: string | undefined;
+}
+
+/** A place in the light that the strip gives it at this moment. */
+export const SceneView = observer(({ light, picture, className = '' }: SceneViewProps) => {
+  const { model, state } = light;
+  const { color, cw } = state.lightsDriverType;
+  const hasSides = color !== 'none' && cw !== 'none';
+  const layer = hasSides ? picture.dual : picture.single;
+  const [strips] = useState(() => ({ color: new LiveStrip(), white: new LiveStrip() }));
+  const [shown, setShown] = useState<string>();
+  const isMoving = lightAppearance(state, model).pace > 0;
+
+  function litSides(time: number): LitSides {
+    const pixelCount = layer.areas[0]?.pixelCount;
+    if (!hasSides) {
+      strips.color.update(state, model, time, pixelCount);
+      return { color: strips.color, white: strips.color };
+    }
+    const lit: { -readonly [Side in keyof LitSides]: LitSides[Side] } = {};
+    for (const side of ['color', 'white'] as const) {
+      const lights = lightOfSide(state, model, side);
+      if (!lights) continue;
+      strips[side].update(lights, model, time, pixelCount);
+      lit[side] = strips[side];
+    }
+    return lit;
+  }
+
+  const paint: Paint = (context, size, time) => {
+    paintLights(context, size, layer, state.isLightOn ? litSides(time) : {});
+  };
+  return (
+    <div className={`${styles.scene} ${className}`} data-shown={shown === layer.image || undefined}>
+      <CanvasView paint={paint} isAnimated={state.isLightOn && isMoving} />
+      <SceneImage layer={layer} onLoad={() => setShown(layer.image)} />
+    </div>
+  );
+});
+
+const SceneImage = ({ layer, onLoad }: { layer: SceneLayer; onLoad: () => void }) => (
+  <img
+    src={layer.image}
+    alt=""
+    draggable={false}
+    className={styles.image}
+    style={{ objectPosition: `50% ${focusOf(layer) * 100}%` }}
+    onLoad={onLoad}
+  />
+);

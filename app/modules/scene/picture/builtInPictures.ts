@@ -1,0 +1,85 @@
+import type { TextKey } from '../../../l10n/messages';
+import christmas from './drawings/christmas.svg';
+import eaves from './drawings/eaves.svg';
+import esports from './drawings/esports.svg';
+import lightBars from './drawings/lightBars.svg';
+import livingRoom from './drawings/livingRoom.svg';
+import type { LightArea, SceneLayer, ScenePicture } from './ScenePicture';
+
+/** A picture that the app brings along. */
+export interface BuiltInPicture extends ScenePicture {
+  readonly title: TextKey;
+}
+
+type Box = readonly [left: number, top: number, right: number, bottom: number];
+
+const run = ([left, top, right, bottom]: Box, further: Partial<LightArea> = {}): LightArea => ({
+  left,
+  top,
+  right,
+  bottom,
+  angle: 0,
+  pixelCount: 60,
+  shape: 'rectangle',
+  isWhite: false,
+  ...further,
+});
+
+const lamp = (x: number, y: number, radius: number): LightArea =>
+  run([x - radius, y - radius, x + radius, y + radius], { shape: 'glow', isWhite: true });
+
+/** The strip lights the place; where there is white light as well, it is that of the lamps. */
+function place(image: string, strip: readonly LightArea[], lamps: readonly LightArea[] = []) {
+  const single: SceneLayer = { width: 750, height: 480, image, areas: strip };
+  const dual = { ...single, image: `${image}#lamps`, areas: [...strip, ...lamps] };
+  return { single, dual: lamps.length > 0 ? dual : single };
+}
+
+const livingRoomPicture: BuiltInPicture = {
+  imageId: 0,
+  title: 'livingRoom',
+  ...place(livingRoom, [run([0, 0, 750, 480])], [lamp(640, 244, 150)]),
+};
+
+/** Those that people can choose. */
+export const offeredPictures: readonly BuiltInPicture[] = [
+  livingRoomPicture,
+  {
+    imageId: 1,
+    title: 'eavesLight',
+    ...place(
+      eaves,
+      [
+        run([0, 0, 375, 480], { stretch: [0, 0.5] }),
+        run([375, 0, 750, 480], { stretch: [0.5, 1] }),
+      ],
+      [lamp(375, 320, 90)],
+    ),
+  },
+  {
+    imageId: 2,
+    title: 'christmas',
+    ...place(christmas, [run([195, 90, 555, 450], { angle: 90 })], [lamp(640, 214, 110)]),
+  },
+];
+
+const builtInPictures: readonly BuiltInPicture[] = [
+  ...offeredPictures,
+  { imageId: 181, title: 'esports', ...place(esports, [run([0, 0, 750, 480])]) },
+];
+
+export const builtInPicture = (id: number): BuiltInPicture | undefined =>
+  builtInPictures.find(({ imageId }) => imageId === id);
+
+/** Stands in for what isn't there. */
+export const usualPicture = livingRoomPicture;
+
+/** Of lights whose maker has built them in. */
+export const lightBarsPicture: BuiltInPicture = {
+  imageId: 0,
+  title: 'esports',
+  ...place(
+    lightBars,
+    [0, 375].map((left) => run([left, 65, left + 375, 440], { angle: -90, pixelCount: 20 })),
+  ),
+};
