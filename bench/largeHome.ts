@@ -1,10 +1,9 @@
-import { HttpClient } from '../host/HttpClient';
 import { startHost } from '../host/startHost';
 import { tarnelStrip } from '../virtual/controllers/models';
 import { VirtualHome } from '../virtual/VirtualHome';
 
 const [, , dataFolder = '', controllers] = process.argv;
-const home = await VirtualHome.open(new HttpClient());
+const home = await VirtualHome.open();
 while (home.lan.controllers.length < Number(controllers)) await home.lan.plugIn(tarnelStrip());
 const host = await startHost({
   dataFolder,

@@ -1,13 +1,10 @@
 import { createCipheriv, createDecipheriv, createHmac, randomBytes } from 'node:crypto';
-import { chmod, readFile } from 'node:fs/promises';
 import type { KeyStore } from '../app/platform/KeyStore';
-import { writeWhole } from './writeWhole';
+import { ownSecret } from './ownSecret';
 
 const ALGORITHM = 'aes-256-gcm';
-const KEY_BYTES = 32;
 const NONCE_BYTES = 12;
 const TAG_BYTES = 16;
-const OWNER_ONLY = 0o600;
 
 export class HostKeyStore implements KeyStore {
   readonly #installationKey: Uint8Array;
@@ -23,7 +20,7 @@ export class HostKeyStore implements KeyStore {
     keyFile: string,
     signingKeys: Readonly<Record<string, string>>,
   ): Promise<HostKeyStore> {
-    return new HostKeyStore(await installationKey(keyFile), signingKeys);
+    return new HostKeyStore(await ownSecret(keyFile), signingKeys);
   }
 
   async encrypt(plain: string): Promise<string> {
@@ -54,18 +51,4 @@ export class HostKeyStore implements KeyStore {
       .update(message)
       .digest();
   }
-}
-
-async function installationKey(file: string): Promise<Uint8Array> {
-  const stored = await readFile(file).catch((error: NodeJS.ErrnoException) => {
-    if (error.code === 'ENOENT') return undefined;
-    throw error;
-  });
-  if (stored?.length === KEY_BYTES) {
-    await chmod(file, OWNER_ONLY);
-    return stored;
-  }
-  const key = randomBytes(KEY_BYTES);
-  await writeWhole(file, key, OWNER_ONLY);
-  return key;
 }

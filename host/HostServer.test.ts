@@ -1,15 +1,20 @@
 import { request } from 'node:http';
+import { connect } from 'node:net';
 import { join } from 'node:path';
 import { when } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { ConnectedHost, HostConnection } from '../app/platform/host/connectToHost';
 import { SOCKET_PATH, TOKEN_PATH } from '../app/platform/host/protocol';
+import { LocalStore } from '../app/store/LocalStore';
+import { schema } from '../app/store/schema';
+import { groupTable } from '../app/store/tables/devices';
 import { connectLikePage } from '../tests/hostClient';
 import { type TestPlatform, temporaryFolder, testPlatform } from '../tests/testPlatform';
 import { sceneStrip } from '../virtual/controllers/models';
 import { VirtualRadio } from '../virtual/radio/VirtualRadio';
-import { HostServer } from './HostServer';
+import { Entrance } from './Entrance';
+import { HostServer, type HostServerOptions } from './HostServer';
 import { ownCertificate } from './ownCertificate';
 
 const bytes = (...values: number[]) => Uint8Array.from(values);
@@ -18,7 +23,7 @@ async function serve(
   platform: TestPlatform,
   port = 0,
   build = 'one',
-  certificate?: string,
+  options: Partial<HostServerOptions> = {},
 ): Promise<HostServer> {
   const server = await HostServer.start({
     platform: { ...platform, problems: ['The lamp is off'] },
@@ -26,7 +31,7 @@ async function serve(
     build,
     address: '127.0.0.1',
     port,
-    certificate,
+    ...options,
   });
   onTestFinished(() => server.close());
   return server;
@@ -95,15 +100,15 @@ test('a page that loses its host comes back by itself, and nothing it waited for
   const { port } = server;
   const { platform, link } = await openPage(server);
   const database = await platform.databases.open('lights.db');
-  await database.execute('CREATE TABLE notes (text)');
+  await database.execute('CREATE TABLE IF NOT EXISTS notes (text TEXT)');
   const socket = await platform.network.openUdp({ port: 6000 });
   const closed = new Promise((resolve) => socket.onClosed(resolve));
 
   const endless = platform.http.request({ method: 'GET', url: 'http://never' });
   const halfDone = database.transaction(async (executor) => {
-    await executor.execute("INSERT INTO notes VALUES ('half')");
+    await executor.execute('INSERT INTO notes (text) VALUES (?)', ['half']);
     await server.close();
-    await executor.execute("INSERT INTO notes VALUES ('second')");
+    await executor.execute('INSERT INTO notes (text) VALUES (?)', ['second']);
   });
   await expect(halfDone).rejects.toThrow('lost');
   await expect(endless).rejects.toThrow('lost');
@@ -135,15 +140,15 @@ test('a page of another version than the host loads anew', async () => {
 test('transactions keep or undo what the page did', async () => {
   const { platform } = await openPage(await serve(testPlatform()));
   const database = await platform.databases.open('lights.db');
-  await database.execute('CREATE TABLE notes (text)');
+  await database.execute('CREATE TABLE IF NOT EXISTS notes (text TEXT)');
   const kept = await database.transaction(async (executor) => {
-    await executor.execute('INSERT INTO notes VALUES (?)', ['kept']);
+    await executor.execute('INSERT INTO notes (text) VALUES (?)', ['kept']);
     return 'done';
   });
   expect(kept).toBe('done');
   const failing = database.transaction(async (executor) => {
-    await executor.execute('INSERT INTO notes VALUES (?)', ['undone']);
-    await executor.execute('INSERT INTO nowhere VALUES (1)');
+    await executor.execute('INSERT INTO notes (text) VALUES (?)', ['undone']);
+    await executor.execute('DELETE FROM nowhere');
   });
   await expect(failing).rejects.toThrow('nowhere');
   expect(await database.query('SELECT text FROM notes')).toEqual([{ text: 'kept' }]);
@@ -225,7 +230,7 @@ test('a page that goes while it connects a light leaves no link behind', async (
 test('others in the network come with encryption or without, on the same port', async () => {
   const folder = await temporaryFolder(onTestFinished);
   const certificate = await ownCertificate(join(folder, 'certificate.pem'));
-  const server = await serve(testPlatform(), 0, 'one', certificate);
+  const server = await serve(testPlatform(), 0, 'one', { certificate });
   vi.stubEnv('NODE_TLS_REJECT_UNAUTHORIZED', '0');
   for (const scheme of ['https', 'http']) {
     const { link, ready } = connectLikePage(originOf(server).replace('http', scheme));
@@ -233,4 +238,77 @@ test('others in the network come with encryption or without, on the same port', 
     link.close();
   }
   vi.unstubAllEnvs();
+});
+
+test('other machines get nothing without the key, and are asked for it once', async () => {
+  const entrance = new Entrance(new Uint8Array(32));
+  // Stands for the address of this machine in its network.
+  const server = await serve(testPlatform(), 0, 'one', { address: '0.0.0.0', entrance });
+  const outside = `http://127.0.0.2:${server.port}`;
+  const ask = (path: string, headers: Record<string, string> = {}) =>
+    fetch(outside + path, { headers, redirect: 'manual' });
+  for (const path of [
+    '/',
+    '/assets/main.js',
+    TOKEN_PATH,
+    '/?key=',
+    '/aaaaaaaa',
+    '/?key=aaaaaaaa',
+  ]) {
+    const refused = await ask(path);
+    expect(refused.status, path).toBe(401);
+    expect(await refused.text()).toContain('Which key?');
+  }
+  expect(
+    (await ask(TOKEN_PATH, { Cookie: `entrance-${server.port}=${entrance.key}` })).status,
+  ).toBe(401);
+  expect((await fetch(originOf(server) + TOKEN_PATH)).status).toBe(200);
+
+  for (const path of [`/${entrance.key}`, `/?key=+${entrance.key.toUpperCase()}`]) {
+    const entered = await ask(path);
+    expect([entered.status, entered.headers.get('location')]).toEqual([303, '/']);
+    const Cookie = entered.headers.get('set-cookie')?.split(';')[0] ?? '';
+    expect((await ask(TOKEN_PATH, { Cookie })).status).toBe(200);
+  }
+  for (let count = 0; count < 20; count += 1) await ask('/bbbbbbbb');
+  expect((await ask(`/${entrance.key}`)).status).toBe(429);
+});
+
+test('a page can ask for nothing in the database that its stores would not', async () => {
+  const { platform } = await openPage(await serve(testPlatform()));
+  const store = new LocalStore(platform.databases);
+  for (const table of schema) await store.table(table).list();
+  const groups = store.table(groupTable);
+  await groups.update({ uuid: ['a', 'b'], name: undefined }, { unsynced: true });
+  await groups.remove({ uuid: [] });
+  const database = await platform.databases.open('lights.db');
+  for (const sql of [
+    "ATTACH 'other.db' AS other",
+    "VACUUM INTO '/tmp/copy'",
+    'PRAGMA writable_schema = ON',
+    "PRAGMA journal_mode = 'DELETE'",
+    'SELECT * FROM device, device, device, device',
+    'SELECT * FROM device; DROP TABLE device',
+    'SELECT * FROM device\n; DROP TABLE device',
+    'WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n) SELECT count(*) FROM n',
+    "SELECT load_extension('evil')",
+    'SELECT * FROM sqlite_master',
+    'SELECT * FROM pragma_database_list',
+    'CREATE TABLE IF NOT EXISTS copy (id INTEGER DEFAULT (randomblob(1000000000)))',
+    'COMMIT',
+  ]) {
+    await expect(database.query(sql), sql).rejects.toThrow('no such statement');
+    await expect(database.execute(sql), sql).rejects.toThrow('no such statement');
+    const within = database.transaction((executor) => executor.execute(sql));
+    await expect(within, sql).rejects.toThrow('no such statement');
+  }
+});
+
+test('an address that is none is refused without leaving its socket open', async () => {
+  const server = await serve(testPlatform());
+  const socket = connect(server.port, '127.0.0.1');
+  socket.write(
+    'GET // HTTP/1.1\r\nHost: 127.0.0.1\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n',
+  );
+  await new Promise((closed) => socket.once('close', closed).resume());
 });

@@ -1,4 +1,4 @@
-import { randomBytes, timingSafeEqual } from 'node:crypto';
+import { randomBytes } from 'node:crypto';
 import {
   createServer,
   type IncomingMessage,
@@ -18,6 +18,7 @@ import {
   TOKEN_PATH,
   type TokenAnswer,
 } from '../app/platform/host/protocol';
+import { type Entrance, isSame } from './Entrance';
 import type { HostPlatform } from './HostPlatform';
 import { logProblem } from './logProblem';
 import { type Front, openToBoth } from './openToBoth';
@@ -37,6 +38,8 @@ export interface HostServerOptions {
   server?: Server;
   /** With its key: others in the network can then come over a secure connection. */
   certificate?: string | undefined;
+  /** Needed as soon as others can reach the address. */
+  entrance?: Entrance | undefined;
 }
 
 interface ServedPage {
@@ -101,6 +104,8 @@ export class HostServer {
     response.setHeader('X-Frame-Options', 'DENY');
     if (!isOwnName(request)) {
       response.writeHead(421).end('This address does not belong to the app.');
+    } else if (this.#options.entrance?.lets(request, response) === false) {
+      // It has answered already.
     } else if (request.url !== TOKEN_PATH) {
       this.#options.page(request, response);
     } else if (isFromElsewhere(request)) {
@@ -114,7 +119,8 @@ export class HostServer {
   }
 
   #upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
-    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://host');
+    const [pathname, query] = (request.url ?? '/').split('?');
+    const searchParams = new URLSearchParams(query);
     if (pathname !== SOCKET_PATH) {
       // A development server listens here as well, for sockets of its own.
       if (this.#server.listenerCount('upgrade') === 1) socket.destroy();
@@ -214,10 +220,4 @@ function isFromElsewhere(request: IncomingMessage): boolean {
     (site !== undefined && site !== 'same-origin') ||
     (origin !== undefined && origin !== originOf(request))
   );
-}
-
-function isSame(text: string, expected: string): boolean {
-  const given = Buffer.from(text);
-  const wanted = Buffer.from(expected);
-  return given.length === wanted.length && timingSafeEqual(given, wanted);
 }

@@ -1,6 +1,8 @@
 import { readFile } from 'node:fs/promises';
+import { isSecureAddress } from '../app/cloud/isSecureAddress';
 import type { LoaderKeys } from '../app/device/link/firmware/LoaderKeys';
 import type { Settings } from '../app/platform/Settings';
+import { keepFromOthers } from './writeWhole';
 
 export interface HostSettings {
   /** Reach the page. */
@@ -20,10 +22,17 @@ export async function readSettings(
   tellProblem: (text: string) => void,
 ): Promise<HostSettings> {
   try {
-    const stored: unknown = JSON.parse(await readFile(path, 'utf8'));
+    const text = await readFile(path, 'utf8');
+    await keepFromOthers(path);
+    const stored: unknown = JSON.parse(text);
     const { settings, signingKeys, loaderKeys } = Object(stored) as Record<string, unknown>;
+    const { cloudAddress, ...others } = texts(settings);
+    const hasCloud = cloudAddress !== undefined && isSecureAddress(cloudAddress);
+    if (cloudAddress && !hasCloud) {
+      tellProblem(`The cloud is left out: its address in ${path} has to begin with https://`);
+    }
     return {
-      settings: texts(settings),
+      settings: { ...others, ...(hasCloud && { cloudAddress }) },
       signingKeys: texts(signingKeys),
       loaderKeys: texts(loaderKeys),
     };

@@ -2,6 +2,7 @@ import { createServer, type RequestListener } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { expect, onTestFinished, test } from 'vitest';
 import { HttpClient } from './HttpClient';
+import { isPublicAddress } from './publicAddress';
 
 async function serve(listener: RequestListener): Promise<string> {
   const server = createServer(listener);
@@ -13,7 +14,6 @@ async function serve(listener: RequestListener): Promise<string> {
   return `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
 }
 
-const http = new HttpClient();
 const text = (bytes: Uint8Array) => new TextDecoder().decode(bytes);
 
 test('sends what was asked and gives any status back as an answer', async () => {
@@ -26,6 +26,7 @@ test('sends what was asked and gives any status back as an answer', async () => 
     response.writeHead(404, { 'X-Kind': 'test' });
     response.end(`${request.method} ${request.url} ${request.headers['x-app']} ${body}`);
   });
+  const http = new HttpClient(address);
   const posted = await http.request({
     method: 'POST',
     url: `${address}/path`,
@@ -43,8 +44,43 @@ test('gives up on a silent server, an endless answer and other kinds of address'
   const silent = await serve(() => undefined);
   const halfway = await serve((_, response) => void response.write('12345'));
   const request = { method: 'GET', receiveTimeoutMs: 50 } as const;
-  await expect(http.request({ ...request, url: silent })).rejects.toThrow('did not answer in time');
-  await expect(http.request({ ...request, url: halfway })).rejects.toThrow();
-  await expect(http.request({ ...request, url: halfway, maxBytes: 4 })).rejects.toThrow('larger');
-  await expect(http.request({ ...request, url: 'file:///etc/passwd' })).rejects.toThrow('file:');
+  const ask = (url: string, maxBytes?: number) =>
+    new HttpClient(url).request({ ...request, url, ...(maxBytes && { maxBytes }) });
+  await expect(ask(silent)).rejects.toThrow('did not answer in time');
+  await expect(ask(halfway)).rejects.toThrow();
+  await expect(ask(halfway, 4)).rejects.toThrow('larger');
+  await expect(ask('file:///etc/passwd')).rejects.toThrow('file:');
+});
+
+test('reaches no service of this machine or its network but the cloud', async () => {
+  let heard = 0;
+  const inside = await serve((_, response) => {
+    heard += 1;
+    response.end('secret');
+  });
+  const cloud = await serve(
+    (_, response) => void response.writeHead(302, { Location: inside }).end(),
+  );
+  const { port } = new URL(inside);
+  for (const url of [
+    inside,
+    cloud,
+    `http://localhost:${port}`,
+    `http://2130706433:${port}`,
+    `http://0:${port}`,
+    `http://[::1]:${port}`,
+    `http://[::ffff:127.0.0.1]:${port}`,
+    'http://10.0.0.1/',
+    'http://192.168.1.1/',
+    'http://169.254.169.254/latest/',
+    'http://[fe80::1]/',
+    'http://[fd00::1]/',
+    'http://[64:ff9b::7f00:1]/',
+  ]) {
+    const asking = new HttpClient(cloud).request({ method: 'GET', url, connectTimeoutMs: 500 });
+    await expect(asking, url).rejects.toThrow('no address in the Internet');
+  }
+  expect(heard).toBe(0);
+  expect(isPublicAddress('93.184.215.14')).toBe(true);
+  expect(isPublicAddress('2606:2800:21f:cb07:6820:80da:af6b:8b2c')).toBe(true);
 });

@@ -1,6 +1,7 @@
 import { type IncomingMessage, type RequestOptions, request as requestPlain } from 'node:http';
 import { request as requestSecure } from 'node:https';
 import type { Http, HttpRequest, HttpResponse } from '../app/platform/Http';
+import { checkNumbers, lookupPublic } from './publicAddress';
 
 const MOST_REDIRECTS = 5;
 const CONNECT_TIMEOUT_MS = 15_000;
@@ -11,12 +12,22 @@ const senders: Readonly<Record<string, typeof requestPlain>> = {
   'https:': requestSecure,
 };
 
-/** HTTP from this machine, where no browser rule stands in the way. */
+/**
+ * HTTP from this machine, where no browser rule stands in the way. Services of the machine itself and
+ * of its network trust whoever asks from here, so the page reaches none of them but its cloud.
+ */
 export class HttpClient implements Http {
+  readonly #cloud: string | undefined;
+
+  constructor(cloudAddress = '') {
+    this.#cloud = URL.canParse(cloudAddress) ? new URL(cloudAddress).origin : undefined;
+  }
+
   async request(request: HttpRequest): Promise<HttpResponse> {
     let url = new URL(request.url);
+    let headers = request.headers ?? {};
     for (let hop = 0; hop <= MOST_REDIRECTS; hop += 1) {
-      const response = await exchange(url, request);
+      const response = await exchange(url, { ...request, headers }, url.origin === this.#cloud);
       const target = response.headers.location;
       const moved = response.status >= 300 && response.status < 400 && target !== undefined;
       if (!moved || request.method !== 'GET') return response;
@@ -24,16 +35,23 @@ export class HttpClient implements Http {
       if (url.protocol === 'https:' && next.protocol !== 'https:') {
         throw new Error(`${url.host} leads from a secure address to ${next.protocol}//`);
       }
+      // They may hold what proves to the one who the user is, and is nobody else's business.
+      if (next.origin !== url.origin) headers = {};
       url = next;
     }
     throw new Error(`${url.host} leads in circles`);
   }
 }
 
-function exchange(url: URL, asked: HttpRequest): Promise<HttpResponse> {
+function exchange(url: URL, asked: HttpRequest, isCloud: boolean): Promise<HttpResponse> {
   const send = senders[url.protocol];
   if (!send) throw new Error(`Only http and https addresses are fetched, not ${url.protocol}`);
-  const options: RequestOptions = { method: asked.method, headers: { ...asked.headers } };
+  if (!isCloud) checkNumbers(url.hostname);
+  const options: RequestOptions = {
+    method: asked.method,
+    headers: { ...asked.headers },
+    ...(!isCloud && { lookup: lookupPublic }),
+  };
 
   return new Promise((resolve, reject) => {
     const request = send(url, options);
@@ -66,7 +84,7 @@ function exchange(url: URL, asked: HttpRequest): Promise<HttpResponse> {
     request.on('error', (error: NodeJS.ErrnoException) => {
       // The server had just closed a connection that was kept from an earlier request.
       const isStale = request.reusedSocket && error.code === 'ECONNRESET';
-      if (isStale) resolve(exchange(url, asked));
+      if (isStale) resolve(exchange(url, asked, isCloud));
       else reject(error);
     });
     request.on('close', () => clearTimeout(timer));

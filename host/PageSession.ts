@@ -10,6 +10,7 @@ import { type AnyFunction, Rpc } from '../app/platform/host/Rpc';
 import type { UdpSocket } from '../app/platform/Network';
 import type { HostPlatform } from './HostPlatform';
 import { logProblem } from './logProblem';
+import { checkStatement } from './statements';
 
 interface OpenTransaction {
   executor: SqlExecutor;
@@ -125,10 +126,14 @@ export class PageSession {
       openDatabase: async (name) => {
         await this.#platform.databases.open(name);
       },
-      query: async (database, transaction, sql, values) =>
-        (await this.#executor(database, transaction)).query(sql, values),
-      execute: async (database, transaction, sql, values) =>
-        (await this.#executor(database, transaction)).execute(sql, values),
+      query: async (database, transaction, sql, values) => {
+        checkStatement(sql);
+        return (await this.#executor(database, transaction)).query(sql, values);
+      },
+      execute: async (database, transaction, sql, values) => {
+        checkStatement(sql);
+        return (await this.#executor(database, transaction)).execute(sql, values);
+      },
       begin: async (name) => this.#begin(await this.#platform.databases.open(name)),
       end: (id, keep) => this.#transaction(id).end(keep),
     };

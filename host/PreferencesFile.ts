@@ -1,7 +1,7 @@
 import { readFile, rename } from 'node:fs/promises';
 import { newestWins } from '../app/base/newestWins';
 import type { PreferencesStore, PreferenceValue } from '../app/platform/PreferencesStore';
-import { writeWhole } from './writeWhole';
+import { keepFromOthers, writeWhole } from './writeWhole';
 
 /** All preferences in one JSON file. */
 export class PreferencesFile implements PreferencesStore {
@@ -19,9 +19,11 @@ export class PreferencesFile implements PreferencesStore {
   static async open(path: string, tellProblem: (text: string) => void): Promise<PreferencesFile> {
     try {
       const text = await readFile(path, 'utf8').catch((error: NodeJS.ErrnoException) => {
-        if (error.code === 'ENOENT') return '{}';
+        if (error.code === 'ENOENT') return undefined;
         throw error;
       });
+      if (text === undefined) return new PreferencesFile(path, {});
+      await keepFromOthers(path);
       return new PreferencesFile(path, parse(text));
     } catch (error) {
       const aside = `${path}.broken-${Date.now()}`;

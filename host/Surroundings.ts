@@ -1,8 +1,6 @@
 import type { Bluetooth } from '../app/platform/Bluetooth';
-import type { Http } from '../app/platform/Http';
 import type { Network, NetworkInfo } from '../app/platform/Network';
 import type { HostSettings } from './HostSettings';
-import { HttpClient } from './HttpClient';
 import { ownNetwork } from './ownNetwork';
 import { loadNoble } from './radio/loadNoble';
 import { NobleBluetooth } from './radio/NobleBluetooth';
@@ -12,15 +10,13 @@ import { UdpNetwork } from './UdpNetwork';
 export interface Surroundings extends HostSettings {
   network: Network;
   bluetooth: Bluetooth;
-  http: Http;
 }
 
-/** The real ones: the local network, the radio of this machine, and the Internet. */
+/** The real ones: the local network and the radio of this machine. */
 export function realSurroundings(given: NetworkInfo): Surroundings {
   return {
     network: new UdpNetwork(() => ownNetwork(given)),
     bluetooth: new NobleBluetooth(loadNoble),
-    http: new HttpClient(),
     settings: {},
     signingKeys: {},
     loaderKeys: {},

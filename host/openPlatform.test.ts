@@ -1,16 +1,15 @@
-import { mkdir, writeFile } from 'node:fs/promises';
+import { mkdir, stat, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { temporaryFolder, testPlatform } from '../tests/testPlatform';
 import { openPlatform } from './openPlatform';
 
 async function open(dataFolder: string) {
-  const { network, bluetooth, http } = testPlatform();
+  const { network, bluetooth } = testPlatform();
   const settings = { city: 'Oslo', color: 'red' };
   const surroundings = {
     network,
     bluetooth,
-    http,
     settings,
     loaderKeys: {},
     signingKeys: { cloud: 'virtual' },
@@ -52,4 +51,20 @@ test('a data folder has one host at a time, and names of databases stay inside',
   }
   await first.close();
   await open(folder);
+});
+
+test('what is stored is for its owner only, and a cloud has to be reached securely', async () => {
+  const folder = await temporaryFolder(onTestFinished);
+  const own = { settings: { cloudAddress: 'http://cloud.example/api' } };
+  const files = ['settings.json', 'preferences.json'];
+  await writeFile(join(folder, 'settings.json'), JSON.stringify(own), { mode: 0o644 });
+  await writeFile(join(folder, 'preferences.json'), '{}', { mode: 0o644 });
+  const { platform } = await open(folder);
+  const modes = () =>
+    Promise.all(files.map(async (name) => (await stat(join(folder, name))).mode & 0o777));
+  expect(await modes()).toEqual([0o600, 0o600]);
+  await platform.preferences.set('token', 'secret');
+  expect(await modes()).toEqual([0o600, 0o600]);
+  expect(platform.settings.cloudAddress).toBeUndefined();
+  expect(platform.problems).toEqual([expect.stringContaining('https://')]);
 });

@@ -7,6 +7,7 @@ import { FileStore } from './FileStore';
 import { HostKeyStore } from './HostKeyStore';
 import type { HostPlatform } from './HostPlatform';
 import { readSettings } from './HostSettings';
+import { HttpClient } from './HttpClient';
 import { logProblem } from './logProblem';
 import { PreferencesFile } from './PreferencesFile';
 import type { Surroundings } from './Surroundings';
@@ -34,6 +35,7 @@ export async function openPlatform(options: PlatformOptions): Promise<OpenPlatfo
   };
 
   const own = await readSettings(inside('settings.json'), tellProblem);
+  const settings = { ...surroundings.settings, ...own.settings };
   const databases = new DatabaseFolder(inside('databases'));
   const platform: HostPlatform = {
     network: surroundings.network,
@@ -42,7 +44,7 @@ export async function openPlatform(options: PlatformOptions): Promise<OpenPlatfo
       ...surroundings.loaderKeys,
       ...own.loaderKeys,
     }),
-    http: surroundings.http,
+    http: new HttpClient(settings.cloudAddress),
     databases,
     files: new FileStore(inside('files')),
     keyStore: await HostKeyStore.open(inside('installation.key'), {
@@ -56,7 +58,7 @@ export async function openPlatform(options: PlatformOptions): Promise<OpenPlatfo
       systemName: type(),
       systemVersion: release(),
     },
-    settings: { ...surroundings.settings, ...own.settings },
+    settings,
     problems,
   };
   return {

@@ -1,10 +1,9 @@
 import { X509Certificate } from 'node:crypto';
-import { chmod, readFile } from 'node:fs/promises';
+import { readFile } from 'node:fs/promises';
 import { isIP } from 'node:net';
 import { hostname, networkInterfaces } from 'node:os';
-import { writeWhole } from './writeWhole';
+import { keepFromOthers, writeWhole } from './writeWhole';
 
-const OWNER_ONLY = 0o600;
 const DAY_MS = 86_400_000;
 /** Phones of some makers take none that is valid for longer. */
 const VALID_DAYS = 820;
@@ -19,11 +18,11 @@ export async function ownCertificate(file: string): Promise<string> {
     throw error;
   });
   if (stored && isValid(stored)) {
-    await chmod(file, OWNER_ONLY);
+    await keepFromOthers(file);
     return stored;
   }
   const made = await makeCertificate();
-  await writeWhole(file, made, OWNER_ONLY);
+  await writeWhole(file, made);
   return made;
 }
 

@@ -4,7 +4,6 @@ import { join } from 'node:path';
 import { version } from '../package.json';
 import { VirtualHome } from '../virtual/VirtualHome';
 import { FolderInUseException } from './claimFolder';
-import { HttpClient } from './HttpClient';
 import { logProblem } from './logProblem';
 import { realSurroundings } from './Surroundings';
 import { servedFiles } from './servedFiles';
@@ -78,7 +77,7 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
 }
 
 async function openVirtualHome(dataFolder: string): Promise<VirtualHome> {
-  const home = await VirtualHome.open(new HttpClient(), join(dataFolder, 'virtual-home'));
+  const home = await VirtualHome.open(join(dataFolder, 'virtual-home'));
   const bedroom = home.radio.controllers.find(({ name }) => name === 'Bedroom');
   if (bedroom) home.cloud.firmware.release(bedroom, { version: 130, notes: 'Softer fades.' });
   home.cloud.onMail = ({ to, code }) => console.log(`E-mail to ${to}: your code is ${code}`);
@@ -92,9 +91,11 @@ function welcomeText(options: RunOptions, host: RunningHost, address?: string): 
       .flatMap((found) => found ?? [])
       .filter(({ family, internal }) => family === 'IPv4' && !internal);
     lines.push(
-      ...addresses.map((found) => `On your phone: https://${found.address}:${host.port}`),
+      ...addresses.map(
+        (found) => `On your phone: https://${found.address}:${host.port}/${host.key}`,
+      ),
       "Your phone asks about its certificate: it is the app's own, so go on.",
-      'Everyone in your network who opens this address can use the app.',
+      'The letters at the end let it in. They stay the same: give them only to whom you trust.',
     );
   }
   if (!options.lan) lines.push('It shows a virtual home. Your own controllers: npm start -- --lan');

@@ -20,6 +20,23 @@ const types: Readonly<Record<string, string>> = {
 };
 const compressible = new Set(['.css', '.html', '.js', '.json', '.svg', '.wasm']);
 
+/** Whatever gets into the page from outside, only the app's own code runs in it. */
+const policyFor = (host: string) =>
+  [
+    "default-src 'self'",
+    "style-src 'self' 'unsafe-inline'",
+    // Browsers don't agree whether 'self' stands for sockets, too.
+    `connect-src 'self' ws://${host} wss://${host}`,
+    // Of the cloud, and of the manuals that it names.
+    'img-src * data: blob:',
+    'frame-src http: https:',
+    "media-src 'self' blob:",
+    "object-src 'none'",
+    "base-uri 'none'",
+    "form-action 'none'",
+    "frame-ancestors 'none'",
+  ].join('; ');
+
 interface ServedFile {
   body: Uint8Array;
   headers: Record<string, string>;
@@ -41,6 +58,9 @@ export function servedFiles(folder: string): RequestListener {
       'Content-Type': types[ending] ?? 'application/octet-stream',
       // Names of assets change with their content.
       'Cache-Control': path.startsWith('assets/') ? 'max-age=31536000, immutable' : 'no-cache',
+      ...(ending === '.html' && {
+        'Content-Security-Policy': policyFor(request.headers.host ?? ''),
+      }),
     };
     const accepted = request.headers['accept-encoding'] ?? '';
     if (!compressible.has(ending) || !accepted.includes('gzip')) return { body, headers };

@@ -1,9 +1,11 @@
 import type { RequestListener, Server } from 'node:http';
 import { join } from 'node:path';
 import type { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
+import { Entrance } from './Entrance';
 import { HostServer } from './HostServer';
 import { openPlatform } from './openPlatform';
 import { ownCertificate } from './ownCertificate';
+import { ownSecret } from './ownSecret';
 import type { Surroundings } from './Surroundings';
 
 export interface HostOptions {
@@ -24,6 +26,8 @@ export interface RunningHost {
   /** Where a browser on this machine finds the app. */
   url: string;
   port: number;
+  /** Ends the address for other machines, if they can reach the app. */
+  key: string | undefined;
   /** Writes on while no page is open; whoever closes the host breaks that off. */
   firmware: FirmwareJobs;
   close(): Promise<void>;
@@ -33,14 +37,22 @@ export async function startHost(options: HostOptions): Promise<RunningHost> {
   const opened = await openPlatform(options);
   try {
     const isLocal = ['127.0.0.1', '::1', 'localhost'].includes(options.address);
-    const certificate = isLocal
-      ? undefined
-      : await ownCertificate(join(options.dataFolder, 'certificate.pem'));
-    const server = await HostServer.start({ ...options, certificate, platform: opened.platform });
+    const inside = (name: string) => join(options.dataFolder, name);
+    const forOthers = isLocal
+      ? {}
+      : {
+          certificate: await ownCertificate(inside('certificate.pem')),
+          entrance: new Entrance(await ownSecret(inside('entrance.key'))),
+        };
+    const server = await HostServer.start({ ...options, ...forOthers, platform: opened.platform });
+    const key = forOthers.entrance?.key;
     const everywhere = ['0.0.0.0', '::'].includes(options.address);
     return {
-      url: `http://${everywhere ? '127.0.0.1' : options.address}:${server.port}`,
+      url: everywhere
+        ? `http://127.0.0.1:${server.port}`
+        : `http://${options.address}:${server.port}${key ? `/${key}` : ''}`,
       port: server.port,
+      key,
       firmware: opened.platform.firmware,
       close: async () => {
         await server.close();

@@ -1,20 +1,28 @@
 import { randomUUID } from 'node:crypto';
-import { mkdir, open, rename, rm } from 'node:fs/promises';
+import { chmod, mkdir, open, rename, rm } from 'node:fs/promises';
 import { dirname } from 'node:path';
 
 /** Ends the names of files that were being written; what a crash leaves of them is waste. */
 export const UNFINISHED = '.unfinished';
 
-/** Replaces a file as a whole: whatever happens meanwhile, the old or the new one is there. */
-export async function writeWhole(
-  path: string,
-  data: Uint8Array | string,
-  mode = 0o644,
-): Promise<void> {
-  await mkdir(dirname(path), { recursive: true });
+const OWNER_ONLY = 0o600;
+/** Of folders, which have to be entered, too. */
+export const OWNER_ENTERS = 0o700;
+
+/** For files that may have been made by hand or by an older version. */
+export async function keepFromOthers(path: string): Promise<void> {
+  await chmod(path, OWNER_ONLY);
+}
+
+/**
+ * Replaces a file as a whole: whatever happens meanwhile, the old or the new one is there. All that
+ * the app stores is its owner's alone.
+ */
+export async function writeWhole(path: string, data: Uint8Array | string): Promise<void> {
+  await mkdir(dirname(path), { recursive: true, mode: OWNER_ENTERS });
   const unfinished = `${path}.${randomUUID()}${UNFINISHED}`;
   try {
-    const file = await open(unfinished, 'w', mode);
+    const file = await open(unfinished, 'w', OWNER_ONLY);
     try {
       await file.writeFile(data);
       await file.sync();

@@ -9,7 +9,7 @@ npm start -- --lan           starts it with your own controllers
 Options (after "npm start --"):
   --port N                   port of the app's page (4680)
   --host ADDRESS             who may open the page: 127.0.0.1, only this machine (usual);
-                             0.0.0.0, everyone in your network, such as your phone
+                             0.0.0.0, your phone and all others who know the app's key
   --data DIR                 folder where the app keeps its data (data/)
   --help                     this text
 

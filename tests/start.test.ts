@@ -41,7 +41,7 @@ test('killed in the middle of writes, the host comes back with all that was conf
   for (let round = 0; round < ROUNDS; round += 1) {
     const { child, url } = await start('--port', '0', '--data', data);
     const database = await openDatabase(url);
-    await database.execute('CREATE TABLE IF NOT EXISTS numbers (number)');
+    await database.execute('CREATE TABLE IF NOT EXISTS numbers (number INTEGER)');
     const stored = await database.query<{ number: number }>('SELECT number FROM numbers');
     const numbers = new Set(stored.map(({ number }) => number));
     expect(confirmed.filter((number) => !numbers.has(number))).toEqual([]);
@@ -51,7 +51,7 @@ test('killed in the middle of writes, the host comes back with all that was conf
     const writeOn = async () => {
       for (;;) {
         const number = confirmed.length;
-        await database.execute('INSERT INTO numbers VALUES (?)', [number]);
+        await database.execute('INSERT INTO numbers (number) VALUES (?)', [number]);
         confirmed.push(number);
       }
     };

@@ -3,7 +3,6 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import type { PreferenceValue } from '../app/platform/PreferencesStore';
-import { HttpClient } from '../host/HttpClient';
 import { servedFiles } from '../host/servedFiles';
 import { type RunningHost, startHost } from '../host/startHost';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
@@ -67,7 +66,7 @@ export async function startApp(
   const preferences = JSON.stringify(options.preferences ?? settledPhone);
   await writeFile(join(dataFolder, 'preferences.json'), preferences);
 
-  const home = await VirtualHome.open(new HttpClient());
+  const home = await VirtualHome.open();
   onEnd(() => home.close());
   onEnd(async () => {
     for (const { name, misunderstood } of [...home.lan.controllers, ...home.radio.controllers]) {

@@ -2,7 +2,6 @@ import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
-import { HttpClient } from '../host/HttpClient';
 import { VirtualHome } from './VirtualHome';
 
 test('a home is the next time as it was left', async () => {
@@ -14,7 +13,7 @@ test('a home is the next time as it was left', async () => {
     return shelf;
   };
 
-  const home = await VirtualHome.open(new HttpClient(), folder);
+  const home = await VirtualHome.open(folder);
   const shelf = shelfOf(home);
   await shelf.execute('rename', [...new TextEncoder().encode('Den')]);
   await shelf.execute('turnOnOff', [0]);
@@ -22,7 +21,7 @@ test('a home is the next time as it was left', async () => {
   home.cloud.addAccount('ada@example.com', 'lamp-42!');
   await home.close();
 
-  const later = await VirtualHome.open(new HttpClient(), folder);
+  const later = await VirtualHome.open(folder);
   onTestFinished(() => later.close());
   expect(shelfOf(later).name).toBe('Den');
   expect(shelfOf(later).isOn).toBe(false);

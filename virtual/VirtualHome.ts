@@ -1,7 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import { join } from 'node:path';
 import type { Bluetooth } from '../app/platform/Bluetooth';
-import type { Http } from '../app/platform/Http';
 import type { Network } from '../app/platform/Network';
 import type { Settings } from '../app/platform/Settings';
 import { VirtualCloud } from './cloud/VirtualCloud';
@@ -34,7 +33,6 @@ export class VirtualHome {
   /** The phone's radio, and who is near it. */
   readonly radio = new VirtualRadio({ connectMs: 300, keys: this.loaderKeys });
   readonly bluetooth: Bluetooth = this.radio;
-  readonly http: Http;
   readonly cloud: VirtualCloud;
   /** What the owner of a real home writes into the settings file. */
   readonly settings: Settings;
@@ -43,20 +41,19 @@ export class VirtualHome {
   #passedUntil = performance.now();
   readonly #time = setInterval(() => this.#passTime(), SECOND_MS);
 
-  private constructor(http: Http, cloud: VirtualCloud) {
-    this.http = http;
+  private constructor(cloud: VirtualCloud) {
     this.cloud = cloud;
     this.settings = cloud.settings;
     this.signingKeys = cloud.signingKeys;
   }
 
   /**
-   * The home's cloud listens on this machine, where `http` reaches it. With a folder, its accounts
-   * and its lights are the next time as they were left.
+   * The home's cloud listens on this machine. With a folder, its accounts and its lights are the next
+   * time as they were left.
    */
-  static async open(http: Http, folder?: string): Promise<VirtualHome> {
+  static async open(folder?: string): Promise<VirtualHome> {
     const accounts = folder === undefined ? undefined : join(folder, 'accounts.json');
-    const home = new VirtualHome(http, await VirtualCloud.start(accounts));
+    const home = new VirtualHome(await VirtualCloud.start(accounts));
     const lights = homeLights();
     if (folder !== undefined) {
       await home.#keep(

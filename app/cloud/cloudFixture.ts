@@ -22,7 +22,11 @@ export async function connectedApp(shared?: VirtualCloud) {
   const cloud = shared ?? (await startCloud());
   const keyStore = new HostKeyStore(new Uint8Array(32).fill(7), cloud.signingKeys);
   const store = new MemoryPreferences();
-  const platform = testPlatform({ http: new HttpClient(), keyStore, settings: cloud.settings });
+  const platform = testPlatform({
+    http: new HttpClient(cloud.address),
+    keyStore,
+    settings: cloud.settings,
+  });
 
   async function start() {
     const account = new AccountStore(await Preferences.load(store), keyStore);

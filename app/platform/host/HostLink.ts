@@ -13,6 +13,7 @@ import { Rpc } from './Rpc';
 
 const RETRY_AFTER_MS = 700;
 const TOKEN_TIMEOUT_MS = 5_000;
+const NEEDS_KEY = 401;
 const SILENT_CHECKS_UNTIL_LOST = 3;
 
 export type HostState =
@@ -82,14 +83,16 @@ export class HostLink {
 
   async #connect(takeOver: boolean): Promise<void> {
     try {
-      const { token, build } = await this.#askToken();
+      const answer = await this.#askToken();
       if (this.#closed) return;
-      if (this.#build !== undefined && build !== this.#build) {
+      // The host's own page then asks for the key.
+      const isRefused = answer === undefined;
+      if (isRefused || (this.#build !== undefined && answer.build !== this.#build)) {
         this.#options.reload();
         return;
       }
-      this.#build = build;
-      this.#open(token, takeOver);
+      this.#build = answer.build;
+      this.#open(answer.token, takeOver);
     } catch {
       // The host is not there yet; the state says so all the while.
       this.#retry(takeOver);
@@ -100,11 +103,13 @@ export class HostLink {
     if (!this.#closed) setTimeout(() => void this.#connect(takeOver), RETRY_AFTER_MS);
   }
 
-  async #askToken(): Promise<TokenAnswer> {
+  /** Gives none to browsers that have to show the host's key first. */
+  async #askToken(): Promise<TokenAnswer | undefined> {
     const response = await fetch(this.#options.origin + TOKEN_PATH, {
       cache: 'no-store',
       signal: AbortSignal.timeout(TOKEN_TIMEOUT_MS),
     });
+    if (response.status === NEEDS_KEY) return undefined;
     if (!response.ok) throw new Error(`The host answered ${response.status}`);
     return response.json();
   }
