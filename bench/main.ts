@@ -4,6 +4,7 @@ import { measureEffectFrames } from './effectFrames';
 import type { Figure, Measurement } from './Figure';
 import { measureFirmware } from './firmware';
 import { measureFirstPage } from './firstPage';
+import { measureGroupInStep } from './groupInStep';
 import { measureHostMemory } from './hostMemory';
 import { measureManySliders } from './manySliders';
 import { measureReports } from './reports';
@@ -14,6 +15,7 @@ import { measureSoundRoad } from './soundRoad';
 const measurements: readonly Measurement[] = [
   measureSliderRoad,
   measureSoundRoad,
+  measureGroupInStep,
   measureFirstPage,
   measureScrolling,
   measureManySliders,

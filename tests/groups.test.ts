@@ -1,24 +1,8 @@
-import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { tarnelStrip } from '../virtual/controllers/models';
+import { makeGroup, row } from './makeGroup';
 import { openApp } from './openApp';
 import { eventually, press, slider } from './openLight';
-import { touchable } from './touchable';
-
-const row = (page: Page, name: string) =>
-  page.getByRole('button', { name: `${name} WEMBREL` }).and(touchable(page));
-
-/** Makes a group of the named lights, all of one model, from any tab of the home page. */
-async function makeGroup(page: Page, name: string, members: readonly string[]): Promise<void> {
-  await press(page, 'Add');
-  await page.getByRole('menuitem', { name: 'Group devices' }).click();
-  await page.getByRole('textbox').fill(name);
-  await page.getByRole('textbox').press('Enter');
-  await page.getByRole('button', { name: 'WEMBREL Devices: ' }).click();
-  await press(page, 'Next');
-  for (const member of members) await row(page, member).click();
-  await press(page, 'Done');
-}
 
 test('a group is made in three steps, opened like a light, and changed', async () => {
   const strips = ['Shelf', 'Desk', 'Window'].map((name) => tarnelStrip({ name }));

@@ -11,6 +11,7 @@ import {
   splitIntoPackets,
 } from '../command/PacketCodec';
 import { crc16 } from '../protocol';
+import type { Pace } from './Pace';
 import { type ByteSource, inPieces } from './pieces';
 import { SendQueue } from './SendQueue';
 import type { Transport } from './transports/Transport';
@@ -120,6 +121,11 @@ export class Connection {
     this.codec = codec;
     this.#queue = new SendQueue(transport.pauseMs);
     this.#stopListening = transport.onPacket((packet) => this.#receive(packet));
+  }
+
+  /** It changes together with others, or by itself again. */
+  setPace(pace: Pace | undefined): void {
+    this.#queue.pace = pace;
   }
 
   /** Of messages that wait and bear the same name in `replaces`, only the newest goes out. */

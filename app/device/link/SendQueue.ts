@@ -1,4 +1,5 @@
 import { pause } from '../../base/waiting';
+import type { Pace } from './Pace';
 
 /**
  * What one controller gets, one thing after the other. Of jobs that wait and bear the same name,
@@ -6,11 +7,14 @@ import { pause } from '../../base/waiting';
  * run.
  */
 export class SendQueue {
+  /** Of the lights that change together with this one, if there are any. */
+  pace: Pace | undefined;
   readonly #pauseMs: number;
   #waiting: Job[] = [];
   #running: Job | undefined;
   #isWorking = false;
   #freeAt = 0;
+  #beat = 0;
   #passing: Promise<unknown> | undefined;
   #mayPassAt = 0;
   #ended: { error: Error } | undefined;
@@ -45,7 +49,7 @@ export class SendQueue {
       await passing;
     } finally {
       this.#passing = undefined;
-      this.#freeAt = performance.now() + this.#pauseMs;
+      this.#rest();
     }
   }
 
@@ -71,21 +75,28 @@ export class SendQueue {
       const job = this.#waiting.shift();
       if (!job) break;
       this.#running = job;
+      this.#beat = this.pace?.join(this.#beat) ?? 0;
       await job.run().then(job.resolve, job.reject);
       this.#running = undefined;
-      this.#freeAt = performance.now() + this.#pauseMs;
+      this.#rest();
     }
     this.#isWorking = false;
   }
 
+  #rest(): void {
+    this.#freeAt = performance.now() + this.#pauseMs;
+    this.pace?.waitFor(this.#freeAt);
+  }
+
   get #isFree(): boolean {
-    return !this.#passing && performance.now() >= this.#freeAt;
+    const isRested = !this.#passing && performance.now() >= this.#freeAt;
+    return isRested && (this.pace?.isOpenTo(this.#beat) ?? true);
   }
 
   async #freed(): Promise<void> {
     // Whoever has started it hears of its failure.
     if (this.#passing) await this.#passing.catch(() => undefined);
-    else await pause(this.#freeAt - performance.now());
+    else await pause(Math.max(this.#freeAt - performance.now(), this.pace?.waitMs ?? 0));
   }
 }
 

@@ -62,10 +62,10 @@ export class ConnectionKeeper {
       });
     }
     const target = this.#target;
-    const releaseSpeaker = target.kind === 'group' ? target.group.keepSpeaker() : undefined;
+    const partMembers = target.kind === 'group' ? target.group.keepInStep() : undefined;
     return () => {
       ending.abort();
-      releaseSpeaker?.();
+      partMembers?.();
     };
   }
 

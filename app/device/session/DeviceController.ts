@@ -22,6 +22,7 @@ import type { FamilyDescription } from '../families/FamilyDescription';
 import { familyOf } from '../families/familyOf';
 import type { Connection, Message, Transfer } from '../link/Connection';
 import { createRelayCodec, SMALLEST_MTU } from '../link/createCodec';
+import type { Pace } from '../link/Pace';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { CommandTarget } from '../operations/CommandTarget';
 import { clockRecord, secondsOfDay, weekdayOf } from '../operations/clock';
@@ -93,6 +94,8 @@ export class DeviceController implements CommandRoad {
   /** For the device itself and its first port. */
   readonly operations: DeviceOperations = this.at({});
   readonly changes: SentChanges;
+  /** Of the group that it changes together with. */
+  pace: Pace | undefined;
   readonly #session: DeviceSession;
   readonly #onFirstRead: (device: Device) => Promise<void>;
   readonly #onRead: () => void;
@@ -260,6 +263,7 @@ export class DeviceController implements CommandRoad {
     this.#checkFree();
     const connection = await this.#session.connection();
     const message = this.#message(connection, command, args, options);
+    connection.setPace(this.pace);
     if (options.isPassing) await connection.sendPassing(message);
     else await connection.send(message, replaces);
     // Reports tell it, but only of a device whose configuration is read.

@@ -2,6 +2,7 @@ import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import { action, makeAutoObservable, observableRef, reaction } from 'mobx';
 import type { DeviceModel } from '../catalogue/DeviceModel';
+import { Pace } from '../link/Pace';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 
@@ -69,11 +70,14 @@ export class DeviceGroup {
   }
 
   /**
-   * Until the returned function is called, the same member speaks for all while it is there: what
-   * somebody shows who has been away counts for nothing.
+   * Until the returned function is called, the members change at the same moments, and the same one
+   * speaks for all while it is there: what somebody shows who has been away counts for nothing.
    */
-  keepSpeaker(): () => void {
-    const stop = reaction(
+  keepInStep(): () => void {
+    const { members } = this;
+    const pace = this.kind === 'plain' ? new Pace() : undefined;
+    for (const member of members) member.pace = pace;
+    const stopFollowing = reaction(
       () =>
         this.speaker?.device.isConnected
           ? this.speaker
@@ -84,8 +88,9 @@ export class DeviceGroup {
       { fireImmediately: true },
     );
     return action(() => {
-      stop();
+      stopFollowing();
       this.speaker = undefined;
+      for (const member of members) member.pace = undefined;
     });
   }
 }

@@ -43,6 +43,11 @@ export class SentChanges {
     return this.#waiting.size > 0;
   }
 
+  /** The light will report in a moment, once nothing more is sent. */
+  get areReadSoon(): boolean {
+    return this.#timer !== undefined;
+  }
+
   /** Resolves when it has left. */
   async send(sent: SentChange): Promise<void> {
     const { change, name } = sent;
@@ -60,6 +65,7 @@ export class SentChanges {
   readSoon(): void {
     clearTimeout(this.#timer);
     this.#timer = setTimeout(() => {
+      this.#timer = undefined;
       this.#parts.read().catch((error) => logDebug('SentChanges', `not read: ${error}`));
     }, READ_AFTER_MS);
   }
@@ -94,6 +100,7 @@ export class SentChanges {
   /** The light is gone, and may never have got what it hasn't confirmed. */
   giveUp(): void {
     clearTimeout(this.#timer);
+    this.#timer = undefined;
     const lost = [...this.#waiting.values()].filter(({ change }) => Number.isFinite(change.sentAt));
     for (const waiting of lost) {
       this.#end(waiting);

@@ -46,7 +46,8 @@ function isOnNetwork({ usableKinds, isConnected, linkKind }: Device): boolean {
 async function read(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
   const { link } = controller.device;
   try {
-    if (link === 'ready') await controller.readConfiguration();
+    // A question in the middle of a drag would hold it up.
+    if (link === 'ready' && !controller.changes.areReadSoon) await controller.readConfiguration();
     else if (link === 'disconnected') {
       await controller.connect({ kind: 'lan', retries: 0, isUnlocked: true }, signal);
     }

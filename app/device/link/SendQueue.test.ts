@@ -1,0 +1,29 @@
+import { expect, it, vi } from 'vitest';
+import { pause } from '../../base/waiting';
+import { Pace } from './Pace';
+import { SendQueue } from './SendQueue';
+
+it('lights that change together wait for the slowest of them, and then go at the same moment', async () => {
+  vi.useFakeTimers();
+  try {
+    const pace = new Pace();
+    const sent: string[] = [];
+    const lights = [0, 30, 5].map((sendingMs, light) => {
+      const queue = new SendQueue(80);
+      queue.pace = pace;
+      return (value: string) =>
+        queue.add(async () => {
+          sent.push(`${light} shows ${value} at ${Date.now() - start}`);
+          await pause(sendingMs);
+        }, 'color');
+    });
+    const start = Date.now();
+    for (const value of ['red', 'orange', 'yellow']) for (const show of lights) void show(value);
+    await vi.advanceTimersByTimeAsync(150);
+    expect(sent.toSorted()).toEqual([
+      ...[0, 1, 2].flatMap((light) => [`${light} shows red at 0`, `${light} shows yellow at 110`]),
+    ]);
+  } finally {
+    vi.useRealTimers();
+  }
+});
