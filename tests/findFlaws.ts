@@ -32,6 +32,8 @@ export function findFlaws(): string[] {
     return shares.flatMap(([x, y]) => {
       const hit = document.elementFromPoint(left + width * x, top + height * y);
       if (!hit || area.contains(hit) || hit.contains(area)) return [];
+      // Messages go by themselves.
+      if (hit.closest('[role="alert"], [role="status"]')) return [];
       const other = touched(hit);
       if (other?.contains(area)) return [];
       return [`“${other ? nameOf(other) : 'Something'}” lies on “${nameOf(area)}”`];

@@ -12,7 +12,7 @@ import type { VirtualHome } from '../virtual/VirtualHome';
 import { findFlaws } from './findFlaws';
 import { openApp } from './openApp';
 import { touchable } from './touchable';
-import { goTo, ways } from './ways';
+import { goTo, type Way, ways } from './ways';
 
 interface Size {
   width: number;
@@ -33,17 +33,19 @@ const sizes: Readonly<Record<string, Size>> = {
 /** What still has to be mended, and why it is so. This list is to become empty. */
 const KNOWN: Readonly<Record<string, string>> = {};
 
-/** All lights of the home, one with two strips, a wall light, a new one, and near it one that others have protected. */
-function lightsOf({ lan, radio }: VirtualHome) {
+/** The lights that a walk names, or those that any home has. Near them is one that has a password. */
+function lightsOf(walk: readonly Way[], { lan, radio }: VirtualHome) {
   radio.place(doubleStrip({ name: 'Shop window' }));
   radio.place(unpackedStrip({ name: 'Parcel' }));
   radio.place(sennikLight({ name: 'Stairs', model: 25 }));
   radio.place(testBoard({ name: 'Test board' }));
-  const lights = new Set([...lan.controllers, ...radio.controllers]);
+  const names = walk.flat().filter((step) => step instanceof RegExp);
+  const all = [...new Set([...lan.controllers, ...radio.controllers])];
+  const named = all.filter(({ name }) => names.some((start) => start.test(name)));
   const shed = sceneStrip({ name: 'Garden shed' });
   shed.memory.password = '4711';
   radio.place(shed);
-  return [...lights];
+  return named.length > 0 ? named : lan.controllers;
 }
 
 /** Until the page has come and everything stands where it stays. */
@@ -81,12 +83,14 @@ async function flawsAtAllSizes(page: Page): Promise<Map<string, string[]>> {
   return found;
 }
 
-test.each(Object.entries(ways))(
+test.concurrent.for(Object.entries(ways))(
   'on the pages %s, nothing touchable lies under something else, and no text is cut',
   { timeout: 180_000 },
-  async (walk, places) => {
+  async ([walk, places], { onTestFinished }) => {
     const isNew = walk === 'of newcomers';
-    const app = await openApp({ lights: lightsOf, ...(isNew && { preferences: {} }) });
+    const lights = (home: VirtualHome) => lightsOf(places, home);
+    const options = { lights, ...(isNew && { preferences: {} }) };
+    const app = await openApp(options, onTestFinished);
     const found = new Map<string, string[]>();
     for (const way of places) {
       await goTo(way, app);

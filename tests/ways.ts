@@ -6,7 +6,7 @@ import { touchable } from './touchable';
 type Step = string | RegExp | ((app: OpenedApp) => Promise<unknown>);
 
 /** A page by its path, with what is looked at there if that is not all, and how to get there. */
-type Way = readonly [place: string, ...steps: Step[]];
+export type Way = readonly [place: string, ...steps: Step[]];
 
 const EMAIL = 'ada@example.com';
 const PASSWORD = 'lamp-42!';
