@@ -49,21 +49,21 @@ export class FirmwareApi {
   async checkUpdate(question: FirmwareQuestion): Promise<CloudResponse<FirmwareUpdateInfo>> {
     const address = this.#cloud.config?.productAddress ?? '';
     if (!isSecureAddress(address)) return { code: CloudCode.noAnswer };
-    return this.#post(`${address}/device/check-update`, question, readFirmwareUpdateInfo);
+    return this.#post('/device/check-update', question, readFirmwareUpdateInfo);
   }
 
   /** For a controller that only the cloud reaches. */
   updateRemotely(deviceCode: string, model: number, mcuVer: number): Promise<CloudResponse> {
     const body = { deviceCode, model, mcuVer, moduleVer: null };
-    return this.#post(`${this.#cloud.config?.address}/user/device/post/update`, body, nothing);
+    return this.#post('/user/device/post/update', body, nothing);
   }
 
   remoteProgress(deviceCode: string): Promise<CloudResponse<RemoteProgress>> {
-    const address = `${this.#cloud.config?.address}/user/device/checkOtaProgress`;
-    return this.#post(address, { deviceCode }, readRemoteProgress);
+    return this.#post('/user/device/checkOtaProgress', { deviceCode }, readRemoteProgress);
   }
 
-  #post<Payload>(url: string, body: object, read: JsonReader<Payload>) {
+  #post<Payload>(path: string, body: object, read: JsonReader<Payload>) {
+    const url = `${this.#cloud.config?.productAddress}${path}`;
     return this.#cloud.askAsUser({ url, body, read });
   }
 }

@@ -42,6 +42,12 @@ export class HomeApi {
     return this.#post('/user/device/info', cloudDeviceBody({ deviceCode }), readCloudDevice);
   }
 
+  /** For a light whose clock only the cloud can set. */
+  setClock(deviceCode: string, clock: object): Promise<CloudResponse> {
+    const body = { deviceCode, stringValue: null, mapValue: clock };
+    return this.#post('/user/device/time-sync', body, nothing);
+  }
+
   saveOrder(
     devices: ReadonlyMap<string, number>,
     groups: ReadonlyMap<string, number>,

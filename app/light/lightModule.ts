@@ -1,4 +1,5 @@
 import { CloudClientService } from '../cloud/CloudClient';
+import { HomeApi } from '../cloud/HomeApi';
 import { BleTransport } from '../device/link/transports/BleTransport';
 import { LanTransport } from '../device/link/transports/LanTransport';
 import { RelayTransport } from '../device/link/transports/RelayTransport';
@@ -6,6 +7,7 @@ import { DeviceControllers, DeviceControllersService } from '../device/session/D
 import { storedClockOffsets, storedDrivers } from '../device/session/DeviceNumbers';
 import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
 import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/SceneLightInfoStore';
+import { setRemoteClock } from '../device/session/setRemoteClock';
 import type { AppModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
@@ -96,6 +98,8 @@ export const sessionModule: AppModule = {
             lastScenes: services.get(SceneLightInfoService),
             clockOffsets: storedClockOffsets,
             keptLighting: services.get(KeptLightingService),
+            setRemoteClock: (device) =>
+              setRemoteClock(new HomeApi(services.get(CloudClientService)), device),
             onMissed: tellOfMissedChange,
           },
         ),

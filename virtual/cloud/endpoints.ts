@@ -113,9 +113,9 @@ export const userEndpoints: Record<string, UserEndpoint> = {
     return {};
   },
 
-  '/user/device/post/update': ({ deviceCode }, _, { firmware }) =>
+  '/corvalo/user/device/post/update': ({ deviceCode }, _, { firmware }) =>
     firmware.updateRemotely(word(deviceCode)) ? {} : refusals.notFound,
-  '/user/device/checkOtaProgress': ({ deviceCode }, _, { firmware }) => ({
+  '/corvalo/user/device/checkOtaProgress': ({ deviceCode }, _, { firmware }) => ({
     payload: firmware.remoteProgress(word(deviceCode)),
   }),
 

@@ -1,5 +1,5 @@
 import { reaction, runInAction } from 'mobx';
-import { logError } from '../../shell/log';
+import { logError, logWarn } from '../../shell/log';
 import { serviceKey } from '../../shell/services';
 import { assumedConfig } from '../families/reports';
 import type { TransportFactories } from '../link/transports/TransportFactory';
@@ -16,6 +16,8 @@ export interface DeviceControllersOptions extends DeviceEvents {
   lastScenes?: SceneLightInfoStore;
   clockOffsets?: DeviceNumbers;
   keptLighting?: () => Promise<KeptLighting>;
+  /** For lights that only the cloud reaches. */
+  setRemoteClock?: (device: Device) => Promise<void>;
 }
 
 /** The one controller of each device. */
@@ -32,14 +34,19 @@ export class DeviceControllers {
   of(device: Device): DeviceController {
     const known = this.#controllers.get(device);
     if (known) return known;
-    const { lastDrivers, lastScenes, clockOffsets, keptLighting, ...events } = this.#options;
+    const { lastDrivers, lastScenes, clockOffsets, keptLighting, setRemoteClock, ...events } =
+      this.#options;
     const kept = isForgetful(device) ? keptLighting?.() : undefined;
     const follow = kept?.then((keeper) => keeper.follow(device));
     follow?.catch((error) => logError('KeptLighting', error));
     const controller = new DeviceController(device, this.#transports, {
       ...events,
       onFirstRead: async () => (await kept?.catch(() => undefined))?.giveBack(device),
-      onRead: () => clockOffsets && correctClock(controller, clockOffsets),
+      onRead: () => {
+        if (device.linkKind === 'remote') {
+          setRemoteClock?.(device).catch((error) => logWarn('DeviceControllers', error));
+        } else if (clockOffsets) correctClock(controller, clockOffsets);
+      },
     });
     this.#controllers.set(device, controller);
     if (lastDrivers) rememberDriver(device, lastDrivers);

@@ -45,8 +45,10 @@ export async function appWithLight(light: VirtualController, way: 'lan' | 'bluet
   const answers: Record<string, (body: Record<string, unknown>) => unknown> = {
     '/corvalo/device/check-update': ({ model, mcuVer }) =>
       shelf.offerTo(Number(model), Number(mcuVer), `${CLOUD}/firmware/`),
-    '/user/device/post/update': ({ deviceCode }) => void shelf.updateRemotely(String(deviceCode)),
-    '/user/device/checkOtaProgress': ({ deviceCode }) => shelf.remoteProgress(String(deviceCode)),
+    '/corvalo/user/device/post/update': ({ deviceCode }) =>
+      void shelf.updateRemotely(String(deviceCode)),
+    '/corvalo/user/device/checkOtaProgress': ({ deviceCode }) =>
+      shelf.remoteProgress(String(deviceCode)),
   };
   const platform = testPlatform({
     http,

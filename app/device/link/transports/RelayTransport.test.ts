@@ -13,7 +13,7 @@ const SUCCESS = toBase64(Uint8Array.from([...lanMagic, 146, 0, 0, 0, 0, 1, 7]));
 async function relay(response: CloudResponse<string>) {
   const asked: object[] = [];
   const cloud = {
-    config: { address: 'cloud' },
+    config: { productAddress: 'cloud' },
     askAsUser: async ({ url, body }: { url: string; body: object }) => {
       asked.push({ url, ...body });
       return response;

@@ -74,7 +74,7 @@ export class RelayTransport implements Transport {
     const end = this.#events.onWaiting();
     try {
       return await this.#cloud.askAsUser({
-        url: `${this.#cloud.config?.address}/user/device/post/raw`,
+        url: `${this.#cloud.config?.productAddress}/user/device/post/raw`,
         body: { deviceCode: this.address, stringValue: toBase64(bytes), mapValue: null },
         read: text,
       });
