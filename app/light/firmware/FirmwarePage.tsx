@@ -82,6 +82,8 @@ function viewOf({
     const hints = [hint, light && lightTexts[light]?.(name)];
     return {
       ...help,
+      // Whatever was in the way, a light that can't shine gets another chance.
+      isFinal: help.isFinal && light !== 'waits',
       hint: hints.filter(Boolean).join(' '),
       picture: <Illustration name={help.isFinal ? 'newVersion' : 'failed'} width={240} />,
     };

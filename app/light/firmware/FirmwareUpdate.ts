@@ -20,6 +20,7 @@ import {
 import { fetchImage, type ImageSources } from './fetchImage';
 import { isVersion } from './isVersion';
 import { mcuTypeOf } from './mcuTypeOf';
+import { keepOffer } from './offers';
 import { recordUpdate } from './recordUpdate';
 import { unfinishedUpdates } from './unfinishedUpdates';
 import { radioIdOf, type UpdateWay, updateByCloud, wayTo, writeByRadio } from './ways';
@@ -103,10 +104,6 @@ export class FirmwareUpdate {
     return this.#running;
   }
 
-  get isRunning(): boolean {
-    return this.#running !== undefined;
-  }
-
   async #run(wish: UpdateWish): Promise<void> {
     const { device } = this.controller;
     const { isForced = false } = wish;
@@ -118,6 +115,7 @@ export class FirmwareUpdate {
     try {
       await this.#update(wish, mcuType);
       await unfinishedUpdates.forget(device.code);
+      keepOffer(device.code, undefined);
       this.#report('done', 100);
       this.#set({ state: 'done', light: 'updated' });
     } catch (error) {
@@ -126,8 +124,9 @@ export class FirmwareUpdate {
       const problem = error instanceof FirmwareProblem ? error.kind : 'brokenOff';
       this.#set({ state: 'error', problem, isAway: false });
       // It is as it was, and is offered its firmware as before.
-      if (this.light === 'works')
-        await unfinishedUpdates.forget(device.code).catch(() => undefined);
+      if (this.light === 'works') {
+        await unfinishedUpdates.forget(device.code).catch((cause) => logWarn(TAG, cause));
+      }
     }
     const { progress, problem = this.stage, state } = this;
     tellEnd({ isDone: state === 'done', progress, log: problem, error: failure });
@@ -153,7 +152,10 @@ export class FirmwareUpdate {
     const way = begun ? 'radio' : await this.#findWay(mcuType);
     if (way === 'cloud') {
       this.#report('prepare', 0);
-      await updateByCloud(this.#parts.api, device, firmware.versionCode, this.#reportWritten);
+      const { versionCode } = firmware;
+      await this.controller.reserve(() =>
+        updateByCloud(this.#parts.api, device, versionCode, this.#reportWritten),
+      );
       return;
     }
     const image = begun ? undefined : await this.#prepare(firmware, mcuType);

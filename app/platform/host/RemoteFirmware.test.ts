@@ -1,0 +1,23 @@
+import { expect, it, vi } from 'vitest';
+import type { FirmwareJobState } from '../FirmwareWriter';
+import { remoteFirmware } from './RemoteFirmware';
+
+it('a page that was cut off hears how far its updates are, and of those that ended with the host', async () => {
+  const states = vi.fn(async (): Promise<FirmwareJobState[]> => []);
+  const { firmware, events, hostBack } = remoteFirmware({ start: async () => undefined, states });
+  const heard: FirmwareJobState[] = [];
+  firmware.onState((state) => heard.push(state));
+  events.firmwareState({ device: 'done', isAway: false, end: 'written' });
+  const shelf = { device: 'shelf', isAway: false, written: 0.2 };
+  const porch = { device: 'porch', isAway: false, written: 0.3 };
+  events.firmwareState(shelf);
+  events.firmwareState(porch);
+
+  heard.length = 0;
+  states.mockResolvedValue([{ ...shelf, written: 0.6 }]);
+  await hostBack();
+  expect(heard).toEqual([
+    { ...shelf, written: 0.6 },
+    { ...porch, end: 'gone' },
+  ]);
+});
