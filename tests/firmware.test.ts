@@ -48,6 +48,8 @@ test('a light gets the rest of its firmware while the app is closed, which then 
   await page.getByRole('progressbar').filter({ hasText: '5' }).waitFor();
   await press(page, 'Back');
   await page.getByText('please do not exit').waitFor();
+  // However long it takes until the page is back, the light hasn't got everything before.
+  peripheral.writeMs = 3000;
   await reload();
   await page.getByRole('heading', { name: 'Updating...' }).waitFor();
   peripheral.writeMs = 0;
