@@ -1,6 +1,12 @@
+import { constants } from 'node:fs';
+import { access, chmod, readdir, rename } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Database, DatabaseOpener } from '../app/platform/Database';
 import { SqliteDatabase } from './SqliteDatabase';
+import { OWNER_ENTERS } from './writeWhole';
+
+/** What SQLite itself keeps beside a file. */
+const COMPANIONS = ['-wal', '-shm', '-journal'];
 
 /** Database files by name, each opened once. */
 export class DatabaseFolder implements DatabaseOpener {
@@ -12,12 +18,47 @@ export class DatabaseFolder implements DatabaseOpener {
   }
 
   async open(name: string): Promise<Database> {
+    return this.#openFile(name);
+  }
+
+  async #openFile(name: string): Promise<SqliteDatabase> {
     const known = this.#open.get(name);
     if (known) return known;
     if (!/^\w[\w.-]*$/.test(name)) throw new Error(`"${name}" is no name for a database`);
     const database = new SqliteDatabase(join(this.#folder, name));
     this.#open.set(name, database);
     return database;
+  }
+
+  /** Files that can't be read are put aside, so that the app begins anew instead of not at all. */
+  async putBrokenAside(tellProblem: (text: string) => void): Promise<void> {
+    const names = await readdir(this.#folder).catch((error: NodeJS.ErrnoException) => {
+      if (error.code === 'ENOENT') return undefined;
+      throw error;
+    });
+    if (!names) return;
+    await chmod(this.#folder, OWNER_ENTERS);
+    for (const name of names.filter((name) => name.endsWith('.db'))) {
+      const path = join(this.#folder, name);
+      // A file that its owner may not open now isn't broken.
+      await access(path, constants.R_OK | constants.W_OK);
+      try {
+        (await this.#openFile(name)).check();
+      } catch (error) {
+        this.#open.get(name)?.close();
+        this.#open.delete(name);
+        const ending = `.broken-${Date.now()}`;
+        await rename(path, path + ending);
+        for (const companion of COMPANIONS.filter((companion) =>
+          names.includes(name + companion),
+        )) {
+          await rename(path + companion, path + ending + companion).catch(() => undefined);
+        }
+        tellProblem(
+          `The stored lights could not be read and are now in ${path}${ending}: ${error}`,
+        );
+      }
+    }
   }
 
   close(): void {

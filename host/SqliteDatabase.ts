@@ -3,6 +3,7 @@ import { dirname } from 'node:path';
 import sqlite from 'node-sqlite3-wasm';
 import { Mutex } from '../app/base/Mutex';
 import type { Database, SqlExecutor, SqlResult, SqlRow, SqlValue } from '../app/platform/Database';
+import { OWNER_ENTERS } from './writeWhole';
 
 const LONGEST_IDLE_MS = 10_000;
 
@@ -14,16 +15,21 @@ export class SqliteDatabase implements Database {
   /** Without a path, the database lives in memory. */
   constructor(path?: string) {
     if (path !== undefined) {
-      mkdirSync(dirname(path), { recursive: true });
+      mkdirSync(dirname(path), { recursive: true, mode: OWNER_ENTERS });
       // Left behind by a process that was killed; nobody else uses the file.
       rmSync(`${path}.lock`, { recursive: true, force: true });
     }
     this.#file = new sqlite.Database(path);
-    // Held for good, the lock costs nothing per statement. The write-ahead log keeps what was
-    // confirmed when the process is killed, without making everyone wait for the disk.
-    this.#file.exec('PRAGMA locking_mode = EXCLUSIVE');
-    this.#file.exec('PRAGMA journal_mode = WAL');
-    this.#file.exec('PRAGMA synchronous = NORMAL');
+    try {
+      // Held for good, the lock costs nothing per statement. The write-ahead log keeps what was
+      // confirmed when the process is killed, without making everyone wait for the disk.
+      this.#file.exec('PRAGMA locking_mode = EXCLUSIVE');
+      this.#file.exec('PRAGMA journal_mode = WAL');
+      this.#file.exec('PRAGMA synchronous = NORMAL');
+    } catch (error) {
+      this.#file.close();
+      throw error;
+    }
   }
 
   async query<Row extends SqlRow = SqlRow>(
@@ -56,6 +62,12 @@ export class SqliteDatabase implements Database {
         turn.end();
       }
     });
+  }
+
+  /** Throws if the file is damaged. */
+  check(): void {
+    const [{ quick_check: found }] = this.#query<SqlRow>('PRAGMA quick_check(1)') as [SqlRow];
+    if (found !== 'ok') throw new Error(String(found));
   }
 
   close(): void {

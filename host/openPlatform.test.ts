@@ -1,6 +1,9 @@
-import { mkdir, stat, writeFile } from 'node:fs/promises';
+import { randomBytes } from 'node:crypto';
+import { mkdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
+import { LocalStore } from '../app/store/LocalStore';
+import { wifiTable } from '../app/store/tables/devices';
 import { temporaryFolder, testPlatform } from '../tests/testPlatform';
 import { openPlatform } from './openPlatform';
 
@@ -67,4 +70,38 @@ test('what is stored is for its owner only, and a cloud has to be reached secure
   expect(await modes()).toEqual([0o600, 0o600]);
   expect(platform.settings.cloudAddress).toBeUndefined();
   expect(platform.problems).toEqual([expect.stringContaining('https://')]);
+});
+
+test.each([
+  [
+    'cut in half',
+    (file: string, data: Buffer) => writeFile(file, data.subarray(0, data.length / 2)),
+  ],
+  ['full of noise', (file: string, data: Buffer) => writeFile(file, randomBytes(data.length))],
+  [
+    'in part full of noise',
+    (file: string, data: Buffer) => writeFile(file, data.fill(7, 5000, 9000)),
+  ],
+  [
+    'a folder',
+    async (file: string) => {
+      await rm(file);
+      await mkdir(file);
+    },
+  ],
+])('a database that is %s is put aside, and the app begins anew', async (_, damage) => {
+  const folder = await temporaryFolder(onTestFinished);
+  const first = await open(folder);
+  const notes = { ssid: 'Home', password: 'x'.repeat(3000) };
+  const table = new LocalStore(first.platform.databases).table(wifiTable);
+  for (let count = 0; count < 20; count += 1) await table.insert(notes);
+  await first.close();
+  const file = join(folder, 'databases', 'tav_data.db');
+  await damage(file, await readFile(file));
+
+  const { platform } = await open(folder);
+  expect(platform.problems).toEqual([expect.stringContaining('tav_data.db.broken-')]);
+  const store = new LocalStore(platform.databases).table(wifiTable);
+  await store.insert(notes);
+  expect(await store.list()).toHaveLength(1);
 });

@@ -37,6 +37,7 @@ export async function openPlatform(options: PlatformOptions): Promise<OpenPlatfo
   const own = await readSettings(inside('settings.json'), tellProblem);
   const settings = { ...surroundings.settings, ...own.settings };
   const databases = new DatabaseFolder(inside('databases'));
+  await databases.putBrokenAside(tellProblem);
   const platform: HostPlatform = {
     network: surroundings.network,
     bluetooth: surroundings.bluetooth,

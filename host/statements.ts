@@ -1,3 +1,5 @@
+import { TABLE_COLUMNS } from '../app/platform/Database';
+
 /** SQLite's own tables and functions that look like tables tell more than what the app has stored. */
 const NAME = '(?!sqlite_|pragma_)[a-z_][a-z0-9_]*';
 const listOf = (item: string) => `${item}(?:, ${item})*`;
@@ -14,14 +16,14 @@ const STATEMENTS = [
   `DELETE FROM ${NAME}${WHERE}`,
   `CREATE TABLE IF NOT EXISTS ${NAME} \\(${listOf(COLUMN)}\\)`,
   `ALTER TABLE ${NAME} ADD COLUMN ${COLUMN}`,
-  `PRAGMA table_info\\(${NAME}\\)`,
+  `ALTER TABLE ${NAME} RENAME TO ${NAME}`,
   'PRAGMA secure_delete = ON',
   'PRAGMA user_version(?: = \\d+)?',
 ].map((pattern) => new RegExp(`^${pattern}$`, 'i'));
 
 /** Lets only those kinds of statement pass that the app's stores are made of. */
 export function checkStatement(sql: string): void {
-  if (!STATEMENTS.some((pattern) => pattern.test(sql))) {
+  if (sql !== TABLE_COLUMNS && !STATEMENTS.some((pattern) => pattern.test(sql))) {
     throw new Error(`The app has no such statement: ${String(sql).slice(0, 100)}`);
   }
 }

@@ -1,5 +1,9 @@
 export type SqlValue = null | number | string | Uint8Array;
 
+/** Tells which tables a file has, with a row for each of their columns. */
+export const TABLE_COLUMNS =
+  "SELECT t.name AS tableName, c.name AS columnName FROM sqlite_master AS t JOIN pragma_table_info(t.name) AS c WHERE t.type = 'table'";
+
 export type SqlRow = Record<string, SqlValue>;
 
 export interface SqlResult {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { MemoryDatabases } from '../../tests/testPlatform';
 import type { Database, SqlRow } from '../platform/Database';
 import { LocalStore, SCHEMA_VERSION } from './LocalStore';
@@ -218,20 +218,32 @@ test('an upgrade renews device codes and names groups, and keeps rows it can not
   expect(new Set(groups.map(({ uuid }) => uuid)).size).toBe(2);
 });
 
-test('a failed upgrade leaves the file as it was', async () => {
+test('what a damaged file lacks is made anew, and told; the rest stays', async () => {
   const databases = new MemoryDatabases();
+  const first = new LocalStore(databases);
+  const shelf = { code: 'a', name: 'Shelf', model: 18, category: 3, unsynced: true, sorted: 1 };
+  const row = { ...shelf, reserve: 0, createdDate: 5, latestConnectedTime: 0, isDeleted: false };
+  await first.table(deviceTable).insert(row);
   const database = await databases.open('tav_data.db');
-  // The table that version 20 had is missing, so that its new column can't be added.
-  await database.execute('CREATE TABLE device (id INTEGER PRIMARY KEY, code TEXT)');
-  await database.execute('PRAGMA user_version = 16');
-  const store = new LocalStore(databases);
-  await expect(store.open()).rejects.toThrow();
-  expect(await columnNames(database, 'device')).toEqual(['code', 'id']);
-  expect(await version(database)).toBe(16);
+  await database.execute('DROP TABLE audio_source');
+  await database.execute('ALTER TABLE device DROP COLUMN category');
+  await database.execute('DROP TABLE peripheral_group');
+  await database.execute('CREATE TABLE peripheral_group (name TEXT)');
 
-  // Once the trouble is over, the store works without a new start.
-  await database.execute('DROP TABLE device');
-  await database.execute('PRAGMA user_version = 0');
+  const tellDamage = vi.fn();
+  const store = new LocalStore(databases, tellDamage);
+  expect(await store.table(deviceTable).list()).toMatchObject([{ name: 'Shelf', createdDate: 5 }]);
+  expect(await store.table(trackTable).list()).toEqual(builtInTracks);
+  expect(await store.table(groupTable).list()).toEqual([]);
+  await new LocalStore(databases, tellDamage).open();
+  expect(tellDamage).toHaveBeenCalledOnce();
+});
+
+test('a file that can not be opened now is tried again by whoever needs it next', async () => {
+  const databases = new MemoryDatabases();
+  const open = vi.fn(databases.open.bind(databases)).mockRejectedValueOnce(new Error('no host'));
+  const store = new LocalStore({ open });
+  await expect(store.open()).rejects.toThrow('no host');
   expect(await store.table(deviceTable).list()).toEqual([]);
 });
 

@@ -1,8 +1,8 @@
 import type { Database, DatabaseOpener, SqlExecutor } from '../platform/Database';
 import { logInfo } from '../shell/log';
 import { serviceKey } from '../shell/services';
-import { schema } from './schema';
-import { createTable, type TableDefinition, upgradeTable } from './TableDefinition';
+import { completeSchema, isComplete, readLayout } from './completeSchema';
+import type { TableDefinition } from './TableDefinition';
 import { type Changes, type Condition, TableStore } from './TableStore';
 
 const DATABASE_FILE = 'tav_data.db';
@@ -16,14 +16,17 @@ export interface Tables {
 /** Owns the database file: opens it on first use, brought up to the current schema. */
 export class LocalStore implements Tables {
   readonly #opener: DatabaseOpener;
+  readonly #tellDamage: () => void;
   #database: Promise<Database> | undefined;
 
-  constructor(opener: DatabaseOpener) {
+  /** `tellDamage` is called when something that was stored is gone. */
+  constructor(opener: DatabaseOpener, tellDamage: () => void = () => undefined) {
     this.#opener = opener;
+    this.#tellDamage = tellDamage;
   }
 
   open(): Promise<Database> {
-    this.#database ??= openDatabase(this.#opener).catch((error: unknown) => {
+    this.#database ??= openDatabase(this.#opener, this.#tellDamage).catch((error: unknown) => {
       // Whoever needs the file next tries again.
       this.#database = undefined;
       throw error;
@@ -58,28 +61,25 @@ export class LocalStore implements Tables {
 
 export const LocalStoreService = serviceKey<LocalStore>('LocalStore');
 
-async function openDatabase(opener: DatabaseOpener): Promise<Database> {
+async function openDatabase(opener: DatabaseOpener, tellDamage: () => void): Promise<Database> {
   const database = await opener.open(DATABASE_FILE);
   // Passwords that older app versions stored as they are must not outlast their rows.
   await database.query('PRAGMA secure_delete = ON');
-  const version = await storedVersion(database);
-  if (version !== SCHEMA_VERSION) {
-    await database.transaction((executor) => bringUpToDate(executor, version));
+  const [version, layout] = await Promise.all([storedVersion(database), readLayout(database)]);
+  const isDamaged = version === SCHEMA_VERSION && !isComplete(layout);
+  if (version !== SCHEMA_VERSION || isDamaged) {
+    await database.transaction(async (executor) => {
+      // A file of a later app version keeps its schema: what this version needs is in it.
+      if (version <= SCHEMA_VERSION) await completeSchema(executor, version);
+      await executor.execute(`PRAGMA user_version = ${SCHEMA_VERSION}`);
+    });
     logInfo('LocalStore', `schema ${version} is now ${SCHEMA_VERSION}`);
   }
+  if (isDamaged) tellDamage();
   return database;
 }
 
 async function storedVersion(executor: SqlExecutor): Promise<number> {
   const [row] = await executor.query('PRAGMA user_version');
   return Number(row?.user_version ?? 0);
-}
-
-/** A file of a later app version keeps its schema: what this version needs is in it. */
-async function bringUpToDate(executor: SqlExecutor, fromVersion: number): Promise<void> {
-  for (const table of schema) {
-    if (fromVersion === 0) await createTable(executor, table);
-    else if (fromVersion < SCHEMA_VERSION) await upgradeTable(executor, table, fromVersion);
-  }
-  await executor.execute(`PRAGMA user_version = ${SCHEMA_VERSION}`);
 }

@@ -24,25 +24,6 @@ export function columnsOf(table: AnyTable): Column<unknown>[] {
 
 export async function createTable(executor: SqlExecutor, table: AnyTable): Promise<void> {
   const columns = columnsOf(table).map(({ name, sqlType }) => `${name} ${sqlType}`);
-  // An interrupted or foreign file may already have the table; its rows stay.
   await executor.execute(`CREATE TABLE IF NOT EXISTS ${table.name} (${columns.join(', ')})`);
   await table.seed?.(executor);
-}
-
-export async function upgradeTable(
-  executor: SqlExecutor,
-  table: AnyTable,
-  fromVersion: number,
-): Promise<void> {
-  if (fromVersion < table.since) {
-    await createTable(executor, table);
-    return;
-  }
-  const missing = columnsOf(table)
-    .filter(({ since }) => fromVersion < since)
-    .sort((one, other) => one.since - other.since);
-  for (const { name, sqlType, addedAs } of missing) {
-    await executor.execute(`ALTER TABLE ${table.name} ADD COLUMN ${name} ${addedAs ?? sqlType}`);
-  }
-  await table.migrateRows?.(executor, fromVersion);
 }

@@ -1,3 +1,5 @@
+import { showWarningToast } from '../common/notice/toasts';
+import { messages } from '../l10n/firstMessages';
 import type { AppModule } from '../shell/AppModule';
 import { logError } from '../shell/log';
 import { PlatformService } from '../shell/platform';
@@ -19,7 +21,10 @@ export const storeModule: AppModule = {
   setUp: (services) => {
     services.register(
       LocalStoreService,
-      () => new LocalStore(services.get(PlatformService).databases),
+      () =>
+        new LocalStore(services.get(PlatformService).databases, () =>
+          showWarningToast(messages.storedDataDamaged),
+        ),
     );
     services.register(
       StoredListsService,

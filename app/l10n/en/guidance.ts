@@ -19,6 +19,8 @@ export const guidance = {
   useHere: 'Use it here',
   startFailed: 'Corvalo couldn’t start',
   startFailedHint: 'Check that its program is running on your computer, then try again.',
+  storedDataDamaged:
+    'Some of what the app had stored was damaged and is gone. The rest is still here.',
   startedIncomplete: (parts: string) =>
     `These parts couldn’t start: ${parts}. The rest of the app works.`,
   pageCannotBeOpened: 'This page can’t be opened',
