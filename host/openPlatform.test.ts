@@ -1,11 +1,13 @@
+import { spawnSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
-import { mkdir, readFile, rm, stat, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, readFile, rm, stat, symlink, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { LocalStore } from '../app/store/LocalStore';
 import { wifiTable } from '../app/store/tables/devices';
 import { temporaryFolder, testPlatform } from '../tests/testPlatform';
 import { openPlatform } from './openPlatform';
+import { UNFINISHED } from './writeWhole';
 
 async function open(dataFolder: string) {
   const { network, bluetooth } = testPlatform();
@@ -52,8 +54,30 @@ test('a data folder has one host at a time, and names of databases stay inside',
   for (const name of ['../outside', '', '.hidden', 'a/b']) {
     await expect(first.platform.databases.open(name)).rejects.toThrow('no name');
   }
+  const link = `${folder}-link`;
+  await symlink(folder, link);
+  onTestFinished(() => rm(link, { force: true }));
+  vi.stubEnv('TMPDIR', join(folder, 'databases'));
+  onTestFinished(() => void vi.unstubAllEnvs());
+  await expect(open(link)).rejects.toThrow('in use');
   await first.close();
-  await open(folder);
+
+  const starts = await Promise.allSettled([open(folder), open(link), open(folder)]);
+  expect(starts.filter(({ status }) => status === 'fulfilled')).toHaveLength(1);
+});
+
+test('a folder is free after its host was killed, however long its path', async () => {
+  const folder = join(await temporaryFolder(onTestFinished), 'long'.repeat(30));
+  const program = `require('net').createServer().listen('host.sock', () => process.kill(process.pid, 'SIGKILL'))`;
+  await mkdir(folder);
+  spawnSync(process.execPath, ['-e', program], { cwd: folder });
+  await writeFile(join(folder, `preferences.json.1${UNFINISHED}`), 'half');
+  expect(await readdir(folder)).toContain('host.sock');
+  const { close } = await open(folder);
+  expect((await readdir(folder)).filter((name) => name.endsWith(UNFINISHED))).toEqual([]);
+  await expect(open(folder)).rejects.toThrow('in use');
+  await close();
+  expect(await readdir(folder)).not.toContain('host.sock');
 });
 
 test('what is stored is for its owner only, and a cloud has to be reached securely', async () => {

@@ -1,7 +1,7 @@
 import { release, type } from 'node:os';
 import { join } from 'node:path';
 import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
-import { claimFolder } from './claimFolder';
+import { type ClaimedFolder, claimFolder } from './claimFolder';
 import { DatabaseFolder } from './DatabaseFolder';
 import { FileStore } from './FileStore';
 import { HostKeyStore } from './HostKeyStore';
@@ -11,6 +11,7 @@ import { HttpClient } from './HttpClient';
 import { logProblem } from './logProblem';
 import { PreferencesFile } from './PreferencesFile';
 import type { Surroundings } from './Surroundings';
+import { removeUnfinished } from './writeWhole';
 
 export interface PlatformOptions {
   dataFolder: string;
@@ -20,14 +21,31 @@ export interface PlatformOptions {
 
 export interface OpenPlatform {
   platform: HostPlatform;
+  folder: ClaimedFolder;
   close(): Promise<void>;
 }
 
 /** Opens the data folder, and with it everything that a page asks of its host. */
 export async function openPlatform(options: PlatformOptions): Promise<OpenPlatform> {
-  const { appVersion, surroundings } = options;
-  const inside = (name: string) => join(options.dataFolder, name);
-  const releaseFolder = await claimFolder(options.dataFolder);
+  const folder = await claimFolder(options.dataFolder);
+  const databases = new DatabaseFolder(join(options.dataFolder, 'databases'));
+  const close = async () => {
+    databases.close();
+    await folder.release();
+  };
+  try {
+    return { platform: await openParts(options, databases), folder, close };
+  } catch (error) {
+    await close();
+    throw error;
+  }
+}
+
+async function openParts(
+  { dataFolder, appVersion, surroundings }: PlatformOptions,
+  databases: DatabaseFolder,
+): Promise<HostPlatform> {
+  const inside = (name: string) => join(dataFolder, name);
   const problems: string[] = [];
   const tellProblem = (text: string) => {
     problems.push(text);
@@ -36,9 +54,9 @@ export async function openPlatform(options: PlatformOptions): Promise<OpenPlatfo
 
   const own = await readSettings(inside('settings.json'), tellProblem);
   const settings = { ...surroundings.settings, ...own.settings };
-  const databases = new DatabaseFolder(inside('databases'));
+  await removeUnfinished(dataFolder);
   await databases.putBrokenAside(tellProblem);
-  const platform: HostPlatform = {
+  return {
     network: surroundings.network,
     bluetooth: surroundings.bluetooth,
     firmware: new FirmwareJobs(surroundings.bluetooth, {
@@ -61,13 +79,6 @@ export async function openPlatform(options: PlatformOptions): Promise<OpenPlatfo
     },
     settings,
     problems,
-  };
-  return {
-    platform,
-    close: async () => {
-      databases.close();
-      await releaseFolder();
-    },
   };
 }
 

@@ -9,6 +9,8 @@ import { realSurroundings } from './Surroundings';
 import { servedFiles } from './servedFiles';
 import { type RunningHost, startHost } from './startHost';
 
+const PARENT_CHECK_MS = 500;
+
 /** What was asked for on the command line. */
 export interface RunOptions {
   lan: boolean;
@@ -36,9 +38,12 @@ class StartException extends Error {
 export async function runHost(options: RunOptions, app: ServedApp): Promise<void> {
   const { address, broadcast } = options;
   const dataFolder = options.data ?? (options.lan ? 'data/own' : 'data/virtual');
+  const fail = (error: NodeJS.ErrnoException) => {
+    throw explained(error, options);
+  };
   const surroundings = options.lan
     ? realSurroundings({ ...(address && { address }), ...(broadcast && { broadcast }) })
-    : await openVirtualHome(dataFolder);
+    : await openVirtualHome(dataFolder).catch(fail);
   const host = await startHost({
     dataFolder,
     appVersion: version,
@@ -48,9 +53,7 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
     address: options.host,
     port: options.port,
     ...(app.server && { server: app.server }),
-  }).catch((error) => {
-    throw explained(error, options);
-  });
+  }).catch(fail);
 
   const own = await surroundings.network.info();
   console.log(`\n${welcomeText(options, host, own.address)}\n`);
@@ -69,11 +72,19 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
     await host.close();
     if (surroundings instanceof VirtualHome) await surroundings.close();
   };
-  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) {
-    process.once(signal, () => {
-      close().finally(() => process.exit(0));
-    });
-  }
+  const end = () => void close().finally(() => process.exit(0));
+  for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.once(signal, end);
+  if (process.env.npm_lifecycle_event) whenOrphaned(end);
+}
+
+/** A signal that ends npm doesn't reach the program that npm has started. */
+function whenOrphaned(end: () => void): void {
+  const parent = process.ppid;
+  const watch = setInterval(() => {
+    if (process.ppid === parent) return;
+    clearInterval(watch);
+    end();
+  }, PARENT_CHECK_MS);
 }
 
 async function openVirtualHome(dataFolder: string): Promise<VirtualHome> {
@@ -107,8 +118,8 @@ function welcomeText(options: RunOptions, host: RunningHost, address?: string): 
 function explained(error: NodeJS.ErrnoException, { port, host }: RunOptions): Error {
   if (error instanceof FolderInUseException) {
     return new StartException(
-      `${error.message}: the app is already running. Open http://127.0.0.1:${port}, or what it ` +
-        'printed when it started. To start it a second time, give it a folder of its own: ' +
+      `${error.message}: the app is already running. Open ${error.address || 'the address that it printed'}. ` +
+        'To start it a second time, give it a folder of its own: ' +
         `npm start -- --port ${port + 1} --data FOLDER`,
     );
   }
@@ -124,6 +135,8 @@ function explained(error: NodeJS.ErrnoException, { port, host }: RunOptions): Er
     case 'EACCES':
       return new StartException(`You may not use this: ${error.message}`);
     default:
-      return error;
+      return error.path
+        ? new StartException(`The app can't store its data there: ${error.message}`)
+        : error;
   }
 }

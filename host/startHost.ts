@@ -47,10 +47,12 @@ export async function startHost(options: HostOptions): Promise<RunningHost> {
     const server = await HostServer.start({ ...options, ...forOthers, platform: opened.platform });
     const key = forOthers.entrance?.key;
     const everywhere = ['0.0.0.0', '::'].includes(options.address);
+    const url = everywhere
+      ? `http://127.0.0.1:${server.port}`
+      : `http://${options.address}:${server.port}${key ? `/${key}` : ''}`;
+    opened.folder.address = url;
     return {
-      url: everywhere
-        ? `http://127.0.0.1:${server.port}`
-        : `http://${options.address}:${server.port}${key ? `/${key}` : ''}`,
+      url,
       port: server.port,
       key,
       firmware: opened.platform.firmware,

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
-import { chmod, mkdir, open, rename, rm } from 'node:fs/promises';
-import { dirname } from 'node:path';
+import { chmod, mkdir, open, readdir, rename, rm } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
 
 /** Ends the names of files that were being written; what a crash leaves of them is waste. */
 export const UNFINISHED = '.unfinished';
@@ -34,4 +34,11 @@ export async function writeWhole(path: string, data: Uint8Array | string): Promi
     await rm(unfinished, { force: true });
     throw error;
   }
+}
+
+/** Only while nobody writes there. */
+export async function removeUnfinished(folder: string): Promise<void> {
+  const names = await readdir(folder, { recursive: true });
+  const unfinished = names.filter((name) => name.endsWith(UNFINISHED));
+  await Promise.all(unfinished.map((name) => rm(join(folder, name), { force: true })));
 }

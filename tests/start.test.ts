@@ -68,7 +68,9 @@ test('says in plain words why it can not start', async () => {
   await expect(start('--port', port, '--data', `${data}/other`)).rejects.toThrow(
     `Port ${port} is in use`,
   );
-  await expect(start('--port', '0', '--data', data)).rejects.toThrow('already running');
+  await expect(start('--port', '0', '--data', data)).rejects.toThrow(
+    `already running. Open ${url}.`,
+  );
   await expect(start('--port', 'abc')).rejects.toThrow('--port takes a number');
   await expect(start('--broadcast', '10.0.0.255')).rejects.toThrow('add --lan');
 });
