@@ -154,7 +154,7 @@ test('transactions keep or undo what the page did', async () => {
   expect(await database.query('SELECT text FROM notes')).toEqual([{ text: 'kept' }]);
 });
 
-test('a second page takes over, and the first can take back', async () => {
+test('the page that was opened last is served', async () => {
   const server = await serve(testPlatform());
   const first = await openPage(server);
   const socket = await first.platform.network.openUdp({ port: 6000 });
@@ -165,10 +165,9 @@ test('a second page takes over, and the first can take back', async () => {
   await second.platform.network.openUdp({ port: 6000 });
   await expect(first.platform.files.list('')).rejects.toThrow('lost');
 
-  first.link.takeOver();
+  const again = await openPage(server);
   await when(() => second.link.state === 'replaced');
-  await when(() => first.link.state === 'connected');
-  expect(await first.platform.files.list('')).toEqual([]);
+  expect(await again.platform.files.list('')).toEqual([]);
 });
 
 test('only the app itself, with the token of this start, is let in', async () => {

@@ -65,7 +65,10 @@ export class AccountStore {
     return this.#events.on(listener);
   }
 
-  /** Who used the app last. What can't be read counts as not signed in; it never fails. */
+  /**
+   * Who used the app last. What is broken counts as not signed in; it only fails when the keys that it
+   * is protected with can't be reached, and then leaves everything as it is.
+   */
   async loadAccount(): Promise<void> {
     const token = await this.#readToken(keys.token);
     const refreshToken = await this.#readToken(keys.refreshToken);
@@ -162,13 +165,7 @@ export class AccountStore {
 
   async #readToken(key: string): Promise<string | undefined> {
     const stored = this.#preferences.get(key);
-    if (typeof stored !== 'string') return undefined;
-    try {
-      return await revealText(this.#keyStore, stored);
-    } catch (error) {
-      logWarn('AccountStore', `${key} can't be read: ${error}`);
-      return undefined;
-    }
+    return typeof stored === 'string' ? revealText(this.#keyStore, stored) : undefined;
   }
 }
 

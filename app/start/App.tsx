@@ -45,7 +45,7 @@ export const App = observer(({ model }: { model: AppModel }) => {
             mood="elsewhere"
             title={messages.otherWindowTookOver}
             hint={messages.otherWindowTookOverHint}
-            action={{ label: messages.useHere, run: () => model.takeOver() }}
+            action={{ label: messages.useHere, run: reloadApp }}
           />
         </div>
       )}

@@ -1,10 +1,12 @@
-import { makeObservable, observable, observableRef, runInAction } from 'mobx';
+import { makeObservable, observable, observableRef, runInAction, when } from 'mobx';
+import { reloadApp } from '../common/code/reloadApp';
 import type { HostConnection } from '../platform/host/connectToHost';
 import type { HostState } from '../platform/host/HostLink';
 import type { AppModule } from '../shell/AppModule';
 import { logError } from '../shell/log';
 import type { PageStackModel } from '../shell/pages/PageStackModel';
 import type { Services } from '../shell/services';
+import { StoredListsService } from '../store/StoredLists';
 import { openFirstPage } from './openFirstPage';
 import { startUp } from './startUp';
 
@@ -21,9 +23,11 @@ export class AppModel {
   failedParts: readonly string[] = [];
 
   readonly #host: HostConnection;
+  readonly #reload: () => void;
 
-  constructor(host: HostConnection) {
+  constructor(host: HostConnection, reload: () => void = reloadApp) {
     this.#host = host;
+    this.#reload = reload;
     makeObservable(this, {
       pages: observableRef,
       isStuck: observable,
@@ -43,15 +47,11 @@ export class AppModel {
     return Boolean(isPageReady) || this.isStuck || this.hostState === 'replaced';
   }
 
-  takeOver(): void {
-    this.#host.link.takeOver();
-  }
-
   async start(modules: readonly AppModule[], services: Services): Promise<void> {
     const impatience = setTimeout(() => this.#setStuck(true), PATIENCE_MS);
     try {
       const { platform, problems } = await this.#host.ready;
-      clearTimeout(impatience);
+      const stopWatching = this.#reloadWhenBack();
       const { pages, failedParts } = await startUp(platform, modules, services);
       openFirstPage(pages);
       runInAction(() => {
@@ -60,12 +60,26 @@ export class AppModel {
         this.failedParts = failedParts;
         this.isStuck = false;
       });
+      clearTimeout(impatience);
+      await services.get(StoredListsService).ensureLoaded();
+      stopWatching();
     } catch (error) {
       logError('AppModel', error);
-      this.#setStuck(true);
+      this.#setStuck(!this.pages);
     } finally {
       clearTimeout(impatience);
     }
+  }
+
+  /** What a start has asked for in vain, nobody asks for a second time. */
+  #reloadWhenBack(): () => void {
+    let stop = when(
+      () => this.hostState !== 'connected',
+      () => {
+        stop = when(() => this.hostState === 'connected', this.#reload);
+      },
+    );
+    return () => stop();
   }
 
   #setStuck(isStuck: boolean): void {

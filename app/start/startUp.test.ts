@@ -5,8 +5,8 @@ import { setLogPrinter } from '../shell/log';
 import { homePage, page } from '../shell/pages/page';
 import { emptyRoutes } from '../shell/pages/pagesFixture';
 import { route } from '../shell/pages/route';
-import { PreferencesService } from '../shell/preferences';
 import { Services, serviceKey } from '../shell/services';
+import { modules } from './modules';
 import { startUp } from './startUp';
 
 const lines: string[] = [];
@@ -41,7 +41,6 @@ describe('startUp', () => {
   });
 
   it('opens the app without the parts that fail, and says which', async () => {
-    const preferences = { load: async () => Promise.reject(new Error('bad file')), set: vi.fn() };
     const failing: AppModule = {
       name: 'music',
       setUp: () => {
@@ -49,17 +48,18 @@ describe('startUp', () => {
       },
     };
     const services = new Services();
-    const { pages, failedParts } = await startUp(
-      testPlatform({ preferences }),
-      [failing, home],
-      services,
-    );
-    expect(failedParts).toEqual(['preferences', 'music']);
-    expect(lines.join('\n')).toMatch(/E\/startUp: preferences: Error: bad file/);
+    const { pages, failedParts } = await startUp(testPlatform(), [failing, home], services);
+    expect(failedParts).toEqual(['music']);
     expect(lines.join('\n')).toMatch(/E\/startUp: music: Error: no radio/);
-    expect(services.get(PreferencesService).get('any')).toBeUndefined();
     pages.open(homePage);
     expect(pages.top?.route).toBeDefined();
+  });
+
+  it('does not take what it can not read for nothing', async () => {
+    const preferences = { load: async () => Promise.reject(new Error('host gone')), set: vi.fn() };
+    const platform = testPlatform({ preferences });
+    await expect(startUp(platform, modules, new Services())).rejects.toThrow('host gone');
+    expect(preferences.set).not.toHaveBeenCalled();
   });
 
   it('goes on when a part takes for ever', async () => {

@@ -18,7 +18,10 @@ export interface StartedApp {
   failedParts: readonly string[];
 }
 
-/** Builds the app's services in a fixed order. No step that fails keeps the later ones from running. */
+/**
+ * Builds the app's services in a fixed order. It needs the preferences; no other step that fails keeps
+ * the later ones from running.
+ */
 export async function startUp(
   platform: Platform,
   modules: readonly AppModule[],
@@ -35,10 +38,8 @@ export async function startUp(
   };
 
   services.register(PlatformService, () => platform);
-  let preferences = new Preferences(platform.preferences);
-  await step('preferences', async () => {
-    preferences = await Preferences.load(platform.preferences);
-  });
+  // Without them, the app would take its user for a newcomer, and write that down.
+  const preferences = await Preferences.load(platform.preferences);
   services.register(PreferencesService, () => preferences);
 
   const pages = new PageStackModel(modules.flatMap(({ routes = [] }) => routes));

@@ -20,7 +20,7 @@ export type HostState =
   | 'connected'
   /** Tries again by itself; calls fail meanwhile. */
   | 'reconnecting'
-  /** Another page has taken over, until `takeOver` is called. */
+  /** Another page has taken over. What it changes is only known to one that loads anew. */
   | 'replaced';
 
 export interface HostLinkOptions {
@@ -66,13 +66,6 @@ export class HostLink {
   /** Of the connection there is now, or of the last one: its calls fail. */
   get rpc(): Rpc<HostCalls> {
     return this.#rpc;
-  }
-
-  /** Makes this the page that is served, after another one was. */
-  takeOver(): void {
-    if (this.state !== 'replaced') return;
-    this.#setState('reconnecting');
-    void this.#connect(true);
   }
 
   /** Leaves the host for good, as closing the page does. */

@@ -1,0 +1,43 @@
+import { observable, runInAction } from 'mobx';
+import { expect, test, vi } from 'vitest';
+import { testPlatform } from '../../tests/testPlatform';
+import type { HostConnection } from '../platform/host/connectToHost';
+import type { HostState } from '../platform/host/HostLink';
+import type { Platform } from '../platform/Platform';
+import { homePage } from '../shell/pages/page';
+import { emptyRoutes } from '../shell/pages/pagesFixture';
+import { services } from '../shell/services';
+import { storeModule } from '../store/storeModule';
+import { AppModel } from './AppModel';
+
+const modules = [storeModule, { name: 'home', routes: emptyRoutes(homePage) }];
+
+async function start(platform: Platform) {
+  const link = observable({ state: 'connected' as HostState });
+  const host = { link, ready: Promise.resolve({ platform, problems: [] }) };
+  const reload = vi.fn();
+  const app = new AppModel(host as unknown as HostConnection, reload);
+  const breakOff = () => {
+    runInAction(() => {
+      link.state = 'reconnecting';
+    });
+    expect(reload).not.toHaveBeenCalled();
+    runInAction(() => {
+      link.state = 'connected';
+    });
+  };
+  return { app, reload, breakOff, started: app.start(modules, services) };
+}
+
+test('a start that loses its host begins anew; a running app goes on', async () => {
+  const open = vi.fn(() => new Promise<never>(() => undefined));
+  const broken = await start(testPlatform({ databases: { open } }));
+  await vi.waitFor(() => expect(open).toHaveBeenCalled());
+  broken.breakOff();
+  expect(broken.reload).toHaveBeenCalledOnce();
+
+  const running = await start(testPlatform());
+  await running.started;
+  running.breakOff();
+  expect(running.reload).not.toHaveBeenCalled();
+});
