@@ -78,7 +78,8 @@ test('an account is made, kept, left and signed in to again, and nothing secret 
     expect(onDisk).not.toContain(secret);
   }
 
-  await press(page, 'ada');
+  await press(page, 'Me');
+  await press(page, 'Settings');
   home.cloud.trouble = { kind: 'gone' };
   await leave(page);
   await see(page, 'please check if the network is available');
@@ -135,7 +136,9 @@ test('a password is changed with the old one, or with a code when that is forgot
   await fill(page, 'Email', EMAIL);
   await signIn(page, PASSWORD);
   await beHome(page);
-  await press(page, 'ada');
+  await press(page, 'Me');
+  await press(page, 'Settings');
+  await press(page, 'Account');
   await press(page, 'Change Password');
   await beAt(page, 'Change Password');
   await fill(page, 'Current password', 'wrong');

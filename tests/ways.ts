@@ -72,7 +72,7 @@ export const ways: Readonly<Record<string, readonly Way[]>> = {
   ],
   'of an account': [
     [
-      '/home/settings/account',
+      '/home/settings/userInfo',
       knowAccount,
       haveNews,
       'Click to sign in',
@@ -81,6 +81,12 @@ export const ways: Readonly<Record<string, readonly Way[]>> = {
       'Sign in',
       'ada',
     ],
+    ['/home/settings/userInfo/nickname', /^Nickname/],
+    ['/home, me', HOME, 'Me'],
+    ['/home/settings', 'Settings'],
+    ['/home/settings/privacy', 'Privacy'],
+    ['/home/about', 'Back', 'About'],
+    ['/home/settings/account', 'Back', 'Account'],
     ['/auth/user/modifyPassword', 'Change Password'],
     ['/auth/user/modifyPassword/token', 'Forgot password?'],
     ['/webView', HOME, '127.0.0.1'],

@@ -79,6 +79,14 @@ const readAppInfo = record<AppInfo>({
   ),
 });
 
+/** The newest version of the app, unless this is it. */
+export function askForNewVersion(cloud: CloudClient): Promise<CloudResponse<NewVersion>> {
+  return cloud.askAsUser({
+    url: `${cloud.config?.productAddress}/app/check-update`,
+    read: readNewVersion,
+  });
+}
+
 /** The maker learns which app on which system it is; the rest of the phone is the user's own. */
 export function phoneDetails(phone: PhoneInfo): Record<string, unknown> {
   const { name, level, release } = systemOf(phone);

@@ -13,7 +13,6 @@ import { AccountApi, AccountApiService } from './AccountApi';
 import { AccountStore, AccountStoreService } from './AccountStore';
 import { accountRoutes } from './account/accountRoutes';
 import { askWhoUsesTheApp } from './account/askWhoUsesTheApp';
-import { openAccount } from './account/openAccount';
 import { openSignIn } from './account/openSignIn';
 import { CloudClient, CloudClientService } from './CloudClient';
 import { readCloudConfig } from './CloudConfig';
@@ -24,7 +23,6 @@ import { ProfilePicture, ProfilePictureService } from './ProfilePicture';
 export const cloudModule: AppModule = {
   name: 'cloud',
   routes: accountRoutes,
-  home: { openAccount },
   setUp: async (services) => {
     const { files, http, keyStore, phone, settings } = services.get(PlatformService);
     const account = new AccountStore(services.get(PreferencesService), keyStore);

@@ -6,6 +6,7 @@ import { effects } from './en/effects';
 import { firmware } from './en/firmware';
 import { groups } from './en/groups';
 import { matrix } from './en/matrix';
+import { me } from './en/me';
 import { mesh } from './en/mesh';
 import { music } from './en/music';
 import { provisioning } from './en/provisioning';
@@ -24,6 +25,7 @@ export const en = {
   ...firmware,
   ...groups,
   ...matrix,
+  ...me,
   ...mesh,
   ...music,
   ...provisioning,

@@ -5,6 +5,7 @@ import { homeModule } from '../home/homeModule';
 import { firmwareModule } from '../light/firmware/firmwareModule';
 import { sessionModule } from '../light/lightModule';
 import { musicModule } from '../light/music/musicModule';
+import { meModule } from '../me/meModule';
 import { channelsModule } from '../modules/channels/channelsModule';
 import { lampsModule } from '../modules/lamps/lampsModule';
 import { sceneModule } from '../modules/scene/sceneModule';
@@ -26,6 +27,7 @@ export const modules: readonly AppModule[] = [
   sessionModule,
   discoveryModule,
   homeModule,
+  meModule,
   firmwareModule,
   musicModule,
   tarnelModule,

@@ -7,6 +7,7 @@ import { type Account, type Json, newAccount, profileOf, type Session } from './
 import { EmailedCodes, type Mail } from './EmailedCodes';
 import { type Answer, openEndpoints, refusals, userEndpoints } from './endpoints';
 import { FirmwareShelf } from './FirmwareShelf';
+import { webPage } from './webPages';
 
 /** What the cloud does instead of answering as it should. */
 export type Trouble =
@@ -17,6 +18,7 @@ export type Trouble =
 
 const BASE_PATH = '/rovel';
 const FIRMWARE_PATH = '/firmware/';
+const SITE_PATH = '/site';
 const AVATAR_PATH = '/user/avatar/get/';
 const LARGEST_BODY = 4 * 1024 * 1024;
 const SIGNATURE_WORDS = 'virtual|home';
@@ -88,6 +90,11 @@ export class VirtualCloud {
     return `${this.address}${FIRMWARE_PATH}`;
   }
 
+  /** Where the maker has its web pages. */
+  get site(): string {
+    return new URL(SITE_PATH, this.address).href;
+  }
+
   /** What an app must know to use this cloud. */
   get settings(): Settings {
     return {
@@ -96,6 +103,7 @@ export class VirtualCloud {
       cloudSignatureWords: SIGNATURE_WORDS,
       cloudPasswordSalt: PASSWORD_SALT,
       cloudPasswordMask: String(PASSWORD_MASK),
+      documentsAddress: this.site,
     };
   }
 
@@ -168,6 +176,12 @@ export class VirtualCloud {
       const digest = path.slice(FIRMWARE_PATH.length);
       const file = this.firmware.file(digest, request.headers.range);
       response.writeHead(file?.status ?? 404).end(file?.body);
+      return;
+    }
+
+    const page = webPage(pathname.replace(SITE_PATH, ''));
+    if (page) {
+      response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(page);
       return;
     }
 

@@ -75,6 +75,7 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
     Object.assign(account, { passwordDigest: password, sessions: [] });
     return { payload: signInTo(account) };
   },
+  '/corvalo/app/check-update': (_, { news }) => ({ payload: news.newVersion ?? null }),
   '/corvalo/app/models': () => ({ payload: { version: 0, models: [], categories: [] } }),
   '/corvalo/device/check-update': ({ model, mcuVer = 0 }, { firmware, firmwareAddress }) => ({
     payload: firmware.offerTo(Number(model), Number(mcuVer), firmwareAddress),

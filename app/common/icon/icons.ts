@@ -22,6 +22,7 @@ export {
   BookOpen as ManualIcon,
   Boxes as GroupIcon,
   Brush as BrushIcon,
+  Camera as PhoneCameraIcon,
   Car as CarIcon,
   CarFront as CarLightsIcon,
   Check as CheckIcon,

@@ -1,11 +1,14 @@
 import type { ReactNode } from 'react';
 import { PressableArea } from '../button/PressableArea';
 import { ForwardIcon, type IconComponent } from '../icon/icons';
+import { NewsDot } from '../notice/NewsDot';
 import styles from './SettingsTile.module.css';
 
 export interface SettingsTileProps {
   icon?: IconComponent;
   title: ReactNode;
+  /** Says what new things it leads to; a dot stands for them. */
+  news?: string | undefined;
   subtitle?: ReactNode;
   /** The current value as a text, or a switch; that needs a tile without `onPress`. */
   trailing?: ReactNode;
@@ -19,6 +22,7 @@ export interface SettingsTileProps {
 export function SettingsTile({
   icon: Icon,
   title,
+  news,
   subtitle,
   trailing,
   onPress,
@@ -34,7 +38,11 @@ export function SettingsTile({
       )}
       <span className={styles.main}>
         <span className={styles.texts}>
-          <span className={styles.title}>{title}</span>
+          <span className={styles.title}>
+            {title}
+            {news !== undefined && ' '}
+            {news !== undefined && <NewsDot label={news} />}
+          </span>
           {subtitle !== undefined && <span className={styles.subtitle}>{subtitle}</span>}
         </span>
         {trailing !== undefined && <span className={styles.trailing}>{trailing}</span>}

@@ -4,7 +4,6 @@ import { IconButton } from '../button/IconButton';
 import { Switch } from '../choice/Switch';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { GroupIcon, HomeIcon, LightIcon, MoreIcon, SettingsIcon } from '../icon/icons';
-import { NewsDot } from '../notice/NewsDot';
 import { PageFrame } from './PageFrame';
 import { SettingsCard } from './SettingsCard';
 import { SettingsTile } from './SettingsTile';
@@ -52,11 +51,8 @@ export const gallery: GalleryEntry = {
               trailing={<Switch label="Sound" isSelected={isOn} onChange={setOn} />}
             />
             <SettingsTile
-              title={
-                <>
-                  Firmware <NewsDot label="New version" />
-                </>
-              }
+              title="Firmware"
+              news="New version"
               trailing="2.14.0"
               onPress={() => undefined}
             />

@@ -33,7 +33,7 @@ export const WebViewPage = observer(
             <IconButton label={messages.close} onPress={() => page.close()}>
               <X />
             </IconButton>
-          ) : null
+          ) : undefined
         }
         isFixed
         isUnpadded

@@ -1,9 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { AccountStoreService } from '../../cloud/AccountStore';
+import { Avatar } from '../../cloud/account/Avatar';
 import { CloudClientService } from '../../cloud/CloudClient';
-import { ProfilePictureService } from '../../cloud/ProfilePicture';
 import { PressableArea } from '../../common/button/PressableArea';
-import { UserIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/firstMessages';
 import { services } from '../../shell/services';
 import styles from './AccountButton.module.css';
@@ -14,12 +13,9 @@ export const AccountButton = observer(() => {
   const { openAccount } = useHome();
   if (!openAccount || !services.get(CloudClientService).config) return null;
   const { user, signedInUid } = services.get(AccountStoreService);
-  const picture = services.get(ProfilePictureService).url;
   return (
     <PressableArea className={styles.button} onPress={openAccount}>
-      <span className={styles.picture} aria-hidden="true">
-        {picture ? <img src={picture} alt="" /> : <UserIcon />}
-      </span>
+      <Avatar size={34} />
       <span className={styles.name}>
         {signedInUid === undefined
           ? messages.clickToSignIn

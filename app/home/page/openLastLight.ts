@@ -1,13 +1,10 @@
 import { when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
-import { lastConnectedDevice } from '../../light/connect/rememberTarget';
+import { lastConnectedDevice, opensLastLight } from '../../light/connect/rememberTarget';
 import { openDeviceHome } from '../../light/openDeviceHome';
 import type { OpenPage } from '../../shell/pages/OpenPage';
-import { preference } from '../../shell/preferences';
 import { usage } from '../../shell/usage';
 import type { HomeModel } from './HomeModel';
-
-const isAutoConnectEnabled = preference('pref_auto_connect_enabled', 'boolean', true);
 
 /** A light that hasn't answered by then is not at hand. */
 const PATIENCE_MS = 1500;
@@ -18,7 +15,7 @@ const PATIENCE_MS = 1500;
  */
 export function openLastLight(model: HomeModel, page: Pick<OpenPage, 'onTop'>): Unsubscribe {
   const code = lastConnectedDevice.get();
-  if (code === undefined || !isAutoConnectEnabled.get()) return () => undefined;
+  if (code === undefined || !opensLastLight.get()) return () => undefined;
   const ending = new AbortController();
   const { signal } = ending;
   const isWanted = () => !signal.aborted && page.onTop;

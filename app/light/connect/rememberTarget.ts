@@ -14,6 +14,8 @@ import { GroupRepositoryService } from '../../store/GroupRepository';
 /** Code of the light that the app opens by itself when it starts. */
 export const lastConnectedDevice = preference('last_connected_device', 'string');
 
+export const opensLastLight = preference('pref_auto_connect_enabled', 'boolean', true);
+
 /** Nobody waits for it: the light's page opens while the phone and the account still write. */
 export function rememberTarget(target: DeviceTarget, isNew: boolean): void {
   if (isNew) {

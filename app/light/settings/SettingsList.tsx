@@ -1,6 +1,5 @@
 import { observer } from 'mobx-react-lite';
 import { Switch } from '../../common/choice/Switch';
-import { NewsDot } from '../../common/notice/NewsDot';
 import { SettingsCard } from '../../common/page/SettingsCard';
 import { SettingsTile } from '../../common/page/SettingsTile';
 import { messages } from '../../l10n/messages';
@@ -63,19 +62,11 @@ const TitledRow = observer(({ row, light }: TitledRowProps) => {
       />
     );
   }
-  const news = row.news?.(light);
   return (
     <SettingsTile
       icon={row.icon}
-      title={
-        news === undefined ? (
-          title
-        ) : (
-          <>
-            {title} <NewsDot label={news} />
-          </>
-        )
-      }
+      title={title}
+      news={row.news?.(light)}
       subtitle={explanation}
       trailing={row.value?.(light)}
       onPress={() => {

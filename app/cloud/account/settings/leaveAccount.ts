@@ -7,7 +7,7 @@ import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStoreService } from '../../AccountStore';
-import { unwrapCloudResult } from '../../CloudResponse';
+import { type CloudResponse, unwrapCloudResult } from '../../CloudResponse';
 import { HomeAccountService } from '../../HomeAccount';
 
 export async function signOut(): Promise<void> {
@@ -22,7 +22,7 @@ export async function signOut(): Promise<void> {
     async () => {
       // The account's devices leave the phone: now is the time to tell it of the last changes.
       await home.sync().catch((error: unknown) => logError('HomeAccount', error));
-      unwrapCloudResult(await services.get(AccountApiService).signOut());
+      assureLeft(await services.get(AccountApiService).signOut());
     },
     { text: messages.loggingOut, failure: messages.failedToRequest },
   );
@@ -38,7 +38,7 @@ export async function deleteAccount(): Promise<void> {
   });
   if (!confirmed) return;
   const { done } = await withBusy(
-    async () => unwrapCloudResult(await services.get(AccountApiService).deleteUser()),
+    async () => assureLeft(await services.get(AccountApiService).deleteUser()),
     { text: messages.deletingAccount, failure: messages.failedToRequest },
   );
   if (!done) return;
@@ -46,9 +46,15 @@ export async function deleteAccount(): Promise<void> {
   await leave(messages.accountDeletedSuccessfully);
 }
 
+/** An account that the cloud no longer knows has left the phone with its answer. */
+function assureLeft(response: CloudResponse): void {
+  if (services.get(AccountStoreService).user) unwrapCloudResult(response);
+}
+
 /** The home page then asks who uses the app. */
 async function leave(farewell: string): Promise<void> {
-  await services.get(AccountStoreService).clearAccount();
+  const account = services.get(AccountStoreService);
+  if (account.user) await account.clearAccount();
   services.get(NavigatorService).popToHome();
   showInfoToast(farewell);
 }

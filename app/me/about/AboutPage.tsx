@@ -1,0 +1,35 @@
+import { observer } from 'mobx-react-lite';
+import { AccountStoreService } from '../../cloud/AccountStore';
+import { Logo } from '../../cloud/account/signIn/Logo';
+import { CloudClientService } from '../../cloud/CloudClient';
+import { Button } from '../../common/button/Button';
+import { NewsDot } from '../../common/notice/NewsDot';
+import { PageFrame } from '../../common/page/PageFrame';
+import { messages } from '../../l10n/messages';
+import type { PropertiesOf } from '../../shell/pages/page';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
+import type { about } from '../pages';
+import styles from './AboutPage.module.css';
+import { checkForAppUpdate } from './checkForAppUpdate';
+
+/** Which version of the app this is, and whether there is a newer one. */
+export const AboutPage = observer(({ newVersion }: PropertiesOf<typeof about>) => (
+  <PageFrame title={messages.aboutApp}>
+    <div className={styles.content}>
+      <Logo />
+      <p className={styles.version}>
+        {messages.versionWithNumber(services.get(PlatformService).phone.appVersion)}
+      </p>
+      {services.get(CloudClientService).config && (
+        <Button kind="secondary" isCompact onPress={() => void checkForAppUpdate(newVersion)}>
+          {messages.checkUpdate}
+          {services.get(AccountStoreService).hasNewAppVersion && ' '}
+          {services.get(AccountStoreService).hasNewAppVersion && (
+            <NewsDot label={messages.newVersion} />
+          )}
+        </Button>
+      )}
+    </div>
+  </PageFrame>
+));

@@ -1,0 +1,31 @@
+import { AccountStoreService } from '../../cloud/AccountStore';
+import { askForNewVersion, type NewVersion } from '../../cloud/AppInfo';
+import { CloudClientService } from '../../cloud/CloudClient';
+import { unwrapCloudResult } from '../../cloud/CloudResponse';
+import { showUpdatePrompt } from '../../common/dialog/showUpdatePrompt';
+import { showToast } from '../../common/notice/toasts';
+import { isWebAddress } from '../../common/picture/NetworkPicture';
+import { withBusy } from '../../common/waiting/withBusy';
+import { messages } from '../../l10n/messages';
+import { services } from '../../shell/services';
+
+/** Offers the newest version of the app, unless the user has it. */
+export async function checkForAppUpdate(known?: NewVersion): Promise<void> {
+  const asked = known
+    ? { done: true as const, value: known }
+    : await withBusy(
+        async () => unwrapCloudResult(await askForNewVersion(services.get(CloudClientService))),
+        { text: messages.checkingForUpdates, failure: messages.unableToCheckAppUpdates },
+      );
+  // Who couldn't ask knows nothing new.
+  if (!asked.done) return;
+  const offer = asked.value;
+  services.get(AccountStoreService).setHasNewAppVersion(offer !== undefined);
+  if (!offer) {
+    showToast(messages.noAppUpdatesAvailable, { position: 'bottom' });
+    return;
+  }
+  const { versionName: version, releaseNotes, url } = offer;
+  const answer = await showUpdatePrompt({ version, releaseNotes });
+  if (answer === 'update' && isWebAddress(url)) window.open(url, '_blank', 'noopener');
+}

@@ -1,0 +1,23 @@
+import { observer } from 'mobx-react-lite';
+import { PageFrame } from '../../common/page/PageFrame';
+import { SettingsCard } from '../../common/page/SettingsCard';
+import { SettingsTile } from '../../common/page/SettingsTile';
+import { messages } from '../../l10n/messages';
+import { openDocument } from '../documents';
+
+const documents = ['privacyPolicy', 'userAgreement'] as const;
+
+/** What the maker promises, and what the user agrees to. */
+export const PrivacyPage = observer(() => (
+  <PageFrame title={messages.privacy}>
+    <SettingsCard>
+      {documents.map((document) => (
+        <SettingsTile
+          key={document}
+          title={messages[document]}
+          onPress={() => openDocument(document, messages[document])}
+        />
+      ))}
+    </SettingsCard>
+  </PageFrame>
+));

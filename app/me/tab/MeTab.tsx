@@ -1,0 +1,72 @@
+import { observer } from 'mobx-react-lite';
+import { AccountStoreService } from '../../cloud/AccountStore';
+import { Avatar } from '../../cloud/account/Avatar';
+import { CloudClientService } from '../../cloud/CloudClient';
+import { PressableArea } from '../../common/button/PressableArea';
+import { CloudOffIcon, ForwardIcon, HelpIcon, SettingsIcon } from '../../common/icon/icons';
+import { PageFrame } from '../../common/page/PageFrame';
+import { SettingsCard } from '../../common/page/SettingsCard';
+import { SettingsTile } from '../../common/page/SettingsTile';
+import { Backdrop } from '../../common/picture/Backdrop';
+import { messages } from '../../l10n/messages';
+import { NavigatorService } from '../../shell/Navigator';
+import { services } from '../../shell/services';
+import { hasDocuments, openDocument } from '../documents';
+import { openProfile } from '../openProfile';
+import { appSettings } from '../pages';
+import styles from './MeTab.module.css';
+
+/** Who uses the app, and everything that isn't a light. */
+export const MeTab = observer(() => {
+  const hasCloud = services.get(CloudClientService).config !== undefined;
+  const { hasNewAppVersion } = services.get(AccountStoreService);
+  return (
+    <PageFrame topBar={null} background={<Backdrop />}>
+      {hasCloud ? (
+        <User />
+      ) : (
+        <div className={styles.guest}>
+          <SettingsCard>
+            <SettingsTile
+              icon={CloudOffIcon}
+              title={messages.noCloud}
+              subtitle={messages.noCloudHint}
+            />
+          </SettingsCard>
+        </div>
+      )}
+      <SettingsCard>
+        {hasDocuments() && (
+          <SettingsTile
+            icon={HelpIcon}
+            title={messages.faq}
+            onPress={() => openDocument('faq', messages.faq)}
+          />
+        )}
+        <SettingsTile
+          icon={SettingsIcon}
+          title={messages.settings}
+          news={hasNewAppVersion ? messages.newVersion : undefined}
+          onPress={() => void services.get(NavigatorService).open(appSettings)}
+        />
+      </SettingsCard>
+    </PageFrame>
+  );
+});
+
+const User = observer(() => {
+  const { user, signedInUid } = services.get(AccountStoreService);
+  const isSignedIn = signedInUid !== undefined;
+  return (
+    <PressableArea className={styles.user} onPress={openProfile}>
+      <Avatar size={70} />
+      <span className={styles.texts}>
+        <span className={styles.name}>{isSignedIn ? user?.nickname : messages.clickToSignIn}</span>
+        <span className={styles.details}>
+          {isSignedIn ? user?.obscureEmail : messages.signInHint}
+        </span>
+      </span>
+      <ForwardIcon className={styles.forward} aria-hidden="true" />
+    </PressableArea>
+  );
+});

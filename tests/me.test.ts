@@ -1,0 +1,99 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { type OpenedApp, openApp } from './openApp';
+import { eventually, press } from './openLight';
+import { touchable } from './touchable';
+
+const EMAIL = 'ada@example.com';
+const PASSWORD = 'lamp-42!';
+
+const see = (page: Page, text: string | RegExp) => page.getByText(text).first().waitFor();
+const pressRow = (page: Page, name: RegExp) =>
+  page.getByRole('button', { name }).and(touchable(page)).click();
+
+async function openSignedIn(): Promise<OpenedApp> {
+  const app = await openApp();
+  const { page, home } = app;
+  home.cloud.addAccount(EMAIL, PASSWORD);
+  await press(page, 'Click to sign in');
+  await page.getByLabel('Email', { exact: true }).fill(EMAIL);
+  await page.getByLabel('Password', { exact: true }).fill(PASSWORD);
+  await press(page, 'Sign in');
+  await press(page, 'Me');
+  return app;
+}
+
+test('a user has the name and the picture that they give themselves, once the cloud has them', async () => {
+  const { page, home } = await openSignedIn();
+  const account = home.cloud.accounts.get(EMAIL);
+  await pressRow(page, /^ada/);
+  await pressRow(page, /^Nickname/);
+  const name = page.getByLabel('Nickname', { exact: true });
+  await name.fill(`${'a'.repeat(20)} `);
+  expect(await page.getByRole('button', { name: 'Save' }).isDisabled()).toBe(true);
+  await name.fill(' Countess ');
+  home.cloud.trouble = { kind: 'gone' };
+  await page.keyboard.press('Enter');
+  await see(page, 'please check if the network is available');
+  expect(await name.inputValue()).toBe(' Countess ');
+  home.cloud.trouble = undefined;
+  await press(page, 'Save');
+  await pressRow(page, /^Nickname Countess/);
+  expect(account?.nickname).toBe('Countess');
+  await press(page, 'Back');
+
+  await pressRow(page, /^Avatar/);
+  const chooser = page.waitForEvent('filechooser');
+  await press(page, 'Browse Gallery');
+  await (await chooser).setFiles('docs/app.jpg');
+  await press(page, 'Done');
+  await eventually(() => account?.avatar).toBeTruthy();
+  await page
+    .getByRole('button', { name: /^Avatar/ })
+    .locator('img')
+    .waitFor();
+});
+
+test('the app says that it is the newest only when the cloud has said so', async () => {
+  const { page, home } = await openSignedIn();
+  const { cloud } = home;
+  cloud.news = { newVersion: { versionCode: 20_000, versionName: '2.0.0', url: cloud.site } };
+  await press(page, 'Settings');
+  await press(page, 'About');
+  await press(page, 'Check Update');
+  await see(page, 'New version 2.0.0');
+  await page.keyboard.press('Escape');
+  cloud.troubleAt.set('/corvalo/app/check-update', { kind: 'gone' });
+  await pressRow(page, /^Check Update/);
+  await see(page, 'please check if the network is available');
+  // There still is a newer one.
+  await page.getByRole('button', { name: 'Check Update New version' }).waitFor();
+  cloud.troubleAt.clear();
+  cloud.news = {};
+  await pressRow(page, /^Check Update/);
+  await see(page, 'No app updates available.');
+  await page.getByRole('button', { name: 'Check Update', exact: true }).waitFor();
+});
+
+test('an account is gone when the cloud says so, and not before', async () => {
+  const { page, home } = await openSignedIn();
+  await press(page, 'Settings');
+  await press(page, 'Account');
+  const remove = async () => {
+    await press(page, 'Delete Account');
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Delete Account' }).click();
+  };
+  home.cloud.troubleAt.set('/user/delete', {
+    kind: 'garbled',
+    text: '{"code":10009,"desc":"Not now."}',
+  });
+  await remove();
+  await see(page, 'Not now.');
+  await page.getByRole('heading', { name: 'Your account' }).waitFor();
+  // Somebody else's phone was faster.
+  home.cloud.troubleAt.clear();
+  home.cloud.accounts.delete(EMAIL);
+  await remove();
+  await see(page, 'Account deleted successfully');
+  await eventually(() => page.getByLabel('Password', { exact: true }).count()).toBe(1);
+});
