@@ -12,5 +12,4 @@ export const me = {
   privacyPolicy: 'Privacy policy',
   signInHint: 'Your account keeps your lights on every phone',
   userAgreement: 'User agreement',
-  zoom: 'Zoom',
 };
