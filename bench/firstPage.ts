@@ -1,3 +1,4 @@
+import { scriptBytes } from '../tests/scriptBytes';
 import { withApp } from '../tests/withApp';
 import type { Figure, Measurement } from './Figure';
 
@@ -10,13 +11,7 @@ const phones = [
 export const measureFirstPage: Measurement = async () => {
   const figures: Figure[] = [];
   for (const { who, options } of phones) {
-    const loaded = await withApp(process.argv[2] ?? '', options, ({ page }) =>
-      page.evaluate(() => {
-        const entries = performance.getEntriesByType('resource') as PerformanceResourceTiming[];
-        const scripts = entries.filter(({ name }) => name.endsWith('.js'));
-        return scripts.reduce((sum, { encodedBodySize }) => sum + encodedBodySize, 0);
-      }),
-    );
+    const loaded = await withApp(process.argv[2] ?? '', options, ({ page }) => scriptBytes(page));
     figures.push({
       what: `JavaScript for the first page, compressed, ${who}`,
       value: `${Math.round(loaded / 1000)} KB`,

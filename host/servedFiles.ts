@@ -63,7 +63,10 @@ export function servedFiles(folder: string): RequestListener {
       }),
     };
     const accepted = request.headers['accept-encoding'] ?? '';
-    if (!compressible.has(ending) || !accepted.includes('gzip')) return { body, headers };
+    if (!compressible.has(ending)) return { body, headers };
+    const small = accepted.includes('br') ? await files.read(`${path}.br`) : undefined;
+    if (small) return { body: small, headers: { ...headers, 'Content-Encoding': 'br' } };
+    if (!accepted.includes('gzip')) return { body, headers };
     const packed = compressed.get(path) ?? promisify(gzip)(body);
     compressed.set(path, packed);
     return { body: await packed, headers: { ...headers, 'Content-Encoding': 'gzip' } };

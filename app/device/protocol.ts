@@ -85,3 +85,7 @@ export function crc16(bytes: Iterable<number>, crc = 0xffff): number {
   }
   return value;
 }
+
+/** Bytes of one write over a radio as long as nothing else is agreed, with three of the radio's. */
+export const SMALLEST_MTU = 23;
+export const RADIO_HEADER_LENGTH = 3;

@@ -1,4 +1,6 @@
 import { GroupIcon, LightIcon } from '../common/icon/icons';
+import { loadLinkCode } from '../device/session/DeviceSession';
+import { loadTransports } from '../light/lightModule';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
 import { homePage } from '../shell/pages/page';
@@ -30,7 +32,7 @@ export const homeModule: AppModule = {
     route(homePage, {
       theme: 'home',
       load: async () => (await import('./page/HomePage')).HomePage,
-      loadRest: loadItemActions,
+      loadRest: () => Promise.all([loadItemActions(), loadLinkCode(), loadTransports()]),
     }),
     ...addRoutes,
     route(addGroup, {

@@ -1,8 +1,6 @@
 import { CloudClientService } from '../cloud/CloudClient';
 import { HomeApi } from '../cloud/HomeApi';
-import { BleTransport } from '../device/link/transports/BleTransport';
-import { LanTransport } from '../device/link/transports/LanTransport';
-import { RelayTransport } from '../device/link/transports/RelayTransport';
+import type { TransportRequest } from '../device/link/transports/TransportFactory';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
 import { storedClockOffsets, storedDrivers } from '../device/session/DeviceNumbers';
 import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
@@ -10,7 +8,6 @@ import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/Sc
 import { setRemoteClock } from '../device/session/setRemoteClock';
 import type { AppModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
-import { PlatformService } from '../shell/platform';
 import { LocalStoreService } from '../store/LocalStore';
 import {
   colorOrder,
@@ -25,8 +22,14 @@ import {
   timer,
   timers,
 } from './pages';
-import { relayEvents } from './relayEvents';
 import { tellOfMissedChange } from './tellOfMissedChange';
+import type { Transports } from './transports';
+
+/** The first page shows lights before any is connected. */
+export const loadTransports = () => import('./transports');
+
+const later = (kind: keyof Transports) => async (request: TransportRequest) =>
+  (await loadTransports()).transports[kind](request);
 
 export const sessionModule: AppModule = {
   name: 'session',
@@ -86,12 +89,9 @@ export const sessionModule: AppModule = {
       () =>
         new DeviceControllers(
           {
-            lan: ({ address, heartbeatCode }) =>
-              new LanTransport(services.get(PlatformService).network, address, heartbeatCode),
-            bluetooth: ({ address }) =>
-              new BleTransport(services.get(PlatformService).bluetooth, address),
-            remote: ({ device, address }) =>
-              new RelayTransport(services.get(CloudClientService), relayEvents(device), address),
+            lan: later('lan'),
+            bluetooth: later('bluetooth'),
+            remote: later('remote'),
           },
           {
             lastDrivers: storedDrivers,

@@ -11,6 +11,7 @@ import {
   splitIntoPackets,
 } from '../command/PacketCodec';
 import { crc16 } from '../protocol';
+import { createRelayCodec } from './createCodec';
 import type { Pace } from './Pace';
 import { type ByteSource, inPieces } from './pieces';
 import { SendQueue } from './SendQueue';
@@ -101,6 +102,7 @@ class ReplyWait {
 export class Connection {
   readonly transport: Transport;
   readonly codec: PacketCodec;
+  readonly createRelayCodec = createRelayCodec;
   /** When the controller last said anything. */
   heardAt = performance.now();
   readonly #queue: SendQueue;

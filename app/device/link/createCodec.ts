@@ -3,16 +3,12 @@ import { ChannelCodec } from '../command/ChannelCodec';
 import { BleCodec, GroupRelayCodec, LanCodec, type PacketCodec } from '../command/PacketCodec';
 import type { ConnectionCapability } from '../enumerations';
 import { familyOf } from '../families/familyOf';
-import { FIRST_SET_MODEL } from '../protocol';
+import { FIRST_SET_MODEL, RADIO_HEADER_LENGTH, SMALLEST_MTU } from '../protocol';
 import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
 
 const LAN_PACKET_LENGTH = 1024;
 const REMOTE_PACKET_LENGTH = 512;
 const LARGEST_BLE_PACKET_LENGTH = 185;
-
-/** Bytes of one write over a radio as long as nothing else is agreed, with three of the radio's. */
-export const SMALLEST_MTU = 23;
-export const RADIO_HEADER_LENGTH = 3;
 
 export function createCodec(
   kind: ConnectionCapability,

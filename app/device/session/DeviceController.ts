@@ -21,13 +21,12 @@ import type { ConnectionCapability } from '../enumerations';
 import type { FamilyDescription } from '../families/FamilyDescription';
 import { familyOf } from '../families/familyOf';
 import type { Connection, Message, Transfer } from '../link/Connection';
-import { createRelayCodec, SMALLEST_MTU } from '../link/createCodec';
 import type { Pace } from '../link/Pace';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { CommandTarget } from '../operations/CommandTarget';
 import { clockRecord, secondsOfDay, weekdayOf } from '../operations/clock';
 import type { DeviceOperations } from '../operations/DeviceOperations';
-import { replyStatus, verificationAnswer } from '../protocol';
+import { replyStatus, SMALLEST_MTU, verificationAnswer } from '../protocol';
 import type { Device } from '../records/Device';
 import { besideRecord } from '../records/ReportedConfig';
 import { bindOperations } from './bindOperations';
@@ -335,7 +334,7 @@ export class DeviceController implements CommandRoad {
       code: this.#codeOf(command),
       args,
       withKey: withKey ?? true,
-      codec: isForHost ? undefined : this.#relayCodec(target.subDevice as number),
+      codec: isForHost ? undefined : this.#relayCodec(connection, target.subDevice as number),
       destination,
     };
   }
@@ -350,12 +349,12 @@ export class DeviceController implements CommandRoad {
   }
 
   /** Kept, since each counts the commands that went through it. */
-  #relayCodec(subDevice: number): GroupRelayCodec {
+  #relayCodec(connection: Connection, subDevice: number): GroupRelayCodec {
     const known = this.#relayCodecs.get(subDevice);
     if (known) return known;
     const { compoundDevice } = this.device.config;
     if (!compoundDevice) throw new Error('The device leads no set of devices');
-    const codec = createRelayCodec(compoundDevice, subDevice, this.device.model);
+    const codec = connection.createRelayCodec(compoundDevice, subDevice, this.device.model);
     this.#relayCodecs.set(subDevice, codec);
     return codec;
   }

@@ -10,8 +10,7 @@ import {
 } from '../command/DeviceExceptions';
 import type { ConnectionCapability } from '../enumerations';
 import { familyOf } from '../families/familyOf';
-import { Connection } from '../link/Connection';
-import { createCodec } from '../link/createCodec';
+import type { Connection } from '../link/Connection';
 import type { Transport } from '../link/transports/Transport';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { Device, LinkState } from '../records/Device';
@@ -19,6 +18,15 @@ import type { Device, LinkState } from '../records/Device';
 export const OPEN_TIMEOUT_MS = 5000;
 export const RETRY_PAUSE_MS = 500;
 const RETRIES = 2;
+
+type LinkCode = typeof import('../link/connectionOver');
+let linkCode: Promise<LinkCode> | undefined;
+
+/** The first page shows lights before any is connected. */
+export function loadLinkCode(): Promise<LinkCode> {
+  linkCode ??= import('../link/connectionOver');
+  return linkCode;
+}
 
 export interface ConnectOptions {
   /** Only this kind of connection; otherwise all that the device answers on, one after the other. */
@@ -165,7 +173,11 @@ export class DeviceSession {
 
   async #open(kind: ConnectionCapability, signal?: AbortSignal): Promise<Connection> {
     signal?.throwIfAborted();
-    const transport = this.#createTransport(kind);
+    const [{ connectionOver }, transport] = await Promise.all([
+      loadLinkCode(),
+      this.#createTransport(kind),
+    ]);
+    signal?.throwIfAborted();
     const close = () => transport.close().catch(logClosing);
     signal?.addEventListener('abort', close);
     try {
@@ -177,13 +189,12 @@ export class DeviceSession {
     } finally {
       signal?.removeEventListener('abort', close);
     }
-    const codec = transport.codec ?? createCodec(kind, this.#device.model, transport.mtu);
-    const connection = new Connection(transport, codec);
+    const connection = connectionOver(transport, this.#device.model);
     transport.onClosed(() => this.#lose(connection));
     return connection;
   }
 
-  #createTransport(kind: ConnectionCapability): Transport {
+  async #createTransport(kind: ConnectionCapability): Promise<Transport> {
     const device = this.#device;
     const address = device.addresses.get(kind);
     const create = this.#transports[kind];

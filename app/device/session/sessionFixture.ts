@@ -13,6 +13,10 @@ import { LanTransport } from '../link/transports/LanTransport';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { Device } from '../records/Device';
 import { DeviceController, type DeviceEvents } from './DeviceController';
+import { loadLinkCode } from './DeviceSession';
+
+// Tests that hold the time can't wait for it.
+await loadLinkCode();
 
 const { models } = buildCatalogue(readCatalogueDocument({ version: 0, ...builtInCatalogue }));
 

@@ -1,6 +1,6 @@
 import type { FirmwareJob } from '../../../platform/FirmwareWriter';
 import { radioLoaderOf } from '../../loaders';
-import { RADIO_HEADER_LENGTH, SMALLEST_MTU } from '../createCodec';
+import { RADIO_HEADER_LENGTH, SMALLEST_MTU } from '../../protocol';
 import type { TransferProgress } from '../pieces';
 import type { BleLink } from '../transports/BleLink';
 import { blockLoaderProfile, type GattProfile, segmentLoaderProfile } from '../transports/gatt';

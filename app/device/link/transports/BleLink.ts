@@ -14,7 +14,7 @@ import {
   DeviceNotOnlineException,
 } from '../../command/DeviceExceptions';
 import type { LoaderKind } from '../../loaders';
-import { SMALLEST_MTU } from '../createCodec';
+import { SMALLEST_MTU } from '../../protocol';
 import { dataProfile, type GattProfile, loaderOfService } from './gatt';
 
 /** The device is there, and isn't what it was taken for. */

@@ -9,7 +9,10 @@ export interface TransportRequest {
   heartbeatCode: number;
 }
 
-/** How each kind of connection is made; a kind without an entry is never tried. */
+/**
+ * How each kind of connection is made; a kind without an entry is never tried. Its code may come when
+ * it is first needed.
+ */
 export type TransportFactories = Partial<
-  Record<ConnectionCapability, (request: TransportRequest) => Transport>
+  Record<ConnectionCapability, (request: TransportRequest) => Transport | Promise<Transport>>
 >;

@@ -1,0 +1,19 @@
+import { CloudClientService } from '../cloud/CloudClient';
+import { BleTransport } from '../device/link/transports/BleTransport';
+import { LanTransport } from '../device/link/transports/LanTransport';
+import { RelayTransport } from '../device/link/transports/RelayTransport';
+import type { TransportFactories } from '../device/link/transports/TransportFactory';
+import { PlatformService } from '../shell/platform';
+import { services } from '../shell/services';
+import { relayEvents } from './relayEvents';
+
+/** The ways from the running app to its lights. */
+export const transports = {
+  lan: ({ address, heartbeatCode }) =>
+    new LanTransport(services.get(PlatformService).network, address, heartbeatCode),
+  bluetooth: ({ address }) => new BleTransport(services.get(PlatformService).bluetooth, address),
+  remote: ({ device, address }) =>
+    new RelayTransport(services.get(CloudClientService), relayEvents(device), address),
+} satisfies TransportFactories;
+
+export type Transports = typeof transports;
