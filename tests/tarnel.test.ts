@@ -82,7 +82,22 @@ test('loops, pauses and favorites', async () => {
   await press(page, 'Remove: Rainbow Meteor');
   await press(page, 'Save');
   await gets(['saveFavoriteEffectList', 3, 3]);
-  expect(light.config.ports.get(1)?.favLfxModeIds).toHaveLength(1);
+  const port = light.config.ports.get(1) ?? expect.fail();
+  expect(port.favLfxModeIds).toHaveLength(1);
+
+  // Another phone has filled the list up.
+  port.favLfxModeIds = Array.from({ length: 10 }, (_, favId) => ({
+    favId,
+    lfxMode: { modeType: 'regular', modeId: 11 + favId },
+  }));
+  await press(page, 'Next effect');
+  await press(page, 'My Favorite');
+  await press(page, 'Purple Comet');
+  await press(page, 'Next effect');
+  await says(page, 'You can only add up to 10 favorite effects.', () =>
+    press(page, 'Mark as a favorite effect'),
+  );
+  await gets(['setLfxMode', 3, 3], ['setLfxMode', 3, 20], ['setLfxMode', 3, 21]);
 });
 
 test('colors, the own ones among them', async () => {
