@@ -1,5 +1,5 @@
-import { test } from 'vitest';
-import { sceneStrip } from '../virtual/controllers/models';
+import { expect, test } from 'vitest';
+import { pcStrip, sceneStrip } from '../virtual/controllers/models';
 import { choose, openLight, press, slider } from './openLight';
 import { touchable } from './touchable';
 
@@ -29,4 +29,15 @@ test('a strip lights a place that people choose', async () => {
   await picture('christmas').waitFor();
   await press(page, 'Back');
   await picture('christmas').waitFor();
+});
+
+test('a computer can drive the light until the app takes it back', async () => {
+  const { page, light, gets } = await openLight(pcStrip({ name: 'Desk edge' }), 'radio');
+  await press(page, 'Windows Dynamic Lighting Mode');
+  await gets(['switchOperatingMode', 3]);
+  await press(page, 'Switch to app control mode');
+  await gets(['switchOperatingMode', 0]);
+  await press(page, 'Previous effect');
+  await gets(['setLfxMode', 1, 1, 1]);
+  expect(light.config.operationMode).toBe('regular');
 });

@@ -90,7 +90,7 @@ class TargetLight implements Light {
   get isSlow(): boolean {
     const { target } = this;
     if (target.kind === 'group' && target.group.kind === 'mesh') return true;
-    return this.devices.some(({ linkKind }) => linkKind === 'remote');
+    return this.devices.some(({ linkKind }) => linkKind === 'remote' || linkKind === 'bleMesh');
   }
 
   get controller(): DeviceController | undefined {

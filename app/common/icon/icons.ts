@@ -83,6 +83,7 @@ export {
   Microchip as ControllerIcon,
   MicVocal as DeviceMicrophoneIcon,
   Minus as LessIcon,
+  Monitor as ComputerIcon,
   Move as MoveIcon,
   Music as MusicIcon,
   Network as MeshIcon,

@@ -125,6 +125,11 @@ export interface EffectList {
   readonly controls: readonly FeatureParameter[];
   /** The light can go through the list by itself. */
   readonly canLoop: boolean;
+  /**
+   * Where colors and white shine together, the other side can play anything beside this one. Beside
+   * another effect of its own, it plays its own such effect.
+   */
+  readonly companion?: Effect | undefined;
   /** The rest is set in an editor of its own. */
   readonly hasEditor?: boolean;
   readonly effects: readonly Effect[];

@@ -216,6 +216,11 @@ const whitePixelMusic = numbered(
 
 const whiteDimmedMusic = numbered('rhythmW', [['Music Breathe', 'direction', one]]);
 
+const musicWith = (companion: string, effects: readonly Effect[]) => ({
+  effects,
+  companion: effects.find(({ name }) => name === companion),
+});
+
 const colorSide = { side: 'color', canLoop: false } as const;
 const whiteSide = { side: 'white', canLoop: false } as const;
 
@@ -243,13 +248,14 @@ function pixelLists(hasFew: boolean, hasTemperature: boolean): EffectList[] {
       page: 'effects',
       controls: ['brightness', 'speed', 'effectDir', 'pixel', 'color'],
       effects: hasFew ? fewPixelEffects : pixelEffects,
+      companion: solidColor,
     },
     {
       ...colorSide,
       page: 'music',
       controls: ['brightness', 'sensitivity', 'effectDir', ...(hasTemperature ? cct : [])],
       canLoop: true,
-      effects: hasFew ? fewPixelMusic : pixelMusic,
+      ...musicWith('Pulse', hasFew ? fewPixelMusic : pixelMusic),
     },
     ...own,
   ];
@@ -261,13 +267,14 @@ const dimmedLists: readonly EffectList[] = [
     page: 'effects',
     controls: ['brightness', 'speed', 'color'],
     effects: dimmedEffects,
+    companion: solidColor,
   },
   {
     ...colorSide,
     page: 'music',
     controls: ['brightness', 'sensitivity', 'color'],
     canLoop: true,
-    effects: dimmedMusic,
+    ...musicWith('Music Breathe', dimmedMusic),
   },
   {
     ...colorSide,
@@ -289,13 +296,14 @@ function whiteLists(hasPixels: boolean, hasTemperature: boolean): EffectList[] {
       page: 'effects',
       controls: ['whiteBrightness', 'speed', ...running, ...length, ...temperature],
       effects: hasPixels ? whitePixelEffects : whiteDimmedEffects,
+      companion: hasPixels ? undefined : solidWhite,
     },
     {
       ...whiteSide,
       page: 'music',
       controls: ['whiteBrightness', 'sensitivity', ...running, ...temperature],
       canLoop: true,
-      effects: hasPixels ? whitePixelMusic : whiteDimmedMusic,
+      ...musicWith('Music Breathe', hasPixels ? whitePixelMusic : whiteDimmedMusic),
     },
     {
       ...whiteSide,

@@ -38,6 +38,8 @@ export interface LightPageProps {
   title?: ReactNode;
   /** In place of the ways to its manual and settings. */
   actions?: ReactNode;
+  /** While somebody else drives the light, lies over the page with the way to take it back. */
+  cover?: { isShown: boolean; draw: (topBar: ReactNode) => ReactNode } | undefined;
   /** It is switched on the tabs, part by part, or not at all. */
   hasNoPower?: boolean;
 }
@@ -47,7 +49,7 @@ export interface LightPageProps {
  * thumb, and it stays connected for as long as the page is open.
  */
 export const LightPage = observer((props: LightPageProps) => {
-  const { light, tabs, settings, picture, hasLargePicture, hasNoPower = false } = props;
+  const { light, tabs, settings, picture, hasLargePicture, cover, hasNoPower = false } = props;
   const { onTop } = usePage();
   useConnection(light);
   useFirmwarePrompt(light);
@@ -55,6 +57,7 @@ export const LightPage = observer((props: LightPageProps) => {
   const model = useModel((lifetime) => new TabsModel(light, tabs, lifetime));
   const [position] = useState(() => new PagerPosition(model.selected));
   const isOn = hasNoPower || (light.isOn ?? light.state.isLightOn);
+  const isCovered = !isOn || cover?.isShown === true;
   const switchTo = (on: boolean) => light.change((device) => device.turnOnOff(on));
   // On its way out, the page lets go of the light: that is no loss.
   const isConnected = light.link === 'connected' || !onTop;
@@ -69,7 +72,7 @@ export const LightPage = observer((props: LightPageProps) => {
         data-scheme="dark"
         data-lost={!isConnected || undefined}
         data-large={hasLargePicture || undefined}
-        inert={!isOn}
+        inert={isCovered}
       >
         {picture ?? (
           <LightPreview
@@ -89,7 +92,7 @@ export const LightPage = observer((props: LightPageProps) => {
           )}
         </div>
       </div>
-      <main className={styles.panel} inert={!isOn}>
+      <main className={styles.panel} inert={isCovered}>
         <DisabledArea isDisabled={!isConnected} className={styles.controls ?? ''}>
           <div className={styles.settings}>
             <TabArea model={model} position={position} />
@@ -121,8 +124,9 @@ export const LightPage = observer((props: LightPageProps) => {
           </div>
         </DisabledArea>
       </main>
+      {cover?.draw(<TopBar title={title} onStage />)}
       <LightOffOverlay
-        isOn={isOn}
+        isOn={isOn || cover?.isShown === true}
         onTurnOn={() => void switchTo(true)}
         topBar={<TopBar title={title} onStage />}
       />

@@ -124,6 +124,8 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   /** What the light plays from a list, played last, or would play first. */
   effectOn(tab: TabContent, list = this.listOn(tab)): Effect | undefined {
     if (!list) return undefined;
+    const companion = this.#companionOn(tab, list);
+    if (companion) return companion;
     const last = this.#last.get(placeOf(tab, list)) ?? this.#keptEffect(list);
     return (last && findEffect([list], last)) ?? list.effects[0];
   }
@@ -172,6 +174,14 @@ export class TabsModel<Tab extends TabContent = TabContent> {
         reached.some((state) => !isSameEffect(state.lfx, wanted) || isElsewhere(state)) &&
         device.setLfxMode(effect.mode, effect.number),
     );
+  }
+
+  /** What a side can play beside an effect of the other one, if that leaves no choice. */
+  #companionOn(tab: TabContent, { side, companion }: EffectList): Effect | undefined {
+    const played = this.#playedList(tab);
+    const isBeside =
+      this.light.state.isWhiteLightCoexistWithRGB && played !== undefined && played.side !== side;
+    return isBeside && this.played !== played.companion ? companion : undefined;
   }
 
   /** What was played before the page was opened, or which style of the user's own effects. */

@@ -1,9 +1,10 @@
 import { type Argb, BLACK, cctColor } from '../../base/color';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { effectsOf, findEffect } from '../../device/families/effectsOf';
-import type { ColorSlot, Effect } from '../../device/families/FamilyDescription';
+import type { ColorSlot, Effect, EffectList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import type { Lfx } from '../../device/records/Lfx';
+import type { LfxModeKey } from '../../device/records/LightsConfigData';
 import { isMusicMode, isSolidMode, isWhiteMode } from '../../device/records/lfxModes';
 import type { LightState } from '../Light';
 import { temperatureOf } from '../solid/whiteTemperature';
@@ -36,7 +37,9 @@ export function lightAppearance(lights: LightState, model: DeviceModel): LightAp
   const { lfx } = lights;
   const played = playedEffect(lights, model);
   const { modeType } = played;
-  const brightness = visible(isWhiteMode(modeType) ? lfx.whiteLightBrightness : lfx.brightness);
+  const effects = effectsOf(model, lights.lightsDriverType);
+  const isWhite = isWhiteMode(modeType) && !isMixed(effects, played);
+  const brightness = visible(isWhite ? lfx.whiteLightBrightness : lfx.brightness);
   if (isSolidMode(modeType)) {
     // What drives a motor gives no light.
     const white = familyOf(model).hasMotor
@@ -44,7 +47,7 @@ export function lightAppearance(lights: LightState, model: DeviceModel): LightAp
       : whiteOf(lfx.solidWhiteBri, lfx.solidColdWhiteBri);
     return { ...standing(modeType === 'solidColor' ? lfx.solidColor : white), brightness };
   }
-  const effect = findEffect(effectsOf(model, lights.lightsDriverType), played);
+  const effect = findEffect(effects, played);
   if (!effect) return { ...standing(NEUTRAL), brightness };
   const pixels = ownPixels(lights, model, effect);
   const colors = ownColors(lfx, effect, pixels);
@@ -56,6 +59,13 @@ export function lightAppearance(lights: LightState, model: DeviceModel): LightAp
     runLength: Math.max(1, pixels?.length ?? lfx.pixelCount),
   };
 }
+
+/** Colors can make a white, too; it is as bright as they are. */
+const isMixed = (lists: readonly EffectList[], played: LfxModeKey) =>
+  findEffect(
+    lists.filter(({ side }) => side === 'color'),
+    played,
+  ) !== undefined;
 
 const standing = (color: Argb) => ({
   effect: stripEffect('Static', { color, white: color, chosen: [color] }),

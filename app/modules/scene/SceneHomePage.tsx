@@ -1,20 +1,29 @@
+import { observer } from 'mobx-react-lite';
 import type { DevicePageProps } from '../../light/DevicePageProps';
 import { effectsTab } from '../../light/effects/effectsTab';
 import { favoritesTab } from '../../light/favorites/favoritesTab';
+import { LightActions } from '../../light/frame/LightActions';
 import { LightPage } from '../../light/frame/LightPage';
 import { musicTab } from '../../light/music/musicTab';
 import { ownEffectsTab } from '../../light/ownEffects/ownEffectsTab';
+import { ComputerButton, computerCover } from './computer';
 import { sceneSettings } from './pages';
 import { LivePlace } from './picture/LivePlace';
 
 const tabs = [effectsTab, musicTab, ownEffectsTab, favoritesTab];
 
-export const SceneHomePage = ({ light }: DevicePageProps) => (
+export const SceneHomePage = observer(({ light }: DevicePageProps) => (
   <LightPage
     light={light}
     tabs={tabs}
-    settings={sceneSettings}
     picture={<LivePlace light={light} />}
     hasLargePicture
+    actions={
+      <>
+        <ComputerButton light={light} />
+        <LightActions light={light} settings={sceneSettings} />
+      </>
+    }
+    cover={computerCover(light)}
   />
-);
+));
