@@ -2,6 +2,7 @@ import { readdir, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { temporaryFolder } from '../tests/testPlatform';
+import { archiveOf } from '../virtual/cloud/archive';
 import { FileStore } from './FileStore';
 
 test('files are written whole, listed and removed', async () => {
@@ -23,6 +24,18 @@ test('files are written whole, listed and removed', async () => {
   expect(await files.list('effects')).toEqual(['a.json']);
 });
 
+test('the files of an archive take the place of a folder', async () => {
+  const files = new FileStore(await temporaryFolder(onTestFinished));
+  const archive = (name: string) => archiveOf([{ name, content: Uint8Array.of(1) }]);
+  await files.unpack('scene/5', archive('old.png'));
+  await files.unpack('scene/5.new', archive('new.png'));
+  await files.move('scene/5.new', 'scene/5');
+  expect([await files.list('scene'), await files.list('scene/5')]).toEqual([['5'], ['new.png']]);
+
+  await expect(files.unpack('scene/5', Uint8Array.of(1))).rejects.toThrow();
+  expect(await files.list('scene/5')).toEqual(['new.png']);
+});
+
 test('no path leads out of the folder', async () => {
   const root = await temporaryFolder(onTestFinished);
   await writeFile(join(root, 'secret'), 'key');
@@ -42,6 +55,8 @@ test('no path leads out of the folder', async () => {
     await expect(files.read(path), path).rejects.toThrow('no path');
     await expect(files.write(path, new Uint8Array()), path).rejects.toThrow('no path');
     await expect(files.remove(path), path).rejects.toThrow('no path');
+    await expect(files.unpack(path, new Uint8Array()), path).rejects.toThrow('no path');
+    await expect(files.move('a', path), path).rejects.toThrow('no path');
   }
   await expect(files.list('..')).rejects.toThrow('no path');
 });

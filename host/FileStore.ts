@@ -1,6 +1,7 @@
-import { readdir, readFile, rm } from 'node:fs/promises';
+import { readdir, readFile, rename, rm } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Files } from '../app/platform/Files';
+import { unpackArchive } from './unpackArchive';
 import { UNFINISHED, writeWhole } from './writeWhole';
 
 function isMissing(error: unknown): boolean {
@@ -31,6 +32,19 @@ export class FileStore implements Files {
 
   async remove(path: string): Promise<void> {
     await rm(this.#locate(path), { force: true, recursive: true });
+  }
+
+  async unpack(folder: string, archive: Uint8Array): Promise<void> {
+    const place = this.#locate(folder);
+    const files = await unpackArchive(archive);
+    await rm(place, { force: true, recursive: true });
+    for (const [name, content] of files) await writeWhole(join(place, name), content);
+  }
+
+  async move(from: string, to: string): Promise<void> {
+    const [source, target] = [this.#locate(from), this.#locate(to)];
+    await rm(target, { force: true, recursive: true });
+    await rename(source, target);
   }
 
   async list(folder: string): Promise<string[]> {

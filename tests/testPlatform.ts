@@ -10,6 +10,7 @@ import type { Platform } from '../app/platform/Platform';
 import type { PreferencesStore, PreferenceValue } from '../app/platform/PreferencesStore';
 import { HostKeyStore } from '../host/HostKeyStore';
 import { SqliteDatabase } from '../host/SqliteDatabase';
+import { unpackArchive } from '../host/unpackArchive';
 import { SimulatedNetwork } from '../virtual/SimulatedNetwork';
 import { noBluetooth } from './noBluetooth';
 
@@ -27,6 +28,21 @@ export class MemoryFiles implements Files {
   async remove(path: string): Promise<void> {
     for (const name of this.stored.keys()) {
       if (name === path || name.startsWith(`${path}/`)) this.stored.delete(name);
+    }
+  }
+
+  async unpack(folder: string, archive: Uint8Array): Promise<void> {
+    const files = await unpackArchive(archive);
+    await this.remove(folder);
+    for (const [name, content] of files) this.stored.set(`${folder}/${name}`, content);
+  }
+
+  async move(from: string, to: string): Promise<void> {
+    await this.remove(to);
+    for (const [name, content] of [...this.stored]) {
+      if (name !== from && !name.startsWith(`${from}/`)) continue;
+      this.stored.delete(name);
+      this.stored.set(to + name.slice(from.length), content);
     }
   }
 

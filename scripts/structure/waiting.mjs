@@ -13,7 +13,6 @@ export const waiting = {
     'app/shell/EditorStateHolder.ts',
     'app/shell/pages/keptStates.ts',
   ],
-  'scene strips': ['app/common/panel/', 'app/common/power/PcModeOverlay.tsx'],
   'controllers with channels': [
     'app/common/color/ColorBoard.tsx',
     'app/common/color/HueRing.tsx',

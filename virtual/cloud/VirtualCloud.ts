@@ -7,6 +7,7 @@ import { type Account, type Json, newAccount, profileOf, type Session } from './
 import { EmailedCodes, type Mail } from './EmailedCodes';
 import { type Answer, openEndpoints, refusals, userEndpoints } from './endpoints';
 import { FirmwareShelf } from './FirmwareShelf';
+import { SceneShelf } from './SceneShelf';
 import { webPage } from './webPages';
 
 /** What the cloud does instead of answering as it should. */
@@ -19,6 +20,7 @@ export type Trouble =
 const BASE_PATH = '/rovel';
 const FIRMWARE_PATH = '/firmware/';
 const SITE_PATH = '/site';
+const SCENE_PATH = '/scene/';
 const AVATAR_PATH = '/user/avatar/get/';
 const LARGEST_BODY = 4 * 1024 * 1024;
 const SIGNATURE_WORDS = 'virtual|home';
@@ -40,6 +42,7 @@ export class VirtualCloud {
   /** Codes of the controllers that are connected to the cloud, and can be bound to an account. */
   readonly online = new Set<string>();
   readonly firmware = new FirmwareShelf();
+  readonly scenes = new SceneShelf();
   /** What the maker shows to everyone on the home page. */
   news: Json = {};
   /** Holds for every request, or for those whose path it is stored under. */
@@ -93,6 +96,10 @@ export class VirtualCloud {
   /** Where the maker has its web pages. */
   get site(): string {
     return new URL(SITE_PATH, this.address).href;
+  }
+
+  get sceneAddress(): string {
+    return `${this.address}${SCENE_PATH}`;
   }
 
   /** What an app must know to use this cloud. */
@@ -182,6 +189,12 @@ export class VirtualCloud {
     const page = webPage(pathname.replace(SITE_PATH, ''));
     if (page) {
       response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(page);
+      return;
+    }
+
+    if (path.startsWith(SCENE_PATH)) {
+      const archive = this.scenes.file(path.slice(SCENE_PATH.length));
+      response.writeHead(archive ? 200 : 404).end(archive);
       return;
     }
 

@@ -80,6 +80,9 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
   '/corvalo/device/check-update': ({ model, mcuVer = 0 }, { firmware, firmwareAddress }) => ({
     payload: firmware.offerTo(Number(model), Number(mcuVer), firmwareAddress),
   }),
+  '/corvalo/device/scene/image/get': ({ imageId }, { scenes, sceneAddress }) => ({
+    payload: scenes.offer(Number(imageId), sceneAddress),
+  }),
   '/els/v1/post': (body, cloud) => {
     cloud.usageBatches.push(body);
     return { payload: { failed: [] } };

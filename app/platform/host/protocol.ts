@@ -50,7 +50,7 @@ export interface PassedThrough {
 export const passedThrough: {
   readonly [Area in keyof PassedThrough]: readonly (keyof PassedThrough[Area] & string)[];
 } = {
-  files: ['read', 'write', 'remove', 'list'],
+  files: ['read', 'write', 'remove', 'unpack', 'move', 'list'],
   http: ['request'],
   keyStore: ['encrypt', 'decrypt', 'sign'],
   preferences: ['load', 'set'],

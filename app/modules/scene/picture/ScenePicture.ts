@@ -3,7 +3,8 @@ import type { Argb } from '../../../base/color';
 /** The place that a strip lights, drawn so that the light shines through from behind. */
 export interface ScenePicture {
   readonly imageId: number;
-  readonly title: string;
+  /** In the language of the app. */
+  readonly title: () => string;
   /** For lights with colors or white. */
   readonly single: SceneLayer;
   /** For lights with both. */

@@ -4,6 +4,7 @@ import { CanvasView, type Paint } from '../../../common/canvas/CanvasView';
 import type { Light } from '../../../light/Light';
 import { lightAppearance } from '../../../light/picture/lightAppearance';
 import { LiveStrip } from '../../../light/picture/strip/LiveStrip';
+import { usualPicture } from './builtInPictures';
 import { lightOfSide } from './lightOfSide';
 import { focusOf, type LitSides, paintLights } from './paintLights';
 import type { SceneLayer, ScenePicture } from './ScenePicture';
@@ -16,8 +17,11 @@ export interface SceneViewProps {
 }
 
 /** A place in the light that the strip gives it at this moment. */
-export const SceneView = observer(({ light, picture, className = '' }: SceneViewProps) => {
+export const SceneView = observer((props: SceneViewProps) => {
+  const { light, className = '' } = props;
   const { model, state } = light;
+  const [broken, setBroken] = useState<ScenePicture>();
+  const picture = props.picture === broken ? usualPicture : props.picture;
   const { color, cw } = state.lightsDriverType;
   const hasSides = color !== 'none' && cw !== 'none';
   const layer = hasSides ? picture.dual : picture.single;
@@ -47,12 +51,22 @@ export const SceneView = observer(({ light, picture, className = '' }: SceneView
   return (
     <div className={`${styles.scene} ${className}`} data-shown={shown === layer.image || undefined}>
       <CanvasView paint={paint} isAnimated={state.isLightOn && isMoving} />
-      <SceneImage layer={layer} onLoad={() => setShown(layer.image)} />
+      <SceneImage
+        layer={layer}
+        onLoad={() => setShown(layer.image)}
+        onError={() => setBroken(picture)}
+      />
     </div>
   );
 });
 
-const SceneImage = ({ layer, onLoad }: { layer: SceneLayer; onLoad: () => void }) => (
+interface SceneImageProps {
+  layer: SceneLayer;
+  onLoad: () => void;
+  onError: () => void;
+}
+
+const SceneImage = ({ layer, onLoad, onError }: SceneImageProps) => (
   <img
     src={layer.image}
     alt=""
@@ -60,5 +74,6 @@ const SceneImage = ({ layer, onLoad }: { layer: SceneLayer; onLoad: () => void }
     className={styles.image}
     style={{ objectPosition: `50% ${focusOf(layer) * 100}%` }}
     onLoad={onLoad}
+    onError={onError}
   />
 );

@@ -1,15 +1,10 @@
-import type { TextKey } from '../../../l10n/messages';
+import { messages } from '../../../l10n/messages';
 import christmas from './drawings/christmas.svg';
 import eaves from './drawings/eaves.svg';
 import esports from './drawings/esports.svg';
 import lightBars from './drawings/lightBars.svg';
 import livingRoom from './drawings/livingRoom.svg';
 import type { LightArea, SceneLayer, ScenePicture } from './ScenePicture';
-
-/** A picture that the app brings along. */
-export interface BuiltInPicture extends ScenePicture {
-  readonly title: TextKey;
-}
 
 type Box = readonly [left: number, top: number, right: number, bottom: number];
 
@@ -35,18 +30,18 @@ function place(image: string, strip: readonly LightArea[], lamps: readonly Light
   return { single, dual: lamps.length > 0 ? dual : single };
 }
 
-const livingRoomPicture: BuiltInPicture = {
+const livingRoomPicture: ScenePicture = {
   imageId: 0,
-  title: 'livingRoom',
+  title: () => messages.livingRoom,
   ...place(livingRoom, [run([0, 0, 750, 480])], [lamp(640, 244, 150)]),
 };
 
 /** Those that people can choose. */
-export const offeredPictures: readonly BuiltInPicture[] = [
+export const offeredPictures: readonly ScenePicture[] = [
   livingRoomPicture,
   {
     imageId: 1,
-    title: 'eavesLight',
+    title: () => messages.eavesLight,
     ...place(
       eaves,
       [
@@ -58,26 +53,26 @@ export const offeredPictures: readonly BuiltInPicture[] = [
   },
   {
     imageId: 2,
-    title: 'christmas',
+    title: () => messages.christmas,
     ...place(christmas, [run([195, 90, 555, 450], { angle: 90 })], [lamp(640, 214, 110)]),
   },
 ];
 
-const builtInPictures: readonly BuiltInPicture[] = [
+const builtInPictures: readonly ScenePicture[] = [
   ...offeredPictures,
-  { imageId: 181, title: 'esports', ...place(esports, [run([0, 0, 750, 480])]) },
+  { imageId: 181, title: () => messages.esports, ...place(esports, [run([0, 0, 750, 480])]) },
 ];
 
-export const builtInPicture = (id: number): BuiltInPicture | undefined =>
+export const builtInPicture = (id: number): ScenePicture | undefined =>
   builtInPictures.find(({ imageId }) => imageId === id);
 
 /** Stands in for what isn't there. */
 export const usualPicture = livingRoomPicture;
 
 /** Of lights whose maker has built them in. */
-export const lightBarsPicture: BuiltInPicture = {
+export const lightBarsPicture: ScenePicture = {
   imageId: 0,
-  title: 'esports',
+  title: () => messages.esports,
   ...place(
     lightBars,
     [0, 375].map((left) => run([left, 65, left + 375, 440], { angle: -90, pixelCount: 20 })),

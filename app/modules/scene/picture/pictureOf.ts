@@ -1,16 +1,41 @@
+import { useEffect } from 'react';
+import { CloudClientService } from '../../../cloud/CloudClient';
 import { familyOf } from '../../../device/families/familyOf';
 import { SceneLightInfoService } from '../../../device/session/SceneLightInfoStore';
 import type { Light } from '../../../light/Light';
+import { PlatformService } from '../../../shell/platform';
 import { services } from '../../../shell/services';
 import { builtInPicture, lightBarsPicture, usualPicture } from './builtInPictures';
+import { DownloadedPictures } from './DownloadedPictures';
 import type { ScenePicture } from './ScenePicture';
 
-/** The place that a light is shown in; that of a group is the place of its first member in reach. */
-export function pictureOf(
-  { model, devices }: Light,
-  lastScenes = services.get(SceneLightInfoService),
-): ScenePicture {
-  if (familyOf(model).isBuiltIn) return lightBarsPicture;
+let shared: DownloadedPictures | undefined;
+
+/** For all pages: each picture is loaded once. */
+function downloadedPictures(): DownloadedPictures {
+  const { http, files } = services.get(PlatformService);
+  shared ??= new DownloadedPictures({ cloud: services.get(CloudClientService), http, files });
+  return shared;
+}
+
+/** That of a group is the one of its first member in reach. */
+function pictureIdOf({ devices }: Light): number {
   const device = devices.find(({ isConnected }) => isConnected) ?? devices[0];
-  return (device && builtInPicture(lastScenes.pictureOf(device))) ?? usualPicture;
+  return device ? services.get(SceneLightInfoService).pictureOf(device) : usualPicture.imageId;
+}
+
+/** The place that a light is shown in; the usual one until its own has been loaded. */
+export function pictureOf(light: Light): ScenePicture {
+  if (familyOf(light.model).isBuiltIn) return lightBarsPicture;
+  const imageId = pictureIdOf(light);
+  return builtInPicture(imageId) ?? downloadedPictures().find(imageId) ?? usualPicture;
+}
+
+/** The same for a component, which has it loaded. */
+export function usePictureOf(light: Light): ScenePicture {
+  const imageId = pictureIdOf(light);
+  useEffect(() => {
+    if (!builtInPicture(imageId)) void downloadedPictures().load(imageId);
+  }, [imageId]);
+  return pictureOf(light);
 }

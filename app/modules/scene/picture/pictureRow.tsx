@@ -9,7 +9,7 @@ import type { Light } from '../../../light/Light';
 import { controllerSettings } from '../../../light/settings/controllerSettings';
 import type { SettingsRow } from '../../../light/settings/SettingsRow';
 import { offeredPictures } from './builtInPictures';
-import { pictureOf } from './pictureOf';
+import { pictureOf, usePictureOf } from './pictureOf';
 import styles from './pictureRow.module.css';
 import type { ScenePicture } from './ScenePicture';
 import { SceneView } from './SceneView';
@@ -24,7 +24,7 @@ export const pictureRow: SettingsRow = {
   isShown: (light) => controllerSettings(light).hasPicture !== false,
   content: observer(({ light }) => (
     <div className={styles.card} data-scheme="dark">
-      <SceneView light={light} picture={pictureOf(light)} className={styles.picture} />
+      <SceneView light={light} picture={usePictureOf(light)} className={styles.picture} />
       {canBeChosen(light) && (
         <Button
           kind="secondary"
@@ -45,7 +45,11 @@ async function choosePicture(light: Light): Promise<void> {
   const chosen = await showChoiceSheet<ScenePicture>({
     title: messages.changeScene,
     value: shown,
-    options: offeredPictures.map((picture) => ({ value: picture, label: messages[picture.title] })),
+    // One of its maker's stays at hand.
+    options: [...new Set([...offeredPictures, shown])].map((picture) => ({
+      value: picture,
+      label: picture.title(),
+    })),
     renderOption: ({ value, label }) => (
       <span className={styles.option}>
         <SceneView light={light} picture={value} className={styles.preview} />

@@ -1,0 +1,163 @@
+import { md5 } from '@noble/hashes/legacy.js';
+import { bytesToHex } from '@noble/hashes/utils.js';
+import { observable, runInAction } from 'mobx';
+import type { CloudClient } from '../../../cloud/CloudClient';
+import { payloadOf } from '../../../cloud/CloudResponse';
+import { isSecureAddress } from '../../../cloud/isSecureAddress';
+import { integer, record, text } from '../../../cloud/json';
+import { appLocale } from '../../../l10n/appLocale';
+import type { Files } from '../../../platform/Files';
+import type { Http } from '../../../platform/Http';
+import { logWarn } from '../../../shell/log';
+import {
+  type DescribedImage,
+  type PictureDescription,
+  readDescription,
+} from './pictureDescription';
+import type { SceneLayer, ScenePicture } from './ScenePicture';
+
+const BUNDLE = '/device/scene_ui';
+const FOLDER = `scene/${bytesToHex(md5(new TextEncoder().encode(BUNDLE)))}`;
+const MOST_BYTES = 32 * 1024 * 1024;
+const RECEIVE_TIMEOUT_MS = 60_000;
+
+const readOffer = record({ version: integer, file: text, checksum: text });
+
+interface KeptPicture {
+  picture: ScenePicture;
+  version: number;
+}
+
+export interface PictureSources {
+  cloud: CloudClient;
+  http: Http;
+  files: Files;
+}
+
+/** Pictures that lights name and that the app doesn't bring along. They are kept on the phone. */
+export class DownloadedPictures {
+  readonly #sources: PictureSources;
+  readonly #pictures = observable.map<number, KeptPicture>({}, { deep: false });
+  readonly #running = new Map<number, Promise<void>>();
+
+  constructor(sources: PictureSources) {
+    this.#sources = sources;
+  }
+
+  /** Observable: it is there as soon as it has been loaded. */
+  find(imageId: number): ScenePicture | undefined {
+    return this.#pictures.get(imageId)?.picture;
+  }
+
+  /** Shows what is kept, then looks for something newer. Whoever asks meanwhile waits for the same. */
+  load(imageId: number): Promise<void> {
+    const running = this.#running.get(imageId) ?? this.#load(imageId);
+    this.#running.set(imageId, running);
+    return running;
+  }
+
+  async #load(imageId: number): Promise<void> {
+    const folder = `${FOLDER}/${imageId}`;
+    try {
+      if (!this.#pictures.has(imageId)) await this.#show(imageId, folder);
+      await this.#refresh(imageId, folder);
+    } catch (error) {
+      logWarn('ScenePictures', `${imageId}: ${error}`);
+    } finally {
+      this.#running.delete(imageId);
+    }
+  }
+
+  async #refresh(imageId: number, folder: string): Promise<void> {
+    const { cloud, files } = this.#sources;
+    if (!cloud.config) return;
+    const offer = payloadOf(
+      await cloud.askAsUser({
+        url: `${cloud.config.productAddress}/device/scene/image/get`,
+        body: { bundleKey: BUNDLE, imageId },
+        read: readOffer,
+      }),
+    );
+    const version = this.#pictures.get(imageId)?.version ?? -1;
+    if (!offer || offer.file === '' || offer.version <= version) return;
+    const archive = await this.#download(offer.file, offer.checksum);
+    // The old picture stays until the new one is known to be whole.
+    const unchecked = `${folder}.new`;
+    await files.unpack(unchecked, archive);
+    if (!(await this.#read(unchecked))) throw new Error('The archive has no description');
+    await files.move(unchecked, folder);
+    await this.#show(imageId, folder);
+  }
+
+  async #download(url: string, checksum: string): Promise<Uint8Array> {
+    if (!isSecureAddress(url)) throw new Error(`${url} is no secure address`);
+    const { status, body } = await this.#sources.http.request({
+      method: 'GET',
+      url,
+      receiveTimeoutMs: RECEIVE_TIMEOUT_MS,
+      maxBytes: MOST_BYTES,
+    });
+    if (status !== 200) throw new Error(`HTTP status ${status}`);
+    if (bytesToHex(md5(body)) !== checksum.toLowerCase()) throw new Error('The archive is damaged');
+    return body;
+  }
+
+  async #show(imageId: number, folder: string): Promise<void> {
+    const kept = await this.#read(folder).catch((error) => logWarn('ScenePictures', error));
+    if (!kept) return;
+    const { description, images } = kept;
+    const addresses = images.map((image) => URL.createObjectURL(new Blob([image])));
+    const before = this.#pictures.get(imageId)?.picture;
+    runInAction(() =>
+      this.#pictures.set(imageId, {
+        version: description.version,
+        picture: pictureFrom(imageId, description, addresses),
+      }),
+    );
+    if (before) {
+      for (const { image } of [before.single, before.dual]) URL.revokeObjectURL(image);
+    }
+  }
+
+  /** Nothing if there is none; one that lacks a part is refused. */
+  async #read(folder: string) {
+    const { files } = this.#sources;
+    const json = await files.read(`${folder}/description.json`);
+    if (!json) return undefined;
+    const description = readDescription(JSON.parse(new TextDecoder().decode(json)));
+    const { renderImage, dualRenderImage } = description;
+    const names = [renderImage.imageName ?? 'background.png'];
+    if (dualRenderImage) names.push(dualRenderImage.imageName ?? 'background_dual.png');
+    const images = await Promise.all(
+      names.map(async (name) => {
+        const image = await files.read(`${folder}/${name}`);
+        if (!image) throw new Error(`${name} is missing`);
+        return image as Uint8Array<ArrayBuffer>;
+      }),
+    );
+    return { description, images };
+  }
+}
+
+function pictureFrom(
+  imageId: number,
+  { title, renderImage, dualRenderImage }: PictureDescription,
+  [image = '', dualImage = image]: readonly string[],
+): ScenePicture {
+  return {
+    imageId,
+    title: () => {
+      const { language } = appLocale;
+      return language === 'zh' || language === 'ru' ? title[language] : title.defaulted;
+    },
+    single: layerFrom(renderImage, image),
+    dual: layerFrom(dualRenderImage ?? renderImage, dualImage),
+  };
+}
+
+const layerFrom = ({ width, height, renders }: DescribedImage, image: string): SceneLayer => ({
+  width,
+  height,
+  image,
+  areas: renders,
+});
