@@ -1,5 +1,13 @@
-import { createCipheriv, createDecipheriv, createHmac, randomBytes } from 'node:crypto';
-import type { KeyStore } from '../app/platform/KeyStore';
+import {
+  constants,
+  createCipheriv,
+  createDecipheriv,
+  createHmac,
+  publicEncrypt,
+  randomBytes,
+  randomUUID,
+} from 'node:crypto';
+import type { KeyStore, SealedText } from '../app/platform/KeyStore';
 import { ownSecret } from './ownSecret';
 
 const ALGORITHM = 'aes-256-gcm';
@@ -50,5 +58,18 @@ export class HostKeyStore implements KeyStore {
     return createHmac('sha256', this.#signingKeys[keyName] as string)
       .update(message)
       .digest();
+  }
+
+  async seal(publicKey: string, plain: string): Promise<SealedText> {
+    // Its reader expects 32 letters.
+    const key = Buffer.from(randomUUID().replaceAll('-', ''));
+    const nonce = randomBytes(NONCE_BYTES);
+    const cipher = createCipheriv(ALGORITHM, key, nonce);
+    const encrypted = Buffer.concat([cipher.update(plain, 'utf8'), cipher.final()]);
+    const padding = constants.RSA_PKCS1_PADDING;
+    return {
+      text: Buffer.concat([nonce, encrypted, cipher.getAuthTag()]).toString('base64'),
+      key: publicEncrypt({ key: publicKey, padding }, key).toString('base64'),
+    };
   }
 }

@@ -83,6 +83,7 @@ async function startUsageLog(services: Services): Promise<void> {
   const { UsageLog } = await import('./usage/UsageLog');
   const log = new UsageLog(
     cloud.config.usageLog,
+    services.get(PlatformService).keyStore,
     cloud,
     services.get(AccountStoreService),
     services.get(LocalStoreService),

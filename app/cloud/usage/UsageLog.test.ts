@@ -5,7 +5,6 @@ import type { UsageRecord } from '../../shell/usage';
 import { LocalStore } from '../../store/LocalStore';
 import { usageEventTable } from '../../store/tables/usageEvents';
 import { connectedApp } from '../cloudFixture';
-import { readPublicKey, rsaEncrypt } from './rsaEncrypt';
 import { UsageLog } from './UsageLog';
 
 const keys = generateKeyPairSync('rsa', { modulusLength: 2048 });
@@ -46,7 +45,14 @@ async function appWithLog(lastUpload = Date.now()) {
   const open = async () => {
     const config = { address: `${app.cloud.address}/els/v1`, publicKey: PUBLIC_KEY };
     const preferences = await Preferences.load(app.store);
-    const log = new UsageLog(config, app.client, app.account, store, preferences);
+    const log = new UsageLog(
+      config,
+      app.platform.keyStore,
+      app.client,
+      app.account,
+      store,
+      preferences,
+    );
     await log.load();
     return log;
   };
@@ -85,11 +91,4 @@ test('what the cloud did not take is sent again, with the next that is due', asy
   await expect.poll(queued).toEqual([]);
   const events = cloud.usageBatches[0]?.ets as SealedEvent[];
   expect(unseal(events[0] as SealedEvent).eventName).toBe('module-home:offline');
-});
-
-test('a key that is none and a message that is too long are refused', () => {
-  expect(() => readPublicKey('MIIB')).toThrow('begin/end markers');
-  const key = readPublicKey(keys.publicKey.export({ type: 'pkcs1', format: 'pem' }) as string);
-  expect(key).toEqual(readPublicKey(PUBLIC_KEY));
-  expect(() => rsaEncrypt(new Uint8Array(246), key)).toThrow('Input data too large');
 });

@@ -1,6 +1,7 @@
 import { sha256 } from '@noble/hashes/sha2.js';
 import { bytesToHex } from '@noble/hashes/utils.js';
 import { randomUuid } from '../../base/randomUuid';
+import type { KeyStore } from '../../platform/KeyStore';
 import { logDebug, logError } from '../../shell/log';
 import { type Preferences, preference } from '../../shell/preferences';
 import type { UsageRecord, UsageTracker } from '../../shell/usage';
@@ -11,12 +12,12 @@ import type { CloudClient } from '../CloudClient';
 import type { CloudConfig } from '../CloudConfig';
 import { CloudCode } from '../CloudResponse';
 import { nothing } from '../json';
-import { type PublicKey, readPublicKey } from './rsaEncrypt';
-import { sealEvent } from './sealEvent';
 
 const EVENTS_FOR_UPLOAD = 35;
 const LONGEST_WAIT_MS = 30 * 60_000;
 const RECEIVE_TIMEOUT_MS = 15_000;
+/** Databases take only so many values at once. */
+const MOST_REMOVED = 500;
 /** A phone that never meets the cloud forgets the oldest. */
 const MOST_QUEUED = 1000;
 /** The phone tells web pages nothing that stays the same. */
@@ -24,8 +25,8 @@ const DEVICE_ID = 'none';
 
 /** Sends what the app's parts record of its use, sealed and in batches. */
 export class UsageLog implements UsageTracker {
-  readonly #address: string;
-  readonly #publicKey: PublicKey;
+  readonly #config: NonNullable<CloudConfig['usageLog']>;
+  readonly #keyStore: KeyStore;
   readonly #cloud: CloudClient;
   readonly #account: AccountStore;
   readonly #store: LocalStore;
@@ -34,14 +35,15 @@ export class UsageLog implements UsageTracker {
   #isUploading = false;
 
   constructor(
-    { address, publicKey }: NonNullable<CloudConfig['usageLog']>,
+    config: NonNullable<CloudConfig['usageLog']>,
+    keyStore: KeyStore,
     cloud: CloudClient,
     account: AccountStore,
     store: LocalStore,
     preferences: Preferences,
   ) {
-    this.#address = address;
-    this.#publicKey = readPublicKey(publicKey);
+    this.#config = config;
+    this.#keyStore = keyStore;
     this.#cloud = cloud;
     this.#account = account;
     this.#store = store;
@@ -62,15 +64,10 @@ export class UsageLog implements UsageTracker {
     logDebug('UsageLog', `track: ${eventName}`);
     const uid = this.#account.signedInUid ?? 'anonymous';
     const origin = [uid, DEVICE_ID, eventName, time, randomUuid()].join('_');
-    const event = sealEvent(
-      {
-        trackId: bytesToHex(sha256(new TextEncoder().encode(origin))),
-        eventName,
-        eventTime: time,
-        eventProperties: parameters,
-      },
-      this.#publicKey,
-    );
+    const trackId = bytesToHex(sha256(new TextEncoder().encode(origin)));
+    const json = { trackId, eventName, eventTime: time, eventProperties: parameters };
+    const sealed = await this.#keyStore.seal(this.#config.publicKey, JSON.stringify(json));
+    const event = { trackId, sealedEvent: sealed.text, sealedKey: sealed.key };
     this.#pending.push(event);
     await this.#store.table(usageEventTable).insert(event);
     await this.#forget(this.#pending.slice(0, -MOST_QUEUED));
@@ -91,8 +88,9 @@ export class UsageLog implements UsageTracker {
         eld: sealedEvent,
         ec: sealedKey,
       }));
-      const { code } = await this.#cloud.askAsUser({
-        url: `${this.#address}/post`,
+      // In the app's name: who uses it is none of the log's business.
+      const { code } = await this.#cloud.askAsApp({
+        url: `${this.#config.address}/post`,
         body: { aid: DEVICE_ID, ets },
         read: nothing,
         receiveTimeoutMs: RECEIVE_TIMEOUT_MS,
@@ -108,6 +106,10 @@ export class UsageLog implements UsageTracker {
     if (events.length === 0) return;
     const trackIds = new Set(events.map(({ trackId }) => trackId));
     this.#pending = this.#pending.filter(({ trackId }) => !trackIds.has(trackId));
-    await this.#store.table(usageEventTable).remove({ trackId: [...trackIds] });
+    const table = this.#store.table(usageEventTable);
+    for (let first = 0; first < events.length; first += MOST_REMOVED) {
+      const some = events.slice(first, first + MOST_REMOVED);
+      await table.remove({ trackId: some.map(({ trackId }) => trackId) });
+    }
   }
 }

@@ -52,7 +52,7 @@ export const passedThrough: {
 } = {
   files: ['read', 'write', 'remove', 'unpack', 'move', 'list'],
   http: ['request'],
-  keyStore: ['encrypt', 'decrypt', 'sign'],
+  keyStore: ['encrypt', 'decrypt', 'sign', 'seal'],
   preferences: ['load', 'set'],
   firmware: ['start', 'states'],
   bluetooth: [
