@@ -51,7 +51,8 @@ test('a page reaches the whole platform', async () => {
   expect(problems).toEqual(['The lamp is off']);
   expect(platform.settings).toEqual({ hotspotPassword: '1234' });
   expect(platform.phone).toMatchObject({ systemName: 'test', languages: ['en'] });
-  expect(await platform.network.info()).toMatchObject({ address: '10.0.0.2', wifiName: 'Home' });
+  expect(await platform.network.info()).toMatchObject({ address: '10.0.0.2' });
+  expect(await platform.network.wifiName()).toBe('Home');
 
   await platform.files.write('a/b', bytes(1, 2));
   expect([...((await platform.files.read('a/b')) ?? [])]).toEqual([1, 2]);

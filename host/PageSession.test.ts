@@ -17,6 +17,7 @@ test('a socket that opens while its page goes away is closed again', async () =>
   });
   const network = {
     info: () => outside.network.info(),
+    wifiName: () => outside.network.wifiName(),
     openUdp: (options: object) => isAllowed.then(() => outside.network.openUdp(options)),
   };
   const page: Rpc<HostCalls> = new Rpc(

@@ -95,6 +95,7 @@ export class PageSession {
     const { network } = this.#platform;
     return {
       networkInfo: () => network.info(),
+      wifiName: () => network.wifiName(),
 
       openUdp: async (options) => {
         const socket = await network.openUdp(options);

@@ -1,6 +1,7 @@
 import { createSocket, type Socket } from 'node:dgram';
 import type { Network, NetworkInfo, UdpOptions, UdpSocket } from '../app/platform/Network';
 import { PacedUdpSocket } from '../app/platform/PacedUdpSocket';
+import { wifiName } from './wifiName';
 
 /** UDP on a real network interface of this machine. */
 export class UdpNetwork implements Network {
@@ -15,6 +16,10 @@ export class UdpNetwork implements Network {
 
   async info(): Promise<NetworkInfo> {
     return this.#findInfo();
+  }
+
+  wifiName(): Promise<string | undefined> {
+    return wifiName();
   }
 
   openUdp({ port, broadcast }: UdpOptions = {}): Promise<UdpSocket> {

@@ -57,6 +57,9 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
 
   const own = await surroundings.network.info();
   console.log(`\n${welcomeText(options, host, own.address)}\n`);
+  if (surroundings instanceof VirtualHome) {
+    console.log(`New lights ask for the password of its Wi-Fi: ${surroundings.wifiPassword}\n`);
+  }
 
   // One failed request must not take the app away from its user.
   process.on('uncaughtException', (error) => logProblem('Unexpected', error));

@@ -62,7 +62,6 @@ export class SimulatedNetwork {
 /** One machine on a simulated network, with switches for what goes wrong on real ones. */
 export class SimulatedHost implements Network {
   readonly address: string;
-  wifiName: string | undefined;
   /** Neither hears nor is heard, without knowing it: out of reach, or unplugged. */
   silent = false;
   /** How much later everything arrives that this host sends or gets. */
@@ -79,15 +78,17 @@ export class SimulatedHost implements Network {
     this.#network = network;
     this.address = address;
     this.#forget = forget;
-    this.wifiName = network.options.wifiName;
   }
 
   async info(): Promise<NetworkInfo> {
     return {
       address: this.address,
       broadcast: broadcastOf(this.address),
-      ...(this.wifiName !== undefined && { wifiName: this.wifiName }),
     };
+  }
+
+  async wifiName(): Promise<string | undefined> {
+    return this.#network.options.wifiName;
   }
 
   async openUdp(options: UdpOptions = {}): Promise<UdpSocket> {

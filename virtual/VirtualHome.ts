@@ -6,16 +6,21 @@ import type { Settings } from '../app/platform/Settings';
 import { VirtualCloud } from './cloud/VirtualCloud';
 import { homeLights } from './controllers/homeLights';
 import { type KeptLights, keepLights, remindLights } from './controllers/keptLights';
+import { type OwnWifi, openOwnWifi } from './controllers/ownWifi';
 import { passTime } from './controllers/passTime';
 import { SimulatedLan } from './controllers/SimulatedLan';
 import type { VirtualController } from './controllers/VirtualController';
 import type { MakersKeys } from './firmware/RadioLoader';
 import { KeptFile } from './KeptFile';
+import { PhoneNetwork } from './PhoneNetwork';
 import { VirtualRadio } from './radio/VirtualRadio';
 import { SimulatedNetwork } from './SimulatedNetwork';
 
 const SUBNET = '192.168.77';
 const PHONE_ADDRESS = `${SUBNET}.2`;
+
+/** How long a light answers where it was before it goes over to its new network. */
+const MOVES_AFTER_MS = 500;
 
 const SAVE_EVERY_MS = 1000;
 const SECOND_MS = 1000;
@@ -24,8 +29,9 @@ const SECOND_MS = 1000;
 export class VirtualHome {
   /** Where the home's controllers join. */
   readonly wifi = new SimulatedNetwork({ wifiName: 'Virtual home', realPauses: true });
-  /** The phone's own place in it. */
-  readonly network: Network = this.wifi.join(PHONE_ADDRESS);
+  wifiPassword = 'lamplight';
+  readonly phone = new PhoneNetwork(this.wifi, PHONE_ADDRESS);
+  readonly network: Network = this.phone;
   /** Its lights, which can be unplugged and plugged in elsewhere. */
   readonly lan = new SimulatedLan(this.wifi, SUBNET);
   /** Shared by the maker's controllers and whoever may give them firmware. */
@@ -61,11 +67,33 @@ export class VirtualHome {
         new KeptFile(join(folder, 'lights.json')),
       );
     }
-    for (const { light, over } of lights) {
-      if (over.includes('lan')) await home.lan.plugIn(light);
+    for (const { light, over, unpacked } of lights) {
+      if (unpacked && !light.memory.isInWifi) await home.unpack(light, unpacked);
+      else if (over.includes('lan') || light.memory.isInWifi) await home.lan.plugIn(light);
       if (over.includes('bluetooth')) home.radio.place(light);
     }
     return home;
+  }
+
+  /** Puts a light there that knows no network yet: its radio is heard, and it has a Wi-Fi of its own. */
+  async unpack(light: VirtualController, model: string): Promise<OwnWifi> {
+    this.radio.place(light);
+    const own = await openOwnWifi(light, model);
+    light.joinsWifi = async (ssid, password) => {
+      const isRight = ssid === this.wifi.options.wifiName && password === this.wifiPassword;
+      if (isRight) setTimeout(() => void this.#moveIn(light, own), MOVES_AFTER_MS);
+      return isRight;
+    };
+    return own;
+  }
+
+  async #moveIn(light: VirtualController, own: OwnWifi): Promise<void> {
+    await own.close();
+    // Its network is gone, and phones then go back to the one that they know.
+    if (this.phone.isIn(own.network)) this.phone.join(this.wifi, PHONE_ADDRESS);
+    await this.lan.plugIn(light);
+    const model = light.model.toString(16).padStart(4, '0').toUpperCase();
+    if (light.config.networkInfo?.boundUid) this.cloud.online.add(`514D${model}${light.mac}`);
   }
 
   async #keep(lights: readonly VirtualController[], file: KeptFile<KeptLights>): Promise<void> {

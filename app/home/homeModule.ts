@@ -1,4 +1,4 @@
-import { GroupIcon, LightIcon } from '../common/icon/icons';
+import { GroupIcon, LightIcon, WifiIcon } from '../common/icon/icons';
 import { loadLinkCode } from '../device/session/DeviceSession';
 import { loadTransports } from '../light/lightModule';
 import type { AppModule } from '../shell/AppModule';
@@ -8,7 +8,8 @@ import { route } from '../shell/pages/route';
 import { services } from '../shell/services';
 import { addRoutes } from './add/addRoutes';
 import { loadItemActions } from './page/loadItemActions';
-import { addDevice, addGroup } from './pages';
+import { addDevice, addGroup, configureDevice } from './pages';
+import { openSetup } from './setup/openSetup';
 
 export const homeModule: AppModule = {
   name: 'home',
@@ -19,6 +20,12 @@ export const homeModule: AppModule = {
         icon: LightIcon,
         tab: 'lights',
         open: () => services.get(NavigatorService).open(addDevice),
+      },
+      {
+        label: 'setUpNode',
+        icon: WifiIcon,
+        tab: 'lights',
+        open: () => openSetup(),
       },
       {
         label: 'groupDevices',
@@ -35,6 +42,10 @@ export const homeModule: AppModule = {
       loadRest: () => Promise.all([loadItemActions(), loadLinkCode(), loadTransports()]),
     }),
     ...addRoutes,
+    route(configureDevice, {
+      theme: 'home',
+      load: async () => (await import('./setup/ConfigureDevicePage')).ConfigureDevicePage,
+    }),
     route(addGroup, {
       theme: 'home',
       load: async () => (await import('./groups/AddGroupPage')).AddGroupPage,

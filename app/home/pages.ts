@@ -20,5 +20,8 @@ export const deviceCategories = page('/deviceCategories');
 
 export const modelSearch = page('/deviceCategories/search');
 
+/** Brings a new light of this model into the Wi-Fi. Hands back true once it is there. */
+export const configureDevice = page<{ model: DeviceModel }, boolean>('/configureDevice');
+
 /** Leads to a new group, and hands it back. */
 export const addGroup = page<Record<string, never>, GroupRecord>('/addGroup');

@@ -47,11 +47,11 @@ export interface NetworkInfo {
   /** Own IPv4 address; absent without a network. */
   address?: string;
   broadcast?: string;
-  /** Name of the Wi-Fi network. */
-  wifiName?: string;
 }
 
 export interface Network {
   info(): Promise<NetworkInfo>;
+  /** Name of the Wi-Fi network that the phone is in; nothing where the system doesn't tell. */
+  wifiName(): Promise<string | undefined>;
   openUdp(options?: UdpOptions): Promise<UdpSocket>;
 }

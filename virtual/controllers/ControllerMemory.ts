@@ -38,6 +38,8 @@ export class ControllerMemory {
   /** Given out after a press of the button, in place of a forgotten password. */
   verificationCode: string | undefined;
   wifiPassword = '';
+  /** It has been told a network, and joins it whenever it has power. */
+  isInWifi = false;
   scenes: KeptScene[] = [];
   playlists: KeptPlaylist[] = [];
   artNet = { startUniverse: 1, channelsPerUniverse: 512, portUniverseCounts: [1, 1, 1, 1] };

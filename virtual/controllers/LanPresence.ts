@@ -60,7 +60,7 @@ export class LanPresence {
     broadcasts?: Network,
   ): Promise<LanPresence> {
     const presence = new LanPresence(controller);
-    const { address, wifiName } = await network.info();
+    const { address } = await network.info();
     const discovery = await presence.#open(network, DISCOVERY_PORT);
     const commands = await presence.#open(network, COMMAND_PORT);
     const polled = broadcasts ? [await presence.#open(broadcasts, DISCOVERY_PORT)] : [];
@@ -74,7 +74,7 @@ export class LanPresence {
       boundUid: undefined,
       ...controller.config.networkInfo,
       wifiState: 'sta',
-      ssid: wifiName,
+      ssid: await network.wifiName(),
       ipAddr: address,
     };
     return presence;

@@ -73,6 +73,8 @@ export class VirtualController {
   delayMs = 0;
   /** Picks packets, of those it gets and sends, that never arrive. */
   loses: (packet: Uint8Array) => boolean = () => false;
+  /** Whether it gets into a Wi-Fi network with this password. */
+  joinsWifi: (ssid: string, password: string) => Promise<boolean> = async () => true;
   /** Refuses commands with a status, for example `REPLY_STATUS.internalError`. */
   readonly refuses = new Map<ControllerCommand, number>();
   /** Refuses to go on at this block of streamed data, counted from 0. */

@@ -27,6 +27,8 @@ const BLUE_METEOR = 24;
 export interface HomeLight {
   light: VirtualController;
   over: readonly ConnectionKind[];
+  /** Name of its model, if it comes right out of its box and knows no network. */
+  unpacked?: string;
 }
 
 /** The lights of a home that people live in: each shows something, and some are set up already. */
@@ -42,7 +44,8 @@ export function homeLights(): HomeLight[] {
     { light: porch(), over: ['bluetooth'] },
     { light: readingLamp(), over: ['bluetooth'] },
     { light: van(), over: ['bluetooth'] },
-    { light: newStrip(), over: ['bluetooth'] },
+    { light: newStrip(), over: ['bluetooth'], unpacked: 'WEMBREL' },
+    { light: newNode(), over: ['bluetooth'], unpacked: 'QUILLET' },
   ];
 }
 
@@ -152,6 +155,10 @@ function van(): VirtualController {
 /** It still bears the name of its model, and nobody has told it what hangs on it. */
 function newStrip(): VirtualController {
   return unpackedStrip({ name: 'WEMBREL', mac: 'A0B0C011000B' });
+}
+
+function newNode(): VirtualController {
+  return quilletNode({ name: 'QUILLET', mac: 'A0B0C011000C' });
 }
 
 const FRAME_COUNT = 300;

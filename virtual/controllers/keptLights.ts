@@ -9,6 +9,8 @@ interface KeptLight {
   name: string;
   /** After an update it isn't the one that it was made with. */
   version?: number;
+  /** It has been told a Wi-Fi network. */
+  isInWifi?: boolean;
   ports: [number, KeptPort][];
   /** What they looked like. */
   favorites?: [number, Lfx][];
@@ -25,6 +27,7 @@ export function keepLights(lights: readonly VirtualController[]): KeptLights {
       {
         name,
         version: config.version,
+        isInWifi: memory.isInWifi,
         ports: [...config.ports].map(
           ([bit, { isLightOn, lfx, lfxLoopMode, favLfxModeIds }]): [number, KeptPort] => [
             bit,
@@ -42,6 +45,7 @@ export function remindLights(lights: readonly VirtualController[], kept: KeptLig
     const known = kept[light.mac];
     if (!known) continue;
     light.name = known.name;
+    light.memory.isInWifi = known.isInWifi ?? false;
     const { version = light.config.version } = known;
     if (version !== light.config.version) setVersion(light, version);
     for (const [bit, { lfx, ...rest }] of known.ports) {

@@ -24,7 +24,7 @@ export async function locateDevice(
   signal?: AbortSignal,
 ): Promise<Device | undefined> {
   signal?.throwIfAborted();
-  const heard = await firstHeard(scanner, targets, timeLimitMs, signal);
+  const heard = await firstHeard(scanner, targets, { timeLimitMs, signal });
   signal?.throwIfAborted();
   if (heard || !askCloud) return heard;
   for (const target of targets) {
@@ -41,11 +41,18 @@ export async function locateDevice(
   return undefined;
 }
 
-function firstHeard(
+export interface HearingOptions {
+  /** Where to listen; otherwise on all ways that the targets have. */
+  kinds?: readonly ScanKind[];
+  timeLimitMs?: number;
+  signal?: AbortSignal | undefined;
+}
+
+/** The first of the devices that is heard from now on; nothing when the time is up. */
+export function firstHeard(
   scanner: DeviceScanner,
   targets: readonly Device[],
-  timeLimitMs: number,
-  signal: AbortSignal | undefined,
+  { kinds = kindsFor(targets), timeLimitMs = TIME_LIMIT_MS, signal }: HearingOptions = {},
 ): Promise<Device | undefined> {
   return new Promise((resolve) => {
     const startedAt = performance.now();
@@ -57,14 +64,15 @@ function firstHeard(
     };
     const timer = setTimeout(settle, timeLimitMs);
     // The device manager listens for longer, so that it has updated the record before.
-    const stopListening = scanner.onResult(({ sightings }) => {
+    const stopListening = scanner.onResult(({ kind, sightings }) => {
+      if (!kinds.includes(kind)) return;
       const fresh = new Set(
         sightings.filter(({ heardAt }) => heardAt >= startedAt).map(({ code }) => code),
       );
       const found = targets.find(({ code }) => fresh.has(code));
       if (found) settle(found);
     });
-    const scan = scanner.startScan('locateDevice', kindsFor(targets));
+    const scan = scanner.startScan('locateDevice', kinds);
     signal?.addEventListener('abort', () => settle(), { once: true });
   });
 }

@@ -18,6 +18,7 @@ import type {
 import type { ArtNetConfig } from '../records/ArtNetConfig';
 import type { ColorChannelOrder } from '../records/ColorChannelOrder';
 import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
+import type { JoinedController, NetworkToJoin } from '../records/JoinedNetwork';
 import type { LedPanelConfig } from '../records/LedPanelLayoutConfig';
 import type { DiyLfx, GradientStop, Lfx } from '../records/Lfx';
 import type { LfxModeKey, LightsConfigData } from '../records/LightsConfigData';
@@ -151,6 +152,8 @@ export interface DeviceOperations {
   getStorageInfo(): Promise<DeviceStorageInfo>;
   formattingDisk(): Promise<DeviceStorageInfo>;
   readNetworkInfo(): Promise<NetworkInfo | undefined>;
+  /** It may leave the network on which it is reached before it has answered. */
+  configNetwork(network: NetworkToJoin, timeoutMs: number): Promise<JoinedController>;
 
   bindGroup(groupId: number, address: number, role: DeviceRole): Promise<void>;
   subscribeSubgroup(groupId: number, address: number, role: DeviceRole): Promise<void>;

@@ -5,6 +5,7 @@ import { logError } from '../../shell/log';
 import { DeviceRole } from '../enumerations';
 import { authProof, verificationPurpose } from '../protocol';
 import { subDevicesLayout, subgroupsLayout } from '../records/CompoundDeviceConfig';
+import { networkToJoinLayout, readJoinedController } from '../records/JoinedNetwork';
 import { networkInfoLayout } from '../records/NetworkInfo';
 import { provisionerLayout } from '../records/RemoteControlExtra';
 import { type SignalTrigger, signalTriggerLayout } from '../records/SignalTrigger';
@@ -76,6 +77,7 @@ export const maintenanceOperations: OperationTable<
   | 'getStorageInfo'
   | 'formattingDisk'
   | 'readNetworkInfo'
+  | 'configNetwork'
   | 'bindGroup'
   | 'subscribeSubgroup'
   | 'unbindGroup'
@@ -166,6 +168,13 @@ export const maintenanceOperations: OperationTable<
         return undefined;
       },
     },
+  }),
+
+  configNetwork: (_, network, timeoutMs) => ({
+    command: 'configNetwork',
+    args: encode(networkToJoinLayout, network),
+    replacedBy: 'none',
+    reply: { timeoutMs, read: readJoinedController },
   }),
 
   bindGroup: (context, groupId, address, role) => ({

@@ -66,9 +66,12 @@ export class Device {
 
   /** The kinds that can be tried now, in the model's order of preference. */
   get usableKinds(): ConnectionCapability[] {
-    return this.model.connection.filter(
-      (kind) => this.reachable.has(kind) && this.addresses.has(kind),
-    );
+    return this.model.connection.filter((kind) => this.answersOver(kind));
+  }
+
+  /** Also over a kind of which the catalogue knows nothing, such as that of a new light's first link. */
+  answersOver(kind: ConnectionCapability): boolean {
+    return this.reachable.has(kind) && this.addresses.has(kind);
   }
 
   /** It is stuck in its firmware loader and takes nothing but new firmware. */

@@ -137,8 +137,8 @@ export class DeviceSession {
         logDebug('DeviceSession', `open, but of no use: ${error}`);
       }
     }
-    const { usableKinds } = this.#device;
-    const kinds = kind ? usableKinds.filter((usable) => usable === kind) : usableKinds;
+    const device = this.#device;
+    const kinds = kind ? [kind].filter((asked) => device.answersOver(asked)) : device.usableKinds;
     const drop = () => this.#drop('disconnected');
     signal.addEventListener('abort', drop);
     try {

@@ -59,6 +59,7 @@ export const home = {
   selectAll: 'Select all',
   selectNone: 'Select none',
   timeoutExitAndTryAgain: 'Time out, please exit and try again!',
+  setUpNode: 'Set up QUILLET',
   totalDevices: (count: number) =>
     plural(count, { zero: 'No devices', one: '1 device', other: `${count} devices` }),
   unknownDeviceType: 'Unknown device type',

@@ -5,6 +5,7 @@ export const provisioning = {
   apStaShortPressApMode:
     'Short press the device\'s "AP/STA" button, when the blue indicator light is on, then the device enters the network configuration state (via AP).',
   available: 'Available',
+  chooseWifi: 'Which Wi-Fi shall it join?',
   cloudConnection: 'Cloud connection',
   cloudConnectionAvailable: 'Cloud connection is available',
   cloudConnectionLostTips:
@@ -37,9 +38,15 @@ export const provisioning = {
   question: 'Question?',
   reconfigure: 'Reconfigure',
   setWifi: 'Set Wi-Fi',
+  setUpOverBluetooth: 'Set up over Bluetooth',
+  setUpOverHotspot: 'Set up over its hotspot',
   successfullyConnectedToWifi: 'Successfully connected to Wi-Fi: ',
+  useBluetooth: 'Use Bluetooth',
+  useHotspot: 'Use its hotspot',
   wifiConfiguration: 'Wi-Fi configuration',
   wifiConnected: 'Wi-Fi connected',
   wifiConnectionFailed: 'Wi-Fi connection failed',
   wifiNotConnected: 'Wi-Fi not connected',
+  wifiNotJoinedHint: 'Check the password, and that your router is near. Then try again.',
+  wifiNetwork: 'Wi-Fi network',
 };

@@ -37,7 +37,8 @@ async function store(target: DeviceTarget): Promise<void> {
   else await storeGroup(target.group);
 }
 
-async function storeDevice({ code, name, model, mac, addresses }: Device): Promise<void> {
+/** One that is stored stays as the user knows it. */
+export async function storeDevice({ code, name, model, mac, addresses }: Device): Promise<void> {
   if (services.get(DeviceRepositoryService).find(code)) return;
   const radioAddress = addresses.get('bluetooth') ?? addresses.get('bleMesh');
   await services.get(HomeAccountService).addDevice({

@@ -15,6 +15,10 @@ export class RemoteNetwork implements Network {
     return this.#rpc().call('networkInfo');
   }
 
+  wifiName(): Promise<string | undefined> {
+    return this.#rpc().call('wifiName');
+  }
+
   async openUdp(options: UdpOptions = {}): Promise<UdpSocket> {
     const rpc = this.#rpc();
     const id = await rpc.call('openUdp', options);

@@ -73,6 +73,7 @@ export const passedThrough: {
 /** What the host does for a page, beside the interfaces passed through. */
 export interface HostCalls {
   networkInfo(): Promise<NetworkInfo>;
+  wifiName(): Promise<string | undefined>;
   openUdp(options: UdpOptions): Promise<number>;
   sendUdp(
     socket: number,

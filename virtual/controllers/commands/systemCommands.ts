@@ -16,11 +16,13 @@ export const systemCommands: CommandTable = {
   rename: (controller, args) => {
     controller.name = textOf(args);
   },
-  configNetwork: (controller, args) => {
+  configNetwork: async (controller, args) => {
     const reader = new ByteReader(args);
     const ssid = reader.text(reader.u8());
-    controller.memory.wifiPassword = reader.text(reader.u8());
+    const password = reader.text(reader.u8());
     const boundUid = reader.text(reader.u8()) || undefined;
+    if (!(await controller.joinsWifi(ssid, password))) throw new Refusal('internalError');
+    Object.assign(controller.memory, { wifiPassword: password, isInWifi: true });
     controller.config.networkInfo = {
       connectType: 1,
       wifiState: 'sta',
@@ -43,14 +45,19 @@ export const systemCommands: CommandTable = {
   },
 };
 
-/** Proof that the controller is genuine, and the password that guards its settings. */
-export const accessCommands: CommandTable = {
+/** Proof that the controller is genuine. */
+export const proofCommands: CommandTable = {
   verify: ({ memory, clock }, args) => {
     const [weekday = 0, ...time] = args.slice(6);
     clock.set(new ByteReader(time).u24(), weekday);
     const password = new ByteWriter().text(memory.password).toList();
     return [verificationAnswer(args), password.length, ...password];
   },
+};
+
+/** The same with the password that guards its settings. */
+export const accessCommands: CommandTable = {
+  ...proofCommands,
   setupAuth: ({ memory }, args) => {
     if (memory.password) throw new Refusal('invalidSyntax');
     memory.password = textOf(args.slice(1));

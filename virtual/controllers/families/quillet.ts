@@ -10,7 +10,7 @@ import {
   sceneCommands,
   storageCommands,
 } from '../commands/sceneCommands';
-import { systemCommands } from '../commands/systemCommands';
+import { proofCommands, systemCommands } from '../commands/systemCommands';
 import { writeLegacyReport } from '../reportItems';
 
 /** Nodes that play recorded scenes, or what an Art-Net sender tells them. */
@@ -22,6 +22,7 @@ export const quillet: ControllerFamily = {
       : undefined,
   commands: {
     ...systemCommands,
+    ...proofCommands,
     ...sceneCommands,
     ...storageCommands,
     ...artNetCommands,

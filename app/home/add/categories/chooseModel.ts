@@ -3,6 +3,7 @@ import type { ModelCatalogue } from '../../../device/catalogue/ModelCatalogue';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { addDevice } from '../../pages';
+import { needsNetworkFirst, openSetup } from '../../setup/openSetup';
 
 /** What is sold under the name of a model are also models derived from it that no list names. */
 export function modelsToFind(
@@ -21,6 +22,10 @@ export function chooseModel(
   category: DeviceCategory,
   model: DeviceModel,
 ): void {
+  if (needsNetworkFirst(model)) {
+    void openSetup(model);
+    return;
+  }
   const models = modelsToFind(catalogue, category, model);
   void services.get(NavigatorService).open(addDevice, { models });
 }

@@ -22,6 +22,10 @@ export interface DiscoverySettings {
   models?: readonly DeviceModel[] | undefined;
   /** Those that take part in a set, too. */
   includesSlaves?: boolean;
+  /** Where to look; without, wherever lights of the models are reached. */
+  kinds?: readonly ScanKind[];
+  /** Those that the user has, too. */
+  includesStored?: boolean;
   /** What was heard before the search doesn't count. */
   startsFresh?: boolean;
 }
@@ -109,9 +113,9 @@ export class DiscoveryModel {
   }
 
   get #kinds(): readonly ScanKind[] {
-    const connections = this.#settings.models?.flatMap(({ connection }) =>
-      connection.map(scanKindFor),
-    );
+    const { kinds, models } = this.#settings;
+    if (kinds) return kinds;
+    const connections = models?.flatMap(({ connection }) => connection.map(scanKindFor));
     return allKinds.filter((kind) => !connections || connections.includes(kind));
   }
 
@@ -159,8 +163,8 @@ export class DiscoveryModel {
   }
 
   #isWanted(device: Device): boolean {
-    const { models, includesSlaves = false } = this.#settings;
-    if (this.#parts.manager.stored.includes(device)) return false;
+    const { models, includesSlaves = false, includesStored = false } = this.#settings;
+    if (!includesStored && this.#parts.manager.stored.includes(device)) return false;
     if (!includesSlaves && device.status?.role === 'slave') return false;
     if (!models) return canBeAdded(device);
     return models.some(({ identifier }) => identifier === device.model.identifier);

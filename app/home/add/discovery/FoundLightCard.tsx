@@ -26,7 +26,7 @@ export const FoundLightCard = observer(
         name={name}
         model={model}
         isLightOn={lightOf(target).isOn}
-        isMissing={!controllersOf(target).some(({ device }) => device.isOnline)}
+        isMissing={controllersOf(target).every(({ device }) => device.reachable.size === 0)}
         onPress={onOpen}
       >
         {isAdded && (

@@ -1,0 +1,66 @@
+import { makeAutoObservable, runInAction } from 'mobx';
+import type { DeviceController } from '../../device/session/DeviceController';
+import type { NetConfigMode, NetworkSetup } from '../../light/network/NetworkSetup';
+import type { WifiForm } from '../../light/network/WifiForm';
+import type { WifiCredentials } from '../../store/WifiRepository';
+
+/** Somebody waits for it with the light in their hands. */
+const JOINS_WITHIN_MS = 15_000;
+
+/** In the order in which people get there. */
+export const setupSteps = ['wifi', 'way', 'light', 'progress', 'done'] as const;
+export type SetupStep = (typeof setupSteps)[number];
+
+/** A new light on its way into the Wi-Fi, and its user on theirs through the page. */
+export class ConfigureDeviceModel {
+  step: SetupStep = 'wifi';
+  mode: NetConfigMode = 'viaBluetooth';
+  readonly form: WifiForm;
+  readonly setup: NetworkSetup;
+  #credentials: WifiCredentials | undefined;
+  #light: DeviceController | undefined;
+
+  constructor(form: WifiForm, setup: NetworkSetup) {
+    this.form = form;
+    this.setup = setup;
+    makeAutoObservable(this, { form: false, setup: false });
+  }
+
+  goTo(step: SetupStep): void {
+    this.step = step;
+  }
+
+  toggleMode(): void {
+    this.mode = this.mode === 'viaAP' ? 'viaBluetooth' : 'viaAP';
+  }
+
+  /** At a second try, the light is known already. */
+  submitWifi(): void {
+    this.#credentials = this.form.submit();
+    if (this.#light) void this.#run(this.#light, this.#credentials);
+    else this.step = 'way';
+  }
+
+  chooseLight(light: DeviceController): void {
+    this.#light = light;
+    if (this.#credentials) void this.#run(light, this.#credentials);
+  }
+
+  /** Goes on where the user can do something about it: at the light, or at the network. */
+  retry(): void {
+    if (this.setup.stage === 'config') this.step = 'wifi';
+    else {
+      this.#light = undefined;
+      this.step = 'light';
+    }
+  }
+
+  async #run(light: DeviceController, credentials: WifiCredentials): Promise<void> {
+    this.step = 'progress';
+    const { mode } = this;
+    if (!(await this.setup.run(light, credentials, { mode, timeoutMs: JOINS_WITHIN_MS }))) return;
+    runInAction(() => {
+      this.step = 'done';
+    });
+  }
+}

@@ -1,0 +1,114 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { HttpClient } from '../../../host/HttpClient';
+import { codeOf } from '../../../tests/homeWith';
+import { testPlatform } from '../../../tests/testPlatform';
+import { quilletNode } from '../../../virtual/controllers/models';
+import { VirtualHome } from '../../../virtual/VirtualHome';
+import { REPLY_STATUS } from '../../../virtual/wire/numbers';
+import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
+import { DeviceManagerService } from '../../device/discovery/DeviceManager';
+import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
+import { DeviceControllersService } from '../../device/session/DeviceControllers';
+import { services } from '../../shell/services';
+import { modules } from '../../start/modules';
+import { startUp } from '../../start/startUp';
+import { DeviceRepositoryService } from '../../store/DeviceRepository';
+import { lightOfAccessPoint } from './accessPoint';
+import { NetworkSetup } from './NetworkSetup';
+import { setupParts } from './setupParts';
+
+const PASSWORD = 'schöner Abend ';
+
+let home: VirtualHome;
+
+beforeEach(async () => {
+  home = await VirtualHome.open(new HttpClient());
+  home.wifi.options.wifiName = ' Café Süd';
+  home.wifiPassword = PASSWORD;
+  const { network, bluetooth } = home;
+  await startUp(testPlatform({ network, bluetooth }), modules, services);
+});
+
+afterEach(() => home.close());
+
+/** A node out of its box, as the app finds it by radio. */
+async function unpack() {
+  const light = quilletNode({ name: 'QUILLET' });
+  const own = await home.unpack(light, 'QUILLET');
+  const manager = services.get(DeviceManagerService);
+  services.get(DeviceScannerService).startScan('test');
+  const device = await vi.waitFor(() => {
+    const found = manager.find(codeOf(light));
+    if (!found?.reachable.has('bluetooth')) throw new Error('Not found yet');
+    return found;
+  });
+  const controller = services.get(DeviceControllersService).of(device);
+  return { light, own, device, controller };
+}
+
+const credentials = { ssid: ' Café Süd', password: PASSWORD };
+const viaBluetooth = { mode: 'viaBluetooth', timeoutMs: 3000 } as const;
+const stored = () => services.get(DeviceRepositoryService).devices;
+
+test('a light from its box joins by radio, at the second try if the first had the wrong password', async () => {
+  const { light, controller } = await unpack();
+  const setup = new NetworkSetup(setupParts(services));
+  expect(await setup.run(controller, { ...credentials, password: 'x' }, viaBluetooth)).toBe(false);
+  expect(setup).toMatchObject({ stage: 'config', hasFailed: true });
+  expect(stored()).toEqual([]);
+
+  expect(await setup.run(controller, credentials, viaBluetooth)).toBe(true);
+  expect(setup).toMatchObject({ stage: 'done', hasFailed: false });
+  await vi.waitFor(() => expect(home.lan.controllers).toContain(light));
+  expect(stored()).toMatchObject([{ code: codeOf(light), name: 'QUILLET' }]);
+  await vi.waitFor(() => expect(controller.device.usableKinds).toEqual(['lan']), 5000);
+});
+
+test('in the Wi-Fi of a light itself, the app learns who it is when it joins', async () => {
+  const light = quilletNode({ name: 'QUILLET' });
+  const own = await home.unpack(light, 'QUILLET');
+  const parts = {
+    network: home.network,
+    manager: services.get(DeviceManagerService),
+    controllers: services.get(DeviceControllersService),
+  };
+  const model = services.get(ModelCatalogueService).modelOf(light.model);
+  expect(await lightOfAccessPoint(model, parts)).toBeUndefined();
+  home.phone.join(own.network, '192.168.4.2');
+  const controller = await lightOfAccessPoint(model, parts);
+  if (!controller) throw new Error('Nobody there');
+  const setup = new NetworkSetup(setupParts(services));
+  const viaAP = { mode: 'viaAP', timeoutMs: 3000 } as const;
+  expect(await setup.run(controller, { ...credentials, password: 'x' }, viaAP)).toBe(false);
+  expect(await setup.run(controller, credentials, viaAP)).toBe(true);
+  expect(stored()).toMatchObject([{ code: codeOf(light), name: 'QUILLET' }]);
+  await vi.waitFor(() => expect(home.lan.controllers).toContain(light));
+  expect(await home.network.wifiName()).toBe(credentials.ssid);
+});
+
+test('whatever fails is named, and the next try works; who is known stays as it was', async () => {
+  const { light, controller } = await unpack();
+  const devices = services.get(DeviceRepositoryService);
+  await devices.save({ code: codeOf(light), name: 'Balcony', model: 157, sorted: 7 });
+  const setup = new NetworkSetup(setupParts(services));
+  const run = () => setup.run(controller, credentials, { ...viaBluetooth, timeoutMs: 300 });
+
+  home.radio.setPower(false);
+  expect([await run(), setup.stage]).toEqual([false, 'connect']);
+  home.radio.setPower(true);
+  light.refuses.set('verify', REPLY_STATUS.internalError);
+  expect([await run(), setup.stage]).toEqual([false, 'verify']);
+  light.refuses.clear();
+
+  // It joins, but its answer is lost.
+  light.joinsWifi = async () => {
+    light.silent = true;
+    setTimeout(() => {
+      light.silent = false;
+      void home.lan.plugIn(light);
+    }, 1000);
+    return true;
+  };
+  expect([await run(), setup.stage]).toEqual([true, 'done']);
+  expect(stored()).toMatchObject([{ code: codeOf(light), name: 'Balcony', sorted: 7 }]);
+});

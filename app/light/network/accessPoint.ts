@@ -1,0 +1,48 @@
+import { runInAction } from 'mobx';
+import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import type { DeviceManager } from '../../device/discovery/DeviceManager';
+import { createDevice } from '../../device/families/reports';
+import type { DeviceController } from '../../device/session/DeviceController';
+import type { DeviceControllers } from '../../device/session/DeviceControllers';
+import type { Network } from '../../platform/Network';
+import type { Settings } from '../../platform/Settings';
+import { UNKNOWN_CODE } from './NetworkSetup';
+import { isOwnWifi } from './WifiForm';
+
+/** Where a light is found in its own Wi-Fi. */
+const LIGHT_ADDRESS = '192.168.4.1';
+
+/** Printed on no light: it is the same for all, unless the maker changes it. */
+const HOTSPOT_PASSWORD = '59081736';
+
+export const hotspotPassword = ({ hotspotPassword = HOTSPOT_PASSWORD }: Settings) =>
+  hotspotPassword;
+
+export interface AccessPointParts {
+  network: Pick<Network, 'wifiName'>;
+  manager: Pick<DeviceManager, 'seen'>;
+  controllers: Pick<DeviceControllers, 'of'>;
+}
+
+/** The light of this model in whose own Wi-Fi the phone is; nothing while it is elsewhere. */
+export async function lightOfAccessPoint(
+  model: DeviceModel,
+  { network, manager, controllers }: AccessPointParts,
+): Promise<DeviceController | undefined> {
+  // One that has answered a search there is known by more than its model.
+  const heard = manager.seen.find(
+    ({ model: { identifier }, addresses, reachable }) =>
+      identifier === model.identifier &&
+      reachable.has('lan') &&
+      addresses.get('lan') === LIGHT_ADDRESS,
+  );
+  if (heard) return controllers.of(heard);
+  const wifiName = await network.wifiName();
+  if (wifiName === undefined || !isOwnWifi(wifiName, model)) return undefined;
+  const device = createDevice({ code: UNKNOWN_CODE, name: model.name, model });
+  runInAction(() => {
+    device.addresses.set('lan', LIGHT_ADDRESS);
+    device.reachable.add('lan');
+  });
+  return controllers.of(device);
+}
