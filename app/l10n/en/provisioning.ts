@@ -42,7 +42,7 @@ export const provisioning = {
   setUpOverHotspot: 'Set up over its hotspot',
   successfullyConnectedToWifi: 'Successfully connected to Wi-Fi: ',
   useBluetooth: 'Use Bluetooth',
-  useHotspot: 'Use its hotspot',
+  useHotspot: 'Use hotspot',
   wifiConfiguration: 'Wi-Fi configuration',
   wifiConnected: 'Wi-Fi connected',
   wifiConnectionFailed: 'Wi-Fi connection failed',

@@ -1,0 +1,61 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { quilletNode } from '../virtual/controllers/models';
+import { openApp } from './openApp';
+import { eventually, press } from './openLight';
+import { touchable } from './touchable';
+
+const field = (page: Page, label: string) =>
+  page.getByRole('textbox', { name: label, exact: true }).and(touchable(page));
+const type = (page: Page, label: string, text: string) => field(page, label).fill(text);
+
+async function openWizard(page: Page): Promise<void> {
+  await press(page, 'Add');
+  await page.getByRole('menuitem', { name: 'Set up QUILLET' }).click();
+}
+
+test('a node comes from its box into the Wi-Fi, by radio, and the second try knows what was typed', async () => {
+  const { page, home, reload } = await openApp();
+  await openWizard(page);
+  await eventually(() => field(page, 'Wi-Fi network').inputValue()).toBe('Virtual home');
+  await type(page, 'Password', 'wrong');
+  await press(page, 'Next');
+  await page.getByText('Set up over Bluetooth').waitFor();
+  await press(page, 'Next');
+  await page.getByRole('button', { name: /^QUILLET/ }).waitFor();
+  await page.getByRole('button', { name: /^QUILLET/ }).click();
+  await page.getByText('Verify the device').waitFor();
+  await page.getByText('Configuration failed!').waitFor();
+  await press(page, 'Retry');
+  expect(await field(page, 'Password').inputValue()).toBe('wrong');
+  await type(page, 'Password', home.wifiPassword);
+  await press(page, 'Next');
+  await page.getByText('Wi-Fi connected').waitFor();
+  await press(page, 'Done');
+  await page.getByRole('button', { name: 'QUILLET: power' }).waitFor();
+
+  await reload();
+  await openWizard(page);
+  await eventually(() => field(page, 'Password').inputValue()).toBe(home.wifiPassword);
+});
+
+test('it comes there over its own hotspot, too, once the phone has joined that', async () => {
+  const { page, home } = await openApp();
+  const light = quilletNode({ name: 'Terrace' });
+  const own = await home.unpack(light, 'QUILLET');
+  await openWizard(page);
+  await eventually(() => field(page, 'Wi-Fi network').inputValue()).toBe('Virtual home');
+  await type(page, 'Password', home.wifiPassword);
+  await press(page, 'Next');
+  await press(page, 'Use hotspot');
+  await press(page, 'Next');
+  await page.getByText('"QUILLET_xxx"(the password is 59081736)').waitFor();
+  await press(page, 'Next');
+  await page.getByText("Please connect to the device's hotspot first.").waitFor();
+  home.phone.join(own.network, '192.168.4.2');
+  await press(page, 'Next');
+  await page.getByText('Wi-Fi connected').waitFor();
+  await press(page, 'Done');
+  await page.getByRole('button', { name: 'Terrace: power' }).waitFor();
+  await eventually(() => home.lan.controllers.includes(light)).toBe(true);
+});
