@@ -68,8 +68,12 @@ export class VirtualHome {
       );
     }
     for (const { light, over, unpacked } of lights) {
-      if (unpacked && !light.memory.isInWifi) await home.unpack(light, unpacked);
-      else if (over.includes('lan') || light.memory.isInWifi) await home.lan.plugIn(light);
+      if (unpacked && !light.memory.isInWifi) {
+        await home.unpack(light, unpacked);
+        continue;
+      }
+      home.#letJoin(light);
+      if (over.includes('lan') || light.memory.isInWifi) await home.lan.plugIn(light);
       if (over.includes('bluetooth')) home.radio.place(light);
     }
     return home;
@@ -79,18 +83,23 @@ export class VirtualHome {
   async unpack(light: VirtualController, model: string): Promise<OwnWifi> {
     this.radio.place(light);
     const own = await openOwnWifi(light, model);
+    this.#letJoin(light, own);
+    return own;
+  }
+
+  /** Only with the right password, and then a moment later. */
+  #letJoin(light: VirtualController, own?: OwnWifi): void {
     light.joinsWifi = async (ssid, password) => {
       const isRight = ssid === this.wifi.options.wifiName && password === this.wifiPassword;
       if (isRight) setTimeout(() => void this.#moveIn(light, own), MOVES_AFTER_MS);
       return isRight;
     };
-    return own;
   }
 
-  async #moveIn(light: VirtualController, own: OwnWifi): Promise<void> {
-    await own.close();
+  async #moveIn(light: VirtualController, own?: OwnWifi): Promise<void> {
+    await own?.close();
     // Its network is gone, and phones then go back to the one that they know.
-    if (this.phone.isIn(own.network)) this.phone.join(this.wifi, PHONE_ADDRESS);
+    if (own && this.phone.isIn(own.network)) this.phone.join(this.wifi, PHONE_ADDRESS);
     await this.lan.plugIn(light);
     const model = light.model.toString(16).padStart(4, '0').toUpperCase();
     if (light.config.networkInfo?.boundUid) this.cloud.online.add(`514D${model}${light.mac}`);

@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { HttpClient } from '../../../host/HttpClient';
 import { codeOf } from '../../../tests/homeWith';
 import { testPlatform } from '../../../tests/testPlatform';
 import { quilletNode } from '../../../virtual/controllers/models';
@@ -19,10 +18,13 @@ import { setupParts } from './setupParts';
 
 const PASSWORD = 'schöner Abend ';
 
+/** Looking for a light takes as long as its user would wait. */
+vi.setConfig({ testTimeout: 60_000 });
+
 let home: VirtualHome;
 
 beforeEach(async () => {
-  home = await VirtualHome.open(new HttpClient());
+  home = await VirtualHome.open();
   home.wifi.options.wifiName = ' Café Süd';
   home.wifiPassword = PASSWORD;
   const { network, bluetooth } = home;
