@@ -301,6 +301,12 @@ const stripRows: Row[] = [
     { config: { networkInfo: { wifiState: 'sta', ipAddr: '10.0.0.20' } } },
   ],
   [
+    'configNetwork',
+    [{ ssid: 'Süd', password: ' a', uid: undefined }, 1000],
+    'configNetwork',
+    [4, 0x53, 0xc3, 0xbc, 0x64, 2, 32, 97, 0],
+  ],
+  [
     'bindGroup',
     [0x01020381, 0x1122, 'host'],
     'bindGroup',
