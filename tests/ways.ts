@@ -13,6 +13,10 @@ const PASSWORD = 'lamp-42!';
 
 const HOME: Step = ({ reload }) => reload();
 
+/** Cards of a long list are filled when somebody comes near. */
+const scrollToLastLight: Step = ({ page }) =>
+  page.getByRole('listitem').last().scrollIntoViewIfNeeded();
+
 const fill =
   (label: string, text: string): Step =>
   ({ page }) =>
@@ -140,7 +144,7 @@ export const ways: Readonly<Record<string, readonly Way[]>> = {
     ['/tarnel, new', HOME, /^Parcel/],
     ['/tarnel, new, light type', 'Start'],
     ['/tarnel, new, color order', 'Next'],
-    ['/test', HOME, /^Test board/],
+    ['/test', HOME, scrollToLastLight, /^Test board/],
   ],
   'of the first generations': [
     ['/pirrel', /^Reading lamp/],
