@@ -6,6 +6,7 @@ import { OptionSelector } from './OptionSelector';
 import { SegmentedSwitch } from './SegmentedSwitch';
 import { SegmentRing } from './SegmentRing';
 import { Switch } from './Switch';
+import { Tick } from './Tick';
 import { TurnToggle } from './TurnToggle';
 
 const directions = [
@@ -51,6 +52,12 @@ export const gallery: GalleryEntry = {
         <CheckList label="Mode" values={chosen} options={modes.slice(2, 5)} onChange={setChosen} />
       );
     },
+    Tick: () => (
+      <div style={{ display: 'flex', gap: 12 }}>
+        <Tick isOn />
+        <Tick isOn={false} />
+      </div>
+    ),
     TurnToggle: () => {
       const [isBackward, setBackward] = useState(false);
       return (
