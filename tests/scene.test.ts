@@ -7,6 +7,10 @@ test('a scene strip is set on the page that all lights share, in its own words',
   const { page, gets } = await openLight(sceneStrip({ name: 'Bedroom' }), 'radio');
   await press(page, 'Next effect');
   await gets(['setLfxMode', 1, 3, 2]);
+  await press(page, 'All effects');
+  await press(page, 'Meteor');
+  await gets(['setLfxMode', 1, 3, 11]);
+  await page.keyboard.press('Escape');
   await slider(page, 'Speed').press('ArrowDown');
   await gets(['setLfxSpeed', 1, 9]);
   await press(page, 'Direction: Forward');

@@ -1,5 +1,6 @@
 /** Names of effects, their colors and parameters, favorites. */
 export const effects = {
+  allEffects: 'All effects',
   addedToFavoriteEffects: 'Successfully added to favorite effects',
   addToBack: 'Add to back',
   addToFavorites: 'Add to favorites',

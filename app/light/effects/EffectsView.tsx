@@ -10,6 +10,7 @@ import { FavoritesModel } from '../favorites/FavoritesModel';
 import { LoopMark } from '../favorites/LoopMark';
 import { showFavorites } from '../favorites/showFavorites';
 import type { LightTabProps } from '../frame/LightTab';
+import { AllEffectsButton } from './AllEffects';
 import { EffectChoice } from './EffectChoice';
 import { EffectsModel } from './EffectsModel';
 import styles from './EffectsView.module.css';
@@ -22,6 +23,7 @@ export const EffectsView = observer(({ model: tabs, tab }: LightTabProps) => {
     <div className={styles.page}>
       <EffectChoice model={model} />
       <div className={styles.actions}>
+        <AllEffectsButton model={model} />
         <PlayActions model={model} />
         <FavoriteActions model={model} />
       </div>
