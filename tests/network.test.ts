@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { quilletNode } from '../virtual/controllers/models';
+import { quilletNode, tarnelStrip } from '../virtual/controllers/models';
 import { openApp } from './openApp';
-import { eventually, press } from './openLight';
+import { eventually, openPageOf, press } from './openLight';
 import { touchable } from './touchable';
 
 const field = (page: Page, label: string) =>
@@ -58,4 +58,29 @@ test('it comes there over its own hotspot, too, once the phone has joined that',
   await press(page, 'Done');
   await page.getByRole('button', { name: 'Terrace: power' }).waitFor();
   await eventually(() => home.lan.controllers.includes(light)).toBe(true);
+});
+
+test('a light that is in use goes into another network; what was wrong can be mended', async () => {
+  const shelf = tarnelStrip({ name: 'Shelf' });
+  const { page, home } = await openApp({ lights: () => [shelf] });
+  await home.lan.plugIn(shelf);
+  await openPageOf(page, shelf);
+  await press(page, 'Settings');
+  await page.getByRole('button', { name: 'Wi-Fi configuration Virtual home' }).click();
+  await page.getByRole('button', { name: 'Wi-Fi (Virtual home) Connected' }).waitFor();
+  await page.getByRole('button', { name: 'Cloud connection' }).click();
+  await press(page, 'Got it');
+  await press(page, 'Reconfigure');
+  await type(page, 'Wi-Fi network', 'Gäste  2');
+  await type(page, 'Password', ' no ');
+  shelf.joinsWifi = async (_, password) => password === '';
+  await press(page, 'Set Wi-Fi');
+  await page.getByText('Configuration failed!').waitFor();
+  await press(page, 'Retry');
+  await type(page, 'Password', '');
+  await press(page, 'Set Wi-Fi');
+  await page.getByText('Successfully connected to Wi-Fi: Gäste  2').waitFor();
+  expect(shelf.config.networkInfo?.ssid).toBe('Gäste  2');
+  await press(page, 'Done');
+  await page.getByRole('button', { name: 'Wi-Fi configuration Gäste 2' }).waitFor();
 });

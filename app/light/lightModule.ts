@@ -16,6 +16,7 @@ import {
   forgottenPassword,
   managePassword,
   moreSettings,
+  network,
   newDevicePassword,
   outputOrders,
   powerOnEffect,
@@ -62,6 +63,10 @@ export const sessionModule: AppModule = {
     route(moreSettings, {
       theme: 'home',
       load: async () => (await import('./settings/more/MoreSettingsPage')).MoreSettingsPage,
+    }),
+    route(network, {
+      theme: 'home',
+      load: async () => (await import('./network/NetworkPage')).NetworkPage,
     }),
     route(experiments, {
       theme: 'home',

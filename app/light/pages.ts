@@ -59,6 +59,9 @@ export const timer = page<TimersProps & { edited?: TimingConfig }>(
   '/device/universal/timer/config',
 );
 
+/** In which Wi-Fi network a light is, and the way into another. */
+export const network = page<{ light: Light }>('/device/universal/network/config');
+
 /** Finds out how the channels of a light are wired, by what its user sees. */
 export const colorOrder = page<{ light: Light }>('/device/universal/color_detection');
 

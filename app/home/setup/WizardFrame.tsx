@@ -4,6 +4,7 @@ import { Button } from '../../common/button/Button';
 import { PageFrame, type PageFrameProps } from '../../common/page/PageFrame';
 import { PageDots } from '../../common/pager/PageDots';
 import { messages } from '../../l10n/messages';
+import { StepButtons } from '../../light/network/StepButtons';
 import { type ConfigureDeviceModel, type SetupStep, setupSteps } from './ConfigureDeviceModel';
 import styles from './WizardFrame.module.css';
 
@@ -34,14 +35,14 @@ export const WizardFrame = observer(
       }
       {...((previous || button) && {
         footer: (
-          <div className={styles.buttons}>
+          <StepButtons>
             {previous && (
               <Button kind="secondary" onPress={() => wizard.goTo(previous)}>
                 {messages.previous}
               </Button>
             )}
             {button}
-          </div>
+          </StepButtons>
         ),
       })}
     >

@@ -1,5 +1,6 @@
 import { firmwareRow } from '../../light/firmware/firmwareRow';
 import type { Light } from '../../light/Light';
+import { networkRow } from '../../light/network/networkRow';
 import { colorOrderRow } from '../../light/settings/colorOrder/colorOrderRow';
 import { moreRow } from '../../light/settings/more/moreRow';
 import { nameRow } from '../../light/settings/nameRow';
@@ -13,7 +14,7 @@ const groups = [
   [nameRow],
   [lightTypeRow, colorOrderRow, musicLayoutRow],
   [timersRow, powerOnEffectRow],
-  [firmwareRow],
+  [networkRow, firmwareRow],
   [moreRow],
 ];
 

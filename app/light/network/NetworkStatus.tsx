@@ -1,0 +1,75 @@
+import { observer } from 'mobx-react-lite';
+import { AccountStoreService } from '../../cloud/AccountStore';
+import { Button } from '../../common/button/Button';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { CloudIcon, type IconComponent, RefreshIcon, WifiIcon } from '../../common/icon/icons';
+import { SettingsCard } from '../../common/page/SettingsCard';
+import { SettingsTile } from '../../common/page/SettingsTile';
+import { withBusy } from '../../common/waiting/withBusy';
+import { modelSetting } from '../../device/catalogue/DeviceModel';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { messages } from '../../l10n/messages';
+import { services } from '../../shell/services';
+import { cloudStatus, type LinkStatus, wifiStatus } from './linkStatus';
+import styles from './NetworkStatus.module.css';
+
+/** Where a light is connected now; a tap tells more, and what helps. */
+export const NetworkStatus = observer(({ controller }: { controller: DeviceController }) => {
+  const { device, operations } = controller;
+  const { networkInfo, version } = device.config;
+  const uid = services.get(AccountStoreService).signedInUid;
+  const tellsSince = modelSetting(device.model, 'supportGetNetInfo');
+  const name = networkInfo?.ssid;
+  return (
+    <div className={styles.status}>
+      <SettingsCard title={messages.deviceNetworkStatus}>
+        <StatusTile
+          icon={WifiIcon}
+          title={name === undefined ? 'Wi-Fi' : `Wi-Fi (${name})`}
+          status={wifiStatus(networkInfo)}
+        />
+        {device.model.connection.includes('remote') && (
+          <StatusTile
+            icon={CloudIcon}
+            title={messages.cloudConnection}
+            status={cloudStatus(networkInfo, uid)}
+          />
+        )}
+      </SettingsCard>
+      {tellsSince !== undefined && version >= tellsSince && (
+        <Button
+          kind="plain"
+          icon={RefreshIcon}
+          onPress={() =>
+            void withBusy(() => operations.readNetworkInfo(), { text: `${messages.refreshing}...` })
+          }
+        >
+          {messages.refresh}
+        </Button>
+      )}
+    </div>
+  );
+});
+
+interface StatusTileProps {
+  icon: IconComponent;
+  title: string;
+  status: LinkStatus;
+}
+
+const StatusTile = ({ icon, title, status }: StatusTileProps) => (
+  <SettingsTile
+    icon={icon}
+    title={title}
+    subtitle={status.isConnected ? messages.connected : messages.notConnected}
+    onPress={() =>
+      void showConfirmDialog({
+        title: status.title,
+        content: <span className={styles.help}>{status.text}</span>,
+        confirmText: messages.gotIt,
+        singleButton: true,
+        dismissible: true,
+      })
+    }
+  />
+);

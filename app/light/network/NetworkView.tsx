@@ -1,0 +1,107 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { AccountStoreService } from '../../cloud/AccountStore';
+import { Button } from '../../common/button/Button';
+import { PageFrame, type PageFrameProps } from '../../common/page/PageFrame';
+import { Illustration } from '../../common/picture/Illustration';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { messages } from '../../l10n/messages';
+import { useModel } from '../../shell/pages/useModel';
+import { services } from '../../shell/services';
+import { hasNetwork } from './linkStatus';
+import { NetworkSetup } from './NetworkSetup';
+import { NetworkStatus } from './NetworkStatus';
+import { newWifiForm } from './newWifiForm';
+import { SetupProgress } from './SetupProgress';
+import { StepButtons } from './StepButtons';
+import { StepView } from './StepView';
+import { setupParts } from './setupParts';
+import { WifiFields } from './WifiFields';
+
+/** A light that is in use may first have to find its way through a busy home. */
+const JOINS_WITHIN_MS = 180_000;
+
+export interface NetworkViewProps extends Pick<PageFrameProps, 'title' | 'actions' | 'header'> {
+  controller: DeviceController;
+  /** Leaves without a new network. */
+  leaveText: string;
+  onDone: () => void;
+}
+
+type Step = 'status' | 'form' | 'progress' | 'done';
+
+/** Shows in which network a light is, and brings it into another. */
+export const NetworkView = observer(
+  ({ controller, leaveText, onDone, ...frame }: NetworkViewProps) => {
+    const { model, config } = controller.device;
+    const form = useModel(() => newWifiForm(model));
+    const setup = useModel(() => new NetworkSetup(setupParts(services)));
+    const hadNetwork = useState(() => hasNetwork(config.networkInfo))[0];
+    const [step, setStep] = useState<Step>(hadNetwork ? 'status' : 'form');
+
+    async function join(): Promise<void> {
+      setStep('progress');
+      const options = { timeoutMs: JOINS_WITHIN_MS };
+      if (await setup.run(controller, form.submit(), options)) setStep('done');
+    }
+
+    if (step === 'status') {
+      return (
+        <PageFrame
+          {...frame}
+          footer={<Button onPress={() => setStep('form')}>{messages.reconfigure}</Button>}
+        >
+          <NetworkStatus controller={controller} />
+        </PageFrame>
+      );
+    }
+    if (step === 'progress') {
+      return (
+        <PageFrame
+          {...frame}
+          {...(setup.hasFailed && {
+            footer: <Button onPress={() => setStep('form')}>{messages.retry}</Button>,
+          })}
+        >
+          <SetupProgress setup={setup} model={model} />
+        </PageFrame>
+      );
+    }
+    if (step === 'done') {
+      return (
+        <PageFrame {...frame} footer={<Button onPress={onDone}>{messages.done}</Button>}>
+          <StepView
+            picture={<Illustration name="succeeded" width={240} />}
+            title={messages.wifiConnected}
+            hint={messages.successfullyConnectedToWifi + form.ssid}
+          >
+            {setup.isBound === false && <p>{messages.controllerNotBoundToAccount}</p>}
+          </StepView>
+        </PageFrame>
+      );
+    }
+    const isGuest = services.get(AccountStoreService).signedInUid === undefined;
+    return (
+      <PageFrame
+        {...frame}
+        footer={
+          <StepButtons>
+            <Button kind="secondary" onPress={() => (hadNetwork ? setStep('status') : onDone())}>
+              {leaveText}
+            </Button>
+            <Button isDisabled={!form.isComplete} onPress={() => void join()}>
+              {messages.setWifi}
+            </Button>
+          </StepButtons>
+        }
+      >
+        <StepView picture={<Illustration name="wifi" width={140} />} title={messages.chooseWifi}>
+          <WifiFields form={form} onSubmit={() => void join()} />
+          {isGuest && model.connection.includes('remote') && (
+            <p>{messages.notSignedInLocalControlOnly}</p>
+          )}
+        </StepView>
+      </PageFrame>
+    );
+  },
+);

@@ -1,0 +1,37 @@
+import type { NetworkInfo } from '../../device/records/NetworkInfo';
+import { messages } from '../../l10n/messages';
+
+/** How one of a light's ways to the outside is, with what it means or helps. */
+export interface LinkStatus {
+  isConnected: boolean;
+  title: string;
+  text: string;
+}
+
+export const hasNetwork = (info: NetworkInfo | undefined) =>
+  info?.ssid !== undefined && (info.wifiState === 'sta' || info.wifiState === 'disconnected');
+
+export function wifiStatus(info: NetworkInfo | undefined): LinkStatus {
+  const isConnected = info?.ssid !== undefined && info.wifiState === 'sta';
+  if (isConnected) {
+    const text = messages.successfullyConnectedToWifi + info.ssid;
+    return { isConnected, title: messages.wifiConnected, text };
+  }
+  const text = hasNetwork(info)
+    ? messages.failedToConnectToWifiTips
+    : messages.deviceNotConnectedToNetworkYet;
+  return { isConnected, title: messages.wifiNotConnected, text };
+}
+
+/** Whether the user can reach the light from elsewhere. `uid` is that of their account. */
+export function cloudStatus(info: NetworkInfo | undefined, uid: string | undefined): LinkStatus {
+  const title = messages.cloudConnection;
+  const isOthers = uid !== undefined && info?.boundUid !== undefined && info.boundUid !== uid;
+  if (isOthers) return { isConnected: false, title, text: messages.controllerNotBoundToAccount };
+  if (uid === undefined && info?.wifiState === 'sta') {
+    return { isConnected: false, title, text: messages.notSignedInCloudControlUnavailable };
+  }
+  const isConnected = info?.isRemoteAvailable === true;
+  const text = isConnected ? messages.deviceConnectedToCloud : messages.cloudConnectionLostTips;
+  return { isConnected, title, text };
+}
