@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { tarnelStrip } from '../virtual/controllers/models';
-import { eventually, openLight, press, slider } from './openLight';
+import { choose, eventually, openLight, press, slider } from './openLight';
 import { touchable } from './touchable';
 
 const EVERY_DAY = [64, 1, 2, 4, 8, 16, 32];
@@ -21,7 +21,7 @@ test('timers are added, edited, suspended and deleted, and the light has what is
 
   await card.click();
   await page.getByRole('button', { name: 'Action' }).and(touchable(page)).click();
-  await slider(page, 'Select An Action').press('ArrowDown');
+  await choose(page, 'Light on');
   await press(page, 'OK');
   await press(page, 'Save');
   await page.getByText('Action: Light on').waitFor();

@@ -1,12 +1,11 @@
 import type { IconComponent } from '../icon/icons';
 import styles from './IconLabelButton.module.css';
-import { PressableArea } from './PressableArea';
+import { PressableArea, type PressableAreaProps } from './PressableArea';
 
-export interface IconLabelButtonProps {
+export interface IconLabelButtonProps
+  extends Pick<PressableAreaProps, 'onPress' | 'isDisabled' | 'aria-pressed'> {
   icon: IconComponent;
   label: string;
-  onPress: () => void;
-  isDisabled?: boolean;
   /** For what can't be undone. */
   isDanger?: boolean;
 }
@@ -15,16 +14,14 @@ export interface IconLabelButtonProps {
 export function IconLabelButton({
   icon: Icon,
   label,
-  onPress,
-  isDisabled = false,
   isDanger = false,
+  ...area
 }: IconLabelButtonProps) {
   return (
     <PressableArea
+      {...area}
       className={isDanger ? `${styles.button} ${styles.danger}` : styles.button}
       pressedScale={0.9}
-      isDisabled={isDisabled}
-      onPress={onPress}
     >
       <Icon aria-hidden="true" />
       <span className={styles.label}>{label}</span>

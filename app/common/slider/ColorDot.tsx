@@ -1,5 +1,5 @@
 import { type Argb, cssColor, gradientColor } from '../../base/color';
-import styles from './ColorDot.module.css';
+import styles from './tile.module.css';
 
 export interface ColorDotProps {
   /** Evenly spaced along a slider. */
@@ -14,7 +14,7 @@ export function ColorDot({ colors, fraction }: ColorDotProps) {
   return (
     <span
       aria-hidden="true"
-      className={styles.dot}
+      className={styles.color}
       style={{ background: cssColor(gradientColor(stops, fraction)) }}
     />
   );

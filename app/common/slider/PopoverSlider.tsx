@@ -71,14 +71,14 @@ export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderP
           slider.input.onKeyDown?.(event);
         }}
       />
-      {Icon && <Icon />}
-      <span className={styles.value}>
-        {colors && !formatValue ? (
-          <ColorDot colors={colors} fraction={slider.fraction} />
-        ) : (
-          valueText
-        )}
-      </span>
+      {colors ? (
+        <ColorDot colors={colors} fraction={slider.fraction} />
+      ) : (
+        <>
+          {Icon && <Icon />}
+          <span className={styles.value}>{valueText}</span>
+        </>
+      )}
       {place &&
         (isOpen || slider.isActive) &&
         createPortal(

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Button } from '../../common/button/Button';
 import { IconButton } from '../../common/button/IconButton';
-import { PressableArea } from '../../common/button/PressableArea';
+import { IconLabelButton } from '../../common/button/IconLabelButton';
 import { withCode } from '../../common/code/withCode';
 import {
   DeleteIcon,
@@ -51,32 +51,27 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
         </IconButton>
       </div>
       <div className={styles.bottom} inert={!isActive} data-shown={isActive || undefined}>
-        <PressableArea
-          className={styles.action}
+        <IconLabelButton
+          icon={EditIcon}
+          label={messages.rename}
           isDisabled={!isOne}
           onPress={() => void run(({ renameItem }, item) => renameItem(model, item))}
-        >
-          <EditIcon aria-hidden="true" />
-          {messages.rename}
-        </PressableArea>
+        />
         {shownTab === 'groups' && (
-          <PressableArea
-            className={styles.action}
+          <IconLabelButton
+            icon={EditListIcon}
+            label={messages.edit}
             isDisabled={!isOne}
             onPress={() => void run(({ editMembers }, item) => editMembers(model, item))}
-          >
-            <EditListIcon aria-hidden="true" />
-            {messages.edit}
-          </PressableArea>
+          />
         )}
-        <PressableArea
-          className={`${styles.action} ${styles.danger}`}
+        <IconLabelButton
+          icon={DeleteIcon}
+          label={shownTab === 'groups' ? messages.delete : messages.remove}
+          isDanger
           isDisabled={!first}
           onPress={() => void run(({ removeSelected }) => removeSelected(model))}
-        >
-          <DeleteIcon aria-hidden="true" />
-          {shownTab === 'groups' ? messages.delete : messages.remove}
-        </PressableArea>
+        />
       </div>
     </>
   );

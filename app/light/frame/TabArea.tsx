@@ -42,6 +42,7 @@ export const TabArea = observer(({ model, position }: TabAreaProps) => {
           hint={SLIDING}
           text={messages.pressAndSlideToAdjustParameter}
           isDisabled={controls[model.selected]?.length === 0}
+          isWide
         >
           <GlidingRow controls={lightParameters(model)} lists={controls} position={position} />
         </FirstUseHint>

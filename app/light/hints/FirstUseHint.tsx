@@ -15,32 +15,36 @@ export interface FirstUseHintProps {
   text: string;
   /** While there is nothing to use, there is nothing to explain. */
   isDisabled?: boolean;
+  /** It takes the place of a row of captions, rather than to leave halves of them. */
+  isWide?: boolean;
   /** What it explains. */
   children: ReactNode;
 }
 
 /** Says once how something is used, and never stands in the way. */
-export const FirstUseHint = observer(({ hint, text, isDisabled, children }: FirstUseHintProps) => {
-  const area = useRef<HTMLDivElement>(null);
-  const use = useModel((lifetime) => {
-    const record = recordOf(hint, services.get(TutorialRepositoryService));
-    return new FirstUse(record, () => isInSight(area.current), lifetime);
-  });
-  return (
-    <div
-      ref={area}
-      className={styles.area}
-      data-disabled={isDisabled || undefined}
-      onPointerDownCapture={() => use.use()}
-      onKeyDownCapture={() => use.use()}
-    >
-      <div className={styles.hint}>
-        <PassingHint isShown={use.isHintShown} text={text} shownMs={SHOWN_MS} />
+export const FirstUseHint = observer(
+  ({ hint, text, isDisabled, isWide, children }: FirstUseHintProps) => {
+    const area = useRef<HTMLDivElement>(null);
+    const use = useModel((lifetime) => {
+      const record = recordOf(hint, services.get(TutorialRepositoryService));
+      return new FirstUse(record, () => isInSight(area.current), lifetime);
+    });
+    return (
+      <div
+        ref={area}
+        className={styles.area}
+        data-disabled={isDisabled || undefined}
+        onPointerDownCapture={() => use.use()}
+        onKeyDownCapture={() => use.use()}
+      >
+        <div className={styles.hint} data-wide={isWide || undefined}>
+          <PassingHint isShown={use.isHintShown} text={text} shownMs={SHOWN_MS} />
+        </div>
+        {children}
       </div>
-      {children}
-    </div>
-  );
-});
+    );
+  },
+);
 
 function recordOf(hint: HintKey, tutorials: TutorialRepository): HintRecord {
   if ('model' in hint) {

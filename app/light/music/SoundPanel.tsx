@@ -3,7 +3,7 @@ import { SoundBars } from '../../common/animation/SoundBars';
 import { Button } from '../../common/button/Button';
 import { WarningIcon } from '../../common/icon/icons';
 import { messages, type TextKey } from '../../l10n/messages';
-import type { MusicModel, SoundProblem } from './MusicModel';
+import { type MusicModel, type SoundProblem, sourceNames } from './MusicModel';
 import { PlayerBar } from './player/PlayerBar';
 import styles from './SoundPanel.module.css';
 
@@ -53,6 +53,7 @@ const Listening = observer(
     <>
       <SoundBars isPlaying={(source === 'inbuiltMicrophone' || isListening) && !isSilent} />
       <span className={styles.text}>
+        {source && <span className={styles.source}>{messages[sourceNames[source]]}</span>}
         {isSilent ? messages.musicIsSilent : messages.usingMicToTriggerMusicEffect}
       </span>
     </>

@@ -1,16 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { WHITE } from '../../base/color';
-import { PressableArea, type PressableAreaProps } from '../../common/button/PressableArea';
+import { IconLabelButton } from '../../common/button/IconLabelButton';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
-import {
-  AddIcon,
-  DeleteIcon,
-  FavoriteIcon,
-  GradientIcon,
-  type IconComponent,
-} from '../../common/icon/icons';
+import { AddIcon, DeleteIcon, FavoriteIcon, GradientIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import { FavoriteMark } from '../favorites/FavoriteMark';
@@ -144,7 +138,7 @@ const Tools = observer(({ model }: { model: OwnEffectsModel }) => {
       {drawing === gradient && <Gradients gradient={gradient} />}
       <StylePicker model={model} />
       {drawing === segments && (
-        <Tool
+        <IconLabelButton
           icon={GradientIcon}
           label={messages.gradient}
           aria-pressed={isBlend}
@@ -154,26 +148,21 @@ const Tools = observer(({ model }: { model: OwnEffectsModel }) => {
       )}
       {open && (
         <>
-          <Tool icon={AddIcon} label={messages.add} onPress={() => void addColor(model)} />
-          <Tool icon={DeleteIcon} label={messages.delete} onPress={() => void remove()} />
+          <IconLabelButton
+            icon={AddIcon}
+            label={messages.add}
+            onPress={() => void addColor(model)}
+          />
+          <IconLabelButton
+            icon={DeleteIcon}
+            label={messages.delete}
+            onPress={() => void remove()}
+          />
         </>
       )}
     </div>
   );
 });
-
-interface ToolProps extends Omit<PressableAreaProps, 'children'> {
-  icon: IconComponent;
-  label: string;
-}
-
-/** Something to do with the chosen color. */
-const Tool = ({ icon: Icon, label, ...area }: ToolProps) => (
-  <PressableArea {...area} className={styles.tool}>
-    <Icon aria-hidden="true" />
-    <span className={styles.word}>{label}</span>
-  </PressableArea>
-);
 
 /** Those at hand; what is changed while one is chosen is kept there. */
 const Gradients = observer(({ gradient }: { gradient: PresetGradient }) => (

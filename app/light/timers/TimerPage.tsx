@@ -4,7 +4,7 @@ import { Button } from '../../common/button/Button';
 import { PageFrame } from '../../common/page/PageFrame';
 import { SettingsCard } from '../../common/page/SettingsCard';
 import { SettingsTile } from '../../common/page/SettingsTile';
-import { showPickerSheet } from '../../common/sheet/showPickerSheet';
+import { showChoiceSheet } from '../../common/sheet/showChoiceSheet';
 import { withBusy } from '../../common/waiting/withBusy';
 import { has24Hours } from '../../common/wheel/dateNames';
 import { WheelDateTimePicker } from '../../common/wheel/WheelDateTimePicker';
@@ -34,13 +34,16 @@ export const TimerPage = observer(({ edited, ...owner }: PropertiesOf<typeof tim
   async function chooseAction(): Promise<void> {
     const { portActions } = timer;
     const actions = familyOf(owner.light.model).timerActions.map((_, action) => action);
-    const chosen = await showPickerSheet<number | undefined>({
+    const options = actions.map((action) => ({
+      value: action,
+      label: actionText({ action, portActions: [] }, owner),
+    }));
+    const asItIs = { value: undefined, label: messages.asItIs };
+    const chosen = await showChoiceSheet<number | undefined>({
       title: messages.selectAnAction,
       // Nobody can change here what single ports do, but it may stay.
-      values: portActions.length > 0 ? [undefined, ...actions] : actions,
+      options: portActions.length > 0 ? [asItIs, ...options] : options,
       value: portActions.length > 0 ? undefined : timer.action,
-      textOf: (action) =>
-        action === undefined ? messages.asItIs : actionText({ action, portActions: [] }, owner),
     });
     if (chosen !== undefined) model.setAction(chosen);
   }

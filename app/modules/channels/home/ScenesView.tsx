@@ -13,7 +13,6 @@ import { namesOf } from '../slots/namesOf';
 import { renameSlot } from '../slots/rename';
 import { SlotCard, SlotGrid } from '../slots/SlotCard';
 import type { SlotNames } from '../slots/SlotNames';
-import { showSlotMenu } from '../slots/showSlotMenu';
 
 const scenes = Array.from({ length: 9 }, (_, scene) => scene);
 
@@ -55,34 +54,34 @@ export const ScenesView = observer(({ model: { light } }: LightTabProps) => {
 function showMenu(light: Light, names: SlotNames, scene: number): void {
   const rename = {
     icon: EditIcon,
-    title: messages.rename,
-    onPress: () => renameSlot(names, scene),
+    label: messages.rename,
+    onSelect: () => renameSlot(names, scene),
   };
   const save = {
     icon: SaveIcon,
-    title: messages.saveEffectsToScene,
-    onPress: () => storeScene(light, names, scene),
+    label: messages.saveEffectsToScene,
+    onSelect: () => storeScene(light, names, scene),
   };
-  showSlotMenu(() => names.nameOf(scene), names.canRename ? [rename, save] : [save]);
+  const actions = names.canRename ? [rename, save] : [save];
+  void showActionSheet(actions, { title: names.nameOf(scene) });
 }
 
 const chooseScene = (light: Light, names: SlotNames) =>
   showActionSheet(
     scenes.map((scene) => ({
       label: names.nameOf(scene),
-      onSelect: async () => void (await storeScene(light, names, scene)),
+      onSelect: () => storeScene(light, names, scene),
     })),
     { title: messages.selectAScene },
   );
 
-/** Gives whether it is done: what the scene held before is gone then. */
-async function storeScene(light: Light, names: SlotNames, scene: number): Promise<boolean> {
+/** What the scene held before is gone then. */
+async function storeScene(light: Light, names: SlotNames, scene: number): Promise<void> {
   const isSure = await showConfirmDialog({
     title: messages.saveEffectsToScene,
     content: messages.wantToCover(names.nameOf(scene)),
   });
-  if (isSure !== true) return false;
+  if (isSure !== true) return;
   const isStored = await light.change((device) => device.storeSceneSlot(scene));
   if (isStored) showToast(messages.saved, { position: 'bottom' });
-  return isStored;
 }

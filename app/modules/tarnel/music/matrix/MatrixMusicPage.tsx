@@ -1,11 +1,17 @@
 import { observer } from 'mobx-react-lite';
 import type { CSSProperties } from 'react';
 import { type Argb, cssColor } from '../../../../base/color';
-import { IconButton } from '../../../../common/button/IconButton';
+import { IconLabelButton } from '../../../../common/button/IconLabelButton';
 import { CanvasView } from '../../../../common/canvas/CanvasView';
 import { SegmentedSwitch } from '../../../../common/choice/SegmentedSwitch';
 import { GradientStopStrip } from '../../../../common/color/GradientStopStrip';
-import { AddIcon, DeleteIcon, DirectionIcon, RunOutwardIcon } from '../../../../common/icon/icons';
+import {
+  AddIcon,
+  DeleteIcon,
+  DirectionIcon,
+  HorizontalIcon,
+  VerticalIcon,
+} from '../../../../common/icon/icons';
 import { SolidColorType } from '../../../../device/enumerations';
 import { messages } from '../../../../l10n/messages';
 import type { PropertiesOf } from '../../../../shell/pages/page';
@@ -144,30 +150,28 @@ const Gradient = observer(({ model }: { model: MatrixMusicModel }) => {
         onSelect={(index) => model.select(index)}
       />
       <div className={styles.tools}>
-        <IconButton
+        <IconLabelButton
+          icon={AddIcon}
           label={messages.addColor}
           isDisabled={colors.length >= MOST_COLORS}
           onPress={() => void model.add()}
-        >
-          <AddIcon />
-        </IconButton>
-        <IconButton
+        />
+        <IconLabelButton
+          icon={DeleteIcon}
           label={messages.delete}
           isDisabled={colors.length <= FEWEST_COLORS}
           onPress={() => void model.remove()}
-        >
-          <DeleteIcon />
-        </IconButton>
-        <IconButton label={messages.reverseColors} onPress={() => void model.reverse()}>
-          <DirectionIcon />
-        </IconButton>
-        <IconButton
+        />
+        <IconLabelButton
+          icon={DirectionIcon}
+          label={messages.reversal}
+          onPress={() => void model.reverse()}
+        />
+        <IconLabelButton
+          icon={isVertical ? VerticalIcon : HorizontalIcon}
           label={isVertical ? messages.vertical : messages.horizontal}
-          className={isVertical ? styles.turned : undefined}
           onPress={() => void model.turn()}
-        >
-          <RunOutwardIcon />
-        </IconButton>
+        />
       </div>
     </>
   );
