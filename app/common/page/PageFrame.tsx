@@ -11,6 +11,8 @@ export interface PageFrameProps extends TopBarProps {
   footer?: ReactNode;
   /** A picture or a light that fills the page behind everything. */
   background?: ReactNode;
+  /** What the page is for, or what has to be known before: above its content. */
+  explanation?: string;
   /** For content that scrolls by itself or fills the page exactly. */
   isFixed?: boolean;
   /** For content that reaches the edges. */
@@ -24,6 +26,7 @@ export function PageFrame({
   header,
   footer,
   background,
+  explanation,
   isFixed = false,
   isUnpadded = false,
   children,
@@ -47,6 +50,7 @@ export function PageFrame({
         {...(!isFixed && { tabIndex: 0 })}
         onScroll={markScrolled}
       >
+        {explanation !== undefined && <p className={styles.explanation}>{explanation}</p>}
         {children}
       </main>
       {footer !== undefined && <div className={styles.footer}>{footer}</div>}

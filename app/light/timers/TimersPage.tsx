@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { IconButton } from '../../common/button/IconButton';
-import { AddIcon, DeleteIcon, InfoIcon } from '../../common/icon/icons';
+import { AddIcon, DeleteIcon } from '../../common/icon/icons';
 import { showWarningToast } from '../../common/notice/toasts';
 import { PageFrame } from '../../common/page/PageFrame';
 import { showActionSheet } from '../../common/sheet/showActionSheet';
@@ -71,16 +71,13 @@ export const TimersPage = observer((owner: PropertiesOf<typeof timers>) => {
   return (
     <PageFrame
       title={messages.timers}
+      explanation={messages.timerDeviationWarning}
       actions={
         <IconButton label={messages.addATimer} onPress={add}>
           <AddIcon />
         </IconButton>
       }
     >
-      <p className={styles.note}>
-        <InfoIcon aria-hidden="true" />
-        {messages.timerDeviationWarning}
-      </p>
       {list()}
     </PageFrame>
   );

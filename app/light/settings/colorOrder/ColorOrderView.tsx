@@ -51,6 +51,7 @@ export const ColorOrderView = observer(
     return (
       <PageFrame
         {...frame}
+        explanation={messages.colorOrderHint}
         footer={
           <div className={styles.buttons}>
             {(step > 1 || onBack) && (
@@ -64,7 +65,6 @@ export const ColorOrderView = observer(
           </div>
         }
       >
-        <p className={styles.hint}>{messages.colorOrderHint}</p>
         <section className={styles.card} aria-live="polite">
           <h2 className={styles.question}>{question}</h2>
           <ColorChoice

@@ -38,6 +38,7 @@ export const LightTypeView = observer(
     return (
       <PageFrame
         {...frame}
+        {...(isOpen && { explanation: messages.lightTypeHint })}
         footer={
           <Button
             isDisabled={!mayKeep && lightType.lightDriverType === stored}
@@ -47,7 +48,6 @@ export const LightTypeView = observer(
           </Button>
         }
       >
-        {isOpen && <p className={styles.hint}>{messages.lightTypeHint}</p>}
         <div className={styles.card}>
           {isOpen &&
             choices.map(

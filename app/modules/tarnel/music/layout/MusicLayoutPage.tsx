@@ -19,13 +19,13 @@ export const MusicLayoutPage = observer(({ light }: PropertiesOf<typeof musicLay
   return (
     <PageFrame
       title={messages.musicLayout}
+      explanation={messages.configureMusicEffectLightType}
       footer={
         <Button isDisabled={!model.hasChanges} onPress={() => void save()}>
           {messages.save}
         </Button>
       }
     >
-      <p>{messages.configureMusicEffectLightType}</p>
       <LayoutFields model={model} />
     </PageFrame>
   );
