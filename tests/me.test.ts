@@ -97,3 +97,41 @@ test('an account is gone when the cloud says so, and not before', async () => {
   await see(page, 'Account deleted successfully');
   await eventually(() => page.getByLabel('Password', { exact: true }).count()).toBe(1);
 });
+
+test('a manual is found, leafed through and explained, and its text can do nothing but be read', async () => {
+  const { page, home } = await openApp();
+  const document = '/site/manuals/wiring.md';
+  const text = [
+    '# Wires',
+    '<script>location.hash = "ran"</script><b>Big</b>',
+    '[run](javascript:alert(1)) [plain](http://manuals.example) [read](https://manuals.example/a)',
+    '![wires](pictures/2.svg) ![spy](http://elsewhere.example/1.png)',
+  ].join('\n\n');
+  home.cloud.troubleAt.set(document, { kind: 'garbled', text });
+  await press(page, 'Me');
+  await press(page, 'Product manuals');
+  await press(page, 'Search manuals by title');
+  await page.getByRole('searchbox').fill(' STRIP ');
+  await press(page, 'Wi-Fi strip controller');
+  await page.getByRole('slider', { name: 'Connecting a strip' }).press('ArrowRight');
+  await page.getByRole('heading', { name: 'Strips of two whites' }).and(touchable(page)).waitFor();
+  await press(page, 'Show details');
+  await press(page, 'Explain place 1');
+
+  const article = page.getByRole('article');
+  await article.getByRole('heading', { name: 'Wires' }).waitFor();
+  const addresses = (selector: string, attribute: string) =>
+    article
+      .locator(selector)
+      .evaluateAll((found, name) => found.map((each) => each.getAttribute(name)), attribute);
+  expect(await addresses('a', 'href')).toEqual(['https://manuals.example/a']);
+  expect(await addresses('img', 'src')).toEqual([`${home.cloud.site}/manuals/pictures/2.svg`]);
+  expect(await addresses('script, b', 'id')).toEqual([]);
+
+  // It is still there without a network.
+  home.cloud.trouble = { kind: 'gone' };
+  home.cloud.troubleAt.clear();
+  await press(page, 'Back');
+  await press(page, 'Explain place 1');
+  await article.getByRole('heading', { name: 'Wires' }).waitFor();
+});

@@ -98,6 +98,13 @@ export const ways: Readonly<Record<string, readonly Way[]>> = {
     ['/auth/user/modifyPassword/token', 'Forgot password?'],
     ['/webView', HOME, '127.0.0.1'],
   ],
+  'of manuals': [
+    ['/settings/manual/list', 'Me', 'Product manuals'],
+    ['/device/manual', /^Wi-Fi strip controller/],
+    ['/device/manual/detail', 'Show details'],
+    ['/device/manual/document', 'Explain place 1'],
+    ['/settings/manual/search', HOME, 'Me', 'Product manuals', 'Search manuals by title'],
+  ],
   'of strips': [
     ['/tarnel', /^Living room shelf/],
     ['/tarnel, colors', 'Solid'],

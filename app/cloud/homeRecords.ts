@@ -1,9 +1,17 @@
-import { logWarn } from '../shell/log';
 import type { AccountList } from '../store/AccountList';
 import type { DeviceOfAccount } from '../store/DeviceRepository';
 import type { GroupOfAccount } from '../store/GroupRepository';
 import type { DeviceRecord, GroupRecord } from '../store/StoredLists';
-import { integer, type JsonReader, listOf, map, optional, record, text } from './json';
+import {
+  integer,
+  type JsonReader,
+  listOf,
+  listOfReadable,
+  map,
+  optional,
+  record,
+  text,
+} from './json';
 
 /** A controller as the user's account knows it. */
 export interface CloudDevice {
@@ -65,19 +73,11 @@ export function cloudGroupBody(group: CloudGroup): Record<string, unknown> {
   return { groupCode, name, model, devices, sorted };
 }
 
-/** A row that can't be read is left out, and the rest counts. */
+/** Which rows are missing can't be told when some can't be read. */
 function accountList<Row>(read: JsonReader<Row>): JsonReader<AccountList<Row>> {
   return (json) => {
-    const all = listOf((row) => row)(json);
-    const rows = all.flatMap((row) => {
-      try {
-        return [read(row)];
-      } catch (error) {
-        logWarn('HomeAccount', `left out of the account's answer: ${error}`);
-        return [];
-      }
-    });
-    return { rows, isComplete: rows.length === all.length };
+    const rows = listOfReadable(read)(json);
+    return { rows, isComplete: rows.length === (json as unknown[]).length };
   };
 }
 

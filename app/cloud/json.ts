@@ -1,3 +1,5 @@
+import { logWarn } from '../shell/log';
+
 /** Makes a typed value of decoded JSON, or throws when it is something else. */
 export type JsonReader<Value> = (json: unknown) => Value;
 
@@ -37,6 +39,19 @@ export function optional<Value>(read: JsonReader<Value>): JsonReader<Value | und
 
 export function listOf<Value>(read: JsonReader<Value>): JsonReader<Value[]> {
   return (json) => (Array.isArray(json) ? json.map(read) : expected('list', json));
+}
+
+/** Leaves out what can't be read, and the rest counts. */
+export function listOfReadable<Value>(read: JsonReader<Value>): JsonReader<Value[]> {
+  return (json) =>
+    listOf((part) => part)(json).flatMap((part) => {
+      try {
+        return [read(part)];
+      } catch (error) {
+        logWarn('json', `left out of a list: ${error}`);
+        return [];
+      }
+    });
 }
 
 /** Reads an object field by field; fields that it lacks are left out of the record. */

@@ -1,4 +1,36 @@
-import { decimal, listOf, optional, record, text } from './json';
+import type { CloudClient } from './CloudClient';
+import type { CloudResponse } from './CloudResponse';
+import { decimal, integer, listOf, listOfReadable, optional, record, text } from './json';
+
+/** An entry of the catalogue of manuals. */
+export interface ManualEntry {
+  title: string;
+  description?: string;
+  /** Address of a picture. */
+  image: string;
+  /** A web page, or a page of the app: "route:///device/manual?device_model=18". */
+  pageUrl: string;
+  version?: number;
+}
+
+const readManualEntry = record<ManualEntry>({
+  title: text,
+  description: optional(text),
+  image: text,
+  pageUrl: text,
+  version: optional(integer),
+});
+
+export interface ManualCategory {
+  title: string;
+  manuals: ManualEntry[];
+}
+
+const readCatalogue = record<{ categories: ManualCategory[] }>({
+  categories: listOfReadable(
+    record<ManualCategory>({ title: text, manuals: listOfReadable(readManualEntry) }),
+  ),
+});
 
 /** A place on a picture that explains more. */
 export interface ManualMark {
@@ -9,7 +41,7 @@ export interface ManualMark {
   color: string;
   /** Where the pictures of the explanation are. */
   imageRootPath?: string;
-  /** Address of the explanation. */
+  /** "markdown://" and the address of the explanation. */
   url: string;
 }
 
@@ -29,53 +61,63 @@ export interface ManualPicture {
 }
 
 /** One screen that shows a page's subject more closely. */
-export interface ManualDetailItem {
+export interface ManualDetail {
   title: string;
   image: ManualPicture;
   description: string;
   marks: ManualMark[];
 }
 
-const readManualDetailItem = record<ManualDetailItem>({
+const readManualDetail = record<ManualDetail>({
   title: text,
   image: record<ManualPicture>({ url: text, width: decimal, height: decimal }),
   description: text,
-  marks: listOf(readManualMark),
+  marks: listOfReadable(readManualMark),
 });
 
-function manualDetailItemToJson(item: ManualDetailItem): Record<string, unknown> {
-  const { title, image, description, marks } = item;
-  return {
-    title,
-    image: { url: image.url, width: image.width, height: image.height },
-    description,
-    marks: marks.map(({ offsetX, offsetY, color, imageRootPath = null, url }) => ({
-      offsetX,
-      offsetY,
-      color,
-      imageRootPath,
-      url,
-    })),
-  };
-}
-
-/** One page of a controller's manual. */
-export interface ManualDetail {
+export interface ManualPage {
   title: string;
   /** Address of the picture. */
   image: string;
   description: string;
-  details?: ManualDetailItem[];
+  details?: ManualDetail[];
 }
 
-export const readManualDetail = record<ManualDetail>({
+/** What a controller's user has to know, in pictures. */
+export interface DeviceManual {
+  title: string;
+  pages: ManualPage[];
+}
+
+const readDeviceManual = record<DeviceManual>({
   title: text,
-  image: text,
-  description: text,
-  details: optional(listOf(readManualDetailItem)),
+  // All of them: a light opens its manual at a page of a certain number.
+  pages: listOf(
+    record<ManualPage>({
+      title: text,
+      image: text,
+      description: text,
+      details: optional(listOfReadable(readManualDetail)),
+    }),
+  ),
 });
 
-export function manualDetailToJson(detail: ManualDetail): Record<string, unknown> {
-  const { title, image, description, details } = detail;
-  return { title, image, description, details: details?.map(manualDetailItemToJson) ?? null };
+export function askForManuals(
+  cloud: CloudClient,
+): Promise<CloudResponse<{ categories: ManualCategory[] }>> {
+  return cloud.askAsUser({
+    url: `${cloud.config?.productAddress}/app/manuals/getAll`,
+    read: readCatalogue,
+  });
+}
+
+export function askForDeviceManual(
+  cloud: CloudClient,
+  model: number,
+): Promise<CloudResponse<DeviceManual>> {
+  return cloud.askAsUser({
+    url: `${cloud.config?.productAddress}/device/manual/tarnelx`,
+    body: { model },
+    read: readDeviceManual,
+  });
 }

@@ -1,4 +1,5 @@
 import type { NewVersion } from '../cloud/AppInfo';
+import type { ManualCategory, ManualEntry, ManualMark, ManualPage } from '../cloud/manualRecords';
 import { page } from '../shell/pages/page';
 
 /** What the app does by itself, and the ways to the account. */
@@ -15,3 +16,17 @@ export const about = page<{
   /** The newer version that the opener knows of; the page asks for it without this. */
   newVersion?: NewVersion;
 }>('/home/about');
+
+/** The manuals of all products. */
+export const manuals = page('/settings/manual/list');
+
+/** Hands back the manual that was chosen. */
+export const manualSearch = page<{ categories: readonly ManualCategory[] }, ManualEntry>(
+  '/settings/manual/search',
+);
+
+/** Shows more closely what a page of a manual is about. */
+export const manualDetail = page<{ page: ManualPage }>('/device/manual/detail');
+
+/** Explains a place on a picture of a manual. */
+export const manualDocument = page<{ mark: ManualMark }>('/device/manual/document');

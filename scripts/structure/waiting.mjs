@@ -8,7 +8,6 @@ export const waiting = {
     'app/light/settings/passwordRow.ts',
   ],
   'editors for a matrix': [
-    'app/common/pager/PageTurner.tsx',
     'app/common/painter/hatchedDot.ts',
     'app/shell/EditorStateHolder.ts',
     'app/shell/pages/keptStates.ts',
@@ -25,8 +24,6 @@ export const waiting = {
   ],
   'account, manuals and voice assistants': [
     'app/cloud/aiPlatforms.ts',
-    'app/cloud/manualRecords.ts',
     'app/cloud/scrambleText.ts',
-    'app/common/painter/spotlight.ts',
   ],
 };

@@ -8,7 +8,7 @@ import { EmailedCodes, type Mail } from './EmailedCodes';
 import { type Answer, openEndpoints, refusals, userEndpoints } from './endpoints';
 import { FirmwareShelf } from './FirmwareShelf';
 import { SceneShelf } from './SceneShelf';
-import { webPage } from './webPages';
+import { webFile } from './webPages';
 
 /** What the cloud does instead of answering as it should. */
 export type Trouble =
@@ -186,9 +186,10 @@ export class VirtualCloud {
       return;
     }
 
-    const page = webPage(pathname.replace(SITE_PATH, ''));
-    if (page) {
-      response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end(page);
+    if (pathname.startsWith(SITE_PATH)) {
+      const file = webFile(pathname.slice(SITE_PATH.length), this.site);
+      const type = `${file?.type ?? 'text/plain'}; charset=utf-8`;
+      response.writeHead(file ? 200 : 404, { 'Content-Type': type }).end(file?.content);
       return;
     }
 

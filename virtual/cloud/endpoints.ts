@@ -7,6 +7,7 @@ import {
   type Session,
   tokensOf,
 } from './Account';
+import { deviceManual, manualCatalogue } from './manuals';
 import type { VirtualCloud } from './VirtualCloud';
 
 /** What an endpoint answers: a payload, or a refusal with its result code. */
@@ -76,6 +77,8 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
     return { payload: signInTo(account) };
   },
   '/corvalo/app/check-update': (_, { news }) => ({ payload: news.newVersion ?? null }),
+  '/corvalo/app/manuals/getAll': (_, { site }) => ({ payload: manualCatalogue(site) }),
+  '/corvalo/device/manual/tarnelx': (_, { site }) => ({ payload: deviceManual(site) }),
   '/corvalo/app/models': () => ({ payload: { version: 0, models: [], categories: [] } }),
   '/corvalo/device/check-update': ({ model, mcuVer = 0 }, { firmware, firmwareAddress }) => ({
     payload: firmware.offerTo(Number(model), Number(mcuVer), firmwareAddress),

@@ -1,3 +1,5 @@
+import { manualFile } from './manuals';
+
 /** A page of the maker's site, as a browser gets it. */
 export const htmlPage = (title: string, content: string): string => `<!doctype html>
 <html lang="en">
@@ -35,6 +37,16 @@ const pages: Readonly<Record<string, string>> = {
   ),
 };
 
-export function webPage(path: string): string | undefined {
-  return pages[path];
+const types: Readonly<Record<string, string>> = { svg: 'image/svg+xml', md: 'text/markdown' };
+
+export interface WebFile {
+  type: string;
+  content: string;
+}
+
+/** What the maker's site has under a path. */
+export function webFile(path: string, site: string): WebFile | undefined {
+  const content = pages[path] ?? manualFile(path, site);
+  const ending = path.slice(path.lastIndexOf('.') + 1);
+  return content === undefined ? undefined : { type: types[ending] ?? 'text/html', content };
 }

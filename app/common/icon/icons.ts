@@ -94,6 +94,7 @@ export {
   Pencil as EditIcon,
   Play as PlayIcon,
   Plus as AddIcon,
+  Pointer as PointerIcon,
   Power as PowerIcon,
   RadioReceiver as RemoteControlIcon,
   Redo2 as RedoIcon,

@@ -2,7 +2,6 @@ import { CanvasView, type Paint } from '../canvas/CanvasView';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { hatchedDot } from './hatchedDot';
 import { ripple } from './ripple';
-import { spotlight } from './spotlight';
 
 function box(width: number, height: number, paint: Paint, isAnimated = false) {
   return (
@@ -14,7 +13,6 @@ function box(width: number, height: number, paint: Paint, isAnimated = false) {
 
 const dots = [0xffff3d6e, 0xffffd23d, 0xff2bffb1, 0xff2bbdff, 0xffffffff].map(hatchedDot);
 const rings = ripple(0xff7a5cff);
-const hole = spotlight({ x: 60, y: 50 }, 30, 1);
 
 export const gallery: GalleryEntry = {
   group: 'Pictures',
@@ -28,11 +26,6 @@ export const gallery: GalleryEntry = {
         ))}
       </div>
     ),
-    'ripple and spotlight': () => (
-      <div style={{ display: 'flex', gap: 12 }}>
-        {box(120, 120, rings, true)}
-        {box(200, 120, hole)}
-      </div>
-    ),
+    ripple: () => box(120, 120, rings, true),
   },
 };

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { CloudClientService } from '../../cloud/CloudClient';
 import { IconButton } from '../../common/button/IconButton';
 import { InfoIcon, SettingsIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
@@ -33,7 +34,7 @@ export const LightActions = observer(({ light, settings }: LightActionsProps) =>
 
   return (
     <>
-      {navigator.has(manual) && (
+      {services.get(CloudClientService).config && (
         <IconButton label={messages.tutorial} onPress={openManual}>
           <InfoIcon />
         </IconButton>

@@ -3,7 +3,13 @@ import { AccountStoreService } from '../../cloud/AccountStore';
 import { Avatar } from '../../cloud/account/Avatar';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { PressableArea } from '../../common/button/PressableArea';
-import { CloudOffIcon, ForwardIcon, HelpIcon, SettingsIcon } from '../../common/icon/icons';
+import {
+  CloudOffIcon,
+  ForwardIcon,
+  HelpIcon,
+  ManualIcon,
+  SettingsIcon,
+} from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
 import { SettingsCard } from '../../common/page/SettingsCard';
 import { SettingsTile } from '../../common/page/SettingsTile';
@@ -13,12 +19,13 @@ import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import { hasDocuments, openDocument } from '../documents';
 import { openProfile } from '../openProfile';
-import { appSettings } from '../pages';
+import { appSettings, manuals } from '../pages';
 import styles from './MeTab.module.css';
 
 /** Who uses the app, and everything that isn't a light. */
 export const MeTab = observer(() => {
   const hasCloud = services.get(CloudClientService).config !== undefined;
+  const navigator = services.get(NavigatorService);
   const { hasNewAppVersion } = services.get(AccountStoreService);
   return (
     <PageFrame topBar={null} background={<Backdrop />}>
@@ -43,11 +50,18 @@ export const MeTab = observer(() => {
             onPress={() => openDocument('faq', messages.faq)}
           />
         )}
+        {hasCloud && (
+          <SettingsTile
+            icon={ManualIcon}
+            title={messages.productManuals}
+            onPress={() => void navigator.open(manuals)}
+          />
+        )}
         <SettingsTile
           icon={SettingsIcon}
           title={messages.settings}
           news={hasNewAppVersion ? messages.newVersion : undefined}
-          onPress={() => void services.get(NavigatorService).open(appSettings)}
+          onPress={() => void navigator.open(appSettings)}
         />
       </SettingsCard>
     </PageFrame>

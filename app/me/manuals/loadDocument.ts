@@ -1,0 +1,33 @@
+import { fileNameOf } from '../../cloud/fileNameOf';
+import { isSecureAddress } from '../../cloud/isSecureAddress';
+import type { Platform } from '../../platform/Platform';
+import { logWarn } from '../../shell/log';
+
+const SCHEME = 'markdown://';
+const FOLDER = 'manuals';
+const LARGEST_DOCUMENT = 1024 * 1024;
+
+/** Fetches a document and keeps it, so that it can be read without a network the next time. */
+export async function loadDocument(
+  url: string,
+  { http, files }: Pick<Platform, 'http' | 'files'>,
+): Promise<string> {
+  if (!url.startsWith(SCHEME)) return '';
+  const address = url.slice(SCHEME.length);
+  if (!isSecureAddress(address)) throw new Error('The document has no secure address');
+  const file = `${FOLDER}/${fileNameOf(address)}`;
+  try {
+    const { status, body } = await http.request({
+      method: 'GET',
+      url: address,
+      maxBytes: LARGEST_DOCUMENT,
+    });
+    if (status !== 200) throw new Error(`HTTP status ${status}`);
+    files.write(file, body).catch((error: unknown) => logWarn('loadDocument', error));
+    return new TextDecoder().decode(body);
+  } catch (error) {
+    const kept = await files.read(file);
+    if (!kept) throw error;
+    return new TextDecoder().decode(kept);
+  }
+}
