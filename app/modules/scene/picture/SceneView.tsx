@@ -25,13 +25,15 @@ export const SceneView = observer((props: SceneViewProps) => {
   const { color, cw } = state.lightsDriverType;
   const hasSides = color !== 'none' && cw !== 'none';
   const layer = hasSides ? picture.dual : picture.single;
+  // Where nothing shows the white alone, it is seen where the colors are.
+  const isApart = hasSides && layer.areas.some(({ isWhite }) => isWhite);
   const [strips] = useState(() => ({ color: new LiveStrip(), white: new LiveStrip() }));
   const [shown, setShown] = useState<string>();
   const isMoving = lightAppearance(state, model).pace > 0;
 
   function litSides(time: number): LitSides {
     const pixelCount = layer.areas[0]?.pixelCount;
-    if (!hasSides) {
+    if (!isApart) {
       strips.color.update(state, model, time, pixelCount);
       return { color: strips.color, white: strips.color };
     }

@@ -1,3 +1,4 @@
+import type { Argb } from '../../../base/color';
 import { messages } from '../../../l10n/messages';
 import christmas from './drawings/christmas.svg';
 import eaves from './drawings/eaves.svg';
@@ -24,7 +25,14 @@ const lamp = (x: number, y: number, radius: number): LightArea =>
   run([x - radius, y - radius, x + radius, y + radius], { shape: 'glow', isWhite: true });
 
 /** The strip lights the place; where there is white light as well, it is that of the lamps. */
-function place(image: string, strip: readonly LightArea[], lamps: readonly LightArea[] = []) {
+function place(
+  image: string,
+  /** Of what is lit, while the strip is dark. */
+  placeholder: Argb,
+  runs: readonly LightArea[],
+  lamps: readonly LightArea[] = [],
+) {
+  const strip = runs.map((area) => ({ ...area, placeholder }));
   const single: SceneLayer = { width: 750, height: 480, image, areas: strip };
   const dual = { ...single, image: `${image}#lamps`, areas: [...strip, ...lamps] };
   return { single, dual: lamps.length > 0 ? dual : single };
@@ -33,7 +41,7 @@ function place(image: string, strip: readonly LightArea[], lamps: readonly Light
 const livingRoomPicture: ScenePicture = {
   imageId: 0,
   title: () => messages.livingRoom,
-  ...place(livingRoom, [run([0, 0, 750, 480])], [lamp(640, 244, 150)]),
+  ...place(livingRoom, 0xff1d2233, [run([0, 0, 750, 480])], [lamp(640, 244, 150)]),
 };
 
 /** Those that people can choose. */
@@ -44,6 +52,7 @@ export const offeredPictures: readonly ScenePicture[] = [
     title: () => messages.eavesLight,
     ...place(
       eaves,
+      0xff222a41,
       [
         run([0, 0, 375, 480], { stretch: [0, 0.5] }),
         run([375, 0, 750, 480], { stretch: [0.5, 1] }),
@@ -54,13 +63,22 @@ export const offeredPictures: readonly ScenePicture[] = [
   {
     imageId: 2,
     title: () => messages.christmas,
-    ...place(christmas, [run([195, 90, 555, 450], { angle: 90 })], [lamp(640, 214, 110)]),
+    ...place(
+      christmas,
+      0xff1c2228,
+      [run([195, 90, 555, 450], { angle: 90 })],
+      [lamp(640, 214, 110)],
+    ),
   },
 ];
 
 const builtInPictures: readonly ScenePicture[] = [
   ...offeredPictures,
-  { imageId: 181, title: () => messages.esports, ...place(esports, [run([0, 0, 750, 480])]) },
+  {
+    imageId: 181,
+    title: () => messages.esports,
+    ...place(esports, 0xff191d2b, [run([0, 0, 750, 480])]),
+  },
 ];
 
 export const builtInPicture = (id: number): ScenePicture | undefined =>
@@ -75,6 +93,7 @@ export const lightBarsPicture: ScenePicture = {
   title: () => messages.esports,
   ...place(
     lightBars,
+    0xff1a1e2c,
     [0, 375].map((left) => run([left, 65, left + 375, 440], { angle: -90, pixelCount: 20 })),
   ),
 };
