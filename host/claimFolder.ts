@@ -69,19 +69,24 @@ export async function claimFolder(folder: string): Promise<ClaimedFolder> {
 
 async function claim(server: Server, path: string, folder: string): Promise<void> {
   const owner = await askOwner(path);
-  if (owner !== undefined) throw new FolderInUseException(folder, owner);
-  // Moved before it is removed: another start may have taken the place of the dead one just now.
+  if (owner === 'killed') await removeOld(path, folder);
+  else if (owner !== 'none') throw new FolderInUseException(folder, owner.address);
+  await listen(server, path, folder);
+}
+
+/** Moved before it is removed: another start may have taken the place of the dead one just now. */
+async function removeOld(path: string, folder: string): Promise<void> {
   const old = `${path}.${randomUUID()}`;
-  const isOld = await rename(path, old).then(
+  const isThere = await rename(path, old).then(
     () => true,
     () => false,
   );
-  if (isOld && (await askOwner(old)) !== undefined) {
+  if (!isThere) return;
+  if (typeof (await askOwner(old)) === 'object') {
     await rename(old, path);
     throw new FolderInUseException(folder);
   }
-  if (isOld) await unlink(old);
-  await listen(server, path, folder);
+  await unlink(old);
 }
 
 function listen(server: Server, path: string, folder: string): Promise<void> {
@@ -94,13 +99,13 @@ function listen(server: Server, path: string, folder: string): Promise<void> {
   });
 }
 
-/** Gives the address of an owner that lives; it is empty for one whom this user may not ask. */
-function askOwner(path: string): Promise<string | undefined> {
+/** An owner that lives has an address; it is empty for one whom this user may not ask. */
+function askOwner(path: string): Promise<{ address: string } | 'killed' | 'none'> {
   return new Promise((answer) => {
     const socket = connect(path);
     let address = '';
     const finish = () => {
-      answer(address);
+      answer({ address });
       socket.destroy();
     };
     socket.setEncoding('utf8').on('data', (text) => {
@@ -108,7 +113,8 @@ function askOwner(path: string): Promise<string | undefined> {
     });
     socket.once('connect', () => socket.setTimeout(ANSWER_MS, finish)).once('end', finish);
     socket.once('error', ({ code }: NodeJS.ErrnoException) => {
-      answer(code === 'ECONNREFUSED' || code === 'ENOENT' ? undefined : address);
+      if (code === 'ENOENT') answer('none');
+      else answer(code === 'ECONNREFUSED' ? 'killed' : { address });
     });
   });
 }

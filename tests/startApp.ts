@@ -69,7 +69,9 @@ export async function startApp(
   const home = await VirtualHome.open();
   onEnd(() => home.close());
   onEnd(async () => {
-    for (const { name, misunderstood } of [...home.lan.controllers, ...home.radio.controllers]) {
+    const lights = [...home.lan.controllers, ...home.radio.controllers];
+    const all = lights.flatMap((light) => [light, ...light.members.values()]);
+    for (const { name, misunderstood } of all) {
       if (misunderstood.length > 0) throw new Error(`${name} didn't understand: ${misunderstood}`);
     }
   });

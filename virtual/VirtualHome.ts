@@ -63,7 +63,7 @@ export class VirtualHome {
     const lights = homeLights();
     if (folder !== undefined) {
       await home.#keep(
-        lights.map(({ light }) => light),
+        lights.flatMap(({ light }) => [light, ...light.members.values()]),
         new KeptFile(join(folder, 'lights.json')),
       );
     }

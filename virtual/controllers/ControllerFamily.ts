@@ -38,7 +38,7 @@ export interface ControllerFamily {
   /** Older ones say less of themselves to all who listen. */
   readonly advertisementVersion?: 0 | 1;
   /** For controllers whose packets look like nobody else's. */
-  openFraming?(packetSize: number | undefined): PacketFraming;
+  openFraming?(packetSize: number | undefined, controller: VirtualController): PacketFraming;
 }
 
 /** Thrown by a handler to answer with a failure. */

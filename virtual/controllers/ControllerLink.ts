@@ -47,7 +47,7 @@ export class ControllerLink {
     this.#send = send;
     const mask = controller.model & 0xff;
     this.#framing =
-      controller.family.openFraming?.(packetSize) ??
+      controller.family.openFraming?.(packetSize, controller) ??
       (kind === 'lan' ? new LanFraming(mask, packetSize) : new ChunkFraming(mask, packetSize));
   }
 
@@ -70,7 +70,7 @@ export class ControllerLink {
 
   #take(packet: CommandPacket): void {
     const controller = this.#controller;
-    const { code, args } = packet;
+    const { code, args, member } = packet;
     const command = controller.commandOf(code);
     this.#transfer = undefined;
     const stream = command && controller.family.streams[command];
@@ -78,9 +78,13 @@ export class ControllerLink {
       this.#beginTransfer(command, stream, packet);
       return;
     }
-    controller.remember({ command: command ?? code, args, at: Date.now(), over: this.#kind });
-    const answer = controller.execute(command, args);
-    if (!unanswered.has(command)) this.#reply(code, answer);
+    const entry = { command: command ?? code, args, at: Date.now(), over: this.#kind };
+    controller.remember(member === undefined ? entry : { ...entry, member });
+    const answer =
+      member === undefined
+        ? controller.execute(command, args)
+        : controller.passOn(member, command, args);
+    if (!unanswered.has(command)) this.#reply(code, answer, member);
   }
 
   #beginTransfer(command: ControllerCommand, stream: StreamedCommand, packet: CommandPacket): void {
@@ -130,13 +134,17 @@ export class ControllerLink {
     }
   }
 
-  async #reply(code: number, work: CommandAnswer | Promise<CommandAnswer>): Promise<void> {
+  async #reply(
+    code: number,
+    work: CommandAnswer | Promise<CommandAnswer>,
+    member?: number,
+  ): Promise<void> {
     const { status, payload } = await work;
     const controller = this.#controller;
     if (controller.delayMs > 0) {
       await new Promise((resolve) => setTimeout(resolve, controller.delayMs));
     }
-    for (const packet of this.#framing.writeAnswer(code, status, payload)) {
+    for (const packet of this.#framing.writeAnswer(code, status, payload, member)) {
       if (!controller.silent && !controller.loses(packet)) this.#send(packet);
     }
   }

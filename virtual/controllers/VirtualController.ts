@@ -5,7 +5,7 @@ import {
   defaultDeviceConfig,
 } from '../../app/device/records/DeviceConfigData';
 import type { ControllerCommand } from '../wire/commandNumbers';
-import { REPLY_STATUS } from '../wire/numbers';
+import { ALL_MEMBERS, REPLY_STATUS } from '../wire/numbers';
 import { ControllerClock } from './ControllerClock';
 import { type ControllerFamily, Misunderstanding, Refusal } from './ControllerFamily';
 import { ControllerLink, type LinkOptions } from './ControllerLink';
@@ -29,6 +29,8 @@ export interface ReceivedCommand {
   /** Milliseconds since the epoch. */
   at: number;
   over: ConnectionKind;
+  /** Whom the host of a set has passed it on to. */
+  member?: number;
 }
 
 export type ConnectionKind = 'lan' | 'bluetooth';
@@ -61,6 +63,9 @@ export class VirtualController {
   /** By which it runs its timers. */
   readonly clock = new ControllerClock();
   readonly received: ReceivedCommand[] = [];
+
+  /** Those that it leads, by their addresses in the set. */
+  readonly members = new Map<number, VirtualController>();
 
   /** Commands that came in a form which no controller of the family takes. */
   readonly misunderstood: (ControllerCommand | 'unknown')[] = [];
@@ -170,6 +175,22 @@ export class VirtualController {
       const own = ports === undefined ? args : args.slice(1);
       return (await handler(this, own, ports ?? 1)) ?? [];
     });
+  }
+
+  /** To one member, a subgroup of them, or all. */
+  async passOn(
+    address: number,
+    command: ControllerCommand | undefined,
+    args: readonly number[],
+  ): Promise<CommandAnswer> {
+    const { subgroups = [] } = this.config.compoundDevice ?? {};
+    const group = subgroups.find((subgroup) => subgroup.address === address)?.members ?? [];
+    const reached = [...this.members].filter(
+      ([member]) => address === ALL_MEMBERS || address === member || group.includes(member),
+    );
+    const answers = reached.map(([, member]) => member.execute(command, args));
+    const [first] = await Promise.all(answers);
+    return first ?? { status: REPLY_STATUS.notFound, payload: [] };
   }
 
   /** Turns the outcome of some work for a command into the answer to it. */

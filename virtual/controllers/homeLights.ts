@@ -3,6 +3,7 @@ import { argb } from '../../app/base/color';
 import type { KeptScene } from './ControllerMemory';
 import {
   carChannels,
+  carSet,
   melkarPair,
   pcStrip,
   pirrelLight,
@@ -44,6 +45,7 @@ export function homeLights(): HomeLight[] {
     { light: porch(), over: ['bluetooth'] },
     { light: readingLamp(), over: ['bluetooth'] },
     { light: van(), over: ['bluetooth'] },
+    { light: roadster(), over: ['bluetooth'] },
     { light: newStrip(), over: ['bluetooth'], unpacked: 'WEMBREL' },
     { light: newNode(), over: ['bluetooth'], unpacked: 'QUILLET' },
   ];
@@ -159,6 +161,20 @@ function newStrip(): VirtualController {
 
 function newNode(): VirtualController {
   return quilletNode({ name: 'QUILLET', mac: 'A0B0C011000C' });
+}
+
+function roadster(): VirtualController {
+  const car = carSet({
+    name: 'Roadster',
+    mac: 'A0B0C011000D',
+    lamps: ['Front', 'Rear', 'Underglow'],
+  });
+  for (const { config } of car.members.values()) {
+    for (const { lfx } of config.ports.values()) {
+      Object.assign(lfx, { modeType: 'solidColor', solidColor: argb(0, 120, 255) });
+    }
+  }
+  return car;
 }
 
 const FRAME_COUNT = 300;

@@ -214,6 +214,34 @@ export function carLamp(options: StripOptions = {}): VirtualController {
   return lamp;
 }
 
+export interface CarOptions extends ControllerOptions {
+  /** Where in the car its lamps are. */
+  lamps?: readonly string[];
+}
+
+/** All lamps of a car: the first one leads the others, which only it can reach. */
+export function carSet({ lamps = ['Left', 'Right'], ...options }: CarOptions = {}) {
+  const host = carLamp(options);
+  for (const [index, name] of lamps.entries()) {
+    const mac = `${host.mac.slice(2)}0${index + 1}`;
+    host.members.set(index + 1, carLamp({ name, mac }));
+  }
+  host.config.compoundDevice = {
+    groupId: 0x01020304,
+    hostAddress: 5,
+    currentAddress: 1,
+    currentPort: 1,
+    entries: [...host.members].map(([address, { mac, model }]) => ({
+      hardwareAddress: mac,
+      model,
+      address,
+    })),
+    subgroups: [],
+    isHeartbeatOn: true,
+  };
+  return host;
+}
+
 export interface MatrixOptions extends ControllerOptions {
   width?: number;
   height?: number;

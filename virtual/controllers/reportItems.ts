@@ -1,11 +1,13 @@
 import { ByteWriter } from '../../app/base/ByteWriter';
 import { type Argb, BLACK, blueOf, greenOf, redOf } from '../../app/base/color';
+import type { CompoundDeviceConfig } from '../../app/device/records/CompoundDeviceConfig';
 import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
 import type { LedPanelLayoutConfig } from '../../app/device/records/LedPanelLayoutConfig';
 import type { GradientStop } from '../../app/device/records/Lfx';
 import type { LightsConfigData } from '../../app/device/records/LightsConfigData';
 import type { MusicConfig } from '../../app/device/records/MusicConfig';
 import type { NetworkInfo } from '../../app/device/records/NetworkInfo';
+import type { SignalTrigger } from '../../app/device/records/SignalTrigger';
 import type { SystemInfo } from '../../app/device/records/SystemInfo';
 import type { TarnelDetails } from '../../app/device/records/TarnelDetails';
 import type { TimingConfig } from '../../app/device/records/TimingConfig';
@@ -22,6 +24,8 @@ import {
   MusicType,
   SolidColorType,
   SoundSourceType,
+  TriggerID,
+  TriggerLfxMode,
   WifiState,
 } from '../wire/values';
 
@@ -106,6 +110,16 @@ export function lightStateItem(portBit: number, port: LightsConfigData): ReportI
   // Favorites follow in an item of their own, with their slots.
   data.u8(0);
   return { type: 'lightStateDU', data };
+}
+
+/** The same for a port of a member, in the report of its host. */
+export function memberLightItem(
+  address: number,
+  portBit: number,
+  port: LightsConfigData,
+): ReportItem {
+  const { data } = lightStateItem(portBit, port);
+  return { type: 'wrappedLfx', data: new ByteWriter().u16(address).bytes(data.toList()) };
 }
 
 /** The light state of tarnel controllers; how the port is driven stands in their base item. */
@@ -261,4 +275,33 @@ export function writeLegacyReport(config: DeviceConfigData, modeCode: number): n
     .u8(ports.length)
     .bytes(ports.map(({ colorChannelOrder }) => colorOrderNumber(colorChannelOrder)))
     .toList();
+}
+
+/** Who belongs to a set, and how they are grouped. */
+export function setItem(set: CompoundDeviceConfig): ReportItem {
+  const { groupId, hostAddress, currentAddress = 0, currentPort = 0, entries, subgroups } = set;
+  const data = new ByteWriter().u32(groupId).u16(hostAddress).u16(currentAddress).u8(currentPort);
+  data.u8(entries.length);
+  for (const { hardwareAddress, model, address } of entries) {
+    data.bytes(bytesOfHex(hardwareAddress)).u16(model).u16(address);
+  }
+  data.u8(subgroups.length);
+  for (const { address, members } of subgroups) {
+    data.u16(address).u8(members.length);
+    for (const member of members) data.u16(member);
+  }
+  return { type: 'compoundDevice', data: data.u8(bit(set.isHeartbeatOn === true, 1)) };
+}
+
+export function signalsItem(triggers: readonly SignalTrigger[]): ReportItem {
+  const data = new ByteWriter().u8(triggers.length);
+  for (const { signal, ports, action, value1, value2 } of triggers) {
+    data
+      .u8(TriggerID.codeOf(signal))
+      .u8(ports.reduce((bits, port) => bits | port, 0))
+      .u8(TriggerLfxMode.codeOf(action))
+      .u8(value1)
+      .u8(value2);
+  }
+  return { type: 'triggers', data };
 }

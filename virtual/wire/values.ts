@@ -106,6 +106,7 @@ export const DeviceVCT = enumeration('DeviceVCT', {
   customMusic: 5,
   networkInfo: 6,
   extra: 7,
+  wrappedLfx: 8,
   compoundDevice: 9,
   sysInfo: 10,
   triggers: 11,
