@@ -1,5 +1,6 @@
 import { type IncomingMessage, type RequestOptions, request as requestPlain } from 'node:http';
 import { request as requestSecure } from 'node:https';
+import { parseUrl } from '../app/base/parseUrl';
 import type { Http, HttpRequest, HttpResponse } from '../app/platform/Http';
 import { checkNumbers, lookupPublic } from './publicAddress';
 
@@ -20,7 +21,7 @@ export class HttpClient implements Http {
   readonly #cloud: string | undefined;
 
   constructor(cloudAddress = '') {
-    this.#cloud = URL.canParse(cloudAddress) ? new URL(cloudAddress).origin : undefined;
+    this.#cloud = parseUrl(cloudAddress)?.origin;
   }
 
   async request(request: HttpRequest): Promise<HttpResponse> {

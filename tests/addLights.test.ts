@@ -72,7 +72,7 @@ test('a light that refuses or goes away says so, and can be tried again', async 
   await openAddPage(page);
   await found(page, 'Balcony').waitFor();
   if (balcony) balcony.silent = true;
-  await press(page, 'Add Balcony');
+  await found(page, 'Balcony').click();
   await page.getByText('Connecting to Balcony').waitFor();
   await page.goBack();
   await page.getByRole('dialog').waitFor({ state: 'detached' });

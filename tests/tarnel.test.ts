@@ -114,7 +114,7 @@ test('colors, the own ones among them', async () => {
   await drag(page, page.getByRole('group', { name: 'Color', exact: true }).first(), -400, 0);
   await eventually(() => lfx.solidColor).toBe(0xff00ffff);
 
-  await press(page, 'Edit color, #00FFFF');
+  await press(page, 'Edit color, #00E6E6');
   await page.getByRole('textbox', { name: 'Color code' }).fill('#800080');
   await press(page, 'OK');
   await eventually(() => lfx.solidColor).toBe(0xffff00ff);
@@ -141,7 +141,7 @@ test('a light with colors and white', async () => {
   await gets(['setLfxMode', 4, 2]);
   await slider(page, 'Brightness').press('End');
   await gets(['setBrightness', 1, 255]);
-  await slider(page, 'Color temperature').press('End');
+  await slider(page, 'Color temperature').press('Home');
   await gets(['setLfxColorTemp', 255, 0]);
   await press(page, 'Loop all effects');
   await gets(['setLfxLoopMode', 4]);

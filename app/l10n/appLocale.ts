@@ -10,18 +10,14 @@ const shown = observable.box<{ locale: SupportedLocale; texts: Translation }>(
 );
 
 export const appLocale = {
-  /** Language of the texts on display, without a region: "zh" in Taiwan too. */
-  get language(): string {
-    return shown.get().locale.slice(0, 2);
-  },
   /** The phone's own locale, for `Intl`: "de-AT". Numbers and dates are written its way. */
   get tag(): string {
     return phoneLocale.get().toString();
   },
   /** The phone's own locale as servers are told: "de_AT". */
   get name(): string {
-    const { language, script, region } = phoneLocale.get();
-    return [language, script, region].filter(Boolean).join('_');
+    const { language, region } = phoneLocale.get();
+    return [language, region].filter(Boolean).join('_');
   },
 };
 
@@ -43,6 +39,17 @@ export function translated<Texts extends object>(english: Texts): Readonly<Texts
   return new Proxy(english, {
     get: (_, key) => Reflect.get(shown.get().texts, key) ?? Reflect.get(english, key),
   });
+}
+
+/**
+ * The language that most of these texts are shown in, without a region. Who has them read aloud
+ * would not understand English read as German.
+ */
+export function languageOf(english: object): string {
+  const { locale, texts } = shown.get();
+  const keys = Object.keys(english);
+  const translatedKeys = keys.filter((key) => key in texts);
+  return 2 * translatedKeys.length > keys.length ? locale.slice(0, 2) : 'en';
 }
 
 /** Keys of the messages without arguments. */

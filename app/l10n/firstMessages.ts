@@ -1,4 +1,4 @@
-import { type TextKeyOf, translated } from './appLocale';
+import { languageOf, type TextKeyOf, translated } from './appLocale';
 import { enFirst } from './enFirst';
 
 export type TextKey = TextKeyOf<typeof enFirst>;
@@ -8,3 +8,6 @@ export type TextKey = TextKeyOf<typeof enFirst>;
  * needn't come along. One that is missing here can be moved to an area that isn't.
  */
 export const messages = translated(enFirst);
+
+/** Observable. */
+export const textLanguage = () => languageOf(enFirst);

@@ -2,7 +2,7 @@ import { autorun } from 'mobx';
 import { afterEach, expect, test } from 'vitest';
 import { appLocale, followPhoneLocale } from './appLocale';
 import { en } from './en';
-import { messages as firstMessages } from './firstMessages';
+import { messages as firstMessages, textLanguage } from './firstMessages';
 import { parseLocale, resolveAppLocale, supportedLocales } from './locales';
 import { messages } from './messages';
 import { pluralRules } from './plural';
@@ -85,7 +85,11 @@ test('texts on display follow the phone, region before language before English',
     'Ir para Configurações / Cancel',
     'Ir para as configurações / Cancel',
   ]);
-  expect(appLocale).toMatchObject({ language: 'pt', name: 'pt_AO', tag: 'pt-AO' });
+  expect(appLocale).toMatchObject({ name: 'pt_AO', tag: 'pt-AO' });
+  // Hardly a text is in Portuguese.
+  expect(textLanguage()).toBe('en');
+  await followPhoneLocale('zh-Hant-TW');
+  expect(appLocale.name).toBe('zh_TW');
 });
 
 test('the language chosen last stays, whichever file arrives first', async () => {

@@ -1,16 +1,20 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { testPlatform } from '../../tests/testPlatform';
 import { tarnelStrip } from '../../virtual/controllers/models';
 import { showErrorToast } from '../common/notice/toasts';
 import { createDevice } from '../device/families/reports';
 import { DeviceController } from '../device/session/DeviceController';
 import { DeviceGroup } from '../device/session/DeviceGroup';
 import { home, lanModel, soon } from '../device/session/sessionFixture';
+import { PlatformService } from '../shell/platform';
+import { services } from '../shell/services';
 import { lightOf } from './lightOf';
 import { tellOfMissedChange } from './tellOfMissedChange';
 
 vi.mock('../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
 
 beforeEach(() => {
+  services.register(PlatformService, () => testPlatform());
   vi.useFakeTimers();
 });
 afterEach(() => {

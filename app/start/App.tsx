@@ -3,9 +3,10 @@ import { useEffect } from 'react';
 import { reloadApp } from '../common/code/reloadApp';
 import { showWarningToast } from '../common/notice/toasts';
 import { OverlayHost } from '../common/overlay/OverlayHost';
-import { appLocale } from '../l10n/appLocale';
-import { messages } from '../l10n/firstMessages';
+import { followPhoneLocale } from '../l10n/appLocale';
+import { messages, textLanguage } from '../l10n/firstMessages';
 import { PhoneFrame } from '../shell/frame/PhoneFrame';
+import { logError } from '../shell/log';
 import { PageStack } from '../shell/pages/PageStack';
 import { systemScheme } from '../shell/theme/colorScheme';
 import styles from './App.module.css';
@@ -23,7 +24,7 @@ export const App = observer(({ model }: { model: AppModel }) => {
     if (isShowing) removeLaunchScreen();
   }, [isShowing]);
   useStartReport(model);
-  useDocumentLanguage(appLocale.language);
+  useDocumentLanguage(textLanguage());
   return (
     <PhoneFrame scheme={route?.scheme ?? systemScheme()} theme={route?.theme}>
       <div className={styles.app} inert={isReplaced}>
@@ -57,6 +58,12 @@ function useDocumentLanguage(language: string) {
   useEffect(() => {
     document.documentElement.lang = language;
   }, [language]);
+  useEffect(() => {
+    const follow = () =>
+      void followPhoneLocale(navigator.language).catch((error) => logError('App', error));
+    addEventListener('languagechange', follow);
+    return () => removeEventListener('languagechange', follow);
+  }, []);
 }
 
 /** The app runs, but not all of it: the user hears so once. */

@@ -31,9 +31,13 @@ function read(code: string): ColorCode {
   return { color: colorFromHsv({ ...hsv, value: 1 }), brightness: hsv.value };
 }
 
+/** The digits that stand for a color as bright as it is. */
+export const codeOf = ({ color, brightness }: ColorCode): string =>
+  hexOfColor(colorFromHsv({ ...hsvFromColor(color), value: brightness }));
+
 /** Asks for a color as six digits, and shows what they stand for. */
-export function showColorCode({ color, brightness }: ColorCode): Asked<ColorCode> {
-  const start = hexOfColor(colorFromHsv({ ...hsvFromColor(color), value: brightness }));
+export function showColorCode(current: ColorCode): Asked<ColorCode> {
+  const start = codeOf(current);
   const asked = showFloatingSheet<string>((close) => (
     <ValueSheet
       title={messages.editColor}

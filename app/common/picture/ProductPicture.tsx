@@ -1,4 +1,6 @@
+import { type CSSProperties, useId } from 'react';
 import type { Argb } from '../../base/color';
+import { Blur } from './Blur';
 import styles from './product/drawing.module.css';
 import { glowOf } from './product/glow';
 import { type ProductDrawing, productDrawings } from './productDrawings';
@@ -25,15 +27,18 @@ export function ProductPicture({
   className,
 }: ProductPictureProps) {
   const Drawing = productDrawings[drawing];
+  const blur = useId();
   return (
     <svg
       viewBox="0 0 120 90"
       className={className ? `${styles.drawing} ${className}` : styles.drawing}
+      style={{ '--blur': `url(#${blur})` } as CSSProperties}
       data-off={isOn === true ? undefined : true}
       role={label === undefined ? 'presentation' : 'img'}
       aria-hidden={label === undefined}
       aria-label={label}
     >
+      <Blur id={blur} radius={7} />
       <Drawing glow={glowOf(colors, isOn !== false)} />
     </svg>
   );

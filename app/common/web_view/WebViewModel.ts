@@ -1,4 +1,5 @@
 import { makeAutoObservable, runInAction } from 'mobx';
+import { parseUrl } from '../../base/parseUrl';
 import type { Http, HttpResponse } from '../../platform/Http';
 import { logWarn } from '../../shell/log';
 
@@ -53,7 +54,7 @@ export class WebViewModel {
 
 /** Only the web: no scripts, files or data written as an address. */
 function webUrl(address: string): URL | undefined {
-  const url = URL.canParse(address) ? new URL(address) : undefined;
+  const url = parseUrl(address);
   return url && /^https?:$/.test(url.protocol) ? url : undefined;
 }
 

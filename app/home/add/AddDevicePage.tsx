@@ -52,7 +52,10 @@ export const AddDevicePage = observer(
           discovery={discovery}
           model={models?.[0]}
           onOpen={(target) =>
-            void discovery.connect(target, returnsConnected ? () => page.close(target) : undefined)
+            void discovery.connect(
+              target,
+              returnsConnected ? { whenConnected: () => page.close(target) } : undefined,
+            )
           }
           onAdd={returnsConnected ? undefined : (target) => void discovery.add(target)}
         />

@@ -17,7 +17,7 @@ export const account = {
   // The address follows.
   codeSentTo: "We've sent a code to: ",
   confirmDeleteAccount: 'Are you sure you want to delete your account?',
-  confirmLogOut: 'Are you sure you want to log out?',
+  confirmLogOut: 'Log out? The lights of your account leave this phone until you sign in again.',
   createAnAccount: 'Create an account',
   currentPassword: 'Current password',
   dataSynchronization: 'Data synchronization',

@@ -2,6 +2,7 @@
 export const controls = {
   addColor: 'Add color',
   colorCode: 'Color code',
+  ownColorsHint: 'Tap a place, then pick the color to keep there.',
   colorTemperature: 'Color temperature',
   hidePassword: 'Hide password',
   pictureUnavailable: 'Picture unavailable',

@@ -8,6 +8,7 @@ import { controllersOf, type DeviceTarget, leaderOf } from '../../device/session
 import { messages } from '../../l10n/messages';
 import { logWarn } from '../../shell/log';
 import { NavigatorService } from '../../shell/Navigator';
+import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { isOutOfReach } from '../isOutOfReach';
 import { openDeviceHome } from '../openDeviceHome';
@@ -22,16 +23,27 @@ import { shownTarget } from './shownTarget';
 
 const SEARCH_MS = 7000;
 
+export interface ConnectLightOptions {
+  /** Sends the user elsewhere than to the page of the light. */
+  whenConnected?: (() => void) | undefined;
+  /** Shows that it takes a while, and lets the user give up; a dialog does, unless told otherwise. */
+  showWaiting?: typeof showConnecting;
+}
+
 /**
  * Connects what the user has tapped. They can watch it and give up, are asked for its password, and
- * told what is in the way. Gives whether they have got it, and never rejects. Where they go then is
- * the page of the light, unless `whenConnected` sends them elsewhere.
+ * told what is in the way. Gives whether they have got it, and never rejects.
  */
 export async function connectLight(
   target: DeviceTarget,
   purpose: ConnectPurpose,
-  whenConnected = () => openPage(target, purpose),
+  {
+    whenConnected = () => openPage(target, purpose),
+    showWaiting = showConnecting,
+  }: ConnectLightOptions = {},
 ): Promise<boolean> {
+  // Its notice says already what is the matter, and that there is nothing to do.
+  if (services.get(PlatformService).isCutOff) return false;
   const { name, model } = shownTarget(target);
   const isNew = purpose === 'add';
   if (isNew && !services.get(ModelCatalogueService).findDeviceModel(model.identifier)) {
@@ -48,7 +60,7 @@ export async function connectLight(
     return false;
   }
   return recordConnecting(purpose, target, async () => {
-    if (!(await connectPatiently(target, purpose === 'open'))) return false;
+    if (!(await connectPatiently(target, purpose === 'open', showWaiting))) return false;
     rememberTarget(target, isNew);
     whenConnected();
     return true;
@@ -56,14 +68,18 @@ export async function connectLight(
 }
 
 /** Tries for as long as the user wants to. False when they give up what could be had. */
-async function connectPatiently(target: DeviceTarget, isOneEnough: boolean): Promise<boolean> {
+async function connectPatiently(
+  target: DeviceTarget,
+  isOneEnough: boolean,
+  showWaiting: typeof showConnecting,
+): Promise<boolean> {
   // Members of other groups have no password to ask for.
   const holder = leaderOf(target);
   // Whoever has it open has shown before to know its password, which only the network never asks.
   let isUnlocked = holder?.device.link === 'ready' && holder.device.linkKind !== 'lan';
   for (;;) {
     try {
-      const started = await connectWatched(target, { isUnlocked, isOneEnough });
+      const started = await connectWatched(target, { isUnlocked, isOneEnough }, showWaiting);
       if (!started) return false;
       const { password } = started;
       if (password === undefined) return true;
@@ -73,6 +89,7 @@ async function connectPatiently(target: DeviceTarget, isOneEnough: boolean): Pro
       return false;
     } catch (error) {
       logWarn('connectLight', `error = ${error}`);
+      if (services.get(PlatformService).isCutOff) throw error;
       const { title, hint, next } = helpFor(error, target);
       const goesOn = showConfirmDialog({ title, content: hint, confirmText: next.text });
       if ((await goesOn) !== true) throw error;
@@ -85,10 +102,11 @@ async function connectPatiently(target: DeviceTarget, isOneEnough: boolean): Pro
 async function connectWatched(
   target: DeviceTarget,
   options: ConnectTargetOptions,
+  showWaiting: typeof showConnecting,
 ): Promise<SessionStart | undefined> {
   const givingUp = new AbortController();
   const { signal } = givingUp;
-  const waiting = showConnecting(target, () => givingUp.abort());
+  const waiting = showWaiting(target, () => givingUp.abort());
   try {
     const devices = controllersOf(target).map(({ device }) => device);
     if (!devices.some(({ isOnline }) => isOnline)) {

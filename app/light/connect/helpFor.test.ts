@@ -8,18 +8,14 @@ import {
 } from '../../device/command/DeviceExceptions';
 import { type DeviceScanner, DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { home } from '../../device/session/sessionFixture';
-import type { Platform } from '../../platform/Platform';
-import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { helpFor } from './helpFor';
 
 const causedBy = (cause: Error) => new DeviceConnectionException(String(cause), { cause });
 
 test('one cause has one title, one hint and one next step', async () => {
-  const platform = { isCutOff: false };
   let obstacle: 'off' | undefined;
   const scanner = { obstacleTo: () => obstacle } as unknown as DeviceScanner;
-  services.register(PlatformService, () => platform as Platform);
   services.register(DeviceScannerService, () => scanner);
   const controller = await home().find(tarnelStrip({ name: 'Shelf' }));
   const help = (cause?: Error) => helpFor(cause, { kind: 'single', controller });
@@ -33,6 +29,4 @@ test('one cause has one title, one hint and one next step', async () => {
   );
   obstacle = 'off';
   expect(help(new DeviceConnectionException()).title).toContain('Wi-Fi');
-  platform.isCutOff = true;
-  expect(help(new DeviceConnectionException()).title).toBe('The app lost its connection');
 });

@@ -6,7 +6,6 @@ import {
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
-import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { type Help, scanHelp, whatBlocks } from '../search/scanHelp';
 import { shownTarget } from './shownTarget';
@@ -15,9 +14,6 @@ import { shownTarget } from './shownTarget';
 export function helpFor(cause: unknown, target: DeviceTarget): Required<Help> {
   const again = { text: messages.tryAgain };
   const { name, model } = shownTarget(target);
-  if (services.get(PlatformService).isCutOff) {
-    return { title: messages.hostLost, hint: messages.hostLostHint, next: again };
-  }
   if (cause instanceof DeviceVerifyException) {
     const title = messages.deviceNotGenuine(name);
     return { title, hint: messages.deviceNotGenuineHint, next: again };

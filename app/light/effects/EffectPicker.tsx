@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
-import { IconButton } from '../../common/button/IconButton';
+import { RepeatingButton } from '../../common/button/RepeatingButton';
 import { SquareFit } from '../../common/fit/SquareFit';
 import { BackIcon, ForwardIcon } from '../../common/icon/icons';
 import { ArcSlider } from '../../common/knob/ArcSlider';
@@ -24,7 +24,7 @@ export interface EffectPickerProps {
 }
 
 /** It stands in the opening of the ring, and a little below. */
-const NAME_HEIGHT = 16;
+const NAME_HEIGHT = 22;
 
 /** Many effects on one ring, around the strip that plays the chosen one. */
 export const EffectPicker = observer(
@@ -65,22 +65,22 @@ export const EffectPicker = observer(
         </SquareFit>
         {hasChoice && (
           <>
-            <IconButton
+            <RepeatingButton
               label={messages.previousEffect}
               className={styles.previous}
               isDisabled={number <= 1}
               onPress={() => onChange(number - 1)}
             >
               <BackIcon />
-            </IconButton>
-            <IconButton
+            </RepeatingButton>
+            <RepeatingButton
               label={messages.nextEffect}
               className={styles.next}
               isDisabled={number >= names.length}
               onPress={() => onChange(number + 1)}
             >
               <ForwardIcon />
-            </IconButton>
+            </RepeatingButton>
           </>
         )}
       </div>

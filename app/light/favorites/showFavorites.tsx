@@ -53,6 +53,7 @@ const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
               lights={lightWith(model.tabs.light.state, favorite)}
               model={model.tabs.light.model}
             />
+            <span className={styles.caption}>{model.nameOf(favorite)}</span>
           </PressableArea>
         ))}
       </div>

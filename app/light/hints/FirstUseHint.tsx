@@ -17,13 +17,15 @@ export interface FirstUseHintProps {
   isDisabled?: boolean;
   /** It takes the place of a row of captions, rather than to leave halves of them. */
   isWide?: boolean;
+  /** It stands above the row over what it explains, where nothing is written. */
+  isAboveRow?: boolean;
   /** What it explains. */
   children: ReactNode;
 }
 
 /** Says once how something is used, and never stands in the way. */
 export const FirstUseHint = observer(
-  ({ hint, text, isDisabled, isWide, children }: FirstUseHintProps) => {
+  ({ hint, text, isDisabled, isWide, isAboveRow, children }: FirstUseHintProps) => {
     const area = useRef<HTMLDivElement>(null);
     const use = useModel((lifetime) => {
       const record = recordOf(hint, services.get(TutorialRepositoryService));
@@ -37,7 +39,11 @@ export const FirstUseHint = observer(
         onPointerDownCapture={() => use.use()}
         onKeyDownCapture={() => use.use()}
       >
-        <div className={styles.hint} data-wide={isWide || undefined}>
+        <div
+          className={styles.hint}
+          data-wide={isWide || undefined}
+          data-above={isAboveRow || undefined}
+        >
           <PassingHint isShown={use.isHintShown} text={text} shownMs={SHOWN_MS} />
         </div>
         {children}

@@ -98,7 +98,8 @@ const ColorControl = observer(({ tabs: { light }, tabs }: ParameterProps) => {
   );
 });
 
-const whites = [WARM_WHITE, NEUTRAL_WHITE, COOL_WHITE];
+/** From the lower end on: warm is above, as on the disc. */
+const whites = [COOL_WHITE, NEUTRAL_WHITE, WARM_WHITE];
 
 const TemperatureControl = observer(({ tabs }: ParameterProps) =>
   hasPresets(tabs) ? (
@@ -109,11 +110,11 @@ const TemperatureControl = observer(({ tabs }: ParameterProps) =>
       icon={TemperatureIcon}
       minimum={0}
       colors={whites}
-      formatValue={percentText}
-      value={temperatureOf(tabs.light.state.lfx.whiteBri, tabs.light.state.lfx.coldWhiteBri)}
+      formatValue={(height) => percentText(1 - height)}
+      value={1 - temperatureOf(tabs.light.state.lfx.whiteBri, tabs.light.state.lfx.coldWhiteBri)}
       reportOnRelease={tabs.light.isSlow}
       isDisabled={!tabs.isUsed('cct')}
-      onChange={(temperature) => void setTemperature(tabs.light, temperature)}
+      onChange={(height) => void setTemperature(tabs.light, 1 - height)}
     />
   ),
 );

@@ -1,12 +1,11 @@
 import { reaction, when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { hexOfColor } from '../../base/color';
 import { PressableArea } from '../../common/button/PressableArea';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { ColorWheel } from '../../common/color/ColorWheel';
 import { SwatchSelector } from '../../common/color/SwatchSelector';
-import { showColorCode } from '../../common/color/showColorCode';
+import { codeOf, showColorCode } from '../../common/color/showColorCode';
 import { SquareFit } from '../../common/fit/SquareFit';
 import { BrightnessIcon, EditIcon, WhiteBrightnessIcon } from '../../common/icon/icons';
 import { FadeSwitch } from '../../common/motion/FadeSwitch';
@@ -18,8 +17,11 @@ import { services } from '../../shell/services';
 import { CustomColorsService } from '../../store/CustomColors';
 import type { LightTabProps } from '../frame/LightTab';
 import { SideSwitch } from '../frame/SideSwitch';
+import { FirstUseHint } from '../hints/FirstUseHint';
 import { SolidModel } from './SolidModel';
 import styles from './SolidView.module.css';
+
+const OWN_CELLS = { tutorial: 10_001 };
 
 /** A finger on the brightness has come to rest by then. */
 const SETTLED_MS = 300;
@@ -106,22 +108,29 @@ const Cells = observer(({ model }: { model: SolidModel }) => {
         {isColor && (
           <PressableArea
             className={styles.code}
-            label={`${messages.editColor}, #${hexOfColor(model.color)}`}
+            label={`${messages.editColor}, #${codeOf(model)}`}
             onPress={() => void typeCode()}
           >
-            <span className={styles.digits}>#{hexOfColor(model.color)}</span>
+            <span className={styles.digits}>#{codeOf(model)}</span>
             <EditIcon aria-hidden="true" />
           </PressableArea>
         )}
       </div>
-      <SwatchSelector
-        label={isColor ? messages.color : messages.colorTemperature}
-        isSpread
-        colors={model.cells}
-        nameOf={(_, cell) => model.nameOfCell(cell)}
-        selectedIndex={model.editedCell}
-        onSelect={(cell) => void model.chooseCell(cell)}
-      />
+      <FirstUseHint
+        hint={OWN_CELLS}
+        text={messages.ownColorsHint}
+        isDisabled={!model.isCustom}
+        isAboveRow
+      >
+        <SwatchSelector
+          label={isColor ? messages.color : messages.colorTemperature}
+          isSpread
+          colors={model.cells}
+          nameOf={(_, cell) => model.nameOfCell(cell)}
+          selectedIndex={model.editedCell}
+          onSelect={(cell) => void model.chooseCell(cell)}
+        />
+      </FirstUseHint>
     </div>
   );
 });

@@ -1,3 +1,5 @@
+import { type CSSProperties, useId } from 'react';
+import { Blur } from '../../common/picture/Blur';
 import styles from './StrandPicture.module.css';
 
 type Lamp = 'on' | 'off' | 'flickering' | 'gone' | 'passing';
@@ -23,8 +25,15 @@ export interface StrandPictureProps {
 
 /** A strand of lamps that shows at a glance how things stand. */
 export function StrandPicture({ mood }: StrandPictureProps) {
+  const blur = useId();
   return (
-    <svg viewBox="0 0 240 140" className={styles.strand} aria-hidden="true">
+    <svg
+      viewBox="0 0 240 140"
+      className={styles.strand}
+      style={{ '--blur': `url(#${blur})` } as CSSProperties}
+      aria-hidden="true"
+    >
+      <Blur id={blur} radius={9} />
       <path d="M4 28 Q120 112 236 28" className={styles.wire} />
       {places.map(({ x, y, color }, index) => (
         <g

@@ -39,6 +39,7 @@ export const DiscoveryList = observer(({ discovery, model, onOpen, onAdd }: Disc
           <FoundLightCard
             target={target}
             isAdded={discovery.isStored(target)}
+            isBeingAdded={discovery.isBeingAdded(target)}
             onOpen={() => onOpen(target)}
             onAdd={onAdd && (() => onAdd(target))}
           />

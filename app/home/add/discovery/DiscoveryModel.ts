@@ -1,4 +1,5 @@
-import { makeAutoObservable, observableShallow, runInAction } from 'mobx';
+import { makeAutoObservable, observable, observableShallow, runInAction } from 'mobx';
+import { Mutex } from '../../../base/Mutex';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import type { DeviceGroups } from '../../../device/discovery/DeviceGroups';
 import type { DeviceManager } from '../../../device/discovery/DeviceManager';
@@ -6,7 +7,7 @@ import type { DeviceScanner, ScanKind } from '../../../device/discovery/DeviceSc
 import type { Device } from '../../../device/records/Device';
 import type { DeviceControllers } from '../../../device/session/DeviceControllers';
 import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
-import { connectLight } from '../../../light/connect/connectLight';
+import { type ConnectLightOptions, connectLight } from '../../../light/connect/connectLight';
 import { shownTarget } from '../../../light/connect/shownTarget';
 import { type BlockedSearch, blockedAmong, scanKindFor } from '../../../light/search/scanHelp';
 import { Lifetime } from '../../../shell/Lifetime';
@@ -46,6 +47,9 @@ export class DiscoveryModel {
   readonly #parts: DiscoveryParts;
   readonly #settings: DiscoverySettings;
   readonly #heard = new Set<string>();
+  readonly #adding = observable.set<string>();
+  readonly #turns = new Mutex();
+  #connecting = 0;
   #isShown = false;
   #run = new Lifetime();
 
@@ -95,21 +99,36 @@ export class DiscoveryModel {
   }
 
   /** A radio connects badly while it searches. */
-  async connect(target: DeviceTarget, whenConnected?: () => void): Promise<void> {
+  async connect(target: DeviceTarget, options?: ConnectLightOptions): Promise<void> {
     this.#run.end();
-    await connectLight(target, 'add', whenConnected);
-    if (this.#isShown && this.isSearching) this.#search();
+    this.#connecting += 1;
+    await connectLight(target, 'add', options);
+    this.#connecting -= 1;
+    if (this.#isShown && this.isSearching && this.#connecting === 0) this.#search();
+  }
+
+  /** Whether the user has tapped its "+", and waits. */
+  isBeingAdded(target: DeviceTarget): boolean {
+    return this.#adding.has(shownTarget(target).id);
   }
 
   /** Only stores it. Phones hold few radio links, and nobody uses this one yet. */
   async add(target: DeviceTarget): Promise<void> {
-    await this.connect(target, () => {
+    const { id } = shownTarget(target);
+    if (this.#adding.has(id)) return;
+    this.#adding.add(id);
+    const whenConnected = () => {
       for (const controller of controllersOf(target)) {
         const { linkKind } = controller.device;
         if (linkKind !== 'bluetooth' && linkKind !== 'bleMesh') continue;
         controller.disconnect().catch((error) => logWarn('DiscoveryModel', error));
       }
-    });
+    };
+    // Whoever taps one after the other needn't wait; the radio takes them in turn.
+    await this.#turns.run(() =>
+      this.connect(target, { whenConnected, showWaiting: () => ({ close: () => undefined }) }),
+    );
+    runInAction(() => this.#adding.delete(id));
   }
 
   get #kinds(): readonly ScanKind[] {

@@ -11,6 +11,7 @@ import styles from './FoundLightCard.module.css';
 export interface FoundLightCardProps {
   target: DeviceTarget;
   isAdded: boolean;
+  isBeingAdded: boolean;
   onOpen: () => void;
   /** Adds it without leaving the list; absent where one light is to be chosen. */
   onAdd?: (() => void) | undefined;
@@ -18,7 +19,7 @@ export interface FoundLightCardProps {
 
 /** A tap adds the light and opens its page; the button beside it only adds it. */
 export const FoundLightCard = observer(
-  ({ target, isAdded, onOpen, onAdd }: FoundLightCardProps) => {
+  ({ target, isAdded, isBeingAdded, onOpen, onAdd }: FoundLightCardProps) => {
     const { id, name, model } = shownTarget(target);
     return (
       <LightRow
@@ -35,7 +36,12 @@ export const FoundLightCard = observer(
           </span>
         )}
         {!isAdded && onAdd && (
-          <IconButton label={messages.addLight(name)} className={styles.add} onPress={onAdd}>
+          <IconButton
+            label={messages.addLight(name)}
+            className={styles.add}
+            isPending={isBeingAdded}
+            onPress={onAdd}
+          >
             <AddIcon />
           </IconButton>
         )}

@@ -1,0 +1,19 @@
+/**
+ * Softens the parts of a drawing whose filter is its address. The styles' own `blur()` does nothing
+ * inside drawings in Safari.
+ */
+export function Blur({ id, radius }: { id: string; radius: number }) {
+  return (
+    <filter
+      id={id}
+      filterUnits="userSpaceOnUse"
+      x="-50%"
+      y="-50%"
+      width="200%"
+      height="200%"
+      colorInterpolationFilters="sRGB"
+    >
+      <feGaussianBlur stdDeviation={radius} />
+    </filter>
+  );
+}
