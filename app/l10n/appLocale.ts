@@ -10,6 +10,10 @@ const shown = observable.box<{ locale: SupportedLocale; texts: Translation }>(
 );
 
 export const appLocale = {
+  /** The one whose texts are shown where there are any, without a region: "zh" in Taiwan too. */
+  get language(): string {
+    return shown.get().locale.slice(0, 2);
+  },
   /** The phone's own locale, for `Intl`: "de-AT". Numbers and dates are written its way. */
   get tag(): string {
     return phoneLocale.get().toString();
