@@ -5,7 +5,7 @@ import { SettingsPage } from '../../light/settings/SettingsPage';
 import { timersRow } from '../../light/settings/timersRow';
 import { wallLightRow } from './wallLightRow';
 
-const groups = [[timersRow], [nameRow, wallLightRow, colorOrderRow]];
+const groups = [[nameRow], [wallLightRow, colorOrderRow], [timersRow]];
 
 export const LampSettingsPage = ({ light }: { light: Light }) => (
   <SettingsPage light={light} groups={groups} />

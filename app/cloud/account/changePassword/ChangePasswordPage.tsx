@@ -26,9 +26,8 @@ export const ChangePasswordPage = observer(() => {
   );
   const { newPassword } = model;
   return (
-    <PageFrame title={messages.changePassword}>
+    <PageFrame title={messages.changePassword} explanation={messages.passwordAllowedCharacters}>
       <FieldForm className={styles.fields} onSubmit={() => model.changePassword()}>
-        <p className={styles.text}>{messages.passwordAllowedCharacters}</p>
         <AccountPasswordField
           label={messages.currentPassword}
           autoComplete="current-password"

@@ -19,7 +19,7 @@ const timersRow: SettingsRow = {
   },
 };
 
-const groups = [[timersRow], [nameRow]];
+const groups = [[nameRow], [timersRow]];
 
 export const ChannelsSettingsPage = ({ light }: { light: Light }) => (
   <SettingsPage light={light} groups={groups} />
