@@ -5,7 +5,7 @@ import type { Measurement } from './Figure';
 
 const PIXELS = 64 * 64;
 const FRAMES = 60;
-const own = { color: 0xffff8000, white: 0xffffffff };
+const colors = { color: 0xffff8000, white: 0xffffffff };
 
 /** Pictures of every effect that strips have built in, for a large panel. */
 export const measureEffectFrames: Measurement = async () => {
@@ -26,7 +26,7 @@ export const measureEffectFrames: Measurement = async () => {
 
 /** The median of some frames, since the first ones are slower. */
 function frameTime(name: string, pixels: Uint8ClampedArray): number {
-  const effect = stripEffect(name, own);
+  const effect = stripEffect({ name, colors, isMusic: false });
   const times = Array.from({ length: FRAMES }, (_, step) => {
     const startedAt = performance.now();
     drawStrip(effect, { step, spectrum: simulatedSpectrum(step), brightness: 1 }, pixels);

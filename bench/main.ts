@@ -1,3 +1,4 @@
+import { measureRest } from './atRest';
 import { measureCodecs } from './codecs';
 import { measureDiscovery } from './discovery';
 import { measureEffectFrames } from './effectFrames';
@@ -17,6 +18,7 @@ const measurements: readonly Measurement[] = [
   measureSoundRoad,
   measureGroupInStep,
   measureFirstPage,
+  measureRest,
   measureScrolling,
   measureManySliders,
   measureEffectFrames,

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { sceneStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { openApp } from './openApp';
-import { eventually, openPageOf, press, slider } from './openLight';
+import { eventually, press, slider } from './openLight';
+import { openPageOf } from './openPageOf';
 
 /** The home page with a light near the phone, for which there is new firmware. */
 async function openHomeOf(light: VirtualController) {

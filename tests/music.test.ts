@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
 import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
-import { choose, eventually, openLight, openPageOf, press } from './openLight';
+import { choose, eventually, openLight, press } from './openLight';
+import { openPageOf } from './openPageOf';
 import { touchable } from './touchable';
 
 const soundsOf = ({ received }: VirtualController) =>

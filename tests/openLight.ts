@@ -2,7 +2,10 @@ import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { type OpenedApp, openApp } from './openApp';
+import { openPageOf } from './openPageOf';
 import { touchable } from './touchable';
+
+export { openPageOf };
 
 /** The page of a light that the user has. */
 export interface OpenedLight extends OpenedApp {
@@ -13,17 +16,6 @@ export interface OpenedLight extends OpenedApp {
 
 /** A busy machine may take its time. */
 export const eventually = <T>(read: () => T) => expect.poll(read, { timeout: 10_000 });
-
-export async function openPageOf(
-  page: Page,
-  { name }: VirtualController,
-  firstTab = 'Dynamic',
-): Promise<void> {
-  // It has one only when it was found.
-  await page.getByRole('button', { name: `${name}: power` }).waitFor();
-  await page.getByRole('list').getByRole('button', { name }).first().click();
-  await page.getByRole('navigation').getByRole('button', { name: firstTab }).waitFor();
-}
 
 export async function openLight(
   light: VirtualController,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
-import { choose, drag, eventually, openLight, openPageOf, press } from './openLight';
+import { choose, drag, eventually, openLight, press } from './openLight';
+import { openPageOf } from './openPageOf';
 import { touchable } from './touchable';
 
 test.each([

@@ -1,7 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { tarnelStrip, whiteLamp, whiteStrip } from '../virtual/controllers/models';
-import { choose, drag, eventually, openLight, openPageOf, press, slider } from './openLight';
+import { choose, drag, eventually, openLight, press, slider } from './openLight';
+import { openPageOf } from './openPageOf';
 
 /** What the app says for a moment only has to be awaited from before it is said. */
 async function says(page: Page, text: string, act: () => Promise<void>): Promise<void> {

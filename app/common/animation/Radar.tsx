@@ -1,7 +1,5 @@
-import { type ReactNode, useMemo } from 'react';
-import type { Argb } from '../../base/color';
-import { CanvasView } from '../canvas/CanvasView';
-import { ripple } from '../painter/ripple';
+import type { CSSProperties, ReactNode } from 'react';
+import { type Argb, cssColor } from '../../base/color';
 import styles from './Radar.module.css';
 
 export interface RadarProps {
@@ -14,10 +12,12 @@ export interface RadarProps {
 
 /** Rings that spread while the app looks for something. */
 export function Radar({ size = 220, color = 0xff299afe, children }: RadarProps) {
-  const paint = useMemo(() => ripple(color), [color]);
+  const look = { width: size, height: size, '--color': cssColor(color) } as CSSProperties;
   return (
-    <div className={styles.radar} style={{ width: size, height: size }}>
-      <CanvasView paint={paint} isAnimated className={styles.rings} />
+    <div className={styles.radar} style={look}>
+      <span className={styles.ring} />
+      <span className={styles.ring} />
+      <span className={styles.ring} />
       <div className={styles.middle}>{children}</div>
     </div>
   );

@@ -1,18 +1,16 @@
 import { CanvasView, type Paint } from '../canvas/CanvasView';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { hatchedDot } from './hatchedDot';
-import { ripple } from './ripple';
 
-function box(width: number, height: number, paint: Paint, isAnimated = false) {
+function box(width: number, height: number, paint: Paint) {
   return (
     <div style={{ width, height }}>
-      <CanvasView paint={paint} isAnimated={isAnimated} />
+      <CanvasView paint={paint} />
     </div>
   );
 }
 
 const dots = [0xffff3d6e, 0xffffd23d, 0xff2bffb1, 0xff2bbdff, 0xffffffff].map(hatchedDot);
-const rings = ripple(0xff7a5cff);
 
 export const gallery: GalleryEntry = {
   group: 'Pictures',
@@ -26,6 +24,5 @@ export const gallery: GalleryEntry = {
         ))}
       </div>
     ),
-    ripple: () => box(120, 120, rings, true),
   },
 };

@@ -18,7 +18,7 @@ import { logWarn } from '../../shell/log';
 import type { Navigator } from '../../shell/Navigator';
 import { isAppVisible } from '../../shell/pages/whileShown';
 import type { Light } from '../Light';
-import { showSound } from '../picture/strip/shownSpectrum';
+import { studio } from '../picture/studio';
 import { playlist } from './pages';
 import { AudioPlayer } from './player/AudioPlayer';
 import { reachingSources } from './reachingSources';
@@ -226,7 +226,7 @@ export class MusicModel {
     const now = performance.now();
     if (isAudible(spectrum)) {
       this.#heardAt = now;
-      showSound(spectrum);
+      studio.tell(spectrum);
     }
     const isSilent = this.isListening && now - this.#heardAt > SILENCE_MS;
     if (isSilent !== this.isSilent) {

@@ -1,16 +1,17 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
-import { CanvasView, type Paint } from '../../common/canvas/CanvasView';
+import { LivePicture } from '../../common/canvas/LivePicture';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { LightState } from '../Light';
-import { lightAppearance } from './lightAppearance';
-import { LiveStrip } from './strip/LiveStrip';
-import { stripPaintings } from './strip/stripPaintings';
+import styles from './LightPreview.module.css';
+import { RIM_HEIGHT } from './strip/paintEdge';
+import { studio } from './studio';
+import { isMoving, useStripLook } from './useStripLook';
 
 export interface LightPreviewProps {
   lights: LightState;
   model: DeviceModel;
-  shape?: keyof typeof stripPaintings;
+  /** A band for little space, a ring of single lights, or a strip behind the edge of a panel. */
+  shape?: 'band' | 'ring' | 'edge';
   label?: string;
   className?: string | undefined;
 }
@@ -21,23 +22,22 @@ export const LightPreview = observer(function LightPreview({
   model,
   shape = 'band',
   label,
-  className,
+  className = '',
 }: LightPreviewProps) {
-  const [strip] = useState(() => new LiveStrip());
-  const isLit = lights.isLightOn;
-  // Read here too, so that a light that stands still is drawn again when it is set differently.
-  const isMoving = lightAppearance(lights, model).pace > 0;
-  const paint: Paint = (context, size, time) => {
-    if (!isLit) return;
-    strip.update(lights, model, time);
-    stripPaintings[shape](context, size, strip);
-  };
+  const look = useStripLook(lights, model);
+  const picture = { studio, settings: look, isMoving: isMoving(look) };
+  if (shape !== 'edge') {
+    return <LivePicture {...picture} drawing={shape} label={label} className={className} />;
+  }
   return (
-    <CanvasView
-      paint={paint}
-      isAnimated={isLit && isMoving}
-      className={className}
-      {...(label === undefined ? {} : { label })}
-    />
+    <div
+      className={`${styles.edge} ${className}`}
+      {...(label !== undefined && { role: 'img', 'aria-label': label })}
+    >
+      <LivePicture {...picture} drawing="wall" />
+      <div className={styles.rim} style={{ height: RIM_HEIGHT }}>
+        <LivePicture {...picture} drawing="rim" />
+      </div>
+    </div>
   );
 });

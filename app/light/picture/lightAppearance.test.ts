@@ -7,7 +7,7 @@ import { defaultLightsConfig } from '../../device/records/LightsConfigData';
 import { lightAppearance } from './lightAppearance';
 import { playedEffect } from './playedEffect';
 import { simulatedSpectrum } from './strip/simulatedSpectrum';
-import { drawStrip, movementOf, type StripMoment } from './strip/stripEffect';
+import { drawStrip, movementOf, type StripMoment, stripEffect } from './strip/stripEffect';
 import { stripShaders } from './strip/stripShaders';
 
 const moment: StripMoment = { step: 0, spectrum: simulatedSpectrum(2), brightness: 1 };
@@ -39,7 +39,11 @@ test.each(described)('every effect of the family %s (model %i) is drawn and ligh
         Object.assign(lights.lfx, { modeType: mode, modeId: number, whiteBri: 255 });
         const pixels = new Uint8ClampedArray(60 * 4);
         for (let step = 0; step < 400; step += 7) {
-          drawStrip(lightAppearance(lights, model).effect, { ...moment, step }, pixels);
+          drawStrip(
+            stripEffect(lightAppearance(lights, model).effect),
+            { ...moment, step },
+            pixels,
+          );
           if (pixels.some((level, at) => at % 4 < 3 && level > 0)) return false;
         }
         return true;
@@ -55,7 +59,7 @@ test('a light looks as it is set', () => {
 
   Object.assign(lights.lfx, { modeType: 'solidColor', solidColor: 0xff0080ff, brightness: 1 });
   const solid = lightAppearance(lights, strip);
-  drawStrip(solid.effect, moment, pixels);
+  drawStrip(stripEffect(solid.effect), moment, pixels);
   expect([...pixels]).toEqual([0, 0x80, 0xff, 255]);
   expect(solid.pace).toBe(0);
 
@@ -66,10 +70,10 @@ test('a light looks as it is set', () => {
 
   // The same number is another effect on a strip without pixels of its own, and on a matrix.
   lights.lfx.modeId = 7;
-  const running = lightAppearance(lights, strip).effect.shader;
-  expect(lightAppearance(lights, matrix).effect.shader).not.toBe(running);
+  const running = lightAppearance(lights, strip).effect.name;
+  expect(lightAppearance(lights, matrix).effect.name).not.toBe(running);
   lights.lightsDriverType = lightDrivers.find(({ color }) => color === 'pwm') ?? defaultLightDriver;
-  expect(lightAppearance(lights, strip).effect.shader).not.toBe(running);
+  expect(lightAppearance(lights, strip).effect.name).not.toBe(running);
 });
 
 test('all that show a light go through its loop together, beginning with what it plays', () => {

@@ -10,11 +10,11 @@ import type { LightState } from '../Light';
 import { temperatureOf } from '../solid/whiteTemperature';
 import { ownPixels } from './ownPixels';
 import { playedEffect } from './playedEffect';
-import { type OwnColors, type StripEffect, stripEffect } from './strip/stripEffect';
+import type { EffectLook, OwnColors } from './strip/stripEffect';
 
 /** What one port's light looks like, as far as its settings tell. */
 export interface LightAppearance {
-  effect: StripEffect;
+  effect: EffectLook;
   /** 0 to 1. */
   brightness: number;
   /** Steps a second; 0 for a light that stands still. */
@@ -52,7 +52,7 @@ export function lightAppearance(lights: LightState, model: DeviceModel): LightAp
   const pixels = ownPixels(lights, model, effect);
   const colors = ownColors(lfx, effect, pixels);
   return {
-    effect: stripEffect(effect.name, colors, isMusicMode(modeType)),
+    effect: { name: effect.name, colors, isMusic: isMusicMode(modeType) },
     brightness,
     pace: lfx.isPlaying && effect.name !== 'Static' ? paceOf(lfx.speed) : 0,
     reversed: lfx.direction === 'backward' && effect.directions.length > 0,
@@ -68,7 +68,11 @@ const isMixed = (lists: readonly EffectList[], played: LfxModeKey) =>
   ) !== undefined;
 
 const standing = (color: Argb) => ({
-  effect: stripEffect('Static', { color, white: color, chosen: [color] }),
+  effect: {
+    name: 'Static',
+    colors: { color, white: color, chosen: [color] },
+    isMusic: false,
+  },
   pace: 0,
   reversed: false,
   runLength: 1,

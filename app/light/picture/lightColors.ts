@@ -3,7 +3,7 @@ import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { LightState } from '../Light';
 import { lightAppearance } from './lightAppearance';
 import { simulatedSpectrum } from './strip/simulatedSpectrum';
-import { drawStrip } from './strip/stripEffect';
+import { drawStrip, stripEffect } from './strip/stripEffect';
 
 const PLACES = 5;
 const PIXELS = 60;
@@ -19,7 +19,8 @@ const sampleSpectrum = simulatedSpectrum(2);
  * None while it is dark.
  */
 export function lightColors(lights: LightState, model: DeviceModel): readonly Argb[] {
-  const { effect, reversed } = lightAppearance(lights, model);
+  const { effect: look, reversed } = lightAppearance(lights, model);
+  const effect = stripEffect(look);
   const pixels = new Uint8ClampedArray(PIXELS * 4);
   const brightest = Array.from({ length: PLACES }, () => ({ level: -1, color: 0 }));
   for (const step of steps) {

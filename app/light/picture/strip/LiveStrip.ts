@@ -1,59 +1,75 @@
-import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
-import type { LightState } from '../../Light';
-import { lightAppearance } from '../lightAppearance';
+import { newCanvas } from '../../../common/canvas/Drawing';
 import { shownSpectrum } from './shownSpectrum';
-import { drawStrip } from './stripEffect';
+import { drawStrip, type EffectLook, type StripEffect, stripEffect } from './stripEffect';
 
 const MOST_PIXELS = 150;
 
+/** How far an effect has run, so that it never jumps when its pace changes. */
+export interface Motion {
+  /** Steps a second; 0 for a light that stands still. */
+  pace: number;
+  /** That it had run at that moment, in seconds. */
+  steps: number;
+  since: number;
+}
+
+/** What a strip shows, as plain data. */
+export interface StripLook {
+  effect: EffectLook;
+  /** 0 to 1. */
+  brightness: number;
+  reversed: boolean;
+  /** Pixels of one run of the effect. */
+  runLength: number;
+  motion: Motion;
+}
+
+export const atRest: Motion = { pace: 0, steps: 0, since: 0 };
+
+export function withPace(motion: Motion, pace: number, time: number): Motion {
+  return pace === motion.pace ? motion : { pace, steps: stepsAt(motion, time), since: time };
+}
+
+const stepsAt = ({ pace, steps, since }: Motion, time: number) =>
+  steps + Math.max(0, time - since) * pace;
+
 /**
- * A strip's light at this moment, for whoever paints it. Its pace never jumps when the speed
- * changes. Where there is no light the pixels let through what is behind them: light paints
- * nothing black.
+ * A strip's light at this moment, for whoever paints it. Where there is no light the pixels let
+ * through what is behind them: light paints nothing black.
  */
 export class LiveStrip {
   /** Four bytes (RGBA) a pixel. */
-  pixels = new Uint8ClampedArray(4);
-  #step = 0;
-  #lastTime = 0;
-  #line: HTMLCanvasElement | undefined;
+  readonly pixels: Uint8ClampedArray<ArrayBuffer>;
+  readonly #look: StripLook;
+  readonly #effect: StripEffect;
+  readonly #line: OffscreenCanvas | HTMLCanvasElement;
+
+  constructor(look: StripLook) {
+    const count = Math.min(MOST_PIXELS, Math.max(1, look.runLength));
+    this.pixels = new Uint8ClampedArray(count * 4);
+    this.#look = look;
+    this.#effect = stripEffect(look.effect);
+    this.#line = newCanvas(count, 1);
+  }
 
   get count(): number {
     return this.pixels.length / 4;
   }
 
-  /** `time` counts seconds. The pixels are those of one run of the effect, if no number is given. */
-  update(lights: LightState, model: DeviceModel, time: number, pixelCount?: number): void {
-    const look = lightAppearance(lights, model);
-    this.#step += Math.max(0, time - this.#lastTime) * look.pace;
-    this.#lastTime = time;
-    const count = Math.min(MOST_PIXELS, Math.max(1, pixelCount ?? look.runLength));
-    if (this.count !== count) this.pixels = new Uint8ClampedArray(count * 4);
-    const moment = {
-      step: this.#step,
-      spectrum: shownSpectrum(time),
-      brightness: look.brightness,
-      reversed: look.reversed,
-    };
-    drawStrip(look.effect, moment, this.pixels);
+  /** `time` counts seconds. */
+  update(time: number): void {
+    const { motion, brightness, reversed } = this.#look;
+    const spectrum = shownSpectrum(time);
+    const moment = { step: stepsAt(motion, time), spectrum, brightness, reversed };
+    drawStrip(this.#effect, moment, this.pixels);
     letThrough(this.pixels);
   }
 
   /** The pixels side by side in one row, to be drawn at any size. */
-  get line(): HTMLCanvasElement {
-    this.#line ??= document.createElement('canvas');
-    const line = this.#line;
-    if (line.width !== this.count || line.height !== 1) {
-      line.width = this.count;
-      line.height = 1;
-    }
-    const context = line.getContext('2d');
-    const image = context?.createImageData(this.count, 1);
-    if (image) {
-      image.data.set(this.pixels);
-      context?.putImageData(image, 0, 0);
-    }
-    return line;
+  get line(): OffscreenCanvas | HTMLCanvasElement {
+    const context = this.#line.getContext('2d') as CanvasRenderingContext2D | null;
+    context?.putImageData(new ImageData(this.pixels, this.count, 1), 0, 0);
+    return this.#line;
   }
 
   /** CSS color at a place from 0 to 1, somewhat stronger than it is when `gain` is over 1. */
@@ -62,6 +78,16 @@ export class LiveStrip {
     const [red, green, blue, level = 0] = this.pixels.subarray(at, at + 4);
     return `rgb(${red} ${green} ${blue} / ${Math.min(1, (level / 255) * gain).toFixed(3)})`;
   }
+}
+
+const strips = new WeakMap<StripLook, LiveStrip>();
+
+/** The strip with this look at this moment. What can be kept from frame to frame is kept. */
+export function liveStrip(look: StripLook, time: number): LiveStrip {
+  const strip = strips.get(look) ?? new LiveStrip(look);
+  strips.set(look, strip);
+  strip.update(time);
+  return strip;
 }
 
 function letThrough(pixels: Uint8ClampedArray): void {

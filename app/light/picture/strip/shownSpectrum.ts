@@ -7,7 +7,7 @@ const FADED_MS = 300;
 let heard = { spectrum: simulatedSpectrum(0), at: Number.NEGATIVE_INFINITY };
 
 /** Has pictures of lights follow the sound that the lights themselves follow. */
-export function showSound(spectrum: readonly number[]): void {
+export function hearSound(spectrum: readonly number[]): void {
   heard = { spectrum, at: performance.now() };
 }
 

@@ -29,6 +29,13 @@ const themes: Readonly<Record<string, { colors: number[]; shader: string }>> = {
   Party: { colors: [RED, YELLOW, GREEN, CYAN, BLUE, PURPLE], shader: 'Music Jump' },
 };
 
+/** An effect as plain data: what it looks like is read from its name. */
+export interface EffectLook {
+  name: string;
+  colors: OwnColors;
+  isMusic: boolean;
+}
+
 export interface StripEffect {
   shader: StripShader;
   palette: StripPalette;
@@ -75,9 +82,9 @@ export function movementOf(name: string, isMusic = false): string {
  * How a built-in effect looks, read from its name: the color words give the palette, the rest
  * the movement. So a name in the lists of a controller family is all that a preview needs.
  */
-export function stripEffect(name: string, own: OwnColors, isMusic = false): StripEffect {
+export function stripEffect({ name, colors, isMusic }: EffectLook): StripEffect {
   const shader = stripShaders[movementOf(name, isMusic)] ?? (stripShaders.Rainbow as StripShader);
-  return { shader, palette: paletteOf(name, own) };
+  return { shader, palette: paletteOf(name, colors) };
 }
 
 function paletteOf(name: string, own: OwnColors): StripPalette {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../../common/button/Button';
-import { CanvasView, type Paint } from '../../../common/canvas/CanvasView';
+import { LivePicture } from '../../../common/canvas/LivePicture';
 import { OptionSelector } from '../../../common/choice/OptionSelector';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { SliderRow } from '../../../common/slider/SliderRow';
@@ -9,8 +9,8 @@ import type { PropertiesOf } from '../../../shell/pages/page';
 import { useModel } from '../../../shell/pages/useModel';
 import { usePage } from '../../../shell/pages/usePage';
 import type { powerOnEffect } from '../../pages';
-import { stripPaintings } from '../../picture/strip/stripPaintings';
-import { comingOn, PowerOnMode } from './comingOn';
+import { studio } from '../../picture/studio';
+import { PowerOnMode } from './comingOn';
 import { FASTEST, PowerOnEffectModel } from './PowerOnEffectModel';
 import styles from './PowerOnEffectPage.module.css';
 
@@ -21,11 +21,6 @@ export const PowerOnEffectPage = observer(({ light }: PropertiesOf<typeof powerO
   const page = usePage();
   const model = useModel(() => new PowerOnEffectModel(light));
   const { mode, speed, length, onlyFades, maxLength } = model;
-  const paint: Paint = (context, size, time) => {
-    context.save();
-    stripPaintings.ring(context, size, comingOn(mode, speed, time));
-    context.restore();
-  };
   const save = async () => {
     if (await model.save()) page.close();
   };
@@ -36,7 +31,14 @@ export const PowerOnEffectPage = observer(({ light }: PropertiesOf<typeof powerO
       footer={<Button onPress={() => void save()}>{messages.save}</Button>}
     >
       <div className={styles.stage}>
-        <CanvasView paint={paint} isAnimated label={messages.preview} className={styles.ring} />
+        <LivePicture
+          studio={studio}
+          drawing="comingOn"
+          settings={{ mode, speed }}
+          isMoving
+          label={messages.preview}
+          className={styles.ring}
+        />
       </div>
       {!onlyFades && (
         <OptionSelector

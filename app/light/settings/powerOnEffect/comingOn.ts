@@ -1,5 +1,5 @@
 import { clamp } from '../../../base/interpolation';
-import type { StripColors } from '../../picture/strip/stripPaintings';
+import type { StripColors } from '../../picture/strip/paintRing';
 
 export const PowerOnMode = { flowForward: 1, flowBackward: 2, gradient: 3, stars: 4 } as const;
 

@@ -1,11 +1,12 @@
 import type { Argb } from '../../../base/color';
 import { messages } from '../../../l10n/messages';
+import type { LightArea } from '../../../light/picture/strip/paintPlace';
 import christmas from './drawings/christmas.svg';
 import eaves from './drawings/eaves.svg';
 import esports from './drawings/esports.svg';
 import lightBars from './drawings/lightBars.svg';
 import livingRoom from './drawings/livingRoom.svg';
-import type { LightArea, SceneLayer, ScenePicture } from './ScenePicture';
+import type { SceneLayer, ScenePicture } from './ScenePicture';
 
 type Box = readonly [left: number, top: number, right: number, bottom: number];
 

@@ -7,7 +7,7 @@ import {
   record,
   text,
 } from '../../../cloud/json';
-import type { LightArea } from './ScenePicture';
+import type { LightArea } from '../../../light/picture/strip/paintPlace';
 
 /** What lies beside the images of a downloaded picture, and tells where the light is in them. */
 export interface PictureDescription {

@@ -1,0 +1,32 @@
+export interface CanvasSize {
+  width: number;
+  height: number;
+}
+
+export type Context = CanvasRenderingContext2D | OffscreenCanvasRenderingContext2D;
+
+/** What a picture looks like with some plain settings at a moment, in seconds. */
+export interface Drawing<Settings> {
+  /** The canvas is cleared, and its unit is the CSS pixel. */
+  paint(context: Context, size: CanvasSize, settings: Settings, time: number): void;
+  /**
+   * How many pixels the canvas has for a box of this size, when fewer will do: the browser enlarges
+   * them smoothly, for next to nothing. Otherwise it is as sharp as the screen.
+   */
+  pixels?(size: CanvasSize, settings: Settings, ratio: number): CanvasSize;
+}
+
+// biome-ignore lint/suspicious/noExplicitAny: each has settings of its own
+export type Drawings = Readonly<Record<string, Drawing<any>>>;
+
+export type SettingsOf<Named extends Drawing<never>> =
+  Named extends Drawing<infer Settings> ? Settings : never;
+
+/** The clock that the page and its worker share, in seconds. */
+export const sharedTime = () => (performance.timeOrigin + performance.now()) / 1000;
+
+/** A canvas that is never shown. */
+export function newCanvas(width: number, height: number): OffscreenCanvas | HTMLCanvasElement {
+  if (typeof OffscreenCanvas !== 'undefined') return new OffscreenCanvas(width, height);
+  return Object.assign(document.createElement('canvas'), { width, height });
+}

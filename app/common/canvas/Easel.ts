@@ -1,0 +1,100 @@
+import { type CanvasSize, type Context, type Drawings, sharedTime } from './Drawing';
+
+/** All that a picture depends on. */
+export interface Picture {
+  drawing: string;
+  settings: unknown;
+  /** In CSS pixels. */
+  size: CanvasSize;
+  /** Pixels of the screen for each of them. */
+  ratio: number;
+  isMoving: boolean;
+  /** The moment that is shown for good, for those who don't want motion. */
+  moment?: number;
+}
+
+/** What the page says: how a picture is to look from now on, or that nobody needs it any more. */
+export interface Order {
+  id: number;
+  /** With the first order for a picture. */
+  canvas?: OffscreenCanvas | HTMLCanvasElement;
+  picture?: Picture;
+}
+
+interface Shown {
+  context: Context;
+  picture: Picture;
+  isDrawn: boolean;
+}
+
+/** As smooth as lights move; screens show more, at twice the cost. */
+const FRAME_MS = 1000 / 30;
+/** Frames of the screen don't come on the dot. */
+const EARLY_MS = 4;
+
+const nextFrame =
+  typeof requestAnimationFrame === 'undefined'
+    ? (draw: () => void) => void setTimeout(draw, FRAME_MS)
+    : (draw: () => void) => void requestAnimationFrame(draw);
+
+/** Draws all pictures by one clock, which stands still when none of them moves. */
+export class Easel {
+  readonly #drawings: Drawings;
+  readonly #pictures = new Map<number, Shown>();
+  #isWaiting = false;
+  #movedAt = 0;
+
+  constructor(drawings: Drawings) {
+    this.#drawings = drawings;
+  }
+
+  take({ id, canvas, picture }: Order): void {
+    const context = canvas?.getContext('2d') as Context | undefined;
+    const shown = this.#pictures.get(id);
+    if (!picture) this.#pictures.delete(id);
+    else if (shown) Object.assign(shown, { picture, isDrawn: false });
+    else if (context) this.#pictures.set(id, { context, picture, isDrawn: false });
+    this.#wait();
+  }
+
+  #wait(): void {
+    const isNeeded = [...this.#pictures.values()].some(
+      ({ picture, isDrawn }) => picture.isMoving || !isDrawn,
+    );
+    if (this.#isWaiting || !isNeeded) return;
+    this.#isWaiting = true;
+    nextFrame(() => {
+      this.#isWaiting = false;
+      this.#draw();
+      this.#wait();
+    });
+  }
+
+  #draw(): void {
+    const now = performance.now();
+    const isTimeToMove = now - this.#movedAt >= FRAME_MS - EARLY_MS;
+    if (isTimeToMove) this.#movedAt = now;
+    const time = sharedTime();
+    for (const shown of this.#pictures.values()) {
+      if (!shown.isDrawn || (shown.picture.isMoving && isTimeToMove)) this.#paint(shown, time);
+    }
+  }
+
+  #paint(shown: Shown, time: number): void {
+    shown.isDrawn = true;
+    const { context, picture } = shown;
+    const { size, ratio, settings, moment = time } = picture;
+    const drawing = this.#drawings[picture.drawing];
+    if (!drawing || size.width === 0 || size.height === 0) return;
+    const { canvas } = context;
+    const { width, height } = drawing.pixels?.(size, settings, ratio) ?? {
+      width: Math.round(size.width * ratio),
+      height: Math.round(size.height * ratio),
+    };
+    if (canvas.width !== width || canvas.height !== height)
+      Object.assign(canvas, { width, height });
+    context.setTransform(width / size.width, 0, 0, height / size.height, 0, 0);
+    context.clearRect(0, 0, size.width, size.height);
+    drawing.paint(context, size, settings, moment);
+  }
+}

@@ -1,0 +1,125 @@
+import { compareStructural } from 'mobx';
+import { useContext, useEffect, useRef } from 'react';
+import { PageContext } from '../../shell/pages/usePage';
+import { whileShown } from '../../shell/pages/whileShown';
+import { wantsStillness } from '../motion/wantsStillness';
+import styles from './CanvasView.module.css';
+import type { CanvasSize, Drawings, SettingsOf } from './Drawing';
+import type { Picture } from './Easel';
+import type { Studio } from './Studio';
+
+export interface LivePictureProps<Known extends Drawings, Name extends keyof Known & string> {
+  studio: Studio<Known, never>;
+  drawing: Name;
+  /** Plain data. */
+  settings: SettingsOf<Known[Name]>;
+  /** It looks different from moment to moment. */
+  isMoving?: boolean;
+  /** What it says to those who don't see it; without, it is decoration. */
+  label?: string | undefined;
+  className?: string | undefined;
+}
+
+/** The moment at which a picture stands still for those who don't want motion. */
+const STILL_MOMENT = 1;
+
+const everywhere = { onTop: true };
+
+/** Fills its box with a picture that is drawn beside the page, as long as it can be seen. */
+export function LivePicture<Known extends Drawings, Name extends keyof Known & string>({
+  studio,
+  drawing,
+  settings,
+  isMoving = false,
+  label,
+  className,
+}: LivePictureProps<Known, Name>) {
+  const frame = useRef<HTMLDivElement>(null);
+  const hung = useRef<HungPicture>(undefined);
+  const page = useContext(PageContext) ?? everywhere;
+
+  useEffect(() => {
+    const box = frame.current;
+    if (!box) return undefined;
+    const picture = new HungPicture(studio, box);
+    hung.current = picture;
+    const stopFollowing = whileShown(page, () => {
+      picture.follow({ isPageShown: true });
+      return () => picture.follow({ isPageShown: false });
+    });
+    return () => {
+      stopFollowing();
+      picture.takeDown();
+    };
+  }, [studio, page]);
+
+  useEffect(() => hung.current?.follow({ look: { drawing, settings, isMoving } }));
+
+  return (
+    <div
+      ref={frame}
+      className={className ? `${styles.frame} ${className}` : styles.frame}
+      {...(label === undefined ? { 'aria-hidden': true } : { role: 'img', 'aria-label': label })}
+    />
+  );
+}
+
+interface Surroundings {
+  look?: Pick<Picture, 'drawing' | 'settings' | 'isMoving'>;
+  size?: CanvasSize;
+  isPageShown: boolean;
+  isInSight: boolean;
+}
+
+/** A canvas can be handed over only once, so each has one of its own. */
+class HungPicture {
+  readonly #canvas = document.createElement('canvas');
+  readonly #order: (picture: Picture | undefined) => void;
+  readonly #observers: readonly (ResizeObserver | IntersectionObserver)[];
+  #now: Surroundings = { isPageShown: false, isInSight: false };
+  #ordered: Picture | undefined;
+
+  constructor(studio: Studio<Drawings, never>, box: HTMLElement) {
+    this.#canvas.className = styles.canvas ?? '';
+    box.append(this.#canvas);
+    this.#order = studio.add(this.#canvas);
+    const resized = new ResizeObserver(([entry]) => {
+      if (!entry) return;
+      const { width, height } = entry.contentRect;
+      this.follow({ size: { width, height } });
+    });
+    const seen = new IntersectionObserver((entries) =>
+      this.follow({ isInSight: entries.at(-1)?.isIntersecting ?? false }),
+    );
+    this.#observers = [resized, seen];
+    for (const observer of this.#observers) observer.observe(box);
+  }
+
+  /** Orders what has changed. What nobody sees stays as it is, once there is something to see. */
+  follow(news: Partial<Surroundings>): void {
+    this.#now = { ...this.#now, ...news };
+    const { look, size, isPageShown, isInSight } = this.#now;
+    if (!look || !size) return;
+    const isSeen = isPageShown && isInSight;
+    const isStill = wantsStillness();
+    const picture =
+      isSeen || !this.#ordered
+        ? {
+            ...look,
+            isMoving: isSeen && look.isMoving && !isStill,
+            size,
+            ratio: devicePixelRatio,
+            ...(isStill && { moment: STILL_MOMENT }),
+          }
+        : { ...this.#ordered, isMoving: false };
+    if (compareStructural(picture, this.#ordered)) return;
+    this.#ordered = picture;
+    this.#order(picture);
+  }
+
+  takeDown(): void {
+    for (const observer of this.#observers) observer.disconnect();
+    this.#order(undefined);
+    this.#canvas.remove();
+  }
+}

@@ -1,0 +1,63 @@
+import type { Drawings } from './Drawing';
+import { Easel, type Order } from './Easel';
+
+/** What goes to the drawings' side: orders for pictures, and news that all drawings look at. */
+export type Letter<News> = { order: Order } | { news: News };
+
+export interface StudioParts<Known extends Drawings, News> {
+  startWorker(): Worker;
+  /** For browsers that can't hand over a canvas: the page itself draws there. */
+  load(): Promise<{ drawings: Known; hear(news: News): void }>;
+}
+
+/** Where live pictures are drawn: beside the page, so that they never keep a finger waiting. */
+export class Studio<Known extends Drawings = Drawings, News = never> {
+  readonly #parts: StudioParts<Known, News>;
+  #send: ((letter: Letter<News>, transfer: Transferable[]) => void) | undefined;
+  #ids = 0;
+
+  constructor(parts: StudioParts<Known, News>) {
+    this.#parts = parts;
+  }
+
+  /** Gives what takes the orders for a new canvas, which nobody else can draw on. */
+  add(element: HTMLCanvasElement): (picture: Order['picture']) => void {
+    this.#ids += 1;
+    const id = this.#ids;
+    let canvas: Order['canvas'] = element;
+    this.#send ??= canHandOver(element) ? this.#toWorker() : this.#toPage();
+    const send = this.#send;
+    if (canHandOver(element)) canvas = element.transferControlToOffscreen();
+    return (picture) => {
+      const transfer = canvas instanceof HTMLCanvasElement || !canvas ? [] : [canvas];
+      send({ order: { id, ...(picture && { picture }), ...(canvas && { canvas }) } }, transfer);
+      canvas = undefined;
+    };
+  }
+
+  /** Nobody needs it as long as nothing is drawn. */
+  tell(news: News): void {
+    this.#send?.({ news }, []);
+  }
+
+  #toWorker() {
+    const worker = this.#parts.startWorker();
+    return (letter: Letter<News>, transfer: Transferable[]) => worker.postMessage(letter, transfer);
+  }
+
+  #toPage() {
+    const ready = this.#parts.load().then(({ drawings, hear }) => reader(drawings, hear));
+    return (letter: Letter<News>) => void ready.then((read) => read(letter));
+  }
+}
+
+const canHandOver = (canvas: HTMLCanvasElement) => 'transferControlToOffscreen' in canvas;
+
+/** For the other side. */
+export function reader<News>(drawings: Drawings, hear: (news: News) => void) {
+  const easel = new Easel(drawings);
+  return (letter: Letter<News>) => {
+    if ('order' in letter) easel.take(letter.order);
+    else hear(letter.news);
+  };
+}

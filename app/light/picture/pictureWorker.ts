@@ -1,0 +1,6 @@
+import { reader } from '../../common/canvas/Studio';
+import { drawings } from './drawings';
+import { hearSound } from './strip/shownSpectrum';
+
+const read = reader(drawings, hearSound);
+addEventListener('message', ({ data }) => read(data));

@@ -1,0 +1,25 @@
+import { useRef } from 'react';
+import { sharedTime } from '../../common/canvas/Drawing';
+import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import type { LightState } from '../Light';
+import { lightAppearance } from './lightAppearance';
+import { atRest, type StripLook, withPace } from './strip/LiveStrip';
+
+/**
+ * What a light shows, as its pictures need it; nothing while it is off. Its effect runs once through
+ * all pixels, if their number is given. For observers.
+ */
+export function useStripLook(
+  lights: LightState | undefined,
+  model: DeviceModel,
+  pixelCount?: number,
+): StripLook | undefined {
+  const motion = useRef(atRest);
+  if (!lights?.isLightOn) return undefined;
+  const { pace, ...appearance } = lightAppearance(lights, model);
+  motion.current = withPace(motion.current, pace, sharedTime());
+  const runLength = pixelCount ?? appearance.runLength;
+  return { ...appearance, runLength, motion: motion.current };
+}
+
+export const isMoving = (look: StripLook | undefined) => look !== undefined && look.motion.pace > 0;
