@@ -3,7 +3,7 @@ import { createDevice } from '../app/device/families/reports';
 import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import { LanTransport } from '../app/device/link/transports/LanTransport';
 import { DeviceController } from '../app/device/session/DeviceController';
-import { sendFirmwareImage } from '../app/device/session/transfers';
+import { sendFirmwareImage } from '../app/device/session/sendFirmwareImage';
 import { quilletNode, sceneStrip } from '../virtual/controllers/models';
 import { SimulatedLan } from '../virtual/controllers/SimulatedLan';
 import { hexFileOf, makeImage } from '../virtual/firmware/image';

@@ -43,8 +43,6 @@ const ADDED_OTHERWISE = 0;
 export interface AddOptions {
   /** Forgets what was stored of the device first: it was set up anew and has lost its groups. */
   anew?: boolean;
-  /** Runs for a signed-in user before the account hears of the device; it may fail. */
-  beforeTelling?: () => Promise<void>;
 }
 
 export interface HomeAccountParts {
@@ -111,7 +109,6 @@ export class HomeAccount {
     const stored = await this.#devices.save({ ...device, unsynced: true });
     this.#tell(async () => {
       if (isAnew) await this.#isTaken(this.#api.removeDevices([code]));
-      await options.beforeTelling?.().catch((error) => logError(TAG, error));
       await this.#tellDevice(code, (row) => {
         const { sorted, extras } = row;
         return this.#api.addDevice({ ...cloudDeviceOf(row), sorted, ...(extras && { extras }) });

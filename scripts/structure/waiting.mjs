@@ -4,20 +4,18 @@
  * `file#export`.
  */
 export const waiting = {
-  'settings of a light: what hangs on it, color order, connections': [
-    'app/light/settings/passwordRow.ts',
-  ],
   'editors for a matrix': [
     'app/common/painter/hatchedDot.ts',
     'app/shell/EditorStateHolder.ts',
     'app/shell/pages/keptStates.ts',
   ],
-  'controllers with channels': [
+  'matrices and sets of car lights': [
     'app/common/color/ColorBoard.tsx',
-    'app/common/color/HueRing.tsx',
-    'app/common/knob/',
+    'app/light/settings/passwordRow.ts',
   ],
-  'scenes of Art-Net controllers': ['app/device/session/transfers.ts'],
+  'scenes drawn in the app, for matrices and Art-Net controllers': [
+    'app/device/session/recordedScenes.ts',
+  ],
   'lights in a mesh network': [
     'app/device/discovery/MeshFilter.ts#meshFilterFor',
     'app/device/link/transports/gatt.ts#meshProfile',

@@ -1,12 +1,10 @@
 import { useState } from 'react';
-import { hexOfColor } from '../../base/color';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { ColorWheel } from './ColorWheel';
-import { HueRing } from './HueRing';
 
 export const gallery: GalleryEntry = {
   group: 'Values',
-  title: 'ColorWheel and HueRing',
+  title: 'ColorWheel',
   states: {
     Color: () => {
       const [color, setColor] = useState(0xffff7ad9);
@@ -24,13 +22,5 @@ export const gallery: GalleryEntry = {
       );
     },
     Disabled: () => <ColorWheel size={170} color={0xff00ffaa} isDisabled />,
-    HueRing: () => {
-      const [color, setColor] = useState(0xffff7a00);
-      return (
-        <HueRing size={230} value={color} onChange={setColor}>
-          {hexOfColor(color)}
-        </HueRing>
-      );
-    },
   },
 };

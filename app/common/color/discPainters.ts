@@ -2,7 +2,7 @@ import { type Argb, COOL_WHITE, cssColor, NEUTRAL_WHITE, WARM_WHITE } from '../.
 import type { Paint } from '../canvas/CanvasView';
 
 /** Clockwise from the right: the order in which hues turn on the disc. */
-export const hueCircle: readonly Argb[] = [
+const hueCircle: readonly Argb[] = [
   0xffff0000, 0xffff00ff, 0xff0000ff, 0xff00ffff, 0xff00ff00, 0xffffff00, 0xffff0000,
 ];
 

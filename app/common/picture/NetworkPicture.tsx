@@ -8,7 +8,6 @@ export interface NetworkPictureProps {
   label: string;
   /** Stands in while the picture loads, and for good when it can't be shown. */
   fallback?: ReactNode;
-  fadeMilliseconds?: number;
   fit?: 'cover' | 'contain';
   className?: string | undefined;
 }
@@ -23,7 +22,6 @@ export function NetworkPicture({
   address = '',
   label,
   fallback,
-  fadeMilliseconds = 250,
   fit = 'cover',
   className,
 }: NetworkPictureProps) {
@@ -35,7 +33,7 @@ export function NetworkPicture({
   return (
     <span
       className={className ? `${styles.picture} ${className}` : styles.picture}
-      style={{ '--fade': `${fadeMilliseconds}ms`, '--fit': fit } as CSSProperties}
+      style={{ '--fit': fit } as CSSProperties}
       data-loading={isEnded ? undefined : true}
     >
       <span

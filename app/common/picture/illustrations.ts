@@ -6,11 +6,8 @@ import {
   BluetoothOffIcon,
   CheckIcon,
   CloseIcon,
-  FavoriteIcon,
   GroupIcon,
-  InfoIcon,
   ManualIcon,
-  MusicIcon,
   SearchIcon,
   TimerIcon,
   UpIcon,
@@ -36,7 +33,6 @@ const candy = [0xffff5cc8, 0xff7a5cff, 0xff2bd9ff];
 export const illustrations = {
   noDevices: { products: ['strip'], isOn: false, badge: AddIcon },
   noGroups: { products: ['lamp', 'controller', 'lightBar'], isOn: false, badge: GroupIcon },
-  noFavorites: { products: ['lamp'], isOn: false, badge: FavoriteIcon },
   noTimers: { products: ['lamp'], isOn: false, badge: TimerIcon },
   nothingFound: { products: ['controller'], isOn: false, badge: SearchIcon, tone: 'quiet' },
   noNetwork: { products: ['controller'], isOn: false, badge: WifiOffIcon, tone: 'danger' },
@@ -53,11 +49,7 @@ export const illustrations = {
   wifi: { products: ['controller'], isOn: true, badge: WifiIcon, colors: [0xff2bbdff] },
   newVersion: { products: ['controller'], isOn: true, badge: UpIcon, colors: aurora },
   manual: { products: ['remote'], isOn: true, badge: ManualIcon, colors: candy },
-  note: { products: ['lamp'], isOn: true, badge: InfoIcon },
-  music: { products: ['lightBar'], isOn: true, badge: MusicIcon, colors: candy },
   welcomeLights: { products: ['lamp', 'strip', 'wallLight'], isOn: true, colors: sunset },
-  welcomeEffects: { products: ['lightBar', 'matrix', 'lamp'], isOn: true, colors: candy },
-  welcomeControl: { products: ['remote', 'car', 'node'], isOn: true, colors: aurora },
 } satisfies Record<string, IllustrationDesign>;
 
 export type IllustrationName = keyof typeof illustrations;

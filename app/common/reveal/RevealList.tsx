@@ -4,18 +4,16 @@ import { scrollerOf } from '../scroll/scrollerOf';
 import styles from './RevealList.module.css';
 import { RevealQueue } from './RevealQueue';
 
+/** So much of an item must be in sight before it comes. */
+const SHARE_IN_SIGHT = 0.025;
+
 export interface RevealListProps<Item> {
   items: readonly Item[];
   keyOf: (item: Item) => Key;
   children: (item: Item, position: number) => ReactNode;
-  /** Milliseconds before the first item comes, between two items, and that one takes to come. */
-  startDelay?: number;
+  /** Milliseconds between two items, and that one takes to come. */
   interval?: number;
   duration?: number;
-  /** How much of an item must be in sight before it comes. */
-  visibleFraction?: number;
-  /** Whether an item comes anew each time it scrolls back into sight. */
-  repeats?: boolean;
   /** Lays the list out: gaps, columns. */
   className?: string;
 }
@@ -28,11 +26,8 @@ export function RevealList<Item>({
   items,
   keyOf,
   children,
-  startDelay = 0,
   interval = 50,
   duration = 350,
-  visibleFraction = 0.025,
-  repeats = false,
   className,
 }: RevealListProps<Item>) {
   const list = useRef<HTMLUListElement>(null);
@@ -49,26 +44,22 @@ export function RevealList<Item>({
     const seen = new IntersectionObserver(
       (entries) => {
         for (const { target, isIntersecting, intersectionRatio } of entries) {
-          const isInSight = isIntersecting && intersectionRatio >= visibleFraction;
-          if (isInSight) queue.enqueueReveal(() => target.setAttribute('data-revealed', ''));
-          else if (repeats) target.removeAttribute('data-revealed');
-          if (isInSight && !repeats) seen.unobserve(target);
+          if (!isIntersecting || intersectionRatio < SHARE_IN_SIGHT) continue;
+          queue.enqueueReveal(() => target.setAttribute('data-revealed', ''));
+          seen.unobserve(target);
         }
       },
-      { threshold: [0, visibleFraction] },
+      { threshold: [0, SHARE_IN_SIGHT] },
     );
-    const timer = setTimeout(() => {
-      observer.current = seen;
-      for (const item of list.current?.children ?? []) seen.observe(item);
-    }, startDelay);
+    observer.current = seen;
+    for (const item of list.current?.children ?? []) seen.observe(item);
 
     return () => {
-      clearTimeout(timer);
       scroller.removeEventListener('scroll', onScroll);
       seen.disconnect();
       observer.current = null;
     };
-  }, [startDelay, interval, visibleFraction, repeats]);
+  }, [interval]);
 
   return (
     <ul

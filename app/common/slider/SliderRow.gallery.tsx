@@ -20,7 +20,6 @@ export const gallery: GalleryEntry = {
         value={0.72}
         minimum={0.01}
         formatValue={percentText}
-        hasBubble
       />
     ),
     'In whole steps': () => (

@@ -15,8 +15,6 @@ export interface SliderRowProps extends SliderValueProps {
   formatValue?: ((value: number) => string) | undefined;
   /** Colors of the track, evenly spaced. */
   colors?: readonly Argb[] | undefined;
-  /** Shows the value over the thumb while it is held. */
-  hasBubble?: boolean;
   /** Buttons that go one step down or up; they carry these names. */
   stepButtons?: { less: string; more: string } | undefined;
 }
@@ -29,7 +27,6 @@ export const SliderRow = steady(function SliderRow({
   icon: Icon,
   formatValue = wholeNumber,
   colors,
-  hasBubble = false,
   stepButtons,
   ...settings
 }: SliderRowProps) {
@@ -63,13 +60,7 @@ export const SliderRow = steady(function SliderRow({
           </span>
         )}
         {stepButtons && stepButton(stepButtons.less, -1, <LessIcon />)}
-        <SliderTrack
-          slider={slider}
-          label={label}
-          valueText={valueText}
-          colors={colors}
-          bubble={hasBubble ? valueText : undefined}
-        />
+        <SliderTrack slider={slider} label={label} valueText={valueText} colors={colors} />
         {stepButtons && stepButton(stepButtons.more, 1, <AddIcon />)}
         {Icon && <span className={styles.value}>{valueText}</span>}
       </div>

@@ -1,4 +1,4 @@
-import type { CSSProperties, ReactNode } from 'react';
+import type { CSSProperties } from 'react';
 import { type Argb, cssColor } from '../../base/color';
 import { RangeInput } from '../drag/RangeInput';
 import { alongRow } from './geometry';
@@ -19,8 +19,6 @@ export interface SliderTrackProps {
   endColor?: Argb | undefined;
   /** The thumb shows the chosen color. */
   thumbColor?: Argb | undefined;
-  /** Floats over the thumb while it is held. */
-  bubble?: ReactNode;
 }
 
 function gradientOf(colors: readonly Argb[], endColor: Argb | undefined): string {
@@ -41,7 +39,6 @@ export function SliderTrack({
   colors,
   endColor,
   thumbColor,
-  bubble,
 }: SliderTrackProps) {
   const style = {
     '--fraction': slider.fraction,
@@ -61,9 +58,7 @@ export function SliderTrack({
         {!colors && <div className={styles.fill} />}
       </div>
       <RangeInput {...slider.input} label={label} valueText={valueText} />
-      <div className={styles.thumb}>
-        {bubble !== undefined && <div className={styles.bubble}>{bubble}</div>}
-      </div>
+      <div className={styles.thumb} />
     </div>
   );
 }

@@ -24,12 +24,10 @@ export interface FailedStateProps {
   title?: ReactNode;
   hint?: ReactNode;
   onRetry: () => void;
-  /** In place of "Try again". */
-  retryText?: ReactNode;
 }
 
 /** In the place of what could not be loaded. */
-export function FailedState({ title, hint, onRetry, retryText }: FailedStateProps) {
+export function FailedState({ title, hint, onRetry }: FailedStateProps) {
   return (
     <StateView
       className={`${styles.view} ${styles.failed}`}
@@ -37,7 +35,7 @@ export function FailedState({ title, hint, onRetry, retryText }: FailedStateProp
       icon={ErrorIcon}
       title={title ?? messages.couldNotLoad}
       hint={hint}
-      action={<Button onPress={onRetry}>{retryText ?? messages.tryAgain}</Button>}
+      action={<Button onPress={onRetry}>{messages.tryAgain}</Button>}
     />
   );
 }

@@ -78,14 +78,6 @@ export class DeviceManager {
     return this.seen.filter(({ status }) => status?.role !== 'slave');
   }
 
-  /** What answers now and can be added by itself, which members of a set can't. */
-  get newDevices(): Device[] {
-    const storedCodes = this.#storedCodes;
-    return this.discovered.filter(
-      ({ code, status }) => status?.role !== 'host' && !storedCodes.has(code),
-    );
-  }
-
   /** The device with this code, if the app has met it. */
   find(code: string): Device | undefined {
     return this.#known.get(code.toUpperCase());

@@ -96,7 +96,6 @@ it('knows a controller at its new address as the same device', async () => {
   expect(device.addresses.get('lan')).toBe('10.0.0.77');
   expect(manager.discovered).toEqual([device]);
   expect(manager.stored).toEqual([device]);
-  expect(manager.newDevices).toEqual([]);
   expect(device.name).toBe('Shelf');
 });
 

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { quilletNode, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import { lfxOfPort } from '../operations/lightsConfig';
+import { addRecScene, previewRecScene, sendRecordedScene } from './recordedScenes';
+import { sendFirmwareImage } from './sendFirmwareImage';
 import { home, soon } from './sessionFixture';
-import { addRecScene, previewRecScene, sendFirmwareImage, sendRecordedScene } from './transfers';
 
 beforeEach(() => {
   vi.useFakeTimers();

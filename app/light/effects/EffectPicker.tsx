@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { RepeatingButton } from '../../common/button/RepeatingButton';
 import { SquareFit } from '../../common/fit/SquareFit';
 import { BackIcon, ForwardIcon } from '../../common/icon/icons';
-import { ArcSlider } from '../../common/knob/ArcSlider';
+import { ArcSlider } from '../../common/slider/ArcSlider';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { messages } from '../../l10n/messages';
 import type { LightState } from '../Light';

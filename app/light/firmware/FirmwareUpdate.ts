@@ -6,7 +6,7 @@ import type { DeviceScanner } from '../../device/discovery/DeviceScanner';
 import type { TransferProgress } from '../../device/link/pieces';
 import { radioLoaderOf } from '../../device/loaders';
 import type { DeviceController } from '../../device/session/DeviceController';
-import { type FirmwareImage, sendFirmwareImage } from '../../device/session/transfers';
+import { type FirmwareImage, sendFirmwareImage } from '../../device/session/sendFirmwareImage';
 import type { FirmwareJob, FirmwareWriter } from '../../platform/FirmwareWriter';
 import type { PhoneInfo } from '../../platform/PhoneInfo';
 import { logDebug, logWarn } from '../../shell/log';

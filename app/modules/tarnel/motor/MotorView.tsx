@@ -6,7 +6,7 @@ import { SegmentedSwitch } from '../../../common/choice/SegmentedSwitch';
 import { Switch } from '../../../common/choice/Switch';
 import { SquareFit } from '../../../common/fit/SquareFit';
 import { AddIcon, LessIcon, MotorIcon } from '../../../common/icon/icons';
-import { ArcSlider } from '../../../common/knob/ArcSlider';
+import { ArcSlider } from '../../../common/slider/ArcSlider';
 import { messages } from '../../../l10n/messages';
 import type { LightTabProps } from '../../../light/frame/LightTab';
 import { useModel } from '../../../shell/pages/useModel';

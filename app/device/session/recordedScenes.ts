@@ -1,5 +1,3 @@
-import { md5 } from '@noble/hashes/legacy.js';
-import { bytesToHex } from '@noble/hashes/utils.js';
 import { runInAction } from 'mobx';
 import { ByteWriter } from '../../base/ByteWriter';
 import { TavikParseException } from '../command/DeviceExceptions';
@@ -8,10 +6,7 @@ import { textBytes } from '../operations/bytes';
 import { lfxOfPort } from '../operations/lightsConfig';
 import type { DeviceController } from './DeviceController';
 
-const SCENE_TIMEOUT_MS = 30_000;
-const FIRMWARE_TIMEOUT_MS = 20_000;
-/** Flash memory takes data slowly. */
-const FIRMWARE_PAUSE_MS = 100;
+const TIMEOUT_MS = 30_000;
 const RECORDING_HEADER_LENGTH = 32;
 
 /** An effect that the app has drawn frame by frame for the controller to keep or to show. */
@@ -55,7 +50,7 @@ function sendEffect(
     args: new ByteWriter().u16(0).u32(now).u32(length).toList(),
     data,
     totalLength: length,
-    timeoutMs: SCENE_TIMEOUT_MS,
+    timeoutMs: TIMEOUT_MS,
     onProgress,
     replaces: command === 'previewRecScene' ? command : undefined,
   });
@@ -87,36 +82,7 @@ export async function sendRecordedScene(
     totalLength: pixels * 3 * frameCount + RECORDING_HEADER_LENGTH,
     withKey: false,
     withCrc: true,
-    timeoutMs: SCENE_TIMEOUT_MS,
-    onProgress,
-  });
-}
-
-export interface FirmwareImage {
-  version: number;
-  data: Uint8Array;
-  /** Which of the controller's processors it is for. */
-  kind?: number;
-}
-
-/** Whoever sends it has made sure that it is what the maker has given out. */
-export async function sendFirmwareImage(
-  controller: DeviceController,
-  { version, data, kind = 0 }: FirmwareImage,
-  onProgress?: TransferProgress,
-): Promise<void> {
-  const digest = bytesToHex(md5(data));
-  const args =
-    controller.family.packets.longData === 'blocks'
-      ? new ByteWriter().u8(0).u8(kind).u16(version).u32(data.length).text(digest)
-      : new ByteWriter().text(digest).u16(version).u8(0);
-  await controller.transfer({
-    command: 'updatePriFirmware',
-    args: args.toList(),
-    data: [data],
-    totalLength: data.length,
-    timeoutMs: FIRMWARE_TIMEOUT_MS,
-    pauseMs: FIRMWARE_PAUSE_MS,
+    timeoutMs: TIMEOUT_MS,
     onProgress,
   });
 }

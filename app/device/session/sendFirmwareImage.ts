@@ -1,0 +1,38 @@
+import { md5 } from '@noble/hashes/legacy.js';
+import { bytesToHex } from '@noble/hashes/utils.js';
+import { ByteWriter } from '../../base/ByteWriter';
+import type { TransferProgress } from '../link/pieces';
+import type { DeviceController } from './DeviceController';
+
+const TIMEOUT_MS = 20_000;
+/** Flash memory takes data slowly. */
+const PAUSE_MS = 100;
+
+export interface FirmwareImage {
+  version: number;
+  data: Uint8Array;
+  /** Which of the controller's processors it is for. */
+  kind?: number;
+}
+
+/** Whoever sends it has made sure that it is what the maker has given out. */
+export async function sendFirmwareImage(
+  controller: DeviceController,
+  { version, data, kind = 0 }: FirmwareImage,
+  onProgress?: TransferProgress,
+): Promise<void> {
+  const digest = bytesToHex(md5(data));
+  const args =
+    controller.family.packets.longData === 'blocks'
+      ? new ByteWriter().u8(0).u8(kind).u16(version).u32(data.length).text(digest)
+      : new ByteWriter().text(digest).u16(version).u8(0);
+  await controller.transfer({
+    command: 'updatePriFirmware',
+    args: args.toList(),
+    data: [data],
+    totalLength: data.length,
+    timeoutMs: TIMEOUT_MS,
+    pauseMs: PAUSE_MS,
+    onProgress,
+  });
+}
