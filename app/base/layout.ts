@@ -1,6 +1,7 @@
 import { ByteReader, EndOfBytesException } from './ByteReader';
 import { ByteWriter } from './ByteWriter';
 import { type Argb, argb, blueOf, greenOf, redOf } from './color';
+import { hexOf } from './digits';
 import type { Enumeration } from './enumeration';
 
 /** One description of a byte layout, from which it is both read and written. */
@@ -119,8 +120,7 @@ export function fixedText(byteCount: number): Layout<string> {
 /** Hexadecimal digits, two a byte. */
 export function hexDigits(byteCount: number): Layout<string> {
   return {
-    read: (reader) =>
-      Array.from(reader.bytes(byteCount), (byte) => byte.toString(16).padStart(2, '0')).join(''),
+    read: (reader) => hexOf(reader.bytes(byteCount)),
     write(writer, digits) {
       for (let index = 0; index < byteCount; index += 1) {
         writer.u8(Number.parseInt(digits.slice(2 * index, 2 * index + 2), 16));

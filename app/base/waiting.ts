@@ -1,3 +1,4 @@
+import { twoDigits } from './digits';
 /** Something hasn't happened in time. */
 export class TimeoutException extends Error {
   override name = 'TimeoutException';
@@ -15,7 +16,6 @@ export class TimeoutException extends Error {
 function durationText(ms: number): string {
   const seconds = ms / 1000;
   const minutes = Math.floor(seconds / 60);
-  const twoDigits = (value: number) => String(value).padStart(2, '0');
   return `${Math.floor(minutes / 60)}:${twoDigits(minutes % 60)}:${(seconds % 60).toFixed(6).padStart(9, '0')}`;
 }
 

@@ -1,5 +1,5 @@
 import { md5 } from '@noble/hashes/legacy.js';
-import { bytesToHex } from '@noble/hashes/utils.js';
+import { hexOf } from '../base/digits';
 import type { CloudConfig } from './CloudConfig';
 
 /** The only form in which a password leaves the phone; the cloud expects exactly this one. */
@@ -8,5 +8,5 @@ export function passwordDigest(
   { passwordSalt, passwordMask }: Pick<CloudConfig, 'passwordSalt' | 'passwordMask'>,
 ): string {
   const digest = md5(new TextEncoder().encode(`@${password}@${passwordSalt}`));
-  return bytesToHex(digest.map((byte) => byte ^ passwordMask));
+  return hexOf(digest.map((byte) => byte ^ passwordMask));
 }

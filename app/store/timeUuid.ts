@@ -1,3 +1,5 @@
+import { hexOf } from '../base/digits';
+
 /** Between the start of the Gregorian calendar, from which the time in a UUID counts, and 1970. */
 const EPOCH_OFFSET_MS = 12_219_292_800_000n;
 
@@ -10,13 +12,11 @@ export function timeUuid(): string {
   const clock = ((random[0] as number) & 0x3f) | 0x80;
   // The multicast bit tells a random node from a real network address.
   const node = [(random[2] as number) | 0x01, ...random.subarray(3, 8)];
-  const hex = (bytes: Iterable<number>) =>
-    Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
   return [
     digits.slice(7),
     digits.slice(3, 7),
     `1${digits.slice(0, 3)}`,
-    hex([clock, random[1] as number]),
-    hex(node),
+    hexOf([clock, random[1] as number]),
+    hexOf(node),
   ].join('-');
 }

@@ -1,5 +1,5 @@
 import { sha256 } from '@noble/hashes/sha2.js';
-import { bytesToHex } from '@noble/hashes/utils.js';
+import { hexOf } from '../../base/digits';
 import { randomUuid } from '../../base/randomUuid';
 import type { KeyStore } from '../../platform/KeyStore';
 import { logDebug, logError } from '../../shell/log';
@@ -64,7 +64,7 @@ export class UsageLog implements UsageTracker {
     logDebug('UsageLog', `track: ${eventName}`);
     const uid = this.#account.signedInUid ?? 'anonymous';
     const origin = [uid, DEVICE_ID, eventName, time, randomUuid()].join('_');
-    const trackId = bytesToHex(sha256(new TextEncoder().encode(origin)));
+    const trackId = hexOf(sha256(new TextEncoder().encode(origin)));
     const json = { trackId, eventName, eventTime: time, eventProperties: parameters };
     const sealed = await this.#keyStore.seal(this.#config.publicKey, JSON.stringify(json));
     const event = { trackId, sealedEvent: sealed.text, sealedKey: sealed.key };

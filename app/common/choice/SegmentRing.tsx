@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { CSSProperties } from 'react';
 import { Radio, RadioGroup } from 'react-aria-components';
 import { type Argb, cssColor } from '../../base/color';
+import { clamp } from '../../base/interpolation';
 import { messages } from '../../l10n/messages';
 import styles from './SegmentRing.module.css';
 import { segmentShares } from './segmentShares';
@@ -47,7 +48,7 @@ export const SegmentRing = observer(function SegmentRing({
 }: SegmentRingProps) {
   const lengths = segments.map(({ length }) => length);
   const total = lengths.reduce((sum, length) => sum + length, 0);
-  const selected = Math.min(Math.max(selectedIndex, 0), segments.length - 1);
+  const selected = clamp(selectedIndex, 0, segments.length - 1);
   const nameOf = (index: number) => `${messages.segment} ${index + 1}`;
   let end = 0;
   const arcs = segmentShares(lengths).map((share) => {

@@ -1,5 +1,6 @@
 import { Emitter } from '../../base/Emitter';
 import type { Unsubscribe } from '../../base/events';
+import { clamp } from '../../base/interpolation';
 
 /** Two pages between which the user is, and how far the way from one to the other is done. */
 export interface PagerSpan {
@@ -31,7 +32,7 @@ export class PagerPosition {
     const origin = this.#origin;
     if (origin !== undefined && origin !== this.#target) {
       const share = (place - origin) / (this.#target - origin);
-      const done = Math.min(Math.max(share, 0), 1);
+      const done = clamp(share, 0, 1);
       return { from: origin, to: this.#target, share: done, isJump: true };
     }
     const from = Math.floor(place);

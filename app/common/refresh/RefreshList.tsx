@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { VisuallyHidden } from 'react-aria-components';
+import { pause } from '../../base/waiting';
 import { messages } from '../../l10n/firstMessages';
 import { logError } from '../../shell/log';
 import { Button } from '../button/Button';
@@ -32,7 +33,7 @@ export function RefreshList({ onRefresh, pullDisabled = false, children }: Refre
     try {
       await onRefresh();
       setStatus('completed');
-      await new Promise((resolve) => setTimeout(resolve, COMPLETED_MS));
+      await pause(COMPLETED_MS);
     } catch (error) {
       logError('RefreshList', error);
       showErrorToast(messages.didNotWork);

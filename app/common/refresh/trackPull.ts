@@ -1,4 +1,5 @@
 import type { Unsubscribe } from '../../base/events';
+import { clamp } from '../../base/interpolation';
 import { cancelPress } from '../button/cancelPress';
 import { scrollerOf } from '../scroll/scrollerOf';
 
@@ -46,7 +47,7 @@ export function trackPull(element: HTMLElement, listener: PullListener): Unsubsc
       press.y = y;
     }
     if (event.cancelable) event.preventDefault();
-    distance = Math.min(Math.max(0, (y - press.y) * FOLLOW), FARTHEST_PIXELS);
+    distance = clamp((y - press.y) * FOLLOW, 0, FARTHEST_PIXELS);
     listener.onPull(distance);
   }
 

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { twoDigits } from '../../base/digits';
 import type { DateWheelsProps } from './DateWheels';
 import { dayPeriodText, fieldName, fieldOrder } from './dateNames';
 import { turnHour } from './turnHour';
@@ -11,8 +12,6 @@ export interface TimeWheelsProps extends DateWheelsProps {
   minuteInterval?: number;
   use24hFormat?: boolean;
 }
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 export const TimeWheels = observer(function TimeWheels({
   initialDateTime,

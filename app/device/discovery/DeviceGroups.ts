@@ -1,6 +1,7 @@
 import { md5 } from '@noble/hashes/legacy.js';
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { autorun, makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { hexOf } from '../../base/digits';
 import { serviceKey } from '../../shell/services';
 import type { DeviceRecord, GroupRecord } from '../../store/StoredLists';
 import { type DeviceModel, rootModelOf } from '../catalogue/DeviceModel';
@@ -97,7 +98,7 @@ export class DeviceGroups {
     return [...owned].flatMap((model) => {
       const meshAddress = meshAddressOfModel(model);
       if (meshAddress === undefined) return [];
-      const uuid = bytesToHex(md5(utf8ToBytes(model.name)));
+      const uuid = hexOf(md5(utf8ToBytes(model.name)));
       const members = manager.stored
         .filter((device) => device.model === model)
         .map((device) => controllers.of(device));

@@ -1,4 +1,5 @@
 import { ByteReader } from '../../base/ByteReader';
+import { hexOf } from '../../base/digits';
 import { deviceCodeOf } from '../../store/deviceCode';
 import { DeviceRole } from '../enumerations';
 import { MAKER_ID } from '../protocol';
@@ -41,8 +42,7 @@ function identified(
   mac: Uint8Array,
   status: AdvertisedStatus | undefined,
 ): Advertisement | undefined {
-  const digits = Array.from(mac, (byte) => byte.toString(16).padStart(2, '0')).join('');
-  const code = deviceCodeOf(model, digits);
+  const code = deviceCodeOf(model, hexOf(mac));
   return code === undefined ? undefined : { code, model, status };
 }
 

@@ -1,6 +1,8 @@
 import type { ChannelProtocol } from '../command/channelProtocols';
+import { ALL_PORTS } from '../operations/CommandTarget';
 import { type ChannelReportForm, channelReport } from '../records/channelReport';
-import type { FamilyDescription, TimerAction } from './FamilyDescription';
+import { channelEffects } from './channelEffects';
+import type { FamilyDescription } from './FamilyDescription';
 
 /** What follows from the language of a controller of the first generations. */
 export function overChannels(
@@ -17,28 +19,31 @@ export function overChannels(
 
 const SCENE_COUNT = 9;
 
-/** Of those with several channels, whose scenes come first. */
-export const channelTimerActions: readonly TimerAction[] = [
-  ...Array.from({ length: SCENE_COUNT }, () => 'scene' as const),
-  'allOff',
-  'allOn',
-  'scenesLoop',
-];
-
-/** Whatever is for one channel, and says which, where there are several. */
-export const channelCommands = new Set([
-  'turnOnOff',
-  'setLightsBrightness',
-  'setSolidColor',
-  'setLfxColor',
-  'setLfxMode',
-  'setLfxSpeed',
-  'setLfxPixelCount',
-  'setLfxDir',
-  'setSensitivity',
-  'resetLfx',
-  'applyLightsConfig',
-  'detectLedColorChannel',
-  'setLedColorChannelOrder',
-  'copyChannelSettings',
-] as const);
+/** What those have in common whose channels are lights by themselves. */
+export const separateChannels = {
+  whole: { ports: ALL_PORTS },
+  /** Whatever is for one channel, and says which. */
+  namesPort: new Set([
+    'turnOnOff',
+    'setLightsBrightness',
+    'setSolidColor',
+    'setLfxColor',
+    'setLfxMode',
+    'setLfxSpeed',
+    'setLfxPixelCount',
+    'setLfxDir',
+    'setSensitivity',
+    'resetLfx',
+    'applyLightsConfig',
+    'detectLedColorChannel',
+    'setLedColorChannelOrder',
+    'copyChannelSettings',
+  ]),
+  effects: () => channelEffects,
+  timerActions: [
+    ...Array.from({ length: SCENE_COUNT }, () => 'scene' as const),
+    'allOff',
+    'allOn',
+    'scenesLoop',
+  ],
+} satisfies Partial<FamilyDescription>;

@@ -1,12 +1,11 @@
 import { flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import { melkarProtocol } from '../command/channelProtocols';
-import { ALL_PORTS } from '../operations/CommandTarget';
 import { copyStep } from '../operations/channels';
 import { portBits } from '../protocol';
 import { type EffectNumbers, forwardByte, fractionByte, orderByte } from '../records/channelReport';
-import { channelEffects, FIRST_MUSIC } from './channelEffects';
+import { FIRST_MUSIC } from './channelEffects';
 import { channelOperations, runningState } from './channelOperations';
-import { channelCommands, channelTimerActions, overChannels } from './channels';
+import { overChannels, separateChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 
@@ -30,6 +29,7 @@ const report = {
 
 export const melkar: FamilyDescription = {
   ...commonFamily,
+  ...separateChannels,
   ...overChannels(melkarProtocol, report),
   name: 'melkar',
   models: [1],
@@ -37,10 +37,6 @@ export const melkar: FamilyDescription = {
     ...channelOperations({ numbers, stateBytes: (lfx, effect) => runningState(lfx, effect) }),
     copyChannelSettings: (context, to) => copyStep(context, to, portBits.indexOf(to)),
   },
-  namesPort: channelCommands,
   // 0 and 1 are the channels, 2 means both.
   portByte: (ports) => Math.min(ports - 1, 2),
-  effects: () => channelEffects,
-  timerActions: channelTimerActions,
-  whole: { ports: ALL_PORTS },
 };

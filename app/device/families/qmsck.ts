@@ -1,7 +1,6 @@
 import { atMost, flag, opaqueColor, sequence, u8, u16 } from '../../base/layout';
 import { type ChannelProtocol, fourChannelProtocol } from '../command/channelProtocols';
 import { twoBytes } from '../operations/bytes';
-import { ALL_PORTS } from '../operations/CommandTarget';
 import {
   type EffectNumbers,
   effectNumber,
@@ -10,9 +9,9 @@ import {
   orderByte,
 } from '../records/channelReport';
 import type { Lfx } from '../records/Lfx';
-import { channelEffects, FIRST_MUSIC } from './channelEffects';
+import { FIRST_MUSIC } from './channelEffects';
 import { channelOperations, runningState } from './channelOperations';
-import { channelCommands, channelTimerActions, overChannels } from './channels';
+import { overChannels, separateChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 
@@ -54,6 +53,7 @@ const stateBytes = (lfx: Lfx, effect = effectNumber(lfx, numbers)) =>
 
 export const qmsck: FamilyDescription = {
   ...commonFamily,
+  ...separateChannels,
   ...overChannels(fourChannelProtocol, report),
   name: 'qmsck',
   models: [2, 5],
@@ -68,10 +68,6 @@ export const qmsck: FamilyDescription = {
       args: [trigger, ...stateBytes(lights.lfx)],
     }),
   },
-  namesPort: channelCommands,
-  effects: () => channelEffects,
   longestRun: LONGEST_RUN,
-  timerActions: channelTimerActions,
-  whole: { ports: ALL_PORTS },
   variants: { 5: overChannels(eightChannelProtocol, report) },
 };

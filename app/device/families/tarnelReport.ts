@@ -1,3 +1,4 @@
+import { clamp } from '../../base/interpolation';
 import { decode, encode, flag, mapped, member, sequence, u8, u16 } from '../../base/layout';
 import { DeviceStartupState, FunToggleSwitch } from '../enumerations';
 import { type ColorChannelOrder, findColorChannelOrder } from '../records/ColorChannelOrder';
@@ -21,7 +22,7 @@ const detailsLayout = sequence({
   onOffLfxMode: u8,
   onOffLfxSpeed: mapped(
     u8,
-    (speed) => Math.min(Math.max(speed, 1), 3),
+    (speed) => clamp(speed, 1, 3),
     (speed) => speed,
   ),
   onOffLfxLength: u16,

@@ -1,4 +1,5 @@
 import { ByteReader } from '../../base/ByteReader';
+import { hexOf } from '../../base/digits';
 import { type Layout, sequence, shortText } from '../../base/layout';
 
 /** What a controller has to know to join a Wi-Fi network. */
@@ -31,8 +32,7 @@ export function readJoinedController(reply: Uint8Array): JoinedController {
   if (reply.length <= RESULT_LENGTH + MAC_LENGTH) return {};
   const reader = new ByteReader(reply);
   reader.skip(RESULT_LENGTH);
-  const digits = Array.from(reader.bytes(MAC_LENGTH), (byte) => byte.toString(16).padStart(2, '0'));
-  const mac = digits.join('').toUpperCase();
+  const mac = hexOf(reader.bytes(MAC_LENGTH)).toUpperCase();
   const name = readName(reader.bytes(reader.left));
   return { mac, ...(name && { name }) };
 }

@@ -1,3 +1,4 @@
+import { clamp } from '../../base/interpolation';
 import {
   counted,
   decode,
@@ -64,7 +65,7 @@ const blockLayout = openSequence<Block>(
     ),
     speed: mapped(
       u8,
-      (speed) => Math.min(Math.max(speed, 1), 10),
+      (speed) => clamp(speed, 1, 10),
       (speed) => speed,
     ),
     version: u16,

@@ -1,5 +1,4 @@
 import { runInAction, when } from 'mobx';
-import { ByteWriter } from '../../base/ByteWriter';
 import { TimeoutException, within } from '../../base/waiting';
 import { logDebug } from '../../shell/log';
 import {
@@ -9,12 +8,7 @@ import {
   isGroupManagementCommand,
   isReadingCommand,
 } from '../command/Command';
-import { CHALLENGE_LENGTH, type ChannelProtocol } from '../command/channelProtocols';
-import {
-  DeviceReservedException,
-  DeviceVerifyException,
-  TavikException,
-} from '../command/DeviceExceptions';
+import { DeviceReservedException, TavikException } from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText } from '../command/listText';
 import type { GroupRelayCodec } from '../command/PacketCodec';
 import type { ConnectionCapability } from '../enumerations';
@@ -24,14 +18,14 @@ import type { Connection, Message, Transfer } from '../link/Connection';
 import type { Pace } from '../link/Pace';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { CommandTarget } from '../operations/CommandTarget';
-import { clockRecord, secondsOfDay, weekdayOf } from '../operations/clock';
 import type { DeviceOperations } from '../operations/DeviceOperations';
-import { replyStatus, SMALLEST_MTU, verificationAnswer } from '../protocol';
+import { replyStatus, SMALLEST_MTU } from '../protocol';
 import type { Device } from '../records/Device';
 import { besideRecord } from '../records/ReportedConfig';
 import { bindOperations } from './bindOperations';
 import type { CommandRoad, DeviceRequestOptions, SendOptions } from './CommandRoad';
 import { type ConnectOptions, DeviceSession } from './DeviceSession';
+import { newChallenge, passwordIn } from './proof';
 import { SentChanges } from './SentChanges';
 
 const REQUEST_TIMEOUT_MS = 7000;
@@ -212,18 +206,12 @@ export class DeviceController implements CommandRoad {
   async readAccessPassword(): Promise<string | undefined> {
     const { transport } = await this.#session.connection();
     if (transport.kind === 'lan') return undefined;
-    const { channels } = this.family.packets;
-    const now = new Date();
-    const challenge = channels ? newChannelChallenge(now, channels) : newChallenge(now);
+    const challenge = newChallenge(new Date(), this.family.packets.channels);
     const reply = await this.request('verify', challenge, {
       withKey: false,
       timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
     });
-    if (reply[0] !== verificationAnswer(challenge.slice(0, 3))) throw new DeviceVerifyException();
-    const length = reply[1] ?? 0;
-    const password = reply.subarray(2, 2 + length);
-    if (length === 0 || password.length < length) return undefined;
-    return new TextDecoder('utf-8', { fatal: true }).decode(password);
+    return passwordIn(reply, challenge);
   }
 
   /**
@@ -365,23 +353,4 @@ export class DeviceController implements CommandRoad {
     const way = `${transport.kind} ${transport.address}`;
     logDebug('DeviceController', `${command}#${code} -> ${shown} => ${way}`);
   }
-}
-
-const randomBytes = (length: number) =>
-  Array.from({ length }, () => Math.floor(Math.random() * 256));
-
-/** Three random bytes, then the date and the time by which the device sets its clock. */
-function newChallenge(now: Date): number[] {
-  const { year, month, day, weekday, time } = clockRecord(now);
-  const challenge = new ByteWriter().bytes(randomBytes(3));
-  return challenge.u8(year).u8(month).u8(day).u8(weekday).u24(time).toList();
-}
-
-/** Without the date, and filled up with zeros. */
-function newChannelChallenge(now: Date, { randomCount }: ChannelProtocol): number[] {
-  const challenge = new ByteWriter()
-    .bytes(randomBytes(randomCount))
-    .u24(secondsOfDay(now))
-    .u8(weekdayOf(now));
-  return challenge.bytes(new Uint8Array(CHALLENGE_LENGTH - challenge.length)).toList();
 }

@@ -1,6 +1,7 @@
 import { md5 } from '@noble/hashes/legacy.js';
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
+import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { action, makeAutoObservable, observableRef, reaction } from 'mobx';
+import { hexOf } from '../../base/digits';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import { Pace } from '../link/Pace';
 import type { Device } from '../records/Device';
@@ -106,5 +107,5 @@ export function isGroupHostMember(groupUuid: string, { code, status }: Device): 
 }
 
 function digestOf(deviceCode: string): string {
-  return bytesToHex(md5(utf8ToBytes(deviceCode))).toUpperCase();
+  return hexOf(md5(utf8ToBytes(deviceCode))).toUpperCase();
 }

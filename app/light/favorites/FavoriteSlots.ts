@@ -1,4 +1,5 @@
 import { makeAutoObservable, when } from 'mobx';
+import { clamp } from '../../base/interpolation';
 import { showToast, showWarningToast } from '../../common/notice/toasts';
 import { effect } from '../../device/families/effect';
 import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
@@ -105,7 +106,7 @@ export class FavoriteSlots {
 
   get seconds(): number {
     const { lfxDurationInLoop } = this.light.state;
-    return Math.min(Math.max(lfxDurationInLoop || USUAL_SECONDS, SECONDS.least), SECONDS.most);
+    return clamp(lfxDurationInLoop || USUAL_SECONDS, SECONDS.least, SECONDS.most);
   }
 
   async setLoop(isOn: boolean, seconds: number): Promise<void> {

@@ -1,5 +1,5 @@
 import { md5 } from '@noble/hashes/legacy.js';
-import { bytesToHex } from '@noble/hashes/utils.js';
+import { hexOf } from '../../base/digits';
 import type { FirmwareVersionInfo } from '../../cloud/firmwareRecords';
 import { isSecureAddress } from '../../cloud/isSecureAddress';
 import type { TransferProgress } from '../../device/link/pieces';
@@ -34,7 +34,7 @@ export async function fetchImage(
   if (model <= 0) throw new FirmwareProblem('unknownModel');
   const digest = offer.md5.toLowerCase();
   if (!/^[0-9a-f]{32}$/.test(digest) || offer.size <= 0) throw new FirmwareProblem('damaged');
-  const isWhole = (raw: Uint8Array) => raw.length === offer.size && bytesToHex(md5(raw)) === digest;
+  const isWhole = (raw: Uint8Array) => raw.length === offer.size && hexOf(md5(raw)) === digest;
 
   const folder = `${FOLDER}/${model}`;
   const path = `${folder}/${digest}`;

@@ -1,3 +1,5 @@
+import { pause } from '../../base/waiting';
+
 const QUIET_MS = 1500;
 const TOUCHES = ['pointerdown', 'pointermove', 'pointerup', 'pointercancel', 'wheel', 'keydown'];
 
@@ -19,7 +21,7 @@ export function followTouches(signal?: AbortSignal): { untilQuiet: () => Promise
   return {
     async untilQuiet() {
       while (!signal?.aborted && (pressed.size > 0 || performance.now() - touchedAt < QUIET_MS)) {
-        await new Promise((resolve) => setTimeout(resolve, QUIET_MS / 5));
+        await pause(QUIET_MS / 5);
       }
     },
   };

@@ -2,17 +2,14 @@ import { makeAutoObservable } from 'mobx';
 import type { Argb } from '../../base/color';
 import { clamp } from '../../base/interpolation';
 import type { DiyLfxSegment } from '../../device/records/Lfx';
-import { gradientPixels } from '../picture/ownPixels';
 import type { Dragged, NewColor, OpenDrawing, StripMark } from './Drawing';
+import { gradientMarks, shownGradient } from './gradientLook';
 import type { OwnColors } from './OwnColors';
 import { lengthOf, spreadPositions } from './pieces';
 import { FIRST_PIECE } from './SegmentsDrawing';
 import { Sketch } from './Sketch';
 
 type Stop = DiyLfxSegment & { readonly position: number };
-
-/** Pixels enough that no step is seen. */
-const SHOWN_PIXELS = 256;
 
 /** Colors that turn into each other along the whole strip, from the first to the last. */
 export class GradientDrawing implements OpenDrawing, Dragged {
@@ -35,16 +32,11 @@ export class GradientDrawing implements OpenDrawing, Dragged {
   }
 
   get pixels(): readonly Argb[] {
-    return gradientPixels(this.stops, SHOWN_PIXELS);
+    return shownGradient(this.stops);
   }
 
   get marks(): readonly StripMark[] {
-    return this.stops.map(({ position, color }, index) => ({
-      place: position / 255,
-      color,
-      value: String(index + 1),
-      canMove: index > 0 && index < this.stops.length - 1,
-    }));
+    return gradientMarks(this.stops, (index) => index > 0 && index < this.stops.length - 1);
   }
 
   get mostColors(): number {

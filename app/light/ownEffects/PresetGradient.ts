@@ -1,14 +1,13 @@
 import { makeAutoObservable } from 'mobx';
 import type { Argb } from '../../base/color';
 import type { GradientStop } from '../../device/records/Lfx';
-import { gradientPixels } from '../picture/ownPixels';
 import { FIXED_GRADIENT, type GradientPresets } from '../presets/GradientPresets';
 import type { Drawing, StripMark } from './Drawing';
+import { gradientMarks, shownGradient } from './gradientLook';
 import type { OwnColors } from './OwnColors';
 
 /** The light keeps the first one by itself. */
 const BUILT_IN_NUMBER = 0;
-const SHOWN_PIXELS = 256;
 
 /** A gradient of as many colors as the light has places for; some are kept at hand. */
 export class PresetGradient implements Drawing {
@@ -28,16 +27,11 @@ export class PresetGradient implements Drawing {
   }
 
   get pixels(): readonly Argb[] {
-    return gradientPixels(this.stops, SHOWN_PIXELS);
+    return shownGradient(this.stops);
   }
 
   get marks(): readonly StripMark[] {
-    return this.stops.map(({ position, color }, index) => ({
-      place: position / 255,
-      color,
-      value: String(index + 1),
-      canMove: false,
-    }));
+    return gradientMarks(this.stops, () => false);
   }
 
   partOf(): undefined {

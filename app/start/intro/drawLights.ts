@@ -1,3 +1,4 @@
+import { clamp } from '../../base/interpolation';
 import { type Formation, LIGHT_COUNT, type Light, WARM_WHITE } from './formations';
 
 export interface Touch {
@@ -52,7 +53,7 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
     // On a phone on its side there is no stage.
     if (Math.min(width, height) * AIR_SCALE < 1) return;
     const unit = Math.min(width, height) / 2;
-    const from = Math.min(formations.length - 1, Math.max(0, Math.floor(position)));
+    const from = clamp(Math.floor(position), 0, formations.length - 1);
     const to = Math.min(formations.length - 1, from + 1);
     context.clearRect(0, 0, width, height);
     context.globalCompositeOperation = 'lighter';
@@ -95,7 +96,7 @@ export function createLightPainter(context: CanvasRenderingContext2D) {
 /** Each light leaves a little later than the one before it, and all arrive together. */
 function wayOf(progress: number, index: number): number {
   const delay = (index / LIGHT_COUNT) * 0.35;
-  const part = Math.min(1, Math.max(0, (progress - delay) / (1 - 0.35)));
+  const part = clamp((progress - delay) / (1 - 0.35), 0, 1);
   return part * part * (3 - 2 * part);
 }
 

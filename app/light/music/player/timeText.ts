@@ -1,5 +1,4 @@
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
+import { twoDigits } from '../../../base/digits';
 /** Minutes and seconds, as on every player. */
 export function timeText(ms: number): string {
   const seconds = Math.max(Math.floor(ms / 1000), 0);

@@ -1,6 +1,6 @@
 import { md5 } from '@noble/hashes/legacy.js';
-import { bytesToHex } from '@noble/hashes/utils.js';
 import { observable, runInAction } from 'mobx';
+import { hexOf } from '../../../base/digits';
 import type { CloudClient } from '../../../cloud/CloudClient';
 import { payloadOf } from '../../../cloud/CloudResponse';
 import { isSecureAddress } from '../../../cloud/isSecureAddress';
@@ -17,7 +17,7 @@ import {
 import type { SceneLayer, ScenePicture } from './ScenePicture';
 
 const BUNDLE = '/device/scene_ui';
-const FOLDER = `scene/${bytesToHex(md5(new TextEncoder().encode(BUNDLE)))}`;
+const FOLDER = `scene/${hexOf(md5(new TextEncoder().encode(BUNDLE)))}`;
 const MOST_BYTES = 32 * 1024 * 1024;
 const RECEIVE_TIMEOUT_MS = 60_000;
 
@@ -98,7 +98,7 @@ export class DownloadedPictures {
       maxBytes: MOST_BYTES,
     });
     if (status !== 200) throw new Error(`HTTP status ${status}`);
-    if (bytesToHex(md5(body)) !== checksum.toLowerCase()) throw new Error('The archive is damaged');
+    if (hexOf(md5(body)) !== checksum.toLowerCase()) throw new Error('The archive is damaged');
     return body;
   }
 
