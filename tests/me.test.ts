@@ -135,3 +135,45 @@ test('a manual is found, leafed through and explained, and its text can do nothi
   await press(page, 'Explain place 1');
   await article.getByRole('heading', { name: 'Wires' }).waitFor();
 });
+
+test('Alexa is linked over a page load, once, and unlinked; another window sees it', async () => {
+  const app = await openSignedIn();
+  const { page, home } = app;
+  const account = home.cloud.accounts.get(EMAIL);
+  const goToAlexa = async () => {
+    await press(page, 'Third-party voice control');
+    await press(page, 'Amazon Alexa');
+  };
+  await goToAlexa();
+  await press(page, 'Link with Account');
+  await press(page, 'Not yet');
+  await page.getByRole('link', { name: 'Don’t allow' }).click();
+  await see(page, 'Failed to link Amazon Alexa');
+  await page.getByRole('heading', { name: 'Link to Amazon Alexa' }).waitFor();
+
+  await press(page, 'Link with Account');
+  await press(page, 'Yes');
+  const consent = page.getByRole('link', { name: 'Allow', exact: true });
+  const answer = (await consent.getAttribute('href')) ?? '';
+  await consent.click();
+  await page.getByRole('heading', { name: 'Amazon Alexa linked' }).waitFor();
+  expect(account?.isLinked).toBe(true);
+  expect(new URL(page.url()).pathname + new URL(page.url()).search).toBe('/');
+
+  // Whoever has read the link along the way can do nothing with it.
+  const asked = home.cloud.visits.filter((path) => path.endsWith('/alexa/link')).length;
+  const other = await app.openSecondPage();
+  await other.goto(answer);
+  await press(other, 'Me');
+  expect(home.cloud.visits.filter((path) => path.endsWith('/alexa/link'))).toHaveLength(asked);
+  await press(other, 'Third-party voice control');
+  await press(other, 'Amazon Alexa');
+  await press(other, 'Unlink');
+  await see(other, 'Unlink Amazon Alexa successfully');
+  expect(account?.isLinked).toBe(false);
+
+  await press(page, 'Use it here');
+  await press(page, 'Me');
+  await goToAlexa();
+  await page.getByRole('heading', { name: 'Link to Amazon Alexa' }).waitFor();
+});

@@ -51,13 +51,21 @@ export function askForAiPlatforms(
 }
 
 /** Ends the linking that the user has allowed at Alexa, which gave the `code` for it. */
-export function linkAlexa(
+export const linkAlexa = (
   cloud: CloudClient,
   { code, fromWeb }: { code: string; fromWeb: boolean },
-): Promise<CloudResponse> {
-  return cloud.askAsUser({
-    url: `${cloud.config?.productAddress}/user/alexa/link`,
-    body: { code, stage: 'live', fromWeb },
+): Promise<CloudResponse> => tellAlexa(cloud, 'link', { code, stage: 'live', fromWeb });
+
+export const unlinkAlexa = (cloud: CloudClient): Promise<CloudResponse> =>
+  tellAlexa(cloud, 'unlink', { code: null, stage: null, fromWeb: null });
+
+/** The cloud refuses unless the account is linked. */
+export const alexaState = (cloud: CloudClient): Promise<CloudResponse> =>
+  tellAlexa(cloud, 'enablement/status', {});
+
+const tellAlexa = (cloud: CloudClient, what: string, body: object): Promise<CloudResponse> =>
+  cloud.askAsUser({
+    url: `${cloud.config?.productAddress}/user/alexa/${what}`,
+    body,
     read: nothing,
   });
-}

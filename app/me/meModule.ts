@@ -1,7 +1,12 @@
+import { when } from 'mobx';
 import { lazy } from 'react';
+import { AccountStoreService } from '../cloud/AccountStore';
+import { withCode } from '../common/code/withCode';
 import { UserIcon } from '../common/icon/icons';
 import { manual } from '../light/pages';
 import type { AppModule } from '../shell/AppModule';
+import { NavigatorService } from '../shell/Navigator';
+import { homePage } from '../shell/pages/page';
 import { route } from '../shell/pages/route';
 import { openProfile } from './openProfile';
 import {
@@ -14,7 +19,10 @@ import {
   nickname,
   privacy,
   profile,
+  voiceService,
+  voiceServices,
 } from './pages';
+import { takeReturnLink } from './voice/returnLink';
 
 const theme = 'home';
 
@@ -31,7 +39,29 @@ export const meModule: AppModule = {
     ],
     openAccount: openProfile,
   },
+  setUp: (services) => {
+    const answer = takeReturnLink();
+    // Who isn't signed in has no account to link.
+    if (!answer || services.get(AccountStoreService).signedInUid === undefined) return;
+    const navigator = services.get(NavigatorService);
+    when(
+      () => navigator.currentPath === homePage.path,
+      () =>
+        void withCode(
+          () => import('./voice/finishLinking'),
+          ({ finishLinking }) => finishLinking(answer),
+        ),
+    );
+  },
   routes: [
+    route(voiceServices, {
+      theme,
+      load: async () => (await import('./voice/VoiceServicesPage')).VoiceServicesPage,
+    }),
+    route(voiceService, {
+      theme,
+      load: async () => (await import('./voice/VoiceServicePage')).VoiceServicePage,
+    }),
     route(appSettings, {
       theme,
       load: async () => (await import('./settings/AppSettingsPage')).AppSettingsPage,

@@ -1,4 +1,5 @@
 import type { NewVersion } from '../cloud/AppInfo';
+import type { AiPlatform } from '../cloud/aiPlatforms';
 import type { ManualCategory, ManualEntry, ManualMark, ManualPage } from '../cloud/manualRecords';
 import { page } from '../shell/pages/page';
 
@@ -30,3 +31,10 @@ export const manualDetail = page<{ page: ManualPage }>('/device/manual/detail');
 
 /** Explains a place on a picture of a manual. */
 export const manualDocument = page<{ mark: ManualMark }>('/device/manual/document');
+
+/** The services that the cloud knows of. */
+export const voiceServices = page<{ known: readonly AiPlatform[] }>(
+  '/home/settings/thirdPartService',
+);
+
+export const voiceService = page<{ service: AiPlatform }>('/home/settings/thirdPartService/detail');

@@ -20,8 +20,4 @@ export const waiting = {
     'app/device/discovery/MeshFilter.ts#meshFilterFor',
     'app/device/link/transports/gatt.ts#meshProfile',
   ],
-  'account, manuals and voice assistants': [
-    'app/cloud/aiPlatforms.ts',
-    'app/cloud/scrambleText.ts',
-  ],
 };

@@ -20,6 +20,8 @@ export interface Account {
   devices: Record<string, Json>;
   groups: Record<string, Json>;
   meshNetwork?: Json;
+  /** A voice assistant may drive its lights. */
+  isLinked?: boolean;
 }
 
 export function newAccount(email: string, passwordDigest: string): Account {

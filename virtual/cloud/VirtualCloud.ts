@@ -8,6 +8,7 @@ import { EmailedCodes, type Mail } from './EmailedCodes';
 import { type Answer, openEndpoints, refusals, userEndpoints } from './endpoints';
 import { FirmwareShelf } from './FirmwareShelf';
 import { SceneShelf } from './SceneShelf';
+import { VoiceAssistant } from './VoiceAssistant';
 import { webFile } from './webPages';
 
 /** What the cloud does instead of answering as it should. */
@@ -42,6 +43,8 @@ export class VirtualCloud {
   /** Codes of the controllers that are connected to the cloud, and can be bound to an account. */
   readonly online = new Set<string>();
   readonly firmware = new FirmwareShelf();
+  /** Somebody else's, whose users may let it drive their lights. */
+  readonly assistant = new VoiceAssistant();
   readonly scenes = new SceneShelf();
   /** What the maker shows to everyone on the home page. */
   news: Json = {};
@@ -111,6 +114,9 @@ export class VirtualCloud {
       cloudPasswordSalt: PASSWORD_SALT,
       cloudPasswordMask: String(PASSWORD_MASK),
       documentsAddress: this.site,
+      alexaAppAddress: new URL(this.address).origin,
+      alexaWebAddress: new URL(this.address).origin,
+      alexaClientId: this.assistant.clientId,
     };
   }
 
@@ -162,7 +168,7 @@ export class VirtualCloud {
   }
 
   async #serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
-    const { pathname } = new URL(request.url ?? '/', 'http://cloud');
+    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://cloud');
     const path = pathname.startsWith(BASE_PATH) ? pathname.slice(BASE_PATH.length) : pathname;
     this.visits.push(path);
     const body = await readBody(request);
@@ -186,6 +192,11 @@ export class VirtualCloud {
       return;
     }
 
+    if (this.assistant.hasPage(path)) {
+      const page = this.assistant.consentPage(path, searchParams);
+      response.writeHead(page ? 200 : 400, { 'Content-Type': 'text/html' }).end(page);
+      return;
+    }
     if (pathname.startsWith(SITE_PATH)) {
       const file = webFile(pathname.slice(SITE_PATH.length), this.site);
       const type = `${file?.type ?? 'text/plain'}; charset=utf-8`;

@@ -9,6 +9,7 @@ import {
 } from './Account';
 import { deviceManual, manualCatalogue } from './manuals';
 import type { VirtualCloud } from './VirtualCloud';
+import { assistantsOf } from './VoiceAssistant';
 
 /** What an endpoint answers: a payload, or a refusal with its result code. */
 export type Answer = { payload?: unknown } | { code: number; desc?: string };
@@ -102,11 +103,17 @@ export const userEndpoints: Record<string, UserEndpoint> = {
   '/user/modify-pwd/apply/email': (_, { email }, cloud) => ({
     payload: { token: cloud.codes.send(email) },
   }),
-  '/user/support-ai': () => ({
-    payload: { platforms: [0], detailedPlatforms: [{ platform: 0, nameEn: 'Amazon Alexa' }] },
-  }),
-  '/corvalo/user/alexa/link': ({ code, stage }) =>
-    word(code) && stage === 'live' ? {} : refusals.incomplete,
+  '/user/support-ai': (_, __, { site }) => ({ payload: assistantsOf(site) }),
+  '/corvalo/user/alexa/link': ({ code, stage }, account, { assistant }) => {
+    if (stage !== 'live' || !assistant.takeCode(word(code))) return refusals.wrongCode;
+    account.isLinked = true;
+    return {};
+  },
+  '/corvalo/user/alexa/unlink': (_, account) => {
+    account.isLinked = false;
+    return {};
+  },
+  '/corvalo/user/alexa/enablement/status': (_, { isLinked }) => (isLinked ? {} : refusals.notFound),
   '/user/rename': ({ nickname }, account) => {
     account.nickname = word(nickname);
     return {};

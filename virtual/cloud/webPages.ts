@@ -27,6 +27,11 @@ const faq = htmlPage(
 const pages: Readonly<Record<string, string>> = {
   '/corvalo/faq/version/8/default': faq,
   '/corvalo/faq/version/8/zh': faq,
+  '/corvalo/voice': htmlPage(
+    'Lights that listen',
+    `<ol><li>Give each light a name that is easy to say.</li>
+    <li>Let the assistant search for devices.</li><li>Say what the light should do.</li></ol>`,
+  ),
   '/corvalo/about/privacy': htmlPage(
     'Privacy policy',
     '<p>This home is a virtual one. What you tell it stays on this machine.</p>',

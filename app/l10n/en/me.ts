@@ -4,6 +4,8 @@ export const me = {
   account: 'Account',
   dragPictureHint: 'Drag the picture to its place',
   explainPlace: (place: number) => `Explain place ${place}`,
+  failedToLinkAmazonAlexa: 'Failed to link Amazon Alexa',
+  linkingToAmazonAlexa: 'Linking to Amazon Alexa…',
   nickname: 'Nickname',
   nicknameHint: '1 to 20 characters',
   noManualYet: 'There is no manual for this light yet',
@@ -15,6 +17,7 @@ export const me = {
   searchManuals: 'Search manuals by title',
   showDetails: 'Show details',
   signInHint: 'Your account keeps your lights on every phone',
+  stepByStep: 'How to set it up, step by step',
   userAgreement: 'User agreement',
   yourKindOfLight: 'Your kind of light',
 };

@@ -9,6 +9,7 @@ import {
   HelpIcon,
   ManualIcon,
   SettingsIcon,
+  VoiceAssistantIcon,
 } from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
 import { SettingsCard } from '../../common/page/SettingsCard';
@@ -20,6 +21,7 @@ import { services } from '../../shell/services';
 import { hasDocuments, openDocument } from '../documents';
 import { openProfile } from '../openProfile';
 import { appSettings, manuals } from '../pages';
+import { openVoiceServices } from '../voice/openVoiceServices';
 import styles from './MeTab.module.css';
 
 /** Who uses the app, and everything that isn't a light. */
@@ -41,6 +43,15 @@ export const MeTab = observer(() => {
             />
           </SettingsCard>
         </div>
+      )}
+      {hasCloud && (
+        <SettingsCard>
+          <SettingsTile
+            icon={VoiceAssistantIcon}
+            title={messages.thirdPartyVoiceControl}
+            onPress={() => void openVoiceServices()}
+          />
+        </SettingsCard>
       )}
       <SettingsCard>
         {hasDocuments() && (

@@ -1,0 +1,29 @@
+import { ALEXA_PLATFORM, askForAiPlatforms } from '../../cloud/aiPlatforms';
+import { CloudClientService } from '../../cloud/CloudClient';
+import { payloadOf } from '../../cloud/CloudResponse';
+import { showErrorToast } from '../../common/notice/toasts';
+import { withBusy } from '../../common/waiting/withBusy';
+import { messages } from '../../l10n/messages';
+import { NavigatorService } from '../../shell/Navigator';
+import { services } from '../../shell/services';
+import { voiceService } from '../pages';
+import { alexaLink } from './AlexaLink';
+import { takeLinkState } from './linkState';
+
+/** The user comes back from Alexa. A link that this app hasn't asked for does nothing at all. */
+export async function finishLinking(answer: URLSearchParams): Promise<void> {
+  if (!(await takeLinkState(answer.get('state')))) return;
+  const code = answer.get('code');
+  if (code && !answer.has('error')) {
+    await withBusy(() => alexaLink().link(code, answer.get('fromWeb') === 'true'), {
+      text: messages.linkingToAmazonAlexa,
+      failure: messages.failedToLinkAmazonAlexa,
+      success: messages.linkedToAmazonAlexa,
+    });
+  } else {
+    showErrorToast(messages.failedToLinkAmazonAlexa);
+  }
+  const known = payloadOf(await askForAiPlatforms(services.get(CloudClientService)));
+  const service = known?.detailedPlatforms?.find(({ platform }) => platform === ALEXA_PLATFORM);
+  if (service) void services.get(NavigatorService).open(voiceService, { service });
+}
