@@ -1,6 +1,5 @@
 /** Lights by channel: scenes, triggers, groups. */
 export const channelLighting = {
-  actionName: (name: string) => `Action: ${name}`,
   addGroup: 'Add group',
   allChannels: 'All Channels',
   applyTo: (name: string) => `Apply to ${name}`,
@@ -13,7 +12,6 @@ export const channelLighting = {
   channelNumber: (channel: number) => `Channel ${channel}`,
   channels: 'Channels',
   custom: 'Custom',
-  dynamicEffect: 'Dynamic effect',
   effect: 'Effect',
   effectTime: 'Effect time',
   groupName: 'Group name',
@@ -25,15 +23,8 @@ export const channelLighting = {
   onlyAddUpToSevenColors: 'You can only add up to 7 colors!',
   onlyAddUpToTenGroups: 'You can only add up to 10 groups!',
   optionsOf: (name: string) => `${name}: options`,
-  presetEffect: 'Preset effect',
   pressAndSlideToAdjustParameter: 'Press and slide up and down to adjust parameter.',
-  pressAndSlideToSelectColor: 'Press and slide to select a color.',
-  pressMiddleIconToAdjustParameters:
-    'Press the middle icon and slide up and down to adjust the parameters, or click "+" and "-" to fine-tune the parameter.',
-  renameChannel: 'Rename channel',
   renameGroup: 'Rename group',
-  renameScene: 'Rename scene',
-  renameTrigger: 'Rename trigger',
   right: 'Right',
   saveEffectsToScene: 'Save effects to scene',
   scene: 'Scene',

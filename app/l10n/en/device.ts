@@ -11,11 +11,7 @@ export const device = {
   connectedOverMesh: 'Connected over the mesh network',
   connectedOverWifi: 'Connected over Wi-Fi',
   connectingToDevice: (deviceName: string) => `Connecting to ${deviceName} ...`,
-  // Follows a number of devices, as does the next one.
-  deviceDisconnected: 'device Disconnected',
-  devicesDisconnected: 'devices Disconnected',
   doYouWantToDisconnect: 'Do you want to disconnect?',
-  featureNotSupportedInCloudControl: 'This feature is not supported in cloud control mode',
   ignore: 'Ignore',
   noWifiAvailable: 'No Wi-Fi available',
   offline: 'Offline',
@@ -27,7 +23,6 @@ export const device = {
   pressAndHoldPowerButtonToResetPassword:
     'Press and hold the power button for 3 seconds until the indicator switches from blinking to steady on to reset the password.',
   reconnect: 'Reconnect',
-  reconnectFailed: 'Reconnection failed!',
   reconnecting: 'Reconnecting…',
   segment: 'Segment',
   totalPixelsCannotExceed: (max: number) => `The total number of pixels cannot exceed ${max}.`,

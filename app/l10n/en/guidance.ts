@@ -77,6 +77,5 @@ export const guidance = {
     'If colors run along the strip where it should show one, choose the other number.',
   findColorOrder: 'Find it by looking at the light',
   dragColors: 'Drag colors along the strip',
-  notAppliedRestored: 'Not applied. The light is as it was before.',
   changeNotReceived: (names: string) => `${names} didn’t get your last change`,
 };

@@ -6,7 +6,6 @@ const plural = pluralRules('en');
 export const home = {
   addDevice: 'Add Device',
   addLight: (name: string) => `Add ${name}`,
-  addingDevice: 'Adding device...',
   allGroupDevicesOffline: 'All devices in the group are offline',
   backToHomePage: 'Back to home',
   btController: 'BT Controller',
@@ -19,24 +18,18 @@ export const home = {
   connecting: 'Connecting...',
   connectionFailed: 'Connection failed!',
   connectTheDevice: 'Connect the device',
-  continueToAdd: 'Continue to add',
   deleteSelectedGroups: (count: number) =>
     plural(count, {
       one: 'Delete the selected group?',
       other: `Delete the ${count} selected groups?`,
     }),
   deviceAddedSuccessfully: 'The device has been successfully added, hurry up to experience it!',
-  deviceAlreadyRestarted: 'Device already restarted',
   deviceCategory: 'Device Category',
   deviceConnected: 'Device connected',
   deviceList: 'Devices',
   deviceModelNotSupportedYet: 'This device model is not supported yet!',
   deviceNameNotFound: (name: string) => `${name} device not found`,
-  deviceNotFoundEnsureRestarted:
-    'The device was not found, please make sure the device is restarted!',
   devicesCount: (count: number) => `Devices: ${count}`,
-  devicesFailedToAdd: (count: number) =>
-    plural(count, { one: '1 device failed to add', other: `${count} devices failed to add` }),
   failedToAddDevice: 'Failed to add device',
   getStarted: 'Get started',
   groupDevices: 'Group devices',
@@ -58,16 +51,10 @@ export const home = {
   searchingNearbyDevices: 'Searching nearby devices…',
   selectAll: 'Select all',
   selectNone: 'Select none',
-  timeoutExitAndTryAgain: 'Time out, please exit and try again!',
   setUpNode: 'Set up QUILLET',
-  totalDevices: (count: number) =>
-    plural(count, { zero: 'No devices', one: '1 device', other: `${count} devices` }),
-  unknownDeviceType: 'Unknown device type',
   updatingNoEllipsis: 'Updating',
   validationSucceeded: 'Validation succeeded',
   verificationFailed: 'Verification failed!',
-  verifyDevicePossessionByRestart: (buttonName: string) =>
-    `This requires verifying that you are in possession of the device. Please click the "${buttonName}" button below to restart the device once within a limited time.`,
   verifying: 'Verifying...',
   verifyTheDevice: 'Verify the device',
   view: 'View',

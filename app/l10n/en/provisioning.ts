@@ -7,13 +7,9 @@ export const provisioning = {
   available: 'Available',
   chooseWifi: 'Which Wi-Fi shall it join?',
   cloudConnection: 'Cloud connection',
-  cloudConnectionAvailable: 'Cloud connection is available',
   cloudConnectionLostTips:
     'Cloud connection lost:\n1. Check if the network is working\n2. Ensure the device is not too far from the Wi-Fi hotspot\n3. Try updating the device to the latest version\n4. Try restarting the device\n5. Try reconfiguring to the network',
-  compatibleDistribution: 'Compatible distribution',
-  configureToCurrentNetwork: 'Configure to the current network:',
   connected: 'Connected',
-  connectPhoneToNetworkFirst: 'Please connect your phone to an available network first',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }: { ssidPrefix: string; password: string }) =>
     `Please connect your phone's Wi-Fi to the device's hotspot "${ssidPrefix}_xxx"(the password is ${password}), and return to "Corvalo".`,
   connectToDeviceHotspot: "Connect to device's hotspot",
@@ -24,7 +20,6 @@ export const provisioning = {
   deviceNetworkStatus: 'Device network status',
   deviceNotConnectedToNetworkYet: 'The device has not been connected to a network yet',
   deviceOnlySupports24GhzWifi: 'This device only supports 2.4GHz Wi-Fi.',
-  enterWifiPassword: 'Enter Wi-Fi password',
   exitWifiConfigurationConfirm:
     'Exit the configuration of Wi-Fi, you will not be able to use the online feature, are you sure to quit?',
   failedToConnectToWifiTips:

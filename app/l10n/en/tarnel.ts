@@ -1,7 +1,6 @@
 /** Pages of tarnel controllers. */
 export const tarnel = {
   addSegment: 'Add a segment',
-  addedToDiyFavorites: 'Successfully added to the DIY favorites',
   allTones: 'All tones',
   alongColumns: 'along columns',
   alongRows: 'along rows',
@@ -14,7 +13,6 @@ export const tarnel = {
     'Configure the light type of music effect and its corresponding parameters',
   confirmDeleteSelectedEffects: 'Are you sure you want to delete the selected effects?',
   deleteSegment: 'Delete the segment',
-  diyFavoritesLimit: 'You can only add up to 20 DIY favorite effects',
   dotColor: 'Dot color',
   faster: 'Faster',
   editMusicMode: 'Edit the music mode',
@@ -34,7 +32,6 @@ export const tarnel = {
   selectPort: 'Select Port',
   setPortColorOrder: 'Please set the port color order',
   slower: 'Slower',
-  speedSetting: 'Speed Setting',
   stripMusicSetting: 'Strip music setting',
   thereAndBack: 'there and back',
   wiring: 'Wiring',

@@ -4,10 +4,7 @@ export const translation: Translation = {
   connectingToDevice: (deviceName) => `${deviceName} に接続中...`,
   pixelCountLabel: (count) => `${count} ピクセル`,
   totalPixelsCannotExceed: (max) => `総ピクセル数は ${max} を超えることはできません。`,
-  removeDeviceFromGroupConfirm: (deviceName) =>
-    `「${deviceName}」をデバイスグループから削除しますか？`,
   searchingName: (name) => `${name}を検索中…`,
-  actionName: (name) => `アクション：${name}`,
   applyTo: (name) => `${name} に適用`,
   wantToCover: (name) => `[${name}] を上書きしますか？`,
   exitTheName: (name) => `${name}を終了しますか？`,
@@ -17,7 +14,6 @@ export const translation: Translation = {
   mp4AviEtc: 'MP4、AVIなど',
   pngJpgEtc: 'PNG、JPGなど',
   videoDurationCannotExceed: (seconds) => `動画の長さは${seconds}秒を超えることはできません。`,
-  selectedCountCompact: (count) => `選択済み（${count}）`,
   songsInTotal: (count) => `合計 ${count} 曲`,
   linkToName: (name) => `${name}にリンク`,
 };

@@ -4,7 +4,6 @@ export const translation: Translation = {
   connectingToDevice: (deviceName) => `${deviceName}에 연결 중...`,
   pixelCountLabel: (count) => `${count} 픽셀`,
   totalPixelsCannotExceed: (max) => `총 픽셀 수는 ${max}를 초과할 수 없습니다.`,
-  devicesGroupedResult: ({ failed, count }) => `장치 ${count}개 그룹화 성공, ${failed}개 실패.`,
   countInTotal: (count) => `총 ${count}개`,
   applyTo: (name) => `${name}에 적용`,
   wantToCover: (name) => `[${name}]을(를) 덮어쓰시겠습니까?`,

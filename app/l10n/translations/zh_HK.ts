@@ -2,7 +2,6 @@ import type { Translation } from '../Translation';
 
 export const translation: Translation = {
   deviceList: '設備列表',
-  totalDevices: (count) => `共${count}台設備`,
   cannotBeAddedToFavorites: '無法加入收藏',
   changeLayout: '更改佈局',
   strokeWidth: '筆畫闊度',
