@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { quilletNode, tarnelStrip } from '../virtual/controllers/models';
+import { quilletNode, tarnelStrip, unpackedStrip } from '../virtual/controllers/models';
 import { openApp } from './openApp';
 import { eventually, openPageOf, press } from './openLight';
 import { touchable } from './touchable';
@@ -19,12 +19,19 @@ test('a node comes from its box into the Wi-Fi, by radio, and the second try kno
   await openWizard(page);
   await eventually(() => field(page, 'Wi-Fi network').inputValue()).toBe('Virtual home');
   await type(page, 'Password', 'wrong');
-  await press(page, 'Next');
-  await page.getByText('Set up over Bluetooth').waitFor();
-  await press(page, 'Next');
-  await page.getByRole('button', { name: /^QUILLET/ }).waitFor();
-  await page.getByRole('button', { name: /^QUILLET/ }).click();
-  await page.getByText('Verify the device').waitFor();
+  const chooseLight = async () => {
+    await press(page, 'Next');
+    await page.getByText('Set up over Bluetooth').waitFor();
+    await press(page, 'Next');
+    await page.getByRole('button', { name: /^QUILLET/ }).click();
+    await page.getByText('Verify the device').waitFor();
+  };
+  await chooseLight();
+  // Somebody closes the app while it is at work.
+  await reload();
+  await openWizard(page);
+  await eventually(() => field(page, 'Password').inputValue()).toBe('wrong');
+  await chooseLight();
   await page.getByText('Configuration failed!').waitFor();
   await press(page, 'Retry');
   expect(await field(page, 'Password').inputValue()).toBe('wrong');
@@ -83,4 +90,21 @@ test('a light that is in use goes into another network; what was wrong can be me
   expect(shelf.config.networkInfo?.ssid).toBe('Gäste  2');
   await press(page, 'Done');
   await page.getByRole('button', { name: 'Wi-Fi configuration Gäste 2' }).waitFor();
+});
+
+test('who sets up a strip can bring it into the Wi-Fi at once', async () => {
+  const strip = unpackedStrip({ name: 'Parcel' });
+  const { page, home } = await openApp({ lights: () => [strip] });
+  await home.unpack(strip, 'WEMBREL');
+  await page.getByRole('button', { name: 'Parcel: power' }).waitFor();
+  await page.getByRole('list').getByRole('button', { name: 'Parcel' }).first().click();
+  await press(page, 'Start');
+  await press(page, 'Next');
+  await press(page, 'Skip');
+  await type(page, 'Password', home.wifiPassword);
+  await press(page, 'Set Wi-Fi');
+  await page.getByText('Wi-Fi connected').waitFor();
+  await press(page, 'Done');
+  await page.getByRole('slider', { name: 'Effect', exact: true }).first().waitFor();
+  await eventually(() => home.lan.controllers.includes(strip)).toBe(true);
 });

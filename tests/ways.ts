@@ -155,6 +155,7 @@ export const ways: Readonly<Record<string, readonly Way[]>> = {
     ['/tarnel, new', HOME, /^Parcel/],
     ['/tarnel, new, light type', 'Start'],
     ['/tarnel, new, color order', 'Next'],
+    ['/tarnel, new, network', 'Skip'],
     ['/test', HOME, scrollToLastLight, /^Test board/],
   ],
   'of the first generations': [

@@ -1,13 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { codeOf } from '../../../tests/homeWith';
 import { testPlatform } from '../../../tests/testPlatform';
-import { quilletNode } from '../../../virtual/controllers/models';
+import { quilletNode, unpackedStrip } from '../../../virtual/controllers/models';
 import { VirtualHome } from '../../../virtual/VirtualHome';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
+import { setLogPrinter } from '../../shell/log';
 import { services } from '../../shell/services';
 import { modules } from '../../start/modules';
 import { startUp } from '../../start/startUp';
@@ -33,10 +34,9 @@ beforeEach(async () => {
 
 afterEach(() => home.close());
 
-/** A node out of its box, as the app finds it by radio. */
-async function unpack() {
-  const light = quilletNode({ name: 'QUILLET' });
-  const own = await home.unpack(light, 'QUILLET');
+/** A light out of its box, as the app finds it by radio. */
+async function unpack(light = quilletNode({ name: 'QUILLET' })) {
+  await home.unpack(light, light.name);
   const manager = services.get(DeviceManagerService);
   services.get(DeviceScannerService).startScan('test');
   const device = await vi.waitFor(() => {
@@ -45,7 +45,7 @@ async function unpack() {
     return found;
   });
   const controller = services.get(DeviceControllersService).of(device);
-  return { light, own, device, controller };
+  return { light, device, controller };
 }
 
 const credentials = { ssid: ' Café Süd', password: PASSWORD };
@@ -53,6 +53,8 @@ const viaBluetooth = { mode: 'viaBluetooth', timeoutMs: 3000 } as const;
 const stored = () => services.get(DeviceRepositoryService).devices;
 
 test('a light from its box joins by radio, at the second try if the first had the wrong password', async () => {
+  const lines: string[] = [];
+  setLogPrinter((line) => lines.push(line));
   const { light, controller } = await unpack();
   const setup = new NetworkSetup(setupParts(services));
   expect(await setup.run(controller, { ...credentials, password: 'x' }, viaBluetooth)).toBe(false);
@@ -64,6 +66,24 @@ test('a light from its box joins by radio, at the second try if the first had th
   await vi.waitFor(() => expect(home.lan.controllers).toContain(light));
   expect(stored()).toMatchObject([{ code: codeOf(light), name: 'QUILLET' }]);
   await vi.waitFor(() => expect(controller.device.usableKinds).toEqual(['lan']), 5000);
+  expect(lines.join()).toContain('configNetwork#02 -> [***]');
+  expect(lines.join()).not.toContain(PASSWORD);
+  expect(lines.join()).not.toContain([...new TextEncoder().encode(PASSWORD)].join(', '));
+});
+
+test('an account that can’t have the light doesn’t keep it from its network', async () => {
+  const { device, controller } = await unpack(unpackedStrip({ name: 'WEMBREL' }));
+  await controller.connect({ kind: 'bluetooth' });
+  const bindDevice = vi.fn().mockRejectedValueOnce(new Error('Not met')).mockResolvedValue({});
+  const account = { signedInUid: '42' };
+  const parts = { ...setupParts(services), account, home: { bindDevice } };
+  const setup = new NetworkSetup(parts);
+  const bound = () => [setup.isBound, device.config.networkInfo?.isRemoteAvailable];
+  expect(await setup.run(controller, credentials, viaBluetooth)).toBe(true);
+  expect(bound()).toEqual([false, false]);
+  expect(await setup.run(controller, credentials, viaBluetooth)).toBe(true);
+  expect(bound()).toEqual([true, true]);
+  expect(device.config.networkInfo).toMatchObject({ ssid: credentials.ssid, boundUid: '42' });
 });
 
 test('in the Wi-Fi of a light itself, the app learns who it is when it joins', async () => {

@@ -23,6 +23,8 @@ const JOINS_WITHIN_MS = 180_000;
 
 export interface NetworkViewProps extends Pick<PageFrameProps, 'title' | 'actions' | 'header'> {
   controller: DeviceController;
+  /** For one that is just being set up: how it is now is known. */
+  isNew?: boolean;
   /** Leaves without a new network. */
   leaveText: string;
   onDone: () => void;
@@ -32,11 +34,11 @@ type Step = 'status' | 'form' | 'progress' | 'done';
 
 /** Shows in which network a light is, and brings it into another. */
 export const NetworkView = observer(
-  ({ controller, leaveText, onDone, ...frame }: NetworkViewProps) => {
+  ({ controller, isNew = false, leaveText, onDone, ...frame }: NetworkViewProps) => {
     const { model, config } = controller.device;
     const form = useModel(() => newWifiForm(model));
     const setup = useModel(() => new NetworkSetup(setupParts(services)));
-    const hadNetwork = useState(() => hasNetwork(config.networkInfo))[0];
+    const hadNetwork = useState(() => !isNew && hasNetwork(config.networkInfo))[0];
     const [step, setStep] = useState<Step>(hadNetwork ? 'status' : 'form');
 
     async function join(): Promise<void> {

@@ -1,3 +1,4 @@
+import type { Device } from '../../device/records/Device';
 import type { NetworkInfo } from '../../device/records/NetworkInfo';
 import { messages } from '../../l10n/messages';
 
@@ -10,6 +11,20 @@ export interface LinkStatus {
 
 export const hasNetwork = (info: NetworkInfo | undefined) =>
   info?.ssid !== undefined && (info.wifiState === 'sta' || info.wifiState === 'disconnected');
+
+/** Whether the user's account, if there is one, could reach the light but doesn't yet. */
+const isUnbound = ({ model, config }: Device, uid: string | undefined) =>
+  uid !== undefined && model.connection.includes('remote') && config.networkInfo?.boundUid !== uid;
+
+/** Whether a light that is new is worth being brought into a network. */
+export function needsNetwork(device: Device, uid: string | undefined): boolean {
+  const canJoin = device.model.connection.includes('lan');
+  return canJoin && (!wifiStatus(device.config.networkInfo).isConnected || isUnbound(device, uid));
+}
+
+/** Without a network, the account that the user has would be of no use to the light. */
+export const wouldMissAccount = (device: Device, uid: string | undefined) =>
+  isUnbound(device, uid) && !wifiStatus(device.config.networkInfo).isConnected;
 
 export function wifiStatus(info: NetworkInfo | undefined): LinkStatus {
   const isConnected = info?.ssid !== undefined && info.wifiState === 'sta';

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import { AccountStoreService } from '../../../cloud/AccountStore';
 import { Button } from '../../../common/button/Button';
+import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { PageDots } from '../../../common/pager/PageDots';
 import { Illustration } from '../../../common/picture/Illustration';
@@ -9,7 +11,10 @@ import { messages } from '../../../l10n/messages';
 import { LightTitle } from '../../../light/frame/LightTitle';
 import { useConnection } from '../../../light/frame/useConnection';
 import type { Light } from '../../../light/Light';
+import { needsNetwork, wouldMissAccount } from '../../../light/network/linkStatus';
+import { NetworkView } from '../../../light/network/NetworkView';
 import { ColorOrderView } from '../../../light/settings/colorOrder/ColorOrderView';
+import { services } from '../../../shell/services';
 import { LightTypeView } from '../lightType/LightTypeView';
 import { saveLightType } from '../lightType/saveLightType';
 import styles from './SetupGuide.module.css';
@@ -19,17 +24,23 @@ export interface SetupGuideProps {
   onDone: () => void;
 }
 
-type Step = 'welcome' | 'lightType' | 'colorOrder';
+type Step = 'welcome' | 'lightType' | 'colorOrder' | 'network';
 
-const steps: readonly Step[] = ['welcome', 'lightType', 'colorOrder'];
+const steps: readonly Step[] = ['welcome', 'lightType', 'colorOrder', 'network'];
 
 /** Leads from a controller that has just been unpacked to a light in the right colors. */
 export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
   useConnection(light);
   const [step, setStep] = useState<Step>('welcome');
+  const { controller } = light;
+  const uid = services.get(AccountStoreService).signedInUid;
+  const [hasNetworkStep] = useState(
+    () => controller !== undefined && needsNetwork(controller.device, uid),
+  );
+  const stepCount = steps.length - (hasNetworkStep ? 0 : 1);
   const frame = {
     title: <LightTitle light={light} />,
-    header: <PageDots count={steps.length} current={steps.indexOf(step)} className={styles.dots} />,
+    header: <PageDots count={stepCount} current={steps.indexOf(step)} className={styles.dots} />,
   };
 
   async function save(type: LightDriverTypeParam): Promise<void> {
@@ -39,6 +50,27 @@ export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
     else setStep('colorOrder');
   }
 
+  const endColors = () => (hasNetworkStep ? setStep('network') : onDone());
+
+  async function endNetwork(): Promise<void> {
+    const isSure =
+      !controller ||
+      !wouldMissAccount(controller.device, uid) ||
+      (await showConfirmDialog({ content: messages.exitWifiConfigurationConfirm }));
+    if (isSure) onDone();
+  }
+
+  if (step === 'network' && controller) {
+    return (
+      <NetworkView
+        {...frame}
+        controller={controller}
+        isNew
+        leaveText={messages.later}
+        onDone={() => void endNetwork()}
+      />
+    );
+  }
   if (step === 'lightType') {
     return (
       <LightTypeView
@@ -55,13 +87,13 @@ export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
       <ColorOrderView
         {...frame}
         actions={
-          <Button isCompact kind="plain" onPress={onDone}>
+          <Button isCompact kind="plain" onPress={endColors}>
             {messages.skip}
           </Button>
         }
         light={light}
         onBack={() => setStep('lightType')}
-        onDone={onDone}
+        onDone={endColors}
       />
     );
   }
