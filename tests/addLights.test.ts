@@ -133,10 +133,10 @@ test('those who know the model of their light find it by its name', async () => 
   await openAddPage(page);
   await press(page, 'Manually');
   await press(page, 'Search by model name');
-  await page.getByRole('searchbox').fill(' quill');
+  await page.getByRole('searchbox').fill(' vosk');
   // The page of all models is still on its way out.
-  await page.getByRole('button', { name: 'QUILLET' }).last().click();
-  await page.getByText('Searching QUILLET').waitFor();
-  await found(page, 'Balcony').waitFor();
+  await page.getByRole('button', { name: 'VOSKER' }).last().click();
+  await page.getByText('Searching VOSKER').waitFor();
+  await found(page, 'Study wall').waitFor();
   expect(await found(page, 'Kitchen counter').count()).toBe(0);
 });

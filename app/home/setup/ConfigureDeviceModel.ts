@@ -1,4 +1,4 @@
-import { makeAutoObservable, runInAction } from 'mobx';
+import { makeAutoObservable } from 'mobx';
 import type { DeviceController } from '../../device/session/DeviceController';
 import type { NetConfigMode, NetworkSetup } from '../../light/network/NetworkSetup';
 import type { WifiForm } from '../../light/network/WifiForm';
@@ -35,10 +35,10 @@ export class ConfigureDeviceModel {
   }
 
   /** At a second try, the light is known already. */
-  submitWifi(): void {
-    this.#credentials = this.form.submit();
-    if (this.#light) void this.#run(this.#light, this.#credentials);
-    else this.step = 'way';
+  async submitWifi(): Promise<void> {
+    this.#credentials = await this.form.submit();
+    if (this.#light) await this.#run(this.#light, this.#credentials);
+    else this.goTo('way');
   }
 
   chooseLight(light: DeviceController): void {
@@ -56,11 +56,12 @@ export class ConfigureDeviceModel {
   }
 
   async #run(light: DeviceController, credentials: WifiCredentials): Promise<void> {
-    this.step = 'progress';
+    this.goTo('progress');
     const { mode } = this;
-    if (!(await this.setup.run(light, credentials, { mode, timeoutMs: JOINS_WITHIN_MS }))) return;
-    runInAction(() => {
-      this.step = 'done';
+    const hasJoined = await this.setup.run(light, credentials, {
+      mode,
+      timeoutMs: JOINS_WITHIN_MS,
     });
+    if (hasJoined) this.goTo('done');
   }
 }

@@ -64,7 +64,7 @@ export const ConfigureDevicePage = observer(({ model }: PropertiesOf<typeof conf
 });
 
 const WifiStep = observer(({ wizard }: StepProps) => {
-  const goOn = () => wizard.submitWifi();
+  const goOn = () => void wizard.submitWifi();
   return (
     <WizardFrame
       wizard={wizard}

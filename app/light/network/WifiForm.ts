@@ -59,11 +59,14 @@ export class WifiForm {
     this.password = password;
   }
 
-  /** Gives what is in the fields, and keeps it for the next time. */
-  submit(): WifiCredentials {
+  /** Gives what is in the fields, once it is kept for the next time. */
+  async submit(): Promise<WifiCredentials> {
     const credentials = { ssid: this.ssid, password: this.password };
-    const kept = Promise.all([this.#parts.wifi.save(credentials), lastNetwork.set(this.ssid)]);
-    kept.catch((error: unknown) => logWarn('WifiForm', `not kept: ${error}`));
+    try {
+      await Promise.all([this.#parts.wifi.save(credentials), lastNetwork.set(credentials.ssid)]);
+    } catch (error) {
+      logWarn('WifiForm', `not kept: ${error}`);
+    }
     return credentials;
   }
 }
