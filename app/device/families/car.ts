@@ -1,5 +1,5 @@
 import { ALL_PORTS, ALL_SUB_DEVICES } from '../operations/CommandTarget';
-import { resetLfxWith } from '../operations/lights';
+import { resetLfxWithPower } from '../operations/lights';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 import { colorEffects } from './tarnelEffects';
@@ -7,7 +7,7 @@ import { colorEffects } from './tarnelEffects';
 /** Sets of lamps of a car, each a controller of its own, led by a host. */
 export const car: FamilyDescription = {
   ...commonFamily,
-  operations: { resetLfx: resetLfxWith(({ isLightOn }) => isLightOn) },
+  operations: { resetLfx: resetLfxWithPower },
   name: 'car',
   models: [65537],
   namesPort: new Set([

@@ -1,6 +1,6 @@
 import { OperationMode } from '../enumerations';
 import { usualSlots } from '../operations/favorites';
-import { resetLfxWith } from '../operations/lights';
+import { resetLfxWithPower } from '../operations/lights';
 import { colorChannelOrderCode } from '../records/ColorChannelOrder';
 import type { DeviceConfigData } from '../records/DeviceConfigData';
 import { itemReport, settleVersion } from '../records/itemReport';
@@ -46,7 +46,7 @@ function settle(config: ReportedConfig): void {
 export const scene: FamilyDescription = {
   ...commonFamily,
   operations: {
-    resetLfx: resetLfxWith(() => false),
+    resetLfx: resetLfxWithPower,
     // The order tells how many channels a pixel has.
     setLedColorChannelOrder: ({ lights }, colorChannelOrder) => ({
       command: 'setLedColorChannelOrder',

@@ -15,7 +15,7 @@ import { withOnOffEffectOfOutput, withOrderOfOutput } from '../records/outputSet
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 import { hasFeature, tarnelEffects } from './tarnelEffects';
-import { tarnelReport } from './tarnelReport';
+import { sideBySide, tarnelReport } from './tarnelReport';
 
 /** The only one that takes its firmware over the network, unless others say so. */
 const NETWORK_MODEL = 78;
@@ -31,7 +31,7 @@ const operations: FamilyDescription['operations'] = {
   }),
 
   saveDiyLfx({ lights }, diy) {
-    const segments = tellable(diy.segments);
+    const segments = sideBySide(tellable(diy.segments));
     return {
       command: 'saveDiyLfx',
       args: [

@@ -3,6 +3,7 @@ import { decode, encode, flag, mapped, member, sequence, u8, u16 } from '../../b
 import { DeviceStartupState, FunToggleSwitch } from '../enumerations';
 import { type ColorChannelOrder, findColorChannelOrder } from '../records/ColorChannelOrder';
 import { itemReport } from '../records/itemReport';
+import type { DiyLfxSegment } from '../records/Lfx';
 import {
   findLightDriverTypeParam,
   type LightDriverTypeParam,
@@ -43,7 +44,11 @@ export const tarnelReport = itemReport({
   },
   begin: () => ({ tarnel: {} }),
   // The version is that of the whole controller, whatever processors it names.
-  settle: () => undefined,
+  settle({ ports }) {
+    for (const { lfx } of ports.values()) {
+      if (lfx?.diy) lfx.diy.segments = sideBySide(lfx.diy.segments);
+    }
+  },
   items: {
     ...lightItems({
       headed: false,
@@ -103,6 +108,10 @@ function mendLights({ lfx, ...lights }: FullReportedLights): ReportedLights {
     favLfxModeIds: withoutRepeats(lights.favLfxModeIds),
   };
 }
+
+/** They have lengths alone, and not every strip of a group would tell where they stand. */
+export const sideBySide = (segments: readonly DiyLfxSegment[]): DiyLfxSegment[] =>
+  segments.map((segment) => ({ ...segment, position: undefined }));
 
 function withoutRepeats(favorites: readonly FavLfxModeId[]): FavLfxModeId[] {
   const effects = new Map(

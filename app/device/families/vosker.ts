@@ -1,5 +1,5 @@
 import { usualSlots } from '../operations/favorites';
-import { resetLfxWith } from '../operations/lights';
+import { resetLfxWithPower } from '../operations/lights';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 import { voskerEffects } from './voskerEffects';
@@ -7,7 +7,7 @@ import { voskerEffects } from './voskerEffects';
 /** LED matrices. */
 export const vosker: FamilyDescription = {
   ...commonFamily,
-  operations: { resetLfx: resetLfxWith(() => false) },
+  operations: { resetLfx: resetLfxWithPower },
   name: 'vosker',
   models: [158],
   effects: () => voskerEffects,

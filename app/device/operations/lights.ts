@@ -1,7 +1,6 @@
 import { type Argb, alphaOf, colorFromHsv, hsvFromColor, withAlpha } from '../../base/color';
 import { LfxDirection, LfxLoopMode, LfxMode } from '../enumerations';
 import type { Lfx } from '../records/Lfx';
-import type { LightsConfigData } from '../records/LightsConfigData';
 import { encodeLfxPacket } from '../records/lfxPacket';
 import { fraction, given, level, rgbBytes } from './bytes';
 import type { Operation, OperationTable } from './Operation';
@@ -50,11 +49,12 @@ const wholeEffectFields = [
 const hasOwnSettings = (mode: LfxMode) =>
   mode === 'favorite' || mode === 'recScene' || mode === 'playlist';
 
-/** For lights that expect to be told after an effect whether they are on. */
-export function resetLfxWith(isOn: (lights: LightsConfigData) => boolean): Operation<'resetLfx'> {
-  return (context, lfx, extraFlag = isOn(context.lights)) =>
-    lightOperations.resetLfx(context, lfx, extraFlag);
-}
+/** For lights that expect to be told after an effect whether they are on: as a rule, as they were. */
+export const resetLfxWithPower: Operation<'resetLfx'> = (
+  context,
+  lfx,
+  isOn = context.lights.isLightOn,
+) => lightOperations.resetLfx(context, lfx, isOn);
 
 export const lightOperations: OperationTable<
   | 'turnOnOff'

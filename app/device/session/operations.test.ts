@@ -201,7 +201,7 @@ const stripRows: Row[] = [
     [{ modeId: 3, segments: [diySegment] }],
     'saveDiyLfx',
     [3, 9, 0, 0, 255],
-    { lfx: { diy: { modeId: 1, segments: [diySegment] } } },
+    { lfx: { diy: { modeId: 1, segments: [{ ...diySegment, position: undefined }] } } },
   ],
   [
     'setMusicType',
@@ -344,6 +344,8 @@ const stripRows: Row[] = [
 const matrixRows: Row[] = [
   ['turnOnOff', [false], 'turnOnOff', [0], { lights: { isLightOn: false } }],
   ['resetLfx', [effect], 'resetLfx', [...effectBytes, 0], { lfx: effectValues }],
+  ['turnOnOff', [true], 'turnOnOff', [1], { lights: { isLightOn: true } }],
+  ['resetLfx', [effect], 'resetLfx', [...effectBytes, 1], { lfx: effectValues }],
   [
     'setLfxGradient',
     [stops, 3],
