@@ -28,6 +28,8 @@ export interface Message {
   codec?: PacketCodec | undefined;
   /** Address in the mesh network, when not the controller's own. */
   destination?: number | undefined;
+  /** Nobody waits for the answer to most commands; it only matters if it is a refusal. */
+  onRefused?: (() => void) | undefined;
 }
 
 export interface RequestOptions {
@@ -112,6 +114,8 @@ export class Connection {
   /** Until then, answers may come to a request that was sent again and has been answered. */
   readonly #clearAt = new Map<number, number>();
   readonly #secretCodes = new Set<number>();
+  /** By the code of the command that they may refuse. */
+  readonly #unawaited = new Map<number, { reader: ReplyReader; onRefused: () => void }>();
   readonly #stopListening: Unsubscribe;
   #settledAt = 0;
   #isTransferring = false;
@@ -132,7 +136,11 @@ export class Connection {
 
   /** Of messages that wait and bear the same name in `replaces`, only the newest goes out. */
   async send(message: Message, replaces?: string): Promise<void> {
-    await this.#queue.add(() => this.#transmit(message), replaces);
+    await this.#queue.add(() => {
+      const { code, codec = this.codec, onRefused } = message;
+      if (onRefused) this.#unawaited.set(code, { reader: codec.readReply(code), onRefused });
+      return this.#transmit(message);
+    }, replaces);
     this.#settledAt = performance.now() + SETTLING_MS;
   }
 
@@ -302,7 +310,20 @@ export class Connection {
     this.heardAt = performance.now();
     logDebug('Connection', `received: ${this.#isSecret(packet) ? HIDDEN_LIST : listText(packet)}`);
     for (const wait of this.#waits) wait.take(packet);
+    this.#hearRefusal(packet);
     this.#updateQuiet();
+  }
+
+  #hearRefusal(packet: Uint8Array): void {
+    for (const [code, { reader, onRefused }] of this.#unawaited) {
+      try {
+        if (reader.take(packet)) this.#unawaited.delete(code);
+      } catch (error) {
+        logDebug('Connection', `refused: ${error}`);
+        this.#unawaited.delete(code);
+        onRefused();
+      }
+    }
   }
 
   /** Also when the reply comes after everyone has given up on it. */

@@ -11,6 +11,8 @@ export interface SendOptions {
   destination?: number | undefined;
   /** Leaves at once or not at all. */
   isPassing?: boolean | undefined;
+  /** Not on the local network, where reports tell what has become of a command. */
+  onRefused?: (() => void) | undefined;
 }
 
 export interface DeviceRequestOptions extends SendOptions {

@@ -313,8 +313,9 @@ export class DeviceController implements CommandRoad {
     connection: Connection,
     command: Command,
     args: readonly number[],
-    { target, withKey, destination }: SendOptions,
+    { target, withKey, destination, onRefused }: SendOptions,
   ): Message {
+    const answersAll = connection.transport.kind !== 'lan' && !this.family.packets.channels;
     this.#log(connection, command, args);
     const isForHost = target?.subDevice === undefined || isGroupManagementCommand(command);
     return {
@@ -324,6 +325,7 @@ export class DeviceController implements CommandRoad {
       withKey: withKey ?? true,
       codec: isForHost ? undefined : this.#relayCodec(connection, target.subDevice as number),
       destination,
+      onRefused: answersAll ? onRefused : undefined,
     };
   }
 

@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import { READ_AFTER_MS } from './SentChanges';
-import { home, soon } from './sessionFixture';
+import { type FindOptions, home, soon } from './sessionFixture';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -13,10 +14,13 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-async function connected(virtual: VirtualController = tarnelStrip()) {
+async function connected(
+  virtual: VirtualController = tarnelStrip(),
+  over: FindOptions['over'] = ['lan'],
+) {
   const onMissed = vi.fn();
   const house = home();
-  const controller = await house.find(virtual, { events: { onMissed } });
+  const controller = await house.find(virtual, { over, events: { onMissed } });
   await soon(controller.connect());
   const shown = () => controller.device.config.ports.get(1) as LightsConfigData;
   const real = () => virtual.config.ports.get(1) as LightsConfigData;
@@ -56,6 +60,17 @@ it('sends once more what the light has missed, and after that undoes and tells i
   await soon(operations.turnOnOff(true));
   await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
   expect([real().isLightOn, shown().isLightOn]).toEqual([false, false]);
+  expect(onMissed).toHaveBeenCalledTimes(1);
+});
+
+it('what a light refuses over the radio is undone and told, too', async () => {
+  const strip = tarnelStrip();
+  const { operations, onMissed, shown } = await connected(strip, ['bluetooth']);
+  await soon(operations.setLfxSpeed(3));
+  strip.refuses.set('setLfxSpeed', REPLY_STATUS.internalError);
+  await soon(operations.setLfxSpeed(7));
+  await vi.advanceTimersByTimeAsync(2 * READ_AFTER_MS);
+  expect(shown().lfx.speed).toBe(3);
   expect(onMissed).toHaveBeenCalledTimes(1);
 });
 

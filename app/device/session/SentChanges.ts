@@ -11,8 +11,8 @@ export interface SentChange {
   change: Change;
   /** Takes the place of any earlier one of the same name. */
   name: string | undefined;
-  /** Gives whether it is known to have arrived. */
-  send: () => Promise<boolean>;
+  /** Gives whether it is known to have arrived. The light may refuse it afterwards. */
+  send: (onRefused: () => void) => Promise<boolean>;
 }
 
 interface Waiting extends SentChange {
@@ -111,12 +111,21 @@ export class SentChanges {
 
   async #send(waiting: Waiting): Promise<void> {
     const { change } = waiting;
-    const hasArrived = await waiting.send();
+    const hasArrived = await waiting.send(() => this.#takeBack(waiting));
     change.sentAt = performance.now();
     if (hasArrived) {
       this.#end(waiting);
       pendingChanges.settle(change);
     } else this.readSoon();
+  }
+
+  /** The light has refused it. What it shows instead, it tells. */
+  #takeBack(waiting: Waiting): void {
+    if (waiting.change.fields.size === 0) return;
+    this.#end(waiting);
+    pendingChanges.withdraw(waiting.change);
+    this.readSoon();
+    this.#parts.onMissed();
   }
 
   async #repeat(waiting: Waiting): Promise<void> {

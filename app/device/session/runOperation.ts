@@ -42,14 +42,19 @@ export async function runOperation<Name extends SingleOperation>(
   await controller.changes.send({
     change,
     name,
-    async send() {
+    async send(onRefused) {
       if (!step.command) return true;
       const destination = meshGroup?.address;
       const { plain, isPassing } = step;
       const options = { target: plan.target, withKey: !plain, destination, isPassing };
       if (!step.reply) {
-        const hasArrived = await controller.send(step.command, plan.args, options, name);
         const isTold = step.isConfirmedByReport && controller.device.link === 'ready';
+        const hasArrived = await controller.send(
+          step.command,
+          plan.args,
+          isTold ? options : { ...options, onRefused },
+          name,
+        );
         return (hasArrived && !isTold) || change.fields.size === 0;
       }
       const { timeoutMs, signal } = step.reply;

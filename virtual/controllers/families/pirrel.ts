@@ -79,12 +79,16 @@ export const pirrel: ControllerFamily = {
       port.lfx.whiteLightBrightness = level / 255;
     }),
     playOwnEffect: (controller, [mode = 1]) => {
-      const { lfx } = firstPort(controller);
+      const port = firstPort(controller);
+      const { lfx } = port;
+      port.lfxLoopMode = 'single';
       Object.assign(lfx, { modeType: 'diy', modeId: mode, diy: { ...lfx.diy, modeId: mode } });
     },
     /** In the first packet stand a length, which counts the colors of both, and the mode. */
     setOwnColors: (controller, [packet, ...rest]) => {
-      const { lfx } = firstPort(controller);
+      const port = firstPort(controller);
+      const { lfx } = port;
+      port.lfxLoopMode = 'single';
       if (packet === 1) {
         const [length = 0, modeId = 1, ...colors] = rest;
         const segments = colorsIn(colors);
