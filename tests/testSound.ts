@@ -5,7 +5,7 @@ import { wavFile } from '../app/light/music/songs/wavFile';
 const RATE = 32_000;
 
 /** A low and a high tone, a second each. */
-export const TONES = [150, 3000] as const;
+const TONES = [150, 3000] as const;
 
 /** What the browser's microphone hears, again and again. */
 export async function writeTestSound(): Promise<string> {

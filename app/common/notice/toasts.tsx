@@ -9,7 +9,7 @@ const BANNER_MS = 2500;
 const READING_MS_PER_LETTER = 60;
 
 /** A banner at the top of the screen; a newer one takes its place. */
-export function showKindToast(text: string, kind: NoticeKind): OverlayHandle {
+function showKindToast(text: string, kind: NoticeKind): OverlayHandle {
   return getNotificationHelper().show({
     key: BANNER_KEY,
     displayDuration: Math.max(BANNER_MS, text.length * READING_MS_PER_LETTER),

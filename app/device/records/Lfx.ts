@@ -54,7 +54,7 @@ export interface DiyGradientLfx {
   gradientColors: GradientStop[];
 }
 
-export function defaultDiyGradient(): DiyGradientLfx {
+function defaultDiyGradient(): DiyGradientLfx {
   return {
     modeId: 1,
     gradientColors: [
@@ -98,7 +98,7 @@ export const gradientStopLayout: Layout<GradientStop> = sequence({
 });
 
 /** A segment of undefined length has no byte for it. */
-export const diySegmentLayout: Layout<DiyLfxSegment> = {
+const diySegmentLayout: Layout<DiyLfxSegment> = {
   read: (reader) => ({
     pixelCount: reader.u8(),
     position: undefined,

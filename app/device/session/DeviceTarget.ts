@@ -84,7 +84,7 @@ export class MembersFailedException extends AggregateError {
 }
 
 /** All members at once; a failure counts only after all have ended. */
-export async function onEveryConnectedMember(
+async function onEveryConnectedMember(
   group: DeviceGroup,
   action: (member: DeviceController) => Promise<unknown>,
 ): Promise<void> {

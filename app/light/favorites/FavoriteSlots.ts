@@ -27,7 +27,7 @@ export function slotsOf({ model, controller }: Light): FavoriteList | undefined 
   return controller && tarnel?.hasFavorites !== false ? slots : undefined;
 }
 
-export function favoritesIn({ model, state }: Light): readonly FavLfxModeId[] {
+function favoritesIn({ model, state }: Light): readonly FavLfxModeId[] {
   const isApart = familyOf(model).favorites.some(({ holds }) => holds === 'own');
   return isApart ? state.favLfxModeIds.filter(isOwnEffect) : state.favLfxModeIds;
 }

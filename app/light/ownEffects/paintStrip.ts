@@ -1,7 +1,7 @@
 import { type Argb, cssColor } from '../../base/color';
 import type { Track } from './track';
 
-export const STRIP_WIDTH = 14;
+const STRIP_WIDTH = 14;
 const GLOW_WIDTHS = [22, 28, 34];
 const EDGE_WIDTH = 20;
 /** Without light, a strip is still there. */

@@ -6,7 +6,7 @@ const MARGIN = 4;
 const STEP = (SIZE - 2 * MARGIN) / (LINES - 1);
 
 /** The way from the first pixel of a panel to its last one. */
-export function wiringPoints(wiring: LedPanelWiring): [x: number, y: number][] {
+function wiringPoints(wiring: LedPanelWiring): [x: number, y: number][] {
   const isRight = wiring.startsWith('r');
   const isBottom = wiring[1] === 'b';
   const alongRows = wiring.includes('Horiz');

@@ -14,7 +14,7 @@ export const nameRow: SettingsRow = {
   open: (light) => void renameLight(light),
 };
 
-export async function renameLight({ name, controller }: Light): Promise<void> {
+async function renameLight({ name, controller }: Light): Promise<void> {
   const newName = await askName(messages.renameDevice, name);
   if (newName === undefined || !controller) return;
   await withBusy(() => renameDevice(controller, newName), {

@@ -8,7 +8,7 @@ import type { LightPageProps } from '../../light/frame/LightPage';
 import type { Light } from '../../light/Light';
 
 /** Some lights can take their colors from a computer. */
-export const followsComputer = ({ model }: Light) => familyOf(model).modes.includes('pc');
+const followsComputer = ({ model }: Light) => familyOf(model).modes.includes('pc');
 
 const isFollowing = ({ devices }: Light) => {
   const first = devices.find(({ isConnected }) => isConnected) ?? devices[0];

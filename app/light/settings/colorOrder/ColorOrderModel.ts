@@ -13,7 +13,7 @@ export interface Wiring {
 }
 
 /** The user sees none of the colors that were offered. */
-export const NONE_OF_THESE = 'none';
+const NONE_OF_THESE = 'none';
 
 export type Answer = ColorChannel | typeof NONE_OF_THESE;
 
