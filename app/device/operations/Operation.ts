@@ -66,6 +66,9 @@ export interface ReplyForm<Result> {
   orElse?(error: unknown): Result;
 }
 
+/** Of what only has to be taken. */
+export const acknowledged: ReplyForm<void> = { read: () => undefined };
+
 /** Gives nothing when there is nothing to send. */
 export type Operation<Name extends keyof DeviceOperations> = (
   context: OperationContext,

@@ -1,12 +1,17 @@
+import { artNetOperations } from './artNet';
 import { channelOperations } from './channels';
 import type { DeviceOperations } from './DeviceOperations';
 import { favoriteOperations } from './favorites';
+import { groupOperations } from './groups';
+import { identityOperations } from './identity';
 import { lightOperations } from './lights';
-import { maintenanceOperations } from './maintenance';
 import { musicOperations } from './music';
+import { networkOperations } from './network';
 import type { OperationTable } from './Operation';
+import { passwordOperations } from './passwords';
 import { sceneOperations } from './scenes';
 import { settingOperations } from './settings';
+import { timerOperations } from './timers';
 
 /** Made of two others. */
 export type CombinedOperation = 'applyEffectPreset' | 'addTimingTask';
@@ -20,5 +25,10 @@ export const operations: OperationTable<SingleOperation> = {
   ...channelOperations,
   ...musicOperations,
   ...settingOperations,
-  ...maintenanceOperations,
+  ...timerOperations,
+  ...groupOperations,
+  ...artNetOperations,
+  ...networkOperations,
+  ...passwordOperations,
+  ...identityOperations,
 };

@@ -3,7 +3,7 @@ import { ByteWriter } from '../../base/ByteWriter';
 import { logWarn } from '../../shell/log';
 import { textBytes } from './bytes';
 import type { RecordedScene, ScenePlaylist } from './DeviceOperations';
-import type { OperationTable } from './Operation';
+import { acknowledged, type OperationTable } from './Operation';
 
 const PORT_COUNT = 8;
 
@@ -53,8 +53,6 @@ function playlistBytes({ id, name, orderKey, sceneIds }: ScenePlaylist): number[
   const text = textBytes(name);
   return new ByteWriter().u8(id).u8(text.length).bytes(text).u32(orderKey).bytes(sceneIds).toList();
 }
-
-const acknowledged = { read: () => undefined };
 
 export const sceneOperations: OperationTable<
   | 'renameRecScene'

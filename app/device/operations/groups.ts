@@ -1,0 +1,79 @@
+import { ByteWriter } from '../../base/ByteWriter';
+import { encode } from '../../base/layout';
+import { DeviceRole } from '../enumerations';
+import { subDevicesLayout, subgroupsLayout } from '../records/CompoundDeviceConfig';
+import { provisionerLayout } from '../records/RemoteControlExtra';
+import { twoBytes } from './bytes';
+import { acknowledged, type OperationContext, type OperationTable } from './Operation';
+import { edit } from './PendingChanges';
+
+const PROVISIONER_SECONDS = 90;
+
+function editMembership({ device }: OperationContext, role: DeviceRole, groupIndex: number) {
+  const { status } = device;
+  return status ? [edit(device, { status: { ...status, role, groupIndex } })] : [];
+}
+
+const groupBytes = (groupId: number, address: number, role: DeviceRole) =>
+  new ByteWriter().u32(groupId).u16(address).u8(DeviceRole.codeOf(role)).toList();
+
+/** Who belongs to a set or a mesh network, and what a remote there leads. */
+export const groupOperations: OperationTable<
+  | 'bindGroup'
+  | 'subscribeSubgroup'
+  | 'unbindGroup'
+  | 'saveGroupConfig'
+  | 'configProvisoner'
+  | 'configZoneKeyAddrMapping'
+> = {
+  bindGroup: (context, groupId, address, role) => ({
+    command: 'bindGroup',
+    args: groupBytes(groupId, address, role),
+    edits: editMembership(context, role, groupId & 0x7f),
+    reply: acknowledged,
+  }),
+
+  subscribeSubgroup: (_, groupId, address, role) => ({
+    command: 'subscribeSubgroup',
+    args: groupBytes(groupId, address, role),
+    reply: acknowledged,
+  }),
+
+  unbindGroup: (context, groupId) => ({
+    command: 'unbindGroup',
+    args: new ByteWriter().u32(groupId).toList(),
+    edits: editMembership(context, 'unassigned', 0),
+    reply: acknowledged,
+  }),
+
+  saveGroupConfig: (_, { entries, subgroups }) => ({
+    command: 'saveGroupConfig',
+    args: [...encode(subDevicesLayout, entries), ...encode(subgroupsLayout, subgroups)],
+    plain: true,
+    reply: acknowledged,
+  }),
+
+  configProvisoner({ device: { config } }, lowAddress, highAddress) {
+    const { remoteControl } = config;
+    const provisioner = {
+      enabled: true,
+      parameter: 0,
+      duration: PROVISIONER_SECONDS,
+      ...remoteControl?.provisioner,
+      lowAddress,
+      highAddress,
+      remaining: highAddress - lowAddress + 1,
+    };
+    return {
+      command: 'configProvisoner',
+      args: [Number(provisioner.enabled), ...encode(provisionerLayout, provisioner)],
+      edits: remoteControl ? [edit(remoteControl, { provisioner })] : [],
+    };
+  },
+
+  configZoneKeyAddrMapping: ({ device: { config } }, slots) => ({
+    command: 'configZoneKeyAddrMapping',
+    args: [slots.length, ...slots.flatMap(({ zone, address }) => [zone, ...twoBytes(address)])],
+    edits: config.remoteControl ? [edit(config.remoteControl, { zoneSlots: [...slots] })] : [],
+  }),
+};

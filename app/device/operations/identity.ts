@@ -1,0 +1,30 @@
+import { textBytes } from './bytes';
+import type { OperationTable } from './Operation';
+import { edit } from './PendingChanges';
+
+/** Which controller it is, and whatever no other operation says to it. */
+export const identityOperations: OperationTable<'identify' | 'rename' | 'sendRawCommand'> = {
+  identify: (_, on) =>
+    on
+      ? {
+          command: 'identify',
+          args: [1],
+          reply: { read: ([place]) => place || undefined, orElse: () => undefined },
+        }
+      : { command: 'identify', args: [0] },
+
+  /** The name is the app's as well; a controller that can't be told keeps its own. */
+  rename({ device, linkKind }, name) {
+    if (name.trim() === '') return undefined;
+    const canBeTold =
+      linkKind !== undefined && !device.model.features.includes('disableAdvertisedNameChange');
+    return {
+      command: canBeTold ? 'rename' : undefined,
+      args: textBytes(name),
+      edits: [edit(device, { name })],
+    };
+  },
+
+  sendRawCommand: (_, command, args) =>
+    command === 'rename' ? undefined : { command, args, replacedBy: 'none' },
+};

@@ -1,0 +1,32 @@
+import { decode, encode } from '../../base/layout';
+import { logError } from '../../shell/log';
+import { networkToJoinLayout, readJoinedController } from '../records/JoinedNetwork';
+import { networkInfoLayout } from '../records/NetworkInfo';
+import type { OperationTable } from './Operation';
+
+/** The Wi-Fi network of a controller. */
+export const networkOperations: OperationTable<'readNetworkInfo' | 'configNetwork'> = {
+  readNetworkInfo: ({ device: { config } }) => ({
+    command: 'getNetworkInfo',
+    args: [],
+    plain: true,
+    reply: {
+      read(reply) {
+        if (reply.length === 0) return undefined;
+        config.networkInfo = decode(networkInfoLayout, reply);
+        return config.networkInfo;
+      },
+      orElse(error) {
+        logError('DeviceController', `get network info error!\n${error}`);
+        return undefined;
+      },
+    },
+  }),
+
+  configNetwork: (_, network, timeoutMs) => ({
+    command: 'configNetwork',
+    args: encode(networkToJoinLayout, network),
+    replacedBy: 'none',
+    reply: { timeoutMs, read: readJoinedController },
+  }),
+};
