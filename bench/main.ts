@@ -10,11 +10,11 @@ import { measureHostMemory } from './hostMemory';
 import { measureManySliders } from './manySliders';
 import { measureReports } from './reports';
 import { measureScrolling } from './scrolling';
-import { measureSliderRoad } from './sliderRoad';
 import { measureSoundRoad } from './soundRoad';
+import { measureSteps } from './steps';
 
 const measurements: readonly Measurement[] = [
-  measureSliderRoad,
+  measureSteps,
   measureSoundRoad,
   measureGroupInStep,
   measureFirstPage,

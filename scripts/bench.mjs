@@ -17,9 +17,7 @@ async function bundle(folder) {
       ssr: true,
       outDir: folder,
       rolldownOptions: {
-        input: ['main', 'sliderHost', 'sliderPage', 'largeHome'].map((name) =>
-          join(ROOT, 'bench', `${name}.ts`),
-        ),
+        input: ['main', 'largeHome'].map((name) => join(ROOT, 'bench', `${name}.ts`)),
       },
     },
   });

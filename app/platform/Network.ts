@@ -14,7 +14,10 @@ export interface UdpOptions {
 }
 
 export interface UdpSocket {
-  /** Sends the packets in order, `pauseMs` apart, and resolves when the last one has left. */
+  /**
+   * Sends the packets in order, `pauseMs` apart and so long after the last one before them that had a pause, and
+   * resolves when all have left.
+   */
   send(
     packets: readonly Uint8Array[],
     address: string,

@@ -8,6 +8,8 @@ export abstract class PacedUdpSocket implements UdpSocket {
   readonly #closings = new Emitter<Error | undefined>();
   #repeating: ReturnType<typeof setInterval> | undefined;
   #ended = false;
+  /** When the last packet left that others keep a distance from. */
+  #leftAt = Number.NEGATIVE_INFINITY;
 
   /** Puts one datagram on the wire. */
   protected abstract transmit(packet: Uint8Array, address: string, port: number): Promise<void>;
@@ -33,10 +35,8 @@ export abstract class PacedUdpSocket implements UdpSocket {
     port: number,
     pauseMs = 0,
   ): Promise<void> {
-    let first = true;
     for (const packet of packets) {
-      if (!first && pauseMs > 0) await this.pause(pauseMs);
-      first = false;
+      if (pauseMs > 0) await this.#keepDistance(pauseMs);
       if (this.#ended) throw new Error('The socket is closed');
       await this.transmit(packet, address, port);
     }
@@ -68,6 +68,12 @@ export abstract class PacedUdpSocket implements UdpSocket {
 
   async close(): Promise<void> {
     this.#end();
+  }
+
+  async #keepDistance(pauseMs: number): Promise<void> {
+    const now = performance.now();
+    this.#leftAt = Math.max(now, this.#leftAt + pauseMs);
+    if (this.#leftAt > now) await this.pause(this.#leftAt - now);
   }
 
   #end(): boolean {

@@ -125,7 +125,7 @@ export class Connection {
   constructor(transport: Transport, codec: PacketCodec) {
     this.transport = transport;
     this.codec = codec;
-    this.#queue = new SendQueue(transport.pauseMs);
+    this.#queue = new SendQueue(transport.pauseMs, transport.headStartMs);
     this.#stopListening = transport.onPacket((packet) => this.#receive(packet));
   }
 
@@ -147,8 +147,8 @@ export class Connection {
   /** At once or not at all: for what is worth nothing later. Changes go before. */
   async sendPassing(message: Message): Promise<void> {
     if (performance.now() < this.#settledAt) return;
-    const { passingPauseMs, pauseMs } = this.transport;
-    await this.#queue.pass(() => this.#transmit(message), passingPauseMs ?? pauseMs);
+    const { passingPauseMs = this.transport.pauseMs } = this.transport;
+    await this.#queue.pass(() => this.#transmit(message, passingPauseMs), passingPauseMs);
   }
 
   /** Resolves with the payload of the reply. */
@@ -232,7 +232,7 @@ export class Connection {
     await this.transport.close();
   }
 
-  #transmit(message: Message): Promise<void> {
+  #transmit(message: Message, pauseMs = this.transport.pauseMs): Promise<void> {
     const { command, code, args, withKey = true, codec = this.codec, destination } = message;
     const packets = codec.encode(code, withKey ? newPacketKey(codec.maskByte) : 0, args);
     // Over a radio, how a command was cut into packets tells why it didn't arrive.
@@ -240,7 +240,7 @@ export class Connection {
       const isSecret = hasSecretArguments(command);
       logDebug('Connection', `sent: ${isSecret ? HIDDEN_LIST : packetsText(packets)}`);
     }
-    return this.transport.send(packets, this.transport.pauseMs, destination);
+    return this.transport.send(packets, pauseMs, destination);
   }
 
   /** Nothing else may come between the packets of a transfer, since most have no header. */

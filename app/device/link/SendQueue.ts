@@ -10,6 +10,7 @@ export class SendQueue {
   /** Of the lights that change together with this one, if there are any. */
   pace: Pace | undefined;
   readonly #pauseMs: number;
+  readonly #headStartMs: number;
   #waiting: Job[] = [];
   #running: Job | undefined;
   #isWorking = false;
@@ -19,8 +20,10 @@ export class SendQueue {
   #mayPassAt = 0;
   #ended: { error: Error } | undefined;
 
-  constructor(pauseMs: number) {
+  /** Jobs begin `headStartMs` early where whoever runs them keeps the pause to its end. */
+  constructor(pauseMs: number, headStartMs = 0) {
     this.#pauseMs = pauseMs;
+    this.#headStartMs = headStartMs;
   }
 
   /** Settles as the job does, or as the one that takes its place. */
@@ -49,7 +52,7 @@ export class SendQueue {
       await passing;
     } finally {
       this.#passing = undefined;
-      this.#rest();
+      this.#rest(this.#pauseMs);
     }
   }
 
@@ -78,13 +81,13 @@ export class SendQueue {
       this.#beat = this.pace?.join(this.#beat) ?? 0;
       await job.run().then(job.resolve, job.reject);
       this.#running = undefined;
-      this.#rest();
+      this.#rest(this.#pauseMs - this.#headStartMs);
     }
     this.#isWorking = false;
   }
 
-  #rest(): void {
-    this.#freeAt = performance.now() + this.#pauseMs;
+  #rest(pauseMs: number): void {
+    this.#freeAt = performance.now() + pauseMs;
     this.pace?.waitFor(this.#freeAt);
   }
 

@@ -248,7 +248,8 @@ export class DeviceController implements CommandRoad {
     replaces?: string,
   ): Promise<boolean> {
     this.#checkFree();
-    const connection = await this.#session.connection();
+    // Under a finger, a packet must not wait until the page has been drawn.
+    const connection = this.#session.open ?? (await this.#session.connection());
     const message = this.#message(connection, command, args, options);
     connection.setPace(this.pace);
     if (options.isPassing) await connection.sendPassing(message);

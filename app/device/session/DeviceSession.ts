@@ -63,6 +63,11 @@ export class DeviceSession {
     this.#events = events;
   }
 
+  /** What commands go over, if it is there already. */
+  get open(): Connection | undefined {
+    return this.#connection;
+  }
+
   /** What commands go over, also while it is still being opened. */
   async connection(): Promise<Connection> {
     if (!this.#connection) await this.#attempt?.work.catch(() => undefined);

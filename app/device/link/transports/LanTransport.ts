@@ -9,6 +9,8 @@ import type { Transport } from './Transport';
 
 /** A controller loses commands that come faster. */
 const COMMAND_PAUSE_MS = 80;
+/** Enough for the way to the host, whose clock no drawing of the page holds up. */
+const HEAD_START_MS = 20;
 /** Of sounds it may lose some; what it gets has to be new. */
 const SOUND_PAUSE_MS = 15;
 
@@ -32,6 +34,7 @@ const DOUBT_AFTER_MS = 1000;
 export class LanTransport implements Transport {
   readonly kind = 'lan';
   readonly pauseMs = COMMAND_PAUSE_MS;
+  readonly headStartMs = HEAD_START_MS;
   readonly passingPauseMs = SOUND_PAUSE_MS;
   readonly address: string;
   readonly #network: Network;

@@ -15,7 +15,9 @@ export interface Transport {
   readonly codec?: PacketCodec;
   /** How long the controller needs between two commands. */
   readonly pauseMs: number;
-  /** The same for what may get lost, if it is less. */
+  /** So much earlier it takes the next command, and keeps the rest of the pause by itself. */
+  readonly headStartMs?: number;
+  /** The same as the pause for what may get lost, if it is less. */
   readonly passingPauseMs?: number;
 
   /** Resolves when the controller has answered. Rejects when it has not done so in time. */
