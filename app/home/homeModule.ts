@@ -37,17 +37,14 @@ export const homeModule: AppModule = {
   },
   routes: [
     route(homePage, {
-      theme: 'home',
       load: async () => (await import('./page/HomePage')).HomePage,
       loadRest: () => Promise.all([loadItemActions(), loadLinkCode(), loadTransports()]),
     }),
     ...addRoutes,
     route(configureDevice, {
-      theme: 'home',
       load: async () => (await import('./setup/ConfigureDevicePage')).ConfigureDevicePage,
     }),
     route(addGroup, {
-      theme: 'home',
       load: async () => (await import('./groups/AddGroupPage')).AddGroupPage,
     }),
   ],

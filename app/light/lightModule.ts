@@ -32,56 +32,44 @@ export const loadTransports = () => import('./transports');
 const later = (kind: keyof Transports) => async (request: TransportRequest) =>
   (await loadTransports()).transports[kind](request);
 
-export const sessionModule: AppModule = {
-  name: 'session',
+export const lightModule: AppModule = {
+  name: 'light',
   routes: [
     route(devicePassword, {
-      theme: 'home',
       load: async () => (await import('./connect/DevicePasswordPage')).DevicePasswordPage,
     }),
     route(forgottenPassword, {
-      theme: 'home',
       load: async () => (await import('./connect/ForgottenPasswordPage')).ForgottenPasswordPage,
     }),
     route(newDevicePassword, {
-      theme: 'home',
       load: async () => (await import('./connect/NewPasswordPage')).NewPasswordPage,
     }),
     route(managePassword, {
-      theme: 'home',
       load: async () => (await import('./connect/ManagePasswordPage')).ManagePasswordPage,
     }),
     route(colorOrder, {
-      theme: 'home',
       load: async () => (await import('./settings/colorOrder/ColorOrderPage')).ColorOrderPage,
     }),
     route(powerOnEffect, {
-      theme: 'home',
       load: async () =>
         (await import('./settings/powerOnEffect/PowerOnEffectPage')).PowerOnEffectPage,
     }),
     route(moreSettings, {
-      theme: 'home',
       load: async () => (await import('./settings/more/MoreSettingsPage')).MoreSettingsPage,
     }),
     route(network, {
-      theme: 'home',
       load: async () => (await import('./network/NetworkPage')).NetworkPage,
     }),
     route(experiments, {
-      theme: 'home',
       load: async () => (await import('./settings/soundTrigger/ExperimentsPage')).ExperimentsPage,
     }),
     route(outputOrders, {
-      theme: 'home',
       load: async () => (await import('./settings/colorOrder/OutputOrdersPage')).OutputOrdersPage,
     }),
     route(timers, {
-      theme: 'home',
       load: async () => (await import('./timers/TimersPage')).TimersPage,
     }),
     route(timer, {
-      theme: 'home',
       rises: true,
       load: async () => (await import('./timers/TimerPage')).TimerPage,
     }),

@@ -24,8 +24,6 @@ import {
 } from './pages';
 import { takeReturnLink } from './voice/returnLink';
 
-const theme = 'home';
-
 export const meModule: AppModule = {
   name: 'me',
   home: {
@@ -55,50 +53,39 @@ export const meModule: AppModule = {
   },
   routes: [
     route(voiceServices, {
-      theme,
       load: async () => (await import('./voice/VoiceServicesPage')).VoiceServicesPage,
     }),
     route(voiceService, {
-      theme,
       load: async () => (await import('./voice/VoiceServicePage')).VoiceServicePage,
     }),
     route(appSettings, {
-      theme,
       load: async () => (await import('./settings/AppSettingsPage')).AppSettingsPage,
     }),
     route(privacy, {
-      theme,
       load: async () => (await import('./settings/PrivacyPage')).PrivacyPage,
     }),
     route(profile, {
-      theme,
       load: async () => (await import('./profile/ProfilePage')).ProfilePage,
     }),
     route(nickname, {
-      theme,
       load: async () => (await import('./profile/NicknamePage')).NicknamePage,
     }),
     route(manuals, {
-      theme,
       load: async () => (await import('./manuals/ManualsPage')).ManualsPage,
     }),
     route(manualSearch, {
-      theme,
       load: async () => (await import('./manuals/ManualSearchPage')).ManualSearchPage,
       rises: true,
     }),
     route(manual, {
-      theme,
       load: async () => (await import('./manuals/DeviceManualPage')).DeviceManualPage,
     }),
     route(manualDetail, {
-      theme,
       load: async () => (await import('./manuals/ManualDetailPage')).ManualDetailPage,
     }),
     route(manualDocument, {
-      theme,
       load: async () => (await import('./manuals/ManualDocumentPage')).ManualDocumentPage,
     }),
-    route(about, { theme, load: async () => (await import('./about/AboutPage')).AboutPage }),
+    route(about, { load: async () => (await import('./about/AboutPage')).AboutPage }),
   ],
 };

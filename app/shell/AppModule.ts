@@ -4,6 +4,7 @@ import type { Services } from './services';
 
 /** What one part of the app brings along: its pages, its places on the home page, its services. */
 export interface AppModule {
+  /** Tells the log and the user which part couldn't start. */
   name: string;
   routes?: readonly PageRoute[];
   home?: HomeEntries;

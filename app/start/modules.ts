@@ -3,7 +3,7 @@ import { catalogueModule } from '../device/catalogue/catalogueModule';
 import { discoveryModule } from '../device/discovery/discoveryModule';
 import { homeModule } from '../home/homeModule';
 import { firmwareModule } from '../light/firmware/firmwareModule';
-import { sessionModule } from '../light/lightModule';
+import { lightModule } from '../light/lightModule';
 import { musicModule } from '../light/music/musicModule';
 import { meModule } from '../me/meModule';
 import { channelsModule } from '../modules/channels/channelsModule';
@@ -24,7 +24,7 @@ export const modules: readonly AppModule[] = [
   storeModule,
   cloudModule,
   catalogueModule,
-  sessionModule,
+  lightModule,
   discoveryModule,
   homeModule,
   meModule,

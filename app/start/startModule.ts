@@ -25,7 +25,6 @@ export const startModule: AppModule = {
   },
   routes: [
     route(intro, {
-      theme: 'home',
       load: async () => (await import('./intro/IntroPage')).IntroPage,
       // It comes next.
       loadRest: () => services.get(NavigatorService).prepare(homePage),

@@ -29,7 +29,6 @@ export const accountRoutes: readonly PageRoute[] = [
   }),
   route(yourAccount, {
     load: async () => (await import('./settings/AccountPage')).AccountPage,
-    theme: 'home',
   }),
   route(changePassword, {
     load: async () => (await import('./changePassword/ChangePasswordPage')).ChangePasswordPage,

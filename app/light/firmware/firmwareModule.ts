@@ -10,7 +10,6 @@ export const firmwareModule: AppModule = {
   name: 'firmware',
   routes: [
     route(firmware, {
-      theme: 'home',
       rises: true,
       load: async () => (await import('./FirmwarePage')).FirmwarePage,
     }),

@@ -7,11 +7,9 @@ export const musicModule: AppModule = {
   name: 'music',
   routes: [
     route(playlist, {
-      theme: 'home',
       load: async () => (await import('./playlist/PlaylistPage')).PlaylistPage,
     }),
     route(trackChoice, {
-      theme: 'home',
       load: async () => (await import('./playlist/TrackChoicePage')).TrackChoicePage,
       rises: true,
     }),

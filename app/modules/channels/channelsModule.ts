@@ -7,20 +7,16 @@ export const channelsModule: AppModule = {
   name: 'channels',
   routes: [
     route(channelsHome, {
-      theme: 'tarnel',
       load: async () => (await import('./home/ChannelsHomePage')).ChannelsHomePage,
     }),
     route(channelsSettings, {
-      theme: 'tarnel',
       load: async () => (await import('./home/ChannelsSettingsPage')).ChannelsSettingsPage,
     }),
     route(channelControl, {
-      theme: 'tarnel',
       rises: ({ light }) => light.target.at?.trigger !== undefined,
       load: async () => (await import('./control/ChannelControlPage')).ChannelControlPage,
     }),
     route(channelSettings, {
-      theme: 'tarnel',
       load: async () => (await import('./control/ChannelSettingsPage')).ChannelSettingsPage,
     }),
   ],

@@ -6,15 +6,12 @@ export const lampsModule: AppModule = {
   name: 'lamps',
   routes: [
     route(pirrelHome, {
-      theme: 'tarnel',
       load: async () => (await import('./PirrelHomePage')).PirrelHomePage,
     }),
     route(sennikHome, {
-      theme: 'tarnel',
       load: async () => (await import('./SennikHomePage')).SennikHomePage,
     }),
     route(lampSettings, {
-      theme: 'tarnel',
       load: async () => (await import('./LampSettingsPage')).LampSettingsPage,
     }),
   ],

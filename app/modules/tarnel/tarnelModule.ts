@@ -14,27 +14,21 @@ export const tarnelModule: AppModule = {
   name: 'tarnel',
   routes: [
     route(tarnelHome, {
-      theme: 'tarnel',
       load: async () => (await import('./TarnelHomePage')).TarnelHomePage,
     }),
     route(tarnelSettings, {
-      theme: 'tarnel',
       load: async () => (await import('./TarnelSettingsPage')).TarnelSettingsPage,
     }),
     route(lightType, {
-      theme: 'tarnel',
       load: async () => (await import('./lightType/LightTypePage')).LightTypePage,
     }),
     route(stripMusic, {
-      theme: 'tarnel',
       load: async () => (await import('./music/strip/StripMusicPage')).StripMusicPage,
     }),
     route(matrixMusic, {
-      theme: 'tarnel',
       load: async () => (await import('./music/matrix/MatrixMusicPage')).MatrixMusicPage,
     }),
     route(musicLayout, {
-      theme: 'tarnel',
       load: async () => (await import('./music/layout/MusicLayoutPage')).MusicLayoutPage,
     }),
   ],

@@ -6,7 +6,6 @@ export const testPanelModule: AppModule = {
   name: 'testPanel',
   routes: [
     route(testPanel, {
-      theme: 'home',
       load: async () => (await import('./TestPanelPage')).TestPanelPage,
     }),
   ],

@@ -2,14 +2,14 @@ import type { ComponentType } from 'react';
 import type { ColorScheme } from '../theme/colorScheme';
 import type { Page } from './page';
 
-export type PageTheme =
-  'home' | 'account' | 'tarnel' | 'vosker' | 'quillet' | 'scene' | 'editor' | 'car';
+export type PageTheme = 'account' | 'vosker' | 'quillet' | 'scene' | 'editor' | 'car';
 
 interface RouteOptions<Properties> {
   /** Fetches the page's code when it is first opened. */
   load: () => Promise<ComponentType<Properties>>;
   /** Fetches what is only needed when something is done on the page, soon after it is shown. */
   loadRest?: () => Promise<unknown>;
+  /** Where the page differs from the others' look. */
   theme?: PageTheme;
   /** Keeps the page light or dark whatever the phone's setting. */
   scheme?: ColorScheme;
