@@ -8,14 +8,22 @@ import './shell/theme/tokens.css';
 import './shell/theme/pageThemes.css';
 import { App } from './start/App';
 import { AppModel } from './start/AppModel';
+import { KeptLog } from './start/KeptLog';
 import { modules } from './start/modules';
 
-// Only someone who develops the app reads its log.
-if (import.meta.env.DEV) setLogPrinter((line) => console.debug(line));
+const log = new KeptLog();
+setLogPrinter((line) => {
+  log.add(line);
+  if (import.meta.env.DEV) console.debug(line);
+});
 addEventListener('error', ({ error, message }) => logError('uncaught', error ?? message));
 addEventListener('unhandledrejection', ({ reason }) => logError('uncaught', reason));
 
-const app = new AppModel(connectToHost());
+const host = connectToHost();
+host.ready
+  .then(({ platform }) => log.keepIn(platform.files))
+  .catch((error) => logError('KeptLog', error));
+const app = new AppModel(host);
 when(
   () => app.pages !== undefined,
   () => app.pages && new PageHistory(app.pages, history).start(window),

@@ -43,3 +43,20 @@ test('a taken port is an error', async () => {
   await once(taken, 'listening');
   await expect(network.openUdp({ port: taken.address().port })).rejects.toThrow('EADDRINUSE');
 });
+
+test('what begins otherwise is for another program', async () => {
+  const network = new UdpNetwork(() => ({}), '127.0.0.1');
+  const stage = createSocket('udp4').bind(0, '127.0.0.1');
+  onTestFinished(() => void stage.close());
+  await once(stage, 'listening');
+  const socket = await network.openUdp({ startsWith: bytes(1, 2) });
+  onTestFinished(() => socket.close());
+  await socket.send([bytes(0)], '127.0.0.1', stage.address().port);
+  const [, { port }] = (await once(stage, 'message')) as [Buffer, { port: number }];
+  const heard: number[][] = [];
+  socket.onDatagram(({ data }) => heard.push([...data]));
+  for (const data of [bytes(1), bytes(2, 1, 3), bytes(), bytes(1, 2, 3)]) {
+    stage.send(data, port, '127.0.0.1');
+  }
+  await expect.poll(() => heard).toEqual([[1, 2, 3]]);
+});

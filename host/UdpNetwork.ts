@@ -22,7 +22,8 @@ export class UdpNetwork implements Network {
     return wifiName();
   }
 
-  openUdp({ port, broadcast }: UdpOptions = {}): Promise<UdpSocket> {
+  openUdp(options: UdpOptions = {}): Promise<UdpSocket> {
+    const { port, broadcast } = options;
     return new Promise((resolve, reject) => {
       // Other programs look for their own devices on the port of discovery.
       const socket = createSocket({ type: 'udp4', reuseAddr: port !== undefined });
@@ -30,7 +31,7 @@ export class UdpNetwork implements Network {
       socket.bind({ port: port ?? 0, address: this.#ownAddress }, () => {
         socket.off('error', reject);
         if (broadcast) socket.setBroadcast(true);
-        resolve(new RealUdpSocket(socket));
+        resolve(new RealUdpSocket(socket, options));
       });
     });
   }
@@ -39,8 +40,8 @@ export class UdpNetwork implements Network {
 class RealUdpSocket extends PacedUdpSocket {
   readonly #socket: Socket;
 
-  constructor(socket: Socket) {
-    super();
+  constructor(socket: Socket, options: UdpOptions) {
+    super(options);
     this.#socket = socket;
     socket.on('message', (data, { address, port }) => this.receive({ address, port, data }));
     socket.on('error', (error) => this.fail(error));

@@ -94,7 +94,7 @@ export class SimulatedHost implements Network {
   async openUdp(options: UdpOptions = {}): Promise<UdpSocket> {
     const port = options.port || this.#freePort();
     if (this.#sockets.has(port)) throw new Error(`Port ${port} of ${this.address} is in use`);
-    const socket = new SimulatedSocket(this, this.#network, port, options.broadcast ?? false, () =>
+    const socket = new SimulatedSocket(this, this.#network, port, options, () =>
       this.#sockets.delete(port),
     );
     this.#sockets.set(port, socket);
@@ -132,14 +132,14 @@ class SimulatedSocket extends PacedUdpSocket {
     host: SimulatedHost,
     network: SimulatedNetwork,
     port: number,
-    mayBroadcast: boolean,
+    options: UdpOptions,
     giveBack: () => void,
   ) {
-    super();
+    super(options);
     this.#host = host;
     this.#network = network;
     this.#port = port;
-    this.#mayBroadcast = mayBroadcast;
+    this.#mayBroadcast = options.broadcast ?? false;
     this.#giveBack = giveBack;
   }
 

@@ -11,6 +11,8 @@ export interface UdpOptions {
   /** Local port; a free one when absent. */
   port?: number;
   broadcast?: boolean;
+  /** Datagrams that begin otherwise aren't for the app, and don't reach it. */
+  startsWith?: Uint8Array;
 }
 
 export interface UdpSocket {

@@ -1,15 +1,20 @@
 import { Emitter } from '../base/Emitter';
 import type { Listener, Unsubscribe } from '../base/events';
-import type { Datagram, UdpSocket } from './Network';
+import type { Datagram, UdpOptions, UdpSocket } from './Network';
 
 /** What every UDP socket shares: packets at intervals, one repeated packet, one end. */
 export abstract class PacedUdpSocket implements UdpSocket {
   readonly #datagrams = new Emitter<Datagram>();
   readonly #closings = new Emitter<Error | undefined>();
+  readonly #start: Uint8Array;
   #repeating: ReturnType<typeof setInterval> | undefined;
   #ended = false;
   /** When the last packet left that others keep a distance from. */
   #leftAt = Number.NEGATIVE_INFINITY;
+
+  constructor({ startsWith = new Uint8Array() }: UdpOptions = {}) {
+    this.#start = startsWith;
+  }
 
   /** Puts one datagram on the wire. */
   protected abstract transmit(packet: Uint8Array, address: string, port: number): Promise<void>;
@@ -21,7 +26,8 @@ export abstract class PacedUdpSocket implements UdpSocket {
   }
 
   protected receive(datagram: Datagram): void {
-    if (!this.#ended) this.#datagrams.emit(datagram);
+    const isForTheApp = this.#start.every((byte, index) => datagram.data[index] === byte);
+    if (isForTheApp && !this.#ended) this.#datagrams.emit(datagram);
   }
 
   /** Ends the socket from outside and tells its owner. */

@@ -4,7 +4,7 @@ import type { Listener, Unsubscribe } from '../../base/events';
 import type { Datagram, Network, UdpSocket } from '../../platform/Network';
 import { Lifetime } from '../../shell/Lifetime';
 import { logError, logVerbose } from '../../shell/log';
-import { DISCOVERY_PORT } from '../protocol';
+import { DISCOVERY_PORT, discoveryMagic } from '../protocol';
 import { poll, readPollReply } from './pollPackets';
 import type { ScanObstacle } from './ScanObstacle';
 import type { Sighting } from './Sighting';
@@ -121,7 +121,14 @@ export class LanDiscovery {
 
   #openSocket(): Promise<UdpSocket> {
     this.#socket ??= this.#closed
-      .then(() => this.#network.openUdp({ port: DISCOVERY_PORT, broadcast: true }))
+      .then(() =>
+        this.#network.openUdp({
+          port: DISCOVERY_PORT,
+          broadcast: true,
+          // Whole shows for stages may pass on this port.
+          startsWith: Uint8Array.from(discoveryMagic),
+        }),
+      )
       .then((socket) => {
         socket.onDatagram((datagram) => this.#take(datagram));
         socket.onClosed(() => {

@@ -1,0 +1,42 @@
+import type { Files } from '../platform/Files';
+
+const FILE = 'log.txt';
+const MOST_LINES = 1000;
+const SAVE_EVERY_MS = 5000;
+
+/** What only helps to develop the app, and names every address that it asks. */
+const isDetail = (line: string) => / [VD]\//.test(line);
+
+/** Keeps the last lines of the log in a file: whoever misses a light later can look what happened. */
+export class KeptLog {
+  #lines: string[] = [];
+  #files: Files | undefined;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+
+  readonly add = (line: string): void => {
+    if (isDetail(line)) return;
+    this.#lines.push(line);
+    this.#saveSoon();
+  };
+
+  /** Goes on where the log of the last start has ended. */
+  async keepIn(files: Files): Promise<void> {
+    const stored = await files.read(FILE);
+    const earlier = new TextDecoder().decode(stored).split('\n').filter(Boolean);
+    this.#lines.unshift(...earlier);
+    this.#files = files;
+    this.#saveSoon();
+  }
+
+  #saveSoon(): void {
+    if (this.#files) this.#timer ??= setTimeout(() => void this.#save(), SAVE_EVERY_MS);
+  }
+
+  /** Without the host, the lines wait for the next time: a message about it would only add one. */
+  async #save(): Promise<void> {
+    this.#timer = undefined;
+    this.#lines = this.#lines.slice(-MOST_LINES);
+    const text = `${this.#lines.join('\n')}\n`;
+    await this.#files?.write(FILE, new TextEncoder().encode(text)).catch(() => this.#saveSoon());
+  }
+}
