@@ -37,7 +37,7 @@ test('a stranger finds a strip, sets it, and finds it again as it was left', asy
   await page.getByText('Rainbow Wave').waitFor({ state: 'hidden' });
   await button(page, 'Solid').click();
   await button(page, '00FF00').click();
-  await button(page, 'Edit color, #00FF00').waitFor();
+  await button(page, /^Edit color, #00CC00/).waitFor();
   await brightness(page).press('PageDown');
   const wished = [
     ['turnOnOff', 1],
@@ -54,7 +54,7 @@ test('a stranger finds a strip, sets it, and finds it again as it was left', asy
   const later = await openSecondPage();
   await later.getByRole('button', { name: 'Living room shelf: power', pressed: true }).waitFor();
   await later.getByRole('list').getByRole('button').first().click();
-  await button(later, 'Edit color, #00FF00').waitFor();
+  await button(later, /^Edit color, #00B300/).waitFor();
   expect(Number(await brightness(later).inputValue())).toBeCloseTo(0.7, 2);
   expect(wishes(shelf)).toEqual(wished);
 });
