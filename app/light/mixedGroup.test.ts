@@ -1,29 +1,10 @@
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { MemoryDatabases, MemoryPreferences } from '../../tests/testPlatform';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { whiteStrip } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import type { Lfx } from '../device/records/Lfx';
-import { DeviceGroup } from '../device/session/DeviceGroup';
-import { home } from '../device/session/sessionFixture';
-import { Lifetime } from '../shell/Lifetime';
-import { Preferences } from '../shell/preferences';
-import { CustomColors } from '../store/CustomColors';
-import { DeviceRepository } from '../store/DeviceRepository';
-import { LightRows } from '../store/LightRows';
-import { LocalStore } from '../store/LocalStore';
-import { StoredLists } from '../store/StoredLists';
-import { EffectsModel } from './effects/EffectsModel';
-import { effectsTab } from './effects/effectsTab';
-import { FavoritesModel } from './favorites/FavoritesModel';
 import { bringTogether } from './frame/bringTogether';
-import { TabsModel } from './frame/TabsModel';
-import { lightOf } from './lightOf';
-import { OwnEffectsModel } from './ownEffects/OwnEffectsModel';
-import { ownEffectsTab } from './ownEffects/ownEffectsTab';
+import { type OpenGroup, openGroup } from './groupFixture';
 import { setTemperature, setValue } from './parameters/valueParameters';
-import { GradientPresets } from './presets/GradientPresets';
-import { SolidModel } from './solid/SolidModel';
-import { solidTab } from './solid/solidTab';
 
 vi.mock('../common/notice/toasts', () => ({
   showErrorToast: vi.fn(),
@@ -56,36 +37,16 @@ const other: Partial<Lfx> = {
 
 let members: readonly VirtualController[];
 
-async function openGroup() {
-  const house = home();
+function openMixed() {
   members = [whiteStrip({ name: 'Shelf' }), whiteStrip({ name: 'Desk' })];
   for (const [place, settings] of [shown, other].entries()) {
     const port = portOf(members[place] ?? expect.fail());
     Object.assign(port.lfx, settings);
     port.lfxLoopMode = place === 0 ? 'single' : 'regular';
   }
-  const controllers = await Promise.all(members.map((member) => house.find(member)));
-  for (const controller of controllers) await controller.connect();
-  const { model } = controllers[0]?.device ?? expect.fail();
-  const details = { kind: 'plain', uuid: '', name: 'Room', model, members: controllers } as const;
-  const light = lightOf({ kind: 'group', group: new DeviceGroup(details) });
-  const lifetime = new Lifetime();
-  onTestFinished(() => lifetime.end());
-  const tabs = new TabsModel(light, [effectsTab, solidTab, ownEffectsTab], lifetime);
-  const gradients = new GradientPresets(0, await Preferences.load(new MemoryPreferences()));
-  const store = new LocalStore(new MemoryDatabases());
-  const devices = new DeviceRepository(store, new StoredLists(store, (family) => family));
-  return {
-    light,
-    tabs,
-    effects: new EffectsModel(tabs, effectsTab),
-    favorites: new FavoritesModel(tabs),
-    own: new OwnEffectsModel(tabs, ownEffectsTab, gradients, lifetime),
-    solid: new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, devices))),
-  };
+  return openGroup(members);
 }
 
-type Group = Awaited<ReturnType<typeof openGroup>>;
 type Fields = readonly (keyof Lfx | 'isLightOn' | 'lfxLoopMode' | 'favLfxModeIds')[];
 
 const solid: Fields = ['modeType', 'solidColor', 'brightness'];
@@ -100,7 +61,7 @@ beforeEach(() => {
   vi.clearAllMocks();
 });
 
-test.each<[string, (group: Group) => unknown, Fields]>([
+test.each<[string, (group: OpenGroup) => unknown, Fields]>([
   ['another tab', ({ tabs }) => tabs.select(0), ['modeType', 'modeId']],
   ['an effect', ({ effects }) => effects.choose(3), ['modeType', 'modeId', 'lfxLoopMode']],
   ['a loop', ({ effects }) => effects.toggleLoop(), ['isPlaying', 'lfxLoopMode']],
@@ -119,7 +80,7 @@ test.each<[string, (group: Group) => unknown, Fields]>([
   ['a loop of favorites', playFavorites, ['isPlaying', 'lfxLoopMode', 'favLfxModeIds']],
   ['opening the page', ({ light }) => bringTogether(light), everything],
 ])('%s leaves lights alike that differed', async (_, act, fields) => {
-  const group = await openGroup();
+  const group = await openMixed();
   await act(group);
   const state = (member: VirtualController) => {
     const port = portOf(member);
@@ -130,7 +91,7 @@ test.each<[string, (group: Group) => unknown, Fields]>([
   await vi.waitFor(() => expect(state(second)).toEqual(state(first)), PATIENCE_MS);
 });
 
-async function playFavorites({ favorites, effects }: Group): Promise<void> {
+async function playFavorites({ favorites, effects }: OpenGroup): Promise<void> {
   await favorites.add(effects.effects[4] ?? expect.fail());
   await favorites.toggleLoop();
 }

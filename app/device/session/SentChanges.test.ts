@@ -5,7 +5,7 @@ import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import { READ_AFTER_MS } from './SentChanges';
-import { type FindOptions, home, soon } from './sessionFixture';
+import { dice, type FindOptions, home, soon } from './sessionFixture';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -31,15 +31,6 @@ async function connected(
 function loseNext(virtual: VirtualController, count: number, code: number): void {
   let left = count;
   virtual.loses = (packet) => packet[7] === code && packet.length > 13 && left-- > 0;
-}
-
-/** A chance that is the same in every run. */
-function dice(seed: number): () => number {
-  let state = seed;
-  return () => {
-    state = (state * 1_103_515_245 + 12_345) % 2_147_483_648;
-    return state / 2_147_483_648;
-  };
 }
 
 const TURN_ON_OFF = 80;

@@ -90,3 +90,12 @@ export async function soon<T>(work: Promise<T>): Promise<T> {
   while (!isOver) await vi.advanceTimersByTimeAsync(10);
   return work;
 }
+
+/** A chance that is the same in every run. */
+export function dice(seed: number): () => number {
+  let state = seed;
+  return () => {
+    state = (state * 1_103_515_245 + 12_345) % 2_147_483_648;
+    return state / 2_147_483_648;
+  };
+}

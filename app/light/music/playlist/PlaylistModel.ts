@@ -41,7 +41,8 @@ export class PlaylistModel {
     }
     if (player.track && isSameTrack(player.track, track)) {
       player.pause();
-      await player.next({ autoplay: false });
+      // While it loads, the user may remove another one.
+      void player.next({ autoplay: false });
     }
     await this.#replace(tracks.filter((each) => !isSameTrack(each, track)));
   }

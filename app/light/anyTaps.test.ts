@@ -1,0 +1,76 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { tarnelStrip, voskerMatrix, whiteStrip } from '../../virtual/controllers/models';
+import type { VirtualController } from '../../virtual/controllers/VirtualController';
+import { showErrorToast } from '../common/notice/toasts';
+import { dice, soon } from '../device/session/sessionFixture';
+import { keepTogether } from './frame/bringTogether';
+import { type OpenGroup, openGroup } from './groupFixture';
+import { setValue } from './parameters/valueParameters';
+
+vi.mock('../common/notice/toasts', () => ({
+  showErrorToast: vi.fn(),
+  showToast: vi.fn(),
+  showWarningToast: vi.fn(),
+}));
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** From 0 to 1. */
+type Chance = () => number;
+
+const oneOf = <Item>(items: readonly Item[], random: Chance) =>
+  items[Math.floor(items.length * random())] as Item;
+const color = (random: Chance) => 0xff000000 + Math.floor(0xffffff * random());
+
+const taps: readonly ((group: OpenGroup, random: Chance) => unknown)[] = [
+  ({ tabs }, random) => tabs.select(Math.floor(tabs.tabs.length * random())),
+  ({ effects }, random) => effects.choose(Math.ceil(effects.effects.length * random())),
+  ({ effects }) => effects.toggleLoop(),
+  ({ effects }) => effects.togglePause(),
+  ({ solid }, random) => solid.setColor(color(random)),
+  ({ light }, random) => setValue(light, 'brightness', oneOf([0.01, 0.4, 1], random)),
+  ({ light }, random) => setValue(light, 'speed', oneOf([1, 10], random)),
+  ({ light }, random) => {
+    const on = random() < 0.7;
+    return light.change((device) => device.turnOnOff(on));
+  },
+  ({ own }, random) => hasOwn(own) && own.drawing.setColor(0, color(random)),
+  ({ own }, random) => hasOwn(own) && own.chooseStyle(oneOf(own.styles, random)),
+  ({ own }, random) => hasOwn(own) && own.chooseKind(oneOf(own.kinds, random).name),
+];
+
+const hasOwn = ({ kinds }: OpenGroup['own']) => kinds.length > 0;
+
+const shownBy = ({ config }: Pick<VirtualController, 'config'>) =>
+  [...config.ports.values()].map(({ isLightOn, lfxLoopMode, lfx }) => [
+    [isLightOn, lfxLoopMode, lfx.modeType, lfx.modeId, lfx.isPlaying, lfx.speed],
+    lfx.brightness.toFixed(1),
+    lfx.diy.segments.map((segment) => segment.color),
+  ]);
+
+test.each([
+  ['strips of two generations', () => [tarnelStrip(), whiteStrip()]],
+  ['matrices', () => [voskerMatrix(), voskerMatrix()]],
+])('whatever is tapped, %s show the same, and so do their pages', async (_, make) => {
+  const random = dice(7);
+  const lights = make();
+  for (const { config } of lights) {
+    for (const port of config.ports.values()) port.lfx.modeId = oneOf([1, 3, 7], random);
+  }
+  const group = await soon(openGroup(lights));
+  const stop = keepTogether(group.light);
+  for (let tap = 0; tap < 150; tap += 1) {
+    await vi.advanceTimersByTimeAsync(oneOf([50, 3000], random));
+    void oneOf(taps, random)(group, random);
+  }
+  await vi.advanceTimersByTimeAsync(5000);
+  const [first, ...others] = [...lights, ...group.members.map(({ device }) => device)].map(shownBy);
+  for (const other of others) expect(other).toEqual(first);
+  expect(showErrorToast).not.toHaveBeenCalled();
+  stop();
+});

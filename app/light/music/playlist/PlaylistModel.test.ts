@@ -1,0 +1,31 @@
+import { expect, test, vi } from 'vitest';
+import { MemoryDatabases, MemoryFiles } from '../../../../tests/testPlatform';
+import type { Navigator } from '../../../shell/Navigator';
+import { LocalStore } from '../../../store/LocalStore';
+import { builtInTracks } from '../../../store/tables/media';
+import { AudioPlayer } from '../player/AudioPlayer';
+import { SilentSound } from '../soundFixture';
+import { TrackFiles } from '../tracks/TrackFiles';
+import { TrackLibrary } from '../tracks/TrackLibrary';
+import { PlaylistModel } from './PlaylistModel';
+
+vi.mock('../../../common/notice/toasts', () => ({
+  showErrorToast: vi.fn(),
+  showWarningToast: vi.fn(),
+}));
+
+test('tracks that are removed quickly one after the other stay away, but for the last', async () => {
+  const store = new LocalStore(new MemoryDatabases());
+  const library = new TrackLibrary(store, new TrackFiles(new MemoryFiles()));
+  const player = new AudioPlayer(builtInTracks, {
+    sound: new SilentSound(),
+    read: async ({ uri }) => new Blob([uri]),
+    onSpectrum: () => undefined,
+  });
+  const model = new PlaylistModel({ player, library, navigator: {} as Navigator });
+  await Promise.all(builtInTracks.map((track) => model.remove(track)));
+  const [last] = builtInTracks.slice(-1);
+  expect(player.playlist.tracks).toEqual([last]);
+  expect(player.track).toEqual(last);
+  expect(await library.loadPlaylist()).toMatchObject([{ uri: last?.uri }]);
+});
