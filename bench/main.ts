@@ -4,7 +4,7 @@ import { measureDiscovery } from './discovery';
 import { measureEffectFrames } from './effectFrames';
 import type { Figure, Measurement } from './Figure';
 import { measureFirmware } from './firmware';
-import { measureFirstPage } from './firstPage';
+import { measureFirstPage, measureStart } from './firstPage';
 import { measureGroupInStep } from './groupInStep';
 import { measureHostMemory } from './hostMemory';
 import { measureManySliders } from './manySliders';
@@ -18,6 +18,7 @@ const measurements: readonly Measurement[] = [
   measureSoundRoad,
   measureGroupInStep,
   measureFirstPage,
+  measureStart,
   measureRest,
   measureScrolling,
   measureManySliders,

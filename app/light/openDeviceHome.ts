@@ -25,3 +25,14 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
   else if (isOutOfReach(light.model)) showInfoToast(messages.lightOnlyInMesh(light.name));
   else showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
 }
+
+/** Fetches the code of a light's page while the light itself has yet to answer. */
+export function prepareDeviceHome(target: DeviceTarget): void {
+  const home = services.get(LightHomeService)(lightOf(target).model);
+  // Whoever opens the page hears of a failure.
+  if (home)
+    services
+      .get(NavigatorService)
+      .prepare(home)
+      .catch(() => undefined);
+}

@@ -10,7 +10,7 @@ import {
   readCatalogueDocument,
 } from './CatalogueDocument';
 import { type DeviceCategory, type DeviceModel, unknownModel } from './DeviceModel';
-import { loadCatalogue, saveCatalogue } from './storedCatalogue';
+import { hasCatalogue, loadCatalogue, saveCatalogue } from './storedCatalogue';
 
 const TAG = 'ModelCatalogue';
 
@@ -35,8 +35,12 @@ export class ModelCatalogue {
     makeAutoObservable(this, { models: observableRef, categories: observableRef });
   }
 
-  /** Reads the stored catalogue or, the first time, the one that came with the app. */
+  /** Reads the stored catalogue or, as long as no newer one has come, the one of the app. */
   async load(): Promise<void> {
+    if (this.#parts.version.get() === 0) {
+      await this.#showBuiltIn();
+      return;
+    }
     const stored = await loadCatalogue(this.#parts.store).catch((error: unknown) => {
       logWarn(TAG, `stored catalogue not read: ${error}`);
       return undefined;
@@ -45,9 +49,20 @@ export class ModelCatalogue {
       this.#show(stored);
       return;
     }
+    await this.#showBuiltIn();
+  }
+
+  /** Browsers keep it as code, while a stored one comes anew from the host with every start. */
+  async #showBuiltIn(): Promise<void> {
     const { default: document } = await import('./builtInCatalogue.json');
     this.#show(buildCatalogue(readCatalogueDocument({ version: 0, ...document })));
-    this.#save().catch((error: unknown) => logWarn(TAG, `built-in catalogue not stored: ${error}`));
+    this.#saveFirst().catch((error: unknown) =>
+      logWarn(TAG, `built-in catalogue not stored: ${error}`),
+    );
+  }
+
+  async #saveFirst(): Promise<void> {
+    if (!(await hasCatalogue(this.#parts.store))) await this.#save();
   }
 
   /** Takes over a newer catalogue, when there is one. */

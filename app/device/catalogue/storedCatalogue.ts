@@ -27,6 +27,11 @@ export async function loadCatalogue(store: LocalStore): Promise<Catalogue> {
   });
 }
 
+/** Asks for its few categories: they are stored together with the many models. */
+export async function hasCatalogue(store: LocalStore): Promise<boolean> {
+  return (await store.table(categoryTable).find({})) !== undefined;
+}
+
 /** Replaces the stored catalogue as a whole, or not at all. */
 export async function saveCatalogue(
   store: LocalStore,

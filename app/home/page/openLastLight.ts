@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { lastConnectedDevice, opensLastLight } from '../../light/connect/rememberTarget';
-import { openDeviceHome } from '../../light/openDeviceHome';
+import { openDeviceHome, prepareDeviceHome } from '../../light/openDeviceHome';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { usage } from '../../shell/usage';
 import type { HomeModel } from './HomeModel';
@@ -24,6 +24,7 @@ export function openLastLight(model: HomeModel, page: Pick<OpenPage, 'onTop'>): 
     .then(async () => {
       const light = findLight();
       if (!light?.model.features.includes('supportAutoConnect') || !isWanted()) return;
+      prepareDeviceHome(light.target);
       if (!(await model.withoutScan(() => light.connect())) || !isWanted()) return;
       openDeviceHome(light.target);
       const { name, model: lightModel } = light;

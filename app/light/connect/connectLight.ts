@@ -11,7 +11,7 @@ import { NavigatorService } from '../../shell/Navigator';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { isOutOfReach } from '../isOutOfReach';
-import { openDeviceHome } from '../openDeviceHome';
+import { openDeviceHome, prepareDeviceHome } from '../openDeviceHome';
 import { firmware } from '../pages';
 import { recordNavigation } from '../recordNavigation';
 import { askPassword } from './askPassword';
@@ -59,6 +59,7 @@ export async function connectLight(
     void services.get(NavigatorService).open(firmware, { controller });
     return false;
   }
+  if (purpose !== 'use') prepareDeviceHome(target);
   return recordConnecting(purpose, target, async () => {
     if (!(await connectPatiently(target, purpose === 'open', showWaiting))) return false;
     rememberTarget(target, isNew);
