@@ -4,12 +4,9 @@ import { Lifetime } from '../app/shell/Lifetime';
 import { services } from '../app/shell/services';
 import { modules } from '../app/start/modules';
 import { startUp } from '../app/start/startUp';
-import { deviceCodeOf } from '../app/store/deviceCode';
 import { SimulatedLan } from '../virtual/controllers/SimulatedLan';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { testPlatform } from './testPlatform';
-
-export const codeOf = ({ model, mac }: VirtualController) => deviceCodeOf(model, mac) as string;
 
 /** The started app with lights that the user has, all on the phone's own network. */
 export async function homeWith(...lights: readonly VirtualController[]) {
@@ -20,7 +17,7 @@ export async function homeWith(...lights: readonly VirtualController[]) {
   for (const light of lights) {
     await lan.plugIn(light);
     await parts.deviceRepository.save({
-      code: codeOf(light),
+      code: light.code,
       name: light.name,
       model: light.model,
     });

@@ -101,8 +101,7 @@ export class VirtualHome {
     // Its network is gone, and phones then go back to the one that they know.
     if (own && this.phone.isIn(own.network)) this.phone.join(this.wifi, PHONE_ADDRESS);
     await this.lan.plugIn(light);
-    const model = light.model.toString(16).padStart(4, '0').toUpperCase();
-    if (light.config.networkInfo?.boundUid) this.cloud.online.add(`514D${model}${light.mac}`);
+    if (light.config.networkInfo?.boundUid) this.cloud.online.add(light.code);
   }
 
   async #keep(lights: readonly VirtualController[], file: KeptFile<KeptLights>): Promise<void> {

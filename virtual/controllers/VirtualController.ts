@@ -5,7 +5,7 @@ import {
   defaultDeviceConfig,
 } from '../../app/device/records/DeviceConfigData';
 import type { ControllerCommand } from '../wire/commandNumbers';
-import { ALL_MEMBERS, REPLY_STATUS } from '../wire/numbers';
+import { ALL_MEMBERS, MAKER_ID, REPLY_STATUS } from '../wire/numbers';
 import { ControllerClock } from './ControllerClock';
 import { type ControllerFamily, Misunderstanding, Refusal } from './ControllerFamily';
 import { ControllerLink, type LinkOptions } from './ControllerLink';
@@ -100,6 +100,12 @@ export class VirtualController {
     this.#commandsByCode = new Map(
       [...all, ...known].map((command) => [numberOf(command, family), command]),
     );
+  }
+
+  /** Under which apps and the cloud know it. */
+  get code(): string {
+    const [maker, model] = [MAKER_ID, this.model].map((part) => part.toString(16).padStart(4, '0'));
+    return `${maker}${model}${this.mac}`.toUpperCase();
   }
 
   /** Whether its first port is lit. */

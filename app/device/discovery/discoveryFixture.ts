@@ -8,10 +8,13 @@ import { unknownModel } from '../catalogue/DeviceModel';
 import { DeviceManager, type StoredDevices } from './DeviceManager';
 import { DeviceScanner } from './DeviceScanner';
 
-const { models } = buildCatalogue(readCatalogueDocument({ version: 0, ...builtInCatalogue }));
+const { models, categories } = buildCatalogue(
+  readCatalogueDocument({ version: 0, ...builtInCatalogue }),
+);
 
 export const builtInModels = {
   models,
+  categories,
   modelOf: (id: number) => models.find(({ identifier }) => identifier === id) ?? unknownModel(id),
 };
 

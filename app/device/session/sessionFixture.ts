@@ -4,9 +4,8 @@ import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { VirtualRadio } from '../../../virtual/radio/VirtualRadio';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
-import builtInCatalogue from '../catalogue/builtInCatalogue.json';
-import { buildCatalogue, readCatalogueDocument } from '../catalogue/CatalogueDocument';
 import type { DeviceModel } from '../catalogue/DeviceModel';
+import { builtInModels } from '../discovery/discoveryFixture';
 import { createDevice } from '../families/reports';
 import { BleTransport } from '../link/transports/BleTransport';
 import { LanTransport } from '../link/transports/LanTransport';
@@ -18,8 +17,6 @@ import { loadLinkCode } from './DeviceSession';
 // Tests that hold the time can't wait for it.
 await loadLinkCode();
 
-const { models } = buildCatalogue(readCatalogueDocument({ version: 0, ...builtInCatalogue }));
-
 /** The ways on which a virtual controller is met. */
 type Way = 'lan' | 'bluetooth';
 
@@ -27,9 +24,7 @@ type Way = 'lan' | 'bluetooth';
 export const lanModel = (identifier: number) => modelOver(identifier, ['lan']);
 
 function modelOver(identifier: number, ways: readonly Way[]): DeviceModel {
-  const model = models.find((each) => each.identifier === identifier);
-  if (!model) throw new Error(`No model ${identifier}`);
-  return { ...model, connection: ways };
+  return { ...builtInModels.modelOf(identifier), connection: ways };
 }
 
 export interface FindOptions {
@@ -53,9 +48,8 @@ export function home() {
   ) {
     await lan.plugIn(virtual);
     radio.place(virtual, mtu === undefined ? {} : { mtu });
-    const code = `514D${virtual.model.toString(16).padStart(4, '0').toUpperCase()}${virtual.mac}`;
     const device = createDevice({
-      code,
+      code: virtual.code,
       name: virtual.name,
       model: modelOver(virtual.model, over),
     });

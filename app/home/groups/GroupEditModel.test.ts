@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { codeOf, homeWith } from '../../../tests/homeWith';
+import { homeWith } from '../../../tests/homeWith';
 import { sceneStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import { GroupEditModel } from './GroupEditModel';
 
@@ -8,8 +8,8 @@ async function open() {
   const derived = tarnelStrip({ name: 'Bed', model: 79 });
   const home = await homeWith(...strips, derived, sceneStrip(), voskerMatrix());
   onTestFinished(() => home.lifetime.end());
-  const [shelf = '', desk = '', window = ''] = strips.map(codeOf);
-  return { ...home, shelf, desk, window, bed: codeOf(derived) };
+  const [shelf = '', desk = '', window = ''] = strips.map(({ code }) => code);
+  return { ...home, shelf, desk, window, bed: derived.code };
 }
 
 test('lights are grouped with their like, also under the name of the model they derive from', async () => {

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { codeOf, homeWith } from '../../../tests/homeWith';
+import { homeWith } from '../../../tests/homeWith';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { lastConnectedDevice } from '../../light/connect/rememberTarget';
@@ -26,9 +26,9 @@ test('a name that a light was given elsewhere is taken over; its old one is not 
   shelf.name = 'Shelf';
   ask();
   await expect.poll(() => shownName()).toBe('Shelf');
-  expect(parts.deviceRepository.find(codeOf(shelf))?.name).toBe('Shelf');
+  expect(parts.deviceRepository.find(shelf.code)?.name).toBe('Shelf');
 
-  const device = parts.manager.find(codeOf(shelf));
+  const device = parts.manager.find(shelf.code);
   if (!device) throw new Error('The light is not known');
   const controller = parts.controllers.of(device);
   await controller.connect();
@@ -65,7 +65,7 @@ test('a light counts as missing only after it was looked for, also while another
 
 test('a set takes its lights along when it is removed, but none that another set has too', async () => {
   const lights = ['Hood', 'Doors', 'Roof'].map((name) => tarnelStrip({ name }));
-  const [hood, doors, roof] = lights.map(codeOf) as [string, string, string];
+  const [hood, doors, roof] = lights.map(({ code }) => code) as [string, string, string];
   const { parts, model } = await open(...lights);
   const set = { model: 65_537 };
   await parts.groupRepository.save({ ...set, uuid: 'a', name: 'Car', deviceCodes: [hood, doors] });
@@ -80,7 +80,7 @@ test('a set takes its lights along when it is removed, but none that another set
 test('the light of last time opens by itself, unless the user is faster', async () => {
   const strip = tarnelStrip();
   const { pages, model } = await open(strip);
-  await lastConnectedDevice.set(codeOf(strip));
+  await lastConnectedDevice.set(strip.code);
   pages.open(homePage);
   const page = pages.top;
   if (!page) throw new Error('No page is open');
@@ -96,7 +96,7 @@ test('the light of last time opens by itself, unless the user is faster', async 
 test('only a light whose model is meant to opens by itself', async () => {
   const matrix = voskerMatrix();
   const { pages, model } = await open(matrix);
-  await lastConnectedDevice.set(codeOf(matrix));
+  await lastConnectedDevice.set(matrix.code);
   pages.open(homePage);
   if (pages.top) openLastLight(model, pages.top);
   await expect.poll(() => model.lights[0]?.isOnline).toBe(true);

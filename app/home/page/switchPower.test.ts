@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { codeOf, homeWith } from '../../../tests/homeWith';
+import { homeWith } from '../../../tests/homeWith';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { switchPower } from './switchPower';
 
@@ -7,7 +7,7 @@ test('a group is switched as a whole, also when only some of it is connected', a
   const lights = [tarnelStrip({ name: 'Left' }), tarnelStrip({ name: 'Right' })];
   const { parts, model, lifetime } = await homeWith(...lights);
   onTestFinished(() => lifetime.end());
-  const deviceCodes = lights.map(codeOf);
+  const deviceCodes = lights.map(({ code }) => code);
   await parts.groupRepository.save({ uuid: 'both', name: 'Both', model: 78, deviceCodes });
   await expect.poll(() => model.lights.every(({ isOnline }) => isOnline)).toBe(true);
   const [group] = model.groups;

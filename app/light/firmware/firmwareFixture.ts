@@ -1,6 +1,5 @@
 import { vi } from 'vitest';
 import { HostKeyStore } from '../../../host/HostKeyStore';
-import { codeOf } from '../../../tests/homeWith';
 import { testPlatform } from '../../../tests/testPlatform';
 import { FirmwareShelf } from '../../../virtual/cloud/FirmwareShelf';
 import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
@@ -60,7 +59,7 @@ export async function appWithLight(light: VirtualController, way: 'lan' | 'bluet
   const lan = new SimulatedLan(platform.simulated);
   if (way === 'lan') await lan.plugIn(light);
   else bluetooth.place(light);
-  const code = codeOf(light);
+  const code = light.code;
 
   /** Also after the app was closed: what it had in memory is gone. */
   async function start() {

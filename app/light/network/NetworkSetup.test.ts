@@ -1,5 +1,4 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { codeOf } from '../../../tests/homeWith';
 import { testPlatform } from '../../../tests/testPlatform';
 import { quilletNode, unpackedStrip } from '../../../virtual/controllers/models';
 import { VirtualHome } from '../../../virtual/VirtualHome';
@@ -40,7 +39,7 @@ async function unpack(light = quilletNode({ name: 'QUILLET' })) {
   const manager = services.get(DeviceManagerService);
   services.get(DeviceScannerService).startScan('test');
   const device = await vi.waitFor(() => {
-    const found = manager.find(codeOf(light));
+    const found = manager.find(light.code);
     if (!found?.reachable.has('bluetooth')) throw new Error('Not found yet');
     return found;
   });
@@ -64,7 +63,7 @@ test('a light from its box joins by radio, at the second try if the first had th
   expect(await setup.run(controller, credentials, viaBluetooth)).toBe(true);
   expect(setup).toMatchObject({ stage: 'done', hasFailed: false });
   await vi.waitFor(() => expect(home.lan.controllers).toContain(light));
-  expect(stored()).toMatchObject([{ code: codeOf(light), name: 'QUILLET' }]);
+  expect(stored()).toMatchObject([{ code: light.code, name: 'QUILLET' }]);
   await vi.waitFor(() => expect(controller.device.usableKinds).toEqual(['lan']), 5000);
   expect(lines.join()).toContain('configNetwork#02 -> [***]');
   expect(lines.join()).not.toContain(PASSWORD);
@@ -103,7 +102,7 @@ test('in the Wi-Fi of a light itself, the app learns who it is when it joins', a
   const viaAP = { mode: 'viaAP', timeoutMs: 3000 } as const;
   expect(await setup.run(controller, { ...credentials, password: 'x' }, viaAP)).toBe(false);
   expect(await setup.run(controller, credentials, viaAP)).toBe(true);
-  expect(stored()).toMatchObject([{ code: codeOf(light), name: 'QUILLET' }]);
+  expect(stored()).toMatchObject([{ code: light.code, name: 'QUILLET' }]);
   await vi.waitFor(() => expect(home.lan.controllers).toContain(light));
   expect(await home.network.wifiName()).toBe(credentials.ssid);
 });
@@ -111,7 +110,7 @@ test('in the Wi-Fi of a light itself, the app learns who it is when it joins', a
 test('whatever fails is named, and the next try works; who is known stays as it was', async () => {
   const { light, controller } = await unpack();
   const devices = services.get(DeviceRepositoryService);
-  await devices.save({ code: codeOf(light), name: 'Balcony', model: 157, sorted: 7 });
+  await devices.save({ code: light.code, name: 'Balcony', model: 157, sorted: 7 });
   const setup = new NetworkSetup(setupParts(services));
   const run = () => setup.run(controller, credentials, { ...viaBluetooth, timeoutMs: 300 });
 
@@ -132,5 +131,5 @@ test('whatever fails is named, and the next try works; who is known stays as it 
     return true;
   };
   expect([await run(), setup.stage]).toEqual([true, 'done']);
-  expect(stored()).toMatchObject([{ code: codeOf(light), name: 'Balcony', sorted: 7 }]);
+  expect(stored()).toMatchObject([{ code: light.code, name: 'Balcony', sorted: 7 }]);
 });

@@ -1,13 +1,10 @@
 import { expect, it } from 'vitest';
-import builtInCatalogue from '../../../device/catalogue/builtInCatalogue.json';
-import { buildCatalogue, readCatalogueDocument } from '../../../device/catalogue/CatalogueDocument';
 import type { DeviceCategory, DeviceModel } from '../../../device/catalogue/DeviceModel';
+import { builtInModels } from '../../../device/discovery/discoveryFixture';
 import { modelsToFind } from './chooseModel';
 import { findModels } from './findModels';
 
-const { models, categories } = buildCatalogue(
-  readCatalogueDocument({ version: 0, ...builtInCatalogue }),
-);
+const { models, categories } = builtInModels;
 
 it.each([
   ['  ', []],

@@ -42,9 +42,7 @@ it('shows lights as they turn up, in their place for as long as the search lasts
   const { lan, stored, discovery, names } = openSearch();
   const desk = await lan.plugIn(tarnelStrip({ name: 'Desk', mac: 'A00000000001' }));
   const mine = await lan.plugIn(tarnelStrip({ name: 'Mine', mac: 'A00000000002' }));
-  runInAction(() =>
-    stored.devices.push({ code: `514D004E${mine.mac}`, name: mine.name, model: mine.model }),
-  );
+  runInAction(() => stored.devices.push({ code: mine.code, name: mine.name, model: mine.model }));
   discovery.show();
   await vi.advanceTimersByTimeAsync(REPLY_MS);
   expect(names()).toEqual(['Desk']);
