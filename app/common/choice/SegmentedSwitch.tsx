@@ -3,6 +3,7 @@ import { clamp } from '../../base/interpolation';
 import type { Point } from '../drag/DragTracker';
 import { type DragArea, useDrag } from '../drag/useDrag';
 import type { IconComponent } from '../icon/icons';
+import { NewsDot } from '../notice/NewsDot';
 import styles from './SegmentedSwitch.module.css';
 
 export interface Segment<Value> {
@@ -107,9 +108,10 @@ export function SegmentedSwitch<Value>({
               disabled={isDisabled}
               onChange={() => choose(index)}
             />
-            <span className={styles.content} data-news={segment.hasNews || undefined}>
+            <span className={styles.content}>
               {segment.icon ? <segment.icon /> : segment.label}
             </span>
+            {segment.hasNews && <NewsDot isOnIcon />}
           </label>
         ))}
       </div>

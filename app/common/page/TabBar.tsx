@@ -1,5 +1,6 @@
 import { PressableArea } from '../button/PressableArea';
 import type { IconComponent } from '../icon/icons';
+import { NewsDot } from '../notice/NewsDot';
 import styles from './TabBar.module.css';
 
 export interface TabBarItem<Key extends string> {
@@ -35,8 +36,9 @@ export function TabBar<Key extends string>({ label, items, selected, onSelect }:
           onPress={() => onSelect(key)}
         >
           {Icon && (
-            <span className={styles.icon} aria-hidden="true" data-news={hasNews || undefined}>
+            <span className={styles.icon} aria-hidden="true">
               <Icon />
+              {hasNews && <NewsDot isOnIcon />}
             </span>
           )}
           <span className={styles.label}>{text}</span>

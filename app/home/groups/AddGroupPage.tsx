@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect, useState } from 'react';
 import { Button } from '../../common/button/Button';
+import { ButtonRow } from '../../common/button/ButtonRow';
 import { PageFrame } from '../../common/page/PageFrame';
 import { PagePager } from '../../common/pager/PagePager';
 import { PagerPosition } from '../../common/pager/PagerPosition';
@@ -55,7 +56,7 @@ export const AddGroupPage = observer(() => {
       isUnpadded
       header={<StepMarks step={step} />}
       footer={
-        <div className={styles.buttons}>
+        <ButtonRow>
           {step > 0 && (
             <Button kind="secondary" onPress={goBack}>
               {messages.previous}
@@ -64,7 +65,7 @@ export const AddGroupPage = observer(() => {
           <Button isDisabled={!isDone} onPress={() => (step === 2 ? void save() : goOn())}>
             {step === 2 ? messages.done : messages.next}
           </Button>
-        </div>
+        </ButtonRow>
       }
     >
       <div className={styles.steps}>

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import { IconLabelButton } from '../../common/button/IconLabelButton';
 import { PressableArea } from '../../common/button/PressableArea';
+import { Tick } from '../../common/choice/Tick';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { FavoriteLoopControl } from '../../common/favorite/FavoriteLoopControl';
 import {
@@ -166,9 +167,7 @@ const Editor = observer(({ editor, onDone }: EditorProps) => {
             aria-pressed={chosen.has(favorite.favId)}
             onPress={() => editor.toggle(favorite.favId)}
           >
-            <span className={styles.check}>
-              <CheckIcon />
-            </span>
+            <Tick isOn={chosen.has(favorite.favId)} />
             <Face slots={slots} favorite={favorite} />
             <DragHandleIcon aria-hidden="true" className={styles.handle} />
           </PressableArea>

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { IconButton } from '../../common/button/IconButton';
-import { InfoIcon, SettingsIcon } from '../../common/icon/icons';
+import { ManualIcon, SettingsIcon } from '../../common/icon/icons';
+import { NewsDot } from '../../common/notice/NewsDot';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import type { Page } from '../../shell/pages/page';
@@ -9,7 +10,6 @@ import { services } from '../../shell/services';
 import { offerFor } from '../firmware/offers';
 import type { Light } from '../Light';
 import { manual } from '../pages';
-import styles from './LightActions.module.css';
 
 /** Of groups, only those that hear every message all together. */
 const canBeSet = ({ controller, target }: Light) =>
@@ -36,7 +36,7 @@ export const LightActions = observer(({ light, settings }: LightActionsProps) =>
     <>
       {services.get(CloudClientService).config && (
         <IconButton label={messages.tutorial} onPress={openManual}>
-          <InfoIcon />
+          <ManualIcon />
         </IconButton>
       )}
       {settings && canBeSet(light) && navigator.has(settings) && (
@@ -45,7 +45,7 @@ export const LightActions = observer(({ light, settings }: LightActionsProps) =>
           onPress={() => void navigator.open(settings, { light })}
         >
           <SettingsIcon />
-          {offer && <span className={styles.news} />}
+          {offer && <NewsDot isOnIcon />}
         </IconButton>
       )}
     </>

@@ -2,7 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { Button } from '../../../common/button/Button';
 import { IconButton } from '../../../common/button/IconButton';
-import { AddIcon, CheckIcon, DeleteIcon } from '../../../common/icon/icons';
+import { Tick } from '../../../common/choice/Tick';
+import { AddIcon, DeleteIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { LoadingState } from '../../../common/state/LoadingState';
 import { FailedState } from '../../../common/state/StateView';
@@ -49,7 +50,7 @@ const Choice = observer(({ model, track }: { model: TrackChoiceModel; track: Tra
       <TrackRow
         track={track}
         aria-pressed={isChosen}
-        leading={<span className={styles.box}>{isChosen && <CheckIcon aria-hidden />}</span>}
+        leading={<Tick isOn={isChosen} />}
         onPress={() => model.toggle(track)}
       />
       {track.type !== BUILT_IN && (

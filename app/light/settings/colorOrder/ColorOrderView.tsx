@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../../common/button/Button';
+import { ButtonRow } from '../../../common/button/ButtonRow';
 import { PageFrame, type PageFrameProps } from '../../../common/page/PageFrame';
 import { messages } from '../../../l10n/messages';
 import { useModel } from '../../../shell/pages/useModel';
@@ -53,7 +54,7 @@ export const ColorOrderView = observer(
         {...frame}
         explanation={messages.colorOrderHint}
         footer={
-          <div className={styles.buttons}>
+          <ButtonRow>
             {(step > 1 || onBack) && (
               <Button kind="secondary" onPress={() => (step > 1 ? model.back() : onBack?.())}>
                 {messages.previous}
@@ -62,7 +63,7 @@ export const ColorOrderView = observer(
             <Button isDisabled={!chosen} onPress={() => void goOn()}>
               {isLast ? messages.done : messages.next}
             </Button>
-          </div>
+          </ButtonRow>
         }
       >
         <section className={styles.card} aria-live="polite">
