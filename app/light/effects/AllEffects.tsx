@@ -24,7 +24,9 @@ export const AllEffectsButton = observer(({ model }: { model: EffectsModel }) =>
     <IconButton
       label={messages.allEffects}
       className={effectStyles.action}
-      onPress={() => void showRoundedBottomSheet(() => <AllEffects model={model} />)}
+      onPress={() =>
+        void showRoundedBottomSheet(() => <AllEffects model={model} />, { isClear: true })
+      }
     >
       <GridLayoutIcon />
     </IconButton>

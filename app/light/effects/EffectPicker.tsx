@@ -33,7 +33,7 @@ export const EffectPicker = observer(
     const hasChoice = names.length > 1;
     return (
       <div className={styles.picker}>
-        <SquareFit smallest={190} largest={460}>
+        <SquareFit smallest={138} largest={460}>
           {(size) => (
             <div className={styles.dial}>
               <ArcSlider

@@ -3,6 +3,14 @@ import { AccountStoreService } from '../../cloud/AccountStore';
 import { signOut } from '../../cloud/account/settings/leaveAccount';
 import { yourAccount } from '../../cloud/pages';
 import { Switch } from '../../common/choice/Switch';
+import {
+  InfoIcon,
+  LightIcon,
+  LockedIcon,
+  LogOutIcon,
+  ProfileIcon,
+  UserIcon,
+} from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
 import { SettingsCard } from '../../common/page/SettingsCard';
 import { SettingsTile } from '../../common/page/SettingsTile';
@@ -24,14 +32,20 @@ export const AppSettingsPage = observer(() => {
       {isSignedIn && (
         <SettingsCard>
           <SettingsTile
+            icon={ProfileIcon}
             title={messages.personalInformation}
             onPress={() => void navigator.open(profile)}
           />
-          <SettingsTile title={messages.account} onPress={() => void navigator.open(yourAccount)} />
+          <SettingsTile
+            icon={UserIcon}
+            title={messages.account}
+            onPress={() => void navigator.open(yourAccount)}
+          />
         </SettingsCard>
       )}
       <SettingsCard>
         <SettingsTile
+          icon={LightIcon}
           title={messages.autoConnect}
           subtitle={messages.opensLastLight}
           trailing={
@@ -47,9 +61,14 @@ export const AppSettingsPage = observer(() => {
       </SettingsCard>
       <SettingsCard>
         {hasDocuments() && (
-          <SettingsTile title={messages.privacy} onPress={() => void navigator.open(privacy)} />
+          <SettingsTile
+            icon={LockedIcon}
+            title={messages.privacy}
+            onPress={() => void navigator.open(privacy)}
+          />
         )}
         <SettingsTile
+          icon={InfoIcon}
           title={messages.aboutApp}
           news={hasNewAppVersion ? messages.newVersion : undefined}
           onPress={() => void navigator.open(about)}
@@ -57,7 +76,12 @@ export const AppSettingsPage = observer(() => {
       </SettingsCard>
       {isSignedIn && (
         <SettingsCard>
-          <SettingsTile title={messages.logOut} isDanger onPress={() => void signOut()} />
+          <SettingsTile
+            icon={LogOutIcon}
+            title={messages.logOut}
+            isDanger
+            onPress={() => void signOut()}
+          />
         </SettingsCard>
       )}
     </PageFrame>

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { DocumentIcon } from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
 import { SettingsCard } from '../../common/page/SettingsCard';
 import { SettingsTile } from '../../common/page/SettingsTile';
@@ -14,6 +15,7 @@ export const PrivacyPage = observer(() => (
       {documents.map((document) => (
         <SettingsTile
           key={document}
+          icon={DocumentIcon}
           title={messages[document]}
           onPress={() => openDocument(document, messages[document])}
         />

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { DeleteIcon, EmailIcon, PasswordIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { SettingsCard } from '../../../common/page/SettingsCard';
 import { SettingsTile } from '../../../common/page/SettingsTile';
@@ -14,16 +15,23 @@ export const AccountPage = observer(() => (
   <PageFrame title={messages.yourAccount}>
     <SettingsCard>
       <SettingsTile
+        icon={EmailIcon}
         title={messages.email}
         trailing={services.get(AccountStoreService).user?.obscureEmail ?? ''}
       />
       <SettingsTile
+        icon={PasswordIcon}
         title={messages.changePassword}
         onPress={() => void services.get(NavigatorService).open(changePassword)}
       />
     </SettingsCard>
     <SettingsCard>
-      <SettingsTile title={messages.deleteAccount} isDanger onPress={() => void deleteAccount()} />
+      <SettingsTile
+        icon={DeleteIcon}
+        title={messages.deleteAccount}
+        isDanger
+        onPress={() => void deleteAccount()}
+      />
     </SettingsCard>
   </PageFrame>
 ));

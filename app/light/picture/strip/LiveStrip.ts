@@ -24,7 +24,10 @@ export interface StripLook {
   motion: Motion;
 }
 
-export const atRest: Motion = { pace: 0, steps: 0, since: 0 };
+/** At the very beginning, what runs or breathes is still dark: no picture would begin with that. */
+const FIRST_STEP = 30;
+
+export const atRest: Motion = { pace: 0, steps: FIRST_STEP, since: 0 };
 
 export function withPace(motion: Motion, pace: number, time: number): Motion {
   return pace === motion.pace ? motion : { pace, steps: stepsAt(motion, time), since: time };
