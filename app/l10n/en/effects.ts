@@ -56,7 +56,6 @@ export const effects = {
   oneColorBreathe: 'One Color Breathe',
   onlyAddUpTo14DiyColors: 'You can only add up to 14 DIY colors',
   outward: 'Outward',
-  ownColor: (place: number) => `Custom color ${place}`,
   party: 'Party',
   pauseEffect: 'Pause effect',
   plasma: 'Plasma',

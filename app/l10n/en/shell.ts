@@ -5,7 +5,6 @@ export const shell = {
   appName: 'Corvalo',
   appNeedsMicrophonePermission: (appName: string) =>
     `${appName} requires "Microphone" permission to trigger the LED controller's lighting effects in real-time by capturing surrounding sounds.`,
-  cloudSupport: 'Cloud support',
   goToSettings: 'Go to Settings',
   micAccessNotEnabled: 'Mic Access Not Enabled',
   micPermissionForRhythmEffects: (appName: string) =>

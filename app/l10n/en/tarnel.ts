@@ -26,7 +26,6 @@ export const tarnel = {
   noPixelsLeft: (most: number) => `All ${most} pixels are in use`,
   pattern: 'Pattern',
   pixelsOfMost: (count: number, most: number) => `${count} of at most ${most} pixels`,
-  reverseColors: 'Reverse the colors',
   selectedCountSpaced: (count: number) => `Selected (${count})`,
   selectedEffectsDeleted: 'Successfully deleted the selected effects',
   selectPort: 'Select Port',

@@ -137,7 +137,6 @@ export const translation: Translation = {
   once: '仅限一次',
   preview: '效果展示',
   productManuals: '产品说明书列表',
-  quickLink: '快速连接',
   red: '红光',
   relink: '重新连接',
   setupPasswordSuccessfully: '已开启设备密码',
