@@ -1,3 +1,4 @@
+import { pause } from '../app/base/waiting';
 import { builtInModels } from '../app/device/discovery/discoveryFixture';
 import { createDevice } from '../app/device/families/reports';
 import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
@@ -49,7 +50,7 @@ async function overRadio(form: string, mcuType: number, file: Uint8Array) {
 
   const packets = Math.ceil(IMAGE_LENGTH / PACKET_LENGTH);
   const startedAt = performance.now();
-  for (let sent = 0; sent < packets; sent += 1) await sleep(WRITE_MS);
+  for (let sent = 0; sent < packets; sent += 1) await pause(WRITE_MS);
   return figure(`over Bluetooth, in ${form}`, tookMs, performance.now() - startedAt);
 }
 
@@ -71,8 +72,6 @@ async function overNetwork() {
   const pieces = Math.ceil(IMAGE_LENGTH / NETWORK_PIECE_LENGTH);
   return figure('over Wi-Fi', tookMs, pieces * NETWORK_PAUSE_MS);
 }
-
-const sleep = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 const figure = (way: string, tookMs: number, leastMs: number) => ({
   what: `firmware ${way}, against its packets and pauses alone`,

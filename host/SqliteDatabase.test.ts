@@ -1,6 +1,7 @@
 import { existsSync, mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { pause } from '../app/base/waiting';
 import { temporaryFolder } from '../tests/testPlatform';
 import { SqliteDatabase } from './SqliteDatabase';
 
@@ -37,7 +38,7 @@ test('a transaction keeps all or nothing, and everyone else waits for it', async
   });
   const meanwhile = database.execute("INSERT INTO notes (text) VALUES ('kept')");
   const next = database.transaction((executor) => executor.query('SELECT text FROM notes'));
-  await new Promise((resolve) => setTimeout(resolve));
+  await pause(0);
   fail(new Error('page gone'));
   await expect(broken).rejects.toThrow('page gone');
   await meanwhile;

@@ -1,6 +1,7 @@
 import { createSocket } from 'node:dgram';
 import { once } from 'node:events';
 import { expect, onTestFinished, test } from 'vitest';
+import { pause } from '../app/base/waiting';
 import { UdpNetwork } from './UdpNetwork';
 
 const bytes = (...values: number[]) => Uint8Array.from(values);
@@ -32,7 +33,7 @@ test('datagrams travel on the loopback interface, in order and spaced', async ()
   // What had left before arrives before this, however busy the machine is.
   lamp.send(bytes(8), port, '127.0.0.1');
   await expect.poll(() => heard).toContain(8);
-  await new Promise((resolve) => setTimeout(resolve, 30));
+  await pause(30);
   expect(heard.at(-1)).toBe(8);
 });
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { pause } from '../app/base/waiting';
 import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { choose, eventually, openLight, press } from './openLight';
@@ -13,7 +14,7 @@ async function isQuiet(light: VirtualController): Promise<void> {
   await expect
     .poll(async () => {
       const before = soundsOf(light).length;
-      await new Promise((resolve) => setTimeout(resolve, 300));
+      await pause(300);
       return soundsOf(light).length - before;
     })
     .toBe(0);

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { pause } from '../app/base/waiting';
 import type { Datagram, UdpSocket } from '../app/platform/Network';
 import { SimulatedNetwork } from './SimulatedNetwork';
 
@@ -24,7 +25,7 @@ test('a broadcast reaches every host that listens on the port, an answer only th
 
   await phone.send([bytes(1)], '255.255.255.255', 5000);
   await phone.send([bytes(2)], '10.0.0.255', 5000);
-  await new Promise((resolve) => setTimeout(resolve));
+  await pause(0);
 
   const from = (address: string) =>
     answers.filter((answer) => answer.address === address).map(({ data }) => data[0]);

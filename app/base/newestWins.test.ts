@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { newestWins } from './newestWins';
+import { pause } from './waiting';
 
 test('only the newest of the values that arrive during a run is run next', async () => {
   const ran: number[] = [];
@@ -19,7 +20,7 @@ test('only the newest of the values that arrive during a run is run next', async
   // A value that comes right after the end of a run must not start a second one beside it.
   const late = send(4);
   await Promise.resolve();
-  await new Promise((resolve) => setTimeout(resolve));
+  await pause(0);
   expect(ran).toEqual([1, 4]);
   release[1]?.();
   await Promise.all([skipped, newest, late]);

@@ -1,5 +1,6 @@
 import { EventEmitter } from 'node:events';
 import type { AdapterState, Noble } from '@stoprocent/noble';
+import { pause } from '../../app/base/waiting';
 import { writeAdvertisement } from '../../virtual/controllers/advertisement';
 import type { ControllerLink } from '../../virtual/controllers/ControllerLink';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
@@ -144,7 +145,7 @@ class FakeCharacteristic extends EventEmitter {
     if (!withoutResponse) throw new Error('Not permitted');
     if (this.#isWriting) throw new Error('The write before is forgotten');
     this.#isWriting = true;
-    await new Promise((resolve) => setTimeout(resolve, 5));
+    await pause(5);
     this.#isWriting = false;
     this.#take(data);
   }

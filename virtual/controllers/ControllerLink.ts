@@ -1,3 +1,4 @@
+import { pause } from '../../app/base/waiting';
 import type { ControllerCommand } from '../wire/commandNumbers';
 import { REPLY_STATUS } from '../wire/numbers';
 import { ChunkFraming } from './ChunkFraming';
@@ -142,7 +143,7 @@ export class ControllerLink {
     const { status, payload } = await work;
     const controller = this.#controller;
     if (controller.delayMs > 0) {
-      await new Promise((resolve) => setTimeout(resolve, controller.delayMs));
+      await pause(controller.delayMs);
     }
     for (const packet of this.#framing.writeAnswer(code, status, payload, member)) {
       if (!controller.silent && !controller.loses(packet)) this.#send(packet);

@@ -1,4 +1,5 @@
 import { Mutex } from '../../app/base/Mutex';
+import { pause } from '../../app/base/waiting';
 import { writeAdvertisement } from '../controllers/advertisement';
 import type { ControllerLink } from '../controllers/ControllerLink';
 import type { VirtualController } from '../controllers/VirtualController';
@@ -118,7 +119,7 @@ export class VirtualPeripheral {
   /** Gives whether the packet has left the radio. */
   take(characteristic: string, packet: Uint8Array): Promise<boolean> {
     return this.#writes.run(async () => {
-      if (this.writeMs > 0) await new Promise((resolve) => setTimeout(resolve, this.writeMs));
+      if (this.writeMs > 0) await pause(this.writeMs);
       if (!this.isHeard) this.breakLink();
       if (!this.#link || packet.length > this.mtu - RADIO_HEADER_LENGTH) return false;
       if (this.failsToSend(packet)) return false;

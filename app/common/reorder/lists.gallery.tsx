@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { pause } from '../../base/waiting';
 import { Button } from '../button/Button';
 import { PressableArea } from '../button/PressableArea';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
@@ -39,7 +40,7 @@ export const gallery: GalleryEntry = {
       const [items, setItems] = useState(() => numbers(200));
       return (
         <PageFrame title="200 lights" leading={null}>
-          <RefreshList onRefresh={() => new Promise((resolve) => setTimeout(resolve, 1500))}>
+          <RefreshList onRefresh={() => pause(1500)}>
             <ReorderGrid
               items={items}
               keyOf={(item) => item}

@@ -1,11 +1,10 @@
+import { pause } from '../../base/waiting';
 import { Button } from '../button/Button';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { showProgressOverlay } from '../notice/showProgressOverlay';
 import { LinearProgress } from './LinearProgress';
 import { Spinner } from './Spinner';
 import { withBusy } from './withBusy';
-
-const pause = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
 export const gallery: GalleryEntry = {
   group: 'Notices',

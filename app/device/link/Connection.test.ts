@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { pause } from '../../base/waiting';
 import { BleCodec, LanCodec } from '../command/PacketCodec';
 import { lanMagic } from '../protocol';
 import { Connection, type Message } from './Connection';
@@ -26,7 +27,7 @@ function setUp() {
   return { transport, connection, codes };
 }
 
-const settle = () => new Promise((resolve) => setTimeout(resolve));
+const settle = () => pause(0);
 const patient = { timeoutMs: 1000 };
 
 it('while one packet goes out, only the newest of the same kind waits, and nothing else is lost', async () => {

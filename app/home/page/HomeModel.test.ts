@@ -2,6 +2,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { pause } from '../../base/waiting';
 import { lastConnectedDevice } from '../../light/connect/rememberTarget';
 import { renameDevice } from '../../light/settings/renameDevice';
 import { homePage } from '../../shell/pages/page';
@@ -89,7 +90,7 @@ test('the light of last time opens by itself, unless the user is faster', async 
 
   pages.popToHome();
   openLastLight(model, page)();
-  await new Promise((resolve) => setTimeout(resolve));
+  await pause(0);
   expect(pages.currentPath).toBe(homePage.path);
 });
 
@@ -100,6 +101,6 @@ test('only a light whose model is meant to opens by itself', async () => {
   pages.open(homePage);
   if (pages.top) openLastLight(model, pages.top);
   await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
-  await new Promise((resolve) => setTimeout(resolve));
+  await pause(0);
   expect(pages.currentPath).toBe(homePage.path);
 });

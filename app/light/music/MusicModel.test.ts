@@ -2,6 +2,7 @@ import { observable, runInAction } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { MemoryDatabases, MemoryFiles } from '../../../tests/testPlatform';
 import { tarnelStrip } from '../../../virtual/controllers/models';
+import { pause } from '../../base/waiting';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import type { Navigator } from '../../shell/Navigator';
@@ -69,7 +70,7 @@ test('a microphone that opens late, for something that is over, is closed again'
   show(false);
   answer();
   await sound.gate;
-  await new Promise((resolve) => setTimeout(resolve, 20));
+  await pause(20);
   expect([sound.microphones.size, music.isListening]).toEqual([0, false]);
 });
 
