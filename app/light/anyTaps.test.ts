@@ -54,23 +54,28 @@ const shownBy = ({ config }: Pick<VirtualController, 'config'>) =>
   ]);
 
 test.each([
-  ['strips of two generations', () => [tarnelStrip(), whiteStrip()]],
+  ['strips of two generations', () => [whiteStrip(), tarnelStrip()]],
   ['matrices', () => [voskerMatrix(), voskerMatrix()]],
 ])('whatever is tapped, %s show the same, and so do their pages', async (_, make) => {
   const random = dice(7);
   const lights = make();
-  for (const { config } of lights) {
-    for (const port of config.ports.values()) port.lfx.modeId = oneOf([1, 3, 7], random);
+  const onMissed = vi.fn();
+  for (const [index, { config }] of lights.entries()) {
+    for (const { lfx } of config.ports.values()) lfx.modeId = index + 3;
   }
-  const group = await soon(openGroup(lights));
+  const group = await soon(openGroup(lights, { events: { onMissed } }));
   const stop = keepTogether(group.light);
-  for (let tap = 0; tap < 150; tap += 1) {
-    await vi.advanceTimersByTimeAsync(oneOf([50, 3000], random));
-    void oneOf(taps, random)(group, random);
+  for (let tap = 0; tap < 100; tap += 1) {
+    await vi.advanceTimersByTimeAsync(3000);
+    const records = group.members.map(({ device }) => device);
+    const [first, ...others] = [...lights, ...records].map(shownBy);
+    for (const other of others) expect([tap, other]).toEqual([tap, first]);
+    for (const _ of [1, 2]) {
+      void oneOf(taps, random)(group, random);
+      await vi.advanceTimersByTimeAsync(50);
+    }
   }
-  await vi.advanceTimersByTimeAsync(5000);
-  const [first, ...others] = [...lights, ...group.members.map(({ device }) => device)].map(shownBy);
-  for (const other of others) expect(other).toEqual(first);
+  expect(onMissed).not.toHaveBeenCalled();
   expect(showErrorToast).not.toHaveBeenCalled();
   stop();
 });
