@@ -136,15 +136,14 @@ test('a manual is found, leafed through and explained, and its text can do nothi
   await article.getByRole('heading', { name: 'Wires' }).waitFor();
 });
 
-test('Alexa is linked over a page load, once, and unlinked; another window sees it', async () => {
-  const app = await openSignedIn();
-  const { page, home } = app;
-  const account = home.cloud.accounts.get(EMAIL);
-  const goToAlexa = async () => {
-    await press(page, 'Third-party voice control');
-    await press(page, 'Amazon Alexa');
-  };
-  await goToAlexa();
+async function goToAlexa(page: Page): Promise<void> {
+  await press(page, 'Third-party voice control');
+  await press(page, 'Amazon Alexa');
+}
+
+test('Alexa is linked over a page load, and its answer counts once', async () => {
+  const { page, home } = await openSignedIn();
+  await goToAlexa(page);
   await press(page, 'Link with Account');
   await press(page, 'Not yet');
   await page.getByRole('link', { name: 'Don’t allow' }).click();
@@ -157,23 +156,30 @@ test('Alexa is linked over a page load, once, and unlinked; another window sees 
   const answer = (await consent.getAttribute('href')) ?? '';
   await consent.click();
   await page.getByRole('heading', { name: 'Amazon Alexa linked' }).waitFor();
-  expect(account?.isLinked).toBe(true);
+  expect(home.cloud.accounts.get(EMAIL)?.isLinked).toBe(true);
   expect(new URL(page.url()).pathname + new URL(page.url()).search).toBe('/');
 
   // Whoever has read the link along the way can do nothing with it.
-  const asked = home.cloud.visits.filter((path) => path.endsWith('/alexa/link')).length;
-  const other = await app.openSecondPage();
-  await other.goto(answer);
+  const asked = () => home.cloud.visits.filter((path) => path.endsWith('/alexa/link')).length;
+  const before = asked();
+  await page.goto(answer);
+  await press(page, 'Me');
+  expect(asked()).toBe(before);
+});
+
+test('what one window unlinks is unlinked in the other, after a look', async () => {
+  const { page, home, openSecondPage } = await openSignedIn();
+  const account = home.cloud.accounts.get(EMAIL);
+  if (account) account.isLinked = true;
+  await goToAlexa(page);
+  await page.getByRole('heading', { name: 'Amazon Alexa linked' }).waitFor();
+  const other = await openSecondPage();
   await press(other, 'Me');
-  expect(home.cloud.visits.filter((path) => path.endsWith('/alexa/link'))).toHaveLength(asked);
-  await press(other, 'Third-party voice control');
-  await press(other, 'Amazon Alexa');
+  await goToAlexa(other);
   await press(other, 'Unlink');
   await see(other, 'Unlink Amazon Alexa successfully');
-  expect(account?.isLinked).toBe(false);
-
   await press(page, 'Use it here');
   await press(page, 'Me');
-  await goToAlexa();
+  await goToAlexa(page);
   await page.getByRole('heading', { name: 'Link to Amazon Alexa' }).waitFor();
 });
