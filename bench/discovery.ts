@@ -16,7 +16,7 @@ export const measureDiscovery: Measurement = async () => {
 
   const startedAt = performance.now();
   const scan = scanner.startScan('bench');
-  await when(() => manager.discovered.length === CONTROLLERS);
+  await when(() => manager.seen.length === CONTROLLERS);
   const ms = performance.now() - startedAt;
   scan.stop();
   manager.dispose();

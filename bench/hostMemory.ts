@@ -18,7 +18,7 @@ export const measureHostMemory: Measurement = async () => {
   const { link, ready } = connectLikePage(url);
   const { scanner, manager } = discoveryOn((await ready).platform.network);
   const scan = scanner.startScan('bench');
-  await when(() => manager.discovered.length === CONTROLLERS);
+  await when(() => manager.seen.length === CONTROLLERS);
   host.send('memory');
   const [bytes] = await once(host, 'message');
   scan.stop();

@@ -29,13 +29,12 @@ export class TableStore<Row extends object> {
     this.#open = open;
   }
 
-  /** In the order of their insertion, unless a field is named. Unreadable rows are left out. */
-  async list(condition: Condition<Row> = {}, orderBy?: keyof Row & string): Promise<Stored<Row>[]> {
+  /** In the order of their insertion. Unreadable rows are left out. */
+  async list(condition: Condition<Row> = {}): Promise<Stored<Row>[]> {
     const { sql, values } = this.#where(condition);
-    const order = orderBy ? `${this.#column(orderBy).name}, rowid` : 'rowid';
     const executor = await this.#open();
     const rows = await executor.query(
-      `SELECT * FROM ${this.#table.name}${sql} ORDER BY ${order}`,
+      `SELECT * FROM ${this.#table.name}${sql} ORDER BY rowid`,
       values,
     );
     return rows.flatMap((row) => this.#read(row) ?? []);

@@ -27,7 +27,7 @@ async function found() {
   const { scanner, manager } = discoveryOn(new SimulatedNetwork().join('10.0.0.2'), bluetooth);
   const scan = scanner.startScan('test');
   await vi.advanceTimersByTimeAsync(REPORT_MS + 10);
-  const [device] = manager.discovered;
+  const [device] = manager.seen;
   if (!device) throw new Error('not found');
   return { noble, strip, peripheral, bluetooth, scanner, scan, manager, device };
 }

@@ -266,13 +266,9 @@ export function testBoard(options: ControllerOptions = {}): VirtualController {
   return board;
 }
 
-export interface NodeOptions extends ControllerOptions {
-  portCount?: number;
-}
-
-export function quilletNode({ portCount = 4, ...options }: NodeOptions = {}): VirtualController {
+export function quilletNode(options: ControllerOptions = {}): VirtualController {
   const controller = makeController(157, quillet, options);
-  controller.config = { ...defaultDeviceConfig(portCount), version: 205, versionName: 'V2.0.5' };
+  controller.config = { ...defaultDeviceConfig(4), version: 205, versionName: 'V2.0.5' };
   for (const { lfx } of controller.config.ports.values()) {
     Object.assign(lfx, { modeType: 'recScene', modeId: 0 });
   }

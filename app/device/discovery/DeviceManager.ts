@@ -73,11 +73,6 @@ export class DeviceManager {
     );
   }
 
-  /** What answers now. For a set of controllers, its host stands. */
-  get discovered(): Device[] {
-    return this.seen.filter(({ status }) => status?.role !== 'slave');
-  }
-
   /** The device with this code, if the app has met it. */
   find(code: string): Device | undefined {
     return this.#known.get(code.toUpperCase());

@@ -50,9 +50,9 @@ it('lists twenty controllers within the reply time of one poll, and tells it onc
   scanner.startScan('test');
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
 
-  expect(names(manager.discovered)).toEqual(names(controllers));
+  expect(names(manager.seen)).toEqual(names(controllers));
   expect(results).toHaveBeenCalledTimes(1);
-  expect(manager.discovered[0]).toMatchObject({
+  expect(manager.seen[0]).toMatchObject({
     isOnline: true,
     usableKinds: ['lan'],
     model: { identifier: 78 },
@@ -65,18 +65,18 @@ it('shows a light that comes back, and forgets one that stays away', async () =>
   const other = await lan.plugIn(voskerMatrix());
   scanner.startScan('test');
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
-  const [device] = manager.discovered;
+  const [device] = manager.seen;
 
   strip.silent = true;
   await vi.advanceTimersByTimeAsync(2 * POLL_PERIOD_MS);
-  expect(manager.discovered).toHaveLength(2);
+  expect(manager.seen).toHaveLength(2);
   await vi.advanceTimersByTimeAsync(2 * POLL_PERIOD_MS);
-  expect(names(manager.discovered)).toEqual([other.name]);
+  expect(names(manager.seen)).toEqual([other.name]);
   expect(device?.isOnline).toBe(false);
 
   strip.silent = false;
   await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS + REPLY_TIME);
-  expect(manager.discovered).toContain(device);
+  expect(manager.seen).toContain(device);
   expect(device?.isOnline).toBe(true);
 });
 
@@ -85,7 +85,7 @@ it('knows a controller at its new address as the same device', async () => {
   const strip = await lan.plugIn(tarnelStrip({ name: 'factory name' }), '10.0.0.20');
   scanner.startScan('test');
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
-  const [device] = manager.discovered;
+  const [device] = manager.seen;
   if (!device) throw new Error('not found');
   const { code, model } = device;
   runInAction(() => stored.devices.push({ code, model: model.identifier, name: 'Shelf' }));
@@ -94,7 +94,7 @@ it('knows a controller at its new address as the same device', async () => {
   await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS + REPLY_TIME);
 
   expect(device.addresses.get('lan')).toBe('10.0.0.77');
-  expect(manager.discovered).toEqual([device]);
+  expect(manager.seen).toEqual([device]);
   expect(manager.stored).toEqual([device]);
   expect(device.name).toBe('Shelf');
 });
@@ -127,11 +127,11 @@ it('does not take a light for the one that had its address before', async () => 
   const moving = await lan.plugIn(tarnelStrip(), '10.0.0.21');
   scanner.startScan('test');
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
-  const [first, second] = manager.discovered;
+  const [first, second] = manager.seen;
   await lan.unplug(gone);
   await lan.plugIn(moving, '10.0.0.20');
   await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS + REPLY_TIME);
-  expect(manager.discovered).toEqual([second]);
+  expect(manager.seen).toEqual([second]);
   expect(second?.addresses.get('lan')).toBe('10.0.0.20');
   expect(first?.addresses.size).toBe(0);
 });
@@ -146,7 +146,7 @@ it('finds everyone and loses nobody although every other poll gets lost', async 
   scanner.startScan('test');
   for (let second = 1; second < 60; second += 1) {
     await vi.advanceTimersByTimeAsync(1000);
-    expect(manager.discovered).toHaveLength(3);
+    expect(manager.seen).toHaveLength(3);
   }
 });
 
@@ -163,7 +163,7 @@ it('ignores its own echo, other phones and whatever else comes to the port', asy
   );
   await stranger.send(packets, phone.address, DISCOVERY_PORT);
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
-  expect(names(manager.discovered)).toEqual([strip.name]);
+  expect(names(manager.seen)).toEqual([strip.name]);
 });
 
 it('goes on searching until the last owner has stopped', async () => {
@@ -174,16 +174,16 @@ it('goes on searching until the last owner has stopped', async () => {
   dialog.stop();
   await lan.plugIn(tarnelStrip());
   await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS);
-  expect(manager.discovered).toHaveLength(1);
+  expect(manager.seen).toHaveLength(1);
 
   page.stop();
   await lan.plugIn(tarnelStrip());
   await vi.advanceTimersByTimeAsync(10 * POLL_PERIOD_MS);
-  expect(manager.discovered).toHaveLength(1);
+  expect(manager.seen).toHaveLength(1);
 
   scanner.startScan('another page');
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
-  expect(manager.discovered).toHaveLength(2);
+  expect(manager.seen).toHaveLength(2);
 });
 
 it('lists a controller once that is near and on the network, and keeps both ways to it', async () => {
@@ -206,12 +206,12 @@ it('lists a controller once that is near and on the network, and keeps both ways
     { ...advert, manufacturerData: writeAdvertisement(strip) },
     { id: 'radio-2', name: 'somebody else', rssi: -50, manufacturerData: Uint8Array.of(1, 2) },
   ]);
-  const [device] = manager.discovered;
-  expect(names(manager.discovered)).toEqual(['advertised']);
+  const [device] = manager.seen;
+  expect(names(manager.seen)).toEqual(['advertised']);
   expect(device?.isLightOn).toBe(true);
 
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
-  expect(manager.discovered).toEqual([device]);
+  expect(manager.seen).toEqual([device]);
   expect(device).toMatchObject({ name: 'Shelf', usableKinds: ['bluetooth', 'lan'], rssi: -60 });
   expect(device?.addresses.get('bluetooth')).toBe('radio-1');
 
@@ -230,7 +230,7 @@ it('looks for one device until it is heard again, the time is up or nobody wants
   const scan = scanner.startScan('test');
   await vi.advanceTimersByTimeAsync(REPLY_TIME);
   scan.stop();
-  const [device] = manager.discovered;
+  const [device] = manager.seen;
   if (!device) throw new Error('not found');
 
   strip.silent = true;

@@ -30,7 +30,7 @@ async function openPage() {
   const scan = locator.scanner.startScan('test');
   await vi.advanceTimersByTimeAsync(1000);
   scan.stop();
-  const controller = controllers.of(locator.manager.discovered[0] as Device);
+  const controller = controllers.of(locator.manager.seen[0] as Device);
   await soon(controller.connect());
   const onReconnected = vi.fn();
   const keeper = new ConnectionKeeper(
