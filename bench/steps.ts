@@ -138,7 +138,10 @@ async function drag(page: Page, session: CDPSession, arrivals: number[]) {
     const startedAt = performance.now();
     await touch('touchStart', 0.5);
     while (performance.now() - startedAt < DRAG_MS) {
-      await touch('touchMove', 1 - 0.5 * Math.cos((performance.now() - startedAt) / 300));
+      await touch(
+        'touchMove',
+        0.5 + Math.abs((((performance.now() - startedAt) / 700 + 1) % 2) - 1),
+      );
       await pause(MOVE_EVERY_MS);
     }
     stoppedAt = performance.now();

@@ -20,7 +20,7 @@ export interface LivePictureProps<Known extends Drawings, Name extends keyof Kno
   className?: string | undefined;
 }
 
-/** The moment at which a picture stands still for those who don't want motion. */
+/** When pictures stand still for those who don't want motion: what runs has gone a little way. */
 const STILL_MOMENT = 1;
 
 const everywhere = { onTop: true };

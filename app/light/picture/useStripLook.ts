@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { sharedTime } from '../../common/canvas/Drawing';
+import { wantsStillness } from '../../common/motion/wantsStillness';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { LightState } from '../Light';
 import { lightAppearance } from './lightAppearance';
@@ -17,7 +18,9 @@ export function useStripLook(
   const motion = useRef(atRest);
   if (!lights?.isLightOn) return undefined;
   const { pace, ...appearance } = lightAppearance(lights, model);
-  motion.current = withPace(motion.current, pace, sharedTime());
+  motion.current = wantsStillness()
+    ? { ...atRest, pace }
+    : withPace(motion.current, pace, sharedTime());
   const runLength = pixelCount ?? appearance.runLength;
   return { ...appearance, runLength, motion: motion.current };
 }
