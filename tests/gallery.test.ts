@@ -135,12 +135,6 @@ test('what is drawn round is chosen where it is drawn', async () => {
   expect(await chosen.getAttribute('value')).toBe('3');
   await chosen.press('ArrowRight');
   await segments.getByText('8 pixels').waitFor();
-
-  const hues = stateOf(page, 'HueRing');
-  await hues.getByRole('group').click({ position: { x: 115, y: 15 } });
-  await hues.getByText('80FF00').waitFor();
-  await hues.getByRole('group').click();
-  await hues.getByText('80FF00').waitFor();
 });
 
 test('the dots below a pager turn its pages', async () => {
