@@ -12,6 +12,9 @@ const PACKAGE = resolve('node_modules', '@sparticuz', 'chromium', 'package.json'
 const UNPACK =
   "import('@sparticuz/chromium').then(({ default: chromium }) => chromium.executablePath())";
 
+/** Nothing leaves this machine: what isn't for it goes to a port on which nobody listens. */
+const NOWHERE = { server: 'http://127.0.0.1:9', bypass: '127.0.0.1' };
+
 /** The first browser that runs on this machine. */
 export async function startChromium(): Promise<BrowserServer> {
   const failures: string[] = [];
@@ -23,7 +26,7 @@ export async function startChromium(): Promise<BrowserServer> {
   ];
   for await (const [name, options] of candidates()) {
     try {
-      return await chromium.launchServer({ ...options, args });
+      return await chromium.launchServer({ ...options, args, proxy: NOWHERE });
     } catch (error) {
       const reason = String(error)
         .split('\n')

@@ -157,10 +157,5 @@ async function openPhone(browser: Browser, options: AppOptions): Promise<Browser
     locale: 'en-US',
     serviceWorkers: 'block',
   });
-  // Nothing leaves this machine.
-  await context.route(
-    ({ hostname }) => hostname !== '127.0.0.1',
-    (route) => route.abort(),
-  );
   return context;
 }
