@@ -31,6 +31,7 @@ test('a group is made in three steps, opened like a light, and changed', async (
   expect(await page.getByRole('button', { name: 'OK' }).isEnabled()).toBe(false);
   await row(page, 'Window').click();
   await press(page, 'OK');
+  await page.getByRole('button', { name: 'Select all' }).waitFor({ state: 'hidden' });
   await reload();
   await press(page, 'Groups');
   await press(page, 'Room: power');
