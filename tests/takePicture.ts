@@ -12,6 +12,8 @@ export function takePicture(builtPage: string, path: string): Promise<void> {
   return withApp(builtPage, { lights: allLights, size: phone }, async ({ page }) => {
     const screens: string[] = [];
     const keep = async () => {
+      // Fingers leave no frame around what they have touched.
+      await page.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
       await page.waitForTimeout(SETTLED_MS);
       screens.push((await page.screenshot()).toString('base64'));
     };
@@ -29,6 +31,11 @@ export function takePicture(builtPage: string, path: string): Promise<void> {
     await keep();
     await press('Back');
     await press('OK');
+    await page.getByRole('list').getByRole('button', { name: 'Bedroom' }).first().click();
+    await page.getByRole('heading', { name: 'Bedroom' }).waitFor();
+    await press('All effects');
+    await press('Rainbow');
+    await page.keyboard.press('Escape');
     await keep();
     await showSideBySide(page, screens);
     await page.screenshot({ path, type: 'jpeg', quality: 85 });
