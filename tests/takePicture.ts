@@ -12,9 +12,9 @@ export function takePicture(builtPage: string, path: string): Promise<void> {
   return withApp(builtPage, { lights: allLights, size: phone }, async ({ page }) => {
     const screens: string[] = [];
     const keep = async () => {
+      await page.waitForTimeout(SETTLED_MS);
       // Fingers leave no frame around what they have touched.
       await page.evaluate(() => (document.activeElement as HTMLElement | null)?.blur());
-      await page.waitForTimeout(SETTLED_MS);
       screens.push((await page.screenshot()).toString('base64'));
     };
     const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
