@@ -160,7 +160,7 @@ export const ways: Readonly<Record<string, readonly Way[]>> = {
   ],
   'of the first generations': [
     ['/pirrel', /^Reading lamp/],
-    ['/pirrel, white', choose('White')],
+    ['/pirrel, white', 'Solid', choose('White')],
     ['/pirrel, own colors', 'DIY'],
     ['/pirrel, music', 'Music'],
     ['/sennik', HOME, /^Hallway/],
