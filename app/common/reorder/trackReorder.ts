@@ -24,7 +24,10 @@ interface Press {
   drag?: ReorderDrag;
 }
 
-/** Lets a card that is held for a moment be dragged to another place of its grid. */
+/**
+ * Lets a card that is held for a moment, or taken by its handle, be dragged to another place of its
+ * grid.
+ */
 export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsubscribe {
   const listening = new AbortController();
   const { signal } = listening;
@@ -59,12 +62,13 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
       const position = [...grid.children].findIndex((card) => card.contains(target));
       if (position < 0 || !listener.canDrag(position)) return;
       const start = { x: event.clientX, y: event.clientY };
+      const isByHandle = target.closest('[data-drag-handle]') !== null;
       const held: Press = {
         pointer: event.pointerId,
         start,
         last: start,
         target,
-        timer: setTimeout(() => startDrag(held, position), HOLD_MS),
+        timer: setTimeout(() => startDrag(held, position), isByHandle ? 0 : HOLD_MS),
       };
       press = held;
     },

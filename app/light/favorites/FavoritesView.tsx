@@ -11,7 +11,6 @@ import {
   BrushIcon,
   CheckIcon,
   DeleteIcon,
-  DragHandleIcon,
   EditIcon,
   EditListIcon,
   SelectAllIcon,
@@ -19,6 +18,7 @@ import {
 } from '../../common/icon/icons';
 import { showSuccessToast } from '../../common/notice/toasts';
 import { useDismiss } from '../../common/overlay/useDismiss';
+import { DragHandle } from '../../common/reorder/DragHandle';
 import { ReorderGrid } from '../../common/reorder/ReorderGrid';
 import { EmptyState } from '../../common/state/StateView';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
@@ -169,7 +169,7 @@ const Editor = observer(({ editor, onDone }: EditorProps) => {
           >
             <Tick isOn={chosen.has(favorite.favId)} />
             <Face slots={slots} favorite={favorite} />
-            <DragHandleIcon aria-hidden="true" className={styles.handle} />
+            <DragHandle />
           </PressableArea>
         )}
       </ReorderGrid>

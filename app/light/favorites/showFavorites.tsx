@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
-import { DeleteIcon, DragHandleIcon, EditListIcon } from '../../common/icon/icons';
+import { DeleteIcon, EditListIcon } from '../../common/icon/icons';
+import { DragHandle } from '../../common/reorder/DragHandle';
 import { ReorderGrid } from '../../common/reorder/ReorderGrid';
 import { SheetTitle } from '../../common/sheet/SheetTitle';
 import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
@@ -108,7 +109,7 @@ async function editFavorites(model: FavoritesModel): Promise<void> {
                 <DeleteIcon />
               </IconButton>
             )}
-            <DragHandleIcon aria-hidden="true" className={styles.handle} />
+            <DragHandle />
           </div>
         )}
       </ReorderGrid>
