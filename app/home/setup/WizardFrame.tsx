@@ -1,10 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { Button } from '../../common/button/Button';
+import { ButtonRow } from '../../common/button/ButtonRow';
 import { PageFrame, type PageFrameProps } from '../../common/page/PageFrame';
 import { PageDots } from '../../common/pager/PageDots';
 import { messages } from '../../l10n/messages';
-import { StepButtons } from '../../light/network/StepButtons';
 import { type ConfigureDeviceModel, type SetupStep, setupSteps } from './ConfigureDeviceModel';
 import styles from './WizardFrame.module.css';
 
@@ -35,14 +35,14 @@ export const WizardFrame = observer(
       }
       {...((previous || button) && {
         footer: (
-          <StepButtons>
+          <ButtonRow>
             {previous && (
               <Button kind="secondary" onPress={() => wizard.goTo(previous)}>
                 {messages.previous}
               </Button>
             )}
             {button}
-          </StepButtons>
+          </ButtonRow>
         ),
       })}
     >

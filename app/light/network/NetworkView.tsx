@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { AccountStoreService } from '../../cloud/AccountStore';
 import { Button } from '../../common/button/Button';
+import { ButtonRow } from '../../common/button/ButtonRow';
 import { PageFrame, type PageFrameProps } from '../../common/page/PageFrame';
 import { Illustration } from '../../common/picture/Illustration';
 import type { DeviceController } from '../../device/session/DeviceController';
@@ -13,7 +14,6 @@ import { NetworkSetup } from './NetworkSetup';
 import { NetworkStatus } from './NetworkStatus';
 import { newWifiForm } from './newWifiForm';
 import { SetupProgress } from './SetupProgress';
-import { StepButtons } from './StepButtons';
 import { StepView } from './StepView';
 import { setupParts } from './setupParts';
 import { WifiFields } from './WifiFields';
@@ -87,14 +87,14 @@ export const NetworkView = observer(
       <PageFrame
         {...frame}
         footer={
-          <StepButtons>
+          <ButtonRow>
             <Button kind="secondary" onPress={() => (hadNetwork ? setStep('status') : onDone())}>
               {leaveText}
             </Button>
             <Button isDisabled={!form.isComplete} onPress={() => void join()}>
               {messages.setWifi}
             </Button>
-          </StepButtons>
+          </ButtonRow>
         }
       >
         <StepView picture={<Illustration name="wifi" width={140} />} title={messages.chooseWifi}>
