@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { MemoryDatabases, MemoryFiles } from '../../../tests/testPlatform';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { pause } from '../../base/waiting';
+import type { OperationMode } from '../../device/enumerations';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import type { Navigator } from '../../shell/Navigator';
@@ -43,13 +44,19 @@ async function open() {
 
 const soon = (check: () => void) => vi.waitFor(check);
 
-test('the microphone is open while the page is shown and the light is on', async () => {
+test('the microphone is open while the page is shown and the light is on, driven by nobody else', async () => {
   const { sound, music, show } = await open();
   await music.choose('phoneMicrophone');
   await soon(() => expect(music.isListening).toBe(true));
+  const drive = (mode: OperationMode) =>
+    runInAction(() => {
+      for (const { config } of music.light.devices) config.operationMode = mode;
+    });
   for (const [turn, count] of [
     [() => show(false), 0],
     [() => show(true), 1],
+    [() => drive('pc'), 0],
+    [() => drive('regular'), 1],
     [() => void music.light.change((device) => device.turnOnOff(false)), 0],
     [() => void music.light.change((device) => device.turnOnOff(true)), 1],
   ] as const) {

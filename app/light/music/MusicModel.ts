@@ -110,7 +110,9 @@ export class MusicModel {
     const isShown = this.#parts.isShown() || this.pagesBeside > 0;
     // Music goes on in the background; nobody wants to be heard there.
     const isInSight = this.source !== 'phoneMicrophone' || isAppVisible();
-    return isShown && isInSight && light.isStateKnown && light.state.isLightOn;
+    // While a computer or another program drives the light, it hears no music.
+    const isItsOwn = light.devices.some(({ config }) => config.operationMode === 'regular');
+    return isShown && isInSight && isItsOwn && light.isStateKnown && light.state.isLightOn;
   }
 
   isInReach(source: SoundSourceType): boolean {
