@@ -33,6 +33,9 @@ test('a strip lights a place that people choose', async () => {
   await picture('christmas').waitFor();
   await press(page, 'Back');
   await picture('christmas').waitFor();
+  // This family lets people go without a question.
+  await press(page, 'Back');
+  await page.getByRole('button', { name: 'Bedroom: power' }).waitFor();
 });
 
 test('a computer can drive the light until the app takes it back', async () => {

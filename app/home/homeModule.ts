@@ -8,6 +8,7 @@ import { route } from '../shell/pages/route';
 import { services } from '../shell/services';
 import { addRoutes } from './add/addRoutes';
 import { loadItemActions } from './page/loadItemActions';
+import { prepareLightPages } from './page/prepareLightPages';
 import { addDevice, addGroup, configureDevice } from './pages';
 import { openSetup } from './setup/openSetup';
 
@@ -38,7 +39,10 @@ export const homeModule: AppModule = {
   routes: [
     route(homePage, {
       load: async () => (await import('./page/HomePage')).HomePage,
-      loadRest: () => Promise.all([loadItemActions(), loadLinkCode(), loadTransports()]),
+      loadRest: async () => {
+        await Promise.all([loadItemActions(), loadLinkCode(), loadTransports()]);
+        await prepareLightPages();
+      },
     }),
     ...addRoutes,
     route(configureDevice, {

@@ -1,6 +1,7 @@
 import { encode } from '../../base/layout';
 import { LfxDirection } from '../enumerations';
 import { fraction, level, rgbBytes, twoBytes } from '../operations/bytes';
+import { identityOperations } from '../operations/identity';
 import { atFullValue } from '../operations/lights';
 import { settingOperations } from '../operations/settings';
 import { type EffectNumbers, effectNumber, loopByte } from '../records/channelReport';
@@ -82,6 +83,14 @@ export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelF
       args: stateBytes(lfx, effectNumber(lfx, numbers)),
       lfx: { ...lfx },
     }),
+
+    /** They answer nothing to it. */
+    rename(context, name) {
+      const step = identityOperations.rename(context, name);
+      if (!step) return undefined;
+      const { reply: _, ...silent } = step;
+      return silent;
+    },
 
     /** They want a level for each color that they have, and no more. */
     detectLedColorChannel: (context, channel) =>

@@ -1,6 +1,10 @@
+import { TimeoutException } from '../../base/waiting';
 import { textBytes } from './bytes';
 import type { OperationTable } from './Operation';
 import { edit } from './PendingChanges';
+
+/** Who refuses a name says so at once. */
+const REFUSAL_MS = 1500;
 
 /** Which controller it is, and whatever no other operation says to it. */
 export const identityOperations: OperationTable<'identify' | 'rename' | 'sendRawCommand'> = {
@@ -22,9 +26,17 @@ export const identityOperations: OperationTable<'identify' | 'rename' | 'sendRaw
       command: canBeTold ? 'rename' : undefined,
       args: textBytes(name),
       edits: [edit(device, { name })],
+      // No report tells a name, which the phone and the account take over from here.
+      ...(canBeTold && {
+        reply: { timeoutMs: REFUSAL_MS, read: () => undefined, orElse: takeSilence },
+      }),
     };
   },
 
   sendRawCommand: (_, command, args) =>
     command === 'rename' ? undefined : { command, args, replacedBy: 'none' },
 };
+
+function takeSilence(error: unknown): void {
+  if (!(error instanceof TimeoutException)) throw error;
+}

@@ -65,6 +65,15 @@ it('what a light refuses over the radio is undone and told, too', async () => {
   expect(onMissed).toHaveBeenCalledTimes(1);
 });
 
+it.each(['lan', 'bluetooth'] as const)('a name refused over %s fails, and stays', async (way) => {
+  const strip = tarnelStrip({ name: 'Shelf' });
+  const { operations, controller } = await connected(strip, [way]);
+  await soon(operations.rename('Desk'));
+  strip.refuses.set('rename', REPLY_STATUS.internalError);
+  await expect(soon(operations.rename('Window'))).rejects.toThrow();
+  expect([controller.device.name, strip.name]).toEqual(['Desk', 'Desk']);
+});
+
 it('what changes the same as a repeated command comes after it again', async () => {
   const strip = tarnelStrip();
   const { operations, onMissed, shown, real } = await connected(strip);

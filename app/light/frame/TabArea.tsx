@@ -41,7 +41,8 @@ export const TabArea = observer(({ model, position }: TabAreaProps) => {
         <FirstUseHint
           hint={SLIDING}
           text={messages.pressAndSlideToAdjustParameter}
-          isDisabled={controls[model.selected]?.length === 0}
+          // A single one lies along the page, and shows how it is used.
+          isDisabled={(controls[model.selected]?.length ?? 0) < 2}
           isWide
         >
           <GlidingRow controls={lightParameters(model)} lists={controls} position={position} />

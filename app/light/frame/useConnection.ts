@@ -1,13 +1,14 @@
 import { when } from 'mobx';
 import { useEffect, useRef } from 'react';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
 import type { Light } from '../Light';
 import { holdConnection, letGo } from './holdConnection';
 
 /**
- * Back leads home, and asks before it lets go of the light. The page of a part lies above that of the
+ * Back leads home and lets go of the light; most families ask before. The page of a part lies above that of the
  * whole, which holds the light.
  */
 export function useConnection(light: Light): void {
@@ -22,20 +23,21 @@ export function useConnection(light: Light): void {
 
   useLeaveHandler(async () => {
     if (isPart || light.link !== 'connected') return true;
-    const question = showConfirmDialog({
-      title: messages.doYouWantToDisconnect,
-      dismissible: true,
-    });
-    // Once it has gone by itself there is nothing to ask, and the next question is what to do then.
-    const stopWaiting = when(
-      () => light.link !== 'connected',
-      () => question.close(true),
-    );
-    const isSure = await question;
-    stopWaiting();
-    if (isSure !== true) return false;
+    if (!familyOf(light.model).isLeftUnasked && !(await askToLeave(light))) return false;
     end.current();
     page.lifetime.add(() => void letGo(light));
     return true;
   });
+}
+
+async function askToLeave(light: Light): Promise<boolean> {
+  const question = showConfirmDialog({ title: messages.doYouWantToDisconnect, dismissible: true });
+  // Once it has gone by itself there is nothing to ask, and the next question is what to do then.
+  const stopWaiting = when(
+    () => light.link !== 'connected',
+    () => question.close(true),
+  );
+  const isSure = await question;
+  stopWaiting();
+  return isSure === true;
 }

@@ -52,8 +52,9 @@ export function LightRow({
         <span className={styles.texts}>
           <span className={styles.name}>{name}</span>
           <span className={styles.details}>
-            {model.name} · {id.slice(-6).toUpperCase()}
-            {isMissing && ` · ${messages.offline}`}
+            <span>{model.name}</span>
+            <span className={styles.apart}>{id.slice(-6).toUpperCase()}</span>
+            {isMissing && <span className={styles.apart}>{messages.offline}</span>}
           </span>
         </span>
       </PressableArea>
