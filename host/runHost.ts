@@ -1,6 +1,7 @@
 import type { RequestListener, Server } from 'node:http';
 import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
+import { PASSED_ON_PATH } from '../app/platform/browserAddress';
 import { version } from '../package.json';
 import { VirtualHome } from '../virtual/VirtualHome';
 import { FolderInUseException } from './claimFolder';
@@ -44,11 +45,12 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
   const surroundings = options.lan
     ? realSurroundings({ ...(address && { address }), ...(broadcast && { broadcast }) })
     : await openVirtualHome(dataFolder).catch(fail);
+  const page = typeof app.page === 'string' ? servedFiles(app.page) : app.page;
   const host = await startHost({
     dataFolder,
     appVersion: version,
     surroundings,
-    page: typeof app.page === 'string' ? servedFiles(app.page) : app.page,
+    page: surroundings instanceof VirtualHome ? besideCloud(page, surroundings) : page,
     build: app.build,
     address: options.host,
     port: options.port,
@@ -78,6 +80,15 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
   const end = () => void close().finally(() => process.exit(0));
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.once(signal, end);
   if (process.env.npm_lifecycle_event) whenOrphaned(end);
+}
+
+/** Phones don't reach the virtual home's cloud, which listens on this machine alone. */
+function besideCloud(page: RequestListener, { cloud }: VirtualHome): RequestListener {
+  return (request, response) => {
+    const isForCloud = request.url?.startsWith(`${PASSED_ON_PATH}/`);
+    if (isForCloud) request.url = request.url?.slice(PASSED_ON_PATH.length);
+    (isForCloud ? cloud.passOn : page)(request, response);
+  };
 }
 
 /** A signal that ends npm doesn't reach the program that npm has started. */

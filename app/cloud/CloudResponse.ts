@@ -37,6 +37,11 @@ export class ApiException extends WordedException {
   }
 }
 
+/** The cloud may have done what it was asked, all the same. */
+export function isUnanswered(error: unknown): boolean {
+  return error instanceof ApiException && error.code === CloudCode.noAnswer;
+}
+
 /** For callers that end their work when the cloud refuses. */
 export function unwrapCloudResult<Payload>(response: CloudResponse<Payload>): Payload | undefined {
   if (response.code === CloudCode.success) return response.payload;

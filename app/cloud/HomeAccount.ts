@@ -96,6 +96,12 @@ export class HomeAccount {
     this.#moved = preference('home:moved', 'strings', [], preferences);
   }
 
+  /** The account hasn't heard of everything yet. Observable. */
+  get hasNews(): boolean {
+    const things = [...this.#devices.devices, ...this.#groups.groups];
+    return this.#isSignedIn && (this.#moved.get().length > 0 || things.some((it) => it.unsynced));
+  }
+
   /** Tells after every `sync` what the cloud knows of the account's devices, such as who answers it. */
   onDeviceStates(listener: Listener<readonly CloudDevice[]>): Unsubscribe {
     return this.#deviceStates.on(listener);

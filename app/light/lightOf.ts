@@ -1,4 +1,3 @@
-import { showErrorToast } from '../common/notice/toasts';
 import type { DeviceModel } from '../device/catalogue/DeviceModel';
 import type { Device } from '../device/records/Device';
 import { defaultLightsConfig } from '../device/records/LightsConfigData';
@@ -12,10 +11,10 @@ import {
   runOnTarget,
 } from '../device/session/DeviceTarget';
 import { lightsAt } from '../device/session/lightsAt';
-import { messages } from '../l10n/firstMessages';
 import { logWarn } from '../shell/log';
 import type { Light, LightAction, LightLink, LightState, Place } from './Light';
 import { shownName } from './shownName';
+import { tellNotReceived } from './tellNotReceived';
 
 const wholeLights = new WeakMap<DeviceController | DeviceGroup, TargetLight>();
 
@@ -112,7 +111,7 @@ class TargetLight implements Light {
       return true;
     } catch (error) {
       logWarn('Light', error);
-      showErrorToast(messages.changeNotReceived(this.#withoutChange(error)));
+      tellNotReceived(this.#withoutChange(error));
       return false;
     }
   }
@@ -129,8 +128,8 @@ class TargetLight implements Light {
   }
 
   /** Their names. */
-  #withoutChange(error: unknown): string {
-    if (!(error instanceof MembersFailedException)) return this.name;
-    return error.members.map(({ device }) => shownName(device)).join(', ');
+  #withoutChange(error: unknown): readonly string[] {
+    if (!(error instanceof MembersFailedException)) return [this.name];
+    return error.members.map(({ device }) => shownName(device));
   }
 }

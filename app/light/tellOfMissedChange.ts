@@ -1,9 +1,6 @@
-import { showErrorToast } from '../common/notice/toasts';
 import type { Device } from '../device/records/Device';
-import { messages } from '../l10n/firstMessages';
-import { PlatformService } from '../shell/platform';
-import { services } from '../shell/services';
 import { shownName } from './shownName';
+import { tellNotReceived } from './tellNotReceived';
 
 /** Lights of a group are missed at almost the same moment. */
 const GATHERING_MS = 200;
@@ -19,7 +16,5 @@ export function tellOfMissedChange(device: Device): void {
 function tell(): void {
   const names = [...missed].map(shownName);
   missed.clear();
-  // It isn't the lights' fault then, and a notice says so.
-  if (services.get(PlatformService).isCutOff) return;
-  showErrorToast(messages.changeNotReceived(names.join(', ')));
+  tellNotReceived(names);
 }

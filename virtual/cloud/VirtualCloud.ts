@@ -1,5 +1,11 @@
 import { createHash, createHmac, randomBytes, randomUUID } from 'node:crypto';
-import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import {
+  createServer,
+  type IncomingMessage,
+  type RequestListener,
+  type Server,
+  type ServerResponse,
+} from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { Settings } from '../../app/platform/Settings';
 import { KeptFile } from '../KeptFile';
@@ -9,14 +15,16 @@ import { type Answer, openEndpoints, refusals, userEndpoints } from './endpoints
 import { FirmwareShelf } from './FirmwareShelf';
 import { SceneShelf } from './SceneShelf';
 import { VoiceAssistant } from './VoiceAssistant';
-import { webFile } from './webPages';
+import { type WebFile, webFile } from './webPages';
 
 /** What the cloud does instead of answering as it should. */
 export type Trouble =
   | { kind: 'gone' }
   | { kind: 'slow'; until: Promise<unknown> }
   | { kind: 'status'; status: number }
-  | { kind: 'garbled'; text: string };
+  | { kind: 'garbled'; text: string }
+  /** Does what it is asked, but the connection ends in the middle of its answer. */
+  | { kind: 'cut' };
 
 const BASE_PATH = '/rovel';
 const FIRMWARE_PATH = '/firmware/';
@@ -153,6 +161,16 @@ export class VirtualCloud {
     }
   }
 
+  /** For browsers that don't reach this machine's own address: what people look at, and no more. */
+  readonly passOn: RequestListener = (request, response) => {
+    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://cloud');
+    const file = this.#webFile(pathname, searchParams);
+    // It comes from the app's address here, and is still none of its pages.
+    response.removeHeader('X-Frame-Options');
+    response.setHeader('Content-Security-Policy', "sandbox; frame-ancestors 'self'");
+    sendFile(response, file);
+  };
+
   /** The phone that shows one of its tokens, and whose it is. */
   sessionWith({
     token,
@@ -192,15 +210,8 @@ export class VirtualCloud {
       return;
     }
 
-    if (this.assistant.hasPage(path)) {
-      const page = this.assistant.consentPage(path, searchParams);
-      response.writeHead(page ? 200 : 400, { 'Content-Type': 'text/html' }).end(page);
-      return;
-    }
-    if (pathname.startsWith(SITE_PATH)) {
-      const file = webFile(pathname.slice(SITE_PATH.length), this.site);
-      const type = `${file?.type ?? 'text/plain'}; charset=utf-8`;
-      response.writeHead(file ? 200 : 404, { 'Content-Type': type }).end(file?.content);
+    if (pathname.startsWith(SITE_PATH) || this.assistant.hasPage(pathname)) {
+      sendFile(response, this.#webFile(pathname, searchParams));
       return;
     }
 
@@ -214,7 +225,19 @@ export class VirtualCloud {
     await this.#file?.save([...this.accounts.values()]);
     if (trouble?.kind === 'slow') await trouble.until;
     const envelope = { code: 0, desc: null, payload: null, ...answer };
-    response.end(answer instanceof Uint8Array ? answer : JSON.stringify(envelope));
+    const content = answer instanceof Uint8Array ? answer : JSON.stringify(envelope);
+    if (trouble?.kind === 'cut') {
+      response.writeHead(200, { 'Content-Length': content.length + 1 });
+      response.write(content.slice(0, content.length / 2), () => request.socket.destroy());
+      return;
+    }
+    response.end(content);
+  }
+
+  #webFile(path: string, query: URLSearchParams): WebFile | undefined {
+    if (path.startsWith(SITE_PATH)) return webFile(path.slice(SITE_PATH.length), this.site);
+    const content = this.assistant.consentPage(path, query);
+    return content === undefined ? undefined : { type: 'text/html', content };
   }
 
   #answer(path: string, request: IncomingMessage, body: Buffer): Answer | Uint8Array {
@@ -260,6 +283,11 @@ export class VirtualCloud {
     account.avatar = `${this.address}${AVATAR_PATH}${name}`;
     return { payload: account.avatar };
   }
+}
+
+function sendFile(response: ServerResponse, file: WebFile | undefined): void {
+  const type = `${file?.type ?? 'text/plain'}; charset=utf-8`;
+  response.writeHead(file ? 200 : 404, { 'Content-Type': type }).end(file?.content);
 }
 
 /** The token of a user's request; the app's own requests are signed instead. */

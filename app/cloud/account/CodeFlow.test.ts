@@ -1,7 +1,9 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Lifetime } from '../../shell/Lifetime';
-import { connectedApp, EMAIL } from '../cloudFixture';
+import { PageStackModel } from '../../shell/pages/PageStackModel';
+import { connectedApp, EMAIL, PASSWORD } from '../cloudFixture';
 import { CodeFlow } from './CodeFlow';
+import { SignUpModel } from './signUp/SignUpModel';
 
 test('a new code can be asked for after ten minutes, and proves the address', async () => {
   vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
@@ -23,4 +25,33 @@ test('a new code can be asked for after ten minutes, and proves the address', as
   flow.setCode(cloud.codes.newestFor(EMAIL) ?? '');
   await flow.verify();
   expect(flow.isVerified).toBe(true);
+});
+
+test('whoever signs up gets there, whichever answers of the cloud got lost on the way', async () => {
+  const { api, cloud, account } = await connectedApp();
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const model = new SignUpModel(api, new PageStackModel([]), lifetime);
+  const { codeFlow, newPassword } = model;
+  const twice = async (work: () => Promise<unknown>) => {
+    cloud.trouble = { kind: 'cut' };
+    await work();
+    cloud.trouble = undefined;
+    await work();
+  };
+  codeFlow.setAccount(EMAIL);
+  await twice(() => codeFlow.requestCode());
+  codeFlow.setCode(cloud.codes.newestFor(EMAIL) ?? '');
+  await twice(() => codeFlow.verify());
+  expect(codeFlow.isVerified).toBe(false);
+  expect(codeFlow.countdown.isRunning).toBe(false);
+
+  await codeFlow.resendCode();
+  codeFlow.setCode(cloud.codes.newestFor(EMAIL) ?? '');
+  await codeFlow.verify();
+  newPassword.setPassword(PASSWORD);
+  newPassword.setRepeated(PASSWORD);
+  await twice(() => model.signUp());
+  expect(newPassword.error).toBeUndefined();
+  expect(account.signedInUid).toBe(cloud.accounts.get(EMAIL)?.uid);
 });

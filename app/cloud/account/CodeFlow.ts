@@ -6,7 +6,7 @@ import { messages } from '../../l10n/messages';
 import type { Lifetime } from '../../shell/Lifetime';
 import type { AccountApi } from '../AccountApi';
 import type { AuthTokens } from '../accountRecords';
-import { answerOf, type CloudResponse } from '../CloudResponse';
+import { answerOf, type CloudResponse, isUnanswered } from '../CloudResponse';
 import { isValidEmail } from './checks';
 
 const CODE_LENGTH = 6;
@@ -31,6 +31,8 @@ export class CodeFlow {
 
   readonly #api: AccountApi;
   readonly #request: CodeRequest;
+  /** The cloud may have taken the code without the app hearing of it. */
+  #mayBeUsedUp = false;
 
   /** `start.token` is there when a code was asked for before the flow began. */
   constructor(
@@ -95,7 +97,12 @@ export class CodeFlow {
       failure: messages.failedToRequest,
       tell: (problem) => this.setCodeError(problem),
     });
-    if (!proof.done) return;
+    if (!proof.done) {
+      // Nobody can wait for ten minutes because of an answer that got lost.
+      if (isUnanswered(proof.error)) this.#mayBeUsedUp = true;
+      else if (this.#mayBeUsedUp) this.countdown.stop();
+      return;
+    }
     runInAction(() => {
       this.isVerified = true;
       this.token = proof.value.token;
@@ -110,6 +117,7 @@ export class CodeFlow {
     if (!sent.done) return false;
     runInAction(() => {
       this.token = sent.value.token;
+      this.#mayBeUsedUp = false;
       this.code = '';
       this.codeError = undefined;
     });

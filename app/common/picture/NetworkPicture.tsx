@@ -1,5 +1,6 @@
 import { type CSSProperties, type ReactNode, useState } from 'react';
 import { messages } from '../../l10n/firstMessages';
+import { browserAddress } from '../../platform/browserAddress';
 import styles from './NetworkPicture.module.css';
 
 export interface NetworkPictureProps {
@@ -48,7 +49,7 @@ export function NetworkPicture({
       {canLoad && (
         <img
           key={address}
-          src={address}
+          src={browserAddress(address)}
           alt={isShown ? label : ''}
           className={styles.image}
           data-shown={isShown || undefined}

@@ -5,6 +5,7 @@ import { Button } from '../../common/button/Button';
 import { IconButton } from '../../common/button/IconButton';
 import { PageFrame } from '../../common/page/PageFrame';
 import { messages } from '../../l10n/messages';
+import { browserAddress } from '../../platform/browserAddress';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { PlatformService } from '../../shell/platform';
@@ -24,6 +25,7 @@ export const WebViewPage = observer(
     const page = usePage();
     const view = useModel(() => new WebViewModel(webUrl, services.get(PlatformService).http));
     useEffect(() => void view.load(), [view]);
+    const address = view.url && browserAddress(view.url.href);
     const isWaiting = view.state === 'asking' || view.state === 'loading';
     return (
       <PageFrame
@@ -43,8 +45,8 @@ export const WebViewPage = observer(
             <iframe
               className={styles.frame}
               title={webTitle}
-              src={view.url?.href}
-              sandbox={sandboxOf(view.url)}
+              src={address}
+              sandbox={sandboxOf(address)}
               referrerPolicy="no-referrer"
               onLoad={() => view.frameLoaded()}
             />
@@ -65,7 +67,7 @@ export const WebViewPage = observer(
           {view.state === 'browserOnly' && (
             <div className={styles.notice}>
               <p>{messages.opensInBrowserOnly}</p>
-              <Button isCompact onPress={() => window.open(view.url, '_blank', 'noopener')}>
+              <Button isCompact onPress={() => window.open(address, '_blank', 'noopener')}>
                 {messages.openInBrowser}
               </Button>
             </div>
@@ -77,7 +79,7 @@ export const WebViewPage = observer(
 );
 
 /** A page of the app's own address would get out of a sandbox that leaves it its origin. */
-function sandboxOf(url: URL | undefined): string {
+function sandboxOf(address = ''): string {
   const allowed = 'allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox';
-  return url?.origin === location.origin ? allowed : `${allowed} allow-same-origin`;
+  return address.startsWith(`${location.origin}/`) ? allowed : `${allowed} allow-same-origin`;
 }

@@ -79,11 +79,13 @@ export class BleScanner {
       this.#setObstacle(undefined);
       if (run.ended && !this.#run) await this.#bluetooth.stopDiscovery();
     } catch (error) {
-      const isRefused = error instanceof BluetoothError && error.code === RADIO_ACCESS_REFUSED;
-      this.#setObstacle(isRefused ? 'refused' : 'off');
       logError('BleScanner', `start ble discovery error! ${error}`);
-      // The radio itself tells when it is on; whatever else is in the way says nothing.
-      if (!(error instanceof BluetoothError)) run.after(RETRY_MS, () => this.#scan(run));
+      if (error instanceof BluetoothError) {
+        this.#setObstacle(error.code === RADIO_ACCESS_REFUSED ? 'refused' : 'off');
+      } else {
+        // Whatever else is in the way says nothing of the radio, and not when it is gone.
+        run.after(RETRY_MS, () => this.#scan(run));
+      }
     }
   }
 

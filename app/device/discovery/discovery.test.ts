@@ -297,8 +297,9 @@ it('goes on by itself when the radio could not be asked for a while', async () =
     .mockRejectedValueOnce(new Error('The connection to the host was lost'));
   const { scanner } = discoveryOn(phone, { ...noBluetooth, adapterState, startDiscovery });
   const scan = scanner.startScan('test');
+  await vi.advanceTimersByTimeAsync(100);
+  expect(scanner.obstacleTo('ble')).toBeUndefined();
   await vi.advanceTimersByTimeAsync(2000);
   expect(startDiscovery).toHaveBeenCalledTimes(1);
-  expect(scanner.obstacleTo('ble')).toBeUndefined();
   scan.stop();
 });

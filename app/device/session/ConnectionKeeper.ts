@@ -1,4 +1,4 @@
-import { computed, makeObservable, observable, runInAction, when } from 'mobx';
+import { computed, makeObservable, observable, reaction, runInAction, when } from 'mobx';
 import { Mutex } from '../../base/Mutex';
 import { pause } from '../../base/waiting';
 import { logDebug, logError } from '../../shell/log';
@@ -21,6 +21,8 @@ export interface KeeperParts {
   /** Keeps the radio from searching, which gets in the way of connecting. */
   quietly?: <T>(connect: () => Promise<T>) => Promise<T>;
   onReconnected?: (controller: DeviceController) => void;
+  /** The app itself has no connection to anything, which says nothing of any light. Observable. */
+  isCutOff?: () => boolean;
 }
 
 /** `partly`: some members of a group are gone. `lost`: nobody has been found, which goes on. */
@@ -38,11 +40,15 @@ export class ConnectionKeeper {
   readonly #radio = new Mutex();
   /** Devices that have been looked for in vain. */
   readonly #missed = observable.set<string>();
+  readonly #isCutOff: () => boolean;
+  /** Since when lights could have been found. */
+  #searchableSince = -Infinity;
 
   constructor(target: DeviceTarget, parts: KeeperParts) {
     this.#parts = parts;
     this.#target = target;
     this.#kept = keptOf(target);
+    this.#isCutOff = parts.isCutOff ?? (() => false);
     makeObservable(this, { state: computed });
   }
 
@@ -56,6 +62,9 @@ export class ConnectionKeeper {
   /** Until the returned function is called; that leaves the connections as they are. */
   watch(): () => void {
     const ending = new AbortController();
+    const stopFollowing = reaction(this.#isCutOff, () => {
+      this.#searchableSince = performance.now();
+    });
     for (const controller of this.#kept) {
       this.#keep(controller, ending.signal).catch((error) => {
         if (!ending.signal.aborted) logError('ConnectionKeeper', error);
@@ -65,6 +74,7 @@ export class ConnectionKeeper {
     const partMembers = target.kind === 'group' ? target.group.keepInStep() : undefined;
     return () => {
       ending.abort();
+      stopFollowing();
       partMembers?.();
     };
   }
@@ -77,7 +87,8 @@ export class ConnectionKeeper {
   async #keep(controller: DeviceController, signal: AbortSignal): Promise<void> {
     const { device } = controller;
     for (;;) {
-      await when(() => device.link === 'disconnected' && !device.isReserved, { signal });
+      const isWanted = () => device.link === 'disconnected' && !device.isReserved;
+      await when(() => isWanted() && !this.#isCutOff(), { signal });
       const late = setTimeout(() => this.#note(device, false), PATIENCE_MS);
       try {
         await this.#reconnect(controller, signal);
@@ -98,6 +109,8 @@ export class ConnectionKeeper {
   }
 
   #note({ code }: Device, isBack: boolean): void {
+    const wasSearchable = performance.now() - this.#searchableSince >= PATIENCE_MS;
+    if (!isBack && (this.#isCutOff() || !wasSearchable)) return;
     runInAction(() => {
       if (isBack) this.#missed.delete(code);
       else this.#missed.add(code);

@@ -10,6 +10,7 @@ import type { WayToAdd } from '../../shell/HomeEntries';
 import type { Lifetime } from '../../shell/Lifetime';
 import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
+import { catchUp } from './catchUp';
 import { followNames } from './followNames';
 import { HomeItem } from './HomeItem';
 import { HomeSearch } from './HomeSearch';
@@ -113,8 +114,14 @@ export class HomeModel {
     this.#search.start();
     const letRadioBe = this.radio.watch();
     void this.#update();
+    const { account, news } = this.parts;
+    const stopCatchingUp = catchUp(
+      () => news.isCloudAway || account.hasNews,
+      () => this.#update(),
+    );
     return action(() => {
       this.isShown = false;
+      stopCatchingUp();
       this.#search.stop();
       letRadioBe();
     });

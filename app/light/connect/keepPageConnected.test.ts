@@ -1,10 +1,13 @@
-import { when } from 'mobx';
+import { observable, runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { testPlatform } from '../../../tests/testPlatform';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { pause } from '../../base/waiting';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast } from '../../common/notice/toasts';
 import { home, soon } from '../../device/session/sessionFixture';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
 import { lightOf } from '../lightOf';
 import { keepPageConnected } from './keepPageConnected';
 
@@ -14,6 +17,7 @@ vi.mock('../../common/dialog/showConfirmDialog', () => ({ showConfirmDialog: vi.
 
 beforeEach(() => {
   vi.useFakeTimers();
+  services.register(PlatformService, () => testPlatform());
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -40,13 +44,14 @@ async function openPage() {
   const controller = await house.find(strip, { events: { onMissed } });
   await soon(controller.connect());
   const leave = vi.fn();
+  const cutOff = observable.box(false);
   const target = { kind: 'single', controller } as const;
   const close = keepPageConnected(target, {
     locate: (_, limit) => pause(limit).then(() => undefined),
     leave,
-    isCutOff: () => false,
+    isCutOff: () => cutOff.get(),
   });
-  return { strip, controller, target, leave, close, onMissed };
+  return { strip, controller, target, leave, close, onMissed, cutOff };
 }
 
 it('asks once nobody answers, again after another try, and leaves when the user gives up', async () => {
@@ -77,6 +82,22 @@ it('a light that comes back answers the question itself', async () => {
   await vi.advanceTimersByTimeAsync(20_000);
   expect(closed).toHaveBeenCalled();
   expect(await soon(lightOf(target).change((device) => device.turnOnOff(false)))).toBe(true);
+  close();
+});
+
+it('after the app was cut off, its lights have their time to come back before anybody asks', async () => {
+  const { strip, controller, close, cutOff } = await openPage();
+  answerWith();
+  vi.mocked(showConfirmDialog).mockClear();
+  strip.silent = true;
+  runInAction(() => cutOff.set(true));
+  await controller.disconnect();
+  await vi.advanceTimersByTimeAsync(30_000);
+  runInAction(() => cutOff.set(false));
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(showConfirmDialog).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(showConfirmDialog).toHaveBeenCalledTimes(1);
   close();
 });
 

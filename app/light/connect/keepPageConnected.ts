@@ -10,7 +10,6 @@ import { helpFor } from './helpFor';
 export interface PageConnection extends KeeperParts {
   /** Takes the user away when the device can't be had. */
   leave: () => void;
-  /** The app itself has no connection to anything. */
   isCutOff: () => boolean;
 }
 
@@ -24,6 +23,7 @@ export function keepPageConnected(
 ): () => void {
   const keeper = new ConnectionKeeper(target, {
     ...parts,
+    isCutOff,
     onReconnected(controller) {
       if (target.kind === 'single') {
         usage.record('device-reconnect', deviceInfoToJson(controller.device), 'global');

@@ -1,11 +1,13 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
-import { MemoryDatabases, MemoryPreferences } from '../../../tests/testPlatform';
+import { MemoryDatabases, MemoryPreferences, testPlatform } from '../../../tests/testPlatform';
 import { sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { effect } from '../../device/families/effect';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
+import { PlatformService } from '../../shell/platform';
 import { Preferences } from '../../shell/preferences';
+import { services } from '../../shell/services';
 import { FavoriteNames } from '../../store/FavoriteNames';
 import { LocalStore } from '../../store/LocalStore';
 import { effectsTab } from '../effects/effectsTab';
@@ -24,6 +26,7 @@ vi.mock('../../common/notice/toasts', () => ({
 
 beforeEach(() => {
   vi.clearAllMocks();
+  services.register(PlatformService, () => testPlatform());
 });
 
 const portOf = (light: VirtualController) => light.config.ports.get(1) ?? expect.fail();

@@ -4,6 +4,7 @@ import { isSecureAddress } from '../../cloud/isSecureAddress';
 import { PageFrame } from '../../common/page/PageFrame';
 import { Fetched } from '../../common/state/Fetched';
 import { FetchedView } from '../../common/state/FetchedView';
+import { browserAddress } from '../../platform/browserAddress';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
 import { PlatformService } from '../../shell/platform';
@@ -38,7 +39,11 @@ export const ManualDocumentPage = observer(({ mark }: PropertiesOf<typeof manual
                     children
                   ),
                 img: ({ src, alt }) =>
-                  src ? <img src={src} alt={alt ?? ''} referrerPolicy="no-referrer" /> : alt,
+                  src ? (
+                    <img src={browserAddress(src)} alt={alt ?? ''} referrerPolicy="no-referrer" />
+                  ) : (
+                    alt
+                  ),
               }}
             >
               {text}

@@ -1,5 +1,6 @@
 import { showActionSheet } from '../../common/sheet/showActionSheet';
 import { messages } from '../../l10n/messages';
+import { browserAddress } from '../../platform/browserAddress';
 import type { Settings } from '../../platform/Settings';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
@@ -29,7 +30,7 @@ export const startLinking = (): Promise<void> =>
 
 async function leaveFor(place: 'app' | 'browser'): Promise<void> {
   const { settings } = services.get(PlatformService);
-  location.assign(linkAddress(place, settings, await makeLinkState()));
+  location.assign(browserAddress(linkAddress(place, settings, await makeLinkState())));
 }
 
 /** The return address stands in it as it is: Alexa compares it with the one that it knows. */

@@ -1,10 +1,11 @@
 import { Emitter } from '../../base/Emitter';
 import type { Listener, Unsubscribe } from '../../base/events';
-import type {
-  BleCharacteristicValue,
-  BleConnectionState,
-  BleFoundDevice,
-  Bluetooth,
+import {
+  type BleCharacteristicValue,
+  type BleConnectionState,
+  type BleFoundDevice,
+  type Bluetooth,
+  BluetoothError,
 } from '../Bluetooth';
 import type { PassedThrough } from './protocol';
 
@@ -63,8 +64,9 @@ export function remoteBluetooth(calls: PassedThrough['bluetooth']) {
       try {
         if (opened) await calls.openAdapter();
         if (discovery) await calls.startDiscovery(discovery);
-      } catch {
-        adapterStates.emit(false);
+      } catch (error) {
+        // Of a radio whose host is gone again, nobody knows anything.
+        if (error instanceof BluetoothError) adapterStates.emit(false);
       }
     },
   };

@@ -4,7 +4,7 @@ import { messages } from '../../../l10n/messages';
 import type { Lifetime } from '../../../shell/Lifetime';
 import type { Navigator } from '../../../shell/Navigator';
 import type { AccountApi } from '../../AccountApi';
-import { answerOf } from '../../CloudResponse';
+import { answerOf, isUnanswered } from '../../CloudResponse';
 import { CodeFlow } from '../CodeFlow';
 import { closeAccountPages } from '../closeAccountPages';
 import { NewPassword } from '../NewPassword';
@@ -15,6 +15,7 @@ export class SignUpModel {
 
   readonly #api: AccountApi;
   readonly #navigator: Navigator;
+  #mayHaveAccount = false;
 
   constructor(api: AccountApi, navigator: Navigator, lifetime: Lifetime) {
     this.#api = api;
@@ -30,11 +31,23 @@ export class SignUpModel {
 
   async signUp(): Promise<void> {
     if (!this.newPassword.check()) return;
-    const { account, token } = this.codeFlow;
-    const { done } = await withBusy(
-      () => answerOf(this.#api.signUp(account, token, this.newPassword.password)),
-      { failure: messages.failedToSignUp, tell: (problem) => this.newPassword.setError(problem) },
-    );
+    const { done } = await withBusy(() => this.#makeAccount(), {
+      failure: messages.failedToSignUp,
+      tell: (problem) => this.newPassword.setError(problem),
+    });
     if (done) closeAccountPages(this.#navigator);
+  }
+
+  async #makeAccount(): Promise<void> {
+    const { account, token } = this.codeFlow;
+    const { password } = this.newPassword;
+    try {
+      await answerOf(this.#api.signUp(account, token, password));
+    } catch (error) {
+      if (isUnanswered(error)) this.#mayHaveAccount = true;
+      // Refused, since it is there already: only the answer to the last try got lost.
+      else if (this.#mayHaveAccount && (await this.#api.signIn(account, password)).payload) return;
+      throw error;
+    }
   }
 }

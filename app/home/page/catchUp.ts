@@ -1,0 +1,29 @@
+import { when } from 'mobx';
+import { pause } from '../../base/waiting';
+import { logError } from '../../shell/log';
+
+/** Doubles with every try in vain: a cloud in trouble needs no crowd before its door. */
+const FIRST_PAUSE_MS = 5000;
+
+/**
+ * Tries again what the cloud couldn't be told or asked, until the returned function is called. Nobody
+ * has to leave the page and come back for it.
+ */
+export function catchUp(isBehind: () => boolean, update: () => Promise<void>): () => void {
+  const ending = new AbortController();
+  const { signal } = ending;
+  async function run(): Promise<void> {
+    for (let pauseMs = FIRST_PAUSE_MS; ; ) {
+      await when(isBehind, { signal });
+      await pause(pauseMs, signal);
+      if (isBehind()) {
+        await update();
+        pauseMs *= 2;
+      } else pauseMs = FIRST_PAUSE_MS;
+    }
+  }
+  run().catch((error) => {
+    if (!signal.aborted) logError('catchUp', error);
+  });
+  return () => ending.abort();
+}
