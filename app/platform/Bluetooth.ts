@@ -60,13 +60,18 @@ export interface Bluetooth {
     serviceUuid: string,
     characteristicUuid: string,
   ): Promise<void>;
+  /**
+   * Writes the packets in order, `pauseMs` apart and so long after the last one before them.
+   * Without a pause, each waits until the device has taken the one before. Resolves when all
+   * have left.
+   */
   write(
     deviceId: string,
     serviceUuid: string,
     characteristicUuid: string,
-    value: Uint8Array,
-    waitForResponse: boolean,
-  ): Promise<boolean>;
+    packets: readonly Uint8Array[],
+    pauseMs?: number,
+  ): Promise<void>;
   requestMtu(deviceId: string, mtu: number): Promise<number | undefined>;
 
   onAdapterState(listener: Listener<boolean>): Unsubscribe;

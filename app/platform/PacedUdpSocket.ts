@@ -1,16 +1,16 @@
 import { Emitter } from '../base/Emitter';
 import type { Listener, Unsubscribe } from '../base/events';
 import type { Datagram, UdpOptions, UdpSocket } from './Network';
+import { Spacing } from './Spacing';
 
 /** What every UDP socket shares: packets at intervals, one repeated packet, one end. */
 export abstract class PacedUdpSocket implements UdpSocket {
   readonly #datagrams = new Emitter<Datagram>();
   readonly #closings = new Emitter<Error | undefined>();
   readonly #start: Uint8Array;
+  readonly #spacing = new Spacing((ms) => this.pause(ms));
   #repeating: ReturnType<typeof setInterval> | undefined;
   #ended = false;
-  /** When the last packet left that others keep a distance from. */
-  #leftAt = Number.NEGATIVE_INFINITY;
 
   constructor({ startsWith = new Uint8Array() }: UdpOptions = {}) {
     this.#start = startsWith;
@@ -41,11 +41,12 @@ export abstract class PacedUdpSocket implements UdpSocket {
     port: number,
     pauseMs = 0,
   ): Promise<void> {
-    for (const packet of packets) {
-      if (pauseMs > 0) await this.#keepDistance(pauseMs);
+    const transmit = async (packet: Uint8Array) => {
       if (this.#ended) throw new Error('The socket is closed');
       await this.transmit(packet, address, port);
-    }
+    };
+    if (pauseMs > 0) await this.#spacing.send(packets, pauseMs, transmit);
+    else for (const packet of packets) await transmit(packet);
   }
 
   async repeat(
@@ -74,12 +75,6 @@ export abstract class PacedUdpSocket implements UdpSocket {
 
   async close(): Promise<void> {
     this.#end();
-  }
-
-  async #keepDistance(pauseMs: number): Promise<void> {
-    const now = performance.now();
-    this.#leftAt = Math.max(now, this.#leftAt + pauseMs);
-    if (this.#leftAt > now) await this.pause(this.#leftAt - now);
   }
 
   #end(): boolean {

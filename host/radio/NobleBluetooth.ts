@@ -1,10 +1,7 @@
 import type { Noble, Peripheral } from '@stoprocent/noble';
-import { Emitter } from '../../app/base/Emitter';
 import {
   type BleAdapterState,
   type BleCharacteristic,
-  type BleCharacteristicValue,
-  type BleConnectionState,
   type BleFoundDevice,
   type BleService,
   type Bluetooth,
@@ -12,6 +9,7 @@ import {
   DEVICE_UNREACHABLE,
   RADIO_ACCESS_REFUSED,
 } from '../../app/platform/Bluetooth';
+import { notConnected, PacedBluetooth } from '../../app/platform/PacedBluetooth';
 import { logProblem } from '../logProblem';
 import { RadioLink } from './RadioLink';
 import { fullUuid } from './uuid';
@@ -36,17 +34,14 @@ interface KnownDevice {
 }
 
 /** The Bluetooth radio of this machine. It starts when the app first asks for it. */
-export class NobleBluetooth implements Bluetooth {
+export class NobleBluetooth extends PacedBluetooth implements Bluetooth {
   readonly #load: () => Promise<Noble>;
   readonly #devices = new Map<string, KnownDevice>();
-  readonly #adapterStates = new Emitter<boolean>();
-  readonly #foundDevices = new Emitter<BleFoundDevice[]>();
-  readonly #connectionStates = new Emitter<BleConnectionState>();
-  readonly #values = new Emitter<BleCharacteristicValue>();
   #starting: Promise<Noble | undefined> | undefined;
   #discovery: Discovery | undefined;
 
   constructor(load: () => Promise<Noble>) {
+    super();
     this.#load = load;
   }
 
@@ -104,7 +99,7 @@ export class NobleBluetooth implements Bluetooth {
       this.#scanOn(radio);
     }
     device.link = new RadioLink(peripheral);
-    this.#connectionStates.emit({ deviceId, connected: true });
+    this.connectionStates.emit({ deviceId, connected: true });
   }
 
   async disconnect(deviceId: string): Promise<void> {
@@ -134,33 +129,27 @@ export class NobleBluetooth implements Bluetooth {
   ): Promise<void> {
     return this.#on(deviceId, (link) =>
       link.enableNotifications(serviceUuid, characteristicUuid, (value) =>
-        this.#values.emit({ deviceId, serviceUuid, characteristicUuid, value }),
+        this.values.emit({ deviceId, serviceUuid, characteristicUuid, value }),
       ),
     );
   }
 
-  write(
+  protected transmit(
     deviceId: string,
     serviceUuid: string,
     characteristicUuid: string,
-    value: Uint8Array,
+    packet: Uint8Array,
     waitForResponse: boolean,
-  ): Promise<boolean> {
-    return this.#on(deviceId, async (link) => {
-      await link.write(serviceUuid, characteristicUuid, value, waitForResponse);
-      return true;
-    });
+  ): Promise<void> {
+    return this.#on(deviceId, (link) =>
+      link.write(serviceUuid, characteristicUuid, packet, waitForResponse),
+    );
   }
 
   /** The radio has agreed with the device on the largest when they connected. */
   requestMtu(deviceId: string): Promise<number | undefined> {
     return this.#on(deviceId, async ({ mtu }) => mtu);
   }
-
-  readonly onAdapterState = this.#adapterStates.on.bind(this.#adapterStates);
-  readonly onDevicesFound = this.#foundDevices.on.bind(this.#foundDevices);
-  readonly onConnectionState = this.#connectionStates.on.bind(this.#connectionStates);
-  readonly onCharacteristicValue = this.#values.on.bind(this.#values);
 
   #radio(): Promise<Noble | undefined> {
     this.#starting ??= this.#start();
@@ -174,7 +163,7 @@ export class NobleBluetooth implements Bluetooth {
       radio.on('discover', (peripheral) => this.#hear(peripheral));
       radio.on('stateChange', (state) => {
         if (state !== 'poweredOn') this.#endDiscovery();
-        this.#adapterStates.emit(state === 'poweredOn');
+        this.adapterStates.emit(state === 'poweredOn');
       });
       if (radio.state === 'unknown') {
         await settledWithin(STARTING_MS, (settle) => radio.once('stateChange', settle));
@@ -204,7 +193,7 @@ export class NobleBluetooth implements Bluetooth {
     peripheral.on('disconnect', () => {
       if (!device.link) return;
       device.link = undefined;
-      this.#connectionStates.emit({ deviceId: peripheral.id, connected: false });
+      this.connectionStates.emit({ deviceId: peripheral.id, connected: false });
     });
   }
 
@@ -212,7 +201,7 @@ export class NobleBluetooth implements Bluetooth {
     const aliveMs = this.#discovery?.aliveMs ?? 0;
     const now = performance.now();
     const near = [...this.#devices.values()].filter(({ heardAt }) => now - heardAt <= aliveMs);
-    this.#foundDevices.emit(near.map((device) => foundDevice(device, now)));
+    this.foundDevices.emit(near.map((device) => foundDevice(device, now)));
   }
 
   #endDiscovery(): void {
@@ -228,7 +217,7 @@ export class NobleBluetooth implements Bluetooth {
 
   async #on<T>(deviceId: string, work: (link: RadioLink) => Promise<T>): Promise<T> {
     const link = this.#devices.get(deviceId)?.link;
-    if (!link) throw new BluetoothError('-1', `${deviceId} is not connected`);
+    if (!link) throw notConnected(deviceId);
     try {
       return await work(link);
     } catch (error) {

@@ -1,5 +1,4 @@
 import type { Characteristic, Peripheral, Service } from '@stoprocent/noble';
-import { Mutex } from '../../app/base/Mutex';
 import type { BleCharacteristic, BleService } from '../../app/platform/Bluetooth';
 import { fullUuid } from './uuid';
 
@@ -8,8 +7,6 @@ export class RadioLink {
   readonly #peripheral: Peripheral;
   readonly #services = new Map<string, Service>();
   readonly #characteristics = new Map<string, Characteristic>();
-  /** The library forgets a write when another one begins. */
-  readonly #writes = new Mutex();
 
   constructor(peripheral: Peripheral) {
     this.#peripheral = peripheral;
@@ -57,10 +54,11 @@ export class RadioLink {
     await characteristic.subscribeAsync();
   }
 
-  write(
+  /** One after the other: the library forgets a write when another one begins. */
+  async write(
     serviceUuid: string,
     uuid: string,
-    value: Uint8Array,
+    packet: Uint8Array,
     waitForResponse: boolean,
   ): Promise<void> {
     const characteristic = this.#characteristic(serviceUuid, uuid);
@@ -68,7 +66,7 @@ export class RadioLink {
     const canAnswer = properties.includes('write');
     const withoutResponse =
       !canAnswer || (!waitForResponse && properties.includes('writeWithoutResponse'));
-    return this.#writes.run(() => characteristic.writeAsync(Buffer.from(value), withoutResponse));
+    await characteristic.writeAsync(Buffer.from(packet), withoutResponse);
   }
 
   #characteristic(serviceUuid: string, uuid: string): Characteristic {

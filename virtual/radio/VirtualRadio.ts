@@ -1,15 +1,13 @@
-import { Emitter } from '../../app/base/Emitter';
 import {
   type BleAdapterState,
   type BleCharacteristic,
-  type BleCharacteristicValue,
-  type BleConnectionState,
   type BleFoundDevice,
   type BleService,
   type Bluetooth,
   BluetoothError,
   DEVICE_UNREACHABLE,
 } from '../../app/platform/Bluetooth';
+import { notConnected, PacedBluetooth } from '../../app/platform/PacedBluetooth';
 import type { VirtualController } from '../controllers/VirtualController';
 import type { MakersKeys } from '../firmware/RadioLoader';
 import { radioLoaderOf } from '../firmware/radioLoaderOf';
@@ -37,21 +35,18 @@ interface Discovery {
 }
 
 /** A Bluetooth LE radio with virtual controllers around it. */
-export class VirtualRadio implements Bluetooth {
+export class VirtualRadio extends PacedBluetooth implements Bluetooth {
   readonly #connectMs: number;
   readonly #keys: MakersKeys | undefined;
   readonly #peripherals = new Map<string, VirtualPeripheral>();
   readonly #heard = new Map<string, { device: BleFoundDevice; at: number }>();
   /** Gives up links that are still being made. */
   readonly #connecting = new Map<string, () => void>();
-  readonly #adapterStates = new Emitter<boolean>();
-  readonly #foundDevices = new Emitter<BleFoundDevice[]>();
-  readonly #connectionStates = new Emitter<BleConnectionState>();
-  readonly #values = new Emitter<BleCharacteristicValue>();
   #isOn = true;
   #discovery: Discovery | undefined;
 
   constructor({ connectMs = 0, keys }: VirtualRadioOptions = {}) {
+    super();
     this.#connectMs = connectMs;
     this.#keys = keys;
   }
@@ -86,7 +81,7 @@ export class VirtualRadio implements Bluetooth {
       this.#heard.clear();
       for (const peripheral of this.#peripherals.values()) peripheral.breakLink();
     }
-    this.#adapterStates.emit(isOn);
+    this.adapterStates.emit(isOn);
   }
 
   async openAdapter(): Promise<void> {
@@ -118,8 +113,8 @@ export class VirtualRadio implements Bluetooth {
     if (!peripheral || !isThere()) {
       throw new BluetoothError(DEVICE_UNREACHABLE, `${deviceId} does not answer`);
     }
-    peripheral.connect(() => this.#connectionStates.emit({ deviceId, connected: false }));
-    this.#connectionStates.emit({ deviceId, connected: true });
+    peripheral.connect(() => this.connectionStates.emit({ deviceId, connected: false }));
+    this.connectionStates.emit({ deviceId, connected: true });
   }
 
   async disconnect(deviceId: string): Promise<void> {
@@ -150,28 +145,24 @@ export class VirtualRadio implements Bluetooth {
     characteristicUuid: string,
   ): Promise<void> {
     this.#connected(deviceId).enableNotifications(characteristicUuid, (value) =>
-      this.#values.emit({ deviceId, serviceUuid, characteristicUuid, value }),
+      this.values.emit({ deviceId, serviceUuid, characteristicUuid, value }),
     );
   }
 
-  async write(
+  protected async transmit(
     deviceId: string,
     _: string,
     characteristicUuid: string,
-    value: Uint8Array,
-  ): Promise<boolean> {
-    return this.#connected(deviceId).take(characteristicUuid, value);
+    packet: Uint8Array,
+  ): Promise<void> {
+    const isSent = await this.#connected(deviceId).take(characteristicUuid, packet);
+    if (!isSent) throw new BluetoothError('-1', 'The packet was not sent');
   }
 
   /** The two have agreed on what both can, whatever is asked for. */
   async requestMtu(deviceId: string): Promise<number> {
     return this.#connected(deviceId).mtu;
   }
-
-  readonly onAdapterState = this.#adapterStates.on.bind(this.#adapterStates);
-  readonly onDevicesFound = this.#foundDevices.on.bind(this.#foundDevices);
-  readonly onConnectionState = this.#connectionStates.on.bind(this.#connectionStates);
-  readonly onCharacteristicValue = this.#values.on.bind(this.#values);
 
   #listen(): void {
     if (!this.#discovery) return;
@@ -184,7 +175,7 @@ export class VirtualRadio implements Bluetooth {
     }
     const { aliveMs } = this.#discovery;
     const found = [...this.#heard.values()].filter(({ at }) => now - at <= aliveMs);
-    this.#foundDevices.emit(found.map(({ device, at }) => ({ ...device, heardAgo: now - at })));
+    this.foundDevices.emit(found.map(({ device, at }) => ({ ...device, heardAgo: now - at })));
   }
 
   #endDiscovery(): void {
@@ -212,7 +203,7 @@ export class VirtualRadio implements Bluetooth {
 
   #connected(deviceId: string): VirtualPeripheral {
     const peripheral = this.#peripherals.get(deviceId);
-    if (!peripheral?.isConnected) throw new BluetoothError('-1', `${deviceId} is not connected`);
+    if (!peripheral?.isConnected) throw notConnected(deviceId);
     return peripheral;
   }
 

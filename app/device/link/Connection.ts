@@ -14,7 +14,7 @@ import { crc16 } from '../protocol';
 import { createRelayCodec } from './createCodec';
 import type { Pace } from './Pace';
 import { type ByteSource, inPieces } from './pieces';
-import { SendQueue } from './SendQueue';
+import { HEAD_START_MS, SendQueue } from './SendQueue';
 import type { Transport } from './transports/Transport';
 
 /** A command as it goes on the wire. */
@@ -125,7 +125,7 @@ export class Connection {
   constructor(transport: Transport, codec: PacketCodec) {
     this.transport = transport;
     this.codec = codec;
-    this.#queue = new SendQueue(transport.pauseMs, transport.headStartMs);
+    this.#queue = new SendQueue(transport.pauseMs);
     this.#stopListening = transport.onPacket((packet) => this.#receive(packet));
   }
 
@@ -252,6 +252,8 @@ export class Connection {
       this.#isTransferring = true;
       this.#updateQuiet();
       try {
+        // Its packets keep no pause, not even the one that goes on.
+        await pause(HEAD_START_MS);
         return await run(withKey ? newPacketKey(this.codec.maskByte) : 0);
       } finally {
         this.#isTransferring = false;

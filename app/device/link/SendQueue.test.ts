@@ -21,7 +21,7 @@ it('lights that change together wait for the slowest of them, and then go at the
     for (const value of ['red', 'orange', 'yellow']) for (const show of lights) void show(value);
     await vi.advanceTimersByTimeAsync(150);
     expect(sent.toSorted()).toEqual([
-      ...[0, 1, 2].flatMap((light) => [`${light} shows red at 0`, `${light} shows yellow at 110`]),
+      ...[0, 1, 2].flatMap((light) => [`${light} shows red at 0`, `${light} shows yellow at 90`]),
     ]);
   } finally {
     vi.useRealTimers();

@@ -2,6 +2,12 @@ import { pause } from '../../base/waiting';
 import type { Pace } from './Pace';
 
 /**
+ * So much before a controller is ready for it, the next command sets out. The host keeps the rest
+ * of the pause, by a clock that no drawing of the page holds up.
+ */
+export const HEAD_START_MS = 20;
+
+/**
  * What one controller gets, one thing after the other. Of jobs that wait and bear the same name,
  * only the newest runs, so that a slider stays ahead of a slow controller; jobs without a name all
  * run.
@@ -10,7 +16,6 @@ export class SendQueue {
   /** Of the lights that change together with this one, if there are any. */
   pace: Pace | undefined;
   readonly #pauseMs: number;
-  readonly #headStartMs: number;
   #waiting: Job[] = [];
   #running: Job | undefined;
   #isWorking = false;
@@ -20,10 +25,8 @@ export class SendQueue {
   #mayPassAt = 0;
   #ended: { error: Error } | undefined;
 
-  /** Jobs begin `headStartMs` early where whoever runs them keeps the pause to its end. */
-  constructor(pauseMs: number, headStartMs = 0) {
+  constructor(pauseMs: number) {
     this.#pauseMs = pauseMs;
-    this.#headStartMs = headStartMs;
   }
 
   /** Settles as the job does, or as the one that takes its place. */
@@ -45,13 +48,13 @@ export class SendQueue {
     const now = performance.now();
     const isFree = !this.#running && !this.#passing && this.#waiting.length === 0;
     if (this.#ended || !isFree || now < this.#mayPassAt) return;
-    this.#mayPassAt = now + everyMs;
     const passing = run();
     this.#passing = passing;
     try {
       await passing;
     } finally {
       this.#passing = undefined;
+      this.#mayPassAt = performance.now() + everyMs;
       this.#rest(this.#pauseMs);
     }
   }
@@ -81,7 +84,7 @@ export class SendQueue {
       this.#beat = this.pace?.join(this.#beat) ?? 0;
       await job.run().then(job.resolve, job.reject);
       this.#running = undefined;
-      this.#rest(this.#pauseMs - this.#headStartMs);
+      this.#rest(this.#pauseMs - HEAD_START_MS);
     }
     this.#isWorking = false;
   }

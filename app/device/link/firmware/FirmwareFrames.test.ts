@@ -14,7 +14,7 @@ function loader(
   /** Of the answers to its blocks. */
   const refuses = vi.fn(() => false);
   const link = {
-    async write(frame: Uint8Array) {
+    async send([frame = new Uint8Array()]: readonly Uint8Array[]) {
       frames.push([...frame]);
       const isFirst = frame[0] === 0xa0;
       if (isFirst) {
@@ -27,13 +27,12 @@ function loader(
       const data = frame.subarray(isFirst ? 10 : 2);
       kept.push(...data);
       missing -= data.length;
-      if (missing > 0) return true;
+      if (missing > 0) return;
       const isWhole = startAddress + kept.length === size;
       const status = refuses() ? 3 : isWhole ? 0xff : 0;
       tell(Uint8Array.of(0x90, frame[1] as number, status));
-      return true;
     },
-    nextValue: () =>
+    nextPacket: () =>
       new Promise<Uint8Array>((resolve) => {
         tell = resolve;
       }),

@@ -1,7 +1,7 @@
 import { ByteWriter } from '../../../base/ByteWriter';
 import { listText } from '../../command/listText';
 import type { TransferProgress } from '../pieces';
-import { answerTo, type LoaderLink, LoaderRefusalException, writeSurely } from './LoaderLink';
+import { answerTo, type LoaderLink, LoaderRefusalException } from './LoaderLink';
 
 const FIRST_OF_BLOCK = 0xa0;
 const FURTHER = 0x20;
@@ -74,7 +74,7 @@ export class FirmwareFrames {
   #write(command: number, data: Uint8Array): Promise<void> {
     const frame = Uint8Array.of(command, this.#number, ...data);
     this.#number = (this.#number + 1) & 0xff;
-    return writeSurely(this.#link.write(frame, true));
+    return this.#link.send([frame]);
   }
 }
 

@@ -8,7 +8,7 @@ import type {
   FirmwareWriter,
 } from '../../../platform/FirmwareWriter';
 import { logDebug, logError } from '../../../shell/log';
-import { BleLink, MissingServiceException } from '../transports/BleLink';
+import { BleTransport, MissingServiceException } from '../transports/BleTransport';
 import { type LoaderKeys, MissingKeyException } from './LoaderKeys';
 import { LoaderRefusalException } from './LoaderLink';
 import { planWriting, type WritingPlan } from './planWriting';
@@ -98,7 +98,7 @@ export class FirmwareJobs implements FirmwareWriter {
 
   /** Leaves the controller free for others. */
   async #attempt({ profile, write }: WritingPlan, device: string, deviceId: string) {
-    const link = new BleLink(this.#bluetooth, deviceId, profile);
+    const link = new BleTransport(this.#bluetooth, deviceId, profile);
     try {
       await link.open(STEP_MS);
       this.#tell(device, { isAway: false });

@@ -2,7 +2,7 @@ import type { FirmwareJob } from '../../../platform/FirmwareWriter';
 import { radioLoaderOf } from '../../loaders';
 import { RADIO_HEADER_LENGTH, SMALLEST_MTU } from '../../protocol';
 import type { TransferProgress } from '../pieces';
-import type { BleLink } from '../transports/BleLink';
+import type { BleTransport } from '../transports/BleTransport';
 import { blockLoaderProfile, type GattProfile, segmentLoaderProfile } from '../transports/gatt';
 import { readHexImage, UnreadableImageException } from './hexImage';
 import { type LoaderKeys, loaderKey } from './LoaderKeys';
@@ -16,7 +16,7 @@ type Image = Pick<FirmwareJob, 'mcuType' | 'version' | 'image'>;
 export interface WritingPlan {
   profile: GattProfile;
   /** `restarted`: the controller comes back as its loader, and wants another link. */
-  write(link: BleLink, onProgress: TransferProgress): Promise<'written' | 'restarted'>;
+  write(link: BleTransport, onProgress: TransferProgress): Promise<'written' | 'restarted'>;
 }
 
 /** Loaders count the segments in one byte. */
@@ -66,6 +66,6 @@ export function planWriting({ mcuType, version, image }: Image, keys: LoaderKeys
   };
 }
 
-function packetLengthOf({ mtu = SMALLEST_MTU }: BleLink): number {
+function packetLengthOf({ mtu = SMALLEST_MTU }: BleTransport): number {
   return mtu - RADIO_HEADER_LENGTH;
 }

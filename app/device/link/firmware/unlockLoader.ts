@@ -1,6 +1,6 @@
 import { ecb } from '@noble/ciphers/aes.js';
 import { pause } from '../../../base/waiting';
-import { ask, type LoaderLink, LoaderRefusalException, writeSurely } from './LoaderLink';
+import { ask, type LoaderLink, LoaderRefusalException } from './LoaderLink';
 
 const BLOCK_LENGTH = 16;
 
@@ -27,7 +27,7 @@ export async function unlockLoader(
   key: Uint8Array | undefined,
 ): Promise<void> {
   if (key) await proveEachOther(link, exchange, key);
-  await writeSurely(link.write(BEGIN, true));
+  await link.send([BEGIN]);
   await pause(BEGIN_MS);
 }
 

@@ -5,7 +5,7 @@ import { pause } from '../../../base/waiting';
 import { listText } from '../../command/listText';
 import type { TransferProgress } from '../pieces';
 import { FirmwareFrames, type FrameLimits, SMALLEST_FRAME } from './FirmwareFrames';
-import { type LoaderLink, LoaderRefusalException, writeSurely } from './LoaderLink';
+import { type LoaderLink, LoaderRefusalException } from './LoaderLink';
 
 const UNLOCK_MS = 80;
 
@@ -33,7 +33,7 @@ export async function writeInBlocks(
   { version, image, unlockSequence, packetLength }: BlockImage,
   onProgress?: TransferProgress,
 ): Promise<void> {
-  await writeSurely(link.write(unlockSequence, true));
+  await link.send([unlockSequence]);
   await pause(UNLOCK_MS);
   const frames = new FirmwareFrames(link);
   const about = new ByteWriter()

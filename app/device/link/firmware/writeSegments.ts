@@ -2,10 +2,11 @@ import { ByteWriter } from '../../../base/ByteWriter';
 import { TimeoutException } from '../../../base/waiting';
 import { logDebug } from '../../../shell/log';
 import { listText } from '../../command/listText';
+import { splitIntoPackets } from '../../command/PacketCodec';
 import { crc16 } from '../../protocol';
 import type { TransferProgress } from '../pieces';
 import type { Segment } from './hexImage';
-import { answerTo, ask, type LoaderLink, LoaderRefusalException, writeSurely } from './LoaderLink';
+import { answerTo, ask, type LoaderLink, LoaderRefusalException } from './LoaderLink';
 
 const command = { count: 1, segment: 2, end: 4 };
 
@@ -28,7 +29,7 @@ const CHECK_LENGTH = { withKey: 4, withoutKey: 8 };
 const CHECK_BYTES = 4;
 
 export interface SegmentLink extends LoaderLink {
-  writeImage(packet: Uint8Array): Promise<boolean>;
+  sendImage(packets: readonly Uint8Array[]): Promise<void>;
 }
 
 export interface SegmentedImage {
@@ -91,12 +92,8 @@ function sendBlock(
   block: Uint8Array,
   packetLength: number,
 ): Promise<Uint8Array> {
-  const write = async () => {
-    for (let start = 0; start < block.length; start += packetLength) {
-      await writeSurely(link.writeImage(block.slice(start, start + packetLength)));
-    }
-  };
-  return answerTo(link, write, RESULT_MS);
+  const packets = splitIntoPackets(block, packetLength);
+  return answerTo(link, () => link.sendImage(packets), RESULT_MS);
 }
 
 function placesOf(segments: readonly Segment[], hasKey: boolean): number[] {

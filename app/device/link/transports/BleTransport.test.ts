@@ -13,7 +13,6 @@ import { ConnectionKeeper } from '../../session/ConnectionKeeper';
 import { OPEN_TIMEOUT_MS } from '../../session/DeviceSession';
 import { sendFirmwareImage } from '../../session/sendFirmwareImage';
 import { type FindOptions, home, soon } from '../../session/sessionFixture';
-import { BleLink } from './BleLink';
 import { BleTransport } from './BleTransport';
 import { meshProfile } from './gatt';
 
@@ -204,11 +203,11 @@ it('reaches the mesh through a service of its own, and hears only what that says
   const { radio, peripheral, strip } = await near();
   const [toMesh, fromMesh] = ['2ADD', '2ADE'];
   peripheral.characteristics = { '1828': [toMesh, fromMesh] };
-  const link = new BleLink(radio, peripheral.id, meshProfile);
+  const link = new BleTransport(radio, peripheral.id, meshProfile);
   await soon(link.open(OPEN_TIMEOUT_MS));
   const heard: number[][] = [];
-  link.onValue((value) => heard.push([...value]));
-  await soon(link.write(Uint8Array.of(0x53, 80, 0, 1, 0, 1, 0), false));
+  link.onPacket((packet) => heard.push([...packet]));
+  await soon(link.send([Uint8Array.of(0x53, 80, 0, 1, 0, 1, 0)]));
   await vi.advanceTimersByTimeAsync(10);
   expect(strip.isOn).toBe(false);
   expect(heard).toEqual([[0x53, 80, 0, 1, 0, 0]]);

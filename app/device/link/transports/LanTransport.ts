@@ -5,12 +5,8 @@ import { logDebug, logError, logVerbose } from '../../../shell/log';
 import { DeviceConnectionException } from '../../command/DeviceExceptions';
 import { LanCodec } from '../../command/PacketCodec';
 import { COMMAND_PORT } from '../../protocol';
-import type { Transport } from './Transport';
+import { COMMAND_PAUSE_MS, type Transport } from './Transport';
 
-/** A controller loses commands that come faster. */
-const COMMAND_PAUSE_MS = 80;
-/** Enough for the way to the host, whose clock no drawing of the page holds up. */
-const HEAD_START_MS = 20;
 /** Of sounds it may lose some; what it gets has to be new. */
 const SOUND_PAUSE_MS = 15;
 
@@ -34,7 +30,6 @@ const DOUBT_AFTER_MS = 1000;
 export class LanTransport implements Transport {
   readonly kind = 'lan';
   readonly pauseMs = COMMAND_PAUSE_MS;
-  readonly headStartMs = HEAD_START_MS;
   readonly passingPauseMs = SOUND_PAUSE_MS;
   readonly address: string;
   readonly #network: Network;

@@ -3,6 +3,9 @@ import type { PacketCodec } from '../../command/PacketCodec';
 import type { ConnectionCapability } from '../../enumerations';
 import type { LoaderKind } from '../../loaders';
 
+/** A controller loses commands that come faster. */
+export const COMMAND_PAUSE_MS = 80;
+
 /** One way to one controller. It carries packets and knows nothing of what they mean. */
 export interface Transport {
   readonly kind: ConnectionCapability;
@@ -15,14 +18,15 @@ export interface Transport {
   readonly codec?: PacketCodec;
   /** How long the controller needs between two commands. */
   readonly pauseMs: number;
-  /** So much earlier it takes the next command, and keeps the rest of the pause by itself. */
-  readonly headStartMs?: number;
   /** The same as the pause for what may get lost, if it is less. */
   readonly passingPauseMs?: number;
 
   /** Resolves when the controller has answered. Rejects when it has not done so in time. */
   open(timeoutMs: number): Promise<void>;
-  /** Resolves when the last packet has left. `destination` is an address of the mesh network. */
+  /**
+   * The packets leave `pauseMs` apart, and so long after the last one before them. Resolves when
+   * all have left. `destination` is an address of the mesh network.
+   */
   send(packets: readonly Uint8Array[], pauseMs: number, destination?: number): Promise<void>;
   onPacket(listener: Listener<Uint8Array>): Unsubscribe;
   /** Called once when the link has ended without `close`. */
