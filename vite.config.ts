@@ -17,6 +17,8 @@ const gallery: Plugin = {
 export default defineConfig({
   plugins: [react(), gallery],
   build: {
+    // The styles need these as well; what the code may call, `npm run check` knows.
+    target: ['safari16.4', 'chrome111', 'firefox114'],
     // Small files inside the code would be fetched with it, whether they are shown or not.
     assetsInlineLimit: 0,
   },

@@ -1,4 +1,5 @@
 import { checkBorders, checkPageLists } from './borders.mjs';
+import { checkBrowsers } from './browsers.mjs';
 import { checkCircles } from './circles.mjs';
 import { checkFirstPage } from './firstPage.mjs';
 import { checkFolders, checkOrder, readFolders } from './order.mjs';
@@ -13,6 +14,7 @@ const checks = [
   checkCircles,
   checkFirstPage,
   checkUnused,
+  checkBrowsers,
 ];
 
 /** Where the app isn't built as the guide says, and what to do. `texts` are all sources by path. */

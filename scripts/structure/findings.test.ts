@@ -116,6 +116,13 @@ test.each([
     'app/light/Light.ts#dark: is used by no page',
   ],
   [
+    'what older phones lack',
+    {
+      'app/common/Button.tsx': "export const Button = () => URL.canParse('https://a.b');",
+    },
+    'app/common/Button.tsx: URL.canParse: is missing in phones',
+  ],
+  [
     'a folder that nobody has told of',
     {
       'app/misc/things.ts': 'export const things = 1;',

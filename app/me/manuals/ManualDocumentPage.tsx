@@ -58,6 +58,7 @@ export const ManualDocumentPage = observer(({ mark }: PropertiesOf<typeof manual
 const secure = (address: string) => (isSecureAddress(address) ? address : undefined);
 
 function within(folder: string | undefined, address: string): string {
-  if (!folder || URL.canParse(address)) return address;
+  const isWhole = /^[a-z][a-z\d+.-]*:/i.test(address);
+  if (!folder || isWhole) return address;
   return `${folder.replace(/\/+$/, '')}/${address.replace(/^\/+/, '')}`;
 }

@@ -34,7 +34,8 @@ export class ElementPlayback implements Playback {
     this.#forget();
     this.#address = URL.createObjectURL(file);
     const loaded = new Promise<void>((resolve, reject) => {
-      this.#element.oncanplay = () => resolve();
+      // iPhones fetch no more of a file before it is played.
+      this.#element.onloadedmetadata = () => resolve();
       this.#element.onerror = () => reject(new Error(this.#element.error?.message || 'No sound'));
     });
     this.#element.src = this.#address;
