@@ -3,7 +3,9 @@ import { Button } from '../button/Button';
 import { IconButton } from '../button/IconButton';
 import { Switch } from '../choice/Switch';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
+import { IconPatch } from '../icon/IconPatch';
 import { GroupIcon, HomeIcon, LightIcon, MoreIcon, SettingsIcon } from '../icon/icons';
+import { Centerpiece } from './Centerpiece';
 import { PageFrame } from './PageFrame';
 import { SettingsCard } from './SettingsCard';
 import { SettingsTile } from './SettingsTile';
@@ -75,6 +77,15 @@ export const gallery: GalleryEntry = {
         {Array.from({ length: 12 }, (_, line) => `A line of text ${line + 1}`).map((text) => (
           <p key={text}>{text}</p>
         ))}
+      </PageFrame>
+    ),
+    'About one thing': () => (
+      <PageFrame title="Device password" footer={<Button>Next</Button>}>
+        <Centerpiece
+          picture={<IconPatch icon={LightIcon} />}
+          title="Kitchen strip"
+          hint="Press its button until the light blinks."
+        />
       </PageFrame>
     ),
     'Over a picture, with tabs': () => {

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { messages } from '../../l10n/firstMessages';
 import { Button } from '../button/Button';
+import { IconPatch } from '../icon/IconPatch';
 import { ErrorIcon, type IconComponent } from '../icon/icons';
 import styles from './StateView.module.css';
 
@@ -17,7 +18,7 @@ export interface EmptyStateProps {
 
 /** In the place of a list that has nothing yet: says what belongs here and how to begin. */
 export function EmptyState(props: EmptyStateProps) {
-  return <StateView {...props} className={styles.view} />;
+  return <StateView {...props} />;
 }
 
 export interface FailedStateProps {
@@ -30,33 +31,26 @@ export interface FailedStateProps {
 export function FailedState({ title, hint, onRetry }: FailedStateProps) {
   return (
     <StateView
-      className={`${styles.view} ${styles.failed}`}
       role="alert"
-      icon={ErrorIcon}
+      picture={<IconPatch icon={ErrorIcon} tone="danger" />}
       title={title ?? messages.couldNotLoad}
       hint={hint}
-      action={<Button onPress={onRetry}>{messages.tryAgain}</Button>}
+      action={<Button onPress={onRetry}>{messages.retry}</Button>}
     />
   );
 }
 
 function StateView({
-  icon: Icon,
-  picture,
+  icon,
+  picture = icon && <IconPatch icon={icon} />,
   title,
   hint,
   action,
-  className,
   role,
-}: EmptyStateProps & { className: string | undefined; role?: string }) {
+}: EmptyStateProps & { role?: 'alert' }) {
   return (
-    <div className={className} role={role}>
+    <div className={styles.view} role={role}>
       {picture !== undefined && <div className={styles.picture}>{picture}</div>}
-      {picture === undefined && Icon && (
-        <div className={`${styles.picture} ${styles.icon}`} aria-hidden="true">
-          <Icon />
-        </div>
-      )}
       <p className={styles.title}>{title}</p>
       {hint !== undefined && <p className={styles.hint}>{hint}</p>}
       {action !== undefined && <div className={styles.action}>{action}</div>}

@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../common/button/Button';
+import { Centerpiece } from '../../common/page/Centerpiece';
 import { Illustration } from '../../common/picture/Illustration';
 import { messages } from '../../l10n/messages';
 import { NetworkSetup } from '../../light/network/NetworkSetup';
 import { newWifiForm } from '../../light/network/newWifiForm';
 import { SetupProgress } from '../../light/network/SetupProgress';
-import { StepView } from '../../light/network/StepView';
 import { setupParts } from '../../light/network/setupParts';
 import { WifiFields } from '../../light/network/WifiFields';
 import { NavigatorService } from '../../shell/Navigator';
@@ -51,13 +51,13 @@ export const ConfigureDevicePage = observer(({ model }: PropertiesOf<typeof conf
           wizard={wizard}
           button={<Button onPress={() => page.close(true)}>{messages.done}</Button>}
         >
-          <StepView
+          <Centerpiece
             picture={<Illustration name="succeeded" width={240} />}
             title={messages.wifiConnected}
             hint={messages.deviceAddedSuccessfully}
           >
             {wizard.setup.isBound === false && <p>{messages.controllerNotBoundToAccount}</p>}
-          </StepView>
+          </Centerpiece>
         </WizardFrame>
       );
   }
@@ -74,9 +74,13 @@ const WifiStep = observer(({ wizard }: StepProps) => {
         </Button>
       }
     >
-      <StepView picture={<Illustration name="wifi" width={140} />} title={messages.chooseWifi}>
+      <Centerpiece
+        picture={<Illustration name="wifi" width={140} />}
+        title={messages.chooseWifi}
+        isAtTop
+      >
         <WifiFields form={wizard.form} onSubmit={goOn} />
-      </StepView>
+      </Centerpiece>
     </WizardFrame>
   );
 });
@@ -95,7 +99,7 @@ const WayStep = observer(({ wizard }: StepProps) => {
       }
       button={<Button onPress={() => wizard.goTo('light')}>{messages.next}</Button>}
     >
-      <StepView
+      <Centerpiece
         picture={<Illustration name={isOverRadio ? 'bluetooth' : 'wifi'} width={240} />}
         title={isOverRadio ? messages.setUpOverBluetooth : messages.setUpOverHotspot}
         hint={isOverRadio ? messages.apStaLongPressBluetoothMode : messages.apStaShortPressApMode}

@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { Button } from '../../common/button/Button';
 import { showWarningToast } from '../../common/notice/toasts';
+import { Centerpiece } from '../../common/page/Centerpiece';
 import { Illustration } from '../../common/picture/Illustration';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
@@ -9,7 +10,6 @@ import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
 import { messages } from '../../l10n/messages';
 import { hotspotPassword, lightOfAccessPoint } from '../../light/network/accessPoint';
-import { StepView } from '../../light/network/StepView';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { type StepProps, WizardFrame } from './WizardFrame';
@@ -39,7 +39,7 @@ export const HotspotStep = observer(({ wizard, model }: StepProps & { model: Dev
       previous="way"
       button={<Button onPress={() => void goOn()}>{messages.next}</Button>}
     >
-      <StepView
+      <Centerpiece
         picture={<Illustration name="wifi" />}
         title={messages.connectToDeviceHotspot}
         hint={messages.connectPhoneWifiToHotspot({ ssidPrefix: model.name, password })}

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../common/button/Button';
+import { IconPatch } from '../../common/icon/IconPatch';
 import { LockedIcon } from '../../common/icon/icons';
+import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame } from '../../common/page/PageFrame';
 import { PinField } from '../../common/text/PinField';
 import { messages } from '../../l10n/messages';
@@ -10,7 +12,6 @@ import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { services } from '../../shell/services';
 import { devicePassword, forgottenPassword, newDevicePassword } from '../pages';
-import styles from './DevicePasswordPage.module.css';
 import { PasswordEntry } from './PasswordEntry';
 
 /** Asks for a controller's password, and leads on to those who have forgotten it. */
@@ -30,12 +31,12 @@ export const DevicePasswordPage = observer(
 
     return (
       <PageFrame title={messages.devicePassword}>
-        <div className={styles.content}>
-          <span className={styles.lock} aria-hidden="true">
-            <LockedIcon />
-          </span>
-          <p className={styles.name}>{controller.device.name}</p>
-          <p className={styles.hint}>{messages.devicePasswordHint}</p>
+        <Centerpiece
+          picture={<IconPatch icon={LockedIcon} />}
+          title={controller.device.name}
+          hint={messages.devicePasswordHint}
+          isAtTop
+        >
           <PinField
             label={messages.enterPassword}
             value={entry.text}
@@ -54,7 +55,7 @@ export const DevicePasswordPage = observer(
           <Button kind="plain" isCompact onPress={() => void reset()}>
             {messages.forgetPassword}
           </Button>
-        </div>
+        </Centerpiece>
       </PageFrame>
     );
   },

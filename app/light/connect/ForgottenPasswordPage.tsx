@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { TimeoutException } from '../../base/waiting';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame } from '../../common/page/PageFrame';
 import { Spinner } from '../../common/waiting/Spinner';
 import { messages } from '../../l10n/messages';
@@ -46,14 +47,15 @@ export const ForgottenPasswordPage = observer(
 
     return (
       <PageFrame title={messages.resetPassword}>
-        <div className={styles.content}>
-          <LightRadar size={220} drawing={controller.family.picture} />
-          <p>{messages.pressAndHoldPowerButtonToResetPassword}</p>
+        <Centerpiece
+          picture={<LightRadar size={220} drawing={controller.family.picture} />}
+          hint={messages.pressAndHoldPowerButtonToResetPassword}
+        >
           <p role="status" className={styles.waiting}>
             <Spinner size={16} />
             {messages.waitForDevicePasswordReset}
           </p>
-        </div>
+        </Centerpiece>
       </PageFrame>
     );
   },

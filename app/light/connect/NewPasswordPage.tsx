@@ -1,7 +1,9 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { Button } from '../../common/button/Button';
+import { IconPatch } from '../../common/icon/IconPatch';
 import { PasswordIcon } from '../../common/icon/icons';
+import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame } from '../../common/page/PageFrame';
 import { PinField } from '../../common/text/PinField';
 import { withBusy } from '../../common/waiting/withBusy';
@@ -10,7 +12,6 @@ import type { PropertiesOf } from '../../shell/pages/page';
 import { usePage } from '../../shell/pages/usePage';
 import { newDevicePassword } from '../pages';
 import { shownName } from '../shownName';
-import styles from './DevicePasswordPage.module.css';
 
 const PASSWORD_LENGTH = 4;
 
@@ -59,12 +60,12 @@ export const NewPasswordPage = observer(
           )
         }
       >
-        <div className={styles.content}>
-          <span className={styles.lock} aria-hidden="true">
-            <PasswordIcon />
-          </span>
-          <p className={styles.name}>{shownName(controller.device)}</p>
-          <p className={styles.hint}>{messages.newDevicePasswordHint}</p>
+        <Centerpiece
+          picture={<IconPatch icon={PasswordIcon} />}
+          title={shownName(controller.device)}
+          hint={messages.newDevicePasswordHint}
+          isAtTop
+        >
           <p>{question}</p>
           <PinField
             label={question}
@@ -79,7 +80,7 @@ export const NewPasswordPage = observer(
             autoFocus
             error={differs ? messages.passwordsDoNotMatch : undefined}
           />
-        </div>
+        </Centerpiece>
       </PageFrame>
     );
   },

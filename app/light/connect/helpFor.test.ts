@@ -21,7 +21,7 @@ test('one cause has one title, one hint and one next step', async () => {
   const help = (cause?: Error) => helpFor(cause, { kind: 'single', controller });
 
   const gone = help(new DeviceConnectionException());
-  expect(gone).toMatchObject({ title: 'Shelf doesn’t answer', next: { text: 'Try again' } });
+  expect(gone).toMatchObject({ title: 'Shelf doesn’t answer', next: { text: 'Retry' } });
   expect(help(new DeviceVerifyException()).title).toContain('genuine');
   expect(help(causedBy(new TavikException(3, ''))).title).toBe('Shelf refuses to connect');
   expect(help(causedBy(new CloudRefusalException('Away until Monday'))).hint).toBe(

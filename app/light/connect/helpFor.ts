@@ -12,7 +12,7 @@ import { shownTarget } from './shownTarget';
 
 /** Says in the user's words why a light can't be had, and what to do. */
 export function helpFor(cause: unknown, target: DeviceTarget): Required<Help> {
-  const again = { text: messages.tryAgain };
+  const again = { text: messages.retry };
   const { name, model } = shownTarget(target);
   if (cause instanceof DeviceVerifyException) {
     const title = messages.deviceNotGenuine(name);

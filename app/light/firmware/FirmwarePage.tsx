@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { type ReactNode, useEffect } from 'react';
 import { ProgressButton } from '../../common/button/ProgressButton';
 import { showWarningToast } from '../../common/notice/toasts';
+import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame } from '../../common/page/PageFrame';
 import { Illustration } from '../../common/picture/Illustration';
 import { familyOf } from '../../device/families/familyOf';
@@ -11,7 +12,6 @@ import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
 import type { firmware } from '../pages';
 import { LightRadar } from '../search/LightRadar';
 import { shownName } from '../shownName';
-import styles from './FirmwarePage.module.css';
 import type { FirmwareUpdate, LightAfterwards } from './FirmwareUpdate';
 import { firmwareUpdateOf } from './firmwareUpdateOf';
 import { problemHelp } from './problemHelp';
@@ -29,7 +29,7 @@ export const FirmwarePage = observer(({ controller, ...wish }: PropertiesOf<type
   });
   const { title, hint, picture, isFinal } = viewOf(update);
   const goHome = { text: messages.backToHome, onPress: () => page.close() };
-  const tryAgain = { text: messages.tryAgain, onPress: () => void update.run(wish) };
+  const tryAgain = { text: messages.retry, onPress: () => void update.run(wish) };
   return (
     <PageFrame
       title={messages.firmwareUpdate}
@@ -43,11 +43,7 @@ export const FirmwarePage = observer(({ controller, ...wish }: PropertiesOf<type
         />
       }
     >
-      <div className={styles.content} role="status">
-        <div className={styles.picture}>{picture}</div>
-        <h2>{title}</h2>
-        {hint && <p>{hint}</p>}
-      </div>
+      <Centerpiece role="status" picture={picture} title={title} hint={hint} />
     </PageFrame>
   );
 });

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { AccountStoreService } from '../../cloud/AccountStore';
 import { Button } from '../../common/button/Button';
 import { ButtonRow } from '../../common/button/ButtonRow';
+import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame, type PageFrameProps } from '../../common/page/PageFrame';
 import { Illustration } from '../../common/picture/Illustration';
 import type { DeviceController } from '../../device/session/DeviceController';
@@ -14,7 +15,6 @@ import { NetworkSetup } from './NetworkSetup';
 import { NetworkStatus } from './NetworkStatus';
 import { newWifiForm } from './newWifiForm';
 import { SetupProgress } from './SetupProgress';
-import { StepView } from './StepView';
 import { setupParts } from './setupParts';
 import { WifiFields } from './WifiFields';
 
@@ -72,13 +72,13 @@ export const NetworkView = observer(
     if (step === 'done') {
       return (
         <PageFrame {...frame} footer={<Button onPress={onDone}>{messages.done}</Button>}>
-          <StepView
+          <Centerpiece
             picture={<Illustration name="succeeded" width={240} />}
             title={messages.wifiConnected}
             hint={messages.successfullyConnectedToWifi + form.ssid}
           >
             {setup.isBound === false && <p>{messages.controllerNotBoundToAccount}</p>}
-          </StepView>
+          </Centerpiece>
         </PageFrame>
       );
     }
@@ -97,12 +97,16 @@ export const NetworkView = observer(
           </ButtonRow>
         }
       >
-        <StepView picture={<Illustration name="wifi" width={140} />} title={messages.chooseWifi}>
+        <Centerpiece
+          picture={<Illustration name="wifi" width={140} />}
+          title={messages.chooseWifi}
+          isAtTop
+        >
           <WifiFields form={form} onSubmit={() => void join()} />
           {isGuest && model.connection.includes('remote') && (
             <p>{messages.notSignedInLocalControlOnly}</p>
           )}
-        </StepView>
+        </Centerpiece>
       </PageFrame>
     );
   },

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { Centerpiece } from '../../common/page/Centerpiece';
 import { Illustration } from '../../common/picture/Illustration';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { familyOf } from '../../device/families/familyOf';
@@ -6,7 +7,6 @@ import { messages, type TextKey } from '../../l10n/messages';
 import { LightRadar } from '../search/LightRadar';
 import type { NetConfigStage, NetworkSetup } from './NetworkSetup';
 import { SetupSteps } from './SetupSteps';
-import { StepView } from './StepView';
 
 const PICTURE_SIZE = 180;
 
@@ -23,7 +23,7 @@ export const SetupProgress = observer(
   ({ setup, model }: { setup: NetworkSetup; model: DeviceModel }) => {
     const { stage = 'connect', hasFailed } = setup;
     return (
-      <StepView
+      <Centerpiece
         picture={
           hasFailed ? (
             <Illustration name="failed" width={PICTURE_SIZE} />
@@ -35,7 +35,7 @@ export const SetupProgress = observer(
         hint={hasFailed ? messages[hints[stage]] : undefined}
       >
         <SetupSteps setup={setup} />
-      </StepView>
+      </Centerpiece>
     );
   },
 );

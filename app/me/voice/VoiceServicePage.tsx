@@ -2,7 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { ALEXA_PLATFORM } from '../../cloud/aiPlatforms';
 import { Button } from '../../common/button/Button';
+import { IconPatch } from '../../common/icon/IconPatch';
 import { SuccessIcon, VoiceAssistantIcon } from '../../common/icon/icons';
+import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame } from '../../common/page/PageFrame';
 import { SettingsCard } from '../../common/page/SettingsCard';
 import { SettingsTile } from '../../common/page/SettingsTile';
@@ -37,21 +39,26 @@ export const VoiceServicePage = observer(({ service }: PropertiesOf<typeof voice
   return (
     <PageFrame title={name}>
       <div className={styles.service}>
-        <div className={styles.picture}>
-          <NetworkPicture
-            address={service.imageUrl}
-            label=""
-            fit="contain"
-            fallback={<VoiceAssistantIcon />}
-          />
-          {isLinked && <SuccessIcon className={styles.badge} aria-hidden="true" />}
-        </div>
-        <h2 className={styles.title}>
-          {isLinked ? messages.nameLinked(name) : messages.linkToName(name)}
-        </h2>
-        <p className={styles.sentence}>
-          {messages.useNameToVoiceControl(name)} “<strong>{sentence}</strong>”{fullStop}
-        </p>
+        <Centerpiece
+          picture={
+            <div className={styles.picture}>
+              <NetworkPicture
+                address={service.imageUrl}
+                label=""
+                fit="contain"
+                fallback={<IconPatch icon={VoiceAssistantIcon} />}
+              />
+              {isLinked && <SuccessIcon className={styles.badge} aria-hidden="true" />}
+            </div>
+          }
+          title={isLinked ? messages.nameLinked(name) : messages.linkToName(name)}
+          hint={
+            <>
+              {messages.useNameToVoiceControl(name)} “<strong>{sentence}</strong>”{fullStop}
+            </>
+          }
+          isAtTop
+        />
         {isAlexa && canLink() && (
           <Button onPress={() => void startLinking()}>
             {isLinked ? messages.relink : messages.linkWithAccount}

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { AccountStoreService } from '../../../cloud/AccountStore';
 import { Button } from '../../../common/button/Button';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { Centerpiece } from '../../../common/page/Centerpiece';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { PageDots } from '../../../common/pager/PageDots';
 import { Illustration } from '../../../common/picture/Illustration';
@@ -102,12 +103,13 @@ export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
       {...frame}
       footer={<Button onPress={() => setStep('lightType')}>{messages.start}</Button>}
     >
-      <div className={styles.welcome}>
-        <Illustration name="welcomeLights" width={260} />
-        <h2>{messages.setUpLight}</h2>
-        <p>{messages.setUpLightHint}</p>
+      <Centerpiece
+        picture={<Illustration name="welcomeLights" width={260} />}
+        title={messages.setUpLight}
+        hint={messages.setUpLightHint}
+      >
         <p>{messages.canBeModifiedLaterInSettings}</p>
-      </div>
+      </Centerpiece>
     </PageFrame>
   );
 });
