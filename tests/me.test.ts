@@ -81,7 +81,7 @@ test('an account is gone when the cloud says so, and not before', async () => {
   await press(page, 'Account');
   const remove = async () => {
     await press(page, 'Delete Account');
-    await page.getByRole('alertdialog').getByRole('button', { name: 'Delete Account' }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
   };
   home.cloud.troubleAt.set('/user/delete', {
     kind: 'garbled',

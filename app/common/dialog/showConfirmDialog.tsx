@@ -49,11 +49,7 @@ function ConfirmDialog({
     <DialogBox role="alertdialog" {...(!hasTitle && { label })}>
       <div className={styles.body}>
         {hasTitle && (
-          <Heading
-            slot="title"
-            level={2}
-            className={`${styles.title} ${content === undefined ? styles.alone : ''}`}
-          >
+          <Heading slot="title" level={2} className={styles.title ?? ''}>
             {title}
           </Heading>
         )}

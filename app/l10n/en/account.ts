@@ -17,7 +17,7 @@ export const account = {
   // The address follows.
   codeSentTo: "We've sent a code to: ",
   confirmDeleteAccount: 'Are you sure you want to delete your account?',
-  confirmLogOut: 'Log out? The lights of your account leave this phone until you sign in again.',
+  confirmLogOut: 'Log out?',
   createAnAccount: 'Create an account',
   currentPassword: 'Current password',
   dataSynchronization: 'Data synchronization',
@@ -40,6 +40,7 @@ export const account = {
   getACode: 'Get a code',
   loggingOut: 'Logging out…',
   logOut: 'Log out',
+  logOutHint: 'The lights of your account leave this phone until you sign in again.',
   newPassword: 'New password',
   noAccountMode: 'No account mode',
   passcodeSent: 'Passcode sent',

@@ -12,7 +12,8 @@ import { HomeAccountService } from '../../HomeAccount';
 
 export async function signOut(): Promise<void> {
   const confirmed = await showConfirmDialog({
-    content: messages.confirmLogOut,
+    title: messages.confirmLogOut,
+    content: messages.logOutHint,
     confirmText: messages.logOut,
     dismissible: true,
   });
@@ -32,7 +33,7 @@ export async function signOut(): Promise<void> {
 export async function deleteAccount(): Promise<void> {
   const confirmed = await showConfirmDialog({
     content: messages.confirmDeleteAccount,
-    confirmText: messages.deleteAccount,
+    confirmText: messages.delete,
     confirmColor: 'danger',
     dismissible: true,
   });
