@@ -20,6 +20,7 @@ export const App = observer(({ model }: { model: AppModel }) => {
   const { pages, hostState, isShowing } = model;
   const route = pages?.top?.route;
   const isReplaced = hostState === 'replaced';
+  const isLost = pages !== undefined && hostState === 'reconnecting';
   useEffect(() => {
     if (isShowing) removeLaunchScreen();
   }, [isShowing]);
@@ -28,16 +29,20 @@ export const App = observer(({ model }: { model: AppModel }) => {
   return (
     <PhoneFrame scheme={route?.scheme ?? systemScheme()} theme={route?.theme}>
       <div className={styles.app} inert={isReplaced}>
-        {pages && <PageStack model={pages} problemPage={PageProblemView} />}
+        {pages && (
+          <div className={styles.pages} data-above-notice={isLost || undefined}>
+            <PageStack model={pages} problemPage={PageProblemView} />
+          </div>
+        )}
         {!pages && model.isStuck && (
           <StatusPage
             mood="dark"
             title={messages.startFailed}
             hint={messages.startFailedHint}
-            action={{ label: messages.tryAgain, run: reloadApp }}
+            action={{ label: messages.retry, run: reloadApp }}
           />
         )}
-        {pages && hostState === 'reconnecting' && <HostBanner />}
+        {isLost && <HostBanner />}
         <OverlayHost />
       </div>
       {isReplaced && (

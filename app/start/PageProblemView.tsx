@@ -24,7 +24,7 @@ export const PageProblemView = observer(
         action={
           isMissing
             ? { label: messages.back, run: () => page.close() }
-            : { label: messages.tryAgain, run: tryAgain }
+            : { label: messages.retry, run: tryAgain }
         }
       >
         {!page.isFirst && <TopBar />}
