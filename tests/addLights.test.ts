@@ -66,7 +66,7 @@ test('a light that refuses or goes away says so, and can be tried again', async 
   await found(page, 'Kitchen counter').click();
   await question(page, 'Kitchen counter refuses to connect').waitFor();
   counter?.refuses.clear();
-  await press(page, 'Try again');
+  await press(page, 'Retry');
   await leaveLight(page, 'Kitchen counter');
 
   await openAddPage(page);

@@ -134,9 +134,9 @@ test('whoever keeps the microphone from the app is told what helps', async () =>
   await press(page, 'Phone Microphone');
   await press(page, 'OK');
   await page.getByText('Allow the microphone for this page').waitFor();
-  await press(page, 'Try again');
+  await press(page, 'Retry');
   await press(page, 'Got it');
   await page.evaluate(() => Object.defineProperty(navigator, 'mediaDevices', { value: undefined }));
-  await press(page, 'Try again');
+  await press(page, 'Retry');
   await page.getByRole('button', { name: 'Open securely' }).waitFor();
 });

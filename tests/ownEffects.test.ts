@@ -37,7 +37,7 @@ test.each([
     expect(drawn.map(({ color }) => color).slice(0, 2)).toEqual([0xffff0000, 0xff000000]);
 
     await press(page, 'Mark as a favorite effect');
-    await page.getByRole('textbox', { name: 'Name of the favorite' }).fill('Evening');
+    await page.getByRole('textbox', { name: 'Favorite name' }).fill('Evening');
     await press(page, 'Save');
     await press(page, 'Dynamic');
     await eventually(() => port().lfx.modeType).toBe('regular');

@@ -10,7 +10,7 @@ const nothing = () => undefined;
 const outcomes = {
   label: 'Writing the firmware',
   done: { text: 'Back to Home', onPress: nothing },
-  failed: { text: 'Try again', onPress: nothing },
+  failed: { text: 'Retry', onPress: nothing },
 };
 
 export const gallery: GalleryEntry = {

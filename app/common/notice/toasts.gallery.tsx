@@ -32,7 +32,7 @@ export const gallery: GalleryEntry = {
         kind="secondary"
         onPress={() =>
           showErrorToast(
-            'The kitchen strip doesn’t answer. Check that it has power and is near enough, then try again.',
+            'The kitchen strip doesn’t answer. Check that it has power and is close enough, then try again.',
           )
         }
       >

@@ -59,7 +59,7 @@ export const WebViewPage = observer(
               <p>{messages.couldNotLoad}</p>
               {view.url && (
                 <Button kind="secondary" isCompact onPress={() => view.load()}>
-                  {messages.tryAgain}
+                  {messages.retry}
                 </Button>
               )}
             </div>

@@ -23,7 +23,7 @@ export const effects = {
   energy: 'Energy',
   esports: 'Esports',
   favoriteEffectsLimit: 'You can only add up to 20 favorite effects',
-  favoriteName: 'Name of the favorite',
+  favoriteName: 'Favorite name',
   flash: 'Flash',
   flowingWater: 'Flowing Water',
   force: 'Force',

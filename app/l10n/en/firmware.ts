@@ -24,9 +24,9 @@ export const firmware = {
   lightIsAwayHint: 'It doesn’t answer. The update goes on by itself as soon as it is back.',
   lightWorksAsBefore: (name: string) => `${name} works as before.`,
   lightWaitsForFirmware: (name: string) =>
-    `${name} waits for its firmware and does nothing else. Leave it switched on and try again.`,
+    `${name} is waiting for its firmware and can’t do anything else. Leave it switched on and try again.`,
   lightNotBack: (name: string) =>
-    `${name} doesn’t answer yet. Check that it has power and is near enough, then try again.`,
+    `${name} doesn’t answer yet. Check that it has power and is close enough, then try again.`,
 
   // What is in the way
   firmwareNotForThisChip: 'This update can’t be installed with the app',
@@ -34,8 +34,8 @@ export const firmware = {
   noRoomForFirmware: 'There is no room left to keep the firmware',
   noKeyForFirmware: 'The app has no key for this light’s firmware',
   connectToWifiFirst: 'Connect it to the Wi-Fi first',
-  comeNearerFirst: 'Come nearer to the light',
-  comeNearerFirstHint: 'It takes its firmware over Bluetooth, which doesn’t reach it.',
+  comeNearerFirst: 'Move closer to the light',
+  comeNearerFirstHint: 'It gets its firmware over Bluetooth, which doesn’t reach it from here.',
   updateBrokenOff: 'The update was interrupted',
 
   // Finishing later

@@ -13,7 +13,7 @@ export const guidance = {
 
   // The app and its host
   hostLost: 'The app lost its connection',
-  hostLostHint: 'Reconnecting by itself. Your lights keep what they show.',
+  hostLostHint: 'It reconnects by itself. Your lights keep what they show.',
   otherWindowTookOver: 'Corvalo is open in another window',
   otherWindowTookOverHint: 'Only one window can control your lights at a time.',
   useHere: 'Use it here',
@@ -27,7 +27,6 @@ export const guidance = {
   noNetworkHint: 'Connect your phone to the same Wi-Fi as your lights.',
   nothingHereYet: 'Nothing here yet',
   nothingFound: 'Nothing found',
-  tryAgain: 'Try again',
   didNotWork: 'That didn’t work. Please try again.',
   moveByKeyHint: 'Hold Shift and press an arrow key to move it',
   movedTo: (place: { position: number; count: number }) =>
@@ -48,27 +47,27 @@ export const guidance = {
   lightOnlyInMesh: (name: string) =>
     `${name} is reached over a mesh network, which this app can’t use yet.`,
   deviceUnreachable: (name: string) => `${name} doesn’t answer`,
-  deviceUnreachableHint: 'Check that it has power and is near enough, then try again.',
+  deviceUnreachableHint: 'Check that it has power and is close enough, then try again.',
   noDevicesHint: 'Switch your controller on and add it here.',
   searchingHint: 'Your lights need power. Keep the phone close to them.',
   searchAgain: 'Search again',
   searchModels: 'Search by model name',
-  modelNameHint: 'The name stands on the label of the controller.',
+  modelNameHint: 'The name is on the label of the controller.',
   noNearbyDevicesHint: 'Switch the controller on, hold the phone close to it, and search again.',
   deviceNotGenuine: (name: string) => `${name} couldn’t prove that it is genuine`,
   deviceNotGenuineHint: 'Switch it off and on again, then try again.',
   deviceRefuses: (name: string) => `${name} refuses to connect`,
   tryAgainIn: (seconds: number) =>
     `Too many wrong entries. Try again in ${seconds} ${seconds === 1 ? 'second' : 'seconds'}.`,
-  newDevicePasswordHint: 'Whoever wants to control this light has to enter these four digits.',
+  newDevicePasswordHint: 'Anyone who wants to control this light has to enter these four digits.',
   passwordNeedsBluetooth: 'Its password can only be changed over Bluetooth.',
-  devicePasswordHint: 'It is protected. Enter its password to control it.',
+  devicePasswordHint: 'Enter its password to control it.',
   bluetoothOff: 'Bluetooth is off',
   bluetoothOffHint: 'Some lights can only be found with it.',
   allowAccess: 'Allow access',
-  bluetoothStaysOff: 'Bluetooth couldn’t be switched on. Try it in the settings of your phone.',
+  bluetoothStaysOff: 'Bluetooth couldn’t be switched on. Try it in your phone’s settings.',
   colorOrderHint:
-    'Your light shows one color after the other. Tell what you see, and all its colors will be right.',
+    'Your light shows one color after another. Say which one you see, and all its colors will be right.',
   setUpLight: 'Let’s set up your light',
   setUpLightHint: 'Two short steps, and it shines in the right colors. Keep it in sight.',
   lightTypeHint:

@@ -9,7 +9,7 @@ export const me = {
   nickname: 'Nickname',
   nicknameHint: '1 to 20 characters',
   noManualYet: 'There is no manual for this light yet',
-  opensLastLight: 'Opens the light of last time when the app starts',
+  opensLastLight: 'Opens the light you used last when the app starts',
   personalInformation: 'Personal information',
   pictureNotReadable: 'This picture can’t be opened. Try another one.',
   privacy: 'Privacy',

@@ -1,3 +1,7 @@
+import { pluralRules } from '../plural';
+
+const plural = pluralRules('en');
+
 /** Microphones, the music player and its playlists. */
 export const music = {
   adapter: 'Adapter',
@@ -9,10 +13,10 @@ export const music = {
   frequency: 'Frequency',
   inBuiltMicrophone: 'In-built microphone',
   listLoop: 'List Loop',
-  microphoneLost: 'The microphone is gone',
+  microphoneLost: 'The microphone was disconnected',
   microphoneMissing: 'No microphone was found',
-  microphoneNeedsSecurePage: 'Browsers give the microphone to secure pages only',
-  musicIsSilent: 'Nothing to be heard right now',
+  microphoneNeedsSecurePage: 'Browsers only allow the microphone on secure pages',
+  musicIsSilent: 'It is quiet right now',
   musicPlayer: 'Music player',
   myPlaylist: 'My playlist',
   nextTrack: 'Next track',
@@ -21,12 +25,13 @@ export const music = {
   playMusic: 'Play',
   pauseMusic: 'Pause',
   playlistNeedsATrack: 'At least one song must stay on the playlist',
-  playlistNotSaved: 'The playlist could not be saved',
+  playlistNotSaved: 'The playlist couldn’t be saved',
   previousTrack: 'Previous track',
   singleLoop: 'Single Loop',
-  songsInTotal: (count: number) => `${count} songs in total`,
+  songsInTotal: (count: number) =>
+    plural(count, { one: '1 song in total', other: `${count} songs in total` }),
   soundSource: 'Sound source',
-  soundTooSlow: 'The way to this light is too slow for the sound of your phone',
+  soundTooSlow: 'The connection to this light is too slow for the sound of your phone',
   strip: 'Strip',
   trackNotPlayable: (name: string) => `“${name}” can’t be played`,
   unknownArtist: 'Unknown artist',

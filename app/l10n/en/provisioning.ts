@@ -5,7 +5,7 @@ export const provisioning = {
   apStaShortPressApMode:
     'Short press the device\'s "AP/STA" button, when the blue indicator light is on, then the device enters the network configuration state (via AP).',
   available: 'Available',
-  chooseWifi: 'Which Wi-Fi shall it join?',
+  chooseWifi: 'Which Wi-Fi should it join?',
   cloudConnection: 'Cloud connection',
   cloudConnectionLostTips:
     'Cloud connection lost:\n1. Check if the network is working\n2. Ensure the device is not too far from the Wi-Fi hotspot\n3. Try updating the device to the latest version\n4. Try restarting the device\n5. Try reconfiguring to the network',
@@ -42,6 +42,6 @@ export const provisioning = {
   wifiConnected: 'Wi-Fi connected',
   wifiConnectionFailed: 'Wi-Fi connection failed',
   wifiNotConnected: 'Wi-Fi not connected',
-  wifiNotJoinedHint: 'Check the password, and that your router is near. Then try again.',
+  wifiNotJoinedHint: 'Check the password and that your router is close, then try again.',
   wifiNetwork: 'Wi-Fi network',
 };

@@ -43,7 +43,7 @@ const Problem = ({ model, problem }: { model: MusicModel; problem: SoundProblem 
       isCompact
       onPress={() => (problem === 'insecure' ? openSecurely() : model.tryAgain())}
     >
-      {problem === 'insecure' ? messages.openSecurePage : messages.tryAgain}
+      {problem === 'insecure' ? messages.openSecurePage : messages.retry}
     </Button>
   </>
 );
