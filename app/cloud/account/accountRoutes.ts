@@ -9,34 +9,27 @@ import {
   yourAccount,
 } from '../pages';
 
-const theme = 'account';
-
 export const accountRoutes: readonly PageRoute[] = [
   route(signIn, {
     load: async () => (await import('./signIn/SignInPage')).SignInPage,
-    theme,
     // Signing in is a task of its own unless it stands before everything else.
     rises: ({ closeable = true }) => closeable,
   }),
   route(noAccount, {
     load: async () => (await import('./noAccount/NoAccountPage')).NoAccountPage,
-    theme,
   }),
-  route(signUp, { load: async () => (await import('./signUp/SignUpPage')).SignUpPage, theme }),
+  route(signUp, { load: async () => (await import('./signUp/SignUpPage')).SignUpPage }),
   route(resetPassword, {
     load: async () => (await import('./resetPassword/ResetPasswordPage')).ResetPasswordPage,
-    theme,
   }),
   route(yourAccount, {
     load: async () => (await import('./settings/AccountPage')).AccountPage,
   }),
   route(changePassword, {
     load: async () => (await import('./changePassword/ChangePasswordPage')).ChangePasswordPage,
-    theme,
   }),
   route(changePasswordByCode, {
     load: async () =>
       (await import('./changePassword/ChangePasswordByCodePage')).ChangePasswordByCodePage,
-    theme,
   }),
 ];

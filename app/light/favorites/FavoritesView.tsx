@@ -78,7 +78,7 @@ const List = observer(({ slots, onEdit }: ListProps) => {
           interval={slots.seconds}
           onChange={(isOn, seconds) => void slots.setLoop(isOn, seconds)}
         />
-        <IconButton label={messages.edit} isFilled onPress={() => onEdit()}>
+        <IconButton label={messages.edit} className={styles.edit} onPress={() => onEdit()}>
           <EditListIcon />
         </IconButton>
       </div>

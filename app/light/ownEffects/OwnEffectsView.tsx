@@ -135,8 +135,8 @@ const Tools = observer(({ model }: { model: OwnEffectsModel }) => {
 
   return (
     <div className={styles.tools}>
-      {drawing === gradient && <Gradients gradient={gradient} />}
       <StylePicker model={model} />
+      {drawing === gradient && <Gradients gradient={gradient} />}
       {drawing === segments && (
         <IconLabelButton
           icon={GradientIcon}

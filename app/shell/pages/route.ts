@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { ColorScheme } from '../theme/colorScheme';
 import type { Page } from './page';
 
-export type PageTheme = 'account' | 'vosker' | 'quillet' | 'scene' | 'editor' | 'car';
+export type PageTheme = 'vosker' | 'quillet' | 'scene' | 'editor' | 'car';
 
 interface RouteOptions<Properties> {
   /** Fetches the page's code when it is first opened. */
