@@ -174,8 +174,9 @@ export function hasSecretReply(command: Command): boolean {
   return secretReplies.has(command);
 }
 
-/** They change nothing, so that they can be sent again when no answer comes. */
-const readingCommands: ReadonlySet<Command> = new Set<Command>([
+/** Heard twice, they do the same as once, so that they can be sent again when no answer comes. */
+const repeatableCommands: ReadonlySet<Command> = new Set<Command>([
+  'rename',
   'getCompositionData',
   'getStorageInfo',
   'getArtNetConfig',
@@ -184,6 +185,6 @@ const readingCommands: ReadonlySet<Command> = new Set<Command>([
   'getNetworkInfo',
 ]);
 
-export function isReadingCommand(command: Command): boolean {
-  return readingCommands.has(command);
+export function isRepeatable(command: Command): boolean {
+  return repeatableCommands.has(command);
 }

@@ -6,7 +6,7 @@ import {
   commandCode,
   hasSecretArguments,
   isGroupManagementCommand,
-  isReadingCommand,
+  isRepeatable,
 } from '../command/Command';
 import { DeviceReservedException, TavikException } from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText } from '../command/listText';
@@ -267,7 +267,7 @@ export class DeviceController implements CommandRoad {
     const connection = await this.#session.connection();
     const message = this.#message(connection, command, args, options);
     try {
-      const mayGetLost = connection.transport.kind === 'lan' && isReadingCommand(command);
+      const mayGetLost = connection.transport.kind === 'lan' && isRepeatable(command);
       const resendMs = mayGetLost ? RESEND_MS : undefined;
       return await connection.request(message, { timeoutMs, resendMs, signal });
     } catch (error) {
