@@ -35,15 +35,14 @@ test('timers are added, edited, suspended and deleted, and the light has what is
   await eventually(timers).toMatchObject([{ id: 0 }, { ...other, enabled: false }]);
 
   strip.refuses.set('removeTimingTask', 3);
-  const remove = async () => {
-    await card.click({ button: 'right' });
-    await press(page, 'Delete');
-  };
-  await remove();
+  await card.click({ button: 'right' });
+  await press(page, 'Delete');
   await page.getByRole('alert').getByText('Shelf').waitFor();
   await card.waitFor();
   strip.refuses.clear();
-  await remove();
+  // Who doesn't think of holding it finds the way there by a tap.
+  await card.click();
+  await press(page, 'Delete');
   await card.waitFor({ state: 'detached' });
   await eventually(timers).toMatchObject([{ id: 1 }]);
   expect(await page.getByRole('listitem').count()).toBe(1);

@@ -44,7 +44,7 @@ export const FirstUseHint = observer(
           data-wide={isWide || undefined}
           data-above={isAboveRow || undefined}
         >
-          <PassingHint isShown={use.isHintShown} text={text} shownMs={SHOWN_MS} />
+          <PassingHint isShown={use.isHintShown && !isDisabled} text={text} shownMs={SHOWN_MS} />
         </div>
         {children}
       </div>

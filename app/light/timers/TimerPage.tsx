@@ -9,6 +9,7 @@ import { withBusy } from '../../common/waiting/withBusy';
 import { has24Hours } from '../../common/wheel/dateNames';
 import { WheelDateTimePicker } from '../../common/wheel/WheelDateTimePicker';
 import { familyOf } from '../../device/families/familyOf';
+import type { TimingConfig } from '../../device/records/TimingConfig';
 import { messages } from '../../l10n/messages';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { usePage } from '../../shell/pages/usePage';
@@ -29,6 +30,11 @@ export const TimerPage = observer(({ edited, ...owner }: PropertiesOf<typeof tim
   async function save(): Promise<void> {
     const outcome = await withBusy(() => model.save());
     if (outcome.done && outcome.value) page.close();
+  }
+
+  function remove({ id }: TimingConfig): void {
+    void owner.light.change((device) => device.removeTimingTask(id));
+    page.close();
   }
 
   async function chooseAction(): Promise<void> {
@@ -80,6 +86,11 @@ export const TimerPage = observer(({ edited, ...owner }: PropertiesOf<typeof tim
           onPress={() => void chooseAction()}
         />
       </SettingsCard>
+      {edited && (
+        <SettingsCard>
+          <SettingsTile isDanger title={messages.delete} onPress={() => remove(edited)} />
+        </SettingsCard>
+      )}
     </PageFrame>
   );
 });
