@@ -30,7 +30,6 @@ test('new firmware is offered once, and not under anyone’s finger', async () =
   await press(page, 'Close');
 
   await press(page, 'Back');
-  await press(page, 'OK');
   await openPageOf(page, strip);
   await press(page, 'Settings: New version');
   await page.waitForTimeout(2500);
