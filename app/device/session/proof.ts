@@ -18,8 +18,7 @@ export function passwordIn(reply: Uint8Array, challenge: readonly number[]): str
   return new TextDecoder('utf-8', { fatal: true }).decode(password);
 }
 
-const randomBytes = (length: number) =>
-  Array.from({ length }, () => Math.floor(Math.random() * 256));
+const randomBytes = (length: number) => crypto.getRandomValues(new Uint8Array(length));
 
 function newDatedChallenge(now: Date): number[] {
   const { year, month, day, weekday, time } = clockRecord(now);
