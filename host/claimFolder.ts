@@ -1,16 +1,20 @@
-import { createHash, randomUUID } from 'node:crypto';
-import { mkdir, mkdtemp, realpath, rename, rm, symlink, unlink } from 'node:fs/promises';
-import { connect, createServer, type Server } from 'node:net';
+import { createHash, randomBytes } from 'node:crypto';
+import { mkdir, mkdtemp, readdir, realpath, rename, rm, symlink } from 'node:fs/promises';
+import { connect, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { OWNER_ENTERS } from './writeWhole';
+import { OWNER_ENTERS, UNFINISHED } from './writeWhole';
 
-const SOCKET = 'host.sock';
+const SOCKET = '.sock';
 /** Disks that hold no sockets, such as some that were made for cameras. */
 const NO_SOCKETS_HERE = ['ENOTSUP', 'EOPNOTSUPP', 'EPERM'];
 
-/** How long an owner that lives may take to say where it is. */
-const ANSWER_MS = 1000;
+/** How long another host that lives may take to answer. */
+const ANSWER_MS = 5000;
+/** Leaves the folder to the one who asks. */
+const GO_AHEAD = 'go ahead';
+/** Begins every other answer; the address of the app follows, once it has one. */
+const IN_USE = 'in use ';
 
 export class FolderInUseException extends Error {
   /** Where the other host's app is, if it could be asked. */
@@ -36,85 +40,126 @@ export interface ClaimedFolder {
 export async function claimFolder(folder: string): Promise<ClaimedFolder> {
   await mkdir(folder, { recursive: true, mode: OWNER_ENTERS });
   const real = await realpath(folder);
-  const claimed: ClaimedFolder = {
-    address: '',
-    release: async () => {
-      await rm(join(real, SOCKET), { force: true });
-      await new Promise((released) => server.close(released));
-    },
-  };
   const name = `lights-${createHash('sha256').update(real).digest('hex').slice(0, 16)}`;
-  const server = createServer((socket) => {
+  const claim = new Claim(folder);
+  if (process.platform === 'win32') {
+    // The system gives such a name to one process only, and takes it back when that has ended.
+    await claim.listen(`\\\\.\\pipe\\${name}`);
+    return claim;
+  }
+  // Addresses of sockets may only be short; a path to a folder needn't be.
+  const shortcuts = await mkdtemp(join(tmpdir(), 'lights-'));
+  try {
+    const shortcut = join(shortcuts, 'data');
+    await symlink(real, shortcut);
+    await claim.compete(shortcut, 'host').catch((error: NodeJS.ErrnoException) => {
+      if (!NO_SOCKETS_HERE.includes(error.code ?? '')) throw error;
+      return claim.compete(tmpdir(), name);
+    });
+  } finally {
+    await rm(shortcuts, { recursive: true, force: true });
+  }
+  return claim;
+}
+
+/**
+ * Each start has a socket with a name of its own, and asks all others that it finds. Of two that
+ * start together, at least one finds the other, and the lesser name goes ahead. So nobody has to take
+ * the place of a dead owner, where another may already stand.
+ */
+class Claim implements ClaimedFolder {
+  address = '';
+  readonly #folder: string;
+  readonly #id = randomBytes(5).toString('hex');
+  readonly #server = createServer((socket) => {
     socket.on('error', () => undefined);
-    socket.end(claimed.address);
+    socket.setEncoding('utf8').once('data', (id: string) => socket.end(this.#answer(id)));
   });
-  if (process.platform === 'win32') await listen(server, `\\\\.\\pipe\\${name}`, folder);
-  else {
-    // Addresses of sockets may only be short; a path to a folder needn't be.
-    const shortcuts = await mkdtemp(join(tmpdir(), 'lights-'));
+  #state: 'asking' | 'owner' | 'lost' = 'asking';
+  #socket = '';
+
+  constructor(folder: string) {
+    this.#folder = folder;
+    this.#server.unref();
+  }
+
+  /** The prefix tells the sockets of this folder from all else in the place. */
+  async compete(place: string, prefix: string): Promise<void> {
+    const own = `${prefix}-${this.#id}${SOCKET}`;
+    const unfinished = join(place, own + UNFINISHED);
+    this.#state = 'asking';
     try {
-      const shortcut = join(shortcuts, 'data');
-      await symlink(real, shortcut);
-      await claim(server, join(shortcut, SOCKET), folder).catch((error: NodeJS.ErrnoException) => {
-        if (!NO_SOCKETS_HERE.includes(error.code ?? '')) throw error;
-        return claim(server, join(tmpdir(), name), folder);
-      });
-    } finally {
-      await rm(shortcuts, { recursive: true, force: true });
+      await this.listen(unfinished);
+      this.#socket = join(await realpath(place), own);
+      // Found before it answers, it would pass for that of a dead one.
+      await rename(unfinished, this.#socket);
+      const others = (await readdir(place)).filter(
+        (name) => name !== own && name.startsWith(prefix) && name.endsWith(SOCKET),
+      );
+      await Promise.all(others.map((name) => this.#ask(join(place, name))));
+      if (this.#state !== 'asking') throw new FolderInUseException(this.#folder);
+      this.#state = 'owner';
+      for (const name of others) await rm(join(place, name), { force: true });
+    } catch (error) {
+      this.#state = 'lost';
+      await this.release();
+      // Only an owner clears away what others have begun.
+      const isCleared = (error as NodeJS.ErrnoException).code === 'ENOENT';
+      throw isCleared ? new FolderInUseException(this.#folder) : error;
     }
   }
-  server.unref();
-  return claimed;
-}
 
-async function claim(server: Server, path: string, folder: string): Promise<void> {
-  const owner = await askOwner(path);
-  if (owner === 'killed') await removeOld(path, folder);
-  else if (owner !== 'none') throw new FolderInUseException(folder, owner.address);
-  await listen(server, path, folder);
-}
-
-/** Moved before it is removed: another start may have taken the place of the dead one just now. */
-async function removeOld(path: string, folder: string): Promise<void> {
-  const old = `${path}.${randomUUID()}`;
-  const isThere = await rename(path, old).then(
-    () => true,
-    () => false,
-  );
-  if (!isThere) return;
-  if (typeof (await askOwner(old)) === 'object') {
-    await rename(old, path);
-    throw new FolderInUseException(folder);
-  }
-  await unlink(old);
-}
-
-function listen(server: Server, path: string, folder: string): Promise<void> {
-  return new Promise((listening, failed) => {
-    server.once('error', (error: NodeJS.ErrnoException) => {
-      failed(error.code === 'EADDRINUSE' ? new FolderInUseException(folder) : error);
+  listen(path: string): Promise<void> {
+    return new Promise((listening, failed) => {
+      this.#server.once('error', (error: NodeJS.ErrnoException) => {
+        failed(error.code === 'EADDRINUSE' ? new FolderInUseException(this.#folder) : error);
+      });
+      // Whoever else may start a host here has to hear that there is one.
+      this.#server.listen({ path, readableAll: true, writableAll: true }, listening);
     });
-    // Whoever else may start a host here has to hear that there is one.
-    server.listen({ path, readableAll: true, writableAll: true }, listening);
-  });
+  }
+
+  async release(): Promise<void> {
+    if (this.#socket) await rm(this.#socket, { force: true });
+    await new Promise((released) => this.#server.close(released));
+  }
+
+  #answer(id: string): string {
+    if (this.#state === 'owner' || (this.#state === 'asking' && this.#id < id)) {
+      return IN_USE + this.address;
+    }
+    this.#state = 'lost';
+    return GO_AHEAD;
+  }
+
+  /** Throws if the folder is or will be another's. */
+  async #ask(path: string): Promise<void> {
+    const answer = await askOther(path, this.#id);
+    // It has ended before it could say a word.
+    if (answer === '') await this.#ask(path);
+    else if (answer !== GO_AHEAD) {
+      throw new FolderInUseException(this.#folder, answer.replace(IN_USE, ''));
+    }
+  }
 }
 
-/** An owner that lives has an address; it is empty for one whom this user may not ask. */
-function askOwner(path: string): Promise<{ address: string } | 'killed' | 'none'> {
-  return new Promise((answer) => {
-    const socket = connect(path);
-    let address = '';
-    const finish = () => {
-      answer({ address });
+/** What another host says, if it lives. One that can't be asked has the folder. */
+function askOther(path: string, id: string): Promise<string> {
+  return new Promise((resolve) => {
+    const socket = connect(path, () => socket.write(id));
+    let answer = '';
+    const finish = (text: string) => {
+      resolve(text);
       socket.destroy();
     };
     socket.setEncoding('utf8').on('data', (text) => {
-      address += text;
+      answer += text;
     });
-    socket.once('connect', () => socket.setTimeout(ANSWER_MS, finish)).once('end', finish);
+    socket.setTimeout(ANSWER_MS, () => finish(IN_USE));
+    socket.once('end', () => finish(answer));
     socket.once('error', ({ code }: NodeJS.ErrnoException) => {
-      if (code === 'ENOENT') answer('none');
-      else answer(code === 'ECONNREFUSED' ? 'killed' : { address });
+      if (code === 'ENOENT' || code === 'ECONNREFUSED') finish(GO_AHEAD);
+      else finish(code === 'ECONNRESET' || code === 'EPIPE' ? answer : IN_USE);
     });
   });
 }

@@ -57,7 +57,7 @@ test('a data folder has one host at a time, and names of databases stay inside',
   const link = `${folder}-link`;
   await symlink(folder, link);
   onTestFinished(() => rm(link, { force: true }));
-  vi.stubEnv('TMPDIR', join(folder, 'databases'));
+  vi.stubEnv('TMPDIR', await temporaryFolder(onTestFinished));
   onTestFinished(() => void vi.unstubAllEnvs());
   await expect(open(link)).rejects.toThrow('in use');
   await first.close();
@@ -66,18 +66,20 @@ test('a data folder has one host at a time, and names of databases stay inside',
   expect(starts.filter(({ status }) => status === 'fulfilled')).toHaveLength(1);
 });
 
-test('a folder is free after its host was killed, however long its path', async () => {
+test('after its host was killed, a folder goes to one of all who want it, however long its path', async () => {
   const folder = join(await temporaryFolder(onTestFinished), 'long'.repeat(30));
   const program = `require('net').createServer().listen('host.sock', () => process.kill(process.pid, 'SIGKILL'))`;
   await mkdir(folder);
   spawnSync(process.execPath, ['-e', program], { cwd: folder });
   await writeFile(join(folder, `preferences.json.1${UNFINISHED}`), 'half');
   expect(await readdir(folder)).toContain('host.sock');
-  const { close } = await open(folder);
+  const starts = await Promise.allSettled(Array.from({ length: 5 }, () => open(folder)));
+  const winners = starts.flatMap((start) => (start.status === 'fulfilled' ? start.value : []));
+  expect(winners).toHaveLength(1);
   expect((await readdir(folder)).filter((name) => name.endsWith(UNFINISHED))).toEqual([]);
   await expect(open(folder)).rejects.toThrow('in use');
-  await close();
-  expect(await readdir(folder)).not.toContain('host.sock');
+  await winners[0]?.close();
+  expect((await readdir(folder)).filter((name) => name.endsWith('.sock'))).toEqual([]);
 });
 
 test('what is stored is for its owner only, and a cloud has to be reached securely', async () => {
