@@ -1,5 +1,6 @@
 import { createHmac, timingSafeEqual } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { TLSSocket } from 'node:tls';
 import { keyPage } from './keyPage';
 
 /** None that people take for another when they type it. */
@@ -39,7 +40,7 @@ export class Entrance {
     } else if (this.#isGuessing()) {
       answer(response, 429, keyPage('Too many wrong keys were typed. Try again in a minute.'));
     } else if (isSame(given, this.key)) {
-      const cookie = `${nameFor(request)}=${this.#proof}`;
+      const cookie = `${nameFor(request)}=${this.#proof}${isEncrypted(request) ? '; Secure' : ''}`;
       response
         .writeHead(303, {
           Location: '/',
@@ -54,9 +55,9 @@ export class Entrance {
     return false;
   }
 
-  #hasProof({ headers, socket }: IncomingMessage): boolean {
-    const start = `${nameFor({ socket })}=`;
-    const kept = headers.cookie?.split('; ').find((cookie) => cookie.startsWith(start));
+  #hasProof(request: IncomingMessage): boolean {
+    const start = `${nameFor(request)}=`;
+    const kept = request.headers.cookie?.split('; ').find((cookie) => cookie.startsWith(start));
     return kept !== undefined && isSame(kept.slice(start.length), this.#proof);
   }
 
@@ -67,8 +68,16 @@ export class Entrance {
   }
 }
 
-/** Browsers give the cookies of one port to all others of a machine. */
-const nameFor = ({ socket }: Pick<IncomingMessage, 'socket'>) => `entrance-${socket.localPort}`;
+type Asked = Pick<IncomingMessage, 'socket'>;
+
+const isEncrypted = ({ socket }: Asked) => socket instanceof TLSSocket;
+
+/**
+ * Browsers give the cookies of one port to all others of a machine. One that was given encrypted
+ * never travels without, where others in the Wi-Fi could read it; who comes that way has another.
+ */
+const nameFor = (request: Asked) =>
+  `${isEncrypted(request) ? '__Secure-' : ''}entrance-${request.socket.localPort}`;
 
 const isFromHere = ({ socket }: IncomingMessage) =>
   ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(socket.localAddress ?? '');

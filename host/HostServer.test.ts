@@ -230,14 +230,24 @@ test('a page that goes while it connects a light leaves no link behind', async (
 test('others in the network come with encryption or without, on the same port', async () => {
   const folder = await temporaryFolder(onTestFinished);
   const certificate = await ownCertificate(join(folder, 'certificate.pem'));
-  const server = await serve(testPlatform(), 0, 'one', { certificate });
+  const entrance = new Entrance(new Uint8Array(32));
+  const server = await serve(testPlatform(), 0, 'one', {
+    address: '0.0.0.0',
+    certificate,
+    entrance,
+  });
   vi.stubEnv('NODE_TLS_REJECT_UNAUTHORIZED', '0');
+  onTestFinished(() => void vi.unstubAllEnvs());
   for (const scheme of ['https', 'http']) {
     const { link, ready } = connectLikePage(originOf(server).replace('http', scheme));
     expect((await ready).problems).toHaveLength(1);
     link.close();
+
+    const outside = `${scheme}://127.0.0.2:${server.port}/${entrance.key}`;
+    const cookie = (await fetch(outside, { redirect: 'manual' })).headers.get('set-cookie');
+    // What was given encrypted must not be read on the way later.
+    expect(cookie?.includes('; Secure'), scheme).toBe(scheme === 'https');
   }
-  vi.unstubAllEnvs();
 });
 
 test('other machines get nothing without the key, and are asked for it once', async () => {

@@ -1,6 +1,7 @@
 import { createServer, type RequestListener } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { expect, onTestFinished, test } from 'vitest';
+import type { HttpRequest } from '../app/platform/Http';
 import { HttpClient } from './HttpClient';
 import { isPublicAddress } from './publicAddress';
 
@@ -43,12 +44,17 @@ test('sends what was asked and gives any status back as an answer', async () => 
 test('gives up on a silent server, an endless answer and other kinds of address', async () => {
   const silent = await serve(() => undefined);
   const halfway = await serve((_, response) => void response.write('12345'));
-  const request = { method: 'GET', receiveTimeoutMs: 50 } as const;
-  const ask = (url: string, maxBytes?: number) =>
-    new HttpClient(url).request({ ...request, url, ...(maxBytes && { maxBytes }) });
+  const endless = await serve((_, response) => {
+    const write = () =>
+      void response.write(new Uint8Array(1024 * 1024), (error) => error ?? write());
+    write();
+  });
+  const ask = (url: string, limits: Partial<HttpRequest> = { receiveTimeoutMs: 50 }) =>
+    new HttpClient(url).request({ method: 'GET', url, ...limits });
   await expect(ask(silent)).rejects.toThrow('did not answer in time');
   await expect(ask(halfway)).rejects.toThrow();
-  await expect(ask(halfway, 4)).rejects.toThrow('larger');
+  await expect(ask(halfway, { maxBytes: 4 })).rejects.toThrow('larger');
+  await expect(ask(endless, {})).rejects.toThrow('larger');
   await expect(ask('file:///etc/passwd')).rejects.toThrow('file:');
 });
 

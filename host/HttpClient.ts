@@ -7,6 +7,8 @@ import { checkNumbers, lookupPublic } from './publicAddress';
 const MOST_REDIRECTS = 5;
 const CONNECT_TIMEOUT_MS = 15_000;
 const RECEIVE_TIMEOUT_MS = 30_000;
+/** An answer without an end would otherwise take all memory. */
+const MOST_BYTES = 64 * 1024 * 1024;
 
 const senders: Readonly<Record<string, typeof requestPlain>> = {
   'http:': requestPlain,
@@ -93,10 +95,7 @@ function exchange(url: URL, asked: HttpRequest, isCloud: boolean): Promise<HttpR
   });
 }
 
-async function collect(
-  response: IncomingMessage,
-  maxBytes = Number.POSITIVE_INFINITY,
-): Promise<HttpResponse> {
+async function collect(response: IncomingMessage, maxBytes = MOST_BYTES): Promise<HttpResponse> {
   const chunks: Buffer[] = [];
   let size = 0;
   for await (const chunk of response) {

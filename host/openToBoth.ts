@@ -5,6 +5,9 @@ import { createServer, type Server as NetServer, type Socket } from 'node:net';
 /** Begins every encrypted connection. */
 const TLS_HANDSHAKE = 22;
 
+/** Browsers connect in advance, but not for long. */
+const SILENT_MS = 60_000;
+
 /** Where people connect. */
 export type Front = NetServer & Pick<Server, 'closeAllConnections'>;
 
@@ -16,13 +19,17 @@ export function openToBoth(server: Server, certificate: string): Front {
   const secure = createSecureServer({ key: certificate, cert: certificate });
   secure.on('request', (request, response) => server.emit('request', request, response));
   secure.on('upgrade', (request, socket, head) => server.emit('upgrade', request, socket, head));
+  // Only servers that listen look after those who never finish a question.
+  for (const answering of [server, secure]) answering.emit('listening');
   const sockets = new Set<Socket>();
   const front = createServer((socket) => {
     sockets.add(socket);
     socket.on('close', () => sockets.delete(socket));
     // Whoever leaves without a word is no problem.
     socket.on('error', () => socket.destroy());
+    socket.setTimeout(SILENT_MS, () => socket.destroy());
     socket.once('data', (start) => {
+      socket.setTimeout(0);
       socket.pause();
       socket.unshift(start);
       const answering = start[0] === TLS_HANDSHAKE ? secure : server;

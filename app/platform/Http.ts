@@ -5,7 +5,7 @@ export interface HttpRequest {
   body?: string | Uint8Array;
   connectTimeoutMs?: number;
   receiveTimeoutMs?: number;
-  /** Refuses a larger answer. */
+  /** Refuses a larger answer; without it, what no answer to the app should have. */
   maxBytes?: number;
 }
 
