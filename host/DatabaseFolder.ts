@@ -2,8 +2,9 @@ import { constants } from 'node:fs';
 import { access, chmod, readdir, rename } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Database, DatabaseOpener } from '../app/platform/Database';
+import type { TellProblem } from './logProblem';
 import { SqliteDatabase } from './SqliteDatabase';
-import { OWNER_ENTERS } from './writeWhole';
+import { OWNER_ENTERS, putAside } from './writeWhole';
 
 /** What SQLite itself keeps beside a file. */
 const COMPANIONS = ['-wal', '-shm', '-journal'];
@@ -31,7 +32,7 @@ export class DatabaseFolder implements DatabaseOpener {
   }
 
   /** Files that can't be read are put aside, so that the app begins anew instead of not at all. */
-  async putBrokenAside(tellProblem: (text: string) => void): Promise<void> {
+  async putBrokenAside(tellProblem: TellProblem): Promise<void> {
     const names = await readdir(this.#folder).catch((error: NodeJS.ErrnoException) => {
       if (error.code === 'ENOENT') return undefined;
       throw error;
@@ -47,16 +48,13 @@ export class DatabaseFolder implements DatabaseOpener {
       } catch (error) {
         this.#open.get(name)?.close();
         this.#open.delete(name);
-        const ending = `.broken-${Date.now()}`;
-        await rename(path, path + ending);
+        const aside = await putAside(path);
         for (const companion of COMPANIONS.filter((companion) =>
           names.includes(name + companion),
         )) {
-          await rename(path + companion, path + ending + companion).catch(() => undefined);
+          await rename(path + companion, aside + companion).catch(() => undefined);
         }
-        tellProblem(
-          `The stored lights could not be read and are now in ${path}${ending}: ${error}`,
-        );
+        tellProblem(`The stored lights could not be read and are now in ${aside}`, error);
       }
     }
   }

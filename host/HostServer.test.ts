@@ -294,7 +294,7 @@ test('a page can ask for nothing in the database that its stores would not', asy
   const database = await platform.databases.open('lights.db');
   for (const sql of [
     "ATTACH 'other.db' AS other",
-    "VACUUM INTO '/tmp/copy'",
+    "VACUUM INTO 'copy.db'",
     'PRAGMA writable_schema = ON',
     "PRAGMA journal_mode = 'DELETE'",
     'SELECT * FROM device, device, device, device',

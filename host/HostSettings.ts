@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { isSecureAddress } from '../app/cloud/isSecureAddress';
 import type { LoaderKeys } from '../app/device/link/firmware/LoaderKeys';
 import type { Settings } from '../app/platform/Settings';
+import type { TellProblem } from './logProblem';
 import { keepFromOthers } from './writeWhole';
 
 export interface HostSettings {
@@ -17,10 +18,7 @@ export interface HostSettings {
  * What the owner of this installation has set, for example
  * `{ "settings": { "cloudAddress": "..." }, "signingKeys": { "cloud": "..." } }`.
  */
-export async function readSettings(
-  path: string,
-  tellProblem: (text: string) => void,
-): Promise<HostSettings> {
+export async function readSettings(path: string, tellProblem: TellProblem): Promise<HostSettings> {
   try {
     const text = await readFile(path, 'utf8');
     await keepFromOthers(path);
@@ -38,7 +36,7 @@ export async function readSettings(
     };
   } catch (error) {
     if ((error as NodeJS.ErrnoException).code !== 'ENOENT') {
-      tellProblem(`The settings in ${path} could not be read and are left out: ${error}`);
+      tellProblem(`The settings in ${path} could not be read and are left out`, error);
     }
     return { settings: {}, signingKeys: {}, loaderKeys: {} };
   }

@@ -1,7 +1,8 @@
-import { readFile, rename } from 'node:fs/promises';
+import { readFile } from 'node:fs/promises';
 import { newestWins } from '../app/base/newestWins';
 import type { PreferencesStore, PreferenceValue } from '../app/platform/PreferencesStore';
-import { keepFromOthers, writeWhole } from './writeWhole';
+import type { TellProblem } from './logProblem';
+import { keepFromOthers, putAside, writeWhole } from './writeWhole';
 
 /** All preferences in one JSON file. */
 export class PreferencesFile implements PreferencesStore {
@@ -16,7 +17,7 @@ export class PreferencesFile implements PreferencesStore {
   }
 
   /** A file that can't be read is put aside, so that the app starts with none. */
-  static async open(path: string, tellProblem: (text: string) => void): Promise<PreferencesFile> {
+  static async open(path: string, tellProblem: TellProblem): Promise<PreferencesFile> {
     try {
       const text = await readFile(path, 'utf8').catch((error: NodeJS.ErrnoException) => {
         if (error.code === 'ENOENT') return undefined;
@@ -26,9 +27,8 @@ export class PreferencesFile implements PreferencesStore {
       await keepFromOthers(path);
       return new PreferencesFile(path, parse(text));
     } catch (error) {
-      const aside = `${path}.broken-${Date.now()}`;
-      await rename(path, aside);
-      tellProblem(`The stored preferences could not be read and are now in ${aside}: ${error}`);
+      const aside = await putAside(path);
+      tellProblem(`The stored preferences could not be read and are now in ${aside}`, error);
       return new PreferencesFile(path, {});
     }
   }

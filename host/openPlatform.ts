@@ -8,7 +8,7 @@ import { HostKeyStore } from './HostKeyStore';
 import type { HostPlatform } from './HostPlatform';
 import { readSettings } from './HostSettings';
 import { HttpClient } from './HttpClient';
-import { logProblem } from './logProblem';
+import { logProblem, type TellProblem } from './logProblem';
 import { PreferencesFile } from './PreferencesFile';
 import type { Surroundings } from './Surroundings';
 import { removeUnfinished } from './writeWhole';
@@ -47,9 +47,9 @@ async function openParts(
 ): Promise<HostPlatform> {
   const inside = (name: string) => join(dataFolder, name);
   const problems: string[] = [];
-  const tellProblem = (text: string) => {
-    problems.push(text);
-    logProblem('Starting', text);
+  const tellProblem: TellProblem = (text, reason) => {
+    problems.push(`${text}.`);
+    logProblem(text, reason);
   };
 
   const own = await readSettings(inside('settings.json'), tellProblem);

@@ -36,6 +36,13 @@ export async function writeWhole(path: string, data: Uint8Array | string): Promi
   }
 }
 
+/** What can't be read makes room for a new beginning, but its owner may still want to look at it. */
+export async function putAside(path: string): Promise<string> {
+  const aside = `${path}.broken-${Date.now()}`;
+  await rename(path, aside);
+  return aside;
+}
+
 /** Only while nobody writes there. */
 export async function removeUnfinished(folder: string): Promise<void> {
   const names = await readdir(folder, { recursive: true });

@@ -1,8 +1,7 @@
-import { randomUUID } from 'node:crypto';
-import { existsSync } from 'node:fs';
-import { mkdir, readFile, rename, writeFile } from 'node:fs/promises';
-import { dirname } from 'node:path';
+import { readFile } from 'node:fs/promises';
 import { newestWins } from '../app/base/newestWins';
+import { logProblem } from '../host/logProblem';
+import { putAside, writeWhole } from '../host/writeWhole';
 
 /** Keeps something for the next start, as JSON. */
 export class KeptFile<Content> {
@@ -13,19 +12,30 @@ export class KeptFile<Content> {
     this.#path = path;
   }
 
+  /** What is broken is put aside, and its part of the home begins anew. */
   async load(): Promise<Content | undefined> {
-    if (!existsSync(this.#path)) return undefined;
-    this.#stored = await readFile(this.#path, 'utf8');
-    return JSON.parse(this.#stored);
+    const text = await readFile(this.#path, 'utf8').catch((error: NodeJS.ErrnoException) => {
+      if (error.code === 'ENOENT') return undefined;
+      throw error;
+    });
+    if (text === undefined) return undefined;
+    try {
+      const content = JSON.parse(text);
+      this.#stored = text;
+      return content;
+    } catch (error) {
+      logProblem(
+        `A part of the virtual home could not be read and is now in ${await putAside(this.#path)}`,
+        error,
+      );
+      return undefined;
+    }
   }
 
   readonly save = newestWins(async (content: Content) => {
     const text = JSON.stringify(content);
     if (text === this.#stored) return;
-    await mkdir(dirname(this.#path), { recursive: true });
-    const unfinished = `${this.#path}.${randomUUID()}`;
-    await writeFile(unfinished, text);
-    await rename(unfinished, this.#path);
+    await writeWhole(this.#path, text);
     this.#stored = text;
   });
 }

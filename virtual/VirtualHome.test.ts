@@ -1,4 +1,4 @@
-import { mkdtemp, rm } from 'node:fs/promises';
+import { mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
@@ -22,8 +22,14 @@ test('a home is the next time as it was left', async () => {
   await home.close();
 
   const later = await VirtualHome.open(folder);
-  onTestFinished(() => later.close());
   expect(shelfOf(later).name).toBe('Den');
   expect(shelfOf(later).isOn).toBe(false);
   expect(shelfOf(later).config.ports.get(1)?.lfx).toEqual(shelf.config.ports.get(1)?.lfx);
+  await later.close();
+
+  for (const file of ['lights.json', 'accounts.json'])
+    await writeFile(join(folder, file), '[{"half');
+  const anew = await VirtualHome.open(folder);
+  onTestFinished(() => anew.close());
+  expect(shelfOf(anew).name).not.toBe('Den');
 });
