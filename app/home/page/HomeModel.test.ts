@@ -64,6 +64,16 @@ test('a light counts as missing only after it was looked for, also while another
   expect(first?.isMissing).toBe(false);
 });
 
+test('phones that have put several lights in one place agree on their order', async () => {
+  const lights = [tarnelStrip(), tarnelStrip()];
+  async function orderOn(...added: readonly VirtualController[]) {
+    const { parts, model } = await open(...added);
+    await parts.account.saveOrder(new Map(lights.map(({ code }) => [code, 1])));
+    return model.lights.map(({ id }) => id);
+  }
+  expect(await orderOn(...lights)).toEqual(await orderOn(...lights.toReversed()));
+});
+
 test('a set takes its lights along when it is removed, but none that another set has too', async () => {
   const lights = ['Hood', 'Doors', 'Roof'].map((name) => tarnelStrip({ name }));
   const [hood, doors, roof] = lights.map(({ code }) => code) as [string, string, string];

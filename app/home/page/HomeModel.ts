@@ -186,9 +186,13 @@ export class HomeModel {
       ...groupRepository.groups.map(({ uuid, sorted }) => [uuid, sorted] as const),
     ]);
     const placeOf = ({ id }: HomeItem) => places.get(id) ?? 0;
+    // Two phones can give the same place at once, and then have to agree who comes first. What has no
+    // place yet stays in the order in which it was added.
+    const inSamePlace = (one: HomeItem, other: HomeItem) =>
+      placeOf(one) > 0 ? one.id.localeCompare(other.id, 'en') : 0;
     return things
       .map((thing) => this.#itemOf(thing))
-      .toSorted((one, other) => placeOf(one) - placeOf(other));
+      .toSorted((one, other) => placeOf(one) - placeOf(other) || inSamePlace(one, other));
   }
 
   /** Always the same for the same thing, so that only what has changed is drawn again. */
