@@ -4,13 +4,17 @@ import { testPlatform } from '../../tests/testPlatform';
 import type { HostConnection } from '../platform/host/connectToHost';
 import type { HostState } from '../platform/host/HostLink';
 import type { Platform } from '../platform/Platform';
-import { homePage } from '../shell/pages/page';
+import { homePage, page } from '../shell/pages/page';
 import { emptyRoutes } from '../shell/pages/pagesFixture';
+import { route } from '../shell/pages/route';
 import { services } from '../shell/services';
 import { storeModule } from '../store/storeModule';
 import { AppModel } from './AppModel';
 
-const modules = [storeModule, { name: 'home', routes: emptyRoutes(homePage) }];
+const lostPage = page('lost');
+const load = () => Promise.reject(new Error('The host has gone'));
+const routes = [...emptyRoutes(homePage), route(lostPage, { load })];
+const modules = [storeModule, { name: 'home', routes }];
 
 async function start(platform: Platform) {
   const link = observable({ state: 'connected' as HostState });
@@ -29,7 +33,7 @@ async function start(platform: Platform) {
   return { app, reload, breakOff, started: app.start(modules, services) };
 }
 
-test('a start that loses its host begins anew; a running app goes on', async () => {
+test('a start that loses its host begins anew; a running app goes on, unless its page got lost', async () => {
   const open = vi.fn(() => new Promise<never>(() => undefined));
   const broken = await start(testPlatform({ databases: { open } }));
   await vi.waitFor(() => expect(open).toHaveBeenCalled());
@@ -40,4 +44,8 @@ test('a start that loses its host begins anew; a running app goes on', async () 
   await running.started;
   running.breakOff();
   expect(running.reload).not.toHaveBeenCalled();
+  running.app.pages?.open(lostPage);
+  await vi.waitFor(() => expect(running.app.pages?.top?.loadFailed).toBe(true));
+  running.breakOff();
+  expect(running.reload).toHaveBeenCalledOnce();
 });

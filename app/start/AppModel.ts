@@ -1,4 +1,4 @@
-import { makeObservable, observable, observableRef, runInAction, when } from 'mobx';
+import { makeObservable, observable, observableRef, reaction, runInAction, when } from 'mobx';
 import { reloadApp } from '../common/code/reloadApp';
 import type { HostConnection } from '../platform/host/connectToHost';
 import type { HostState } from '../platform/host/HostLink';
@@ -34,6 +34,13 @@ export class AppModel {
       hostProblems: observableRef,
       failedParts: observableRef,
     });
+    // The code of a page that got lost on its way stays so until the app starts anew.
+    reaction(
+      () => this.hostState === 'connected',
+      (isBack) => {
+        if (isBack && this.pages?.top?.loadFailed) this.#reload();
+      },
+    );
   }
 
   get hostState(): HostState {
