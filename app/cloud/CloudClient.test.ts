@@ -39,8 +39,10 @@ test('a renewal that fails leaves the user signed in', async () => {
   const app = await connectedApp();
   await signUp(app);
   app.cloud.expireTokens();
-  app.cloud.troubleAt.set('/auth/refresh-token', { kind: 'gone' });
-  expect((await app.api.rename('Ada')).code).toBe(10_005);
+  for (const kind of ['gone', 'cut'] as const) {
+    app.cloud.troubleAt.set('/auth/refresh-token', { kind });
+    expect((await app.api.rename('Ada')).code).toBe(10_005);
+  }
   app.cloud.troubleAt.clear();
   expect((await app.api.rename('Ada')).code).toBe(0);
 });

@@ -6,6 +6,8 @@ export type Json = Record<string, unknown>;
 export interface Session {
   token: string;
   refreshToken: string;
+  /** Holds until the new pair is used: its answer may have got lost. */
+  lastRefreshToken?: string | undefined;
 }
 
 export interface Account {

@@ -178,8 +178,11 @@ export class VirtualCloud {
   }: Partial<Session>): { account: Account; session: Session } | undefined {
     for (const account of this.accounts.values()) {
       const session = account.sessions.find(
-        (each) => each.token === token || each.refreshToken === refreshToken,
+        (each) =>
+          each.token === token ||
+          (refreshToken && [each.refreshToken, each.lastRefreshToken].includes(refreshToken)),
       );
+      if (session?.token === token) delete session?.lastRefreshToken;
       if (session) return { account, session };
     }
     return undefined;

@@ -49,7 +49,9 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
   '/auth/refresh-token': ({ refreshToken }, cloud) => {
     const renewed = cloud.sessionWith({ refreshToken: word(refreshToken) });
     if (!renewed) return refusals.accountInvalid;
-    return { payload: tokensOf(Object.assign(renewed.session, newSession())) };
+    const { session } = renewed;
+    const lastRefreshToken = session.refreshToken;
+    return { payload: tokensOf(Object.assign(session, newSession(), { lastRefreshToken })) };
   },
   '/passcode/sign-up': ({ account }, cloud) =>
     cloud.accounts.has(word(account))
