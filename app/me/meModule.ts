@@ -8,6 +8,9 @@ import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
 import { homePage } from '../shell/pages/page';
 import { route } from '../shell/pages/route';
+import { PlatformService } from '../shell/platform';
+import { services } from '../shell/services';
+import { whenReachable } from '../shell/whenReachable';
 import { openProfile } from './openProfile';
 import {
   about,
@@ -24,6 +27,8 @@ import {
 } from './pages';
 import { takeReturnLink } from './voice/returnLink';
 
+const loadTab = async () => ({ default: (await import('./tab/MeTab')).MeTab });
+
 export const meModule: AppModule = {
   name: 'me',
   home: {
@@ -32,7 +37,7 @@ export const meModule: AppModule = {
         key: 'me',
         label: 'me',
         icon: UserIcon,
-        view: lazy(async () => ({ default: (await import('./tab/MeTab')).MeTab })),
+        view: lazy(() => whenReachable(services.get(PlatformService), loadTab)()),
       },
     ],
     openAccount: openProfile,

@@ -1,5 +1,7 @@
+import { observable, runInAction } from 'mobx';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { testPlatform } from '../../tests/testPlatform';
+import { pause } from '../base/waiting';
 import type { AppModule } from '../shell/AppModule';
 import { setLogPrinter } from '../shell/log';
 import { homePage, page } from '../shell/pages/page';
@@ -38,6 +40,20 @@ describe('startUp', () => {
     expect(services.get(Name)).toBe('second');
     pages.open(shared);
     await expect.poll(() => pages.top?.content).toBe(pageOf.second);
+  });
+
+  it('asks for the code of a page only while somebody can answer', async () => {
+    const platform = observable({ ...testPlatform(), isCutOff: true }, {}, { deep: false });
+    const load = vi.fn(async () => () => null);
+    const module = { name: 'home', routes: [route(homePage, { load })] };
+    const { pages } = await startUp(platform, [module], new Services());
+    pages.open(homePage);
+    await pause(10);
+    expect(load).not.toHaveBeenCalled();
+    runInAction(() => {
+      platform.isCutOff = false;
+    });
+    await expect.poll(() => pages.top?.content).toBeDefined();
   });
 
   it('opens the app without the parts that fail, and says which', async () => {

@@ -5,9 +5,11 @@ import { HomeEntriesService } from '../shell/HomeEntries';
 import { logError, setLogLevel } from '../shell/log';
 import { NavigatorService } from '../shell/Navigator';
 import { PageStackModel } from '../shell/pages/PageStackModel';
+import type { PageRoute } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
 import { Preferences, PreferencesService } from '../shell/preferences';
 import type { Services } from '../shell/services';
+import { whenReachable } from '../shell/whenReachable';
 
 /** A part that takes longer doesn't keep the others waiting; it goes on by itself. */
 const LONGEST_STEP_MS = 8000;
@@ -42,13 +44,25 @@ export async function startUp(
   const preferences = await Preferences.load(platform.preferences);
   services.register(PreferencesService, () => preferences);
 
-  const pages = new PageStackModel(modules.flatMap(({ routes = [] }) => routes));
+  const pages = new PageStackModel(
+    modules.flatMap(({ routes = [] }) => routes.map((route) => routeFor(platform, route))),
+  );
   services.register(NavigatorService, () => pages);
   services.register(HomeEntriesService, () => modules.flatMap(({ home }) => home ?? []));
   await step('language', () => followPhoneLocale(platform.phone.languages[0]));
   for (const { name, setUp } of modules) await step(name, () => setUp?.(services));
   setLogLevel('debug');
   return { pages, failedParts };
+}
+
+/** Its code comes from the host. */
+function routeFor(platform: Platform, route: PageRoute): PageRoute {
+  const { load, loadRest = async () => undefined } = route;
+  return {
+    ...route,
+    load: whenReachable(platform, load),
+    loadRest: whenReachable(platform, loadRest),
+  };
 }
 
 function withinTime(work: Promise<unknown>): Promise<unknown> {

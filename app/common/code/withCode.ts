@@ -1,4 +1,8 @@
+import { messages } from '../../l10n/firstMessages';
 import { logError } from '../../shell/log';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
+import { showErrorToast } from '../notice/toasts';
 import { reloadApp } from './reloadApp';
 
 /**
@@ -13,6 +17,10 @@ export async function withCode<Code, Result>(
   load: () => Promise<Code>,
   act: (code: Code) => Promise<Result>,
 ): Promise<Result | undefined> {
+  if (services.get(PlatformService).isCutOff) {
+    showErrorToast(messages.hostLost);
+    return undefined;
+  }
   let code: Code;
   try {
     code = await load();

@@ -2,11 +2,15 @@
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { expect, test, vi } from 'vitest';
+import { testPlatform } from '../../../tests/testPlatform';
 import { GroupIcon, LightIcon } from '../../common/icon/icons';
 import type { WayToAdd } from '../../shell/HomeEntries';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
 import { AddButton } from './AddButton';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+services.register(PlatformService, () => testPlatform());
 
 const open = async () => undefined;
 const light: WayToAdd = { label: 'addDevice', icon: LightIcon, tab: 'lights', open };
