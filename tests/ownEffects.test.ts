@@ -37,8 +37,6 @@ test.each([
     expect(drawn.map(({ color }) => color).slice(0, 2)).toEqual([0xffff0000, 0xff000000]);
 
     await press(page, 'Mark as a favorite effect');
-    await page.getByRole('textbox', { name: 'Favorite name' }).fill('Evening');
-    await press(page, 'Save');
     await press(page, 'Dynamic');
     await eventually(() => port().lfx.modeType).toBe('regular');
     port().lfx.diy.segments = [];
@@ -49,6 +47,11 @@ test.each([
       await press(page, 'DIY');
       await choose(page, 'Favorites');
     } else await press(page, 'Favorites');
+    await press(page, 'Edit');
+    await page.getByRole('listitem').getByRole('button').and(touchable(page)).first().click();
+    await press(page, 'Rename');
+    await page.getByRole('textbox', { name: 'Favorite name' }).fill('Evening');
+    await press(page, 'Save');
     await page.getByRole('button', { name: 'Evening', pressed: true }).waitFor();
     await eventually(() => port().lfx.diy.segments).toEqual(drawn);
   },

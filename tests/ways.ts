@@ -111,7 +111,7 @@ export const ways: Readonly<Record<string, readonly Way[]>> = {
     ['/tarnel', /^Living room shelf/],
     ['/tarnel, colors', 'Solid'],
     ['/tarnel, own colors', 'DIY'],
-    ['/tarnel, favorites', 'Mark as a favorite effect', 'Cancel', choose('Favorites')],
+    ['/tarnel, favorites', 'Mark as a favorite effect', choose('Favorites')],
     ['/tarnel, favorites in order', 'Edit'],
     ['/tarnel, own gradient', 'Done', choose('Gradient')],
     ['/tarnel, music', 'Music'],

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { FavoriteButton } from '../../common/favorite/FavoriteButton';
 import { showToast } from '../../common/notice/toasts';
-import { showTextDialog } from '../../common/sheet/showTextDialog';
 import type { Effect } from '../../device/families/FamilyDescription';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
@@ -10,9 +9,6 @@ import type { TabsModel } from '../frame/TabsModel';
 import { type FavoriteSlots, openFavorites, slotsOf } from './FavoriteSlots';
 
 export const FAVORITES_TAB = 'favorites';
-
-/** Of the name of a favorite. */
-export const LONGEST_NAME = 10;
 
 export interface FavoriteMarkProps {
   tabs: TabsModel;
@@ -44,26 +40,6 @@ function Mark({ tabs, effect, target }: FavoriteMarkProps & { effect: Effect }) 
 }
 
 async function keep(slots: FavoriteSlots, effect: Effect): Promise<void> {
-  const favId = await slots.add(effect);
-  if (favId === undefined) return;
-  // Built-in effects have names; what people have drawn is found again by theirs.
-  const isOwn = effect.mode === 'diy' || effect.mode === 'diyGradient';
-  if (isOwn) await nameFavorite(slots, favId, '');
+  if ((await slots.add(effect)) === undefined) return;
   showToast(messages.addedToFavoriteEffects, { position: 'top', duration: 1500 });
-}
-
-export async function nameFavorite(
-  slots: FavoriteSlots,
-  favId: number,
-  initialText: string,
-): Promise<boolean> {
-  const name = await showTextDialog({
-    title: messages.favoriteName,
-    initialText,
-    maxLength: LONGEST_NAME,
-    confirmText: messages.save,
-  });
-  if (!name) return false;
-  await slots.rename(favId, name);
-  return true;
 }

@@ -20,16 +20,18 @@ import { showSuccessToast } from '../../common/notice/toasts';
 import { useDismiss } from '../../common/overlay/useDismiss';
 import { DragHandle } from '../../common/reorder/DragHandle';
 import { ReorderGrid } from '../../common/reorder/ReorderGrid';
+import { showTextDialog } from '../../common/sheet/showTextDialog';
 import { EmptyState } from '../../common/state/StateView';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import type { TabsModel } from '../frame/TabsModel';
 import { LightPreview } from '../picture/LightPreview';
-import { nameFavorite } from './FavoriteMark';
 import { type FavoriteSlots, openFavorites } from './FavoriteSlots';
 import { FavoritesEditor } from './FavoritesEditor';
 import styles from './FavoritesView.module.css';
+
+const LONGEST_NAME = 10;
 
 /** The favorites that a light keeps: to play one, or all in turn, and to put them in order. */
 export const FavoritesView = observer(({ tabs }: { tabs: TabsModel }) => {
@@ -116,7 +118,16 @@ const Editor = observer(({ editor, onDone }: EditorProps) => {
 
   async function rename() {
     const named = favorites.find(({ favId }) => favId === first);
-    if (named && (await nameFavorite(slots, named.favId, slots.nameOf(named)))) onDone();
+    if (!named) return;
+    const name = await showTextDialog({
+      title: messages.favoriteName,
+      initialText: slots.nameOf(named),
+      maxLength: LONGEST_NAME,
+      confirmText: messages.save,
+    });
+    if (!name) return;
+    await slots.rename(named.favId, name);
+    onDone();
   }
 
   async function remove() {
