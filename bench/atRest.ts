@@ -50,7 +50,11 @@ async function atRest(page: Page, what: string): Promise<Figure[]> {
       value: busy,
       aim: 'at most 6 %',
     },
-    { what: `${what}, nobody touches it: all processes`, value: all, aim: 'at most 20 %' },
+    {
+      what: `${what}, nobody touches it: browser, host and lights, of one core`,
+      value: all,
+      aim: 'at most 20 %',
+    },
   ];
 }
 
@@ -63,10 +67,14 @@ async function shareOf(page: Page, readSeconds: () => Promise<number>): Promise<
   return `${((100_000 * used) / (performance.now() - startedAt)).toFixed(1)} %`;
 }
 
-/** Of the whole browser. */
+/**
+ * Of all processes of the browser, which paints without a graphics processor here, and of this one, in
+ * which the host and the virtual lights run.
+ */
 async function processorSeconds(page: Page): Promise<number> {
   const session = await page.context().browser()?.newBrowserCDPSession();
   const { processInfo = [] } = (await session?.send('SystemInfo.getProcessInfo')) ?? {};
   await session?.detach();
-  return processInfo.reduce((sum, { cpuTime }) => sum + cpuTime, 0);
+  const { user, system } = process.cpuUsage();
+  return processInfo.reduce((sum, { cpuTime }) => sum + cpuTime, (user + system) / 1e6);
 }

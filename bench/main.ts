@@ -13,26 +13,37 @@ import { measureScrolling } from './scrolling';
 import { measureSoundRoad } from './soundRoad';
 import { measureSteps } from './steps';
 
-const measurements: readonly Measurement[] = [
-  measureSteps,
-  measureSoundRoad,
-  measureGroupInStep,
-  measureFirstPage,
-  measureStart,
-  measureRest,
-  measureScrolling,
-  measureManySliders,
-  measureEffectFrames,
-  measureHostMemory,
-  measureFirmware,
-  measureDiscovery,
-  measureCodecs,
-  measureReports,
-];
+const measurements: Readonly<Record<string, Measurement>> = {
+  steps: measureSteps,
+  sound: measureSoundRoad,
+  groups: measureGroupInStep,
+  size: measureFirstPage,
+  start: measureStart,
+  rest: measureRest,
+  scrolling: measureScrolling,
+  sliders: measureManySliders,
+  effects: measureEffectFrames,
+  memory: measureHostMemory,
+  firmware: measureFirmware,
+  discovery: measureDiscovery,
+  codecs: measureCodecs,
+  reports: measureReports,
+};
+
+const [, , , ...wanted] = process.argv;
+const unknown = wanted.filter((name) => !(name in measurements));
+if (unknown.length > 0) {
+  console.log(
+    `Nothing measures ${unknown.join(', ')}. Known: ${Object.keys(measurements).join(', ')}`,
+  );
+  process.exit(1);
+}
 
 /** One after the other, so that none disturbs another. */
 const figures: Figure[] = [];
-for (const measure of measurements) figures.push(...(await measure()));
+for (const [name, measure] of Object.entries(measurements)) {
+  if (wanted.length === 0 || wanted.includes(name)) figures.push(...(await measure()));
+}
 
 const rows = [
   ['figure', 'value', 'aim'],

@@ -23,16 +23,15 @@ async function bundle(folder) {
   });
 }
 
-export async function run() {
+export async function run(wanted) {
   await install({ forTests: true });
   const built = await build();
   const folder = join(ROOT, '.cache', `bench-${randomUUID()}`);
   try {
     await step('Building what measures', () => bundle(folder));
-    console.log('Measuring, which takes about a minute ...\n');
-    const { code } = await runProgram(process.execPath, [join(folder, 'main.js'), built.page], {
-      shown: true,
-    });
+    console.log('Measuring, which takes some minutes ...\n');
+    const main = [join(folder, 'main.js'), built.page, ...wanted];
+    const { code } = await runProgram(process.execPath, main, { shown: true });
     process.exitCode = code;
   } finally {
     await rm(folder, { recursive: true, force: true });

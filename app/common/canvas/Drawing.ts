@@ -10,6 +10,11 @@ export interface Drawing<Settings> {
   /** The canvas is cleared, and its unit is the CSS pixel. */
   paint(context: Context, size: CanvasSize, settings: Settings, time: number): void;
   /**
+   * Stays the same as long as nobody would see a difference, so that nothing is painted for nothing.
+   * Without it, a moving picture looks different all the time.
+   */
+  version?(settings: Settings, time: number): unknown;
+  /**
    * How many pixels the canvas has for a box of this size, when fewer will do: the browser enlarges
    * them smoothly, for next to nothing. Otherwise it is as sharp as the screen.
    */

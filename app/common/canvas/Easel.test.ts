@@ -13,16 +13,17 @@ const canvas = () => {
   return { getContext: () => context } as unknown as HTMLCanvasElement;
 };
 
+const picture: Picture = {
+  drawing: 'any',
+  settings: 'still',
+  size: { width: 10, height: 10 },
+  ratio: 1,
+  isMoving: false,
+};
+
 test('only what moves or has changed is drawn, and no clock runs for the rest', () => {
   const paint = vi.fn();
   const easel = new Easel({ any: { paint } });
-  const picture: Picture = {
-    drawing: 'any',
-    settings: 'still',
-    size: { width: 10, height: 10 },
-    ratio: 1,
-    isMoving: false,
-  };
   const drawnIn = (ms: number) => {
     paint.mockClear();
     vi.advanceTimersByTime(ms);
@@ -46,4 +47,19 @@ test('only what moves or has changed is drawn, and no clock runs for the rest', 
   // Somebody who has just gone may still say something.
   easel.take({ id: 2, picture });
   expect(drawnIn(100)).toEqual([]);
+});
+
+test('what moves is painted only when it looks different, and always when it is newly ordered', () => {
+  const paint = vi.fn();
+  const easel = new Easel({ any: { paint, version: (_, time) => Math.floor(time) } });
+  vi.setSystemTime(0);
+  easel.take({ id: 1, canvas: canvas(), picture: { ...picture, isMoving: true } });
+  vi.advanceTimersByTime(3500);
+  expect(paint.mock.calls.length).toBeGreaterThanOrEqual(4);
+  expect(paint.mock.calls.length).toBeLessThanOrEqual(5);
+
+  paint.mockClear();
+  easel.take({ id: 1, picture: { ...picture, ratio: 2, isMoving: true } });
+  vi.advanceTimersByTime(50);
+  expect(paint).toHaveBeenCalledTimes(1);
 });

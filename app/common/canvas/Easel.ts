@@ -25,6 +25,8 @@ interface Shown {
   context: Context;
   picture: Picture;
   isDrawn: boolean;
+  /** What it looked like then. */
+  version?: unknown;
 }
 
 /** As smooth as lights move; screens show more, at twice the cost. */
@@ -81,11 +83,14 @@ export class Easel {
   }
 
   #paint(shown: Shown, time: number): void {
-    shown.isDrawn = true;
-    const { context, picture } = shown;
+    const { context, picture, isDrawn } = shown;
     const { size, ratio, settings, moment = time } = picture;
+    shown.isDrawn = true;
     const drawing = this.#drawings[picture.drawing];
     if (!drawing || size.width === 0 || size.height === 0) return;
+    const version = drawing.version?.(settings, moment);
+    if (isDrawn && version !== undefined && version === shown.version) return;
+    shown.version = version;
     const { canvas } = context;
     const { width, height } = drawing.pixels?.(size, settings, ratio) ?? {
       width: Math.round(size.width * ratio),

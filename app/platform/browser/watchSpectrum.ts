@@ -3,7 +3,7 @@ import type { Spectrum } from '../Sound';
 import { bandLevels, LOUDNESS, SAMPLES } from './bandLevels';
 
 /** Nobody sees that a light is late by so little. */
-const EVERY_MS = 20;
+const EVERY_MS = 10;
 
 /** Tells again and again how a node of the audio graph sounds. */
 export function watchSpectrum(node: AudioNode, listener: Listener<Spectrum>): Unsubscribe {

@@ -36,6 +36,9 @@ export function withPace(motion: Motion, pace: number, time: number): Motion {
 const stepsAt = ({ pace, steps, since }: Motion, time: number) =>
   steps + Math.max(0, time - since) * pace;
 
+/** Of 255: nobody sees a light change by less. */
+const SEEN = 2;
+
 /**
  * A strip's light at this moment, for whoever paints it. Where there is no light the pixels let
  * through what is behind them: light paints nothing black.
@@ -43,13 +46,20 @@ const stepsAt = ({ pace, steps, since }: Motion, time: number) =>
 export class LiveStrip {
   /** Four bytes (RGBA) a pixel. */
   readonly pixels: Uint8ClampedArray<ArrayBuffer>;
+  /** Another one whenever it looks different. */
+  version = 0;
   readonly #look: StripLook;
   readonly #effect: StripEffect;
   readonly #line: OffscreenCanvas | HTMLCanvasElement;
+  readonly #shown: Uint8ClampedArray;
+  readonly #next: Uint8ClampedArray;
+  #time: number | undefined;
 
   constructor(look: StripLook) {
     const count = Math.min(MOST_PIXELS, Math.max(1, look.runLength));
     this.pixels = new Uint8ClampedArray(count * 4);
+    this.#shown = new Uint8ClampedArray(count * 4);
+    this.#next = new Uint8ClampedArray(count * 4);
     this.#look = look;
     this.#effect = stripEffect(look.effect);
     this.#line = newCanvas(count, 1);
@@ -61,10 +71,20 @@ export class LiveStrip {
 
   /** `time` counts seconds. */
   update(time: number): void {
+    if (time === this.#time) return;
+    this.#time = time;
     const { motion, brightness, reversed } = this.#look;
     const spectrum = shownSpectrum(time);
     const moment = { step: stepsAt(motion, time), spectrum, brightness, reversed };
-    drawStrip(this.#effect, moment, this.pixels);
+    drawStrip(this.#effect, moment, this.#next);
+    const shown = this.#shown;
+    const looksTheSame = this.#next.every(
+      (level, index) => Math.abs(level - (shown[index] as number)) < SEEN,
+    );
+    if (looksTheSame) return;
+    this.version += 1;
+    shown.set(this.#next);
+    this.pixels.set(shown);
     letThrough(this.pixels);
   }
 

@@ -33,20 +33,32 @@ export function paintWall(
   context.globalCompositeOperation = 'source-over';
 }
 
-/** What the strip is brighter than its pixels. */
-const GAIN = 1.4;
+/** What the strip is brighter than its pixels, the light of its wall included. */
+const GAIN = 2.2;
 
 /** The strip itself, which the panel covers up to its edge. */
 export function paintRim(context: Context, size: CanvasSize, { line }: LiveStrip): void {
   const { width, height } = size;
-  context.drawImage(line, 0, 0, width, height);
-  context.globalCompositeOperation = 'lighter';
-  context.globalAlpha = GAIN - 1;
-  context.drawImage(line, 0, 0, width, height);
-  context.globalAlpha = 1;
+  context.drawImage(brightened(line), 0, 0, width, height);
   context.globalCompositeOperation = 'destination-in';
   context.drawImage(rimShape(size, context.canvas), 0, 0, width, height);
   context.globalCompositeOperation = 'source-over';
+}
+
+const bright = newCanvas(1, 1);
+
+function brightened(line: LiveStrip['line']) {
+  const context = bright.getContext('2d') as Context;
+  if (bright.width !== line.width) bright.width = line.width;
+  context.globalCompositeOperation = 'copy';
+  context.globalAlpha = 1;
+  context.drawImage(line, 0, 0);
+  context.globalCompositeOperation = 'lighter';
+  for (let gain = GAIN - 1; gain > 0; gain -= 1) {
+    context.globalAlpha = Math.min(1, gain);
+    context.drawImage(line, 0, 0);
+  }
+  return bright;
 }
 
 let shape: { of: string; canvas: ReturnType<typeof newCanvas> } | undefined;
@@ -69,7 +81,7 @@ function rimShape({ width, height }: CanvasSize, pixels: CanvasSize) {
   context.lineTo(width, height + 8);
   context.globalCompositeOperation = 'lighter';
   for (let lineWidth = GLOW_WIDTH; lineWidth > 4; lineWidth -= 3) {
-    context.globalAlpha = 0.6 / lineWidth / GAIN;
+    context.globalAlpha = 0.43 / lineWidth;
     context.lineWidth = lineWidth;
     context.stroke();
   }

@@ -1,41 +1,66 @@
 import type { CanvasSize, Context } from '../../../common/canvas/Drawing';
 import type { LiveStrip } from './LiveStrip';
+import { RING_LIGHTS, ringShape } from './ringShape';
 
-/** Whatever tells its colors along its length. */
-export type StripColors = Pick<LiveStrip, 'colorAt'>;
+/** Sharp enough for dots, also where the screen has more. */
+const MOST_PIXELS_A_POINT = 2;
 
-const RING_LIGHTS = 60;
-/** Open at the bottom, as the slider around it is. */
-const RING_SWEEP = (290 * Math.PI) / 180;
+export function ringPixels({ width, height }: CanvasSize, _: unknown, ratio: number): CanvasSize {
+  const density = Math.min(ratio, MOST_PIXELS_A_POINT);
+  return { width: Math.round(width * density), height: Math.round(height * density) };
+}
 
-/** A strip that is bent to a ring of single lights. */
-export const paintRing = (
+/**
+ * A strip that is bent to a ring of single lights, whose light adds up. It is filled pixel by pixel:
+ * drawn as discs that lie over one another, it cost more than all else that moves.
+ */
+export function paintRing(
   context: Context,
-  { width, height }: CanvasSize,
-  strip: StripColors,
-): void => {
-  const radius = Math.min(width, height) / 2;
-  const orbit = radius * 0.82;
-  const dot = (orbit * RING_SWEEP) / RING_LIGHTS / 2;
-  context.translate(width / 2, height / 2);
-  context.globalCompositeOperation = 'lighter';
-  for (let light = 0; light < RING_LIGHTS; light++) {
-    const place = light / (RING_LIGHTS - 1);
-    const angle = (place - 0.5) * RING_SWEEP - Math.PI / 2;
-    const x = Math.cos(angle) * orbit;
-    const y = Math.sin(angle) * orbit;
-    for (const [size, alpha] of [
-      [4.6, 0.07],
-      [2.6, 0.14],
-      [0.82, 1],
-    ] as const) {
-      context.globalAlpha = alpha;
-      context.fillStyle = strip.colorAt(place);
-      context.beginPath();
-      context.arc(x, y, dot * size, 0, 2 * Math.PI);
-      context.fill();
+  _: CanvasSize,
+  { pixels }: Pick<LiveStrip, 'pixels'>,
+): void {
+  const { width, height } = context.canvas;
+  const { image, places, ends, lights, shares } = ringShape(Math.min(width, height));
+  const colors = ringColors(pixels);
+  const { data } = image;
+  let next = 0;
+  for (let index = 0; index < places.length; index += 1) {
+    const end = ends[index] as number;
+    let red = 0;
+    let green = 0;
+    let blue = 0;
+    let level = 0;
+    for (; next < end; next += 1) {
+      const share = shares[next] as number;
+      const light = (lights[next] as number) * 4;
+      red += share * (colors[light] as number);
+      green += share * (colors[light + 1] as number);
+      blue += share * (colors[light + 2] as number);
+      level += share * (colors[light + 3] as number);
     }
+    const at = places[index] as number;
+    const gain = 255 / Math.min(255, Math.max(1, level));
+    data[at] = red * gain;
+    data[at + 1] = green * gain;
+    data[at + 2] = blue * gain;
+    data[at + 3] = level;
   }
-  context.globalAlpha = 1;
-  context.globalCompositeOperation = 'source-over';
-};
+  context.putImageData(image, (width - image.width) >> 1, (height - image.height) >> 1);
+}
+
+const colors = new Float32Array(RING_LIGHTS * 4);
+
+/** What each light gives, with its level in its color. */
+function ringColors(pixels: Uint8ClampedArray): Float32Array {
+  const count = pixels.length / 4;
+  for (let light = 0; light < RING_LIGHTS; light += 1) {
+    const place = light / (RING_LIGHTS - 1);
+    const from = Math.min(count - 1, Math.floor(place * count)) * 4;
+    const level = pixels[from + 3] as number;
+    for (let part = 0; part < 3; part += 1) {
+      colors[light * 4 + part] = ((pixels[from + part] as number) * level) / 255;
+    }
+    colors[light * 4 + 3] = level;
+  }
+  return colors;
+}
