@@ -45,9 +45,10 @@ export function paintRim(context: Context, size: CanvasSize, { line }: LiveStrip
   context.globalCompositeOperation = 'source-over';
 }
 
-const bright = newCanvas(1, 1);
+let bright: LiveStrip['line'] | undefined;
 
 function brightened(line: LiveStrip['line']) {
+  bright ??= newCanvas(1, 1);
   const context = bright.getContext('2d') as Context;
   if (bright.width !== line.width) bright.width = line.width;
   context.globalCompositeOperation = 'copy';
@@ -81,7 +82,7 @@ function rimShape({ width, height }: CanvasSize, pixels: CanvasSize) {
   context.lineTo(width, height + 8);
   context.globalCompositeOperation = 'lighter';
   for (let lineWidth = GLOW_WIDTH; lineWidth > 4; lineWidth -= 3) {
-    context.globalAlpha = 0.43 / lineWidth;
+    context.globalAlpha = 0.8 / lineWidth;
     context.lineWidth = lineWidth;
     context.stroke();
   }
