@@ -4,9 +4,12 @@ export function pickPicture(source: 'gallery' | 'camera'): Promise<File | undefi
   input.type = 'file';
   input.accept = 'image/*';
   if (source === 'camera') input.setAttribute('capture', 'environment');
-  return new Promise((resolve) => {
+  // Safari may forget it, and with it the answer, unless it is part of the page.
+  input.hidden = true;
+  document.body.append(input);
+  return new Promise<File | undefined>((resolve) => {
     input.addEventListener('change', () => resolve(input.files?.[0]));
     input.addEventListener('cancel', () => resolve(undefined));
     input.click();
-  });
+  }).finally(() => input.remove());
 }

@@ -8,6 +8,11 @@ import { emptyRoutes } from './pagesFixture';
 class FakeHistory extends EventTarget {
   readonly entries: unknown[] = [null];
   index = 0;
+  moveMs = 5;
+
+  get length(): number {
+    return this.entries.length;
+  }
 
   get state(): unknown {
     return this.entries[this.index];
@@ -20,9 +25,15 @@ class FakeHistory extends EventTarget {
   go(delta: number): void {
     setTimeout(() => {
       if (!(this.index + delta in this.entries)) return;
+      const before = this.state;
       this.index += delta;
-      this.dispatchEvent(new Event('popstate'));
-    }, 5);
+      if (this.state !== before) this.dispatchEvent(new Event('popstate'));
+    }, this.moveMs);
+  }
+
+  /** A link in a web page inside the app was followed. */
+  followLink(): void {
+    this.entries.splice(++this.index, Number.POSITIVE_INFINITY, this.entries[this.index - 1]);
   }
 }
 
@@ -78,6 +89,27 @@ describe('the browser’s back button', () => {
     stack.open(item);
     await vi.runAllTimersAsync();
     expect(history.index).toBe(1);
+  });
+
+  it('closes nothing more when a closed page takes long to leave the history', async () => {
+    const { stack, history } = openApp();
+    history.moveMs = 900;
+    stack.open(item);
+    stack.open(item);
+    stack.pop();
+    await vi.runAllTimersAsync();
+    expect(stack.pages).toHaveLength(2);
+    expect(history.index).toBe(1);
+  });
+
+  it('leads past the web pages that were shown inside the app', async () => {
+    const { stack, history } = openApp();
+    stack.open(item);
+    history.followLink();
+    history.followLink();
+    stack.pop();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(history.index).toBe(0);
   });
 });
 

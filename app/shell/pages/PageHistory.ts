@@ -4,12 +4,15 @@ import type { PageStackModel } from './PageStackModel';
 
 /** What is used of the browser's history and window; a test puts its own in place. */
 export interface BrowserHistory {
+  readonly length: number;
   readonly state: unknown;
   pushState(state: unknown, unused: string): void;
   go(delta: number): void;
 }
 
-const LONGEST_MOVE_MS = 250;
+/** Slow phones take their time; whoever asks again too early goes back twice, and out of the app. */
+const LONGEST_MOVE_MS = 5000;
+const UNHEARD_MOVE_MS = 250;
 
 /**
  * Makes the browser's back button close what is on top. Each step that leads back inside the app
@@ -22,6 +25,8 @@ export class PageHistory {
   /** Where the browser stands, and the last entry of ours that it knows. */
   #position: number;
   #last: number;
+  /** How many entries there were beside ours before any web page was shown inside the app. */
+  #others: number;
   /** Runs while a move that we asked for has not arrived yet. */
   #moving: ReturnType<typeof setTimeout> | undefined;
 
@@ -30,6 +35,7 @@ export class PageHistory {
     this.#history = history;
     this.#position = stepOf(history.state);
     this.#last = this.#position;
+    this.#others = history.length - this.#position;
   }
 
   start(events: Pick<Window, 'addEventListener' | 'removeEventListener'>): Unsubscribe {
@@ -60,8 +66,12 @@ export class PageHistory {
     const wanted = this.#stack.depth;
     if (this.#moving || wanted === this.#position) return;
     if (wanted <= this.#last) {
-      // Entries of web pages shown inside the app lie between ours: a step may end on one, unheard.
-      this.#moving = setTimeout(() => this.#arrived(stepOf(this.#history.state)), LONGEST_MOVE_MS);
+      // Entries of those web pages lie between ours: a step may end on one, unheard.
+      const mayBeUnheard = this.#history.length > this.#others + this.#last;
+      this.#moving = setTimeout(
+        () => this.#arrived(stepOf(this.#history.state)),
+        mayBeUnheard ? UNHEARD_MOVE_MS : LONGEST_MOVE_MS,
+      );
       this.#history.go(wanted - this.#position);
       return;
     }
@@ -70,6 +80,8 @@ export class PageHistory {
       this.#history.pushState({ step: this.#position }, '');
     }
     this.#last = wanted;
+    // A new entry drops those ahead of it, which may be left from before a reload.
+    this.#others = Math.min(this.#others, this.#history.length - wanted);
   }
 }
 
