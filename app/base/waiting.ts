@@ -28,11 +28,23 @@ export function pause(ms: number, signal?: AbortSignal): Promise<void> {
   return signal ? unlessAborted(signal, over).finally(() => clearTimeout(timer)) : over;
 }
 
-/** Rejects when the work takes longer; the work itself goes on unwatched. */
+/** A timer that is later than this shows that nothing ran meanwhile. */
+const STANDSTILL_MS = 50;
+
+/**
+ * Rejects when the work takes longer; the work itself goes on unwatched. Time in which a busy or
+ * sleeping phone let nothing run is given once more: what came meanwhile is only heard after it.
+ */
 export async function within<T>(timeoutMs: number, work: Promise<T>): Promise<T> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const timeout = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => reject(new TimeoutException(timeoutMs)), timeoutMs);
+    const startedAt = performance.now();
+    const end = () => reject(new TimeoutException(timeoutMs));
+    timer = setTimeout(() => {
+      const lateMs = performance.now() - startedAt - timeoutMs;
+      if (lateMs < STANDSTILL_MS) end();
+      else timer = setTimeout(end, Math.min(lateMs, timeoutMs));
+    }, timeoutMs);
   });
   try {
     return await Promise.race([work, timeout]);
