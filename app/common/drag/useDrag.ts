@@ -36,6 +36,17 @@ export interface DragHandlers<E extends Element> {
 /** Nothing changes while a finger may yet scroll the page across the drag's axis. */
 const scrollDeadZone: DeadZone = { start: 4, resume: 0 };
 
+type Place = Pick<MouseEvent, 'clientX' | 'clientY' | 'timeStamp'>;
+
+/**
+ * Where the finger was since the last move that the page has heard of. A busy page hears of a long
+ * way at once, which must not look like a rest that ended in a jump.
+ */
+function stepsOf(event: PointerEvent): readonly Place[] {
+  const steps = event.nativeEvent.getCoalescedEvents?.() ?? [];
+  return steps.length > 0 ? steps : [event];
+}
+
 interface Drag {
   pointerId: number;
   tracker: DragTracker;
@@ -51,7 +62,7 @@ interface Drag {
 export function useDrag<E extends Element = HTMLElement>(options: DragOptions): DragHandlers<E> {
   const drag = useRef<Drag | undefined>(undefined);
 
-  function pointOf(event: PointerEvent, rect: DOMRect): Point {
+  function pointOf(event: Place, rect: DOMRect): Point {
     return { x: event.clientX - rect.left, y: event.clientY - rect.top };
   }
 
@@ -80,7 +91,10 @@ export function useDrag<E extends Element = HTMLElement>(options: DragOptions): 
     onPointerMove(event) {
       const current = drag.current;
       if (current?.pointerId !== event.pointerId) return;
-      const at = current.tracker.move(pointOf(event, current.rect), event.timeStamp);
+      let at: Point | undefined;
+      for (const step of stepsOf(event)) {
+        at = current.tracker.move(pointOf(step, current.rect), step.timeStamp) ?? at;
+      }
       if (!at) return;
       current.at = at;
       current.moved = true;
