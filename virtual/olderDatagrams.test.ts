@@ -175,10 +175,10 @@ test.each(rows)('a light of model %i takes %s', async (...row) => {
 });
 
 test.each([
-  [1, 'AA 20 07 59 59 59 00 AF .. 02', 'AA 2F 00'],
-  [2, '88 80 07 59 59 59 00 AF .. 02', '88 8F 00'],
-  [3, '02 07 59 59 59 00 AF .. 02', '1D 00'],
-  [4, 'A0 60 07 59 59 00 AF .. 02 00', 'A0 70 00'],
+  [1, 'AA 20 07 .. .. .. 00 AF .. 02', 'AA 2F 00'],
+  [2, '88 80 07 .. .. .. 00 AF .. 02', '88 8F 00'],
+  [3, '02 07 .. .. .. 00 AF .. 02', '1D 00'],
+  [4, 'A0 60 07 .. .. 00 AF .. 02 00', 'A0 70 00'],
 ])('a light of model %i proves itself, then it is read', async (model, ...packets) => {
   const light = makers[model]?.() ?? expect.fail();
   const heard = await packetsOf(light, 'bluetooth', async () => undefined);
