@@ -30,6 +30,12 @@ export class BleScanner {
   constructor(bluetooth: Bluetooth) {
     this.#bluetooth = bluetooth;
     makeObservable(this, { obstacle: observable });
+    // Also while nobody searches: people read that it is off, and switch it on.
+    bluetooth.onAdapterState((isOn) => {
+      if (!isOn) this.#changes.emit([]);
+      this.#setObstacle(isOn ? undefined : 'off');
+      if (isOn && this.#run) this.#scan(this.#run);
+    });
   }
 
   /** Tells everyone who is near, whenever the radio has heard something. */
@@ -46,16 +52,6 @@ export class BleScanner {
     const run = new Lifetime();
     this.#run = run;
     run.add(this.#bluetooth.onDevicesFound((found) => this.#take(found)));
-    run.add(
-      this.#bluetooth.onAdapterState((available) => {
-        // Switched on while people look for their lights, it should find them.
-        if (available) this.#scan(run);
-        else {
-          this.#setObstacle('off');
-          this.#changes.emit([]);
-        }
-      }),
-    );
     this.#scan(run);
   }
 

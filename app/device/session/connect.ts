@@ -18,14 +18,24 @@ export async function connect(
   { isOneEnough = false, ...options }: ConnectTargetOptions = {},
   signal?: AbortSignal,
 ): Promise<SessionStart> {
-  if (target.kind === 'single') return target.controller.connect(options, signal);
+  if (target.kind === 'single') return connectOne(target.controller, options, signal);
   const { group } = target;
   if (group.kind === 'hosted') {
     if (!group.host) throw new DeviceNotOnlineException();
-    return group.host.connect(options, signal);
+    return connectOne(group.host, options, signal);
   }
   if (group.kind === 'mesh') return connectNearest(group, signal);
   return connectAll(group, isOneEnough, signal);
+}
+
+/** Two attempts in all: somebody waits, and can have it tried again. */
+function connectOne(
+  controller: DeviceController,
+  options: StartOptions,
+  signal?: AbortSignal,
+): Promise<SessionStart> {
+  const retries = controller.device.usableKinds.length > 1 ? 0 : 1;
+  return controller.connect({ retries, ...options }, signal);
 }
 
 function connectNearest({ members }: DeviceGroup, signal?: AbortSignal): Promise<SessionStart> {

@@ -4,11 +4,11 @@ import type { ConnectionCapability } from '../../device/enumerations';
 import type { Device } from '../../device/records/Device';
 import type { LightsConfigData } from '../../device/records/LightsConfigData';
 import { connect } from '../../device/session/connect';
+import type { SessionStart } from '../../device/session/DeviceController';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { shownTarget } from '../../light/connect/shownTarget';
 import { lightOf } from '../../light/lightOf';
-import { scanKindFor } from '../../light/search/scanHelp';
-import { logDebug } from '../../shell/log';
+import { searchesFor } from '../../light/search/scanHelp';
 import type { HomeSearch } from './HomeSearch';
 
 /** What stands on one card of the home page: a light, or several that are driven as one. */
@@ -47,8 +47,8 @@ export class HomeItem {
 
   /** It was looked for in vain. What hasn't been found yet may well be there. */
   get isMissing(): boolean {
-    const ways = ({ model }: Device) => model.connection.flatMap((way) => scanKindFor(way) ?? []);
-    return !this.isOnline && this.devices.every((device) => this.#search.hasAsked(ways(device)));
+    const wasAsked = (device: Device) => this.#search.hasAsked(searchesFor(device));
+    return !this.isOnline && this.devices.every(wasAsked);
   }
 
   /** Its members come and go by themselves; a set counts as one light. */
@@ -86,23 +86,12 @@ export class HomeItem {
     return ports.find(({ isLightOn }) => isLightOn) ?? ports[0];
   }
 
-  /** Mostly that is all it takes. Gives whether the user needs to be asked or told nothing more. */
-  async connect(): Promise<boolean> {
-    try {
-      const { password } = await this.#whileBusy(() => connect(this.target, { retries: 0 }));
-      return password === undefined;
-    } catch (error) {
-      logDebug('HomeItem', error);
-      return false;
-    }
-  }
-
-  async #whileBusy<T>(work: () => Promise<T>): Promise<T> {
+  async connect(): Promise<SessionStart> {
     runInAction(() => {
       this.isBusy = true;
     });
     try {
-      return await work();
+      return await connect(this.target);
     } finally {
       runInAction(() => {
         this.isBusy = false;

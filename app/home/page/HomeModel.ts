@@ -97,8 +97,8 @@ export class HomeModel {
 
   /** Why lights can't be found, when it is the phone's fault. */
   get blockedSearch(): BlockedSearch | undefined {
-    for (const { isOnline, model } of this.lights) {
-      const blocked = isOnline ? undefined : whatBlocks(this.parts.scanner, model);
+    for (const { isOnline, devices } of this.lights) {
+      const blocked = isOnline ? undefined : whatBlocks(this.parts.scanner, devices);
       if (blocked) return blocked;
     }
     return undefined;

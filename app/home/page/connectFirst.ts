@@ -8,10 +8,14 @@ export async function connectFirst(model: HomeModel, item: HomeItem): Promise<bo
   const { target } = item;
   if (isReady(target)) return true;
   return model.withoutScan(async () => {
-    if (await item.connect()) return true;
+    // One that isn't there has to be looked for, which takes a while.
+    const attempt = item.isOnline ? item.connect() : undefined;
+    const started = await attempt?.catch(() => undefined);
+    // Mostly that is all it takes.
+    if (started && started.password === undefined) return true;
     const isConnected = await withCode(
       () => import('../../light/connect/connectLight'),
-      ({ connectLight }) => connectLight(target, 'use'),
+      ({ connectLight }) => connectLight(target, 'use', { attempt }),
     );
     return isConnected ?? false;
   });

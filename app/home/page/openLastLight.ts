@@ -25,7 +25,8 @@ export function openLastLight(model: HomeModel, page: Pick<OpenPage, 'onTop'>): 
       const light = findLight();
       if (!light?.model.features.includes('supportAutoConnect') || !isWanted()) return;
       prepareDeviceHome(light.target);
-      if (!(await model.withoutScan(() => light.connect())) || !isWanted()) return;
+      const { password } = await model.withoutScan(() => light.connect());
+      if (password !== undefined || !isWanted()) return;
       openDeviceHome(light.target);
       const { name, model: lightModel } = light;
       const details = {
@@ -36,7 +37,7 @@ export function openLastLight(model: HomeModel, page: Pick<OpenPage, 'onTop'>): 
       };
       usage.record('nav-to-auto-connect-home', details, 'module-home');
     })
-    // The time was up, or the user was faster.
+    // The time was up, the user was faster, or the light doesn't let itself be connected.
     .catch(() => undefined);
   return () => ending.abort();
 }

@@ -1,4 +1,3 @@
-import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
@@ -15,7 +14,7 @@ import { openDeviceHome, prepareDeviceHome } from '../openDeviceHome';
 import { firmware } from '../pages';
 import { recordNavigation } from '../recordNavigation';
 import { askPassword } from './askPassword';
-import { helpFor } from './helpFor';
+import { offerHelp } from './offerHelp';
 import { type ConnectPurpose, recordConnecting } from './recordConnecting';
 import { rememberTarget } from './rememberTarget';
 import { showConnecting } from './showConnecting';
@@ -28,6 +27,8 @@ export interface ConnectLightOptions {
   whenConnected?: (() => void) | undefined;
   /** Shows that it takes a while, and lets the user give up; a dialog does, unless told otherwise. */
   showWaiting?: typeof showConnecting;
+  /** Was made already; the user hears what came of it. */
+  attempt?: Promise<SessionStart> | undefined;
 }
 
 /**
@@ -40,6 +41,7 @@ export async function connectLight(
   {
     whenConnected = () => openPage(target, purpose),
     showWaiting = showConnecting,
+    attempt,
   }: ConnectLightOptions = {},
 ): Promise<boolean> {
   // Its notice says already what is the matter, and that there is nothing to do.
@@ -61,7 +63,7 @@ export async function connectLight(
   }
   if (purpose !== 'use') prepareDeviceHome(target);
   return recordConnecting(purpose, target, async () => {
-    if (!(await connectPatiently(target, purpose === 'open', showWaiting))) return false;
+    if (!(await connectPatiently(target, purpose === 'open', showWaiting, attempt))) return false;
     rememberTarget(target, isNew);
     whenConnected();
     return true;
@@ -73,14 +75,16 @@ async function connectPatiently(
   target: DeviceTarget,
   isOneEnough: boolean,
   showWaiting: typeof showConnecting,
+  attempt?: Promise<SessionStart>,
 ): Promise<boolean> {
   // Members of other groups have no password to ask for.
   const holder = leaderOf(target);
   // Whoever has it open has shown before to know its password, which only the network never asks.
   let isUnlocked = holder?.device.link === 'ready' && holder.device.linkKind !== 'lan';
-  for (;;) {
+  for (let running = attempt; ; running = undefined) {
     try {
-      const started = await connectWatched(target, { isUnlocked, isOneEnough }, showWaiting);
+      const started = await (running ??
+        connectWatched(target, { isUnlocked, isOneEnough }, showWaiting));
       if (!started) return false;
       const { password } = started;
       if (password === undefined) return true;
@@ -91,10 +95,7 @@ async function connectPatiently(
     } catch (error) {
       logWarn('connectLight', `error = ${error}`);
       if (services.get(PlatformService).isCutOff) throw error;
-      const { title, hint, next } = helpFor(error, target);
-      const goesOn = showConfirmDialog({ title, content: hint, confirmText: next.text });
-      if ((await goesOn) !== true) throw error;
-      await next.act?.();
+      if (!(await offerHelp(error, target))) throw error;
     }
   }
 }
@@ -113,9 +114,7 @@ async function connectWatched(
     if (!devices.some(({ isOnline }) => isOnline)) {
       await searchForDevices(devices, SEARCH_MS, signal);
     }
-    // Two attempts in all: somebody waits, and can have it tried again.
-    const ways = leaderOf(target)?.device.usableKinds.length ?? 0;
-    return await connect(target, { ...options, retries: ways > 1 ? 0 : 1 }, signal);
+    return await connect(target, options, signal);
   } catch (error) {
     if (signal.aborted) return undefined;
     throw error;

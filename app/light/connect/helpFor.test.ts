@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import {
   CloudRefusalException,
@@ -6,20 +6,39 @@ import {
   DeviceVerifyException,
   TavikException,
 } from '../../device/command/DeviceExceptions';
-import { type DeviceScanner, DeviceScannerService } from '../../device/discovery/DeviceScanner';
+import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
+import { discoveryOn } from '../../device/discovery/discoveryFixture';
 import { home } from '../../device/session/sessionFixture';
 import { services } from '../../shell/services';
 import { helpFor } from './helpFor';
+import { offerHelp } from './offerHelp';
+
+vi.mock('../../common/dialog/showConfirmDialog', () => ({
+  showConfirmDialog() {
+    let close: (goesOn?: boolean) => void = () => undefined;
+    const answer = new Promise<boolean | undefined>((resolve) => {
+      close = resolve;
+    });
+    return Object.assign(answer, { close });
+  },
+}));
 
 const causedBy = (cause: Error) => new DeviceConnectionException(String(cause), { cause });
 
-test('one cause has one title, one hint and one next step', async () => {
-  let obstacle: 'off' | undefined;
-  const scanner = { obstacleTo: () => obstacle } as unknown as DeviceScanner;
+/** A light that was seen over both, and what the app says when it can't be had. */
+async function lostLight() {
+  const { phone, radio, find } = home();
+  const info = vi.spyOn(phone, 'info');
+  const { scanner } = discoveryOn(phone, radio);
   services.register(DeviceScannerService, () => scanner);
-  const controller = await home().find(tarnelStrip({ name: 'Shelf' }));
-  const help = (cause?: Error) => helpFor(cause, { kind: 'single', controller });
+  const strip = tarnelStrip({ name: 'Shelf' });
+  const controller = await find(strip, { over: ['lan', 'bluetooth'] });
+  const target = { kind: 'single', controller } as const;
+  return { info, radio, scanner, target, help: (cause?: Error) => helpFor(cause, target) };
+}
 
+test('one cause has one title, one hint and one next step', async () => {
+  const { info, radio, scanner, help } = await lostLight();
   const gone = help(new DeviceConnectionException());
   expect(gone).toMatchObject({ title: 'Shelf doesn’t answer', next: { text: 'Retry' } });
   expect(help(new DeviceVerifyException()).title).toContain('genuine');
@@ -27,6 +46,22 @@ test('one cause has one title, one hint and one next step', async () => {
   expect(help(causedBy(new CloudRefusalException('Away until Monday'))).hint).toBe(
     'Away until Monday',
   );
-  obstacle = 'off';
-  expect(help(new DeviceConnectionException()).title).toContain('Wi-Fi');
+
+  radio.setPower(false);
+  expect(help()).toEqual(gone);
+  info.mockResolvedValue({});
+  const scan = scanner.startScan('test', ['wifi']);
+  await expect.poll(() => help().title).toContain('Wi-Fi');
+  scan.stop();
+});
+
+test('a light outside the network needs Bluetooth, and is tried again once that is on', async () => {
+  const { radio, target, help } = await lostLight();
+  target.controller.device.addresses.delete('lan');
+  radio.setPower(false);
+  expect(help().title).toBe('Bluetooth is off');
+  const goesOn = offerHelp(undefined, target);
+  radio.setPower(true);
+  expect(await goesOn).toBe(true);
+  expect(help().title).toBe('Shelf doesn’t answer');
 });

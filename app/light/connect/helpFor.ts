@@ -4,7 +4,7 @@ import {
   TavikException,
 } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
-import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { controllersOf, type DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
 import { services } from '../../shell/services';
 import { type Help, scanHelp, whatBlocks } from '../search/scanHelp';
@@ -13,7 +13,7 @@ import { shownTarget } from './shownTarget';
 /** Says in the user's words why a light can't be had, and what to do. */
 export function helpFor(cause: unknown, target: DeviceTarget): Required<Help> {
   const again = { text: messages.retry };
-  const { name, model } = shownTarget(target);
+  const { name } = shownTarget(target);
   if (cause instanceof DeviceVerifyException) {
     const title = messages.deviceNotGenuine(name);
     return { title, hint: messages.deviceNotGenuineHint, next: again };
@@ -27,7 +27,8 @@ export function helpFor(cause: unknown, target: DeviceTarget): Required<Help> {
     const title = messages.deviceRefuses(name);
     return { title, hint: messages.powerOffRebootAndRetry, next: again };
   }
-  const blocked = whatBlocks(services.get(DeviceScannerService), model);
+  const devices = controllersOf(target).map(({ device }) => device);
+  const blocked = whatBlocks(services.get(DeviceScannerService), devices);
   if (blocked) return { next: again, ...scanHelp(blocked) };
   const title = messages.deviceUnreachable(name);
   return { title, hint: messages.deviceUnreachableHint, next: again };

@@ -1,11 +1,10 @@
 import { reaction } from 'mobx';
-import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import type { Asked } from '../../common/overlay/openModal';
 import { ConnectionKeeper, type KeeperParts } from '../../device/session/ConnectionKeeper';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { deviceInfoToJson } from '../../device/session/deviceInfoToJson';
 import { usage } from '../../shell/usage';
-import { helpFor } from './helpFor';
+import { offerHelp } from './offerHelp';
 
 export interface PageConnection extends KeeperParts {
   /** Takes the user away when the device can't be had. */
@@ -35,13 +34,10 @@ export function keepPageConnected(
   let question: Asked<boolean> | undefined;
 
   async function ask(): Promise<void> {
-    const { title, hint, next } = helpFor(undefined, target);
-    question = showConfirmDialog({ title, content: hint, confirmText: next.text });
+    question = offerHelp(undefined, target);
     const goesOn = await question;
-    if (goesOn) {
-      await next.act?.();
-      keeper.retry();
-    } else if (goesOn === false) leave();
+    if (goesOn) keeper.retry();
+    else if (goesOn === false) leave();
   }
 
   const stopAsking = reaction(

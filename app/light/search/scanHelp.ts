@@ -1,7 +1,7 @@
-import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { DeviceScanner, ScanKind } from '../../device/discovery/DeviceScanner';
 import type { ScanObstacle } from '../../device/discovery/ScanObstacle';
 import type { ConnectionCapability } from '../../device/enumerations';
+import type { Device } from '../../device/records/Device';
 import { messages } from '../../l10n/firstMessages';
 import { switchBluetoothOn } from './switchBluetoothOn';
 
@@ -48,12 +48,22 @@ export function blockedAmong(scanner: DeviceScanner, kinds: readonly ScanKind[])
   });
 }
 
-/** What keeps every light of a model from being found near the phone. */
+/**
+ * The searches that can find a light. Many models have Bluetooth and Wi-Fi, but nobody has let this
+ * one into the network if it was only seen over the radio.
+ */
+export function searchesFor({ model, addresses }: Device): ScanKind[] {
+  const near = model.connection.filter((way) => scanKindFor(way));
+  const seen = near.filter((way) => addresses.has(way));
+  return (seen.length > 0 ? seen : near).flatMap((way) => scanKindFor(way) ?? []);
+}
+
+/** What keeps all of these lights from being found near the phone. */
 export function whatBlocks(
   scanner: DeviceScanner,
-  { connection }: DeviceModel,
+  devices: readonly Device[],
 ): BlockedSearch | undefined {
-  const kinds = connection.flatMap((way) => scanKindFor(way) ?? []);
+  const kinds = devices.flatMap(searchesFor);
   const blocked = blockedAmong(scanner, kinds);
   return blocked.length === kinds.length ? blocked[0] : undefined;
 }
