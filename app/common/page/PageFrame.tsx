@@ -17,6 +17,8 @@ export interface PageFrameProps extends TopBarProps {
   isFixed?: boolean;
   /** For content that reaches the edges. */
   isUnpadded?: boolean;
+  /** For cards, which stand in as many columns as there is room for. */
+  isWide?: boolean;
   children?: ReactNode;
 }
 
@@ -29,12 +31,17 @@ export function PageFrame({
   explanation,
   isFixed = false,
   isUnpadded = false,
+  isWide = false,
   children,
   ...bar
 }: PageFrameProps) {
   const classes = [styles.content, isFixed && styles.fixed, !isUnpadded && styles.padded];
   return (
-    <div className={styles.page} data-scheme={bar.onStage ? 'dark' : undefined}>
+    <div
+      className={styles.page}
+      data-scheme={bar.onStage ? 'dark' : undefined}
+      data-wide={isWide || undefined}
+    >
       {background !== undefined && (
         <div className={styles.background} aria-hidden="true">
           {background}

@@ -37,6 +37,7 @@ export const AddDevicePage = observer(
 
     return (
       <PageFrame
+        isWide
         title={messages.addDevice}
         isUnpadded
         {...(!models && {

@@ -42,6 +42,7 @@ const ItemTab = observer(({ kind }: { kind: ItemKind }) => {
   );
   return (
     <PageFrame
+      isWide
       background={<Backdrop />}
       leading={covered(<AccountButton />)}
       actions={covered(<AddButton ways={model.waysToAdd} onAdd={(way) => void model.add(way)} />)}
