@@ -1,6 +1,8 @@
+import { execFile } from 'node:child_process';
 import type { RequestListener, Server } from 'node:http';
 import { networkInterfaces } from 'node:os';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
 import { PASSED_ON_PATH } from '../app/platform/browserAddress';
 import { version } from '../package.json';
 import { VirtualHome } from '../virtual/VirtualHome';
@@ -8,7 +10,7 @@ import { FolderInUseException } from './claimFolder';
 import { logProblem } from './logProblem';
 import { realSurroundings } from './Surroundings';
 import { servedFiles } from './servedFiles';
-import { type RunningHost, startHost } from './startHost';
+import { isEverywhere, type RunningHost, startHost } from './startHost';
 
 const PARENT_CHECK_MS = 500;
 
@@ -57,12 +59,6 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
     ...(app.server && { server: app.server }),
   }).catch(fail);
 
-  const own = await surroundings.network.info();
-  console.log(`\n${welcomeText(options, host, own.address)}\n`);
-  if (surroundings instanceof VirtualHome) {
-    console.log(`New lights ask for the password of its Wi-Fi: ${surroundings.wifiPassword}\n`);
-  }
-
   // One failed request must not take the app away from its user.
   process.on('uncaughtException', (error) => logProblem('Unexpected', error));
   process.on('unhandledRejection', (error) => logProblem('Unexpected', error));
@@ -79,7 +75,13 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
   };
   const end = () => void close().finally(() => process.exit(0));
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.once(signal, end);
-  if (process.env.npm_lifecycle_event) whenOrphaned(end);
+  if (process.env.npm_lifecycle_event) await whenOrphaned(end);
+
+  const own = await surroundings.network.info();
+  console.log(`\n${welcomeText(options, host, own.address)}\n`);
+  if (surroundings instanceof VirtualHome) {
+    console.log(`New lights ask for the password of its Wi-Fi: ${surroundings.wifiPassword}\n`);
+  }
 }
 
 /** Phones don't reach the virtual home's cloud, which listens on this machine alone. */
@@ -92,13 +94,30 @@ function besideCloud(page: RequestListener, { cloud }: VirtualHome): RequestList
 }
 
 /** A signal that ends npm doesn't reach the program that npm has started. */
-function whenOrphaned(end: () => void): void {
+async function whenOrphaned(end: () => void): Promise<void> {
   const parent = process.ppid;
+  const npm = await shellOwner(parent);
   const watch = setInterval(() => {
-    if (process.ppid === parent) return;
+    if (process.ppid === parent && (npm === undefined || isRunning(npm))) return;
     clearInterval(watch);
     end();
   }, PARENT_CHECK_MS);
+}
+
+/** npm starts programs by a shell. Some shells stay in between, and outlive npm. */
+async function shellOwner(id: number): Promise<number | undefined> {
+  const asked = promisify(execFile)('ps', ['-o', 'ppid=', '-o', 'comm=', '-p', String(id)]);
+  const found = await asked.catch(() => undefined);
+  const [, owner] = /^\s*(\d+) .*sh$/m.exec(found?.stdout ?? '') ?? [];
+  return owner === undefined ? undefined : Number(owner);
+}
+
+function isRunning(id: number): boolean {
+  try {
+    return process.kill(id, 0);
+  } catch (error) {
+    return (error as NodeJS.ErrnoException).code === 'EPERM';
+  }
 }
 
 async function openVirtualHome(dataFolder: string): Promise<VirtualHome> {
@@ -111,7 +130,7 @@ async function openVirtualHome(dataFolder: string): Promise<VirtualHome> {
 
 function welcomeText(options: RunOptions, host: RunningHost, address?: string): string {
   const lines = [`The app is ready: open ${host.url}`];
-  if (options.host === '0.0.0.0') {
+  if (isEverywhere(options.host)) {
     const addresses = Object.values(networkInterfaces())
       .flatMap((found) => found ?? [])
       .filter(({ family, internal }) => family === 'IPv4' && !internal);

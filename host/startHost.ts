@@ -1,4 +1,5 @@
 import type { RequestListener, Server } from 'node:http';
+import { isIPv6 } from 'node:net';
 import { join } from 'node:path';
 import type { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import { Entrance } from './Entrance';
@@ -33,6 +34,9 @@ export interface RunningHost {
   close(): Promise<void>;
 }
 
+/** Whether these stand for all addresses of the machine. */
+export const isEverywhere = (address: string) => ['0.0.0.0', '::'].includes(address);
+
 export async function startHost(options: HostOptions): Promise<RunningHost> {
   const opened = await openPlatform(options);
   try {
@@ -46,10 +50,10 @@ export async function startHost(options: HostOptions): Promise<RunningHost> {
         };
     const server = await HostServer.start({ ...options, ...forOthers, platform: opened.platform });
     const key = forOthers.entrance?.key;
-    const everywhere = ['0.0.0.0', '::'].includes(options.address);
-    const url = everywhere
+    const name = isIPv6(options.address) ? `[${options.address}]` : options.address;
+    const url = isEverywhere(options.address)
       ? `http://127.0.0.1:${server.port}`
-      : `http://${options.address}:${server.port}${key ? `/${key}` : ''}`;
+      : `http://${name}:${server.port}${key ? `/${key}` : ''}`;
     opened.folder.address = url;
     return {
       url,

@@ -51,6 +51,7 @@ export function readOptions(args) {
       throw new PlainError(`--${name} takes an address like 192.168.1.5, not "${address}".`);
     }
   }
+  if (data === '') throw new PlainError('--data takes a folder.');
   // npm changes into the project's folder; a path is meant from where the command was typed.
   const dataFolder = data && resolve(process.env.INIT_CWD ?? '.', data);
   return { lan, port: Number(port), host, data: dataFolder, ...network };

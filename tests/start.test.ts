@@ -12,8 +12,11 @@ interface StartedApp {
 }
 
 /** Runs the command that people type, and reads the address that it prints. */
-async function start(...options: string[]): Promise<StartedApp> {
-  const child = spawn(process.execPath, ['scripts/run.mjs', 'start', ...options]);
+const start = (...options: string[]) =>
+  startBy(process.execPath, 'scripts/run.mjs', 'start', ...options);
+
+async function startBy(program: string, ...args: string[]): Promise<StartedApp> {
+  const child = spawn(program, args);
   onTestFinished(() => void child.kill('SIGKILL'));
   let output = '';
   const url = await new Promise<string>((resolve, reject) => {
@@ -73,4 +76,11 @@ test('says in plain words why it can not start', async () => {
   );
   await expect(start('--port', 'abc')).rejects.toThrow('--port takes a number');
   await expect(start('--broadcast', '10.0.0.255')).rejects.toThrow('add --lan');
+});
+
+test('leaves nothing running when npm is killed', async () => {
+  const data = await temporaryFolder(onTestFinished);
+  const { child, url } = await startBy('npm', 'start', '--', '--port', '0', '--data', data);
+  child.kill('SIGKILL');
+  await expect.poll(() => fetch(url).catch(() => 'gone'), { timeout: 5000 }).toBe('gone');
 });
