@@ -21,6 +21,12 @@ export default defineConfig({
     target: ['safari16.4', 'chrome111', 'firefox114'],
     // Small files inside the code would be fetched with it, whether they are shown or not.
     assetsInlineLimit: 0,
+    // The first page comes at once: its many small parts would cost a phone a question each.
+    rolldownOptions: {
+      output: {
+        codeSplitting: { groups: [{ name: 'firstPage', test: /home\/page\/HomePage\.tsx$/ }] },
+      },
+    },
   },
   // Neither the built app nor its data are sources.
   optimizeDeps: { entries: ['index.html', 'app/common/gallery/index.html'] },
