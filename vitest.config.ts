@@ -1,13 +1,13 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
+import { STEP_MS, TEST_MS } from './tests/patience.ts';
 
 export default defineConfig({
   plugins: [react()],
   test: {
     restoreMocks: true,
-    // How long something takes says nothing on a machine that does other things as well.
-    testTimeout: 20_000,
-    expect: { poll: { timeout: 15_000 } },
+    testTimeout: STEP_MS,
+    expect: { poll: { timeout: STEP_MS } },
     projects: [
       {
         extends: true,
@@ -19,7 +19,8 @@ export default defineConfig({
           name: 'app',
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/setUp.ts',
-          testTimeout: 60_000,
+          testTimeout: TEST_MS,
+          hookTimeout: TEST_MS,
         },
       },
     ],

@@ -1,5 +1,5 @@
 import { chromium } from 'playwright-core';
-import { startChromium } from '../tests/chromium';
+import { findChromium } from '../tests/chromium';
 import { serveGallery } from '../tests/serveGallery';
 import { droppedFrames } from './droppedFrames';
 import type { Measurement } from './Figure';
@@ -9,8 +9,7 @@ const MOVES = 300;
 /** Frames of a page with fifty sliders while a finger drags one of them back and forth. */
 export const measureManySliders: Measurement = async () => {
   const gallery = await serveGallery();
-  const server = await startChromium();
-  const browser = await chromium.connect(server.wsEndpoint());
+  const browser = await chromium.launch(await findChromium());
   try {
     const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
     await page.goto(`${gallery.address}#Lists`);
@@ -33,7 +32,6 @@ export const measureManySliders: Measurement = async () => {
     return [{ what: 'dragging one of 50 sliders, frames dropped', value, aim: 'none' }];
   } finally {
     await browser.close();
-    await server.close();
     await gallery.close();
   }
 };

@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { check } from './check.mjs';
 import { install } from './install.mjs';
 import { runTool } from './project.mjs';
+import { countWorkers } from './workers.mjs';
 
 /** Runs the tests, or those whose file names contain one of the texts. */
 async function test(names) {
@@ -11,9 +12,8 @@ async function test(names) {
   const file = join(folder, 'result.json');
   try {
     const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${file}`];
-    const { code } = await runTool('vitest/vitest.mjs', ['run', ...reporters, ...names], {
-      shown: true,
-    });
+    const args = ['run', `--maxWorkers=${await countWorkers()}`, ...reporters, ...names];
+    const { code } = await runTool('vitest/vitest.mjs', args, { shown: true });
     const result = JSON.parse(await readFile(file, 'utf8').catch(() => '{}'));
     const { numPassedTests: passed = 0, numFailedTests: failed = 0 } = result;
     // A file that doesn't load, or an error that nobody caught, is no failed test but a failure.

@@ -3,8 +3,6 @@ import type { VirtualController } from '../virtual/controllers/VirtualController
 import { comeHomeFrom, openAddPage } from './addingLights';
 import { openApp } from './openApp';
 
-const patience = { timeout: 10_000 };
-
 test('lights that only Bluetooth reaches are found, added and switched', async () => {
   const { page, home, reload } = await openApp();
   const button = (name: string | RegExp) => page.getByRole('button', { name });
@@ -16,15 +14,15 @@ test('lights that only Bluetooth reaches are found, added and switched', async (
     expect(home.lan.controllers).not.toContain(light);
     await openAddPage(page);
     await button(new RegExp(`^${name}`)).click();
-    await expect.poll(() => light.receivedOf('getCompositionData').length, patience).toBe(1);
+    await expect.poll(() => light.receivedOf('getCompositionData').length).toBe(1);
     await comeHomeFrom(page, name);
     await button(`${name}: power`).click();
-    await expect.poll(() => light.isOn, patience).toBe(false);
+    await expect.poll(() => light.isOn).toBe(false);
 
     // Whoever opens the app anew has lost the link, and gets it back by the tap.
     await reload();
     await button(`${name}: power`).click();
-    await expect.poll(() => light.isOn, patience).toBe(true);
+    await expect.poll(() => light.isOn).toBe(true);
     await page.getByRole('button', { name: `${name}: power`, pressed: true }).waitFor();
     expect(new Set(light.received.map(({ over }) => over))).toEqual(new Set(['bluetooth']));
   }

@@ -4,7 +4,7 @@ import { existsSync } from 'node:fs';
 import { mkdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
 import { delimiter, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
-import { type BrowserServer, chromium, type LaunchOptions } from 'playwright-core';
+import { chromium, type LaunchOptions } from 'playwright-core';
 import { writeTestSound } from './testSound';
 
 const run = promisify(execFile);
@@ -15,8 +15,8 @@ const UNPACK =
 /** Nothing leaves this machine: what isn't for it goes to a port on which nobody listens. */
 const NOWHERE = { server: 'http://127.0.0.1:9', bypass: '127.0.0.1' };
 
-/** The first browser that runs on this machine. */
-export async function startChromium(): Promise<BrowserServer> {
+/** How to launch the first browser that runs on this machine. */
+export async function findChromium(): Promise<LaunchOptions> {
   const failures: string[] = [];
   const args = [
     '--use-fake-device-for-media-stream',
@@ -24,9 +24,12 @@ export async function startChromium(): Promise<BrowserServer> {
     '--use-fake-ui-for-media-stream',
     `--use-file-for-fake-audio-capture=${await writeTestSound()}`,
   ];
-  for await (const [name, options] of candidates()) {
+  for await (const [name, candidate] of candidates()) {
+    const options = { ...candidate, args, proxy: NOWHERE };
     try {
-      return await chromium.launchServer({ ...options, args, proxy: NOWHERE });
+      const browser = await chromium.launch(options);
+      await browser.close();
+      return options;
     } catch (error) {
       const reason = String(error)
         .split('\n')

@@ -36,7 +36,7 @@ test('new firmware is offered once, and not under anyone’s finger', async () =
   expect(await offer.isVisible()).toBe(false);
   await page.getByRole('button', { name: 'Firmware version' }).click();
   await offer.waitFor();
-}, 60_000);
+});
 
 test('a light gets the rest of its firmware while the app is closed, which then tells of it', async () => {
   const strip = sceneStrip({ name: 'Bedroom' });
@@ -57,7 +57,7 @@ test('a light gets the rest of its firmware while the app is closed, which then 
   expect(strip.memory.firmware).toEqual(release.image);
   await press(page, 'Back to Home');
   await page.getByRole('button', { name: 'Bedroom: power' }).waitFor();
-}, 60_000);
+});
 
 test('a light that was left in its loader is found, and finished', async () => {
   const strip = sceneStrip({ name: 'Bedroom' });
@@ -67,4 +67,4 @@ test('a light that was left in its loader is found, and finished', async () => {
   await press(page, 'Finish');
   await page.getByText('Bedroom is back').waitFor();
   expect(strip.memory.firmware).toEqual(release.image);
-}, 60_000);
+});

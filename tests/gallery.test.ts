@@ -8,8 +8,8 @@ let browser: Browser;
 
 beforeAll(async () => {
   gallery = await serveGallery();
-  browser = await chromium.connect(inject('browser'));
-}, 60_000);
+  browser = await chromium.launch(inject('browser'));
+});
 afterAll(async () => {
   await browser.close();
   await gallery.close();

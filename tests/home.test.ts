@@ -70,7 +70,7 @@ test('a card switches its light also by radio, and when a command gets lost', as
 
   await home.lan.unplug(kitchen);
   await power(page, kitchen.name).click();
-  await expect.poll(() => kitchen.isOn, { timeout: 20_000 }).toBe(false);
+  await expect.poll(() => kitchen.isOn).toBe(false);
 });
 
 test('order, names and removals reach the light, the phone and the account', async () => {

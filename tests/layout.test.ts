@@ -66,6 +66,11 @@ async function resize(page: Page, { text, ...size }: Size): Promise<void> {
   await page.evaluate((px) => {
     document.documentElement.style.fontSize = px === undefined ? '' : `${px}px`;
   }, text);
+  // The page hears of its size later than the browser.
+  await page.waitForFunction(
+    ({ width, height }) => innerWidth === width && innerHeight === height,
+    size,
+  );
   await atRest(page);
 }
 
@@ -85,7 +90,6 @@ async function flawsAtAllSizes(page: Page): Promise<Map<string, string[]>> {
 
 test.concurrent.for(Object.entries(ways))(
   'on the pages %s, nothing touchable lies under something else, and no text is cut',
-  { timeout: 180_000 },
   async ([walk, places], { onTestFinished }) => {
     const isNew = walk === 'of newcomers';
     const lights = (home: VirtualHome) => lightsOf(places, home);

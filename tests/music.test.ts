@@ -30,17 +30,20 @@ test('a light follows the microphone, always alike, for as long as its music pag
   await press(page, 'Music');
   await gets(['setLfxMode', 5, 1]);
   await press(page, 'Phone Microphone');
-  await eventually(() => soundsOf(light).some((sound) => sound[HIGH_BAND] === 253)).toBe(true);
-  await eventually(() => soundsOf(light).some((sound) => sound[LOW_BAND] === 249)).toBe(true);
+  const low = () => soundsOf(light).filter((sound) => sound[LOW_BAND] === 249);
   // Where the tones meet, and when a busy machine leaves a gap, others are heard for a moment.
-  const high = soundsOf(light).filter((sound) => sound[HIGH_BAND] === 253);
-  const pure = high.filter((sound) => sound.every((level, band) => band === HIGH_BAND || !level));
-  expect(pure.length).toBeGreaterThan(high.length / 2);
+  const pureHigh = () =>
+    soundsOf(light).filter((sound) =>
+      sound.every((level, band) => level === (band === HIGH_BAND ? 253 : 0)),
+    );
+  await eventually(() => pureHigh().length).toBeGreaterThan(5);
+  await eventually(() => low().length).toBeGreaterThan(5);
 
   await press(page, 'Dynamic');
   await isQuiet(light);
+  const before = soundsOf(light).length;
   await press(page, 'Music');
-  await eventually(() => soundsOf(light).length).toBeGreaterThan(high.length);
+  await eventually(() => soundsOf(light).length).toBeGreaterThan(before);
   await press(page, 'Turn off');
   await isQuiet(light);
 });

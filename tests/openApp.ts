@@ -1,20 +1,30 @@
-import { type Browser, chromium } from 'playwright-core';
-import { inject, onTestFinished } from 'vitest';
+import { chromium } from 'playwright-core';
+import { inject, onTestFinished, type TestContext } from 'vitest';
 import { type AppOptions, type OpenedApp, startApp } from './startApp';
 
 export type { OpenedApp };
 
-let browser: Promise<Browser> | undefined;
-
 /**
- * Opens the app for one test and puts everything away after it. Tests that run side by side say by
- * their own `onTestFinished` which of them it is for.
+ * Opens the app for one test and puts everything away after it. Each has a browser of its own: one
+ * for all would be what all wait for on a busy machine. Tests that run side by side say by their own
+ * `onTestFinished` which of them it is for.
  */
 export async function openApp(
   options: AppOptions = {},
-  onEnd: (putAway: () => Promise<void>) => void = onTestFinished,
+  onEnd: (work: (context: TestContext) => Promise<void>) => void = onTestFinished,
 ): Promise<OpenedApp> {
-  browser ??= chromium.connect(inject('browser'));
-  const place = { browser: await browser, built: inject('page'), onEnd };
-  return startApp(options, place);
+  const browser = await chromium.launch(inject('browser'));
+  onEnd(() => browser.close());
+  const place = { browser, built: inject('page'), onEnd };
+  const app = await startApp(options, place);
+  onEnd(async ({ task }) => {
+    if (task.result?.state === 'fail') await tellWhatIsShown(task.name, app);
+  });
+  return app;
+}
+
+async function tellWhatIsShown(test: string, { page }: OpenedApp): Promise<void> {
+  if (page.isClosed()) return;
+  const shown = await page.locator('body').ariaSnapshot();
+  console.error(`When “${test}” failed, this was shown:\n${shown}`);
 }

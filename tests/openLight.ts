@@ -14,8 +14,7 @@ export interface OpenedLight extends OpenedApp {
   gets(...commands: [string, ...number[]][]): Promise<void>;
 }
 
-/** A busy machine may take its time. */
-export const eventually = <T>(read: () => T) => expect.poll(read, { timeout: 10_000 });
+export const eventually = <T>(read: () => T) => expect.poll(read);
 
 export async function openLight(
   light: VirtualController,
@@ -50,6 +49,8 @@ export const slider = (page: Page, name: string) =>
 export const choose = (page: Page, name: string) =>
   page.getByRole('radio', { name }).and(touchable(page)).press('Space');
 
+const DRAG_STEPS = 12;
+
 /** Moves the mouse from the middle of something by so many pixels, in steps as a hand does. */
 export async function drag(page: Page, from: Locator, x: number, y: number): Promise<void> {
   const box = await from.boundingBox();
@@ -57,7 +58,13 @@ export async function drag(page: Page, from: Locator, x: number, y: number): Pro
   const start = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   await page.mouse.move(start.x, start.y);
   await page.mouse.down();
-  await page.mouse.move(start.x + x, start.y + y, { steps: 12 });
+  // A hand doesn't wait until the page has followed.
+  await Promise.all(
+    Array.from({ length: DRAG_STEPS }, (_, step) => {
+      const share = (step + 1) / DRAG_STEPS;
+      return page.mouse.move(start.x + share * x, start.y + share * y);
+    }),
+  );
   await page.mouse.up();
 }
 /** Of a light's page. */

@@ -1,19 +1,18 @@
+import type { LaunchOptions } from 'playwright-core';
 import type { TestProject } from 'vitest/node';
 import { build } from '../scripts/build.mjs';
-import { startChromium } from './chromium';
+import { findChromium } from './chromium';
 
 declare module 'vitest' {
   interface ProvidedContext {
-    /** The built app and the running browser that all tests share. */
+    /** The built app, and how to launch a browser. */
     page: { folder: string; build: string };
-    browser: string;
+    browser: LaunchOptions;
   }
 }
 
-export default async function setUp(project: TestProject): Promise<() => Promise<void>> {
+export default async function setUp(project: TestProject): Promise<void> {
   const built = await build();
-  const browser = await startChromium();
   project.provide('page', { folder: built.page, build: built.id });
-  project.provide('browser', browser.wsEndpoint());
-  return () => browser.close();
+  project.provide('browser', await findChromium());
 }

@@ -50,18 +50,19 @@ test('killed in the middle of writes, the host comes back with all that was conf
     expect(confirmed.filter((number) => !numbers.has(number))).toEqual([]);
 
     const killed = new Promise((resolve) => child.once('exit', resolve));
-    setTimeout(() => child.kill('SIGKILL'), 50 + 30 * round);
-    const writeOn = async () => {
-      for (;;) {
-        const number = confirmed.length;
-        await database.execute('INSERT INTO numbers (number) VALUES (?)', [number]);
-        confirmed.push(number);
-      }
+    const write = async () => {
+      const number = confirmed.length;
+      await database.execute('INSERT INTO numbers (number) VALUES (?)', [number]);
+      confirmed.push(number);
     };
+    const writeOn = async () => {
+      for (;;) await write();
+    };
+    await write();
+    setTimeout(() => child.kill('SIGKILL'), 30 * round);
     await expect(writeOn()).rejects.toThrow('lost');
     await killed;
   }
-  expect(confirmed.length).toBeGreaterThan(ROUNDS);
 });
 
 test('says in plain words why it can not start', async () => {

@@ -2,11 +2,14 @@ import { mkdir, mkdtemp, rm, writeFile } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
+import { pause } from '../app/base/waiting';
 import type { PreferenceValue } from '../app/platform/PreferencesStore';
 import { servedFiles } from '../host/servedFiles';
 import { type RunningHost, startHost } from '../host/startHost';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { VirtualHome } from '../virtual/VirtualHome';
+import { followWrites } from './followWrites';
+import { STEP_MS } from './patience';
 import { storeLights } from './storeLights';
 
 const phoneSize = { width: 375, height: 667 };
@@ -100,6 +103,10 @@ export async function startApp(
   });
   const started = (page: Page) =>
     page.locator('#launch:not(.leaving)').waitFor({ state: 'detached' });
+  let isAllKept = () => true;
+  context.once('page', (first) => {
+    isAllKept = followWrites(first);
+  });
   const open = async () => {
     const page = await context.newPage();
     await page.goto(host.url);
@@ -117,6 +124,8 @@ export async function startApp(
     },
     openSecondPage: open,
     reload: async () => {
+      // Nobody is so quick that what was just changed isn't stored yet.
+      while (!isAllKept()) await pause(10);
       await loadAgain(page);
       await started(page);
     },
@@ -130,20 +139,22 @@ export async function startApp(
   };
 }
 
-const MOST_RELOADS = 5;
-
 /**
  * While the browser steps back, as it does whenever a page of the app is closed, it drops a wish to
- * reload, and often without a word.
+ * reload, and often without a word. A second wish ends what has begun to load, so each gets more
+ * time than the one before.
  */
 async function loadAgain(page: Page): Promise<void> {
-  for (let count = 1; ; count += 1) {
+  await page.evaluate(() => Object.assign(window, { isOld: true }));
+  const isNew = () => !('isOld' in window);
+  for (let patience = 2000; ; patience *= 2) {
+    await page.evaluate(() => location.reload());
     try {
-      await page.reload({ waitUntil: 'commit', timeout: 2000 });
+      await page.waitForFunction(isNew, undefined, { timeout: patience });
       await page.waitForLoadState();
       return;
     } catch (error) {
-      if (count === MOST_RELOADS) throw error;
+      if (patience > STEP_MS) throw error;
     }
   }
 }
@@ -157,5 +168,6 @@ async function openPhone(browser: Browser, options: AppOptions): Promise<Browser
     locale: 'en-US',
     serviceWorkers: 'block',
   });
+  context.setDefaultTimeout(STEP_MS);
   return context;
 }

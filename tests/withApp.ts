@@ -1,5 +1,5 @@
 import { chromium } from 'playwright-core';
-import { startChromium } from './chromium';
+import { findChromium } from './chromium';
 import { type AppOptions, type OpenedApp, startApp } from './startApp';
 
 /** Opens the app, built into a folder, for some work that is no test, and puts everything away. */
@@ -10,9 +10,8 @@ export async function withApp<Result>(
 ): Promise<Result> {
   const endings: (() => Promise<void>)[] = [];
   try {
-    const server = await startChromium();
-    endings.push(() => server.close());
-    const browser = await chromium.connect(server.wsEndpoint());
+    const browser = await chromium.launch(await findChromium());
+    endings.push(() => browser.close());
     const built = { folder, build: 'fixed' };
     return await work(
       await startApp(

@@ -1,0 +1,30 @@
+import type { Page } from 'playwright-core';
+import { fromWire } from '../app/platform/host/wire';
+
+const WRITES = /^(begin|end|execute|preferences\.set|files\.(write|remove|move|unpack))$/;
+
+type Message = [number: number, name?: unknown];
+
+/** Tells whether all that a page has asked its host to keep is kept. */
+export function followWrites(page: Page): () => boolean {
+  const waiting = new Map<number, unknown>();
+  let transactions = 0;
+  page.on('websocket', (socket) => {
+    socket.on('close', () => {
+      waiting.clear();
+      transactions = 0;
+    });
+    socket.on('framesent', ({ payload }) => {
+      const [call, name] = fromWire(payload as Buffer) as Message;
+      if (!WRITES.test(String(name))) return;
+      waiting.set(call, name);
+      if (name === 'begin') transactions += 1;
+    });
+    socket.on('framereceived', ({ payload }) => {
+      const [answered] = fromWire(payload as Buffer) as Message;
+      if (waiting.get(-answered) === 'end') transactions -= 1;
+      waiting.delete(-answered);
+    });
+  });
+  return () => waiting.size === 0 && transactions === 0;
+}
