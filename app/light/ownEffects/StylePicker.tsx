@@ -3,11 +3,9 @@ import { PressableArea } from '../../common/button/PressableArea';
 import { ExpandIcon } from '../../common/icon/icons';
 import { SheetTitle } from '../../common/sheet/SheetTitle';
 import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
-import { keyOf } from '../../device/families/effectsOf';
 import { effectText } from '../../l10n/effectText';
 import { messages } from '../../l10n/messages';
-import { LightPreview } from '../picture/LightPreview';
-import { lightWith } from '../picture/lightWith';
+import { EffectGrid } from '../effects/EffectGrid';
 import type { OwnEffectsModel } from './OwnEffectsModel';
 import styles from './StylePicker.module.css';
 
@@ -30,30 +28,17 @@ export const StylePicker = observer(({ model }: { model: OwnEffectsModel }) => {
   );
 });
 
-/** Each with the colors that they would do it to. */
-const Styles = observer(({ model, onDone }: { model: OwnEffectsModel; onDone: () => void }) => {
-  const { light } = model.tabs;
-  return (
-    <>
-      <SheetTitle>{messages.effect}</SheetTitle>
-      <div className={styles.styles}>
-        {model.styles.map((style) => (
-          <PressableArea
-            key={style.number}
-            className={styles.choice}
-            aria-pressed={style === model.style}
-            onPress={() => {
-              model.chooseStyle(style);
-              onDone();
-            }}
-          >
-            <span className={styles.picture} data-scheme="dark">
-              <LightPreview lights={lightWith(light.state, keyOf(style))} model={light.model} />
-            </span>
-            {effectText(style.name)}
-          </PressableArea>
-        ))}
-      </div>
-    </>
-  );
-});
+const Styles = observer(({ model, onDone }: { model: OwnEffectsModel; onDone: () => void }) => (
+  <>
+    <SheetTitle>{messages.effect}</SheetTitle>
+    <EffectGrid
+      light={model.tabs.light}
+      effects={model.styles}
+      chosen={model.style}
+      onChoose={(style) => {
+        model.chooseStyle(style);
+        onDone();
+      }}
+    />
+  </>
+));

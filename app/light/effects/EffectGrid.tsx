@@ -1,0 +1,41 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef } from 'react';
+import { PressableArea } from '../../common/button/PressableArea';
+import { keyOf } from '../../device/families/effectsOf';
+import type { Effect } from '../../device/families/FamilyDescription';
+import { effectText } from '../../l10n/effectText';
+import type { Light } from '../Light';
+import { LightPreview } from '../picture/LightPreview';
+import { lightWith } from '../picture/lightWith';
+import styles from './EffectGrid.module.css';
+
+export interface EffectGridProps {
+  light: Light;
+  effects: readonly Effect[];
+  chosen: Effect | undefined;
+  onChoose: (effect: Effect) => void;
+}
+
+/** Effects to choose from, each as the light would show it with its colors. */
+export const EffectGrid = observer(({ light, effects, chosen, onChoose }: EffectGridProps) => {
+  const shown = useRef<HTMLButtonElement>(null);
+  useEffect(() => shown.current?.scrollIntoView({ block: 'center' }), []);
+  return (
+    <div className={styles.grid}>
+      {effects.map((effect) => (
+        <PressableArea
+          key={`${effect.mode} ${effect.number}`}
+          {...(effect === chosen && { ref: shown })}
+          aria-pressed={effect === chosen}
+          className={styles.effect}
+          onPress={() => onChoose(effect)}
+        >
+          <span className={styles.light}>
+            <LightPreview lights={lightWith(light.state, keyOf(effect))} model={light.model} />
+          </span>
+          <span className={styles.name}>{effectText(effect.name)}</span>
+        </PressableArea>
+      ))}
+    </div>
+  );
+});
