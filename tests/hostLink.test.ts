@@ -3,11 +3,14 @@ import { messages } from '../app/l10n/messages';
 import { openApp } from './openApp';
 
 test('an open page survives a restart of its host', async () => {
-  const { page, stopHost, startHost } = await openApp();
+  const { page, stopHost, startHost } = await openApp({ lights: ({ lan }) => lan.controllers });
   const lost = page.getByText(messages.hostLost);
   expect(await lost.isVisible()).toBe(false);
   await stopHost();
   await lost.waitFor();
+  // Its notice says it all: a light that is tapped adds nothing.
+  await page.getByRole('listitem').getByRole('button').first().click();
+  expect(await lost.count()).toBe(1);
   await startHost();
   await lost.waitFor({ state: 'hidden' });
 });

@@ -38,4 +38,8 @@ test('a lamp lights white, in turns of the user’s own colors, and follows musi
   ]);
   await openTab(page, 'Music');
   await eventually(() => port.lfx.modeType).toBe('rhythm');
+
+  // Nobody asks whether to let go of it.
+  await press(page, 'Back');
+  await page.getByRole('heading', { name: 'Devices' }).waitFor();
 });

@@ -1,8 +1,6 @@
-import { messages } from '../../l10n/firstMessages';
 import { logError } from '../../shell/log';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
-import { showErrorToast } from '../notice/toasts';
 import { reloadApp } from './reloadApp';
 
 /**
@@ -17,10 +15,8 @@ export async function withCode<Code, Result>(
   load: () => Promise<Code>,
   act: (code: Code) => Promise<Result>,
 ): Promise<Result | undefined> {
-  if (services.get(PlatformService).isCutOff) {
-    showErrorToast(messages.hostLost);
-    return undefined;
-  }
+  // Its notice says already what is the matter.
+  if (services.get(PlatformService).isCutOff) return undefined;
   let code: Code;
   try {
     code = await load();

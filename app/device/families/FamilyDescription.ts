@@ -44,8 +44,8 @@ export interface FamilyDescription {
   readonly picture: LightPicture;
   /** Its page shows it in the place that it lights. */
   readonly hasScene?: boolean;
-  /** Whoever goes back from its page isn't asked whether to let go of the light. */
-  readonly isLeftUnasked?: boolean;
+  /** Whoever goes back from its page is asked whether to let go of the light. */
+  readonly asksToLeave?: boolean;
   /** Absent where the maker gives out none. */
   readonly firmware?: FirmwareOffers;
   /** Which channels of a driver the user can wire in several orders. */

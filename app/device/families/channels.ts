@@ -40,6 +40,7 @@ export const separateChannels = {
     'copyChannelSettings',
   ]),
   effects: () => channelEffects,
+  asksToLeave: true,
   timerActions: [
     ...Array.from({ length: SCENE_COUNT }, () => 'scene' as const),
     'allOff',

@@ -84,7 +84,6 @@ export const scene: FamilyDescription = {
   favorites: [{ holds: 'all', ...usualSlots }],
   colorPresets: 'scene',
   hasScene: true,
-  isLeftUnasked: true,
   ownEffects: {
     mostColors: () => 14,
     wantsAll: false,

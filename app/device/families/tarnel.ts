@@ -114,6 +114,7 @@ export const tarnel: FamilyDescription = {
   effects: tarnelEffects,
   channelTypeOf: profileChannelType,
   isDriverChosen: true,
+  asksToLeave: true,
   favorites: [
     { holds: 'builtIn', first: 0, last: 9 },
     { holds: 'own', isArrangedAtOnce: true, ...ownSlots },

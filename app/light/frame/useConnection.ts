@@ -8,8 +8,8 @@ import type { Light } from '../Light';
 import { holdConnection, letGo } from './holdConnection';
 
 /**
- * Back leads home and lets go of the light; most families ask before. The page of a part lies above that of the
- * whole, which holds the light.
+ * Back leads home and lets go of the light; some families ask before. The page of a part lies above
+ * that of the whole, which holds the light.
  */
 export function useConnection(light: Light): void {
   const page = usePage();
@@ -23,7 +23,7 @@ export function useConnection(light: Light): void {
 
   useLeaveHandler(async () => {
     if (isPart || light.link !== 'connected') return true;
-    if (!familyOf(light.model).isLeftUnasked && !(await askToLeave(light))) return false;
+    if (familyOf(light.model).asksToLeave && !(await askToLeave(light))) return false;
     end.current();
     page.lifetime.add(() => void letGo(light));
     return true;
