@@ -190,7 +190,9 @@ it('streams all as one packet that announces its whole length, with a checksum a
     withCrc: true,
     timeoutMs: 1000,
   } as const;
-  expect([...(await connection.transferAsOne(scene, 0))]).toEqual([5]);
+  const send = vi.spyOn(transport, 'send');
+  expect([...(await connection.transferAsOne(scene, 12))]).toEqual([5]);
+  expect(new Set(send.mock.calls.map(([, pauseMs]) => pauseMs))).toEqual(new Set([12]));
   expect(transport.sent[0]?.slice(9, 13)).toEqual([0, 0, 0x27, 0x3a]);
   expect(transport.sent.slice(1).map(({ length }) => length)).toEqual([4096, 4096, 1808, 2]);
   expect(transport.quiet).toEqual([true, false]);

@@ -189,14 +189,17 @@ export class Connection {
     });
   }
 
-  /** For controllers that take it all as one long packet and answer at its end. */
+  /**
+   * For controllers that take it all as one long packet and answer at its end. The host keeps the
+   * pause between the pieces: a page that nobody looks at would take a second for each.
+   */
   transferAsOne(transfer: Transfer, pauseMs: number): Promise<Uint8Array> {
     return this.#transfer(transfer, async (key) => {
       const { code, args, data, totalLength, withCrc, onProgress } = transfer;
       const wait = this.#expect(transfer);
       const send = async (packets: readonly Uint8Array[]) => {
         if (wait.answered) throw new TavikParseException('The controller answered too early');
-        await wait.unlessRefused(this.transport.send(packets, 0));
+        await wait.unlessRefused(this.transport.send(packets, pauseMs));
       };
       try {
         const declaredLength = args.length + totalLength + (withCrc ? 2 : 0);
@@ -208,7 +211,6 @@ export class Connection {
           await send([masked(piece, key)]);
           sent += piece.length;
           onProgress?.(sent, totalLength);
-          await wait.unlessRefused(pause(pauseMs));
         }
         if (withCrc) await send([masked(twoBytes(crc), key)]);
         return await within(transfer.timeoutMs, wait.reply);
@@ -252,7 +254,7 @@ export class Connection {
       this.#isTransferring = true;
       this.#updateQuiet();
       try {
-        // Its packets keep no pause, not even the one that goes on.
+        // So much too early has the queue begun, and the first packet doesn't wait by itself.
         await pause(HEAD_START_MS);
         return await run(withKey ? newPacketKey(this.codec.maskByte) : 0);
       } finally {

@@ -7,13 +7,9 @@ export class Pace {
   #beat = 0;
   #nextAt = 0;
 
-  /** Whether somebody who has last sent in this beat may send now. */
-  isOpenTo(lastBeat: number): boolean {
-    return lastBeat !== this.#beat || performance.now() >= this.#nextAt;
-  }
-
-  get waitMs(): number {
-    return this.#nextAt - performance.now();
+  /** For somebody who has last sent in this beat; whoever hasn't sent in the present one may at once. */
+  waitMs(lastBeat: number): number {
+    return lastBeat === this.#beat ? this.#nextAt - performance.now() : 0;
   }
 
   /** Gives the beat in which somebody sends. */

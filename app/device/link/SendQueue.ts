@@ -18,10 +18,10 @@ export class SendQueue {
   readonly #pauseMs: number;
   #waiting: Job[] = [];
   #running: Job | undefined;
-  #isWorking = false;
-  #freeAt = 0;
+  /** Something runs, or will as soon as the controller is ready for it. */
+  #isBusy = false;
+  #readyAt = 0;
   #beat = 0;
-  #passing: Promise<unknown> | undefined;
   #mayPassAt = 0;
   #ended: { error: Error } | undefined;
 
@@ -36,7 +36,7 @@ export class SendQueue {
     job.run = run;
     // At the end even when it replaces another: what the user did last has to come last.
     this.#waiting.push(job);
-    if (!this.#isWorking) void this.#work();
+    if (!this.#isBusy) void this.#work();
     return job.result as Promise<T>;
   }
 
@@ -45,17 +45,14 @@ export class SendQueue {
    * while anything else runs or waits, or when the last one ran less than `everyMs` ago.
    */
   async pass(run: () => Promise<unknown>, everyMs: number): Promise<void> {
-    const now = performance.now();
-    const isFree = !this.#running && !this.#passing && this.#waiting.length === 0;
-    if (this.#ended || !isFree || now < this.#mayPassAt) return;
-    const passing = run();
-    this.#passing = passing;
+    if (this.#ended || this.#isBusy || performance.now() < this.#mayPassAt) return;
+    this.#isBusy = true;
     try {
-      await passing;
+      await run();
     } finally {
-      this.#passing = undefined;
       this.#mayPassAt = performance.now() + everyMs;
-      this.#rest(this.#pauseMs);
+      this.#rest();
+      void this.#work();
     }
   }
 
@@ -75,34 +72,28 @@ export class SendQueue {
   }
 
   async #work(): Promise<void> {
-    this.#isWorking = true;
+    this.#isBusy = true;
     for (;;) {
-      while (!this.#isFree) await this.#freed();
+      while (this.#waiting.length > 0 && this.#waitMs > 0) await pause(this.#waitMs);
       const job = this.#waiting.shift();
       if (!job) break;
       this.#running = job;
       this.#beat = this.pace?.join(this.#beat) ?? 0;
       await job.run().then(job.resolve, job.reject);
       this.#running = undefined;
-      this.#rest(this.#pauseMs - HEAD_START_MS);
+      this.#rest();
     }
-    this.#isWorking = false;
+    this.#isBusy = false;
   }
 
-  #rest(pauseMs: number): void {
-    this.#freeAt = performance.now() + pauseMs;
-    this.pace?.waitFor(this.#freeAt);
+  #rest(): void {
+    this.#readyAt = performance.now() + this.#pauseMs - HEAD_START_MS;
+    this.pace?.waitFor(this.#readyAt);
   }
 
-  get #isFree(): boolean {
-    const isRested = !this.#passing && performance.now() >= this.#freeAt;
-    return isRested && (this.pace?.isOpenTo(this.#beat) ?? true);
-  }
-
-  async #freed(): Promise<void> {
-    // Whoever has started it hears of its failure.
-    if (this.#passing) await this.#passing.catch(() => undefined);
-    else await pause(Math.max(this.#freeAt - performance.now(), this.pace?.waitMs ?? 0));
+  get #waitMs(): number {
+    const ownMs = this.#readyAt - performance.now();
+    return Math.max(ownMs, this.pace?.waitMs(this.#beat) ?? 0);
   }
 }
 

@@ -18,6 +18,8 @@ afterEach(() => {
 async function updating(light: VirtualController, way: 'lan' | 'bluetooth') {
   const app = await appWithLight(light, way);
   vi.useFakeTimers();
+  // An update takes its time, in which others may come.
+  app.platform.simulated.options.realPauses = true;
   await soon(app.controller.connect());
   const release = app.shelf.release(light, { version: 400 });
   return { ...app, release, update: firmwareUpdateOf(app.controller) };
