@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { sceneStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { comeHomeFrom, openAddPage } from './addingLights';
 import { openApp } from './openApp';
@@ -26,4 +27,16 @@ test('lights that only Bluetooth reaches are found, added and switched', async (
     await page.getByRole('button', { name: `${name}: power`, pressed: true }).waitFor();
     expect(new Set(light.received.map(({ over }) => over))).toEqual(new Set(['bluetooth']));
   }
+});
+
+test('a light says at once that Bluetooth is off, and opens as soon as it is on', async () => {
+  const bed = sceneStrip({ name: 'Bed' });
+  const { page, home } = await openApp({ lights: () => [bed] });
+  home.radio.place(bed);
+  home.radio.setPower(false);
+  await page.getByRole('status').getByText('Bluetooth is off').waitFor();
+  await page.getByRole('button', { name: /^Bed(?!:)/ }).click();
+  await page.getByRole('alertdialog', { name: 'Bluetooth is off' }).waitFor();
+  home.radio.setPower(true);
+  await page.getByRole('heading', { name: 'Bed', level: 1 }).waitFor();
 });

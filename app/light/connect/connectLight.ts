@@ -1,5 +1,7 @@
 import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
+import { DeviceConnectionException } from '../../device/command/DeviceExceptions';
+import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import { type ConnectTargetOptions, connect } from '../../device/session/connect';
 import type { SessionStart } from '../../device/session/DeviceController';
@@ -13,6 +15,7 @@ import { isOutOfReach } from '../isOutOfReach';
 import { openDeviceHome, prepareDeviceHome } from '../openDeviceHome';
 import { firmware } from '../pages';
 import { recordNavigation } from '../recordNavigation';
+import { whatBlocks } from '../search/scanHelp';
 import { askPassword } from './askPassword';
 import { offerHelp } from './offerHelp';
 import { type ConnectPurpose, recordConnecting } from './recordConnecting';
@@ -95,7 +98,11 @@ async function connectPatiently(
     } catch (error) {
       logWarn('connectLight', `error = ${error}`);
       if (services.get(PlatformService).isCutOff) throw error;
-      if (!(await offerHelp(error, target))) throw error;
+      // While somebody reads it, what is in the way may go.
+      const scan = services.get(DeviceScannerService).startScan('connectLight');
+      const goesOn = await offerHelp(error, target);
+      scan.stop();
+      if (!goesOn) throw error;
     }
   }
 }
@@ -112,6 +119,8 @@ async function connectWatched(
   try {
     const devices = controllersOf(target).map(({ device }) => device);
     if (!devices.some(({ isOnline }) => isOnline)) {
+      const isBlocked = whatBlocks(services.get(DeviceScannerService), devices);
+      if (isBlocked) throw new DeviceConnectionException('The phone can’t look for it');
       await searchForDevices(devices, SEARCH_MS, signal);
     }
     return await connect(target, options, signal);
