@@ -1,4 +1,4 @@
-import { readdir, readFile, writeFile } from 'node:fs/promises';
+import { readdir, readFile, symlink, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { temporaryFolder } from '../tests/testPlatform';
@@ -30,4 +30,12 @@ test.each(['{"half": ', '[]', 'null'])('a broken file (%s) is put aside', async 
   await preferences.set('new', 1);
   const aside = (await readdir(folder)).find((name) => name.includes('broken'));
   expect(await readFile(join(folder, aside ?? ''), 'utf8')).toBe(content);
+});
+
+test('a file that can not be opened now keeps its place', async () => {
+  const folder = await temporaryFolder(onTestFinished);
+  const path = join(folder, 'preferences.json');
+  await symlink(path, path);
+  await expect(PreferencesFile.open(path, noProblem)).rejects.toThrow();
+  expect(await readdir(folder)).toEqual(['preferences.json']);
 });

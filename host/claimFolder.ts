@@ -1,5 +1,15 @@
 import { createHash, randomBytes } from 'node:crypto';
-import { mkdir, mkdtemp, readdir, realpath, rename, rm, symlink } from 'node:fs/promises';
+import {
+  access,
+  constants,
+  mkdir,
+  mkdtemp,
+  readdir,
+  realpath,
+  rename,
+  rm,
+  symlink,
+} from 'node:fs/promises';
 import { connect, createServer } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
@@ -39,6 +49,7 @@ export interface ClaimedFolder {
  */
 export async function claimFolder(folder: string): Promise<ClaimedFolder> {
   await mkdir(folder, { recursive: true, mode: OWNER_ENTERS });
+  await access(folder, constants.W_OK);
   const real = await realpath(folder);
   const name = `lights-${createHash('sha256').update(real).digest('hex').slice(0, 16)}`;
   const claim = new Claim(folder);
