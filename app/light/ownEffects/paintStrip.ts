@@ -2,7 +2,7 @@ import { type Argb, cssColor } from '../../base/color';
 import type { Track } from './track';
 
 const STRIP_WIDTH = 14;
-const GLOW_WIDTHS = [22, 28, 34];
+const GLOW_WIDTHS = [19, 24, 30, 37];
 const EDGE_WIDTH = 20;
 /** Without light, a strip is still there. */
 const DARK = '#2a2e38';
@@ -53,26 +53,32 @@ export function paintStrip(
     context.stroke();
   };
   /** The strip begins and ends as a row that runs to the right. */
+  const roundEnd = (end: 0 | 1, width: number, style: string | undefined) => {
+    if (style === undefined) return;
+    const { x, y } = track.pointAt(end);
+    context.fillStyle = style;
+    context.beginPath();
+    context.arc(x, y, width / 2, Math.PI * (0.5 - end), Math.PI * (1.5 - end));
+    context.fill();
+  };
   const roundOff = (width: number) => {
-    for (const [end, run] of [runs[0], runs.at(-1)].entries()) {
-      if (run?.color === undefined) continue;
-      const { x, y } = track.pointAt(end);
-      context.fillStyle = run.color;
-      context.beginPath();
-      context.arc(x, y, width / 2, Math.PI * (0.5 - end), Math.PI * (1.5 - end));
-      context.fill();
-    }
+    roundEnd(0, width, runs[0]?.color);
+    roundEnd(1, width, runs.at(-1)?.color);
   };
   context.lineCap = 'round';
   line(0, 1, STRIP_WIDTH, DARK);
   context.lineCap = 'butt';
   for (const width of GLOW_WIDTHS) {
-    context.globalAlpha = 0.12;
+    context.globalAlpha = 0.1;
     for (const { from, to, color } of runs) if (color) line(from, to, width, color);
     roundOff(width);
   }
   context.globalAlpha = 1;
-  if (marked) line(...marked, EDGE_WIDTH, '#fff');
+  if (marked) {
+    line(...marked, EDGE_WIDTH, '#fff');
+    if (marked[0] === 0) roundEnd(0, EDGE_WIDTH, '#fff');
+    if (marked[1] === 1) roundEnd(1, EDGE_WIDTH, '#fff');
+  }
   for (const { from, to, color } of runs) {
     // A hair's breadth more, so that nothing shines through between two colors.
     if (color) line(from, Math.min(to + 0.5 / track.length, 1), STRIP_WIDTH, color);
