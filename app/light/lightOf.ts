@@ -60,7 +60,10 @@ class TargetLight implements Light {
       if (!speaker?.device.isConfigKnown) return undefined;
       return lightsAt(speaker, this.target.at).some(({ isLightOn }) => isLightOn);
     }
-    const known = this.devices.flatMap(({ isLightOn }) => isLightOn ?? []);
+    // Otherwise a member that has lost its power while it was lit would keep the others from being lit.
+    const there = this.devices.filter(({ isOnline }) => isOnline);
+    const counted = there.length > 0 ? there : this.devices;
+    const known = counted.flatMap(({ isLightOn }) => isLightOn ?? []);
     return known.length > 0 ? known.includes(true) : undefined;
   }
 
