@@ -24,6 +24,7 @@ host.ready
   .then(({ platform }) => log.keepIn(platform.files))
   .catch((error) => logError('KeptLog', error));
 const app = new AppModel(host);
+addEventListener('vite:preloadError', () => app.missCode());
 when(
   () => app.pages !== undefined,
   () => app.pages && new PageHistory(app.pages, history).start(window),

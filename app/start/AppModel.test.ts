@@ -11,9 +11,10 @@ import { services } from '../shell/services';
 import { storeModule } from '../store/storeModule';
 import { AppModel } from './AppModel';
 
+const namePage = page('name');
 const lostPage = page('lost');
 const load = () => Promise.reject(new Error('The host has gone'));
-const routes = [...emptyRoutes(homePage), route(lostPage, { load })];
+const routes = [...emptyRoutes(homePage, namePage), route(lostPage, { load })];
 const modules = [storeModule, { name: 'home', routes }];
 
 async function start(platform: Platform) {
@@ -33,7 +34,7 @@ async function start(platform: Platform) {
   return { app, reload, breakOff, started: app.start(modules, services) };
 }
 
-test('a start that loses its host begins anew; a running app goes on, unless its page got lost', async () => {
+test('a start that loses its host begins anew; a running app goes on', async () => {
   const open = vi.fn(() => new Promise<never>(() => undefined));
   const broken = await start(testPlatform({ databases: { open } }));
   await vi.waitFor(() => expect(open).toHaveBeenCalled());
@@ -44,8 +45,21 @@ test('a start that loses its host begins anew; a running app goes on, unless its
   await running.started;
   running.breakOff();
   expect(running.reload).not.toHaveBeenCalled();
-  running.app.pages?.open(lostPage);
-  await vi.waitFor(() => expect(running.app.pages?.top?.loadFailed).toBe(true));
-  running.breakOff();
-  expect(running.reload).toHaveBeenCalledOnce();
+});
+
+test('an app that misses code begins anew once that disturbs nobody', async () => {
+  const { app, reload, breakOff, started } = await start(testPlatform());
+  await started;
+  app.pages?.open(namePage);
+  app.missCode();
+  breakOff();
+  expect(reload).not.toHaveBeenCalled();
+  app.pages?.open(lostPage);
+  await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
+
+  reload.mockClear();
+  app.pages?.popToHome();
+  app.missCode();
+  breakOff();
+  expect(reload).toHaveBeenCalledOnce();
 });

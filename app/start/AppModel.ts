@@ -1,4 +1,4 @@
-import { makeObservable, observable, observableRef, reaction, runInAction, when } from 'mobx';
+import { makeObservable, observable, observableRef, runInAction, when } from 'mobx';
 import { reloadApp } from '../common/code/reloadApp';
 import type { HostConnection } from '../platform/host/connectToHost';
 import type { HostState } from '../platform/host/HostLink';
@@ -34,13 +34,6 @@ export class AppModel {
       hostProblems: observableRef,
       failedParts: observableRef,
     });
-    // The code of a page that got lost on its way stays so until the app starts anew.
-    reaction(
-      () => this.hostState === 'connected',
-      (isBack) => {
-        if (isBack && this.pages?.top?.loadFailed) this.#reload();
-      },
-    );
   }
 
   get hostState(): HostState {
@@ -78,15 +71,30 @@ export class AppModel {
     }
   }
 
+  /**
+   * A piece of code got lost on its way, as the host went. Browsers don't ask for it again until the app
+   * starts anew, which it does as soon as that disturbs nobody.
+   */
+  missCode(): void {
+    this.#reloadWhenBack();
+  }
+
   /** What a start has asked for in vain, nobody asks for a second time. */
   #reloadWhenBack(): () => void {
+    const isBack = () => this.hostState === 'connected' && !this.#isInUse;
     let stop = when(
       () => this.hostState !== 'connected',
       () => {
-        stop = when(() => this.hostState === 'connected', this.#reload);
+        stop = when(isBack, this.#reload);
       },
     );
     return () => stop();
+  }
+
+  /** Somebody may be in the middle of something. */
+  get #isInUse(): boolean {
+    const { pages } = this;
+    return pages !== undefined && pages.depth > 0 && !pages.top?.loadFailed;
   }
 
   #setStuck(isStuck: boolean): void {
