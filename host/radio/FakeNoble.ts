@@ -38,7 +38,8 @@ export class FakeNoble extends EventEmitter {
     if (this.state !== 'poweredOn') throw new Error(`state is ${this.state}`);
     this.isScanning = true;
     for (const peripheral of this.#peripherals) {
-      if (peripheral.state === 'disconnected') this.emit('discover', peripheral);
+      if (peripheral.state === 'disconnected' && !peripheral.isDeaf)
+        this.emit('discover', peripheral);
     }
   }
 
@@ -52,7 +53,7 @@ class FakePeripheral extends EventEmitter {
   readonly rssi = -50;
   mtu: number | null = null;
   state = 'disconnected';
-  /** It is too far away to answer. */
+  /** It is too far away to be heard. */
   isDeaf = false;
   readonly #noble: FakeNoble;
   readonly #controller: VirtualController;

@@ -82,10 +82,16 @@ it('a connection that takes too long or is given up leaves nothing behind', asyn
 });
 
 it('says that Bluetooth is off, without a radio or without the library, and looks again later', async () => {
-  const { noble, scanner, device } = await found();
+  const { noble, peripheral, scanner, device } = await found();
   noble.change('poweredOff');
   expect(scanner.obstacleTo('ble')).toBe('off');
   expect(device.isOnline).toBe(false);
+  peripheral.isDeaf = true;
+  noble.change('poweredOn');
+  await vi.advanceTimersByTimeAsync(REPORT_MS + 10);
+  expect(device.isOnline).toBe(false);
+  peripheral.isDeaf = false;
+  noble.change('poweredOff');
   noble.change('poweredOn');
   await vi.advanceTimersByTimeAsync(REPORT_MS + 10);
   expect(scanner.obstacleTo('ble')).toBeUndefined();

@@ -162,7 +162,11 @@ export class NobleBluetooth extends PacedBluetooth implements Bluetooth {
       const radio = await this.#load();
       radio.on('discover', (peripheral) => this.#hear(peripheral));
       radio.on('stateChange', (state) => {
-        if (state !== 'poweredOn') this.#endDiscovery();
+        if (state !== 'poweredOn') {
+          this.#endDiscovery();
+          // The library forgets them too, and would never tell how connecting one of them went.
+          this.#devices.clear();
+        }
         this.adapterStates.emit(state === 'poweredOn');
       });
       if (radio.state === 'unknown') {

@@ -54,7 +54,7 @@ export class RadioLink {
     await characteristic.subscribeAsync();
   }
 
-  /** One after the other: the library forgets a write when another one begins. */
+  /** Wait for one before the next: the library forgets a write when another one begins. */
   async write(
     serviceUuid: string,
     uuid: string,

@@ -62,6 +62,7 @@ export async function writeSegments(
       end = Math.min(start + blockLength, data.length);
       let result = await send(data.subarray(start, end)).catch((error) => {
         if (sent > 0 || end === data.length || !(error instanceof TimeoutException)) throw error;
+        // Silence at the first block: an older light, which waits for as many packets again.
         const middle = end;
         blockLength = PACKETS_OF_LONG_BLOCK * packetLength;
         end = Math.min(start + blockLength, data.length);
