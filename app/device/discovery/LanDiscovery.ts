@@ -157,16 +157,21 @@ export class LanDiscovery {
     if (address === this.#ownAddress) return;
     const sighting = readPollReply(data, address);
     if (!sighting) return;
-    // Whoever had the address before is somewhere else by now.
-    for (const [code, earlier] of this.#found) {
-      if (earlier.sighting.address === address && code !== sighting.code) this.#found.delete(code);
-    }
+    // In a large house, hundreds answer several times a second: only those who are new there count.
+    if (this.#found.get(sighting.code)?.sighting.address !== address) this.#forgetThoseAt(address);
     this.#found.set(sighting.code, {
       sighting,
       silentSince: sighting.heardAt,
       unansweredPolls: 0,
     });
     this.#tellSoon();
+  }
+
+  /** They are somewhere else as soon as another has their address. */
+  #forgetThoseAt(address: string): void {
+    for (const [code, { sighting }] of this.#found) {
+      if (sighting.address === address) this.#found.delete(code);
+    }
   }
 
   #forgetSilent(): void {
