@@ -16,12 +16,16 @@ export const LIGHT_COUNT = 360;
 export const WARM_WHITE = -1;
 
 const STRANDS = 3;
+/** Beyond the edges of a phone. */
+const STRAND_END = 1.35;
 
 /** Three strips that drift through the air, with a bright spot running along each. */
 export const ribbon: Formation = (index, time) => {
   const strand = index % STRANDS;
   const along = Math.floor(index / STRANDS) / (LIGHT_COUNT / STRANDS - 1);
-  const x = -1.35 + 2.7 * along;
+  const x = STRAND_END * (2 * along - 1);
+  // Where there is more room, they fade into the dark.
+  const fade = Math.min(1, 2.5 * (STRAND_END - Math.abs(x)));
   const wave = x * 1.7 + time * 0.6 + strand * 0.75;
   const run = Math.cos((along * 2.2 - time * 0.22 + strand * 0.37) * 2 * Math.PI);
   return {
@@ -32,7 +36,7 @@ export const ribbon: Formation = (index, time) => {
       (strand - 1) * 0.1,
     size: 0.062 + 0.03 * Math.cos(wave + 0.8),
     hue: wrap(0.52 + along * 0.42 + strand * 0.07 + time * 0.025),
-    glow: 0.42 + 0.58 * Math.max(0, run) ** 3,
+    glow: fade * (0.42 + 0.58 * Math.max(0, run) ** 3),
   };
 };
 
