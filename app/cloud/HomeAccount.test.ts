@@ -170,6 +170,18 @@ test.each<{
   }
 });
 
+test('an account that hasn’t told what it has is silent until it does', async () => {
+  const { cloud, home, signIn } = await phone();
+  cloud.addAccount(EMAIL, PASSWORD);
+  await signIn();
+  cloud.troubleAt.set('/corvalo/user/resources', { kind: 'gone' });
+  await home.sync();
+  expect(home.isSilent).toBe(true);
+  cloud.troubleAt.clear();
+  await home.sync();
+  expect(home.isSilent).toBe(false);
+});
+
 test('the cloud tells which devices of the account it reaches', async () => {
   const { cloud, home, signIn } = await phone();
   const known = { deviceCode: shelf.code, model: shelf.model, state: 1, on: true };

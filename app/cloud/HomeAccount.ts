@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { Emitter } from '../base/Emitter';
 import type { Listener, Unsubscribe } from '../base/events';
 import { Mutex } from '../base/Mutex';
@@ -74,6 +75,7 @@ export class HomeAccount {
   readonly #owner: Preference<string, never>;
   /** Until then, what isn't marked as news may still be a guest's, from an older version of the app. */
   #hasMarkedNews = false;
+  readonly #isUnanswered = observable.box(false);
   /** Codes and uuids of what has a new place that the account hasn't heard of. */
   readonly #moved: Preference<string[], never>;
 
@@ -94,6 +96,11 @@ export class HomeAccount {
     this.#pause = wait;
     this.#owner = preference('home:owner', 'string', NOBODY, preferences);
     this.#moved = preference('home:moved', 'strings', [], preferences);
+  }
+
+  /** When it was last asked, the account didn't tell what it has. Observable. */
+  get isSilent(): boolean {
+    return this.#isSignedIn && this.#isUnanswered.get();
   }
 
   /** The account hasn't heard of everything yet. Observable. */
@@ -190,7 +197,15 @@ export class HomeAccount {
     const uid = this.#account.signedInUid;
     if (uid === undefined) return undefined;
     await this.#lists.ensureLoaded();
-    return this.#requests.run(() => this.#exchange(uid));
+    return this.#requests.run(async () => {
+      try {
+        return await this.#exchange(uid);
+      } catch (error) {
+        // Its answer can't be stored while the host is away.
+        this.#noteAnswer(false);
+        throw error;
+      }
+    });
   }
 
   /**
@@ -222,6 +237,7 @@ export class HomeAccount {
       groups.filter(({ unsynced }) => unsynced).map(cloudGroupOf),
     );
     const payload = payloadOf(answer);
+    this.#noteAnswer(payload !== undefined);
     // The answer for one user is none for the next.
     if (!payload || this.#account.signedInUid !== uid) return undefined;
     await this.#owner.set(uid);
@@ -231,6 +247,10 @@ export class HomeAccount {
     });
     this.#deviceStates.emit(payload.devices?.rows ?? []);
     return payload.btMesh;
+  }
+
+  #noteAnswer(isThere: boolean): void {
+    runInAction(() => this.#isUnanswered.set(!isThere));
   }
 
   async #takeOver({ devices, groups }: UserCloudResources, here: NewsHere): Promise<void> {

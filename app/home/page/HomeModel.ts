@@ -95,6 +95,12 @@ export class HomeModel {
     return this.shownTab === 'groups' ? this.groups : this.lights;
   }
 
+  /** A user with an account misses something then, maybe all lights. */
+  get isCloudAway(): boolean {
+    const { account, news } = this.parts;
+    return news.isCloudAway || account.isSilent;
+  }
+
   /** Why lights can't be found, when it is the phone's fault. */
   get blockedSearch(): BlockedSearch | undefined {
     for (const { isOnline, devices } of this.lights) {
@@ -114,9 +120,9 @@ export class HomeModel {
     this.#search.start();
     const letRadioBe = this.radio.watch();
     void this.#update();
-    const { account, news } = this.parts;
+    const { account } = this.parts;
     const stopCatchingUp = catchUp(
-      () => news.isCloudAway || account.hasNews,
+      () => this.isCloudAway || account.hasNews,
       () => this.#update(),
     );
     return action(() => {

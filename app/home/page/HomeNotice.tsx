@@ -11,8 +11,8 @@ import styles from './HomeNotice.module.css';
 
 /** What keeps lights from being reached comes first, then what the maker has to say. */
 export const HomeNotice = observer(({ model }: { model: HomeModel }) => {
-  const { blockedSearch, parts } = model;
-  const { notice, isCloudAway } = parts.news;
+  const { blockedSearch, isCloudAway, parts } = model;
+  const { notice } = parts.news;
   if (blockedSearch) return <BlockedNotice search={blockedSearch} />;
   if (notice) {
     return (

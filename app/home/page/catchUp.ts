@@ -4,6 +4,8 @@ import { logError } from '../../shell/log';
 
 /** Doubles with every try in vain: a cloud in trouble needs no crowd before its door. */
 const FIRST_PAUSE_MS = 5000;
+/** Somebody may look at the page all the while. */
+const LONGEST_PAUSE_MS = 60_000;
 
 /**
  * Tries again what the cloud couldn't be told or asked, until the returned function is called. Nobody
@@ -18,7 +20,7 @@ export function catchUp(isBehind: () => boolean, update: () => Promise<void>): (
       await pause(pauseMs, signal);
       if (isBehind()) {
         await update();
-        pauseMs *= 2;
+        pauseMs = Math.min(2 * pauseMs, LONGEST_PAUSE_MS);
       } else pauseMs = FIRST_PAUSE_MS;
     }
   }
