@@ -1,4 +1,5 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { observable, runInAction } from 'mobx';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
@@ -6,6 +7,7 @@ import { pause } from '../../base/waiting';
 import { lastConnectedDevice } from '../../light/connect/rememberTarget';
 import { renameDevice } from '../../light/settings/renameDevice';
 import { homePage } from '../../shell/pages/page';
+import { HomeModel } from './HomeModel';
 import { openLastLight } from './openLastLight';
 import { removeItems } from './removeItems';
 
@@ -72,6 +74,17 @@ test('phones that have put several lights in one place agree on their order', as
     return model.lights.map(({ id }) => id);
   }
   expect(await orderOn(...lights)).toEqual(await orderOn(...lights.toReversed()));
+});
+
+test('the account is asked as soon as the app has its host again', async () => {
+  const { parts, lifetime } = await open();
+  const sync = vi.spyOn(parts.account, 'sync');
+  const isCutOff = observable.box(true);
+  const model = new HomeModel({ ...parts, isCutOff: () => isCutOff.get() }, lifetime);
+  lifetime.add(model.show());
+  expect(sync).not.toHaveBeenCalled();
+  runInAction(() => isCutOff.set(false));
+  expect(sync).toHaveBeenCalledOnce();
 });
 
 test('a set takes its lights along when it is removed, but none that another set has too', async () => {

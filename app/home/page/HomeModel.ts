@@ -1,4 +1,4 @@
-import { action, makeAutoObservable } from 'mobx';
+import { action, makeAutoObservable, reaction } from 'mobx';
 import { pause } from '../../base/waiting';
 import { showErrorToast } from '../../common/notice/toasts';
 import type { Device } from '../../device/records/Device';
@@ -97,8 +97,8 @@ export class HomeModel {
 
   /** A user with an account misses something then, maybe all lights. */
   get isCloudAway(): boolean {
-    const { account, news } = this.parts;
-    return news.isCloudAway || account.isSilent;
+    const { account, news, isCutOff } = this.parts;
+    return !isCutOff() && (news.isCloudAway || account.isSilent);
   }
 
   /** Why lights can't be found, when it is the phone's fault. */
@@ -119,14 +119,17 @@ export class HomeModel {
     this.isShown = true;
     this.#search.start();
     const letRadioBe = this.radio.watch();
-    void this.#update();
-    const { account } = this.parts;
+    const { account, isCutOff } = this.parts;
+    const stopUpdating = reaction(isCutOff, (isAway) => void (isAway || this.#update()), {
+      fireImmediately: true,
+    });
     const stopCatchingUp = catchUp(
       () => this.isCloudAway || account.hasNews,
       () => this.#update(),
     );
     return action(() => {
       this.isShown = false;
+      stopUpdating();
       stopCatchingUp();
       this.#search.stop();
       letRadioBe();

@@ -31,6 +31,8 @@ export interface HomeParts {
   account: HomeAccount;
   news: HomeNews;
   entries: readonly HomeEntries[];
+  /** The app has lost its host, and hears of nobody else. Observable. */
+  isCutOff: () => boolean;
 }
 
 export function homeParts(services: Services): HomeParts {
@@ -51,5 +53,6 @@ export function homeParts(services: Services): HomeParts {
       services.get(PlatformService).phone,
     ),
     entries: services.get(HomeEntriesService),
+    isCutOff: () => services.get(PlatformService).isCutOff === true,
   };
 }
