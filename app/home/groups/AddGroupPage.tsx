@@ -42,7 +42,11 @@ export const AddGroupPage = observer(() => {
     setStep(step - 1);
   }
 
-  const goOn = () => setStep(step + 1);
+  function goOn(): void {
+    if (step === 0) model.suggestModel();
+    setStep(step + 1);
+  }
+
   const isDone = [model.hasName, model.model !== undefined, model.hasEnough][step];
   const steps: Record<string, ReactNode> = {
     name: <NameStep model={model} onDone={goOn} />,

@@ -22,7 +22,8 @@ test('lights are grouped with their like, also under the name of the model they 
     [79, 1],
   ]);
   const wembrel = edited.models[1]?.model;
-  edited.setModel(wembrel);
+  edited.suggestModel();
+  expect(edited.model).toBe(wembrel);
   expect(edited.lights.map(({ name }) => name)).toEqual(['Shelf', 'Desk', 'Window', 'Bed']);
 });
 

@@ -86,6 +86,12 @@ export class GroupEditModel {
     this.name = name;
   }
 
+  /** Chooses for the user where only one kind of light makes a group. */
+  suggestModel(): void {
+    const [first, ...others] = this.models.filter(({ count }) => count >= FEWEST_MEMBERS);
+    if (first && others.length === 0) this.setModel(first.model);
+  }
+
   setModel(model: DeviceModel | undefined): void {
     if (model === this.model) return;
     this.model = model;
