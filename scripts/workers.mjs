@@ -18,5 +18,5 @@ async function idleCores() {
  */
 export async function countWorkers() {
   const cores = availableParallelism();
-  return Math.round(cores / 2 + Math.min(await idleCores(), cores));
+  return 1 + Math.round(cores / 2 + Math.min(await idleCores(), cores));
 }
