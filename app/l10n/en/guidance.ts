@@ -17,7 +17,7 @@ export const guidance = {
   otherWindowTookOver: 'Corvalo is open in another window',
   otherWindowTookOverHint: 'Only one window can control your lights at a time.',
   useHere: 'Use it here',
-  startFailed: 'Corvalo couldn’t start',
+  startFailed: 'Corvalo can’t start yet',
   startFailedHint: 'Check that its program is running on your computer, then try again.',
   storedDataDamaged:
     'Some of what the app had stored was damaged and is gone. The rest is still here.',
