@@ -1,9 +1,9 @@
-import { makeObservable, observable, observableRef, runInAction, when } from 'mobx';
+import { makeObservable, observable, observableRef, reaction, runInAction, when } from 'mobx';
 import { reloadApp } from '../common/code/reloadApp';
 import type { HostConnection } from '../platform/host/connectToHost';
 import type { HostState } from '../platform/host/HostLink';
 import type { AppModule } from '../shell/AppModule';
-import { logError } from '../shell/log';
+import { logError, logInfo } from '../shell/log';
 import type { PageStackModel } from '../shell/pages/PageStackModel';
 import type { Services } from '../shell/services';
 import { StoredListsService } from '../store/StoredLists';
@@ -34,6 +34,10 @@ export class AppModel {
       hostProblems: observableRef,
       failedParts: observableRef,
     });
+    reaction(
+      () => this.hostState,
+      (state) => logInfo('AppModel', `the host is ${state}`),
+    );
   }
 
   get hostState(): HostState {
@@ -51,6 +55,7 @@ export class AppModel {
     const impatience = setTimeout(() => this.#setStuck(true), PATIENCE_MS);
     try {
       const { platform, problems } = await this.#host.ready;
+      logInfo('AppModel', `version ${platform.phone.appVersion} starts`);
       const stopWatching = this.#reloadWhenBack();
       const { pages, failedParts } = await startUp(platform, modules, services);
       openFirstPage(pages);

@@ -7,6 +7,7 @@ import {
   runInAction,
 } from 'mobx';
 import type { CloudDevice } from '../../cloud/homeRecords';
+import { logInfo } from '../../shell/log';
 import { serviceKey } from '../../shell/services';
 import type { DeviceRecord } from '../../store/StoredLists';
 import type { DeviceModel } from '../catalogue/DeviceModel';
@@ -163,7 +164,20 @@ export class DeviceManager {
       .map((code) => this.#known.get(code) as Device)
       .filter((device) => !before.has(device));
     if (added.length === 0 && kept.length === this.seen.length) return;
+    this.#logNews('is there', added);
+    this.#logNews(
+      'is gone',
+      this.seen.filter((device) => !kept.includes(device) && device.reachable.size === 0),
+    );
     this.seen = [...kept, ...new Set(added)];
+  }
+
+  /** Whoever misses a light looks into the log for when it went. */
+  #logNews(news: string, devices: Iterable<Device>): void {
+    const storedCodes = this.#storedCodes;
+    for (const { code, name } of new Set(devices)) {
+      if (storedCodes.has(code)) logInfo('DeviceManager', `${name} ${news}`);
+    }
   }
 
   /** The user's own name for a device holds over what the device calls itself. */
