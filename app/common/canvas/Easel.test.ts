@@ -31,7 +31,8 @@ test('only what moves or has changed is drawn, and no clock runs for the rest', 
   };
 
   easel.take({ id: 1, canvas: canvas(), picture });
-  easel.take({ id: 2, canvas: canvas(), picture: { ...picture, settings: 'moving' } });
+  const second = canvas();
+  easel.take({ id: 2, canvas: second, picture: { ...picture, settings: 'moving' } });
   expect(drawnIn(1000)).toEqual(['still', 'moving']);
   expect(vi.getTimerCount()).toBe(0);
 
@@ -44,6 +45,8 @@ test('only what moves or has changed is drawn, and no clock runs for the rest', 
   easel.take({ id: 2 });
   drawnIn(100);
   expect(vi.getTimerCount()).toBe(0);
+  // A phone has little memory for canvases.
+  expect(second.getContext('2d')?.canvas.width).toBe(0);
   // Somebody who has just gone may still say something.
   easel.take({ id: 2, picture });
   expect(drawnIn(100)).toEqual([]);

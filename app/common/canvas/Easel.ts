@@ -53,10 +53,17 @@ export class Easel {
   take({ id, canvas, picture }: Order): void {
     const context = canvas?.getContext('2d') as Context | undefined;
     const shown = this.#pictures.get(id);
-    if (!picture) this.#pictures.delete(id);
+    if (!picture) this.#remove(id);
     else if (shown) Object.assign(shown, { picture, isDrawn: false });
     else if (context) this.#pictures.set(id, { context, picture, isDrawn: false });
     this.#wait();
+  }
+
+  /** Its memory is given back at once: browsers wait long, and phones have little for canvases. */
+  #remove(id: number): void {
+    const canvas = this.#pictures.get(id)?.context.canvas;
+    if (canvas) Object.assign(canvas, { width: 0, height: 0 });
+    this.#pictures.delete(id);
   }
 
   #wait(): void {
