@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { testPlatform } from '../../tests/testPlatform';
 import { tarnelStrip } from '../../virtual/controllers/models';
@@ -20,6 +21,12 @@ beforeEach(() => {
 afterEach(() => {
   vi.useRealTimers();
 });
+
+function roomOf(members: readonly DeviceController[]) {
+  const { model } = members[0]?.device ?? expect.fail();
+  const group = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Room', model, members });
+  return lightOf({ kind: 'group', group });
+}
 
 it('tells once, and only then, that a light left before it got the last changes', async () => {
   const strip = tarnelStrip({ name: 'Shelf' });
@@ -60,11 +67,28 @@ it('names the members of a group that failed, even those that nobody has named',
     vi.spyOn(member, 'send').mockRejectedValue(new Error('No network'));
   }
   const { model } = members[0].device;
-  const group = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Room', model, members });
-  const light = lightOf({ kind: 'group', group });
+  const light = roomOf(members);
   expect(await soon(light.change((device) => device.turnOnOff(false)))).toBe(false);
   expect(showErrorToast).toHaveBeenCalledWith(`Desk, ${model.name} didn’t get your last change`);
   expect(members.map(({ device }) => device.isLightOn)).toEqual([false, true, true]);
+});
+
+it('one that has gone while it was lit doesn’t keep its group from being lit, unless all have gone', async () => {
+  const house = home();
+  const members = [await house.find(tarnelStrip()), await house.find(tarnelStrip())] as const;
+  const [left, right] = members;
+  const light = roomOf(members);
+  const leave = async (member: DeviceController) => {
+    await soon(member.disconnect());
+    runInAction(() => member.device.addresses.clear());
+  };
+  for (const member of members) await soon(member.connect());
+  await leave(right);
+  await soon(lightOf({ kind: 'single', controller: left }).change((it) => it.turnOnOff(false)));
+  expect(right.device.isLightOn).toBe(true);
+  expect(light.isOn).toBe(false);
+  await leave(left);
+  expect(light.isOn).toBe(true);
 });
 
 it('is one object for each place, and a part that names several ports shows the first', () => {
