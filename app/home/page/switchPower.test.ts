@@ -1,7 +1,11 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
 import { tarnelStrip } from '../../../virtual/controllers/models';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { DeviceConnectionException } from '../../device/command/DeviceExceptions';
 import { switchPower } from './switchPower';
+
+vi.mock('../../common/dialog/showConfirmDialog', () => ({ showConfirmDialog: vi.fn() }));
 
 test('a group is switched as a whole, also when only some of it is connected', async () => {
   const lights = [tarnelStrip({ name: 'Left' }), tarnelStrip({ name: 'Right' })];
@@ -16,4 +20,24 @@ test('a group is switched as a whole, also when only some of it is connected', a
 
   await switchPower(model, group);
   await expect.poll(() => lights.map(({ isOn }) => isOn)).toEqual([false, false]);
+});
+
+test('a light that was waited for in vain is not waited for again before its user is asked', async () => {
+  const light = tarnelStrip();
+  const { model, lifetime } = await homeWith(light);
+  onTestFinished(() => lifetime.end());
+  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
+  const [item] = model.lights;
+  if (!item) throw new Error('The light is not shown');
+  vi.spyOn(item, 'connect').mockRejectedValue(new DeviceConnectionException());
+  const answer = (goesOn: boolean) =>
+    vi
+      .mocked(showConfirmDialog)
+      .mockReturnValueOnce(Object.assign(Promise.resolve(goesOn), { close: () => undefined }));
+  answer(false);
+  await switchPower(model, item);
+  expect(light.received).toEqual([]);
+  answer(true);
+  await switchPower(model, item);
+  await expect.poll(() => light.isOn).toBe(false);
 });
