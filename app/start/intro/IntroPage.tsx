@@ -56,6 +56,17 @@ export const IntroPage = observer(() => {
     return () => removeEventListener('keydown', listen);
   }, []);
 
+  // When the phone is turned, browsers leave the pages where they were, a little beside the middle.
+  const keepPage = useEffectEvent(() => {
+    const element = pager.current;
+    if (element) element.scrollLeft = (goal.current ?? current) * element.clientWidth;
+  });
+  useEffect(() => {
+    const resized = new ResizeObserver(() => keepPage());
+    if (pager.current) resized.observe(pager.current);
+    return () => resized.disconnect();
+  }, []);
+
   const start = useRef<HTMLButtonElement>(null);
   useEffect(() => {
     // The button that led here is gone, and the focus with it.
