@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { quilletNode, tarnelStrip, unpackedStrip } from '../virtual/controllers/models';
+import { leaveLight, openAddPage } from './addingLights';
 import { openApp } from './openApp';
 import { eventually, openPageOf, press } from './openLight';
 import { touchable } from './touchable';
@@ -92,7 +93,7 @@ test('a light that is in use goes into another network; what was wrong can be me
   await page.getByRole('button', { name: 'Wi-Fi configuration Gäste 2' }).waitFor();
 });
 
-test('who sets up a strip can bring it into the Wi-Fi at once', async () => {
+test('who sets up or adds a strip can bring it into the Wi-Fi at once', async () => {
   const strip = unpackedStrip({ name: 'Parcel' });
   const { page, home } = await openApp({ lights: () => [strip] });
   await home.unpack(strip, 'WEMBREL');
@@ -107,4 +108,12 @@ test('who sets up a strip can bring it into the Wi-Fi at once', async () => {
   await press(page, 'Done');
   await page.getByRole('slider', { name: 'Effect', exact: true }).first().waitFor();
   await eventually(() => home.lan.controllers.includes(strip)).toBe(true);
+  await leaveLight(page, 'Parcel');
+
+  await home.unpack(tarnelStrip({ name: 'Shelf' }), 'WEMBREL');
+  await openAddPage(page);
+  await page.getByRole('button', { name: /^Shelf/ }).click();
+  await page.getByText('Which Wi-Fi should it join?').waitFor();
+  await press(page, 'Later');
+  await page.getByRole('slider', { name: 'Effect', exact: true }).first().waitFor();
 });

@@ -10,7 +10,7 @@ import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import { services } from '../../shell/services';
-import { hasNetwork } from './linkStatus';
+import { hasNetwork, wifiStatus } from './linkStatus';
 import { NetworkSetup } from './NetworkSetup';
 import { NetworkStatus } from './NetworkStatus';
 import { newWifiForm } from './newWifiForm';
@@ -27,6 +27,7 @@ export interface NetworkViewProps extends Pick<PageFrameProps, 'title' | 'action
   isNew?: boolean;
   /** Leaves without a new network. */
   leaveText: string;
+  onLeave?: () => void;
   onDone: () => void;
 }
 
@@ -34,7 +35,14 @@ type Step = 'status' | 'form' | 'progress' | 'done';
 
 /** Shows in which network a light is, and brings it into another. */
 export const NetworkView = observer(
-  ({ controller, isNew = false, leaveText, onDone, ...frame }: NetworkViewProps) => {
+  ({
+    controller,
+    isNew = false,
+    leaveText,
+    onDone,
+    onLeave = onDone,
+    ...frame
+  }: NetworkViewProps) => {
     const { model, config } = controller.device;
     const form = useModel(() => newWifiForm(model));
     const setup = useModel(() => new NetworkSetup(setupParts(services)));
@@ -88,7 +96,7 @@ export const NetworkView = observer(
         {...frame}
         footer={
           <ButtonRow>
-            <Button kind="secondary" onPress={() => (hadNetwork ? setStep('status') : onDone())}>
+            <Button kind="secondary" onPress={() => (hadNetwork ? setStep('status') : onLeave())}>
               {leaveText}
             </Button>
             <Button isDisabled={!form.isComplete} onPress={() => void join()}>
@@ -103,6 +111,9 @@ export const NetworkView = observer(
           isAtTop
         >
           <WifiFields form={form} onSubmit={() => void join()} />
+          {isNew && wifiStatus(config.networkInfo).isConnected && (
+            <p>{messages.controllerNotBoundToAccount}</p>
+          )}
           {isGuest && model.connection.includes('remote') && (
             <p>{messages.notSignedInLocalControlOnly}</p>
           )}

@@ -18,8 +18,12 @@ const isUnbound = ({ model, config }: Device, uid: string | undefined) =>
 
 /** Whether a light that is new is worth being brought into a network. */
 export function needsNetwork(device: Device, uid: string | undefined): boolean {
-  const canJoin = device.model.connection.includes('lan');
-  return canJoin && (!wifiStatus(device.config.networkInfo).isConnected || isUnbound(device, uid));
+  const { model, config, linkKind } = device;
+  if (!model.connection.includes('lan')) return false;
+  // Some don't tell of their network, even to those who reach them through it.
+  const { isConnected } = wifiStatus(config.networkInfo);
+  const isThere = isConnected || (linkKind === 'lan' && config.networkInfo === undefined);
+  return !isThere || isUnbound(device, uid);
 }
 
 /** Without a network, the account that the user has would be of no use to the light. */

@@ -2,12 +2,16 @@ import { WifiIcon } from '../../common/icon/icons';
 import { network } from '../pages';
 import type { SettingsRow } from '../settings/SettingsRow';
 
-/** For lights that can be in a Wi-Fi network. */
+/**
+ * For lights that can be in a Wi-Fi network. From afar, the phone's network is none that they could
+ * join: they would only lose their own.
+ */
 export const networkRow: SettingsRow = {
   key: 'network',
   icon: WifiIcon,
   title: 'wifiConfiguration',
   value: ({ controller }) => controller?.device.config.networkInfo?.ssid,
-  isShown: ({ model }) => model.connection.includes('lan'),
+  isShown: ({ model, controller }) =>
+    model.connection.includes('lan') && controller?.device.linkKind !== 'remote',
   page: network,
 };

@@ -1,12 +1,15 @@
 import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { lazy, Suspense, useEffect, useState } from 'react';
+import { AccountStoreService } from '../../cloud/AccountStore';
 import type { DevicePageProps } from '../../light/DevicePageProps';
 import { effectsTab } from '../../light/effects/effectsTab';
 import { LightPage } from '../../light/frame/LightPage';
 import type { Light } from '../../light/Light';
+import { needsNetwork } from '../../light/network/linkStatus';
 import { ownEffectsTab } from '../../light/ownEffects/ownEffectsTab';
 import { solidTab } from '../../light/solid/solidTab';
+import { services } from '../../shell/services';
 import { motorTab } from './motor/motorTab';
 import { tarnelMusicTab } from './music/tarnelMusicTab';
 import { tarnelSettings } from './pages';
@@ -17,21 +20,24 @@ const SetupGuide = lazy(async () => ({
   default: (await import('./setup/SetupGuide')).SetupGuide,
 }));
 
-/** A controller that has just been unpacked doesn't know what it drives. */
-const isNotSetUp = ({ controller, isStateKnown, state }: Light) =>
-  controller !== undefined && isStateKnown && state.lightsDriverType.lightDriverType === 0;
+/** A controller that has just been unpacked doesn't know what it drives, or has no network yet. */
+function needsGuide({ controller, isStateKnown, state }: Light, isNew: boolean): boolean {
+  if (!controller || !isStateKnown) return false;
+  if (state.lightsDriverType.lightDriverType === 0) return true;
+  return isNew && needsNetwork(controller.device, services.get(AccountStoreService).signedInUid);
+}
 
 /** What people do with a strip every day: its effects, its colors, how bright it is. */
-export const TarnelHomePage = observer(({ light }: DevicePageProps) => {
+export const TarnelHomePage = observer(({ light, isNew = false }: DevicePageProps) => {
   // Only the guide itself ends the guide.
-  const [isGuided, setGuided] = useState(() => isNotSetUp(light));
+  const [isGuided, setGuided] = useState(() => needsGuide(light, isNew));
   useEffect(
     () =>
       when(
         () => light.isStateKnown,
-        () => setGuided((is) => is || isNotSetUp(light)),
+        () => setGuided((is) => is || needsGuide(light, isNew)),
       ),
-    [light],
+    [light, isNew],
   );
   if (!isGuided) return <LightPage light={light} tabs={tabs} settings={tarnelSettings} />;
   return (

@@ -29,10 +29,14 @@ type Step = 'welcome' | 'lightType' | 'colorOrder' | 'network';
 
 const steps: readonly Step[] = ['welcome', 'lightType', 'colorOrder', 'network'];
 
-/** Leads from a controller that has just been unpacked to a light in the right colors. */
+/**
+ * Leads from a controller that has just been unpacked to a light in the right colors. One that knows
+ * already what it drives is only brought into the Wi-Fi.
+ */
 export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
   useConnection(light);
-  const [step, setStep] = useState<Step>('welcome');
+  const [isSetUp] = useState(() => light.state.lightsDriverType.lightDriverType !== 0);
+  const [step, setStep] = useState<Step>(isSetUp ? 'network' : 'welcome');
   const { controller } = light;
   const uid = services.get(AccountStoreService).signedInUid;
   const [hasNetworkStep] = useState(
@@ -41,7 +45,9 @@ export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
   const stepCount = steps.length - (hasNetworkStep ? 0 : 1);
   const frame = {
     title: <LightTitle light={light} />,
-    header: <PageDots count={stepCount} current={steps.indexOf(step)} className={styles.dots} />,
+    header: !isSetUp && (
+      <PageDots count={stepCount} current={steps.indexOf(step)} className={styles.dots} />
+    ),
   };
 
   async function save(type: LightDriverTypeParam): Promise<void> {
@@ -53,7 +59,7 @@ export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
 
   const endColors = () => (hasNetworkStep ? setStep('network') : onDone());
 
-  async function endNetwork(): Promise<void> {
+  async function leaveNetwork(): Promise<void> {
     const isSure =
       !controller ||
       !wouldMissAccount(controller.device, uid) ||
@@ -68,7 +74,8 @@ export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
         controller={controller}
         isNew
         leaveText={messages.later}
-        onDone={() => void endNetwork()}
+        onLeave={() => void leaveNetwork()}
+        onDone={onDone}
       />
     );
   }
