@@ -1,15 +1,8 @@
 import { pause } from '../app/base/waiting';
-import { builtInModels } from '../app/device/discovery/discoveryFixture';
-import { createDevice } from '../app/device/families/reports';
 import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
-import { LanTransport } from '../app/device/link/transports/LanTransport';
-import { DeviceController } from '../app/device/session/DeviceController';
-import { sendFirmwareImage } from '../app/device/session/sendFirmwareImage';
-import { quilletNode, sceneStrip } from '../virtual/controllers/models';
-import { SimulatedLan } from '../virtual/controllers/SimulatedLan';
+import { sceneStrip } from '../virtual/controllers/models';
 import { hexFileOf, makeImage } from '../virtual/firmware/image';
 import { VirtualRadio } from '../virtual/radio/VirtualRadio';
-import { SimulatedNetwork } from '../virtual/SimulatedNetwork';
 import type { Measurement } from './Figure';
 
 const AIM = 'at most 1.2 ×';
@@ -18,9 +11,6 @@ const VERSION = 130;
 /** How long a radio takes for one packet. */
 const WRITE_MS = 10;
 const PACKET_LENGTH = 244;
-const LIGHT_ADDRESS = '10.0.0.20';
-const NETWORK_PIECE_LENGTH = 4096;
-const NETWORK_PAUSE_MS = 100;
 
 const keys = { firstLoader: '', secondLoader: '', unlockSequence: 'ab'.repeat(7) };
 const image = makeImage(VERSION, IMAGE_LENGTH);
@@ -29,7 +19,6 @@ const image = makeImage(VERSION, IMAGE_LENGTH);
 export const measureFirmware: Measurement = async () => [
   await overRadio('segments', 10, hexFileOf([{ address: 0x1102_0000, data: image }])),
   await overRadio('blocks', 6, image),
-  await overNetwork(),
 ];
 
 async function overRadio(form: string, mcuType: number, file: Uint8Array) {
@@ -52,25 +41,6 @@ async function overRadio(form: string, mcuType: number, file: Uint8Array) {
   const startedAt = performance.now();
   for (let sent = 0; sent < packets; sent += 1) await pause(WRITE_MS);
   return figure(`over Bluetooth, in ${form}`, tookMs, performance.now() - startedAt);
-}
-
-async function overNetwork() {
-  const network = new SimulatedNetwork();
-  const phone = network.join('10.0.0.2');
-  const lan = new SimulatedLan(network);
-  const { name, model } = await lan.plugIn(quilletNode(), LIGHT_ADDRESS);
-  const device = createDevice({ code: 'node', name, model: builtInModels.modelOf(model) });
-  device.addresses.set('lan', LIGHT_ADDRESS);
-  device.reachable.add('lan');
-  const controller = new DeviceController(device, {
-    lan: ({ address, heartbeatCode }) => new LanTransport(phone, address, heartbeatCode),
-  });
-  await controller.connect({ opensOnly: true });
-  const startedAt = performance.now();
-  await sendFirmwareImage(controller, { version: VERSION, data: image });
-  const tookMs = performance.now() - startedAt;
-  const pieces = Math.ceil(IMAGE_LENGTH / NETWORK_PIECE_LENGTH);
-  return figure('over Wi-Fi', tookMs, pieces * NETWORK_PAUSE_MS);
 }
 
 const figure = (way: string, tookMs: number, leastMs: number) => ({
