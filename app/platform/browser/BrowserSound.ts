@@ -77,7 +77,9 @@ export class BrowserSound implements Sound {
   #running(): AudioContext {
     const context = this.#context ?? new AudioContext({ latencyHint: 'interactive' });
     this.#context = context;
-    const resume = () => void context.resume();
+    const resume = () => {
+      if (context.state !== 'closed') void context.resume();
+    };
     resume();
     // Some browsers let it begin only when the user touches the page.
     if (context.state !== 'running') {

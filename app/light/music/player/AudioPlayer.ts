@@ -28,6 +28,8 @@ export interface AudioPlayerParts {
 export class AudioPlayer {
   playlist: Playlist;
   state: PlayerState = 'idle';
+  /** It plays, or will as soon as it is loaded. */
+  isWanted = false;
   positionMs = 0;
   /** What the file itself tells, once it is loaded. */
   durationMs = 0;
@@ -56,16 +58,13 @@ export class AudioPlayer {
 
   async play(): Promise<void> {
     if (this.isPlaying) return;
-    if (this.state === 'idle' && !(await this.#load())) return;
-    try {
-      await this.#playback.play();
-    } catch (error) {
-      // The next load or pause has come before.
-      logWarn('AudioPlayer', error);
-    }
+    this.isWanted = true;
+    if (this.state === 'idle') await this.#load();
+    else if (this.state !== 'loading') await this.#start();
   }
 
   pause(): void {
+    this.isWanted = false;
     if (this.isPlaying) this.#playback.pause();
   }
 
@@ -91,7 +90,9 @@ export class AudioPlayer {
     const { track } = this;
     const place = tracks.findIndex((each) => track && isSameTrack(each, track));
     this.playlist = { ...this.playlist, tracks, index: Math.max(place, 0) };
-    if (place < 0) void this.#load();
+    if (place >= 0) return;
+    this.isWanted = false;
+    void this.#load();
   }
 
   async #step(by: number, autoplay = true): Promise<void> {
@@ -105,21 +106,32 @@ export class AudioPlayer {
 
   async #goTo(index: number, autoplay = true): Promise<void> {
     this.playlist = { ...this.playlist, index };
-    if ((await this.#load()) && autoplay) await this.play();
+    this.isWanted = autoplay;
+    await this.#load();
   }
 
-  /** False when it can't be played, or when another one has been chosen meanwhile. */
-  async #load(): Promise<boolean> {
+  async #start(): Promise<void> {
+    try {
+      await this.#playback.play();
+    } catch (error) {
+      // The next load or pause has come before.
+      logWarn('AudioPlayer', error);
+    }
+  }
+
+  async #load(): Promise<void> {
     const { track } = this;
     this.#loading.end();
     const loading = new Lifetime();
     this.#loading = loading;
     this.#stopClock();
     this.state = 'loading';
+    // If the next one can't be had, nobody could stop the last one any more.
+    this.#playback.pause();
     this.failed = undefined;
     this.positionMs = 0;
     this.durationMs = track?.durationMs ?? 0;
-    if (!track) return false;
+    if (!track) return;
     try {
       const file = await this.#read(track);
       loading.signal.throwIfAborted();
@@ -130,15 +142,15 @@ export class AudioPlayer {
         this.durationMs = durationMs || track.durationMs;
         this.state = 'prepared';
       });
-      return true;
+      if (this.isWanted) await this.#start();
     } catch (error) {
-      if (loading.ended) return false;
+      if (loading.ended) return;
       logWarn('AudioPlayer', `${track.uri}: ${error}`);
       runInAction(() => {
         this.failed = track;
         this.state = 'idle';
+        this.isWanted = false;
       });
-      return false;
     }
   }
 
@@ -146,6 +158,7 @@ export class AudioPlayer {
     // What ends for another track has nothing to tell any more.
     if (this.state === 'loading') return;
     this.state = event;
+    this.isWanted = event === 'started';
     this.#stopClock();
     this.#readPosition();
     if (event === 'started') {
