@@ -110,8 +110,29 @@ test('a track goes on after another page only if it was playing, and waits for t
   show(true);
   await soon(() => expect(music.player?.isPlaying).toBe(true));
 
+  // The next one is still loading then.
+  void music.player?.next();
+  show(false);
+  await soon(() => expect(music.player?.state).toBe('prepared'));
+  await pause(20);
+  expect(music.player?.isPlaying).toBe(false);
+  show(true);
+  await soon(() => expect(music.player?.isPlaying).toBe(true));
+
   await music.choose('inbuiltMicrophone');
   expect(music.player?.isPlaying).toBe(false);
   await music.choose('audioPlayer');
   expect(music.player?.isPlaying).toBe(false);
+});
+
+test('a light out of reach for the sound of the phone listens to its own microphone', async () => {
+  const { strip, music, show } = await open();
+  await music.choose('phoneMicrophone');
+  show(false);
+  runInAction(() => {
+    for (const device of music.light.devices) device.linkKind = 'remote';
+  });
+  show(true);
+  await soon(() => expect(strip.receivedOf('setSoundSource').at(-1)?.args).toEqual([0]));
+  expect(music.source).toBe('inbuiltMicrophone');
 });

@@ -123,10 +123,14 @@ export class MusicModel {
   async choose(source: SoundSourceType): Promise<void> {
     if (!this.isInReach(source)) {
       showInfoToast(messages.soundTooSlow);
-    } else if (source !== this.source) {
-      const isDone = await this.light.change((device) => device.setSoundSource(source));
-      if (isDone) showToast(messages[sourceNames[source]], { position: 'bottom', duration: 1000 });
-    } else if (this.problem) this.tryAgain();
+      return;
+    }
+    const isNew = source !== this.source;
+    if (!isNew && this.problem) this.tryAgain();
+    const isDone = await this.#tell(source);
+    if (isNew && isDone) {
+      showToast(messages[sourceNames[source]], { position: 'bottom', duration: 1000 });
+    }
   }
 
   tryAgain(): void {
@@ -152,11 +156,23 @@ export class MusicModel {
     }
   }
 
+  /** Lights of a group may listen to different sounds. */
+  #tell(source: SoundSourceType): Promise<boolean> {
+    return this.light.change(
+      async (device, reached) =>
+        reached.some(({ soundSourceType }) => soundSourceType !== source) &&
+        device.setSoundSource(source),
+    );
+  }
+
   /** `isAsked`: the user wants it now, and can be told in a dialog what is in the way. */
   #begin(source: SoundSourceType | undefined, isAsked = false): void {
     const use = new Lifetime();
     this.#use = use;
     this.problem = undefined;
+    // A light that the phone's sound can't reach would wait for it in the dark.
+    const isLeftWaiting = !this.isInReach(this.light.state.soundSourceType);
+    if (source && isLeftWaiting && this.sources.includes(source)) void this.#tell(source);
     if (source === 'phoneMicrophone') void this.#listen(use, isAsked);
     if (source === 'audioPlayer') void this.#play(use);
   }
@@ -219,7 +235,7 @@ export class MusicModel {
     if (this.#goesOn) void player.play();
     use.add(() => {
       // The user who has chosen something else wants it no more.
-      this.#goesOn = player.isPlaying && !this.isActive;
+      this.#goesOn = player.isWanted && !this.isActive;
       player.pause();
     });
   }
