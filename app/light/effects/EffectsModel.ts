@@ -63,7 +63,7 @@ export class EffectsModel {
   }
 
   get canLoop(): boolean {
-    return this.list?.canLoop === true;
+    return this.list?.canLoop === true && this.effects.length > 1;
   }
 
   get isLooping(): boolean {
