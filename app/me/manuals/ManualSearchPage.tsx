@@ -15,7 +15,7 @@ export const ManualSearchPage = observer(({ categories }: PropertiesOf<typeof ma
   return (
     <SearchFrame label={messages.searchManuals} text={text} onChange={setText}>
       {findManuals(categories, text).map((manual) => (
-        <li key={`${manual.title} ${manual.pageUrl}`}>
+        <li key={nameOf(manual)}>
           <ManualCard manual={manual} isSmall onPress={() => page.close(manual)} />
         </li>
       ))}
@@ -26,7 +26,11 @@ export const ManualSearchPage = observer(({ categories }: PropertiesOf<typeof ma
 function findManuals(categories: readonly ManualCategory[], text: string): ManualEntry[] {
   const wanted = text.trim().toLowerCase();
   if (wanted === '') return [];
-  return categories
+  const found = categories
     .flatMap(({ manuals }) => manuals)
     .filter(({ title }) => title.toLowerCase().includes(wanted));
+  // A manual may stand in several categories.
+  return [...new Map(found.map((manual) => [nameOf(manual), manual])).values()];
 }
+
+const nameOf = ({ title, pageUrl }: ManualEntry) => `${title} ${pageUrl}`;

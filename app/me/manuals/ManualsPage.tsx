@@ -78,7 +78,7 @@ function Category({ category }: { category: ManualCategory | undefined }) {
   return (
     <ul className={styles.manuals}>
       {category.manuals.map((manual) => (
-        <li key={manual.title}>
+        <li key={`${manual.title} ${manual.pageUrl}`}>
           <ManualCard
             manual={manual}
             onPress={() => openManual(manual, services.get(NavigatorService))}

@@ -66,7 +66,8 @@ export class MatrixMusicModel {
   }
 
   setColor(color: Argb): Promise<boolean> {
-    return this.#setColors(this.colors.with(this.selected, color));
+    // A light may have told of none.
+    return this.#setColors(this.colors.toSpliced(this.selected, 1, color));
   }
 
   async add(): Promise<void> {
