@@ -7,13 +7,12 @@ type Message = [number: number, name?: unknown];
 
 /** Tells whether all that a page has asked its host to keep is kept. */
 export function followWrites(page: Page): () => boolean {
-  const waiting = new Map<number, unknown>();
-  let transactions = 0;
+  // What a page has left unfinished ends with it, and nobody tells.
+  let isAllKept = () => true;
   page.on('websocket', (socket) => {
-    socket.on('close', () => {
-      waiting.clear();
-      transactions = 0;
-    });
+    const waiting = new Map<number, unknown>();
+    let transactions = 0;
+    isAllKept = () => socket.isClosed() || (waiting.size === 0 && transactions === 0);
     socket.on('framesent', ({ payload }) => {
       const [call, name] = fromWire(payload as Buffer) as Message;
       if (!WRITES.test(String(name))) return;
@@ -26,5 +25,5 @@ export function followWrites(page: Page): () => boolean {
       waiting.delete(-answered);
     });
   });
-  return () => waiting.size === 0 && transactions === 0;
+  return () => isAllKept();
 }

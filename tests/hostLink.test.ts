@@ -5,11 +5,13 @@ import { openApp } from './openApp';
 test('an open page survives a restart of its host', async () => {
   const { page, stopHost, startHost } = await openApp({ lights: ({ lan }) => lan.controllers });
   const lost = page.getByText(messages.hostLost);
+  const light = page.getByRole('listitem').getByRole('button').first();
+  await light.waitFor();
   expect(await lost.isVisible()).toBe(false);
   await stopHost();
   await lost.waitFor();
   // Its notice says it all: a light that is tapped adds nothing.
-  await page.getByRole('listitem').getByRole('button').first().click();
+  await light.click();
   expect(await lost.count()).toBe(1);
   await startHost();
   await lost.waitFor({ state: 'hidden' });
