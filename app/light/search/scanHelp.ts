@@ -35,10 +35,10 @@ export function scanHelp({ kind, obstacle }: BlockedSearch): Help {
   };
 }
 
-/** The search that finds what is reached this way; none finds what is reached through the cloud. */
-export function scanKindFor(connection: ConnectionCapability): ScanKind | undefined {
-  if (connection === 'remote') return undefined;
-  return connection === 'lan' ? 'wifi' : 'ble';
+/** The searches that find what is reached in these ways. None finds what only the cloud reaches. */
+export function scanKindsFor(ways: readonly ConnectionCapability[]): ScanKind[] {
+  const near = ways.filter((way) => way !== 'remote');
+  return near.map((way) => (way === 'lan' ? 'wifi' : 'ble'));
 }
 
 export function blockedAmong(scanner: DeviceScanner, kinds: readonly ScanKind[]): BlockedSearch[] {
@@ -49,13 +49,12 @@ export function blockedAmong(scanner: DeviceScanner, kinds: readonly ScanKind[])
 }
 
 /**
- * The searches that can find a light. Many models have Bluetooth and Wi-Fi, but nobody has let this
- * one into the network if it was only seen over the radio.
+ * The searches that can find a light. One that was only seen over the radio isn't in the network,
+ * though its model has Wi-Fi.
  */
 export function searchesFor({ model, addresses }: Device): ScanKind[] {
-  const near = model.connection.filter((way) => scanKindFor(way));
-  const seen = near.filter((way) => addresses.has(way));
-  return (seen.length > 0 ? seen : near).flatMap((way) => scanKindFor(way) ?? []);
+  const seen = scanKindsFor(model.connection.filter((way) => addresses.has(way)));
+  return seen.length > 0 ? seen : scanKindsFor(model.connection);
 }
 
 /** What keeps all of these lights from being found near the phone. */

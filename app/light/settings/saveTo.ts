@@ -1,10 +1,10 @@
 import { pause } from '../../base/waiting';
-import { showErrorToast } from '../../common/notice/toasts';
 import { withBusy } from '../../common/waiting/withBusy';
 import { READ_AFTER_MS } from '../../device/session/SentChanges';
 import { messages } from '../../l10n/messages';
 import { logWarn } from '../../shell/log';
 import type { Light, LightAction } from '../Light';
+import { tellNotReceived } from '../tellNotReceived';
 
 /**
  * Changes settings that people confirm by a button, and gives whether the light has them then. If it
@@ -21,7 +21,7 @@ export async function saveTo(
       await pause(READ_AFTER_MS);
       await light.controller?.settle();
       if (isSaved()) return true;
-      showErrorToast(messages.changeNotReceived(light.name));
+      tellNotReceived([light.name]);
       return false;
     } catch (error) {
       logWarn('saveTo', error);

@@ -9,7 +9,7 @@ import type { DeviceControllers } from '../../../device/session/DeviceController
 import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
 import { type ConnectLightOptions, connectLight } from '../../../light/connect/connectLight';
 import { shownTarget } from '../../../light/connect/shownTarget';
-import { type BlockedSearch, blockedAmong, scanKindFor } from '../../../light/search/scanHelp';
+import { type BlockedSearch, blockedAmong, scanKindsFor } from '../../../light/search/scanHelp';
 import { Lifetime } from '../../../shell/Lifetime';
 import { logWarn } from '../../../shell/log';
 import { canBeAdded } from './canBeAdded';
@@ -134,8 +134,8 @@ export class DiscoveryModel {
   get #kinds(): readonly ScanKind[] {
     const { kinds, models } = this.#settings;
     if (kinds) return kinds;
-    const connections = models?.flatMap(({ connection }) => connection.map(scanKindFor));
-    return allKinds.filter((kind) => !connections || connections.includes(kind));
+    const wanted = models && scanKindsFor(models.flatMap(({ connection }) => connection));
+    return allKinds.filter((kind) => !wanted || wanted.includes(kind));
   }
 
   #search(): void {
