@@ -1,6 +1,6 @@
 import { when } from 'mobx';
-import { lazy } from 'react';
 import { AccountStoreService } from '../cloud/AccountStore';
+import { lazyView } from '../common/code/lazyView';
 import { withCode } from '../common/code/withCode';
 import { UserIcon } from '../common/icon/icons';
 import { manual } from '../light/pages';
@@ -8,9 +8,6 @@ import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
 import { homePage } from '../shell/pages/page';
 import { route } from '../shell/pages/route';
-import { PlatformService } from '../shell/platform';
-import { services } from '../shell/services';
-import { whenReachable } from '../shell/whenReachable';
 import { openProfile } from './openProfile';
 import {
   about,
@@ -27,8 +24,6 @@ import {
 } from './pages';
 import { takeReturnLink } from './voice/returnLink';
 
-const loadTab = async () => ({ default: (await import('./tab/MeTab')).MeTab });
-
 export const meModule: AppModule = {
   name: 'me',
   home: {
@@ -37,7 +32,7 @@ export const meModule: AppModule = {
         key: 'me',
         label: 'me',
         icon: UserIcon,
-        view: lazy(() => whenReachable(services.get(PlatformService), loadTab)()),
+        view: lazyView(async () => (await import('./tab/MeTab')).MeTab),
       },
     ],
     openAccount: openProfile,

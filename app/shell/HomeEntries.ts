@@ -10,7 +10,7 @@ export interface HomeTab {
   /**
    * Fills the place and scrolls by itself. Its code comes when it is first opened:
    *
-   *     view: lazy(async () => ({ default: (await import('./MePage')).MePage }))
+   *     view: lazyView(async () => (await import('./MePage')).MePage)
    */
   view: ComponentType;
 }

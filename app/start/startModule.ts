@@ -1,4 +1,4 @@
-import { webViewRoute } from '../common/web_view/webViewRoute';
+import { webViewRoute } from '../common/webView/webViewRoute';
 import { LightHomeService } from '../light/lightHome';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';

@@ -1,3 +1,4 @@
+import { whenReachable } from '../common/code/whenReachable';
 import { followPhoneLocale } from '../l10n/appLocale';
 import type { Platform } from '../platform/Platform';
 import type { AppModule } from '../shell/AppModule';
@@ -9,7 +10,6 @@ import type { PageRoute } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
 import { Preferences, PreferencesService } from '../shell/preferences';
 import type { Services } from '../shell/services';
-import { whenReachable } from '../shell/whenReachable';
 
 /** A part that takes longer doesn't keep the others waiting; it goes on by itself. */
 const LONGEST_STEP_MS = 8000;

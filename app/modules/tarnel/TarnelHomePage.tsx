@@ -1,7 +1,8 @@
 import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { lazy, Suspense, useEffect, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
 import { AccountStoreService } from '../../cloud/AccountStore';
+import { lazyView } from '../../common/code/lazyView';
 import type { DevicePageProps } from '../../light/DevicePageProps';
 import { effectsTab } from '../../light/effects/effectsTab';
 import { LightPage } from '../../light/frame/LightPage';
@@ -16,9 +17,7 @@ import { tarnelSettings } from './pages';
 
 const tabs = [motorTab, effectsTab, solidTab, tarnelMusicTab, ownEffectsTab];
 
-const SetupGuide = lazy(async () => ({
-  default: (await import('./setup/SetupGuide')).SetupGuide,
-}));
+const SetupGuide = lazyView(async () => (await import('./setup/SetupGuide')).SetupGuide);
 
 /** A controller that has just been unpacked doesn't know what it drives, or has no network yet. */
 function needsGuide({ controller, isStateKnown, state }: Light, isNew: boolean): boolean {

@@ -1,5 +1,5 @@
 import { when } from 'mobx';
-import type { Platform } from '../platform/Platform';
+import type { Platform } from '../../platform/Platform';
 
 /**
  * Loads code from the host, which may be away: then it waits. Browsers ask for a piece of code only once,

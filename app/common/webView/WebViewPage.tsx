@@ -1,15 +1,15 @@
 import { X } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { Button } from '../../common/button/Button';
-import { IconButton } from '../../common/button/IconButton';
-import { PageFrame } from '../../common/page/PageFrame';
 import { messages } from '../../l10n/messages';
 import { browserAddress } from '../../platform/browserAddress';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
+import { Button } from '../button/Button';
+import { IconButton } from '../button/IconButton';
+import { PageFrame } from '../page/PageFrame';
 import { WebViewModel } from './WebViewModel';
 import styles from './WebViewPage.module.css';
 

@@ -1,0 +1,17 @@
+import { type ComponentType, lazy } from 'react';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
+import { whenReachable } from './whenReachable';
+
+/**
+ * A part of a page whose code comes when it is first shown:
+ *
+ *     const SetupGuide = lazyView(async () => (await import('./SetupGuide')).SetupGuide);
+ */
+export const lazyView = <Properties extends object>(
+  load: () => Promise<ComponentType<Properties>>,
+) =>
+  lazy(async () => {
+    const loadView = whenReachable(services.get(PlatformService), load);
+    return { default: await loadView() };
+  });
