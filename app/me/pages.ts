@@ -1,4 +1,3 @@
-import type { NewVersion } from '../cloud/AppInfo';
 import type { AiPlatform } from '../cloud/aiPlatforms';
 import type { ManualCategory, ManualEntry, ManualMark, ManualPage } from '../cloud/manualRecords';
 import { page } from '../shell/pages/page';
@@ -13,10 +12,7 @@ export const nickname = page('/home/settings/userInfo/nickname');
 
 export const privacy = page('/home/settings/privacy');
 
-export const about = page<{
-  /** The newer version that the opener knows of; the page asks for it without this. */
-  newVersion?: NewVersion;
-}>('/home/about');
+export const about = page('/home/about');
 
 /** The manuals of all products. */
 export const manuals = page('/settings/manual/list');

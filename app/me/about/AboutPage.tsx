@@ -6,15 +6,13 @@ import { Button } from '../../common/button/Button';
 import { NewsDot } from '../../common/notice/NewsDot';
 import { PageFrame } from '../../common/page/PageFrame';
 import { messages } from '../../l10n/messages';
-import type { PropertiesOf } from '../../shell/pages/page';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
-import type { about } from '../pages';
 import styles from './AboutPage.module.css';
 import { checkForAppUpdate } from './checkForAppUpdate';
 
 /** Which version of the app this is, and whether there is a newer one. */
-export const AboutPage = observer(({ newVersion }: PropertiesOf<typeof about>) => (
+export const AboutPage = observer(() => (
   <PageFrame title={messages.aboutApp}>
     <div className={styles.content}>
       <Logo />
@@ -22,7 +20,7 @@ export const AboutPage = observer(({ newVersion }: PropertiesOf<typeof about>) =
         {messages.versionWithNumber(services.get(PlatformService).phone.appVersion)}
       </p>
       {services.get(CloudClientService).config && (
-        <Button kind="secondary" isCompact onPress={() => void checkForAppUpdate(newVersion)}>
+        <Button kind="secondary" isCompact onPress={() => void checkForAppUpdate()}>
           {messages.checkUpdate}
           {services.get(AccountStoreService).hasNewAppVersion && ' '}
           {services.get(AccountStoreService).hasNewAppVersion && (

@@ -1,5 +1,5 @@
 import { AccountStoreService } from '../../cloud/AccountStore';
-import { askForNewVersion, type NewVersion } from '../../cloud/AppInfo';
+import { askForNewVersion } from '../../cloud/AppInfo';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { unwrapCloudResult } from '../../cloud/CloudResponse';
 import { showUpdatePrompt } from '../../common/dialog/showUpdatePrompt';
@@ -10,13 +10,11 @@ import { messages } from '../../l10n/messages';
 import { services } from '../../shell/services';
 
 /** Offers the newest version of the app, unless the user has it. */
-export async function checkForAppUpdate(known?: NewVersion): Promise<void> {
-  const asked = known
-    ? { done: true as const, value: known }
-    : await withBusy(
-        async () => unwrapCloudResult(await askForNewVersion(services.get(CloudClientService))),
-        { text: messages.checkingForUpdates, failure: messages.unableToCheckAppUpdates },
-      );
+export async function checkForAppUpdate(): Promise<void> {
+  const asked = await withBusy(
+    async () => unwrapCloudResult(await askForNewVersion(services.get(CloudClientService))),
+    { text: messages.checkingForUpdates, failure: messages.unableToCheckAppUpdates },
+  );
   // Who couldn't ask knows nothing new.
   if (!asked.done) return;
   const offer = asked.value;

@@ -7,6 +7,7 @@ test.each([
   ['route:///device/manual?device_model=18', ['/device/manual', 18]],
   ['route:///device/manual?device_model=a', ['/device/manual', 0]],
   ['route:///device/manual', ['/device/manual', 0]],
+  ['route://app/device/manual?device_model=18', ['/device/manual', 18]],
   ['route:///home/settings/account', undefined],
   ['javascript:alert(1)', undefined],
   ['', undefined],

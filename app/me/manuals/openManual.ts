@@ -10,7 +10,7 @@ export function openManual({ title, pageUrl }: ManualEntry, navigator: Navigator
     void navigator.open(webView, { webUrl: pageUrl, webTitle: title });
     return;
   }
-  const [, path, query] = /^route:\/\/([^?#]*)(\?[^#]*)?/.exec(pageUrl) ?? [];
+  const [, path, query] = /^route:\/\/[^/?#]*([^?#]*)(\?[^#]*)?/.exec(pageUrl) ?? [];
   if (path !== manual.path) return;
   const model = new URLSearchParams(query).get('device_model') ?? '';
   void navigator.open(manual, { model: /^\d+$/.test(model) ? Number(model) : 0 });
