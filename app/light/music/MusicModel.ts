@@ -6,6 +6,7 @@ import {
 import { showErrorToast, showInfoToast, showToast } from '../../common/notice/toasts';
 import type { SoundSourceType } from '../../device/enumerations';
 import { soundSourcesOf } from '../../device/records/soundSource';
+import { isReady } from '../../device/session/DeviceTarget';
 import { messages, type TextKey } from '../../l10n/messages';
 import {
   MicrophoneException,
@@ -91,6 +92,13 @@ export class MusicModel {
         },
       ),
     );
+    lifetime.add(
+      reaction(
+        () => this.#sourceInstead,
+        (source) => source && void this.#tell(source),
+        { fireImmediately: true },
+      ),
+    );
   }
 
   /** What the model of the light has, whether it is in reach or not. */
@@ -156,6 +164,14 @@ export class MusicModel {
     }
   }
 
+  /** For a light that waits in the dark for a sound that can't reach it. */
+  get #sourceInstead(): SoundSourceType | undefined {
+    const { light, source, sources } = this;
+    const isWaiting = this.isActive && !this.isInReach(light.state.soundSourceType);
+    if (!isWaiting || !isReady(light.target)) return undefined;
+    return source && sources.includes(source) ? source : undefined;
+  }
+
   /** Lights of a group may listen to different sounds. */
   #tell(source: SoundSourceType): Promise<boolean> {
     return this.light.change(
@@ -170,9 +186,6 @@ export class MusicModel {
     const use = new Lifetime();
     this.#use = use;
     this.problem = undefined;
-    // A light that the phone's sound can't reach would wait for it in the dark.
-    const isLeftWaiting = !this.isInReach(this.light.state.soundSourceType);
-    if (source && isLeftWaiting && this.sources.includes(source)) void this.#tell(source);
     if (source === 'phoneMicrophone') void this.#listen(use, isAsked);
     if (source === 'audioPlayer') void this.#play(use);
   }
