@@ -27,6 +27,7 @@ const report = {
   }),
 };
 
+/** Two lights on one controller, each of which shows something of its own. */
 export const melkar: FamilyDescription = {
   ...commonFamily,
   ...separateChannels,

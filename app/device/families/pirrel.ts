@@ -60,6 +60,7 @@ const common = channelOperations({
   ],
 });
 
+/** Lamps that play effects in a few colors. */
 export const pirrel: FamilyDescription = {
   ...commonFamily,
   ...overChannels(pirrelProtocol, report),

@@ -51,6 +51,7 @@ const PREVIEW = 255;
 const stateBytes = (lfx: Lfx, effect = effectNumber(lfx, numbers)) =>
   runningState(lfx, effect, twoBytes(lfx.pixelCount));
 
+/** Lights of a vehicle, each on a channel of its own, which can follow its signals. */
 export const qmsck: FamilyDescription = {
   ...commonFamily,
   ...separateChannels,

@@ -43,6 +43,7 @@ function settle(config: ReportedConfig): void {
   lights.lightsDriverType = reconcileDriverVariant(lightsDriverType, colorChannelOrder);
 }
 
+/** Strips that set the scene in a room: their page shows the place that they light. */
 export const scene: FamilyDescription = {
   ...commonFamily,
   operations: {

@@ -42,6 +42,7 @@ const AUTO_EFFECT = 240;
 
 const { setSolidColorTemp: _, ...codesOfWallLight } = sennikProtocol.commandCodes;
 
+/** Strips, light bars and wall lights of the first generations. */
 export const sennik: FamilyDescription = {
   ...commonFamily,
   ...overChannels(sennikProtocol, report),

@@ -100,6 +100,7 @@ const motorOperations: FamilyDescription['operations'] = {
   },
 };
 
+/** Most strips, and lamps: people say what they have connected to the controller. */
 export const tarnel: FamilyDescription = {
   ...commonFamily,
   name: 'tarnel',

@@ -2,7 +2,7 @@ import type { DevicePageProps } from '../../light/DevicePageProps';
 import type { Light } from '../../light/Light';
 import { page } from '../../shell/pages/page';
 
-/** Strips and lamps of the tarnel family. */
+/** Most strips, and lamps. */
 export const tarnelHome = page<DevicePageProps>('/tarnel');
 
 export const tarnelSettings = page<{ light: Light }>('/tarnel/settings');

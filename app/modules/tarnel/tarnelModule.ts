@@ -9,7 +9,6 @@ import {
   tarnelSettings,
 } from './pages';
 
-/** Strips and lamps of the tarnel family. */
 export const tarnelModule: AppModule = {
   name: 'tarnel',
   routes: [
