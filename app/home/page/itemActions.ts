@@ -23,7 +23,7 @@ export async function openItem(model: HomeModel, item: HomeItem): Promise<void> 
   const catalogue = services.get(ModelCatalogueService);
   const isKnown = item.devices.every(({ model }) => catalogue.findDeviceModel(model.identifier));
   if (!isGroup && item.isMissing && !item.isUpdating) showInfoToast(messages.deviceUnreachableHint);
-  else if (isGroup && !item.isOnline) showErrorToast(messages.allGroupDevicesOffline);
+  else if (isGroup && item.isMissing) showErrorToast(messages.allGroupDevicesOffline);
   else if (isGroup && !isKnown) showErrorToast(messages.deviceModelNotSupportedYet);
   // What there is no page for isn't worth waiting for.
   else if (!services.get(LightHomeService)(item.model)) openDeviceHome(target);
