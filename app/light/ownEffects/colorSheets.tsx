@@ -19,25 +19,34 @@ const WHEEL_SIZE = 200;
 
 interface LengthRowProps {
   length: number;
+  /** That the other colors leave. */
   most: number;
+  /** Of all colors together. */
+  total: number;
   reportOnRelease: boolean;
   onChange: (length: number) => void;
 }
 
-/** In pixels. What other colors leave can't be passed. */
-function LengthRow({ length, most, reportOnRelease, onChange }: LengthRowProps) {
+/** In pixels. Says why it goes no further when the other colors have the rest. */
+function LengthRow({ length, most, total, reportOnRelease, onChange }: LengthRowProps) {
+  const isFull = length >= most && most < LONGEST_PIECE;
   return (
-    <SliderRow
-      label={messages.pixelCount}
-      minimum={1}
-      maximum={LONGEST_PIECE}
-      step={1}
-      value={length}
-      limit={(wanted) => Math.min(wanted, most)}
-      formatValue={messages.pixelCountLabel}
-      reportOnRelease={reportOnRelease}
-      onChange={onChange}
-    />
+    <div>
+      <SliderRow
+        label={messages.pixelCount}
+        minimum={1}
+        maximum={LONGEST_PIECE}
+        step={1}
+        value={length}
+        limit={(wanted) => Math.min(wanted, most)}
+        formatValue={messages.pixelCountLabel}
+        reportOnRelease={reportOnRelease}
+        onChange={onChange}
+      />
+      <p role="status" className={styles.full}>
+        {isFull && messages.totalPixelsCannotExceed(total)}
+      </p>
+    </div>
   );
 }
 
@@ -58,6 +67,7 @@ const ChosenColor = observer(({ model }: { model: OwnEffectsModel }) => {
           <LengthRow
             length={segments.pieces[selected]?.length ?? 1}
             most={segments.mostLengthOf(selected)}
+            total={model.colors.mostPixels}
             reportOnRelease={isSlow}
             onChange={(length) => segments.setLength(selected, length)}
           />
@@ -113,6 +123,7 @@ export async function addColor(model: OwnEffectsModel): Promise<void> {
             <LengthRow
               length={value.length}
               most={Math.min(room, LONGEST_PIECE)}
+              total={model.colors.mostPixels}
               reportOnRelease={false}
               onChange={(length) => change({ length })}
             />
