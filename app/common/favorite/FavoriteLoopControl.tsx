@@ -12,14 +12,33 @@ export interface FavoriteLoopControlProps {
   isOn: boolean;
   /** Seconds that each favorite plays, from 1 to 30. */
   interval: number;
+  /** Values come too slowly for a drag. */
+  reportOnRelease?: boolean;
   onChange: (isOn: boolean, interval: number) => void;
 }
 
 /** Plays all favorites in turn. The pill widens to show its interval, and once more to set it. */
-export function FavoriteLoopControl({ isOn, interval, onChange }: FavoriteLoopControlProps) {
+export function FavoriteLoopControl({
+  isOn,
+  interval,
+  reportOnRelease = false,
+  onChange,
+}: FavoriteLoopControlProps) {
   const pill = useRef<HTMLDivElement>(null);
   const [isOpen, setOpen] = useState(false);
   const isEditing = isOpen && isOn;
+  const slider = useSlider(
+    {
+      value: interval,
+      minimum: 1,
+      maximum: 30,
+      step: 1,
+      reportOnRelease,
+      onChange: (seconds) => onChange(true, seconds),
+    },
+    { geometry: trackGeometry },
+  );
+  const seconds = `${slider.value}s`;
 
   useEffect(() => {
     if (!isEditing) return;
@@ -47,7 +66,13 @@ export function FavoriteLoopControl({ isOn, interval, onChange }: FavoriteLoopCo
       </IconButton>
       {isOn && <span className={styles.divider} />}
       {isEditing && (
-        <IntervalSlider interval={interval} onChange={(seconds) => onChange(true, seconds)} />
+        <div className={styles.slider}>
+          <SliderTrack
+            slider={slider}
+            label={messages.loopAllFavoriteEffects}
+            valueText={seconds}
+          />
+        </div>
       )}
       {isOn && (
         <PressableArea
@@ -55,31 +80,9 @@ export function FavoriteLoopControl({ isOn, interval, onChange }: FavoriteLoopCo
           aria-expanded={isEditing}
           onPress={() => setOpen(!isEditing)}
         >
-          {interval}s
+          {seconds}
         </PressableArea>
       )}
-    </div>
-  );
-}
-
-function IntervalSlider({
-  interval,
-  onChange,
-}: {
-  interval: number;
-  onChange: (seconds: number) => void;
-}) {
-  const slider = useSlider(
-    { value: interval, minimum: 1, maximum: 30, step: 1, onChange },
-    { geometry: trackGeometry },
-  );
-  return (
-    <div className={styles.slider}>
-      <SliderTrack
-        slider={slider}
-        label={messages.loopAllFavoriteEffects}
-        valueText={`${slider.value}s`}
-      />
     </div>
   );
 }

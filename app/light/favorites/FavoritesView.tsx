@@ -78,6 +78,7 @@ const List = observer(({ slots, onEdit }: ListProps) => {
         <FavoriteLoopControl
           isOn={slots.isLooping}
           interval={slots.seconds}
+          reportOnRelease={slots.light.isSlow}
           onChange={(isOn, seconds) => void slots.setLoop(isOn, seconds)}
         />
         <IconButton label={messages.edit} className={styles.edit} onPress={() => onEdit()}>
