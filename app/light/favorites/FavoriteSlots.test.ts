@@ -137,6 +137,20 @@ test('a new order goes out when the user is done, if the light wants it so', asy
   await editor.finish();
   await vi.waitFor(() => expect(idsOf(virtual)).toEqual([2, 3, 1]));
   expect(virtual.receivedOf('updateFavoriteLfxList')[0]?.args).toEqual([1, 2, 3, 1]);
+
+  // Whoever deletes or names one after that is done, too.
+  const later = new FavoritesEditor(slots, 3);
+  later.move(0, 2);
+  await later.removeChosen();
+  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([1, 2]));
+  const last = new FavoritesEditor(slots, 1);
+  last.move(0, 1);
+  await last.rename(slots.favorites[0] ?? expect.fail(), 'Dawn');
+  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([2, 1]));
+  expect(slots.favorites.map((favorite) => slots.givenNameOf(favorite))).toEqual([
+    undefined,
+    'Dawn',
+  ]);
 });
 
 test('a loop ends with what was played before it, and with the last favorite', async () => {

@@ -80,8 +80,13 @@ export class FavoriteSlots {
     return slots ? slots.last - slots.first + 1 : 0;
   }
 
-  nameOf({ favId, lfxMode }: FavLfxModeId): string {
-    return this.#names.nameOf(this.#code, favId) ?? this.effectNameOf({ favId, lfxMode });
+  nameOf(favorite: FavLfxModeId): string {
+    return this.givenNameOf(favorite) ?? this.effectNameOf(favorite);
+  }
+
+  /** Only if the user has given it one. */
+  givenNameOf({ favId }: FavLfxModeId): string | undefined {
+    return this.#names.nameOf(this.#code, favId);
   }
 
   effectNameOf({ lfxMode }: FavLfxModeId): string {

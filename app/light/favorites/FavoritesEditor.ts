@@ -47,9 +47,20 @@ export class FavoritesEditor {
     if (this.#isFollowed) void this.slots.arrange(order);
   }
 
-  async finish(): Promise<void> {
-    if (this.#isFollowed) return;
-    await this.slots.arrange(this.favorites.map(({ favId }) => favId));
+  /** False if the light hasn't got the order. */
+  async finish(): Promise<boolean> {
+    return this.#isFollowed || this.slots.arrange(this.favorites.map(({ favId }) => favId));
+  }
+
+  /** The user is done then, and the new order of the others must not be lost. */
+  async rename(favorite: FavLfxModeId, name: string): Promise<void> {
+    await this.slots.rename(favorite.favId, name);
+    if (this.order) await this.finish();
+  }
+
+  async removeChosen(): Promise<boolean> {
+    if (this.order && !(await this.finish())) return false;
+    return this.slots.remove([...this.chosen]);
   }
 
   get #isFollowed(): boolean {

@@ -122,12 +122,13 @@ const Editor = observer(({ editor, onDone }: EditorProps) => {
     if (!named) return;
     const name = await showTextDialog({
       title: messages.favoriteName,
-      initialText: slots.nameOf(named),
+      initialText: slots.givenNameOf(named) ?? '',
+      placeholder: slots.effectNameOf(named),
       maxLength: LONGEST_NAME,
       confirmText: messages.save,
     });
     if (!name) return;
-    await slots.rename(named.favId, name);
+    await editor.rename(named, name);
     onDone();
   }
 
@@ -138,7 +139,7 @@ const Editor = observer(({ editor, onDone }: EditorProps) => {
       confirmColor: 'danger',
       dismissible: true,
     });
-    if (!isSure || !(await slots.remove([...chosen]))) return;
+    if (!isSure || !(await editor.removeChosen())) return;
     showSuccessToast(messages.selectedEffectsDeleted);
     onDone();
   }
