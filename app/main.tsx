@@ -1,5 +1,6 @@
 import { when } from 'mobx';
 import { createRoot } from 'react-dom/client';
+import { onLostCode } from './common/code/lostCode';
 import { connectToHost } from './platform/host/connectToHost';
 import { logError, setLogPrinter } from './shell/log';
 import { PageHistory } from './shell/pages/PageHistory';
@@ -24,7 +25,7 @@ host.ready
   .then(({ platform }) => log.keepIn(platform.files))
   .catch((error) => logError('KeptLog', error));
 const app = new AppModel(host);
-addEventListener('vite:preloadError', () => app.missCode());
+onLostCode(() => app.missCode());
 when(
   () => app.pages !== undefined,
   () => app.pages && new PageHistory(app.pages, history).start(window),

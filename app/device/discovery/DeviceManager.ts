@@ -160,7 +160,7 @@ export class DeviceManager {
     const isThere = ({ code }: Device) => ble.has(code) || wifi.has(code);
     const before = new Set(this.seen);
     const kept = this.seen.filter(isThere);
-    const added = [...ble.keys(), ...wifi.keys()]
+    const added = [...new Set([...ble.keys(), ...wifi.keys()])]
       .map((code) => this.#known.get(code) as Device)
       .filter((device) => !before.has(device));
     if (added.length === 0 && kept.length === this.seen.length) return;
@@ -169,13 +169,13 @@ export class DeviceManager {
       'is gone',
       this.seen.filter((device) => !kept.includes(device) && device.reachable.size === 0),
     );
-    this.seen = [...kept, ...new Set(added)];
+    this.seen = [...kept, ...added];
   }
 
   /** Whoever misses a light looks into the log for when it went. */
-  #logNews(news: string, devices: Iterable<Device>): void {
+  #logNews(news: string, devices: readonly Device[]): void {
     const storedCodes = this.#storedCodes;
-    for (const { code, name } of new Set(devices)) {
+    for (const { code, name } of devices) {
       if (storedCodes.has(code)) logInfo('DeviceManager', `${name} ${news}`);
     }
   }
