@@ -30,7 +30,6 @@ export const provisioning = {
     'You are not signed in. Cloud and voice assistant control are unavailable',
   notSignedInLocalControlOnly:
     'You are not signed in. After setup, the device can only be controlled within the local network and not via cloud access or voice assistant',
-  question: 'Question?',
   reconfigure: 'Reconfigure',
   setWifi: 'Set Wi-Fi',
   setUpOverBluetooth: 'Set up over Bluetooth',

@@ -19,7 +19,6 @@ export const translation: Translation = {
   reconnect: '重新连接',
   totalPixelsCannotExceed: (max) => `总点数不能超过 ${max}`,
   later: '稍后设置',
-  question: '配置失败？',
   setWifi: '去设置Wi-Fi',
   wifiNotConnected: '未能连接 Wi-Fi',
   browseGallery: '从相册中选择',

@@ -1,3 +1,5 @@
+import { Button } from '../../common/button/Button';
+import { hasDocuments, openDocument } from '../../common/webView/documents';
 import { messages } from '../../l10n/messages';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { usePage } from '../../shell/pages/usePage';
@@ -10,6 +12,13 @@ export const NetworkPage = ({ light: { controller } }: PropertiesOf<typeof netwo
   return (
     <NetworkView
       title={messages.wifiConfiguration}
+      actions={
+        hasDocuments() && (
+          <Button isCompact kind="plain" onPress={() => openDocument('faq', messages.faq)}>
+            {messages.faq}
+          </Button>
+        )
+      }
       controller={controller}
       leaveText={messages.back}
       onDone={() => page.close()}

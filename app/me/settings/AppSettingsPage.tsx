@@ -14,12 +14,12 @@ import {
 import { PageFrame } from '../../common/page/PageFrame';
 import { SettingsCard } from '../../common/page/SettingsCard';
 import { SettingsTile } from '../../common/page/SettingsTile';
+import { hasDocuments } from '../../common/webView/documents';
 import { messages } from '../../l10n/messages';
 import { opensLastLight } from '../../light/connect/rememberTarget';
 import { logError } from '../../shell/log';
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
-import { hasDocuments } from '../documents';
 import { about, privacy, profile } from '../pages';
 
 /** What the app does by itself, and the ways to the account. */

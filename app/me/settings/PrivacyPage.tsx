@@ -3,8 +3,8 @@ import { DocumentIcon } from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
 import { SettingsCard } from '../../common/page/SettingsCard';
 import { SettingsTile } from '../../common/page/SettingsTile';
+import { openDocument } from '../../common/webView/documents';
 import { messages } from '../../l10n/messages';
-import { openDocument } from '../documents';
 
 const documents = ['privacyPolicy', 'userAgreement'] as const;
 

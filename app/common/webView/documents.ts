@@ -1,8 +1,8 @@
-import { webView } from '../common/pages';
-import { appLocale } from '../l10n/appLocale';
-import { NavigatorService } from '../shell/Navigator';
-import { PlatformService } from '../shell/platform';
-import { services } from '../shell/services';
+import { appLocale } from '../../l10n/appLocale';
+import { NavigatorService } from '../../shell/Navigator';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
+import { webView } from '../pages';
 
 const PATH = '/corvalo';
 
