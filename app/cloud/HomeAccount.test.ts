@@ -256,6 +256,25 @@ test('what changes during a slow exchange stays as it is', async () => {
   expect(isAllTold()).toBe(true);
 });
 
+test('what the account never got is not lost by a change that it takes without a word', async () => {
+  const one = await phone();
+  const { cloud, home, lights, rooms } = one;
+  await signUp(one);
+  await home.sync();
+  cloud.trouble = { kind: 'status', status: 500 };
+  await home.addDevice(shelf);
+  await home.saveGroup({ name: 'Room', model: 18, deviceCodes: [shelf.code] });
+  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/group/add');
+  cloud.trouble = { kind: 'garbled', text: '{"code":0}' };
+  await home.renameDevice(shelf.code, 'Bookshelf');
+  await changeRoom(one, { name: 'Den' });
+  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/group/update');
+  cloud.trouble = undefined;
+  await home.sync();
+  expect([...lights(), ...rooms()]).toEqual(['Bookshelf', 'Den: Bookshelf']);
+  expect(one.isAllTold()).toBe(true);
+});
+
 test('an answer that comes after signing out is nobody’s', async () => {
   const one = await phone();
   const { account, cloud, home, lights } = one;

@@ -156,14 +156,17 @@ export class HomeAccount {
   }
 
   async renameDevice(code: string, name: string): Promise<void> {
+    const isKnown = this.#isKnown(this.#devices.find(code));
     await this.#devices.update(code, { name, unsynced: true });
-    this.#tell(() => this.#tellDevice(code, (row) => this.#api.renameDevice(code, row.name)));
+    const rename = (row: DeviceRecord) => this.#api.renameDevice(code, row.name);
+    this.#tell(() => this.#tellDevice(code, rename, isKnown));
   }
 
   async saveGroup(group: GroupToSave): Promise<GroupRecord> {
-    const isNew = group.uuid === undefined || !this.#groups.find(group.uuid);
+    const known = group.uuid === undefined ? undefined : this.#groups.find(group.uuid);
+    const [isNew, isKnown] = [!known, this.#isKnown(known)];
     const stored = await this.#groups.save({ ...group, unsynced: true });
-    this.#tell(() => this.#tellGroup(stored.uuid, isNew));
+    this.#tell(() => this.#tellGroup(stored.uuid, isKnown, isNew));
     return stored;
   }
 
@@ -282,21 +285,22 @@ export class HomeAccount {
   async #tellDevice(
     code: string,
     ask: (device: DeviceRecord) => Promise<CloudResponse>,
+    isKnown = true,
   ): Promise<void> {
     const device = this.#devices.find(code);
     if (!device?.unsynced) return;
     const told = this.#stateOf(code);
-    if (!(await this.#isTaken(ask(device)))) return;
+    if (!(await this.#isTaken(ask(device))) || !isKnown) return;
     await this.#devices.setUnsynced(code, false, () => this.#stateOf(code) === told);
   }
 
-  async #tellGroup(uuid: string, isNew = false): Promise<void> {
+  async #tellGroup(uuid: string, isKnown: boolean, isNew = false): Promise<void> {
     const group = this.#groups.find(uuid);
     if (!group?.unsynced) return;
     const told = this.#stateOf(uuid);
     const cloudGroup = { ...cloudGroupOf(group), sorted: group.sorted };
     const answer = isNew ? this.#api.addGroup(cloudGroup) : this.#api.updateGroup(cloudGroup);
-    if (!(await this.#isTaken(answer))) return;
+    if (!(await this.#isTaken(answer)) || !(isKnown || isNew)) return;
     await this.#groups.setUnsynced(uuid, false, () => this.#stateOf(uuid) === told);
   }
 
@@ -319,11 +323,13 @@ export class HomeAccount {
   }
 
   async #removeHere(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
+    const known = this.#groups.groups.filter((group) => this.#isKnown(group));
+    const knownUuids = new Set(known.map(({ uuid }) => uuid));
     if (groupUuids.length > 0) await this.#groups.remove(groupUuids);
     if (codes.length > 0) await this.#devices.remove(codes);
     // Those that have lost a member.
     for (const { uuid, unsynced } of this.#groups.groups) {
-      if (unsynced) this.#tell(() => this.#tellGroup(uuid));
+      if (unsynced) this.#tell(() => this.#tellGroup(uuid, knownUuids.has(uuid)));
     }
   }
 
@@ -333,6 +339,14 @@ export class HomeAccount {
     for (const { code } of this.#devices.devices) await this.#devices.setUnsynced(code, true);
     for (const { uuid } of this.#groups.groups) await this.#groups.setUnsynced(uuid, true);
     this.#hasMarkedNews = true;
+  }
+
+  /**
+   * Whether the account has something for sure. A change of what it lacks may be taken without a word,
+   * and nothing kept: that stays news until a `sync` shows it.
+   */
+  #isKnown(row: { unsynced: boolean } | undefined): boolean {
+    return row?.unsynced === false && this.#owner.get() !== NOBODY;
   }
 
   /** All that the account is told of a device or a group. */
