@@ -144,6 +144,7 @@ const rows: Row[] = [
   [4, 'A0 68 01 18', 'setLfxPixelCount', [24]],
   [4, 'A0 69 04 FF 80 00 FF', 'setSolidColor', [ORANGE, 1]],
   [4, 'A0 6A 01 04', 'setLfxLoopMode', ['favorite']],
+  [4, 'A0 63 01 01', 'setLfxLoopMode', ['single']],
   [4, 'A0 6B 01 10', 'setSensitivity', [16]],
   [4, 'A0 6C 01 00', 'setSoundSource', ['inbuiltMicrophone']],
   [4, 'A0 6D 02 09 08', 'sendSpectrum', [[9, 8]]],

@@ -42,15 +42,26 @@ const AUTO_EFFECT = 240;
 
 const { setSolidColorTemp: _, ...codesOfWallLight } = sennikProtocol.commandCodes;
 
+const common = channelOperations({
+  numbers,
+  stateBytes: (lfx, effect) => [...runningState(lfx, effect), level(lfx.whiteLightBrightness), 0],
+});
+
 /** Strips, light bars and wall lights of the first generations. */
 export const sennik: FamilyDescription = {
   ...commonFamily,
   ...overChannels(sennikProtocol, report),
   name: 'sennik',
-  operations: channelOperations({
-    numbers,
-    stateBytes: (lfx, effect) => [...runningState(lfx, effect), level(lfx.whiteLightBrightness), 0],
-  }),
+  operations: {
+    ...common,
+    // It goes through a list until it is told what to play.
+    setLfxLoopMode: (context, mode) => {
+      const { modeType, modeId } = context.lights.lfx;
+      return mode === 'single'
+        ? common.setLfxMode(context, modeType, modeId)
+        : common.setLfxLoopMode(context, mode);
+    },
+  },
   models: [4],
   effects: (_, { features }) =>
     sennikEffects.filter(({ side }) => side === 'color' || features.includes('supportWhiteLight')),
