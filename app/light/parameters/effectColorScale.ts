@@ -1,25 +1,25 @@
-import { type Argb, BLACK, colorFromHsv, hsvFromColor } from '../../base/color';
+import { type Argb, colorFromHsv, gradientColor, hsvFromColor, WHITE } from '../../base/color';
 
 const fullHue = (hue: number) => colorFromHsv({ hue, saturation: 1, value: 1 });
 
-/** From black through red and all hues back to red, evenly spaced. */
+/**
+ * From white through red and all hues back to red, evenly spaced. How bright an effect is has a
+ * control of its own.
+ */
 export const effectColors: readonly Argb[] = [
-  BLACK,
+  WHITE,
   ...[360, 300, 240, 180, 120, 60, 0].map(fullHue),
 ];
 
-/** The first part of the scale darkens red; the hues share the rest. */
-const DARK_SHARE = 0.142;
+/** The first part of the scale is for pale reds; the hues share the rest. */
+const PALE_SHARE = 1 / (effectColors.length - 1);
 
-export function effectColorAt(position: number): Argb {
-  if (position < DARK_SHARE) {
-    return colorFromHsv({ hue: 0, saturation: 1, value: position / DARK_SHARE });
-  }
-  return fullHue(360 * (1 - (position - DARK_SHARE) / (1 - DARK_SHARE)));
-}
+const stops = effectColors.map((color, index) => ({ position: index * PALE_SHARE, color }));
+
+export const effectColorAt = (position: number): Argb => gradientColor(stops, position);
 
 export function positionOfEffectColor(color: Argb): number {
-  const { hue, value } = hsvFromColor(color);
-  if (value < 1) return value * DARK_SHARE;
-  return DARK_SHARE + (1 - DARK_SHARE) * (1 - hue / 360);
+  const { hue, saturation } = hsvFromColor(color);
+  if (hue === 0 && saturation < 1) return saturation * PALE_SHARE;
+  return PALE_SHARE + (1 - PALE_SHARE) * (1 - hue / 360);
 }
