@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { builtInModels } from '../discovery/discoveryFixture';
+import { familyOf } from './familyOf';
 import { decodeReport } from './reportFixture';
 
 const zeros = (count: number) => new Array(count).fill(0);
@@ -87,6 +88,14 @@ it('a light tells of its loop, its favorites, its timers and its white', () => {
       diy: { segments: [{ color: 0xff090909 }] },
     },
   });
+});
+
+it('a light with white beside its colors has orders of its own', () => {
+  const model = builtInModels.modelOf(23);
+  const report = Uint8Array.from([1, 0, 190, 8, 255, 5, 24, 9, 8, 7, 1, 12, 0, 0, 51, 0]);
+  const lights = decodeReport(report, { model }).ports.get(1) ?? expect.fail();
+  expect(lights.colorChannelOrder).toBe('rwgb');
+  expect(familyOf(model).channelTypeOf(lights.lightsDriverType, model)).toBe('rgbw');
 });
 
 it('channels share their sensitivity, and run up to 240 pixels', () => {

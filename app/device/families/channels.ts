@@ -14,6 +14,8 @@ export function overChannels(
     codes: protocol.commandCodes,
     colorsKeepBrightness: true,
     report: channelReport({ ...form, channelCount: protocol.channelCount }),
+    // They don't tell how they drive their light.
+    channelTypeOf: (_, { colorChannelType }) => colorChannelType,
   } satisfies Partial<FamilyDescription>;
 }
 

@@ -14,7 +14,7 @@ const described = families.flatMap(({ name, models, variants }) =>
 
 test.each(described)('what a light of the family %s (%i) reports reads back', (_, id) => {
   const model = builtInModels.modelOf(id);
-  const { report, effects } = familyOf(model);
+  const { report, effects, channelTypeOf } = familyOf(model);
   const config = report.assume({ model, lastDriver: defaultLightDriver.lightDriverType });
   const [firstList] = effects(driver(PIXELS), model);
   const own = firstList?.effects.findLast(({ mode }) => mode === 'regular');
@@ -24,14 +24,16 @@ test.each(described)('what a light of the family %s (%i) reports reads back', (_
     brightness: 0.2,
     speed: 3,
   };
+  const hasWhite = channelTypeOf(defaultLightDriver, model) === 'rgbw';
+  const told = { isLightOn: false, colorChannelOrder: hasWhite ? 'grbw' : 'grb' };
   for (const lights of config.ports.values()) {
-    Object.assign(lights, { isLightOn: false, colorChannelOrder: 'grb' });
+    Object.assign(lights, told);
     Object.assign(lights.lfx, shown);
   }
   const read = decodeReport(report.write(config), { model });
   expect([...read.ports.keys()]).toEqual([...config.ports.keys()]);
   for (const lights of read.ports.values()) {
-    expect(lights).toMatchObject({ isLightOn: false, colorChannelOrder: 'grb', lfx: shown });
+    expect(lights).toMatchObject({ ...told, lfx: shown });
   }
 });
 

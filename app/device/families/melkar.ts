@@ -2,7 +2,7 @@ import { flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import { melkarProtocol } from '../command/channelProtocols';
 import { copyStep } from '../operations/channels';
 import { portBits } from '../protocol';
-import { type EffectNumbers, forwardByte, fractionByte, orderByte } from '../records/channelReport';
+import { type EffectNumbers, forwardByte, fractionByte } from '../records/channelReport';
 import { FIRST_MUSIC } from './channelEffects';
 import { channelOperations, runningState } from './channelOperations';
 import { overChannels, separateChannels } from './channels';
@@ -17,7 +17,7 @@ const report = {
   channel: sequence({
     isLightOn: flag,
     effect: u8,
-    order: orderByte,
+    order: u8,
     brightness: fractionByte,
     speed: u8,
     pixelCount: u8,

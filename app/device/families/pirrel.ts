@@ -1,13 +1,7 @@
 import { counted, flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import { type ChannelProtocol, pirrelProtocol } from '../command/channelProtocols';
 import { level, rgbBytes } from '../operations/bytes';
-import {
-  type EffectNumbers,
-  fractionByte,
-  loopByte,
-  orderByte,
-  wholeColors,
-} from '../records/channelReport';
+import { type EffectNumbers, fractionByte, loopByte, wholeColors } from '../records/channelReport';
 import { defaultLightDriver, findLightDriverTypeParam } from '../records/LightDriverTypeParam';
 import { channelOperations } from './channelOperations';
 import { overChannels } from './channels';
@@ -30,7 +24,7 @@ const report = {
     isLightOn: flag,
     brightness: fractionByte,
     speed: u8,
-    order: orderByte,
+    order: u8,
     effect: u8,
     loop: loopByte,
     color: opaqueColor,

@@ -6,7 +6,6 @@ import {
   effectNumber,
   forwardByte,
   fractionByte,
-  orderByte,
 } from '../records/channelReport';
 import type { Lfx } from '../records/Lfx';
 import { FIRST_MUSIC } from './channelEffects';
@@ -34,7 +33,7 @@ const report = {
   channel: sequence({
     isLightOn: flag,
     effect: u8,
-    order: orderByte,
+    order: u8,
     brightness: fractionByte,
     speed: u8,
     pixelCount: u16,

@@ -1,13 +1,7 @@
 import { counted, flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import { sennikProtocol } from '../command/channelProtocols';
 import { level } from '../operations/bytes';
-import {
-  type EffectNumbers,
-  fractionByte,
-  loopByte,
-  orderByte,
-  soundByte,
-} from '../records/channelReport';
+import { type EffectNumbers, fractionByte, loopByte, soundByte } from '../records/channelReport';
 import { channelOperations, runningState } from './channelOperations';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
@@ -27,7 +21,7 @@ const report = {
     isLightOn: flag,
     loop: loopByte,
     effect: u8,
-    order: orderByte,
+    order: u8,
     brightness: fractionByte,
     speed: u8,
     pixelCount: u8,

@@ -13,13 +13,14 @@ import {
   u8,
   u24,
 } from '../../base/layout';
-import { type LfxDirection, type LfxLoopMode, SoundSourceType } from '../enumerations';
-import { portBits } from '../protocol';
 import {
-  type ColorChannelOrder,
-  colorChannelOrderCode,
-  findColorChannelOrder,
-} from './ColorChannelOrder';
+  type ColorChannelType,
+  type LfxDirection,
+  type LfxLoopMode,
+  SoundSourceType,
+} from '../enumerations';
+import { portBits } from '../protocol';
+import { colorChannelOrderCode, findColorChannelOrder } from './ColorChannelOrder';
 import { defaultDeviceConfig } from './DeviceConfigData';
 import type { DiyLfxSegment } from './Lfx';
 import { defaultLightDriver, type LightDriverTypeParam } from './LightDriverTypeParam';
@@ -35,7 +36,8 @@ export interface ChannelState {
   isLightOn: boolean;
   /** A number for whatever the channel plays, be it a plain color. */
   effect: number;
-  order: ColorChannelOrder;
+  /** Of its colors, by a number that means something else for each kind of light. */
+  order: number;
   brightness: number;
   speed: number;
   pixelCount: number;
@@ -83,12 +85,6 @@ export interface ChannelReportForm {
   /** How many bytes it ends with whose meaning is a matter of the model. */
   readonly extraCount?: number;
 }
-
-export const orderByte: Layout<ColorChannelOrder> = mapped(
-  u8,
-  (code) => findColorChannelOrder(code),
-  colorChannelOrderCode,
-);
 
 export const fractionByte: Layout<number> = mapped(
   u8,
@@ -162,18 +158,20 @@ export function channelReport(form: ChannelReportForm): ReportForm {
 
     read(answer, { model }) {
       const reader = new ByteReader(answer);
+      const lightsOf = (state: Partial<ChannelState>) =>
+        reportedLights(state, numbers, model.colorChannelType);
       const states = ports.map(() => channel.read(reader));
       const shared = sharesSensitivity ? { sensitivity: reader.u8() } : {};
       const config: ReportedConfig = {
         ports: new Map(
-          ports.map((port, index) => [port, lightsOf({ ...states[index], ...shared }, numbers)]),
+          ports.map((port, index) => [port, lightsOf({ ...states[index], ...shared })]),
         ),
         timingTasks: readTimers(reader),
       };
       if (trigger && reader.left > 0) {
         config.triggerConfigs = Array.from({ length: TRIGGER_COUNT }, () => ({
           ...triggerHead.read(reader),
-          lights: lightsOf(trigger.read(reader), numbers),
+          lights: lightsOf(trigger.read(reader)),
         }));
       }
       if (form.tellsSceneLoop) config.sceneLoopOn = reader.left > 0 && reader.u8() === 1;
@@ -220,12 +218,16 @@ function readTimers(reader: ByteReader): TimingConfig[] {
   return timers;
 }
 
-function lightsOf(state: Partial<ChannelState>, numbers: EffectNumbers): ReportedLights {
+function reportedLights(
+  state: Partial<ChannelState>,
+  numbers: EffectNumbers,
+  channels: ColorChannelType,
+): ReportedLights {
   const { isLightOn, order, loop, sound, favorites, effect = 1, style = 1, ownColors } = state;
   const { brightness, speed, pixelCount, direction, color, sensitivity } = state;
   return withoutGaps({
     isLightOn,
-    colorChannelOrder: order,
+    colorChannelOrder: order === undefined ? undefined : findColorChannelOrder(order, channels),
     lfxLoopMode: loop,
     soundSourceType: sound,
     favLfxModeIds: favorites?.map((number, favId) => ({
@@ -264,7 +266,7 @@ function stateOf(lights: LightsConfigData, numbers: EffectNumbers): ChannelState
   return {
     isLightOn: lights.isLightOn,
     effect: effectNumber(lfx, numbers),
-    order: lights.colorChannelOrder,
+    order: colorChannelOrderCode(lights.colorChannelOrder),
     brightness: lfx.brightness,
     speed: lfx.speed,
     pixelCount: lfx.pixelCount,

@@ -1,4 +1,4 @@
-import { colorOrderNumber } from '../../wire/colorOrders';
+import { colorOrderNumber, colorOrderOf } from '../../wire/colorOrders';
 import type { CommandNumbers } from '../../wire/commandNumbers';
 import { SoundSourceType } from '../../wire/values';
 import { ChannelFraming, type ChannelWire } from '../ChannelFraming';
@@ -89,9 +89,15 @@ export const sennik: ControllerFamily = {
   openFraming: (packetSize) => new ChannelFraming(WIRE, packetSize),
 };
 
-/** Ends its report with its white. */
+/** Has white beside its colors, and ends its report with it. */
 export const whiteSennik: ControllerFamily = {
   ...sennik,
+  commands: {
+    ...sennik.commands,
+    setLedColorChannelOrder: forPorts(1, (port, [order = 0]) => {
+      port.colorChannelOrder = colorOrderOf(order, 'rgbw');
+    }),
+  },
   report: (controller) => [
     ...report(controller),
     levelOf(firstPort(controller).lfx.whiteLightBrightness),
