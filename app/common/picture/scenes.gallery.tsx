@@ -1,7 +1,4 @@
 import { useState } from 'react';
-import { Radar } from '../animation/Radar';
-import { ResultMark } from '../animation/ResultMark';
-import { SoundBars } from '../animation/SoundBars';
 import { Button } from '../button/Button';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { SearchIcon } from '../icon/icons';
@@ -9,6 +6,9 @@ import { LightOffOverlay } from '../power/LightOffOverlay';
 import { PcModeOverlay } from '../power/PcModeOverlay';
 import { Backdrop } from './Backdrop';
 import { BannerPicture } from './BannerPicture';
+import { Radar } from './Radar';
+import { ResultMark } from './ResultMark';
+import { SoundBars } from './SoundBars';
 
 const box = { position: 'relative', isolation: 'isolate', overflow: 'hidden' } as const;
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
-import { SoundBars } from '../../common/animation/SoundBars';
 import { Button } from '../../common/button/Button';
 import { WarningIcon } from '../../common/icon/icons';
+import { SoundBars } from '../../common/picture/SoundBars';
 import { messages, type TextKey } from '../../l10n/messages';
 import { type MusicModel, type SoundProblem, sourceNames } from './MusicModel';
 import { PlayerBar } from './player/PlayerBar';

@@ -1,7 +1,7 @@
-import { Radar } from '../../common/animation/Radar';
 import { SearchIcon } from '../../common/icon/icons';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import type { ProductDrawing } from '../../common/picture/productDrawings';
+import { Radar } from '../../common/picture/Radar';
 import styles from './LightRadar.module.css';
 
 export interface LightRadarProps {

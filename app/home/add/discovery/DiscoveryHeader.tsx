@@ -1,4 +1,4 @@
-import { ResultMark } from '../../../common/animation/ResultMark';
+import { ResultMark } from '../../../common/picture/ResultMark';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import { familyOf } from '../../../device/families/familyOf';
 import { messages } from '../../../l10n/messages';

@@ -1,9 +1,9 @@
 import { observer } from 'mobx-react-lite';
-import { SoundBars } from '../../../common/animation/SoundBars';
 import { Button } from '../../../common/button/Button';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { AddIcon, DeleteIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
+import { SoundBars } from '../../../common/picture/SoundBars';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import type { PropertiesOf } from '../../../shell/pages/page';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { SoundBars } from '../../../common/animation/SoundBars';
 import { Button } from '../../../common/button/Button';
 import { OptionSelector } from '../../../common/choice/OptionSelector';
 import { SoundIcon } from '../../../common/icon/icons';
+import { SoundBars } from '../../../common/picture/SoundBars';
 import { showValueSheet } from '../../../common/sheet/ValueSheet';
 import { FunToggleSwitch } from '../../../device/enumerations';
 import { messages, type TextKey } from '../../../l10n/messages';
