@@ -1,11 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { SearchIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import type { DeviceCategory } from '../../../device/catalogue/DeviceModel';
 import { ModelCatalogueService } from '../../../device/catalogue/ModelCatalogue';
 import { messages } from '../../../l10n/messages';
+import { logWarn } from '../../../shell/log';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { modelSearch } from '../../pages';
@@ -25,6 +26,11 @@ export const DeviceCategoriesPage = observer(() => {
   const list = useRef<HTMLDivElement>(null);
   /** Where a tap on a tab has sent the list; the sections on the way there are not read. */
   const goal = useRef<number>(undefined);
+
+  // When the app was started, there may have been no way to the cloud, or not yet this model.
+  useEffect(() => {
+    catalogue.refresh().catch((error) => logWarn('DeviceCategoriesPage', error));
+  }, [catalogue]);
 
   const sections = () => Array.from(list.current?.children ?? []) as HTMLElement[];
 
