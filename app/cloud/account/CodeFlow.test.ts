@@ -22,6 +22,9 @@ test('a new code can be asked for after ten minutes, and proves the address', as
   await flow.resendCode();
   expect(flow.countdown.secondsLeft).toBe(600);
   expect(cloud.visits.filter((path) => path === '/passcode/sign-up')).toHaveLength(2);
+  flow.setCode('123');
+  await flow.verify();
+  expect(cloud.visits).not.toContain('/passcode/verify');
   flow.setCode(cloud.codes.newestFor(EMAIL) ?? '');
   await flow.verify();
   expect(flow.isVerified).toBe(true);

@@ -90,6 +90,8 @@ export class CodeFlow {
   }
 
   async verify(): Promise<void> {
+    // The return key asks for it at any time, and the cloud counts wrong codes.
+    if (!this.isComplete) return;
     this.accountError = undefined;
     this.codeError = undefined;
     const proof = await withBusy(() => answerOf(this.#api.verifyCode(this.token, this.code)), {

@@ -64,7 +64,7 @@ const AddressAndCode = observer(({ flow }: { flow: CodeFlow }) => {
         value={flow.code}
         error={flow.codeError}
         onChange={(text) => flow.setCode(text)}
-        onSubmit={() => flow.isComplete && flow.verify()}
+        onSubmit={() => flow.verify()}
         trailing={
           flow.countdown.isRunning ? (
             <span className={styles.countdown}>{flow.countdown.secondsLeft}s</span>
