@@ -99,6 +99,11 @@ export class DeviceManager {
     };
   }
 
+  /** Nobody reaches a device through an account that has left the phone. */
+  forgetCloudStates(): void {
+    for (const device of this.#known.values()) device.reachable.delete('remote');
+  }
+
   dispose(): void {
     for (const end of this.#endings) end();
   }

@@ -66,6 +66,17 @@ test('a light counts as missing only after it was looked for, also while another
   expect(first?.isMissing).toBe(false);
 });
 
+test('a light that only the account reached is away once its user has signed out', async () => {
+  const shelf = tarnelStrip();
+  const { lan, parts } = await open(shelf);
+  await lan.unplug(shelf);
+  parts.manager.takeCloudState({ deviceCode: shelf.code, state: 1 });
+  const device = parts.manager.find(shelf.code);
+  expect(device?.reachable.has('remote')).toBe(true);
+  await parts.user.clearAccount();
+  expect(device?.reachable.has('remote')).toBe(false);
+});
+
 test('phones that have put several lights in one place agree on their order', async () => {
   const lights = [tarnelStrip(), tarnelStrip()];
   async function orderOn(...added: readonly VirtualController[]) {

@@ -46,8 +46,13 @@ export class HomeModel {
     this.#search = new HomeSearch(parts.scanner);
     makeAutoObservable(this, { parts: false, radio: false, selection: false });
     lifetime.add(followNames(parts));
-    // Whoever signs in or out wants to see what that changes.
-    lifetime.add(parts.user.onEvent(() => this.showTab('lights')));
+    lifetime.add(
+      parts.user.onEvent(() => {
+        // Whoever signs in or out wants to see what that changes.
+        this.showTab('lights');
+        parts.manager.forgetCloudStates();
+      }),
+    );
     lifetime.add(
       parts.account.onDeviceStates((devices) => {
         for (const device of devices) parts.manager.takeCloudState(device);
