@@ -7,6 +7,7 @@ import { isOutOfReach } from './isOutOfReach';
 import { LightHomeService } from './lightHome';
 import { lightOf } from './lightOf';
 import { firmware } from './pages';
+import { recordNavigation } from './recordNavigation';
 
 /**
  * Opens the page of the target's family right above the home page, whatever was open. A controller
@@ -21,8 +22,10 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
   const controller = leaderOf(target);
   if (controller?.device.needsFirmware) {
     void navigator.open(firmware, { controller, isForced: true });
-  } else if (home) void navigator.open(home, { light, isNew });
-  else if (isOutOfReach(light.model)) showInfoToast(messages.lightOnlyInMesh(light.name));
+  } else if (home) {
+    void navigator.open(home, { light, isNew });
+    recordNavigation(target, 'global');
+  } else if (isOutOfReach(light.model)) showInfoToast(messages.lightOnlyInMesh(light.name));
   else showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
 }
 

@@ -8,8 +8,8 @@ import type { HomeModel } from './HomeModel';
 
 const AREA = 'module-home';
 
-const lightDetails = ({ id, model, name }: HomeItem) => ({
-  did: id,
+const lightDetails = (did: string, { model, name }: Pick<HomeItem, 'model' | 'name'>) => ({
+  did,
   model: model.identifier,
   deviceName: name,
 });
@@ -20,12 +20,12 @@ export function recordVisit(model: HomeModel, phone: PhoneInfo): Unsubscribe {
   return when(
     () => model.isLoaded,
     () => {
-      const devices = model.lights.map(lightDetails);
+      const devices = model.lights.map((light) => lightDetails(light.id, light));
       const groups = model.groups.map(({ id, model: kind, name, devices: members }) => ({
         gid: id,
         model: kind.identifier,
         groupName: name,
-        devices: members.map(({ code }) => code),
+        devices: members.map((device) => lightDetails(device.code, device)),
       }));
       usage.record('get-user-resources', { devices, groups }, AREA);
     },
