@@ -8,7 +8,7 @@ import type { OpenPage } from '../../shell/pages/OpenPage';
 import { preference } from '../../shell/preferences';
 import { checkFirmware } from './checkFirmware';
 import { firmwareApi } from './firmwareUpdateOf';
-import { followTouches } from './followTouches';
+import type { followTouches } from './followTouches';
 import { offerFirmware } from './offerFirmware';
 import { keepOffer } from './offers';
 
@@ -22,12 +22,12 @@ const EARLIEST_MS = 800;
 export async function promptFirmware(
   controller: DeviceController,
   page: Pick<OpenPage, 'onTop'>,
+  touches: ReturnType<typeof followTouches>,
   signal: AbortSignal,
 ): Promise<void> {
   const { device } = controller;
   const { identifier } = device.model;
   const { promptKey, canBeForced = false } = familyOf(device.model).firmware ?? {};
-  const touches = followTouches(signal);
   const earliest = pause(EARLIEST_MS);
   const updates = await checkFirmware(firmwareApi(), device).catch((error) => {
     logDebug('promptFirmware', error);

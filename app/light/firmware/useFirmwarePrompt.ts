@@ -4,6 +4,7 @@ import { familyOf } from '../../device/families/familyOf';
 import { logDebug } from '../../shell/log';
 import { usePage } from '../../shell/pages/usePage';
 import type { Light } from '../Light';
+import { followTouches } from './followTouches';
 
 /** Has the page of a single light tell of new firmware. */
 export function useFirmwarePrompt({ target }: Light): void {
@@ -15,9 +16,11 @@ export function useFirmwarePrompt({ target }: Light): void {
     if (!familyOf(device.model).firmware) return;
     const ending = new AbortController();
     const { signal } = ending;
+    // A finger may be down before the rest of the code is there.
+    const touches = followTouches(signal);
     when(() => device.link === 'ready', { signal })
       .then(() => import('./promptFirmware'))
-      .then(({ promptFirmware }) => promptFirmware(controller, page, signal))
+      .then(({ promptFirmware }) => promptFirmware(controller, page, touches, signal))
       .catch((error) => logDebug('useFirmwarePrompt', error));
     return () => ending.abort();
   }, [target, page]);
