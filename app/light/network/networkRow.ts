@@ -1,6 +1,7 @@
 import { WifiIcon } from '../../common/icon/icons';
 import { network } from '../pages';
 import type { SettingsRow } from '../settings/SettingsRow';
+import { hasNetwork } from './linkStatus';
 
 /**
  * For lights that can be in a Wi-Fi network. From afar, the phone's network is none that they could
@@ -10,7 +11,10 @@ export const networkRow: SettingsRow = {
   key: 'network',
   icon: WifiIcon,
   title: 'wifiConfiguration',
-  value: ({ controller }) => controller?.device.config.networkInfo?.ssid,
+  value({ controller }) {
+    const info = controller?.device.config.networkInfo;
+    return hasNetwork(info) ? info?.ssid : undefined;
+  },
   isShown: ({ model, controller }) =>
     model.connection.includes('lan') && controller?.device.linkKind !== 'remote',
   page: network,
