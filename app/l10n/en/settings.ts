@@ -25,6 +25,7 @@ export const settings = {
   controlInterfaceDescription: 'Description of the corresponding control interface of each product',
   correctTheColorOfTheLight: 'Correct the color of the light',
   deviceRenamedSuccessfully: 'Device renamed successfully',
+  deviceCode: 'Device code',
   deviceName: 'Name',
   dimmedLights: 'As one',
   doNotEnableThisFeature: 'Do not enable this feature',

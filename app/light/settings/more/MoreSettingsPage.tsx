@@ -2,10 +2,11 @@ import { messages } from '../../../l10n/messages';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import type { moreSettings } from '../../pages';
 import { SettingsPage } from '../SettingsPage';
+import { codeRow } from './codeRow';
 import { experimentRow } from './experimentRow';
 import { powerOnStateRow, powerResetRow, whiteWithColorRow } from './moreRows';
 
-const groups = [[whiteWithColorRow], [powerOnStateRow, powerResetRow], [experimentRow]];
+const groups = [[whiteWithColorRow], [powerOnStateRow, powerResetRow], [experimentRow], [codeRow]];
 
 /** What few people ever change. */
 export const MoreSettingsPage = ({ light }: PropertiesOf<typeof moreSettings>) => (
