@@ -164,9 +164,9 @@ export class HomeAccount {
 
   async saveGroup(group: GroupToSave): Promise<GroupRecord> {
     const known = group.uuid === undefined ? undefined : this.#groups.find(group.uuid);
-    const [isNew, isKnown] = [!known, this.#isKnown(known)];
+    const isKnown = this.#isKnown(known);
     const stored = await this.#groups.save({ ...group, unsynced: true });
-    this.#tell(() => this.#tellGroup(stored.uuid, isKnown, isNew));
+    this.#tell(() => this.#tellGroup(stored.uuid, isKnown, known === undefined));
     return stored;
   }
 
