@@ -59,7 +59,11 @@ test('the picture is fetched once and then shows without a network', async () =>
   const { payload: avatar = '' } = await app.api.updateAvatar(Uint8Array.of(1, 2, 3), 'me.png');
   await app.account.updateProfile({ avatar });
   app.cloud.expireTokens();
+  app.cloud.trouble = { kind: 'gone' };
   const shown = new ProfilePicture(app.account, app.client, app.platform.files);
+  await expect.poll(() => app.cloud.visits.at(-1)).toContain('/user/avatar/get/');
+  app.cloud.trouble = undefined;
+  await app.account.updateProfile({ avatar });
   await expect.poll(() => shown.url).toBe('data:image/png;base64,AQID');
 
   app.cloud.trouble = { kind: 'gone' };

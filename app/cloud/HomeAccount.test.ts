@@ -335,6 +335,11 @@ test('a controller is bound once the cloud has met it, and stored only then', as
   // The cloud was told no more than the code.
   await home.sync();
   expect(devices.find(shelf.code)).toMatchObject(shelf);
+
+  const binding = home.bindDevice(shelf);
+  await home.renameDevice(shelf.code, 'Porch');
+  await binding;
+  expect(devices.find(shelf.code)?.name).toBe('Porch');
 });
 
 test('a device that was set up anew starts without its old groups, whatever the cloud says', async () => {

@@ -148,7 +148,9 @@ export class HomeAccount {
       const bound = await this.#requests.run(async () => {
         last = await this.#api.bindDevice(device.code, addedMode);
         if (last.code !== CloudCode.success) return undefined;
-        return this.#devices.save({ ...device, unsynced: false });
+        // The user may have given it another name since, of which the cloud hasn't heard.
+        const known = this.#devices.find(device.code);
+        return known ?? this.#devices.save({ ...device, unsynced: false });
       });
       if (bound) return bound;
     }

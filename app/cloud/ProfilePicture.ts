@@ -16,23 +16,28 @@ export class ProfilePicture {
   readonly #account: AccountStore;
   readonly #cloud: CloudClient;
   readonly #files: Files;
+  /** Of the picture that is shown. */
+  #address: string | undefined;
 
   constructor(account: AccountStore, cloud: CloudClient, files: Files) {
     this.#account = account;
     this.#cloud = cloud;
     this.#files = files;
     makeAutoObservable(this);
+    // The cloud tells of its users again and again: a picture that couldn't be had gets another try.
     reaction(
-      () => account.user?.avatar,
-      (address) => this.#show(address),
+      () => account.user,
+      (user) => this.#show(user?.avatar),
       { fireImmediately: true },
     );
   }
 
   async #show(address: string | undefined): Promise<void> {
+    if (address !== undefined && address === this.#address) return;
     const picture = address ? await this.#load(address) : undefined;
     // The user may have changed while the picture was on its way.
     if (this.#account.user?.avatar !== address) return;
+    this.#address = picture && address;
     runInAction(() => {
       this.url = picture && `data:image/png;base64,${toBase64(picture)}`;
     });
