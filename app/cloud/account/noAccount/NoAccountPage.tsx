@@ -8,7 +8,6 @@ import { services } from '../../../shell/services';
 import { AccountStoreService } from '../../AccountStore';
 import { signUp } from '../../pages';
 import { AccountStep } from '../AccountStep';
-import { closeAccountPages } from '../closeAccountPages';
 import styles from './NoAccountPage.module.css';
 
 /** Tells what an account adds, and leads on with or without one. */
@@ -29,7 +28,7 @@ export const NoAccountPage = observer(() => {
 
   async function continueAsGuest(): Promise<void> {
     await services.get(AccountStoreService).signInAsGuest();
-    closeAccountPages(navigator);
+    navigator.popToHome();
   }
 
   return (

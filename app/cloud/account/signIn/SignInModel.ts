@@ -60,7 +60,8 @@ export class SignInModel {
 
   async continueAsGuest(): Promise<void> {
     await this.#store.signInAsGuest();
-    closeAccountPages(this.#navigator);
+    // What else is open may be about the account that the phone had before.
+    this.#navigator.popToHome();
   }
 }
 
