@@ -60,6 +60,8 @@ export interface Step<Result = void> {
 
 export interface ReplyForm<Result> {
   readonly timeoutMs?: number;
+  /** Some answer only if they refuse: silence says nothing of the connection. */
+  readonly isOptional?: boolean;
   readonly signal?: AbortSignal | undefined;
   read(reply: Uint8Array): Result;
   /** Takes the place of a reply that didn't come. */

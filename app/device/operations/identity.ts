@@ -28,7 +28,12 @@ export const identityOperations: OperationTable<'identify' | 'rename' | 'sendRaw
       edits: [edit(device, { name })],
       // No report tells a name, which the phone and the account take over from here.
       ...(canBeTold && {
-        reply: { timeoutMs: REFUSAL_MS, read: () => undefined, orElse: takeSilence },
+        reply: {
+          timeoutMs: REFUSAL_MS,
+          isOptional: true,
+          read: () => undefined,
+          orElse: takeSilence,
+        },
       }),
     };
   },

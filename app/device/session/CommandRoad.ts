@@ -17,6 +17,8 @@ export interface SendOptions {
 
 export interface DeviceRequestOptions extends SendOptions {
   timeoutMs?: number | undefined;
+  /** No answer doesn't speak against the connection. */
+  isOptional?: boolean | undefined;
   signal?: AbortSignal | undefined;
 }
 

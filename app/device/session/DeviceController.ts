@@ -261,7 +261,7 @@ export class DeviceController implements CommandRoad {
   async request(
     command: Command,
     args: readonly number[] = [],
-    { timeoutMs = REQUEST_TIMEOUT_MS, signal, ...options }: DeviceRequestOptions = {},
+    { timeoutMs = REQUEST_TIMEOUT_MS, isOptional, signal, ...options }: DeviceRequestOptions = {},
   ): Promise<Uint8Array> {
     this.#checkFree();
     const connection = await this.#session.connection();
@@ -271,7 +271,7 @@ export class DeviceController implements CommandRoad {
       const resendMs = mayGetLost ? RESEND_MS : undefined;
       return await connection.request(message, { timeoutMs, resendMs, signal });
     } catch (error) {
-      if (error instanceof TimeoutException) await this.#session.doubt(connection);
+      if (error instanceof TimeoutException && !isOptional) await this.#session.doubt(connection);
       throw error;
     }
   }

@@ -33,6 +33,7 @@ function loseNext(virtual: VirtualController, count: number, code: number): void
   virtual.loses = (packet) => packet[7] === code && packet.length > 13 && left-- > 0;
 }
 
+const RENAME = 3;
 const TURN_ON_OFF = 80;
 const SET_SOLID_COLOR = 82;
 
@@ -72,6 +73,16 @@ it.each(['lan', 'bluetooth'] as const)('a name refused over %s fails, and stays'
   strip.refuses.set('rename', REPLY_STATUS.internalError);
   await expect(soon(operations.rename('Window'))).rejects.toThrow();
   expect([controller.device.name, strip.name]).toEqual(['Desk', 'Desk']);
+});
+
+it('a light that answers nothing to its new name has it, and stays connected', async () => {
+  const strip = tarnelStrip({ name: 'Shelf' });
+  const { operations, controller } = await connected(strip, ['bluetooth']);
+  let packets = 0;
+  strip.loses = ([, code]) => code === RENAME && packets++ > 0;
+  await soon(operations.rename('Desk'));
+  expect([controller.device.name, strip.name]).toEqual(['Desk', 'Desk']);
+  expect(controller.device.link).toBe('ready');
 });
 
 it('what changes the same as a repeated command comes after it again', async () => {

@@ -57,8 +57,9 @@ export async function runOperation<Name extends SingleOperation>(
         );
         return (hasArrived && !isTold) || change.fields.size === 0;
       }
-      const { timeoutMs, signal } = step.reply;
-      const reply = controller.request(step.command, plan.args, { ...options, timeoutMs, signal });
+      const { timeoutMs, isOptional, signal } = step.reply;
+      const waiting = { ...options, timeoutMs, isOptional, signal };
+      const reply = controller.request(step.command, plan.args, waiting);
       result = await readReply(reply, step.reply);
       return true;
     },
