@@ -1,5 +1,4 @@
 import { decode, encode } from '../../base/layout';
-import { logError } from '../../shell/log';
 import { networkToJoinLayout, readJoinedController } from '../records/JoinedNetwork';
 import { networkInfoLayout } from '../records/NetworkInfo';
 import type { OperationTable } from './Operation';
@@ -15,10 +14,6 @@ export const networkOperations: OperationTable<'readNetworkInfo' | 'configNetwor
         if (reply.length === 0) return undefined;
         config.networkInfo = decode(networkInfoLayout, reply);
         return config.networkInfo;
-      },
-      orElse(error) {
-        logError('DeviceController', `get network info error!\n${error}`);
-        return undefined;
       },
     },
   }),
