@@ -76,7 +76,7 @@ export class NetworkSetup {
     const usage = recordSetup(controller.device, wifi.ssid, this.#parts);
     try {
       if (mode) await this.#connect(controller, mode);
-      else if (!controller.device.isConnected) await controller.connect({ isUnlocked: true });
+      else await reachNearby(controller);
       this.#enter('config');
       const device = await this.#join(controller, wifi, { mode, timeoutMs });
       await this.#parts.store(device);
@@ -178,6 +178,13 @@ export class NetworkSetup {
       Object.assign(networkInfo, { wifiState: 'sta', ssid, isRemoteAvailable, boundUid });
     });
   }
+}
+
+/** From afar, the phone's network is none that the light could join: it would only lose its own. */
+async function reachNearby(controller: DeviceController): Promise<void> {
+  const { device } = controller;
+  if (!device.isConnected) await controller.connect({ isUnlocked: true });
+  if (device.linkKind === 'remote') throw new DeviceConnectionException('It is far away');
 }
 
 /** In its own Wi-Fi, a light that nobody has met says who it is only now. */

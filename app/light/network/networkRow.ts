@@ -3,10 +3,7 @@ import { network } from '../pages';
 import type { SettingsRow } from '../settings/SettingsRow';
 import { hasNetwork } from './linkStatus';
 
-/**
- * For lights that can be in a Wi-Fi network. From afar, the phone's network is none that they could
- * join: they would only lose their own.
- */
+/** For lights that can be in a Wi-Fi network. From afar, nobody can bring them into another. */
 export const networkRow: SettingsRow = {
   key: 'network',
   icon: WifiIcon,
