@@ -61,7 +61,7 @@ export const lightModule: AppModule = {
       load: async () => (await import('./network/NetworkPage')).NetworkPage,
     }),
     route(experiments, {
-      load: async () => (await import('./settings/soundTrigger/ExperimentsPage')).ExperimentsPage,
+      load: async () => (await import('./settings/more/ExperimentsPage')).ExperimentsPage,
     }),
     route(outputOrders, {
       load: async () => (await import('./settings/colorOrder/OutputOrdersPage')).OutputOrdersPage,

@@ -4,7 +4,9 @@ import type { moreSettings } from '../../pages';
 import { SettingsPage } from '../SettingsPage';
 import { codeRow } from './codeRow';
 import { experimentRow } from './experimentRow';
-import { powerOnStateRow, powerResetRow, whiteWithColorRow } from './moreRows';
+import { powerOnStateRow } from './powerOnStateRow';
+import { powerResetRow } from './powerResetRow';
+import { whiteWithColorRow } from './whiteWithColorRow';
 
 const groups = [[whiteWithColorRow], [powerOnStateRow, powerResetRow], [experimentRow], [codeRow]];
 

@@ -4,7 +4,11 @@ import type { PropertiesOf } from '../../../shell/pages/page';
 import type { experiments } from '../../pages';
 import { SettingsPage } from '../SettingsPage';
 import type { SettingsRow } from '../SettingsRow';
-import { chooseSoundTrigger, soundTriggerOf, soundTriggerTexts } from './chooseSoundTrigger';
+import {
+  chooseSoundTrigger,
+  soundTriggerOf,
+  soundTriggerTexts,
+} from '../soundTrigger/chooseSoundTrigger';
 
 const soundTriggerRow: SettingsRow = {
   key: 'soundTrigger',

@@ -1,20 +1,10 @@
-import { PowerOnStateIcon, ResetIcon, WhiteIcon } from '../../../common/icon/icons';
+import { PowerOnStateIcon } from '../../../common/icon/icons';
 import { showChoiceSheet } from '../../../common/sheet/showChoiceSheet';
 import { DeviceStartupState } from '../../../device/enumerations';
 import { messages, type TextKey } from '../../../l10n/messages';
 import type { Light } from '../../Light';
 import { controllerSettings } from '../controllerSettings';
 import type { SettingsRow } from '../SettingsRow';
-
-export const whiteWithColorRow: SettingsRow = {
-  key: 'whiteWithColor',
-  icon: WhiteIcon,
-  title: 'coexistenceOfColoredAndWhite',
-  isShown: ({ state: { lightsDriverType } }) =>
-    lightsDriverType.color !== 'none' && lightsDriverType.cw !== 'none',
-  isOn: ({ state }) => state.isWhiteLightCoexistWithRGB,
-  switchTo: (light, isOn) => light.change((device) => device.setWhiteLightCoexistWithRGB(isOn)),
-};
 
 const startupTexts: Readonly<Record<DeviceStartupState, TextKey>> = {
   lightOff: 'lightOff',
@@ -43,14 +33,3 @@ async function choosePowerOnState(light: Light): Promise<void> {
   });
   if (chosen) await light.change((device) => device.setStartupState(chosen));
 }
-
-/** Older controllers don't tell whether they have it. */
-export const powerResetRow: SettingsRow = {
-  key: 'powerReset',
-  icon: ResetIcon,
-  title: 'resetByPower',
-  explanation: (light) => messages.resetByPowerHint(controllerSettings(light).powerResetCount ?? 5),
-  isShown: (light) => controllerSettings(light).isPowerResetEnabled !== undefined,
-  isOn: (light) => controllerSettings(light).isPowerResetEnabled === true,
-  switchTo: (light, isOn) => light.change((device) => device.configResetDeviceArgs(isOn)),
-};
