@@ -21,6 +21,9 @@ import { NoCloud } from './NoCloud';
 import { SignInModel } from './SignInModel';
 import styles from './SignInPage.module.css';
 
+/** What the user was about to do fails as well, and says so first. */
+const AFTER_OTHERS_MS = 200;
+
 export const SignInPage = observer(
   ({ closeable = true, invalidAccount = true }: PropertiesOf<typeof signIn>) => {
     const navigator = services.get(NavigatorService);
@@ -35,7 +38,10 @@ export const SignInPage = observer(
     );
     useLeaveHandler(() => closeable);
     useEffect(() => {
-      if (invalidAccount && hasCloud) showErrorToast(messages.signInInformationInvalid);
+      if (!invalidAccount || !hasCloud) return;
+      const tell = () => showErrorToast(messages.signInInformationInvalid);
+      const timer = setTimeout(tell, AFTER_OTHERS_MS);
+      return () => clearTimeout(timer);
     }, [invalidAccount, hasCloud]);
 
     async function changeForgotten(): Promise<void> {
