@@ -15,13 +15,16 @@ async function openHomeOf(light: VirtualController) {
 
 test('new firmware is offered once, and not under anyone’s finger', async () => {
   const strip = sceneStrip({ name: 'Bedroom' });
-  const { page } = await openHomeOf(strip);
+  const { page, home } = await openHomeOf(strip);
   const offer = page.getByRole('heading', { name: 'New version V1.3.0' });
+  // On a slow phone, the finger would be later than the offer.
+  const answer = home.cloud.holdBack('/corvalo/device/check-update');
   await openPageOf(page, strip);
   const ring = await slider(page, 'Effect').boundingBox();
   if (!ring) throw new Error('No ring');
   await page.mouse.move(ring.x + ring.width / 2, ring.y + 10);
   await page.mouse.down();
+  answer();
   await page.getByRole('button', { name: 'Settings: New version' }).waitFor();
   await page.waitForTimeout(2000);
   expect(await offer.isVisible()).toBe(false);

@@ -123,6 +123,7 @@ export async function temporaryFolder(
   onTestFinished: (clean: () => Promise<void>) => void,
 ): Promise<string> {
   const folder = await mkdtemp(join(tmpdir(), 'lights-test-'));
-  onTestFinished(() => rm(folder, { recursive: true, force: true }));
+  // A host that is just ending may still write there.
+  onTestFinished(() => rm(folder, { recursive: true, force: true, maxRetries: 10 }));
   return folder;
 }
