@@ -60,7 +60,7 @@ export interface Step<Result = void> {
 
 export interface ReplyForm<Result> {
   readonly timeoutMs?: number;
-  /** Some answer only if they refuse: silence says nothing of the connection. */
+  /** Some answer only if they refuse: silence is no failure, and says nothing of the connection. */
   readonly isOptional?: boolean;
   readonly signal?: AbortSignal | undefined;
   read(reply: Uint8Array): Result;

@@ -1,6 +1,5 @@
-import { TimeoutException } from '../../base/waiting';
 import { textBytes } from './bytes';
-import type { OperationTable } from './Operation';
+import { acknowledged, type OperationTable } from './Operation';
 import { edit } from './PendingChanges';
 
 /** Who refuses a name says so at once. */
@@ -28,12 +27,7 @@ export const identityOperations: OperationTable<'identify' | 'rename' | 'sendRaw
       edits: [edit(device, { name })],
       // No report tells a name, which the phone and the account take over from here.
       ...(canBeTold && {
-        reply: {
-          timeoutMs: REFUSAL_MS,
-          isOptional: true,
-          read: () => undefined,
-          orElse: takeSilence,
-        },
+        reply: { ...acknowledged, timeoutMs: REFUSAL_MS, isOptional: true },
       }),
     };
   },
@@ -41,7 +35,3 @@ export const identityOperations: OperationTable<'identify' | 'rename' | 'sendRaw
   sendRawCommand: (_, command, args) =>
     command === 'rename' ? undefined : { command, args, replacedBy: 'none' },
 };
-
-function takeSilence(error: unknown): void {
-  if (!(error instanceof TimeoutException)) throw error;
-}

@@ -1,5 +1,6 @@
 import { runInAction } from 'mobx';
 import { EndOfBytesException } from '../../base/ByteReader';
+import { TimeoutException } from '../../base/waiting';
 import { TavikParseException } from '../command/DeviceExceptions';
 import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
@@ -135,6 +136,7 @@ async function readReply(reply: Promise<Uint8Array>, form: ReplyForm<unknown>): 
     const bytes = await reply;
     return runInAction(() => form.read(bytes));
   } catch (error) {
+    if (form.isOptional && error instanceof TimeoutException) return undefined;
     if (form.orElse) return form.orElse(error);
     if (error instanceof EndOfBytesException) throw new TavikParseException(error.message);
     throw error;
