@@ -74,9 +74,13 @@ export class Device {
     return this.reachable.has(kind) && this.addresses.has(kind);
   }
 
-  /** It is stuck in its firmware loader and takes nothing but new firmware. */
+  /**
+   * It is stuck in its firmware loader and takes nothing but new firmware. Older loaders don't tell
+   * everyone: what is known from before, or from the cloud, then says otherwise.
+   */
   get needsFirmware(): boolean {
-    return this.link !== 'ready' && (this.status?.bootMode ?? this.linkedLoader !== undefined);
+    const isInLoader = this.linkedLoader !== undefined || this.status?.bootMode === true;
+    return this.link !== 'ready' && isInLoader;
   }
 
   get isOnline(): boolean {

@@ -146,10 +146,12 @@ it('a light that is reached and says nothing is given up after about 15 seconds'
   expect(performance.now() - startedAt).toBeLessThan(17_000);
 });
 
+const advertised = { bootMode: false, mcuType: undefined, role: undefined, groupIndex: 0 };
+const advertisedOn = { ...advertised, powerKnown: true, powerOn: true, level: 0 };
+
 it('what was done with a light holds over what it told everyone before', async () => {
   const { controller, device } = await near();
-  const advertised = { bootMode: false, mcuType: undefined, role: undefined, groupIndex: 0 };
-  device.status = { ...advertised, powerKnown: true, powerOn: true, level: 0 };
+  device.status = advertisedOn;
   await soon(controller.connect());
   await soon(controller.operations.turnOnOff(false));
   await soon(controller.disconnect());
@@ -164,9 +166,13 @@ it('shows what a light brings back by itself, such as the brightness of a scene'
   expect(lfxOfPort(device.config).brightness).toBeCloseTo(0.2, 2);
 });
 
-it('a controller that waits for firmware is connected, and takes no commands', async () => {
+it.each([
+  ['', undefined],
+  [' though it once told that it works', advertisedOn],
+])('a controller that waits for firmware%s takes no commands', async (_, status) => {
   const { controller, peripheral, device } = await near();
   peripheral.characteristics = { '5833FF01-9B8B-5191-6142-22A4536EF123': [] };
+  device.status = status;
   await soon(controller.connect());
   expect(device).toMatchObject({ link: 'connected', needsFirmware: true });
   await expect(soon(controller.operations.turnOnOff(false))).rejects.toThrow('takes no commands');
