@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { carChannels, melkarPair } from '../virtual/controllers/models';
-import { eventually, openLight, openTab, press } from './openLight';
+import { openLight, openTab, press } from './openLight';
 import { touchable } from './touchable';
 
 const turn = (page: Page, name: string) =>
@@ -68,7 +68,7 @@ test('a trigger shows its light while it is set, and keeps it when told so', asy
   await card(page, 'Trigger 3');
   await press(page, 'Next effect');
   await press(page, 'Save');
-  await eventually(() => light.memory.signals[2]?.light[0]).toBe(2);
+  await expect.poll(() => light.memory.signals[2]?.light[0]).toBe(2);
   await gets(
     ['previewTrigger', 255, ...stored],
     ['previewTrigger', 255, 2, ...stored.slice(1)],

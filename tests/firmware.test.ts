@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { sceneStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { openApp } from './openApp';
-import { eventually, press, slider } from './openLight';
+import { press, slider } from './openLight';
 import { openPageOf } from './openPageOf';
 
 /** The home page with a light near the phone, for which there is new firmware. */
@@ -47,7 +47,7 @@ test('a light gets the rest of its firmware while the app is closed, which then 
   peripheral.writeMs = 80;
   await openPageOf(page, strip);
   await press(page, 'Update');
-  await eventually(() => strip.waitsForFirmware).toBe(true);
+  await expect.poll(() => strip.waitsForFirmware).toBe(true);
   await page.getByRole('progressbar').filter({ hasText: '5' }).waitFor();
   await press(page, 'Back');
   await page.getByText('please do not exit').waitFor();

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { tarnelStrip } from '../virtual/controllers/models';
 import { makeGroup, row } from './makeGroup';
 import { openApp } from './openApp';
-import { eventually, press, slider } from './openLight';
+import { press, slider } from './openLight';
 
 test('a group is made in three steps, opened like a light, and changed', async () => {
   const strips = ['Shelf', 'Desk', 'Window'].map((name) => tarnelStrip({ name }));
@@ -18,8 +18,8 @@ test('a group is made in three steps, opened like a light, and changed', async (
   await slider(page, 'Effect').press('ArrowRight');
   const shown = () => strips.map(({ config }) => config.ports.get(1)?.lfx.modeId);
   const [, , before] = shown();
-  await eventually(() => new Set(shown().slice(0, 2)).size).toBe(1);
-  await eventually(() => shown()[0]).not.toBe(before);
+  await expect.poll(() => new Set(shown().slice(0, 2)).size).toBe(1);
+  await expect.poll(() => shown()[0]).not.toBe(before);
   expect(shown()[2]).toBe(before);
   await press(page, 'Back');
   await press(page, 'OK');
@@ -35,7 +35,7 @@ test('a group is made in three steps, opened like a light, and changed', async (
   await reload();
   await press(page, 'Groups');
   await press(page, 'Room: power');
-  await eventually(() => strips.map(({ isOn }) => isOn)).toEqual([true, false, false]);
+  await expect.poll(() => strips.map(({ isOn }) => isOn)).toEqual([true, false, false]);
 
   await press(page, 'Edit');
   await row(page, 'Room').click();

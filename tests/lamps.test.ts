@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { pirrelLight, sennikLight } from '../virtual/controllers/models';
-import { choose, eventually, openLight, openTab, press, slider } from './openLight';
+import { choose, openLight, openTab, press, slider } from './openLight';
 
 test('a wall light is told what hangs on it, and keeps its favorites', async () => {
   const wall = sennikLight({ name: 'Hall', model: 25 });
@@ -14,16 +14,16 @@ test('a wall light is told what hangs on it, and keeps its favorites', async () 
   await press(page, 'More: Strip');
   await gets(['configWallLight', 2, 1]);
   await slider(page, 'Strip').press('End');
-  await eventually(() => light.config.extra).toEqual([21, 1]);
+  await expect.poll(() => light.config.extra).toEqual([21, 1]);
 });
 
 test('a lamp lights white, in turns of the user’s own colors, and follows music', async () => {
   const lamp = pirrelLight({ name: 'Reading lamp', model: 10 });
   const { page, light } = await openLight(lamp, 'radio');
   const gets = (...command: (string | number)[]) =>
-    eventually(() =>
-      light.received.map(({ command: name, args }) => [name, ...args]),
-    ).toContainEqual(command);
+    expect
+      .poll(() => light.received.map(({ command: name, args }) => [name, ...args]))
+      .toContainEqual(command);
   const port = light.config.ports.get(1) ?? expect.fail();
   await openTab(page, 'Solid');
   await choose(page, 'White');
@@ -33,11 +33,11 @@ test('a lamp lights white, in turns of the user’s own colors, and follows musi
   await gets('setOwnColors', 1, 10, 1, 255, 0, 0, 0, 255, 0, 0, 0, 255);
   await press(page, 'Yellow');
   await slider(page, 'Color 3/3, #FFFF00').press('ArrowLeft');
-  await eventually(() => port.lfx.diy.segments.map(({ color }) => color)).toEqual([
-    0xffff0000, 0xffffff00, 0xff00ff00,
-  ]);
+  await expect
+    .poll(() => port.lfx.diy.segments.map(({ color }) => color))
+    .toEqual([0xffff0000, 0xffffff00, 0xff00ff00]);
   await openTab(page, 'Music');
-  await eventually(() => port.lfx.modeType).toBe('rhythm');
+  await expect.poll(() => port.lfx.modeType).toBe('rhythm');
 
   // Nobody asks whether to let go of it.
   await press(page, 'Back');

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type OpenedApp, openApp } from './openApp';
-import { eventually, press } from './openLight';
+import { press } from './openLight';
 import { touchable } from './touchable';
 
 const EMAIL = 'ada@example.com';
@@ -47,7 +47,7 @@ test('a user has the name and the picture that they give themselves, once the cl
   await press(page, 'Browse Gallery');
   await (await chooser).setFiles('docs/app.jpg');
   await press(page, 'Done');
-  await eventually(() => account?.avatar).toBeTruthy();
+  await expect.poll(() => account?.avatar).toBeTruthy();
   await page
     .getByRole('button', { name: /^Avatar/ })
     .locator('img')
@@ -95,7 +95,7 @@ test('an account is gone when the cloud says so, and not before', async () => {
   home.cloud.accounts.delete(EMAIL);
   await remove();
   await see(page, 'Account deleted successfully');
-  await eventually(() => page.getByLabel('Password', { exact: true }).count()).toBe(1);
+  await expect.poll(() => page.getByLabel('Password', { exact: true }).count()).toBe(1);
 });
 
 test('a manual is found, leafed through and explained, and its text can do nothing but be read', async () => {

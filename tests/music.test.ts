@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { pause } from '../app/base/waiting';
 import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
-import { choose, eventually, openLight, press } from './openLight';
+import { choose, openLight, press } from './openLight';
 import { openPageOf } from './openPageOf';
 import { touchable } from './touchable';
 
@@ -36,14 +36,14 @@ test('a light follows the microphone, always alike, for as long as its music pag
     soundsOf(light).filter((sound) =>
       sound.every((level, band) => level === (band === HIGH_BAND ? 253 : 0)),
     );
-  await eventually(() => pureHigh().length).toBeGreaterThan(5);
-  await eventually(() => low().length).toBeGreaterThan(5);
+  await expect.poll(() => pureHigh().length).toBeGreaterThan(5);
+  await expect.poll(() => low().length).toBeGreaterThan(5);
 
   await press(page, 'Dynamic');
   await isQuiet(light);
   const before = soundsOf(light).length;
   await press(page, 'Music');
-  await eventually(() => soundsOf(light).length).toBeGreaterThan(before);
+  await expect.poll(() => soundsOf(light).length).toBeGreaterThan(before);
   await press(page, 'Turn off');
   await isQuiet(light);
 });
@@ -53,18 +53,17 @@ test('a light follows the music that the phone plays', async () => {
   await press(page, 'Music');
   await press(page, 'Music player');
   await press(page, 'Play');
-  await eventually(() => soundsOf(light).length).toBeGreaterThan(5);
+  await expect.poll(() => soundsOf(light).length).toBeGreaterThan(5);
   await press(page, 'Pause');
   await isQuiet(light);
   await press(page, 'Next track');
   await page.getByText('The Celebrated Minuet').waitFor();
   const before = soundsOf(light).length;
-  await eventually(() => soundsOf(light).length).toBeGreaterThan(before + 5);
+  await expect.poll(() => soundsOf(light).length).toBeGreaterThan(before + 5);
   await press(page, 'In-built microphone');
-  await eventually(() => light.receivedOf('setSoundSource').map(({ args }) => args)).toEqual([
-    [1],
-    [0],
-  ]);
+  await expect
+    .poll(() => light.receivedOf('setSoundSource').map(({ args }) => args))
+    .toEqual([[1], [0]]);
   await isQuiet(light);
 });
 
@@ -86,13 +85,13 @@ test('music of the phone joins the playlist, and is still there the next time', 
     await page.getByRole('button', { name }).and(touchable(page)).click();
   }
   await press(page, 'OK');
-  await eventually(async () => (await titles()).length).toBe(2);
+  await expect.poll(async () => (await titles()).length).toBe(2);
 
   await reload();
   await openPageOf(page, light);
   await openPlaylist();
   await page.getByRole('listitem').getByText('microphone').click();
-  await eventually(() => soundsOf(light).some((sound) => sound[HIGH_BAND] === 253)).toBe(true);
+  await expect.poll(() => soundsOf(light).some((sound) => sound[HIGH_BAND] === 253)).toBe(true);
   await press(page, 'Delete: Hold on a Sec');
   await press(page, 'Delete: microphone');
   await page.getByText('At least one song must stay on the playlist').waitFor();

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { quilletNode, tarnelStrip, unpackedStrip } from '../virtual/controllers/models';
 import { leaveLight, openAddPage } from './addingLights';
 import { openApp } from './openApp';
-import { eventually, openPageOf, press } from './openLight';
+import { openPageOf, press } from './openLight';
 import { touchable } from './touchable';
 
 const field = (page: Page, label: string) =>
@@ -18,7 +18,7 @@ async function openWizard(page: Page): Promise<void> {
 test('a node comes from its box into the Wi-Fi, by radio, and the second try knows what was typed', async () => {
   const { page, home, reload } = await openApp();
   await openWizard(page);
-  await eventually(() => field(page, 'Wi-Fi network').inputValue()).toBe('Virtual home');
+  await expect.poll(() => field(page, 'Wi-Fi network').inputValue()).toBe('Virtual home');
   await type(page, 'Password', 'wrong');
   const chooseLight = async () => {
     await press(page, 'Next');
@@ -31,7 +31,7 @@ test('a node comes from its box into the Wi-Fi, by radio, and the second try kno
   // Somebody closes the app while it is at work.
   await reload();
   await openWizard(page);
-  await eventually(() => field(page, 'Password').inputValue()).toBe('wrong');
+  await expect.poll(() => field(page, 'Password').inputValue()).toBe('wrong');
   await chooseLight();
   await page.getByText('Configuration failed!').waitFor();
   await press(page, 'Retry');
@@ -44,7 +44,7 @@ test('a node comes from its box into the Wi-Fi, by radio, and the second try kno
 
   await reload();
   await openWizard(page);
-  await eventually(() => field(page, 'Password').inputValue()).toBe(home.wifiPassword);
+  await expect.poll(() => field(page, 'Password').inputValue()).toBe(home.wifiPassword);
 });
 
 test('it comes there over its own hotspot, too, once the phone has joined that', async () => {
@@ -52,7 +52,7 @@ test('it comes there over its own hotspot, too, once the phone has joined that',
   const light = quilletNode({ name: 'Terrace' });
   const own = await home.unpack(light, 'QUILLET');
   await openWizard(page);
-  await eventually(() => field(page, 'Wi-Fi network').inputValue()).toBe('Virtual home');
+  await expect.poll(() => field(page, 'Wi-Fi network').inputValue()).toBe('Virtual home');
   await type(page, 'Password', home.wifiPassword);
   await press(page, 'Next');
   await press(page, 'Use hotspot');
@@ -65,7 +65,7 @@ test('it comes there over its own hotspot, too, once the phone has joined that',
   await page.getByText('Wi-Fi connected').waitFor();
   await press(page, 'Done');
   await page.getByRole('button', { name: 'Terrace: power' }).waitFor();
-  await eventually(() => home.lan.controllers.includes(light)).toBe(true);
+  await expect.poll(() => home.lan.controllers.includes(light)).toBe(true);
 });
 
 test('a light that is in use goes into another network; what was wrong can be mended', async () => {
@@ -107,7 +107,7 @@ test('who sets up or adds a strip can bring it into the Wi-Fi at once', async ()
   await page.getByText('Wi-Fi connected').waitFor();
   await press(page, 'Done');
   await page.getByRole('slider', { name: 'Effect', exact: true }).first().waitFor();
-  await eventually(() => home.lan.controllers.includes(strip)).toBe(true);
+  await expect.poll(() => home.lan.controllers.includes(strip)).toBe(true);
   await leaveLight(page, 'Parcel');
 
   await home.unpack(tarnelStrip({ name: 'Shelf' }), 'WEMBREL');

@@ -14,8 +14,6 @@ export interface OpenedLight extends OpenedApp {
   gets(...commands: [string, ...number[]][]): Promise<void>;
 }
 
-export const eventually = <T>(read: () => T) => expect.poll(read);
-
 export async function openLight(
   light: VirtualController,
   way: 'lan' | 'radio' = 'lan',
@@ -36,7 +34,7 @@ export async function openLight(
           .slice(seen)
           .filter(({ command }) => command !== 'getCompositionData' && command !== 'heartbeat')
           .map(({ command, args }) => [command, ...args]);
-      await eventually(news).toEqual(commands);
+      await expect.poll(news).toEqual(commands);
       seen = light.received.length;
     },
   };

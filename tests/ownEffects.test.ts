@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
-import { choose, drag, eventually, openLight, press } from './openLight';
+import { choose, drag, openLight, press } from './openLight';
 import { openPageOf } from './openPageOf';
 import { touchable } from './touchable';
 
@@ -14,7 +14,7 @@ test.each([
     const port = () => light.config.ports.get(1) ?? expect.fail();
     const lengths = () => port().lfx.diy.segments.map(({ pixelCount }) => pixelCount);
     await press(page, 'DIY');
-    await eventually(() => lengths().slice(0, 3)).toEqual([10, 10, 10]);
+    await expect.poll(() => lengths().slice(0, 3)).toEqual([10, 10, 10]);
 
     // The second color becomes a gap, whose end the finger pulls towards its beginning.
     const marks = page.getByRole('slider', { name: /^Color \d/ }).and(touchable(page));
@@ -23,22 +23,22 @@ test.each([
     const [before, after] = [await marks.nth(0).boundingBox(), await marks.nth(1).boundingBox()];
     if (!before || !after) throw new Error('No marks');
     await drag(page, marks.nth(1), before.x - after.x, before.y - after.y);
-    await eventually(() => lengths()[1]).toBe(1);
+    await expect.poll(() => lengths()[1]).toBe(1);
     await marks.nth(1).press('ArrowRight');
-    await eventually(() => lengths()[1]).toBe(2);
+    await expect.poll(() => lengths()[1]).toBe(2);
 
     await marks.nth(2).focus();
     await press(page, 'Gradient');
     const lit = () => port().lfx.diy.segments.filter(({ pixelCount }) => pixelCount);
     // Red, the gap, and what lies between red and blue.
-    await eventually(() => new Set(lit().map(({ color }) => color)).size).toBeGreaterThan(3);
+    await expect.poll(() => new Set(lit().map(({ color }) => color)).size).toBeGreaterThan(3);
     expect(lit().at(-1)?.color).toBe(0xff0000ff);
     const drawn = structuredClone(port().lfx.diy.segments);
     expect(drawn.map(({ color }) => color).slice(0, 2)).toEqual([0xffff0000, 0xff000000]);
 
     await press(page, 'Mark as a favorite effect');
     await press(page, 'Dynamic');
-    await eventually(() => port().lfx.modeType).toBe('regular');
+    await expect.poll(() => port().lfx.modeType).toBe('regular');
     port().lfx.diy.segments = [];
 
     await reload();
@@ -53,6 +53,6 @@ test.each([
     await page.getByRole('textbox', { name: 'Favorite name' }).fill('Evening');
     await press(page, 'Save');
     await page.getByRole('button', { name: 'Evening', pressed: true }).waitFor();
-    await eventually(() => port().lfx.diy.segments).toEqual(drawn);
+    await expect.poll(() => port().lfx.diy.segments).toEqual(drawn);
   },
 );

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
-import { test } from 'vitest';
+import { expect, test } from 'vitest';
 import { tarnelStrip } from '../virtual/controllers/models';
-import { eventually, openLight, press } from './openLight';
+import { openLight, press } from './openLight';
 import { openPageOf } from './openPageOf';
 
 /** Whether anything is drawn on the stage of a light's page. */
@@ -29,7 +29,7 @@ test.each([
     await reload();
     await openPageOf(page, light);
   }
-  await eventually(() => isLit(page)).toBe(true);
+  await expect.poll(() => isLit(page)).toBe(true);
   await press(page, 'Turn off');
-  await eventually(() => isLit(page)).toBe(false);
+  await expect.poll(() => isLit(page)).toBe(false);
 });

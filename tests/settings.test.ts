@@ -4,7 +4,7 @@ import { doubleStrip, sceneStrip, unpackedStrip, whiteStrip } from '../virtual/c
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { REPLY_STATUS } from '../virtual/wire/numbers';
 import { openApp } from './openApp';
-import { choose, eventually, openLight, press, slider } from './openLight';
+import { choose, openLight, press, slider } from './openLight';
 
 const colorNames: Readonly<Record<string, string>> = { r: 'Red', g: 'Green', b: 'Blue' };
 
@@ -26,11 +26,11 @@ test('a strip is brought from its box to the right colors by what its user sees'
   await page.getByRole('list').getByRole('button', { name: 'Shelf' }).first().click();
   await press(page, 'Start');
   await press(page, 'Next');
-  await eventually(() => seen(light, 'grb')).toBe('Green');
+  await expect.poll(() => seen(light, 'grb')).toBe('Green');
   expect(light.config.ports.get(1)?.lightsDriverType.lightDriverType).toBe(6);
   await sayWhatIsSeen(page, light, 'grb');
   await press(page, 'Next');
-  await eventually(() => seen(light, 'grb')).toBe('Red');
+  await expect.poll(() => seen(light, 'grb')).toBe('Red');
   await sayWhatIsSeen(page, light, 'grb');
   await press(page, 'Done');
   await slider(page, 'Effect').waitFor();
@@ -85,10 +85,10 @@ test('strips that may have a spare channel tell by a mixture that they have none
   const { page, light } = await openLight(strip, 'radio');
   await press(page, 'Settings');
   await row(page, 'Color channel order RGBCWX').click();
-  await eventually(() => light.memory.litChannels).toEqual([255, 0, 0, 0, 0, 0]);
+  await expect.poll(() => light.memory.litChannels).toEqual([255, 0, 0, 0, 0, 0]);
   await choose(page, 'None of the above');
   await press(page, 'Next');
-  await eventually(() => light.memory.litChannels).toEqual([255, 0, 0, 0, 0]);
+  await expect.poll(() => light.memory.litChannels).toEqual([255, 0, 0, 0, 0]);
   for (const color of ['Green', 'Red', 'Blue', 'Cold White']) {
     await choose(page, color);
     await press(page, color === 'Cold White' ? 'Done' : 'Next');
@@ -106,10 +106,10 @@ test('two outputs are set each by itself', async () => {
   await row(page, 'Color channel order RGB | GRB').click();
   await row(page, 'Port 2 GRB').click();
   await press(page, 'Find it by looking at the light');
-  await eventually(lit).toEqual([255, 0, 0, 0, 0]);
+  await expect.poll(lit).toEqual([255, 0, 0, 0, 0]);
   await choose(page, 'Blue');
   await press(page, 'Next');
-  await eventually(lit).toEqual([0, 255, 0, 0, 0]);
+  await expect.poll(lit).toEqual([0, 255, 0, 0, 0]);
   await choose(page, 'Red');
   await press(page, 'Done');
   await row(page, 'Port 2 BRG').waitFor();
@@ -122,7 +122,7 @@ test('two outputs are set each by itself', async () => {
   await press(page, 'OK');
   await slider(page, 'Pixels').press('End');
   await press(page, 'Save');
-  await eventually(() => got('setOnOffLfx')).toEqual([[2, 1, 2, 0, 200]]);
+  await expect.poll(() => got('setOnOffLfx')).toEqual([[2, 1, 2, 0, 200]]);
 });
 
 test('a row shows what the light has, and what it missed can be set again', async () => {
@@ -142,7 +142,7 @@ test('a row shows what the light has, and what it missed can be set again', asyn
   light.refuses.clear();
   await switchOn();
   await row(page, 'Power on state Light on').waitFor();
-  await eventually(() => light.config.systemInfo?.powerOnState).toBe('lightOn');
+  await expect.poll(() => light.config.systemInfo?.powerOnState).toBe('lightOn');
 
   await page.goBack();
   await row(page, 'Power on effect').click();

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { tarnelStrip, whiteLamp, whiteStrip } from '../virtual/controllers/models';
-import { choose, drag, eventually, openLight, press, slider } from './openLight';
+import { choose, drag, openLight, press, slider } from './openLight';
 import { openPageOf } from './openPageOf';
 
 /** What the app says for a moment only has to be awaited from before it is said. */
@@ -41,13 +41,13 @@ test('effects and their parameters', async () => {
     if (degrees === -140) await page.mouse.down();
   }
   await page.mouse.up();
-  await eventually(() => light.config.ports.get(1)?.lfx.modeId).toBe(146);
+  await expect.poll(() => light.config.ports.get(1)?.lfx.modeId).toBe(146);
 
   // The small face grows under the finger, and the newest value is what the light ends with.
   await drag(page, slider(page, 'Speed'), 0, -400);
-  await eventually(() => light.config.ports.get(1)?.lfx.speed).toBe(10);
+  await expect.poll(() => light.config.ports.get(1)?.lfx.speed).toBe(10);
   await drag(page, slider(page, 'Brightness'), 0, 400);
-  await eventually(() => light.config.ports.get(1)?.lfx.brightness).toBeCloseTo(0.01, 2);
+  await expect.poll(() => light.config.ports.get(1)?.lfx.brightness).toBeCloseTo(0.01, 2);
 });
 
 test('loops, pauses and favorites', async () => {
@@ -113,17 +113,17 @@ test('colors, the own ones among them', async () => {
   await slider(page, 'Hue').press('Home');
   await gets(['setSolidColor', 255, 0, 0, 230]);
   await drag(page, page.getByRole('group', { name: 'Color', exact: true }).first(), -400, 0);
-  await eventually(() => lfx.solidColor).toBe(0xff00ffff);
+  await expect.poll(() => lfx.solidColor).toBe(0xff00ffff);
 
   await press(page, 'Edit color, #00E6E6');
   await page.getByRole('textbox', { name: 'Color code' }).fill('#800080');
   await press(page, 'OK');
-  await eventually(() => lfx.solidColor).toBe(0xffff00ff);
+  await expect.poll(() => lfx.solidColor).toBe(0xffff00ff);
   expect(lfx.brightness).toBeCloseTo(0.5, 2);
 
   await choose(page, 'Custom');
   await press(page, '0000FF');
-  await eventually(() => lfx.solidColor).toBe(0xff0000ff);
+  await expect.poll(() => lfx.solidColor).toBe(0xff0000ff);
   await slider(page, 'Hue').press('Home');
   await page.getByRole('button', { name: 'FF0000', pressed: true }).waitFor();
   await page.getByRole('button', { name: 'FF0000', pressed: true }).press('Enter');
@@ -131,7 +131,7 @@ test('colors, the own ones among them', async () => {
   await openPageOf(page, light);
   await choose(page, 'Custom');
   const reds = page.getByRole('button', { name: 'FF0000', exact: true });
-  await eventually(() => reds.count()).toBe(2);
+  await expect.poll(() => reds.count()).toBe(2);
 });
 
 test('a light with colors and white', async () => {
@@ -170,7 +170,7 @@ test('a lamp with white only', async () => {
   await press(page, 'Dynamic');
   await gets(['setLfxMode', 4, 2]);
   await drag(page, slider(page, 'Brightness'), 0, -400);
-  await eventually(() => light.config.ports.get(1)?.lfx.whiteLightBrightness).toBe(1);
+  await expect.poll(() => light.config.ports.get(1)?.lfx.whiteLightBrightness).toBe(1);
 });
 
 test('power, a failure, and a plug that is pulled', async () => {
@@ -190,7 +190,7 @@ test('power, a failure, and a plug that is pulled', async () => {
   await page.getByText('Reconnecting…').waitFor({ state: 'hidden' });
   await page.getByText('Rainbow', { exact: true }).waitFor();
   await press(page, 'Next effect');
-  await eventually(() => light.config.ports.get(1)?.lfx.modeId).toBe(2);
+  await expect.poll(() => light.config.ports.get(1)?.lfx.modeId).toBe(2);
 
   await press(page, 'Back');
   await press(page, 'Cancel');

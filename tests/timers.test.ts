@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { tarnelStrip } from '../virtual/controllers/models';
-import { choose, eventually, openLight, press, slider } from './openLight';
+import { choose, openLight, press, slider } from './openLight';
 import { touchable } from './touchable';
 
 const EVERY_DAY = [64, 1, 2, 4, 8, 16, 32];
@@ -17,7 +17,7 @@ test('timers are added, edited, suspended and deleted, and the light has what is
   await press(page, 'Save');
   const card = page.getByRole('listitem').getByRole('button', { name: 'Mon.' });
   await card.waitFor();
-  await eventually(timers).toMatchObject([{ id: 0, action: 0, repeat: [1], enabled: true }]);
+  await expect.poll(timers).toMatchObject([{ id: 0, action: 0, repeat: [1], enabled: true }]);
 
   await card.click();
   await page.getByRole('button', { name: 'Action' }).and(touchable(page)).click();
@@ -25,14 +25,14 @@ test('timers are added, edited, suspended and deleted, and the light has what is
   await press(page, 'OK');
   await press(page, 'Save');
   await page.getByText('Action: Light on').waitFor();
-  await eventually(timers).toMatchObject([{ id: 0, action: 1, repeat: [1] }]);
+  await expect.poll(timers).toMatchObject([{ id: 0, action: 1, repeat: [1] }]);
 
   // Another phone adds one, which the list shows by itself.
   const portActions = [{ portId: 1, action: 1 }];
   const other = { id: 1, time: 3600, repeat: EVERY_DAY, action: 0, enabled: true, portActions };
   timers().push(other);
   await page.getByRole('switch', { name: '1:00' }).press('Space');
-  await eventually(timers).toMatchObject([{ id: 0 }, { ...other, enabled: false }]);
+  await expect.poll(timers).toMatchObject([{ id: 0 }, { ...other, enabled: false }]);
 
   strip.refuses.set('removeTimingTask', 3);
   await card.click({ button: 'right' });
@@ -44,6 +44,6 @@ test('timers are added, edited, suspended and deleted, and the light has what is
   await card.click();
   await press(page, 'Delete');
   await card.waitFor({ state: 'detached' });
-  await eventually(timers).toMatchObject([{ id: 1 }]);
+  await expect.poll(timers).toMatchObject([{ id: 1 }]);
   expect(await page.getByRole('listitem').count()).toBe(1);
 });
