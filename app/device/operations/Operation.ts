@@ -62,6 +62,8 @@ export interface ReplyForm<Result> {
   readonly timeoutMs?: number;
   /** Some answer only if they refuse: silence is no failure, and says nothing of the connection. */
   readonly isOptional?: boolean;
+  /** Somebody has to press a button first: silence is a failure, but not one of the connection. */
+  readonly isUpToUser?: boolean;
   readonly signal?: AbortSignal | undefined;
   read(reply: Uint8Array): Result;
   /** Takes the place of a reply that didn't come. */

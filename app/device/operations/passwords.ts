@@ -30,6 +30,7 @@ export const passwordOperations: OperationTable<
     args: [verificationPurpose.resetAuth, ...twoBytes(validSeconds).reverse()],
     reply: {
       timeoutMs: validSeconds * 1000,
+      isUpToUser: true,
       signal,
       read: (reply) => new TextDecoder('ascii', { fatal: true }).decode(reply),
     },

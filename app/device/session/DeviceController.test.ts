@@ -82,6 +82,15 @@ it('gives up a radio link that answers nothing', async () => {
   expect(device.link).toBe('disconnected');
 });
 
+it('keeps a radio link over which somebody has yet to press a button', async () => {
+  const { transport, controller, device } = overRadio();
+  await soon(controller.connect());
+  transport.answer = () => [];
+  const code = controller.operations.getVerificationCode({ validSeconds: 10 });
+  await expect(soon(code)).rejects.toThrow('TimeoutException');
+  expect(device.link).toBe('ready');
+});
+
 it('writes no password into the log', async () => {
   const radio = overRadio({ password: SECRET });
   await soon(radio.controller.connect());

@@ -58,8 +58,8 @@ export async function runOperation<Name extends SingleOperation>(
         );
         return (hasArrived && !isTold) || change.fields.size === 0;
       }
-      const { timeoutMs, isOptional, signal } = step.reply;
-      const waiting = { ...options, timeoutMs, isOptional, signal };
+      const { timeoutMs, isOptional, isUpToUser, signal } = step.reply;
+      const waiting = { ...options, timeoutMs, isOptional: isOptional || isUpToUser, signal };
       const reply = controller.request(step.command, plan.args, waiting);
       result = await readReply(reply, step.reply);
       return true;
