@@ -2,7 +2,7 @@ import type { PhoneInfo } from '../platform/PhoneInfo';
 import { readUserInfo, type UserInfo } from './accountRecords';
 import type { CloudClient } from './CloudClient';
 import type { CloudResponse } from './CloudResponse';
-import { flag, integer, listOf, optional, record, text } from './json';
+import { flag, integer, listOfReadable, optional, record, text } from './json';
 import { systemOf } from './systemOf';
 
 /** The home page shows what it has until then. */
@@ -49,7 +49,9 @@ export interface AppInfo {
 
 const readImage = record<BannerImage>({ imageUrl: text, target: optional(text) });
 
-const readBanner = record<{ images?: BannerImage[] }>({ images: optional(listOf(readImage)) });
+const readBanner = record<{ images?: BannerImage[] }>({
+  images: optional(listOfReadable(readImage)),
+});
 
 const readNotice = record<HomeNotice>({
   content: text,

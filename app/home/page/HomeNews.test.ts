@@ -10,7 +10,7 @@ test('the maker’s news come with the cloud; only who has an account hears that
   services.register(PreferencesService, () => new Preferences(platform.preferences));
   const images = [{ imageUrl: 'https://pictures.example/summer.png' }];
   cloud.news = {
-    homeBanner: { images },
+    homeBanner: { images: [{ target: 'broken' }, ...images] },
     homeNotice: { content: 'New effects' },
     newVersion: { versionCode: 20_000, versionName: '2.0', url: 'https://apps.example/2.0' },
   };
