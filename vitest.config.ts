@@ -11,7 +11,12 @@ export default defineConfig({
     projects: [
       {
         extends: true,
-        test: { name: 'units', include: ['{app,host,virtual,scripts}/**/*.test.{ts,tsx}'] },
+        test: {
+          name: 'units',
+          include: ['{app,host,virtual,scripts}/**/*.test.{ts,tsx}'],
+          // Takes a third of the time that a process for each file takes.
+          pool: 'vmForks',
+        },
       },
       {
         extends: true,
