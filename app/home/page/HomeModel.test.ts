@@ -77,6 +77,23 @@ test('a light that only the account reached is away once its user has signed out
   expect(device?.reachable.has('remote')).toBe(false);
 });
 
+test('a light isn’t let go while somebody opens it', async () => {
+  const { parts, model } = await open(tarnelStrip());
+  const [device] = parts.manager.stored;
+  if (!device) throw new Error('The light is not stored');
+  device.linkKind = 'bluetooth';
+  const disconnect = vi.spyOn(parts.controllers.of(device), 'disconnect').mockResolvedValue();
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  onTestFinished(model.radio.watch());
+  const opening = model.withoutScan(() => new Promise((resolve) => setTimeout(resolve, 16_000)));
+  await vi.advanceTimersByTimeAsync(16_000);
+  await opening;
+  expect(disconnect).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(disconnect).toHaveBeenCalledOnce();
+});
+
 test('phones that have put several lights in one place agree on their order', async () => {
   const lights = [tarnelStrip(), tarnelStrip()];
   async function orderOn(...added: readonly VirtualController[]) {

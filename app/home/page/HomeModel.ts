@@ -178,7 +178,7 @@ export class HomeModel {
   async withoutScan<T>(connect: () => Promise<T>): Promise<T> {
     this.#search.stop(['ble']);
     try {
-      return await connect();
+      return await this.radio.whileUsed(connect);
     } finally {
       if (this.isShown) this.#search.start();
     }
