@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { chmod, mkdir, open, readdir, rename, rm } from 'node:fs/promises';
-import { dirname, join } from 'node:path';
+import { basename, dirname, join } from 'node:path';
 
 /** Ends the names of files that were being written; what a crash leaves of them is waste. */
 export const UNFINISHED = '.unfinished';
@@ -8,6 +8,9 @@ export const UNFINISHED = '.unfinished';
 const OWNER_ONLY = 0o600;
 /** Of folders, which have to be entered, too. */
 export const OWNER_ENTERS = 0o700;
+
+/** Names of what is being written just now. */
+const begun = new Set<string>();
 
 /** For files that may have been made by hand or by an older version. */
 export async function keepFromOthers(path: string): Promise<void> {
@@ -21,6 +24,7 @@ export async function keepFromOthers(path: string): Promise<void> {
 export async function writeWhole(path: string, data: Uint8Array | string): Promise<void> {
   await mkdir(dirname(path), { recursive: true, mode: OWNER_ENTERS });
   const unfinished = `${path}.${randomUUID()}${UNFINISHED}`;
+  begun.add(basename(unfinished));
   try {
     const file = await open(unfinished, 'w', OWNER_ONLY);
     try {
@@ -33,6 +37,8 @@ export async function writeWhole(path: string, data: Uint8Array | string): Promi
   } catch (error) {
     await rm(unfinished, { force: true });
     throw error;
+  } finally {
+    begun.delete(basename(unfinished));
   }
 }
 
@@ -43,9 +49,11 @@ export async function putAside(path: string): Promise<string> {
   return aside;
 }
 
-/** Only while nobody writes there. */
+/** Only while no other host writes there. */
 export async function removeUnfinished(folder: string): Promise<void> {
   const names = await readdir(folder, { recursive: true });
-  const unfinished = names.filter((name) => name.endsWith(UNFINISHED));
+  const unfinished = names.filter(
+    (name) => name.endsWith(UNFINISHED) && !begun.has(basename(name)),
+  );
   await Promise.all(unfinished.map((name) => rm(join(folder, name), { force: true })));
 }

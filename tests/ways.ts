@@ -8,6 +8,9 @@ type Step = string | RegExp | ((app: OpenedApp) => Promise<unknown>);
 /** A page by its path, with what is looked at there if that is not all, and how to get there. */
 export type Way = readonly [place: string, ...steps: Step[]];
 
+/** By the pages that they lead past. */
+export type Walks = Readonly<Record<string, readonly Way[]>>;
+
 const EMAIL = 'ada@example.com';
 const PASSWORD = 'lamp-42!';
 
@@ -51,7 +54,7 @@ const haveNews: Step = async ({ home: { cloud } }) => {
  * How people get to every page. Each way begins where the one before has ended. All but the first
  * are walked by somebody who has seen the intro and uses the app without an account.
  */
-export const ways: Readonly<Record<string, readonly Way[]>> = {
+export const waysAround: Walks = {
   'of newcomers': [
     ['/intro'],
     ['/auth/signIn', 'Next', 'Next', 'Get started'],
@@ -107,6 +110,9 @@ export const ways: Readonly<Record<string, readonly Way[]>> = {
     ['/device/manual/document', 'Explain place 1'],
     ['/settings/manual/search', HOME, 'Me', 'Product manuals', 'Search manuals by title'],
   ],
+};
+
+export const waysToLights: Walks = {
   'of strips': [
     ['/tarnel', /^Living room shelf/],
     ['/tarnel, colors', 'Solid'],

@@ -1,0 +1,116 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import {
+  doubleStrip,
+  sceneStrip,
+  sennikLight,
+  testBoard,
+  unpackedStrip,
+} from '../virtual/controllers/models';
+import type { VirtualHome } from '../virtual/VirtualHome';
+import { findFlaws } from './findFlaws';
+import { openApp } from './openApp';
+import { touchable } from './touchable';
+import { goTo, type Walks, type Way } from './ways';
+
+interface Size {
+  width: number;
+  height: number;
+  /** What the browser's user has set, in pixels. */
+  text?: number;
+}
+
+const USUAL_SIZE: Size = { width: 375, height: 667 };
+
+const sizes: Readonly<Record<string, Size>> = {
+  'a small phone in its browser': { width: 375, height: 553 },
+  'the smallest phone': { width: 320, height: 568 },
+  'a phone on its side': { width: 667, height: 375 },
+  'large text': { ...USUAL_SIZE, text: 24 },
+};
+
+/** What still has to be mended, and why it is so. This list is to become empty. */
+const KNOWN: Readonly<Record<string, string>> = {};
+
+/** The lights that a walk names, or those that any home has. Near them is one that has a password. */
+function lightsOf(walk: readonly Way[], { lan, radio }: VirtualHome) {
+  radio.place(doubleStrip({ name: 'Shop window' }));
+  radio.place(unpackedStrip({ name: 'Parcel' }));
+  radio.place(sennikLight({ name: 'Stairs', model: 25 }));
+  radio.place(testBoard({ name: 'Test board' }));
+  const names = walk.flat().filter((step) => step instanceof RegExp);
+  const all = [...new Set([...lan.controllers, ...radio.controllers])];
+  const named = all.filter(({ name }) => names.some((start) => start.test(name)));
+  const shed = sceneStrip({ name: 'Garden shed' });
+  shed.memory.password = '4711';
+  radio.place(shed);
+  return named.length > 0 ? named : lan.controllers;
+}
+
+/** Until the page has come and everything stands where it stays. */
+async function atRest(page: Page): Promise<void> {
+  await page.getByRole('button').and(touchable(page)).first().waitFor();
+  await page.waitForFunction(() =>
+    document
+      .getAnimations()
+      .every(
+        ({ playState, effect }) =>
+          playState !== 'running' || effect?.getComputedTiming().endTime === Infinity,
+      ),
+  );
+}
+
+async function resize(page: Page, { text, ...size }: Size): Promise<void> {
+  await page.setViewportSize(size);
+  await page.evaluate((px) => {
+    document.documentElement.style.fontSize = px === undefined ? '' : `${px}px`;
+  }, text);
+  // The page hears of its size later than the browser.
+  await page.waitForFunction(
+    ({ width, height }) => innerWidth === width && innerHeight === height,
+    size,
+  );
+  await atRest(page);
+}
+
+/** What is wrong with the page, and at which sizes. */
+async function flawsAtAllSizes(page: Page): Promise<Map<string, string[]>> {
+  const found = new Map<string, string[]>();
+  await atRest(page);
+  for (const [name, size] of Object.entries(sizes)) {
+    await resize(page, size);
+    for (const flaw of await page.evaluate(findFlaws)) {
+      found.set(flaw, [...(found.get(flaw) ?? []), name]);
+    }
+  }
+  await resize(page, USUAL_SIZE);
+  return found;
+}
+
+/** Two files look at half of the pages each, since a single one would take longest of all tests. */
+export function checkLayout(walks: Walks): void {
+  test.concurrent.for(Object.entries(walks))(
+    'on the pages %s, nothing touchable lies under something else, and no text is cut',
+    async ([walk, places], { onTestFinished }) => {
+      const isNew = walk === 'of newcomers';
+      const lights = (home: VirtualHome) => lightsOf(places, home);
+      const options = { lights, ...(isNew && { preferences: {} }) };
+      const app = await openApp(options, onTestFinished);
+      const found = new Map<string, string[]>();
+      for (const way of places) {
+        await goTo(way, app);
+        const flaws = await flawsAtAllSizes(app.page);
+        for (const [flaw, names] of flaws) found.set(`${way[0]}: ${flaw}`, names);
+      }
+      const news = [...found].filter(([flaw]) => !(flaw in KNOWN));
+      expect(Object.fromEntries(news)).toEqual({});
+      const visited = Object.keys(KNOWN).filter((flaw) =>
+        places.some(([at]) => flaw.startsWith(`${at}:`)),
+      );
+      expect(
+        visited.filter((flaw) => !found.has(flaw)),
+        'Take what is mended off the list',
+      ).toEqual([]);
+    },
+  );
+}

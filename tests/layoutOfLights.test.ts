@@ -1,0 +1,4 @@
+import { checkLayout } from './checkLayout';
+import { waysToLights } from './ways';
+
+checkLayout(waysToLights);
