@@ -4,7 +4,8 @@ import { openApp } from './openApp';
 test('the intro is turned by keys too, and comes only once', async () => {
   const { page, reload } = await openApp({ preferences: {} });
   const focused = () => page.evaluate(() => document.activeElement?.textContent);
-  expect(await focused()).toBe('Light at your fingertips');
+  // A slow start says meanwhile that it takes its time.
+  await expect.poll(focused).toBe('Light at your fingertips');
   await page.keyboard.press('ArrowRight');
   await expect.poll(() => page.locator('section:not([inert])').innerText()).toMatch('Effects');
   await page.keyboard.press('ArrowRight');
