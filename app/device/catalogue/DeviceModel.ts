@@ -53,3 +53,6 @@ export function modelSetting(model: DeviceModel, key: string): number | undefine
   const value = model.extra?.[key];
   return typeof value === 'number' ? value : undefined;
 }
+
+export const hasFeature = (model: DeviceModel, setting: string) =>
+  ((modelSetting(model, setting) ?? 0) & 1) !== 0;

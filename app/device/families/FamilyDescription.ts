@@ -29,7 +29,8 @@ export interface FamilyDescription {
   /** Where a command goes, and what it changes in the record, if no part of the light is named. */
   readonly whole: CommandTarget & { readonly ports: number };
   readonly report: ReportForm;
-  readonly effects: (drivers: LightDriverTypeParam, model: DeviceModel) => readonly EffectList[];
+  /** Names what stands in `effectLists.ts`. */
+  readonly effects: EffectsName;
   /** Most pixels over which an effect runs before it begins anew. */
   readonly longestRun: number;
   readonly favorites: readonly FavoriteList[];
@@ -83,6 +84,18 @@ export type FamilyName =
   | 'sennik'
   | 'remote'
   | 'unknown';
+
+export type EffectsName =
+  | 'none'
+  | 'tarnel'
+  | 'tarnelMotor'
+  | 'scene'
+  | 'sceneFew'
+  | 'car'
+  | 'vosker'
+  | 'channels'
+  | 'pirrel'
+  | 'sennik';
 
 export interface FirmwareOffers {
   /** The processor that it is for, where a light doesn't tell. */

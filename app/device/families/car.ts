@@ -2,7 +2,6 @@ import { ALL_PORTS, ALL_SUB_DEVICES } from '../operations/CommandTarget';
 import { resetLfxWithPower } from '../operations/lights';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
-import { colorEffects } from './tarnelEffects';
 
 /** Sets of lamps of a car, each a controller of its own, led by a host. */
 export const car: FamilyDescription = {
@@ -26,9 +25,8 @@ export const car: FamilyDescription = {
     'setLedColorChannelOrder',
   ]),
   whole: { ports: ALL_PORTS, subDevice: ALL_SUB_DEVICES },
-  effects: (drivers, model) =>
-    colorEffects(drivers, model).map((list) => ({ ...list, canLoop: list.page === 'effects' })),
+  effects: 'car',
   picture: 'car',
   // The microphone of a set has no light of its own.
-  variants: { 44033: { effects: () => [] } },
+  variants: { 44033: { effects: 'none' } },
 };

@@ -1,7 +1,6 @@
+import { FIRST_MUSIC } from './channels';
 import { among, type EffectTraits, inOrder } from './effect';
 import type { EffectList, FeatureParameter } from './FamilyDescription';
-
-export const FIRST_MUSIC = 101;
 
 const regularNames = [
   'Rainbow',

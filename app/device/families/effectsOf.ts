@@ -1,6 +1,7 @@
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
 import type { LfxModeKey } from '../records/LightsConfigData';
+import { effectLists } from './effectLists';
 import type { Effect, EffectList } from './FamilyDescription';
 import { familyOf } from './familyOf';
 
@@ -14,7 +15,8 @@ export function effectsOf(
 ): readonly EffectList[] {
   const ofModel = known.get(model) ?? new Map<number, readonly EffectList[]>();
   known.set(model, ofModel);
-  const lists = ofModel.get(drivers.lightDriverType) ?? familyOf(model).effects(drivers, model);
+  const lists =
+    ofModel.get(drivers.lightDriverType) ?? effectLists[familyOf(model).effects](drivers, model);
   ofModel.set(drivers.lightDriverType, lists);
   return lists;
 }

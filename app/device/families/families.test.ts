@@ -14,9 +14,9 @@ const described = families.flatMap(({ name, models, variants }) =>
 
 test.each(described)('what a light of the family %s (%i) reports reads back', (_, id) => {
   const model = builtInModels.modelOf(id);
-  const { report, effects, channelTypeOf } = familyOf(model);
+  const { report, channelTypeOf } = familyOf(model);
   const config = report.assume({ model, lastDriver: defaultLightDriver.lightDriverType });
-  const [firstList] = effects(driver(PIXELS), model);
+  const [firstList] = effectsOf(model, driver(PIXELS));
   const own = firstList?.effects.findLast(({ mode }) => mode === 'regular');
   const shown = {
     modeType: own?.mode ?? 'recScene',

@@ -32,7 +32,7 @@ const byModel = new Map(families.flatMap((family) => family.models.map((id) => [
 const unknown: FamilyDescription = {
   ...vosker,
   name: 'unknown',
-  effects: () => [],
+  effects: 'none',
   favorites: [],
   picture: 'controller',
 };

@@ -3,9 +3,8 @@ import { melkarProtocol } from '../command/channelProtocols';
 import { copyStep } from '../operations/channels';
 import { portBits } from '../protocol';
 import { type EffectNumbers, forwardByte, fractionByte } from '../records/channelReport';
-import { FIRST_MUSIC } from './channelEffects';
 import { channelOperations, runningState } from './channelOperations';
-import { overChannels, separateChannels } from './channels';
+import { FIRST_MUSIC, overChannels, separateChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 

@@ -7,8 +7,8 @@ import { channelOperations } from './channelOperations';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
-import { FIRST_MUSIC, pirrelEffects } from './pirrelEffects';
 
+export const FIRST_MUSIC = 101;
 const numbers: EffectNumbers = { solidColor: 99, own: 100, firstMusic: FIRST_MUSIC, white: 204 };
 
 /** The number of its way to drive its light: all in one color at a time. */
@@ -86,7 +86,7 @@ export const pirrel: FamilyDescription = {
   },
   models: [3],
   hearsByItself: true,
-  effects: () => pirrelEffects,
+  effects: 'pirrel',
   ownEffects: {
     mostColors: () => 7,
     leastColors: (style) => (style % 2 === 1 ? 2 : 1),

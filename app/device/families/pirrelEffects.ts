@@ -1,8 +1,7 @@
 import { effect, inOrder } from './effect';
 import { each, rhythmDimmedEffects } from './effectNames';
 import type { EffectList } from './FamilyDescription';
-
-export const FIRST_MUSIC = 101;
+import { FIRST_MUSIC } from './pirrel';
 
 const fixedEffects = [
   'Seven Color Gradient',

@@ -8,9 +8,8 @@ import {
   fractionByte,
 } from '../records/channelReport';
 import type { Lfx } from '../records/Lfx';
-import { FIRST_MUSIC } from './channelEffects';
 import { channelOperations, runningState } from './channelOperations';
-import { overChannels, separateChannels } from './channels';
+import { FIRST_MUSIC, overChannels, separateChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 

@@ -14,7 +14,6 @@ import type { ReportedConfig } from '../records/ReportedConfig';
 import type { ReportSource } from '../records/ReportForm';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
-import { sceneEffects } from './sceneEffects';
 
 /** The mode in which another program tells the light what to show. */
 const readMode = (config: ReportedConfig) => {
@@ -81,7 +80,7 @@ export const scene: FamilyDescription = {
   ]),
   report: itemReport({ assume, settle }),
   firmware: { promptKey: 'SceneUi', canBeForced: true, mcuType: () => 1 },
-  effects: (drivers) => sceneEffects(drivers),
+  effects: 'scene',
   favorites: [{ holds: 'all', ...usualSlots }],
   colorPresets: 'scene',
   hasScene: true,
@@ -95,7 +94,7 @@ export const scene: FamilyDescription = {
   variants: {
     134: {
       report: itemReport({ assume, settle: readMode }),
-      effects: (drivers) => sceneEffects(drivers, true),
+      effects: 'sceneFew',
       modes: ['pc'],
       isBuiltIn: true,
     },

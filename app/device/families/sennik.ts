@@ -6,7 +6,9 @@ import { channelOperations, runningState } from './channelOperations';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
-import { FIRST_MUSIC, FIRST_WHITE, sennikEffects } from './sennikEffects';
+
+export const FIRST_WHITE = 143;
+export const FIRST_MUSIC = 201;
 
 const numbers: EffectNumbers = {
   firstWhite: FIRST_WHITE,
@@ -57,8 +59,7 @@ export const sennik: FamilyDescription = {
     },
   },
   models: [4],
-  effects: (_, { features }) =>
-    sennikEffects.filter(({ side }) => side === 'color' || features.includes('supportWhiteLight')),
+  effects: 'sennik',
   variants: {
     11: {
       ...overChannels(sennikProtocol, { ...report, numbers: { ...numbers, auto: AUTO_EFFECT } }),

@@ -1,9 +1,7 @@
 import { among, inOrder } from './effect';
 import { regularPixelEffects, rhythmPixelEffects, whitePixelEffects } from './effectNames';
 import type { EffectList, FeatureParameter } from './FamilyDescription';
-
-export const FIRST_WHITE = 143;
-export const FIRST_MUSIC = 201;
+import { FIRST_MUSIC, FIRST_WHITE } from './sennik';
 
 /** Only strips of later generations have these. */
 const laterEffects = ['Rainbow Comet', 'Rainbow Segment', 'Rainbow Wave', 'Rainbow Jump'];

@@ -1,3 +1,4 @@
+import { hasFeature } from '../catalogue/DeviceModel';
 import { rgbBytes, twoBytes } from '../operations/bytes';
 import {
   favoriteInto,
@@ -14,7 +15,6 @@ import { profileChannelType } from '../records/LightDriverTypeParam';
 import { withOnOffEffectOfOutput, withOrderOfOutput } from '../records/outputSettings';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
-import { hasFeature, tarnelEffects } from './tarnelEffects';
 import { sideBySide, tarnelReport } from './tarnelReport';
 
 /** The only one that takes its firmware over the network, unless others say so. */
@@ -112,7 +112,7 @@ export const tarnel: FamilyDescription = {
     promptKey: 'tarnel',
     mcuType: ({ identifier }) => (identifier === NETWORK_MODEL ? 0 : 1),
   },
-  effects: tarnelEffects,
+  effects: 'tarnel',
   channelTypeOf: profileChannelType,
   isDriverChosen: true,
   asksToLeave: true,
@@ -131,8 +131,7 @@ export const tarnel: FamilyDescription = {
     144: {
       hasMotor: true,
       operations: { ...operations, ...motorOperations },
-      // The outputs for white drive the motor.
-      effects: (drivers, model) => tarnelEffects({ ...drivers, cw: 'none', ww: 'none' }, model),
+      effects: 'tarnelMotor',
     },
     149: {
       namesPort: new Set(['updateFavoriteLfxList', 'setLedColorChannelOrder', 'setOnOffLfx']),

@@ -1,4 +1,4 @@
-import { type DeviceModel, modelSetting } from '../catalogue/DeviceModel';
+import { type DeviceModel, hasFeature, modelSetting } from '../catalogue/DeviceModel';
 import { defaultLightDriver, type LightDriverTypeParam } from '../records/LightDriverTypeParam';
 import { among, type EffectTraits, inOrder } from './effect';
 import {
@@ -39,9 +39,6 @@ const controls = (
     const [isThere, ...further] = choice;
     return isThere ? further : [];
   });
-
-export const hasFeature = (model: DeviceModel, setting: string) =>
-  ((modelSetting(model, setting) ?? 0) & 1) !== 0;
 
 function without(isUnused: boolean, control: FeatureParameter): FeatureParameter[] {
   return isUnused ? [control] : [];

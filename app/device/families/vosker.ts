@@ -2,7 +2,6 @@ import { usualSlots } from '../operations/favorites';
 import { resetLfxWithPower } from '../operations/lights';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
-import { voskerEffects } from './voskerEffects';
 
 /** LED matrices. */
 export const vosker: FamilyDescription = {
@@ -10,7 +9,7 @@ export const vosker: FamilyDescription = {
   operations: { resetLfx: resetLfxWithPower },
   name: 'vosker',
   models: [158],
-  effects: () => voskerEffects,
+  effects: 'vosker',
   favorites: [{ holds: 'all', ...usualSlots }],
   colorPresets: 'matrix',
   picture: 'matrix',

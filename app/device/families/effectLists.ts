@@ -1,0 +1,31 @@
+import type { DeviceModel } from '../catalogue/DeviceModel';
+import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
+import { channelEffects } from './channelEffects';
+import type { EffectList, EffectsName } from './FamilyDescription';
+import { pirrelEffects } from './pirrelEffects';
+import { sceneEffects } from './sceneEffects';
+import { sennikEffects } from './sennikEffects';
+import { colorEffects, tarnelEffects } from './tarnelEffects';
+import { voskerEffects } from './voskerEffects';
+
+/**
+ * What lights can play. Their families only name it, since the home page shows a light before it needs
+ * to know any of this.
+ */
+export const effectLists: Readonly<
+  Record<EffectsName, (drivers: LightDriverTypeParam, model: DeviceModel) => readonly EffectList[]>
+> = {
+  none: () => [],
+  tarnel: tarnelEffects,
+  // The outputs for white drive the motor.
+  tarnelMotor: (drivers, model) => tarnelEffects({ ...drivers, cw: 'none', ww: 'none' }, model),
+  scene: (drivers) => sceneEffects(drivers),
+  sceneFew: (drivers) => sceneEffects(drivers, true),
+  car: (drivers, model) =>
+    colorEffects(drivers, model).map((list) => ({ ...list, canLoop: list.page === 'effects' })),
+  vosker: () => voskerEffects,
+  channels: () => channelEffects,
+  pirrel: () => pirrelEffects,
+  sennik: (_, { features }) =>
+    sennikEffects.filter(({ side }) => side === 'color' || features.includes('supportWhiteLight')),
+};
