@@ -1,4 +1,5 @@
 import { account } from './en/account';
+import { adding } from './en/adding';
 import { carLights } from './en/carLights';
 import { channelLighting } from './en/channelLighting';
 import { editor } from './en/editor';
@@ -18,6 +19,7 @@ import { enFirst } from './enFirst';
 export const en = {
   ...enFirst,
   ...account,
+  ...adding,
   ...carLights,
   ...channelLighting,
   ...editor,

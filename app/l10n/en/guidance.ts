@@ -46,35 +46,11 @@ export const guidance = {
     `${name} has no page of its own yet, but you can switch it on and off here.`,
   lightOnlyInMesh: (name: string) =>
     `${name} is reached over a mesh network, which this app can’t use yet.`,
-  deviceUnreachable: (name: string) => `${name} doesn’t answer`,
-  deviceUnreachableHint: 'Check that it has power and is close enough, then try again.',
   noDevicesHint: 'Switch your controller on and add it here.',
-  searchingHint: 'Your lights need power. Keep the phone close to them.',
-  searchAgain: 'Search again',
-  searchModels: 'Search by model name',
-  modelNameHint: 'The name is on the label of the controller.',
-  noNearbyDevicesHint: 'Switch the controller on, hold the phone close to it, and search again.',
-  deviceNotGenuine: (name: string) => `${name} couldn’t prove that it is genuine`,
-  deviceNotGenuineHint: 'Switch it off and on again, then try again.',
-  deviceRefuses: (name: string) => `${name} refuses to connect`,
-  tryAgainIn: (seconds: number) =>
-    `Too many wrong entries. Try again in ${seconds} ${seconds === 1 ? 'second' : 'seconds'}.`,
-  newDevicePasswordHint: 'Anyone who wants to control this light has to enter these four digits.',
-  passwordNeedsBluetooth: 'Its password can only be changed over Bluetooth.',
-  devicePasswordHint: 'Enter its password to control it.',
   bluetoothOff: 'Bluetooth is off',
   bluetoothOffHint: 'Some lights can only be found with it.',
   allowAccess: 'Allow access',
   bluetoothStaysOff: 'Bluetooth couldn’t be switched on. Try it in your phone’s settings.',
-  colorOrderHint:
-    'Your light shows one color after another. Say which one you see, and all its colors will be right.',
-  setUpLight: 'Let’s set up your light',
-  setUpLightHint: 'Two short steps, and it shines in the right colors. Keep it in sight.',
-  lightTypeHint:
-    'Look at the letters on your strip. D or DIN: it has pixels, each with a color of its own. R, G, B or W: it lights up as one.',
-  channelsOfPixelHint:
-    'If colors run along the strip where it should show one, choose the other number.',
-  findColorOrder: 'Find it by looking at the light',
   dragColors: 'Drag colors along the strip',
   changeNotReceived: (names: string) => `${names} didn’t get your last change`,
 };
