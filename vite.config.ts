@@ -21,10 +21,18 @@ export default defineConfig({
     target: ['safari16.4', 'chrome111', 'firefox121'],
     // Small files inside the code would be fetched with it, whether they are shown or not.
     assetsInlineLimit: 0,
-    // The first page comes at once: its many small parts would cost a phone a question each.
+    // The page itself names the scripts that it starts with, so there is nothing to fetch ahead for them.
+    modulePreload: { polyfill: false },
+    // A phone asks for each file by itself, so there are few: the first page comes as one, and another
+    // has what several pages share.
     rolldownOptions: {
       output: {
-        codeSplitting: { groups: [{ name: 'firstPage', test: /home\/page\/HomePage\.tsx$/ }] },
+        codeSplitting: {
+          groups: [
+            { name: 'firstPage', test: /\/(main|HomePage|IntroPage)\.tsx$/ },
+            { name: 'shared', test: /\/app\//, minShareCount: 2 },
+          ],
+        },
       },
     },
   },
