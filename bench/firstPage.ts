@@ -1,5 +1,4 @@
-import { gzipSync } from 'node:zlib';
-import type { Page } from 'playwright-core';
+import { scriptBytes } from '../tests/scriptBytes';
 import { withApp } from '../tests/withApp';
 import { tarnelStrip } from '../virtual/controllers/models';
 import type { VirtualHome } from '../virtual/VirtualHome';
@@ -46,7 +45,7 @@ export const measureStart: Measurement = () => {
 export const measureFirstPage: Measurement = async () => {
   const figures: Figure[] = [];
   for (const { who, options } of phones) {
-    const loaded = await withApp(process.argv[2] ?? '', options, ({ page }) => bytesForPhone(page));
+    const loaded = await withApp(process.argv[2] ?? '', options, ({ page }) => scriptBytes(page));
     figures.push({
       what: `JavaScript for the first page, compressed, ${who}`,
       value: `${Math.round(loaded / 1000)} KB`,
@@ -55,17 +54,3 @@ export const measureFirstPage: Measurement = async () => {
   }
   return figures;
 };
-
-/** Most phones come over plain HTTP, for which browsers know no better compression than this one. */
-async function bytesForPhone(page: Page): Promise<number> {
-  const scripts = await page.evaluate(() =>
-    performance
-      .getEntriesByType('resource')
-      .map(({ name }) => name)
-      .filter((name) => name.endsWith('.js')),
-  );
-  const sizes = await Promise.all(
-    scripts.map(async (url) => gzipSync(await (await fetch(url)).arrayBuffer()).length),
-  );
-  return sizes.reduce((sum, size) => sum + size, 0);
-}

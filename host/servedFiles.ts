@@ -1,7 +1,5 @@
 import type { IncomingMessage, RequestListener } from 'node:http';
 import { extname } from 'node:path';
-import { promisify } from 'node:util';
-import { gzip } from 'node:zlib';
 import { FileStore } from './FileStore';
 
 const types: Readonly<Record<string, string>> = {
@@ -18,7 +16,8 @@ const types: Readonly<Record<string, string>> = {
   '.woff2': 'font/woff2',
   '.mp3': 'audio/mpeg',
 };
-const compressible = new Set(['.css', '.html', '.js', '.json', '.svg', '.wasm']);
+/** The build has packed what gets smaller by it. Browsers take brotli over secure connections only. */
+const packings = { br: '.br', gzip: '.gz' };
 
 /** Whatever gets into the page from outside, only the app's own code runs in it. */
 const policyFor = (host: string) =>
@@ -45,14 +44,11 @@ interface ServedFile {
 /** Serves the built page from its folder. */
 export function servedFiles(folder: string): RequestListener {
   const files = new FileStore(folder);
-  const compressed = new Map<string, Promise<Uint8Array>>();
 
   async function find(request: IncomingMessage): Promise<ServedFile | undefined> {
     const { pathname } = new URL(request.url ?? '/', 'http://host');
     // Pages have no addresses of their own: every path without an ending opens the app.
     const path = extname(pathname) === '' ? 'index.html' : decodeURIComponent(pathname.slice(1));
-    const body = await files.read(path);
-    if (!body) return undefined;
     const ending = extname(path);
     const headers: Record<string, string> = {
       'Content-Type': types[ending] ?? 'application/octet-stream',
@@ -63,13 +59,12 @@ export function servedFiles(folder: string): RequestListener {
       }),
     };
     const accepted = request.headers['accept-encoding'] ?? '';
-    if (!compressible.has(ending)) return { body, headers };
-    const small = accepted.includes('br') ? await files.read(`${path}.br`) : undefined;
-    if (small) return { body: small, headers: { ...headers, 'Content-Encoding': 'br' } };
-    if (!accepted.includes('gzip')) return { body, headers };
-    const packed = compressed.get(path) ?? promisify(gzip)(body);
-    compressed.set(path, packed);
-    return { body: await packed, headers: { ...headers, 'Content-Encoding': 'gzip' } };
+    for (const [encoding, suffix] of Object.entries(packings)) {
+      const packed = accepted.includes(encoding) ? await files.read(path + suffix) : undefined;
+      if (packed) return { body: packed, headers: { ...headers, 'Content-Encoding': encoding } };
+    }
+    const body = await files.read(path);
+    return body && { body, headers };
   }
 
   return (request, response) => {

@@ -1,28 +1,38 @@
 import { readdir, readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
-import { brotliCompress } from 'node:zlib';
+import { brotliCompress, gzip } from 'node:zlib';
 import { build } from 'vite';
 import { ROOT } from './project.mjs';
 
 const folder = process.argv[2];
 const common = { root: ROOT, logLevel: 'warn' };
 
+/** By the ending of the packed file; `host/servedFiles.ts` gives it out. */
+const packings = {
+  br: promisify(brotliCompress),
+  gz: (content) => promisify(gzip)(content, { level: 9 }),
+};
+
 /** As small as it gets, which takes too long while a phone waits. */
-async function compress(assets) {
-  const names = (await readdir(assets)).filter((name) => /\.(css|js|svg)$/.test(name));
-  await Promise.all(
-    names.map(async (name) => {
-      const path = join(assets, name);
-      await writeFile(`${path}.br`, await promisify(brotliCompress)(await readFile(path)));
-    }),
+async function compress(page) {
+  const names = (await readdir(page, { recursive: true })).filter((name) =>
+    /\.(css|html|js|svg)$/.test(name),
   );
+  const pack = async (name) => {
+    const path = join(page, name);
+    const content = await readFile(path);
+    for (const [ending, packed] of Object.entries(packings)) {
+      await writeFile(`${path}.${ending}`, await packed(content));
+    }
+  };
+  await Promise.all(names.map(pack));
 }
 
 async function buildPage() {
   const outDir = join(folder, 'page');
   await build({ ...common, build: { outDir, emptyOutDir: true } });
-  await compress(join(outDir, 'assets'));
+  await compress(outDir);
 }
 
 const bundles = Promise.all([
