@@ -21,7 +21,7 @@ export default defineConfig({
     target: ['safari16.4', 'chrome111', 'firefox121'],
     // Small files inside the code would be fetched with it, whether they are shown or not.
     assetsInlineLimit: 0,
-    // The page itself names the scripts that it starts with, so there is nothing to fetch ahead for them.
+    // With it, older phones would have to load one script only to learn of the next.
     modulePreload: { polyfill: false },
     // A phone asks for each file by itself, so there are few: the first page comes as one, and another
     // has what several pages share.
@@ -29,8 +29,8 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            { name: 'firstPage', test: /\/(main|HomePage|IntroPage)\.tsx$/ },
-            { name: 'shared', test: /\/app\//, minShareCount: 2 },
+            { name: 'firstPage', test: /[\\/](main|HomePage|IntroPage)\.tsx$/ },
+            { name: 'shared', test: /[\\/]app[\\/](?!.*node_modules)/, minShareCount: 2 },
           ],
         },
       },

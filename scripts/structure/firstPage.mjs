@@ -3,6 +3,7 @@ const FIRST = ['app/main.tsx', 'app/home/page/HomePage.tsx', 'app/start/intro/In
 /** What comes when it is first needed. */
 const LATER = {
   'app/l10n/messages.ts': 'the texts of all pages: take those of l10n/firstMessages.ts',
+  'app/device/families/effectLists.ts': 'what lights can play: only their pages need it',
   'app/common/dialog/': 'dialogs: open them by `withCode`',
   'app/common/sheet/': 'sheets: open them by `withCode`',
 };
