@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { effectText } from '../../l10n/effectText';
 import { SideSwitch } from '../frame/SideSwitch';
-import { lightWith } from '../picture/lightWith';
 import { EffectPicker } from './EffectPicker';
 import type { EffectsModel } from './EffectsModel';
 
@@ -14,7 +13,7 @@ export interface EffectChoiceProps {
 
 /** The effects of a tab, for one side of the light. */
 export const EffectChoice = observer(({ model, children }: EffectChoiceProps) => {
-  const { shownEffect, effects, state, tabs, tab } = model;
+  const { shownEffect, effects, tabs, tab } = model;
   if (!shownEffect) return null;
   return (
     <>
@@ -24,8 +23,8 @@ export const EffectChoice = observer(({ model, children }: EffectChoiceProps) =>
         number={model.place}
         onChange={(place) => void model.choose(place)}
         reportOnRelease={tabs.light.isSlow}
-        lights={lightWith(state, shownEffect)}
-        model={tabs.light.model}
+        light={tabs.light}
+        shown={shownEffect}
       >
         {children}
       </EffectPicker>

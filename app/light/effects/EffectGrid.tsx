@@ -6,7 +6,6 @@ import type { Effect } from '../../device/families/FamilyDescription';
 import { effectText } from '../../l10n/effectText';
 import type { Light } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
-import { lightWith } from '../picture/lightWith';
 import styles from './EffectGrid.module.css';
 
 export interface EffectGridProps {
@@ -31,7 +30,7 @@ export const EffectGrid = observer(({ light, effects, chosen, onChoose }: Effect
           onPress={() => onChoose(effect)}
         >
           <span className={styles.light}>
-            <LightPreview lights={lightWith(light.state, keyOf(effect))} model={light.model} />
+            <LightPreview lights={light.state} model={light.model} effect={keyOf(effect)} />
           </span>
           <span className={styles.name}>{effectText(effect.name)}</span>
         </PressableArea>

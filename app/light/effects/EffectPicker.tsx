@@ -4,9 +4,9 @@ import { RepeatingButton } from '../../common/button/RepeatingButton';
 import { SquareFit } from '../../common/fit/SquareFit';
 import { BackIcon, ForwardIcon } from '../../common/icon/icons';
 import { ArcSlider } from '../../common/slider/ArcSlider';
-import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import type { LfxModeKey } from '../../device/records/LightsConfigData';
 import { messages } from '../../l10n/messages';
-import type { LightState } from '../Light';
+import type { Light } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
 import styles from './EffectPicker.module.css';
 
@@ -16,9 +16,9 @@ export interface EffectPickerProps {
   number: number;
   onChange: (number: number) => void;
   reportOnRelease: boolean;
-  /** What the light looks like with the effect. */
-  lights: LightState;
-  model: DeviceModel;
+  light: Light;
+  /** What the strip in the ring plays. */
+  shown: LfxModeKey;
   /** Stands under the number. */
   children?: ReactNode;
 }
@@ -28,7 +28,7 @@ const NAME_HEIGHT = 22;
 
 /** Many effects on one ring, around the strip that plays the chosen one. */
 export const EffectPicker = observer(
-  ({ names, number, onChange, reportOnRelease, lights, model, children }: EffectPickerProps) => {
+  ({ names, number, onChange, reportOnRelease, light, shown, children }: EffectPickerProps) => {
     const nameOf = (effect: number) => names[effect - 1] ?? '';
     const hasChoice = names.length > 1;
     return (
@@ -50,8 +50,9 @@ export const EffectPicker = observer(
               >
                 <div className={styles.disc} data-scheme="dark">
                   <LightPreview
-                    lights={lights}
-                    model={model}
+                    lights={light.state}
+                    model={light.model}
+                    effect={shown}
                     shape="ring"
                     className={styles.ring}
                   />

@@ -10,7 +10,6 @@ import { showValueSheet } from '../../common/sheet/ValueSheet';
 import type { LfxModeKey } from '../../device/records/LightsConfigData';
 import { messages } from '../../l10n/messages';
 import { EffectBadge } from '../picture/EffectBadge';
-import { lightWith } from '../picture/lightWith';
 import type { FavoritesModel } from './FavoritesModel';
 import { LoopMark } from './LoopMark';
 import styles from './showFavorites.module.css';
@@ -49,11 +48,7 @@ const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
               onDone();
             }}
           >
-            <EffectBadge
-              number={favorite.modeId}
-              lights={lightWith(model.tabs.light.state, favorite)}
-              model={model.tabs.light.model}
-            />
+            <EffectBadge light={model.tabs.light} effect={favorite} />
             <span className={styles.caption}>{model.nameOf(favorite)}</span>
           </PressableArea>
         ))}
@@ -95,11 +90,7 @@ async function editFavorites(model: FavoritesModel): Promise<void> {
       >
         {(favorite) => (
           <div className={styles.row}>
-            <EffectBadge
-              number={favorite.modeId}
-              lights={lightWith(model.tabs.light.state, favorite)}
-              model={model.tabs.light.model}
-            />
+            <EffectBadge light={model.tabs.light} effect={favorite} />
             <span className={styles.name}>{model.nameOf(favorite)}</span>
             {favorites.length > 1 && (
               <IconButton

@@ -1,21 +1,24 @@
-import type { DeviceModel } from '../../device/catalogue/DeviceModel';
-import type { LightState } from '../Light';
+import { observer } from 'mobx-react-lite';
+import type { LfxModeKey } from '../../device/records/LightsConfigData';
+import type { Light } from '../Light';
 import styles from './EffectBadge.module.css';
 import { LightPreview } from './LightPreview';
 
 export interface EffectBadgeProps {
-  number: number;
-  /** What the light looks like with the effect. */
-  lights: LightState;
-  model: DeviceModel;
+  light: Light;
+  effect: LfxModeKey;
 }
 
 /** An effect on the space of a coin: its number, in the light that it makes. */
-export function EffectBadge({ number, lights, model }: EffectBadgeProps) {
-  return (
-    <span className={styles.badge} data-scheme="dark">
-      <LightPreview lights={lights} model={model} shape="ring" className={styles.ring} />
-      <span className={styles.number}>{number}</span>
-    </span>
-  );
-}
+export const EffectBadge = observer(({ light, effect }: EffectBadgeProps) => (
+  <span className={styles.badge} data-scheme="dark">
+    <LightPreview
+      lights={light.state}
+      model={light.model}
+      effect={effect}
+      shape="ring"
+      className={styles.ring}
+    />
+    <span className={styles.number}>{effect.modeId}</span>
+  </span>
+));

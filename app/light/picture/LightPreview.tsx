@@ -1,8 +1,10 @@
 import { observer } from 'mobx-react-lite';
 import { LivePicture } from '../../common/canvas/LivePicture';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import type { LfxModeKey } from '../../device/records/LightsConfigData';
 import type { LightState } from '../Light';
 import styles from './LightPreview.module.css';
+import { lightWith } from './lightWith';
 import { RIM_HEIGHT } from './strip/paintEdge';
 import { studio } from './studio';
 import { isMoving, useStripLook } from './useStripLook';
@@ -10,6 +12,8 @@ import { isMoving, useStripLook } from './useStripLook';
 export interface LightPreviewProps {
   lights: LightState;
   model: DeviceModel;
+  /** Shown in place of what the light plays now, as bright as can be. */
+  effect?: LfxModeKey | undefined;
   /** A band for little space, a ring of single lights, or a strip behind the edge of a panel. */
   shape?: 'band' | 'ring' | 'edge';
   label?: string;
@@ -20,11 +24,12 @@ export interface LightPreviewProps {
 export const LightPreview = observer(function LightPreview({
   lights,
   model,
+  effect,
   shape = 'band',
   label,
   className = '',
 }: LightPreviewProps) {
-  const look = useStripLook(lights, model);
+  const look = useStripLook(effect ? lightWith(lights, effect) : lights, model);
   const picture = { studio, settings: look, isMoving: isMoving(look) };
   if (shape !== 'edge') {
     return <LivePicture {...picture} drawing={shape} label={label} className={className} />;

@@ -84,15 +84,6 @@ const Wheel = observer(({ model }: { model: SolidModel }) => {
 
 const Cells = observer(({ model }: { model: SolidModel }) => {
   const isColor = model.side === 'color';
-
-  async function typeCode() {
-    const { color, brightness } = model;
-    const typed = await showColorCode({ color, brightness });
-    if (!typed) return;
-    await model.setColor(typed.color, typed.brightness);
-    await model.keepCell();
-  }
-
   return (
     <div className={styles.cells}>
       <div className={styles.choice}>
@@ -105,16 +96,7 @@ const Cells = observer(({ model }: { model: SolidModel }) => {
           ]}
           onChange={(isCustom) => model.showCustom(isCustom)}
         />
-        {isColor && (
-          <PressableArea
-            className={styles.code}
-            label={`${messages.editColor}, #${codeOf(model)}`}
-            onPress={() => void typeCode()}
-          >
-            <span className={styles.digits}>#{codeOf(model)}</span>
-            <EditIcon aria-hidden="true" />
-          </PressableArea>
-        )}
+        {isColor && <ColorCode model={model} />}
       </div>
       <FirstUseHint
         hint={OWN_CELLS}
@@ -132,6 +114,30 @@ const Cells = observer(({ model }: { model: SolidModel }) => {
         />
       </FirstUseHint>
     </div>
+  );
+});
+
+/** It tells the brightness, too, and so changes more often than all around it. */
+const ColorCode = observer(({ model }: { model: SolidModel }) => {
+  const code = `#${codeOf(model)}`;
+
+  async function typeCode() {
+    const { color, brightness } = model;
+    const typed = await showColorCode({ color, brightness });
+    if (!typed) return;
+    await model.setColor(typed.color, typed.brightness);
+    await model.keepCell();
+  }
+
+  return (
+    <PressableArea
+      className={styles.code}
+      label={`${messages.editColor}, ${code}`}
+      onPress={() => void typeCode()}
+    >
+      <span className={styles.digits}>{code}</span>
+      <EditIcon aria-hidden="true" />
+    </PressableArea>
   );
 });
 

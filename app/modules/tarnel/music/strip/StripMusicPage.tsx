@@ -8,7 +8,6 @@ import { AudioFreq } from '../../../../device/enumerations';
 import { messages, type TextKey } from '../../../../l10n/messages';
 import { bandColors } from '../../../../light/picture/bandColors';
 import { EffectBadge } from '../../../../light/picture/EffectBadge';
-import { lightWith } from '../../../../light/picture/lightWith';
 import type { PropertiesOf } from '../../../../shell/pages/page';
 import { useModel } from '../../../../shell/pages/useModel';
 import type { stripMusic } from '../../pages';
@@ -111,11 +110,7 @@ const Pattern = observer(({ model }: { model: StripMusicModel }) => {
         value={segment.mode}
         onChange={(pattern) => void model.change({ mode: pattern })}
         picture={(pattern) => (
-          <EffectBadge
-            number={pattern}
-            lights={lightWith(light.state, { modeType: 'rhythm', modeId: pattern })}
-            model={light.model}
-          />
+          <EffectBadge light={light} effect={{ modeType: 'rhythm', modeId: pattern }} />
         )}
       />
       {RUNNING.includes(segment.mode) && (
