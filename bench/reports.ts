@@ -7,7 +7,7 @@ import { perSecond } from './perSecond';
 /** What a controller reports of itself becoming the record that pages show. */
 export const measureReports: Measurement = async () =>
   Object.entries({ strip: tarnelStrip(), matrix: voskerMatrix() }).map(([what, controller]) => {
-    const answer = Uint8Array.from(controller.family.report(controller));
+    const answer = Uint8Array.from(controller.report());
     const source = { model: builtInModels.modelOf(controller.model) };
     return {
       what: `reports of a ${what} decoded`,

@@ -2,7 +2,7 @@ import { EventEmitter } from 'node:events';
 import type { AdapterState, Noble } from '@stoprocent/noble';
 import { pause } from '../../app/base/waiting';
 import { writeAdvertisement } from '../../virtual/controllers/advertisement';
-import type { ControllerLink } from '../../virtual/controllers/ControllerLink';
+import { ControllerLink } from '../../virtual/controllers/ControllerLink';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 
 const MTU = 247;
@@ -115,7 +115,7 @@ class FakePeripheral extends EventEmitter {
     if (this.state !== 'connecting') return;
     this.state = 'connected';
     this.mtu = MTU;
-    this.#link = this.#controller.openLink({
+    this.#link = new ControllerLink(this.#controller, {
       kind: 'bluetooth',
       packetSize: MTU - 3,
       send: (packet) => {

@@ -1,6 +1,8 @@
 /** Files that need each other, if only by their types, can't be understood or changed apart. */
-export function checkCircles({ app }) {
-  const importsOf = new Map(app.map(({ path, imports }) => [path, imports.map(({ to }) => to)]));
+export function checkCircles({ sources }) {
+  const importsOf = new Map(
+    sources.map(({ path, imports }) => [path, imports.map(({ to }) => to)]),
+  );
   const findings = [];
   const left = leaveOutEnds(importsOf);
   while (left.size > 0) {

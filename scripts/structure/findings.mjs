@@ -19,10 +19,11 @@ const checks = [
 
 /** Where the app isn't built as the guide says, and what to do. `texts` are all sources by path. */
 export function findingsIn(texts, { guide, waiting }) {
-  const product = [...parseSources(texts).values()].filter(({ path }) => !isAid(path));
+  const sources = [...parseSources(texts).values()];
+  const product = sources.filter(({ path }) => !isAid(path));
   const app = product.filter(({ path }) => path.startsWith('app/'));
   const host = product.filter(({ path }) => path.startsWith('host/'));
-  const parts = { app, host, waiting, folders: readFolders(guide), pages: pagesIn(app) };
+  const parts = { sources, app, host, waiting, folders: readFolders(guide), pages: pagesIn(app) };
   return checks.flatMap((check) => check(parts));
 }
 

@@ -60,6 +60,15 @@ test.each([
     'app/light/Light.ts → app/light/Lamp.ts → app/light/Light.ts: is a circle',
   ],
   [
+    'a circle beside the app',
+    {
+      'virtual/Home.ts': "import { Lamp } from './Lamp';\nexport const home = new Lamp();",
+      'virtual/Lamp.ts':
+        "import type { home } from './Home';\nexport class Lamp { home?: typeof home }",
+    },
+    'virtual/Home.ts → virtual/Lamp.ts → virtual/Home.ts: is a circle',
+  ],
+  [
     'a page of another folder',
     {
       'app/start/modules.ts':

@@ -50,3 +50,20 @@ export function profileOf({ uid, nickname, email, avatar }: Account): Json {
 export function tokensOf({ token, refreshToken }: Session): Json {
   return { token, refreshToken, expiresIn: 7200 };
 }
+
+/** The phone that shows one of its tokens, and whose it is. */
+export function sessionWith(
+  { token, refreshToken }: Partial<Session>,
+  accounts: ReadonlyMap<string, Account>,
+): { account: Account; session: Session } | undefined {
+  for (const account of accounts.values()) {
+    const session = account.sessions.find(
+      (each) =>
+        each.token === token ||
+        (refreshToken && [each.refreshToken, each.lastRefreshToken].includes(refreshToken)),
+    );
+    if (session?.token === token) delete session?.lastRefreshToken;
+    if (session) return { account, session };
+  }
+  return undefined;
+}

@@ -9,9 +9,15 @@ import {
 import type { AddressInfo } from 'node:net';
 import type { Settings } from '../../app/platform/Settings';
 import { KeptFile } from '../KeptFile';
-import { type Account, type Json, newAccount, profileOf, type Session } from './Account';
+import { type Account, type Json, newAccount, profileOf, sessionWith } from './Account';
 import { EmailedCodes, type Mail } from './EmailedCodes';
-import { type Answer, openEndpoints, refusals, userEndpoints } from './endpoints';
+import {
+  type Answer,
+  type CloudContents,
+  openEndpoints,
+  refusals,
+  userEndpoints,
+} from './endpoints';
 import { FirmwareShelf } from './FirmwareShelf';
 import { SceneShelf } from './SceneShelf';
 import { VoiceAssistant } from './VoiceAssistant';
@@ -40,7 +46,7 @@ const PASSWORD_MASK = 90;
  * A cloud of one's own on this machine: accounts, e-mailed codes, devices and groups. It speaks
  * the maker's protocol with code of its own, so that a mistake on either side shows.
  */
-export class VirtualCloud {
+export class VirtualCloud implements CloudContents {
   readonly accounts = new Map<string, Account>();
   readonly codes = new EmailedCodes((mail) => this.onMail?.(mail));
   /** Called for every e-mail, for example to show it in a terminal. */
@@ -48,13 +54,10 @@ export class VirtualCloud {
   /** Path of every request, the newest last. */
   readonly visits: string[] = [];
   readonly usageBatches: Json[] = [];
-  /** Codes of the controllers that are connected to the cloud, and can be bound to an account. */
   readonly online = new Set<string>();
   readonly firmware = new FirmwareShelf();
-  /** Somebody else's, whose users may let it drive their lights. */
   readonly assistant = new VoiceAssistant();
   readonly scenes = new SceneShelf();
-  /** What the maker shows to everyone on the home page. */
   news: Json = {};
   /** Holds for every request, or for those whose path it is stored under. */
   trouble: Trouble | undefined;
@@ -104,7 +107,6 @@ export class VirtualCloud {
     return `${this.address}${FIRMWARE_PATH}`;
   }
 
-  /** Where the maker has its web pages. */
   get site(): string {
     return new URL(SITE_PATH, this.address).href;
   }
@@ -171,23 +173,6 @@ export class VirtualCloud {
     sendFile(response, file);
   };
 
-  /** The phone that shows one of its tokens, and whose it is. */
-  sessionWith({
-    token,
-    refreshToken,
-  }: Partial<Session>): { account: Account; session: Session } | undefined {
-    for (const account of this.accounts.values()) {
-      const session = account.sessions.find(
-        (each) =>
-          each.token === token ||
-          (refreshToken && [each.refreshToken, each.lastRefreshToken].includes(refreshToken)),
-      );
-      if (session?.token === token) delete session?.lastRefreshToken;
-      if (session) return { account, session };
-    }
-    return undefined;
-  }
-
   async #serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
     const { pathname, searchParams } = new URL(request.url ?? '/', 'http://cloud');
     const path = pathname.startsWith(BASE_PATH) ? pathname.slice(BASE_PATH.length) : pathname;
@@ -245,7 +230,7 @@ export class VirtualCloud {
 
   #answer(path: string, request: IncomingMessage, body: Buffer): Answer | Uint8Array {
     const token = tokenOf(request);
-    const user = token === undefined ? undefined : this.sessionWith({ token });
+    const user = token === undefined ? undefined : sessionWith({ token }, this.accounts);
     if (token !== undefined && !user) return refusals.tokenExpired;
     if (token === undefined && !this.#isSigned(request)) return refusals.notSigned;
 

@@ -5,23 +5,45 @@ import {
   newSession,
   profileOf,
   type Session,
+  sessionWith,
   tokensOf,
 } from './Account';
+import type { EmailedCodes } from './EmailedCodes';
+import type { FirmwareShelf } from './FirmwareShelf';
 import { deviceManual, manualCatalogue } from './manuals';
-import type { VirtualCloud } from './VirtualCloud';
-import { assistantsOf } from './VoiceAssistant';
+import type { SceneShelf } from './SceneShelf';
+import { assistantsOf, type VoiceAssistant } from './VoiceAssistant';
+
+/** What the cloud has to answer with. */
+export interface CloudContents {
+  readonly accounts: Map<string, Account>;
+  readonly codes: EmailedCodes;
+  /** Codes of the controllers that are connected to the cloud, and can be bound to an account. */
+  readonly online: ReadonlySet<string>;
+  readonly firmware: FirmwareShelf;
+  readonly firmwareAddress: string;
+  readonly scenes: SceneShelf;
+  readonly sceneAddress: string;
+  /** Somebody else's, whose users may let it drive their lights. */
+  readonly assistant: VoiceAssistant;
+  /** Where the maker has its web pages. */
+  readonly site: string;
+  /** What the maker shows to everyone on the home page. */
+  readonly news: Json;
+  readonly usageBatches: Json[];
+}
 
 /** What an endpoint answers: a payload, or a refusal with its result code. */
 export type Answer = { payload?: unknown } | { code: number; desc?: string };
 
 /** An endpoint that anyone may ask. */
-export type OpenEndpoint = (body: Json, cloud: VirtualCloud) => Answer;
+export type OpenEndpoint = (body: Json, cloud: CloudContents) => Answer;
 
 /** An endpoint of a signed-in user, on one of their phones. */
 export type UserEndpoint = (
   body: Json,
   account: Account,
-  cloud: VirtualCloud,
+  cloud: CloudContents,
   session: Session,
 ) => Answer;
 
@@ -47,7 +69,7 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
     return { payload: { user: profileOf(account), tokens: signInTo(account) } };
   },
   '/auth/refresh-token': ({ refreshToken }, cloud) => {
-    const renewed = cloud.sessionWith({ refreshToken: word(refreshToken) });
+    const renewed = sessionWith({ refreshToken: word(refreshToken) }, cloud.accounts);
     if (!renewed) return refusals.accountInvalid;
     const { session } = renewed;
     const lastRefreshToken = session.refreshToken;

@@ -1,13 +1,13 @@
 import type { CommandNumbers, ControllerCommand } from '../wire/commandNumbers';
 import { REPLY_STATUS } from '../wire/numbers';
+import type { ControllerCore } from './ControllerCore';
 import type { PacketFraming } from './PacketFraming';
-import type { VirtualController } from './VirtualController';
 
 type Answer = readonly number[] | undefined;
 
 /** Does what a command asks and gives the answer's payload. */
 export type CommandHandler = (
-  controller: VirtualController,
+  controller: ControllerCore,
   args: readonly number[],
   /** The bits of those that it is for. */
   ports: number,
@@ -20,7 +20,7 @@ export type CommandTable = Readonly<Partial<Record<ControllerCommand, CommandHan
 export interface StreamedCommand {
   /** How much follows, where the arguments and not the packet say so. */
   lengthIn(args: readonly number[]): number;
-  take(controller: VirtualController, args: readonly number[], data: Uint8Array): Answer;
+  take(controller: ControllerCore, args: readonly number[], data: Uint8Array): Answer;
 }
 
 /** What sets the controllers of one kind apart. */
@@ -32,13 +32,13 @@ export interface ControllerFamily {
   readonly streams: Readonly<Partial<Record<ControllerCommand, StreamedCommand>>>;
   /** Whether every block of streamed data is acknowledged, or only the whole. */
   readonly acknowledgesBlocks: boolean;
-  report(controller: VirtualController): number[];
+  report(controller: ControllerCore): number[];
   /** What a timer's number has it do, if there is more than off and on. */
-  actByTimer?(controller: VirtualController, action: number): void;
+  actByTimer?(controller: ControllerCore, action: number): void;
   /** Older ones say less of themselves to all who listen. */
   readonly advertisementVersion?: 0 | 1;
   /** For controllers whose packets look like nobody else's. */
-  openFraming?(packetSize: number | undefined, controller: VirtualController): PacketFraming;
+  openFraming?(packetSize: number | undefined, controller: ControllerCore): PacketFraming;
 }
 
 /** Thrown by a handler to answer with a failure. */

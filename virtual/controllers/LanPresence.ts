@@ -8,7 +8,7 @@ import {
   DISCOVERY_PORT,
   DISCOVERY_REPLY,
 } from '../wire/numbers';
-import type { ControllerLink } from './ControllerLink';
+import { ControllerLink } from './ControllerLink';
 import { bytesOfHex } from './reportItems';
 import type { VirtualController } from './VirtualController';
 
@@ -107,7 +107,7 @@ export class LanPresence {
     const [oldest] = this.#links.keys();
     if (oldest !== undefined && this.#links.size >= MOST_LINKS) this.#links.delete(oldest);
     const send = (packet: Uint8Array) => this.#send(socket, packet, address, port);
-    const link = this.#controller.openLink({ kind: 'lan', send });
+    const link = new ControllerLink(this.#controller, { kind: 'lan', send });
     this.#links.set(peer, link);
     return link;
   }

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { expect, it } from 'vitest';
 import { BleCodec, LanCodec, splitIntoPackets } from '../../app/device/command/PacketCodec';
 import { REPLY_STATUS } from '../wire/numbers';
+import { ControllerLink } from './ControllerLink';
 import { tarnelStrip } from './models';
 import type { VirtualController } from './VirtualController';
 
@@ -13,7 +14,7 @@ const UPDATE_FIRMWARE = 17;
 function talkTo(strip: VirtualController, kind: 'lan' | 'bluetooth', packetSize: number) {
   const codec = new (kind === 'lan' ? LanCodec : BleCodec)(packetSize, strip.model);
   let take: (packet: Uint8Array) => void = () => undefined;
-  const link = strip.openLink({ kind, packetSize, send: (packet) => take(packet) });
+  const link = new ControllerLink(strip, { kind, packetSize, send: (packet) => take(packet) });
   const key = 0x5a;
   /** Resolves with the payload of the answer to these packets. */
   function exchange(code: number, packets: readonly Uint8Array[]): Promise<Uint8Array> {
@@ -55,7 +56,7 @@ it.each([
   expect(await ask(TURN_ON_OFF, [0])).toHaveLength(0);
   expect(strip.isOn).toBe(false);
   expect(strip.receivedOf('turnOnOff')).toMatchObject([{ args: [0], over: kind }]);
-  expect([...(await ask(REPORT, []))]).toEqual(strip.family.report(strip));
+  expect([...(await ask(REPORT, []))]).toEqual(strip.report());
 
   const image = Uint8Array.from({ length: 2500 }, (_, index) => index * 7);
   const digest = createHash('md5').update(image).digest();

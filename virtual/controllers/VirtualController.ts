@@ -1,15 +1,8 @@
 import { EndOfBytesException } from '../../app/base/ByteReader';
-import { Emitter } from '../../app/base/Emitter';
-import {
-  type DeviceConfigData,
-  defaultDeviceConfig,
-} from '../../app/device/records/DeviceConfigData';
 import type { ControllerCommand } from '../wire/commandNumbers';
 import { ALL_MEMBERS, MAKER_ID, REPLY_STATUS } from '../wire/numbers';
-import { ControllerClock } from './ControllerClock';
+import { ControllerCore } from './ControllerCore';
 import { type ControllerFamily, Misunderstanding, Refusal } from './ControllerFamily';
-import { ControllerLink, type LinkOptions } from './ControllerLink';
-import { ControllerMemory } from './ControllerMemory';
 
 export interface ControllerIdentity {
   name: string;
@@ -40,10 +33,6 @@ export interface CommandAnswer {
   payload: readonly number[];
 }
 
-/** An answer still leaves before a restart. */
-const LAST_WORD_MS = 300;
-const RESTART_MS = 1500;
-
 /** Enough for any test; a home that runs for days forgets the oldest. */
 const REMEMBERED_COMMANDS = 5000;
 
@@ -51,48 +40,28 @@ const REMEMBERED_COMMANDS = 5000;
  * A controller without a light. It speaks the device's side of the protocol, whatever carries the
  * packets, and what it was told shows in its `config`, in its reports and in `received`.
  */
-export class VirtualController {
-  readonly model: number;
-  readonly mac: string;
+export class VirtualController extends ControllerCore {
   readonly family: ControllerFamily;
-  name: string;
-  /** What the controller reports of itself. */
-  config: DeviceConfigData = defaultDeviceConfig();
-  /** What it keeps beside that. */
-  readonly memory = new ControllerMemory();
-  /** By which it runs its timers. */
-  readonly clock = new ControllerClock();
   readonly received: ReceivedCommand[] = [];
 
-  /** Those that it leads, by their addresses in the set. */
   readonly members = new Map<number, VirtualController>();
 
   /** Commands that came in a form which no controller of the family takes. */
   readonly misunderstood: (ControllerCommand | 'unknown')[] = [];
 
-  /** Hears and says nothing, as if it had no power. */
-  silent = false;
-  /** It runs its loader, and does nothing until it has firmware. */
-  waitsForFirmware = false;
   /** How long it thinks before each answer. */
   delayMs = 0;
   /** Picks packets, of those it gets and sends, that never arrive. */
   loses: (packet: Uint8Array) => boolean = () => false;
-  /** Whether it gets into a Wi-Fi network with this password. */
-  joinsWifi: (ssid: string, password: string) => Promise<boolean> = async () => true;
   /** Refuses commands with a status, for example `REPLY_STATUS.internalError`. */
   readonly refuses = new Map<ControllerCommand, number>();
   /** Refuses to go on at this block of streamed data, counted from 0. */
   refusesBlock: number | undefined;
 
-  readonly #restarts = new Emitter<void>();
-  readonly #buttonWaits = new Set<() => void>();
   readonly #commandsByCode: ReadonlyMap<number, ControllerCommand>;
 
   constructor({ name, model, mac, family }: ControllerIdentity) {
-    this.name = name;
-    this.model = model;
-    this.mac = mac.toUpperCase();
+    super({ name, model, mac });
     this.family = family;
     // Those that it does come last: with nodes, a number can mean one of two commands.
     const known = Object.keys({ ...family.commands, ...family.streams }) as ControllerCommand[];
@@ -118,47 +87,13 @@ export class VirtualController {
     return this.config.systemInfo?.mcuList[0]?.mcuType;
   }
 
-  /** It ends all links, and isn't heard for a moment. */
-  restart(change: () => void): void {
-    setTimeout(() => {
-      this.silent = true;
-      change();
-      this.#restarts.emit();
-      setTimeout(() => {
-        this.silent = false;
-      }, RESTART_MS);
-    }, LAST_WORD_MS);
-  }
-
-  readonly onRestart = this.#restarts.on.bind(this.#restarts);
-
   /** The commands that reached it, oldest first. */
   receivedOf(command: ControllerCommand): ReceivedCommand[] {
     return this.received.filter((entry) => entry.command === command);
   }
 
-  /** Somebody presses the button on its housing. */
-  pressButton(): void {
-    for (const answer of this.#buttonWaits) answer();
-  }
-
-  /** Whether the button was pressed in time. */
-  awaitButton(patienceMs: number): Promise<boolean> {
-    return new Promise((resolve) => {
-      const settle = (pressed: boolean) => {
-        clearTimeout(timer);
-        this.#buttonWaits.delete(press);
-        resolve(pressed);
-      };
-      const press = () => settle(true);
-      const timer = setTimeout(settle, patienceMs, false);
-      this.#buttonWaits.add(press);
-    });
-  }
-
-  /** Opens a way in for packets, and one out. */
-  openLink(options: LinkOptions): ControllerLink {
-    return new ControllerLink(this, options);
+  report(): number[] {
+    return this.family.report(this);
   }
 
   commandOf(code: number): ControllerCommand | undefined {

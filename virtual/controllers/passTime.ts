@@ -1,4 +1,5 @@
 import type { TimingConfig } from '../../app/device/records/TimingConfig';
+import type { ControllerCore } from './ControllerCore';
 import type { VirtualController } from './VirtualController';
 
 const ON = 1;
@@ -29,6 +30,6 @@ function act(controller: VirtualController, timer: TimingConfig): void {
   else switchAll(controller, timer.action === ON);
 }
 
-export function switchAll({ config }: VirtualController, isOn: boolean): void {
+export function switchAll({ config }: ControllerCore, isOn: boolean): void {
   for (const port of config.ports.values()) port.isLightOn = isOn;
 }

@@ -107,10 +107,10 @@ it.each([
   ['light with an own effect', pirrelLight(), changeOldest],
   ['light of the first generation', sennikLight(), changeOldest],
 ])('a %s reports what the app reads as the same record', (_, controller, changeConfig) => {
-  const { config, family, model } = controller;
+  const { config, model } = controller;
   changeConfig(config);
   changeMusic(config);
-  const answer = Uint8Array.from(family.report(controller));
+  const answer = Uint8Array.from(controller.report());
   // Controllers keep what they do at a signal of a car elsewhere.
   const told = {
     ...decodeReport(answer, { model: builtInModels.modelOf(model) }),

@@ -1,7 +1,7 @@
 import { Mutex } from '../../app/base/Mutex';
 import { pause } from '../../app/base/waiting';
 import { writeAdvertisement } from '../controllers/advertisement';
-import type { ControllerLink } from '../controllers/ControllerLink';
+import { ControllerLink } from '../controllers/ControllerLink';
 import type { VirtualController } from '../controllers/VirtualController';
 import type { RadioLoader } from '../firmware/RadioLoader';
 
@@ -97,7 +97,7 @@ export class VirtualPeripheral {
 
   connect(onLost: () => void): void {
     this.#onLost = onLost;
-    this.#link = this.controller.openLink({
+    this.#link = new ControllerLink(this.controller, {
       kind: 'bluetooth',
       packetSize: this.mtu - RADIO_HEADER_LENGTH,
       send: (packet) => this.#say(packet),

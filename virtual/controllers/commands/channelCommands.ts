@@ -49,7 +49,7 @@ export function channelCommands(effects: EffectNumbers, randomCount = 3): Comman
       clock.set(reader.u24(), reader.u8());
       return [verificationAnswer(challenge)];
     },
-    getCompositionData: (controller) => controller.family.report(controller),
+    getCompositionData: (controller) => controller.report(),
     rename: (controller, args) => {
       controller.name = textOf(args);
     },

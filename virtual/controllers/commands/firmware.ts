@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto';
 import { ByteReader } from '../../../app/base/ByteReader';
 import { install } from '../../firmware/install';
+import type { ControllerCore } from '../ControllerCore';
 import { Refusal, type StreamedCommand } from '../ControllerFamily';
-import type { VirtualController } from '../VirtualController';
 import { textOf } from './systemCommands';
 
 const DIGEST_LENGTH = 32;
@@ -22,7 +22,7 @@ export const firmwareAtOnce: StreamedCommand = {
 
 /** An image that has suffered on its way leaves the controller with the firmware that it has. */
 function check(
-  controller: VirtualController,
+  controller: ControllerCore,
   digest: string,
   image: Uint8Array,
   version: readonly number[],

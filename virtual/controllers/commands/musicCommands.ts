@@ -13,8 +13,8 @@ import {
   MusicType,
   SolidColorType,
 } from '../../wire/values';
+import type { ControllerCore } from '../ControllerCore';
 import { type CommandHandler, type CommandTable, Refusal } from '../ControllerFamily';
-import type { VirtualController } from '../VirtualController';
 import { colorAt, stopsAt } from './ports';
 
 /** How tarnel controllers turn music into light, on strips and on matrices. */
@@ -61,12 +61,12 @@ export const musicCommands: CommandTable = {
   },
 };
 
-function detailsOf({ config }: VirtualController): TarnelDetails {
+function detailsOf({ config }: ControllerCore): TarnelDetails {
   if (!config.tarnel) throw new Refusal('unsupported');
   return config.tarnel;
 }
 
-const musicOf = (controller: VirtualController) => detailsOf(controller).musicConfig;
+const musicOf = (controller: ControllerCore) => detailsOf(controller).musicConfig;
 
 function forMode<Mode>(
   modesOf: (music: MusicConfig) => Mode[],

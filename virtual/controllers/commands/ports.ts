@@ -1,8 +1,8 @@
 import { type Argb, argb } from '../../../app/base/color';
 import type { GradientStop } from '../../../app/device/records/Lfx';
 import type { LightsConfigData } from '../../../app/device/records/LightsConfigData';
+import type { ControllerCore } from '../ControllerCore';
 import { type CommandHandler, Misunderstanding } from '../ControllerFamily';
-import type { VirtualController } from '../VirtualController';
 
 /** A command for the lights of some ports, which has this many arguments and no others. */
 export function forPorts(
@@ -27,7 +27,7 @@ export function forAllPorts(
   };
 }
 
-export function firstPort({ config }: VirtualController): LightsConfigData {
+export function firstPort({ config }: ControllerCore): LightsConfigData {
   return config.ports.get(1) as LightsConfigData;
 }
 

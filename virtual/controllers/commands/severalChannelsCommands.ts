@@ -1,8 +1,8 @@
 import type { LightsConfigData } from '../../../app/device/records/LightsConfigData';
 import type { ControllerCommand } from '../../wire/commandNumbers';
+import type { ControllerCore } from '../ControllerCore';
 import { type CommandTable, Misunderstanding, Refusal } from '../ControllerFamily';
 import { switchAll } from '../passTime';
-import type { VirtualController } from '../VirtualController';
 import {
   channelCommands,
   directionOf,
@@ -56,7 +56,7 @@ export const severalChannelsCommands: CommandTable = {
   },
 };
 
-function recallLook({ config, memory }: VirtualController, number: number): boolean {
+function recallLook({ config, memory }: ControllerCore, number: number): boolean {
   const look = memory.looks.get(number);
   if (!look) return false;
   config.ports = copyOf(look);
@@ -68,14 +68,14 @@ const ALL_ON = 10;
 const LOOP_SCENES = 11;
 
 /** The looks have the numbers up to 8, and 9 turns all off. */
-export function actOnChannels(controller: VirtualController, action: number): void {
+export function actOnChannels(controller: ControllerCore, action: number): void {
   if (action < LOOK_COUNT) recallLook(controller, action);
   else if (action === LOOP_SCENES) controller.memory.isLooping = true;
   else switchAll(controller, action === ALL_ON);
 }
 
 /** Gives some channels what the first of others shows. */
-export function copyChannel({ config }: VirtualController, from: number, to: number): void {
+export function copyChannel({ config }: ControllerCore, from: number, to: number): void {
   const source = [...config.ports].find(([port]) => (port & from) !== 0)?.[1];
   if (!source) throw new Refusal('notFound');
   for (const port of config.ports.keys()) {

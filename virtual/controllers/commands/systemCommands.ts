@@ -11,7 +11,7 @@ import { bytesOfHex, writeNetworkInfo } from '../reportItems';
 
 /** What every controller takes, whether it has lights or not. */
 export const systemCommands: CommandTable = {
-  getCompositionData: (controller) => controller.family.report(controller),
+  getCompositionData: (controller) => controller.report(),
   heartbeat: () => undefined,
   rename: (controller, args) => {
     controller.name = textOf(args);

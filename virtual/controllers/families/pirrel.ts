@@ -2,6 +2,7 @@ import { colorOrderNumber } from '../../wire/colorOrders';
 import type { CommandNumbers } from '../../wire/commandNumbers';
 import { SoundSourceType } from '../../wire/values';
 import { ChannelFraming, type ChannelWire } from '../ChannelFraming';
+import type { ControllerCore } from '../ControllerCore';
 import { type ControllerFamily, Misunderstanding } from '../ControllerFamily';
 import { colorBytes, levelOf, timerBytes } from '../channelReport';
 import {
@@ -13,7 +14,6 @@ import {
   singleLightCommands,
 } from '../commands/channelCommands';
 import { colorAt, firstPort, forPorts } from '../commands/ports';
-import type { VirtualController } from '../VirtualController';
 
 const NUMBERS = {
   verify: 2,
@@ -128,7 +128,7 @@ export const laterPirrel: ControllerFamily = {
   },
 };
 
-function report(controller: VirtualController): number[] {
+function report(controller: ControllerCore): number[] {
   const port = firstPort(controller);
   const { lfx } = port;
   return [

@@ -1,5 +1,6 @@
 import type { CommandNumbers } from '../../wire/commandNumbers';
 import { ChannelFraming, type ChannelWire } from '../ChannelFraming';
+import type { ControllerCore } from '../ControllerCore';
 import {
   type CommandTable,
   type ControllerFamily,
@@ -17,7 +18,6 @@ import {
   namesChannel,
   severalChannelsCommands,
 } from '../commands/severalChannelsCommands';
-import type { VirtualController } from '../VirtualController';
 
 const WIRE: ChannelWire = {
   marker: 0x88,
@@ -59,7 +59,7 @@ const LIGHT_LENGTH = 9;
 /** In place of a signal's number, while it is only tried out. */
 const PREVIEW = 255;
 
-function signalOf({ memory }: VirtualController, number: number): KeptSignal {
+function signalOf({ memory }: ControllerCore, number: number): KeptSignal {
   const signal = memory.signals[number];
   if (!signal) throw new Refusal('notFound');
   return signal;

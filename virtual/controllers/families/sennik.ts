@@ -2,6 +2,7 @@ import { colorOrderNumber, colorOrderOf } from '../../wire/colorOrders';
 import type { CommandNumbers } from '../../wire/commandNumbers';
 import { SoundSourceType } from '../../wire/values';
 import { ChannelFraming, type ChannelWire } from '../ChannelFraming';
+import type { ControllerCore } from '../ControllerCore';
 import { type ControllerFamily, Misunderstanding } from '../ControllerFamily';
 import { colorBytes, levelOf, timerBytes } from '../channelReport';
 import {
@@ -14,7 +15,6 @@ import {
   singleLightCommands,
 } from '../commands/channelCommands';
 import { colorAt, firstPort, forPorts } from '../commands/ports';
-import type { VirtualController } from '../VirtualController';
 
 const NUMBERS = {
   verify: 96,
@@ -124,7 +124,7 @@ export const wallLight: ControllerFamily = {
   report: (controller) => [...report(controller), ...(controller.config.extra ?? [1, 1])],
 };
 
-function report(controller: VirtualController): number[] {
+function report(controller: ControllerCore): number[] {
   const port = firstPort(controller);
   const { lfx, favLfxModeIds } = port;
   return [
