@@ -30,12 +30,11 @@ export const LinkState = observer(({ item }: { item: HomeItem }) => {
     );
   }
   if (item.isGroup) {
-    const { devices } = item;
-    return (
-      <span className={styles.state}>
-        {devices.filter(({ isOnline }) => isOnline).length}/{devices.length}
-      </span>
-    );
+    const { devices, isOnline, isMissing } = item;
+    const found = devices.filter((device) => device.isOnline);
+    // While nobody has been looked for, none found says nothing.
+    const isKnown = isOnline || isMissing;
+    return <span className={styles.state}>{isKnown && `${found.length}/${devices.length}`}</span>;
   }
   if (item.isMissing) {
     return (
