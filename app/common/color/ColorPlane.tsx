@@ -1,7 +1,6 @@
 import type { CSSProperties, ReactNode } from 'react';
 import { type Argb, cssColor } from '../../base/color';
 import { clamp } from '../../base/interpolation';
-import { arrowStep } from '../drag/arrowStep';
 import type { Point } from '../drag/DragTracker';
 import { RangeInput } from '../drag/RangeInput';
 import { type DragArea, useDrag } from '../drag/useDrag';
@@ -83,12 +82,9 @@ export function ColorPlane({
         max={maximum}
         value={Math.round(value)}
         disabled={isDisabled}
-        onKeyDown={(event) => {
-          const arrow = arrowStep(event);
-          if (!arrow) return;
-          event.preventDefault();
-          if (arrow.end) take(arrow.end === 'lowest' ? 0 : maximum);
-          else take(value + arrow.x + arrow.y);
+        onStep={({ x, y, end }) => {
+          if (end) take(end === 'lowest' ? 0 : maximum);
+          else take(value + x + y);
         }}
         onKeyUp={live.end}
         onBlur={live.end}

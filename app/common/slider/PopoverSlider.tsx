@@ -65,10 +65,10 @@ export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderP
         {...slider.input}
         label={label}
         valueText={valueText}
-        onKeyDown={(event) => {
+        onStep={(step) => {
           // Nothing need grow and shrink with every key.
           if (!isOpen) setPlace(undefined);
-          slider.input.onKeyDown?.(event);
+          slider.input.onStep(step);
         }}
       />
       {colors ? (

@@ -1,13 +1,7 @@
-import {
-  type ChangeEvent,
-  type ComponentProps,
-  type KeyboardEvent,
-  type RefObject,
-  useRef,
-} from 'react';
+import { type RefObject, useRef } from 'react';
 import { clamp, inverseLerpClamped, lerp } from '../../base/interpolation';
-import { arrowStep } from '../drag/arrowStep';
 import type { DeadZone, Point } from '../drag/DragTracker';
+import type { RangeInputProps } from '../drag/RangeInput';
 import { type DragArea, type DragHandlers, useDrag } from '../drag/useDrag';
 import { type LiveValueOptions, useLiveValue } from '../drag/useLiveValue';
 import type { SliderGeometry } from './geometry';
@@ -41,7 +35,9 @@ export interface SliderState {
   /** For the element under the finger. */
   area: DragHandlers<HTMLElement>;
   /** For the hidden range input, which speaks to the keyboard and to screen readers. */
-  input: ComponentProps<'input'> & { ref: RefObject<HTMLInputElement | null> };
+  input: Omit<RangeInputProps, 'label' | 'valueText'> & {
+    ref: RefObject<HTMLInputElement | null>;
+  };
 }
 
 /** Steps are decimal numbers: 0.1 + 0.2 shall be 0.3. */
@@ -104,20 +100,6 @@ export function useSlider(
 
   const keyStep = step ?? (maximum - minimum) / 100;
 
-  function onKeyDown(event: KeyboardEvent): void {
-    const arrow = arrowStep(event);
-    if (!arrow) return;
-    event.preventDefault();
-    if (arrow.end) take(arrow.end === 'lowest' ? minimum : maximum);
-    else take(live.shown + (arrow.x + arrow.y) * keyStep);
-  }
-
-  // Screen readers change the input itself, without any key.
-  function onChange(event: ChangeEvent<HTMLInputElement>): void {
-    take(event.target.valueAsNumber);
-    live.end();
-  }
-
   return {
     value: live.shown,
     fraction,
@@ -135,10 +117,16 @@ export function useSlider(
       value: live.shown,
       disabled: isDisabled,
       'aria-orientation': geometry.axis === 'y' ? 'vertical' : 'horizontal',
-      onKeyDown,
+      onStep({ x, y, end }) {
+        if (end) take(end === 'lowest' ? minimum : maximum);
+        else take(live.shown + (x + y) * keyStep);
+      },
       onKeyUp: live.end,
       onBlur: live.end,
-      onChange,
+      onChange({ target }) {
+        take(target.valueAsNumber);
+        live.end();
+      },
     },
   };
 }

@@ -1,22 +1,14 @@
-import { type KeyboardEvent, type ReactNode, useEffect, useRef, useState } from 'react';
-import { arrowStep } from '../drag/arrowStep';
+import { type ReactNode, type RefObject, useEffect, useRef } from 'react';
 import { RangeInput } from '../drag/RangeInput';
 import { useDrag } from '../drag/useDrag';
+import { type TurnedWheel, useWheelMotion } from './useWheelMotion';
 import styles from './Wheel.module.css';
-import { indexAt, WheelMotion } from './WheelMotion';
+import { indexAt, type WheelMotion } from './WheelMotion';
 
-export interface WheelProps {
+export interface WheelProps extends TurnedWheel {
   label: string;
-  count: number;
-  /** The row in the middle. When the caller changes it, the wheel turns there. */
-  index: number;
-  /** Called for every row that passes the middle. */
-  onIndex: (index: number) => void;
-  /** The wheel stands still again. */
-  onRest?: () => void;
   textAt: (index: number) => string;
   renderAt?: ((index: number, isSelected: boolean) => ReactNode) | undefined;
-  isLooping?: boolean;
   rowHeight?: number;
   className?: string | undefined;
 }
@@ -32,66 +24,16 @@ const SHOWN_ROWS = 4;
  */
 export function Wheel({
   label,
-  count,
-  index,
-  onIndex,
-  onRest,
   textAt,
   renderAt = textAt,
-  isLooping = false,
   rowHeight = 48,
   className,
+  ...turned
 }: WheelProps) {
-  const [position, setPosition] = useState(index);
-  const told = useRef(index);
-  const newest = useRef({ index, onIndex, onRest });
-  newest.current = { index, onIndex, onRest };
-
-  const [motion] = useState(
-    () =>
-      new WheelMotion({ count, isLooping }, index, {
-        onMove(next) {
-          setPosition(next);
-          const row = indexAt(next, motion.shape);
-          if (row === told.current) return;
-          told.current = row;
-          newest.current.onIndex(row);
-        },
-        onRest() {
-          newest.current.onRest?.();
-          // The caller may have kept its own value.
-          if (newest.current.index === told.current) return;
-          told.current = newest.current.index;
-          motion.turnToIndex(told.current);
-        },
-      }),
-  );
-
-  useEffect(() => {
-    motion.shape = { count, isLooping };
-    // What the wheel has just told comes back from the caller and turns nothing.
-    if (index === told.current) return;
-    told.current = index;
-    motion.turnToIndex(index);
-  }, [motion, index, count, isLooping]);
-
-  useEffect(() => () => void motion.stop(), [motion]);
-
+  const { count, isLooping = false } = turned;
+  const { motion, position } = useWheelMotion(turned);
   const element = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    const wheel = element.current;
-    let rest = 0;
-    const onWheel = (event: WheelEvent) => {
-      event.preventDefault();
-      rest += event.deltaY / (event.deltaMode === WheelEvent.DOM_DELTA_PIXEL ? 40 : 1);
-      const rows = Math.trunc(rest);
-      rest -= rows;
-      if (rows !== 0) motion.turnBy(rows);
-    };
-    // React's own handler couldn't keep the page from scrolling along.
-    wheel?.addEventListener('wheel', onWheel, { passive: false });
-    return () => wheel?.removeEventListener('wheel', onWheel);
-  }, [motion]);
+  useMouseWheel(element, motion);
 
   const input = useRef<HTMLInputElement>(null);
   const grip = useRef({ position: 0, y: 0, hasStopped: false });
@@ -114,14 +56,6 @@ export function Wheel({
     },
     onCancel: () => motion.release(performance.now()),
   });
-
-  function onKeyDown(event: KeyboardEvent): void {
-    const arrow = arrowStep(event);
-    if (!arrow) return;
-    event.preventDefault();
-    if (arrow.end) motion.turnToIndex(arrow.end === 'lowest' ? 0 : count - 1);
-    else motion.turnBy(arrow.x - arrow.y);
-  }
 
   function drawRow(row: number): ReactNode {
     const angle = (row - position) * ROW_ANGLE;
@@ -161,7 +95,10 @@ export function Wheel({
         min={0}
         max={count - 1}
         value={selected}
-        onKeyDown={onKeyDown}
+        onStep={({ x, y, end }) => {
+          if (end) motion.turnToIndex(end === 'lowest' ? 0 : count - 1);
+          else motion.turnBy(x - y);
+        }}
         onChange={(event) => motion.turnToIndex(event.target.valueAsNumber)}
       />
       <div aria-hidden className={styles.drum}>
@@ -169,4 +106,21 @@ export function Wheel({
       </div>
     </div>
   );
+}
+
+function useMouseWheel(element: RefObject<HTMLElement | null>, motion: WheelMotion): void {
+  useEffect(() => {
+    const wheel = element.current;
+    let rest = 0;
+    const onWheel = (event: WheelEvent) => {
+      event.preventDefault();
+      rest += event.deltaY / (event.deltaMode === WheelEvent.DOM_DELTA_PIXEL ? 40 : 1);
+      const rows = Math.trunc(rest);
+      rest -= rows;
+      if (rows !== 0) motion.turnBy(rows);
+    };
+    // React's own handler couldn't keep the page from scrolling along.
+    wheel?.addEventListener('wheel', onWheel, { passive: false });
+    return () => wheel?.removeEventListener('wheel', onWheel);
+  }, [element, motion]);
 }

@@ -1,7 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useRef, useState } from 'react';
 import { clamp } from '../../base/interpolation';
-import { arrowStep } from '../../common/drag/arrowStep';
 import { RangeInput } from '../../common/drag/RangeInput';
 import { useDrag } from '../../common/drag/useDrag';
 import { ZoomIcon } from '../../common/icon/icons';
@@ -57,11 +56,9 @@ export const ScaleHandle = observer(({ drawing }: { drawing: SegmentsDrawing }) 
         value={drawing.scale}
         aria-orientation="vertical"
         onChange={({ target }) => change(target.valueAsNumber)}
-        onKeyDown={(event) => {
-          const arrow = arrowStep(event);
-          if (!arrow || arrow.end) return;
-          event.preventDefault();
-          change(drawing.scale + KEY_STEP * (arrow.x + arrow.y));
+        onStep={({ x, y, end }) => {
+          if (end) change(SCALES[end === 'lowest' ? 'smallest' : 'largest']);
+          else change(drawing.scale + KEY_STEP * (x + y));
         }}
       />
       <span className={styles.line} />

@@ -2,7 +2,6 @@ import { observer } from 'mobx-react-lite';
 import { type CSSProperties, useMemo, useRef } from 'react';
 import { cssColor, hexOfColor } from '../../base/color';
 import { CanvasView } from '../../common/canvas/CanvasView';
-import { arrowStep } from '../../common/drag/arrowStep';
 import type { Point } from '../../common/drag/DragTracker';
 import { RangeInput } from '../../common/drag/RangeInput';
 import { useDrag } from '../../common/drag/useDrag';
@@ -139,14 +138,8 @@ function Mark({ mark, index, count, at, isSelected, onSelect, onStep }: MarkProp
         step="any"
         value={place}
         onFocus={onSelect}
-        // Screen readers change the input itself, without any key.
         onChange={({ target }) => canMove && onStep(Math.sign(target.valueAsNumber - place))}
-        onKeyDown={(event) => {
-          const arrow = arrowStep(event);
-          if (!arrow) return;
-          event.preventDefault();
-          if (canMove && !arrow.end) onStep(arrow.x + arrow.y);
-        }}
+        onStep={({ x, y, end }) => canMove && !end && onStep(x + y)}
       />
       {isSelected && <span className={styles.pin}>{value}</span>}
       <span className={styles.dot} />

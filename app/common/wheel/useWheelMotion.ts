@@ -1,0 +1,53 @@
+import { useEffect, useRef, useState } from 'react';
+import { indexAt, WheelMotion } from './WheelMotion';
+
+export interface TurnedWheel {
+  count: number;
+  /** The row in the middle. When the caller changes it, the wheel turns there. */
+  index: number;
+  /** Called for every row that passes the middle. */
+  onIndex: (index: number) => void;
+  /** The wheel stands still again. */
+  onRest?: (() => void) | undefined;
+  isLooping?: boolean;
+}
+
+/** The motion of a wheel that is on the screen, and where it stands. */
+export function useWheelMotion({ count, index, onIndex, onRest, isLooping = false }: TurnedWheel) {
+  const [position, setPosition] = useState(index);
+  const told = useRef(index);
+  const newest = useRef({ index, onIndex, onRest });
+  newest.current = { index, onIndex, onRest };
+
+  const [motion] = useState(
+    () =>
+      new WheelMotion({ count, isLooping }, index, {
+        onMove(next) {
+          setPosition(next);
+          const row = indexAt(next, motion.shape);
+          if (row === told.current) return;
+          told.current = row;
+          newest.current.onIndex(row);
+        },
+        onRest() {
+          newest.current.onRest?.();
+          // The caller may have kept its own value.
+          if (newest.current.index === told.current) return;
+          told.current = newest.current.index;
+          motion.turnToIndex(told.current);
+        },
+      }),
+  );
+
+  useEffect(() => {
+    motion.shape = { count, isLooping };
+    // What the wheel has just told comes back from the caller and turns nothing.
+    if (index === told.current) return;
+    told.current = index;
+    motion.turnToIndex(index);
+  }, [motion, index, count, isLooping]);
+
+  useEffect(() => () => void motion.stop(), [motion]);
+
+  return { motion, position };
+}
