@@ -73,7 +73,10 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
     await host.close();
     if (surroundings instanceof VirtualHome) await surroundings.close();
   };
-  const end = () => void close().finally(() => process.exit(0));
+  const end = () =>
+    void close()
+      .catch((error) => logProblem('Not everything could be kept', error))
+      .finally(() => process.exit(0));
   for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.once(signal, end);
   if (process.env.npm_lifecycle_event) await whenOrphaned(end);
 

@@ -1,3 +1,4 @@
+import { getEventListeners } from 'node:events';
 import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { noBluetooth } from '../../../tests/noBluetooth';
@@ -235,7 +236,8 @@ it('looks for one device until it is heard again, the time is up or nobody wants
 
   strip.silent = true;
   const askCloud = vi.fn(async () => ({ deviceCode: device.code, state: 1 }));
-  const search = locateDevice({ scanner, manager }, [device]);
+  const page = new AbortController();
+  const search = locateDevice({ scanner, manager }, [device], undefined, page.signal);
   const withCloud = locateDevice({ scanner, manager, askCloud }, [device], 3000);
   const ending = new AbortController();
   const unwanted = locateDevice({ scanner, manager }, [device], 3000, ending.signal);
@@ -249,6 +251,8 @@ it('looks for one device until it is heard again, the time is up or nobody wants
   strip.silent = false;
   await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS + REPLY_TIME);
   expect(await search).toBe(device);
+  // A page that stays open for long looks for its lights many times.
+  expect(getEventListeners(page.signal, 'abort')).toEqual([]);
 
   strip.silent = true;
   const vain = locateDevice({ scanner, manager }, [device]);

@@ -59,10 +59,12 @@ export function firstHeard(
     const settle = (device?: Device) => {
       clearTimeout(timer);
       stopListening();
+      signal?.removeEventListener('abort', giveUp);
       scan.stop();
       resolve(device);
     };
-    const timer = setTimeout(settle, timeLimitMs);
+    const giveUp = () => settle();
+    const timer = setTimeout(giveUp, timeLimitMs);
     // The device manager listens for longer, so that it has updated the record before.
     const stopListening = scanner.onResult(({ kind, sightings }) => {
       if (!kinds.includes(kind)) return;
@@ -73,7 +75,7 @@ export function firstHeard(
       if (found) settle(found);
     });
     const scan = scanner.startScan('locateDevice', kinds);
-    signal?.addEventListener('abort', () => settle(), { once: true });
+    signal?.addEventListener('abort', giveUp);
   });
 }
 

@@ -53,6 +53,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
       Object.assign(settings, answer.settings);
       welcomed(answer);
       void radio.hostBack();
+      // It fails if the host is gone again, and is then asked once more.
       writer.hostBack().catch(() => undefined);
     },
     lost(error) {
