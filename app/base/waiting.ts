@@ -1,4 +1,5 @@
 import { twoDigits } from './digits';
+
 /** Something hasn't happened in time. */
 export class TimeoutException extends Error {
   override name = 'TimeoutException';

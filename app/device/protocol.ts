@@ -1,10 +1,9 @@
+import { MAKER_ID } from '../store/deviceCode';
+
 /**
  * Numbers that the app and its controllers must agree on. The virtual controllers have their own in
  * `virtual/wire/`, so that a slip shows; only the answer to a verification is worked out here for both.
  */
-
-/** Begins every identifier, advertisement and network record of this maker's controllers. */
-export const MAKER_ID = 0x514d;
 
 /** UDP port on which a controller takes commands. */
 export const COMMAND_PORT = 8587;
@@ -53,12 +52,6 @@ export const authProof = { password: 1, code: 2 } as const;
 
 /** What a verification code is asked for. */
 export const verificationPurpose = { resetAuth: 1 } as const;
-
-/**
- * Models from this id on are sets of several controllers. The packets of a set's members are
- * masked with the model of the set.
- */
-export const FIRST_SET_MODEL = 0x10001;
 
 /** Ports are single bits, so that one byte addresses several of them. */
 export const portBits: readonly number[] = [1, 2, 4, 8, 16, 32, 64, 128];

@@ -1,5 +1,6 @@
 import { Emitter } from '../base/Emitter';
 import type { Listener, Unsubscribe } from '../base/events';
+import { pause } from '../base/waiting';
 import type { Datagram, UdpOptions, UdpSocket } from './Network';
 import { Spacing } from './Spacing';
 
@@ -22,7 +23,7 @@ export abstract class PacedUdpSocket implements UdpSocket {
   protected abstract release(): void;
 
   protected pause(ms: number): Promise<void> {
-    return new Promise((resolve) => setTimeout(resolve, ms));
+    return pause(ms);
   }
 
   protected receive(datagram: Datagram): void {

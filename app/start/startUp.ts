@@ -1,3 +1,4 @@
+import { within } from '../base/waiting';
 import { whenReachable } from '../common/code/whenReachable';
 import { followPhoneLocale } from '../l10n/appLocale';
 import type { Platform } from '../platform/Platform';
@@ -32,7 +33,7 @@ export async function startUp(
   const failedParts: string[] = [];
   const step = async (name: string, work: () => unknown): Promise<void> => {
     try {
-      await withinTime(Promise.resolve().then(work));
+      await within(LONGEST_STEP_MS, Promise.resolve().then(work));
     } catch (error) {
       logError('startUp', `${name}: ${error}`);
       failedParts.push(name);
@@ -63,15 +64,4 @@ function routeFor(platform: Platform, route: PageRoute): PageRoute {
     load: whenReachable(platform, load),
     loadRest: whenReachable(platform, loadRest),
   };
-}
-
-function withinTime(work: Promise<unknown>): Promise<unknown> {
-  let timer: ReturnType<typeof setTimeout>;
-  const late = new Promise((_, reject) => {
-    timer = setTimeout(
-      () => reject(new Error(`not done after ${LONGEST_STEP_MS} ms`)),
-      LONGEST_STEP_MS,
-    );
-  });
-  return Promise.race([work, late]).finally(() => clearTimeout(timer));
 }

@@ -1,9 +1,10 @@
 import { runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
 import { type AccountList, type NewsHere, placesOf } from './AccountList';
+import { isSetModel } from './deviceCode';
 import type { LocalStore, Tables } from './LocalStore';
 import { removeGroups } from './removeRows';
-import { type GroupRecord, isSetModel, type StoredLists, UNKNOWN_MODEL } from './StoredLists';
+import { type GroupRecord, type StoredLists, UNKNOWN_MODEL } from './StoredLists';
 import { deviceGroupLinkTable, groupTable, type StoredGroup } from './tables/devices';
 import { timeUuid } from './timeUuid';
 

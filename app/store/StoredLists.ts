@@ -1,6 +1,7 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { Mutex } from '../base/Mutex';
 import { serviceKey } from '../shell/services';
+import { isSetModel } from './deviceCode';
 import type { LocalStore } from './LocalStore';
 import { removeForNow, removeGroups } from './removeRows';
 import type { Stored } from './TableStore';
@@ -22,13 +23,6 @@ export interface GroupRecord extends Omit<Stored<StoredGroup>, 'legacyDeviceIds'
 
 /** Stands for the model of what the cloud names none for. */
 export const UNKNOWN_MODEL = -1;
-
-/** Models from this number on are sets that stand among the devices, not among the groups. */
-const FIRST_SET_MODEL = 65_537;
-
-export function isSetModel(model: number): boolean {
-  return model >= FIRST_SET_MODEL;
-}
 
 /** The stored devices and groups as pages watch them, and what concerns both. */
 export class StoredLists {

@@ -1,15 +1,24 @@
-const MAKER_ID = '514D';
+/** Begins every identifier, advertisement and network record of this maker's controllers. */
+export const MAKER_ID = 0x514d;
+const MAKER_DIGITS = MAKER_ID.toString(16).toUpperCase();
+
+/** Models from this number on are sets of several controllers. */
+const FIRST_SET_MODEL = 0x10001;
+
+export function isSetModel(model: number): boolean {
+  return model >= FIRST_SET_MODEL;
+}
 
 /** The code of a controller, made of its model and its MAC address in any common spelling. */
 export function deviceCodeOf(model: number, macAddress: string): string | undefined {
   const mac = macAddress.replace(/[^0-9a-f]/gi, '');
   if (mac.length !== 12 || !Number.isInteger(model) || model < 0) return undefined;
-  return `${MAKER_ID}${model.toString(16).padStart(4, '0')}${mac}`.toUpperCase();
+  return `${MAKER_DIGITS}${model.toString(16).padStart(4, '0')}${mac}`.toUpperCase();
 }
 
 export function modelOfCode(deviceCode: string): number | undefined {
   const model = Number.parseInt(deviceCode.slice(4, 8), 16);
-  return deviceCode.startsWith(MAKER_ID) && !Number.isNaN(model) ? model : undefined;
+  return deviceCode.startsWith(MAKER_DIGITS) && !Number.isNaN(model) ? model : undefined;
 }
 
 /**

@@ -167,6 +167,19 @@ export function tarnelBaseItem(
   return { type, data };
 }
 
+/** How the later families begin: the version, the lights with what belongs to them, the timers. */
+export function commonItems(config: DeviceConfigData): ReportItem[] {
+  return [
+    baseItem(config),
+    ...[...config.ports].flatMap(([bit, port]) => [
+      lightStateItem(bit, port),
+      extraLightItem(bit, port),
+      favoritesItem(bit, port),
+    ]),
+    ...config.timingTasks.map(timerItem),
+  ];
+}
+
 export function extraItem(bytes: readonly number[]): ReportItem {
   return { type: 'extra', data: new ByteWriter().bytes(bytes) };
 }

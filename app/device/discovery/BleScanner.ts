@@ -1,6 +1,7 @@
 import { makeObservable, observable, runInAction } from 'mobx';
 import { Emitter } from '../../base/Emitter';
 import type { Listener, Unsubscribe } from '../../base/events';
+import { within } from '../../base/waiting';
 import {
   type BleFoundDevice,
   type Bluetooth,
@@ -87,15 +88,9 @@ export class BleScanner {
 
   /** Whether this was of use shows when the scan starts. */
   async #open(): Promise<void> {
-    let timer: ReturnType<typeof setTimeout> | undefined;
-    const tooLong = new Promise<void>((resolve) => {
-      timer = setTimeout(resolve, OPENING_MS);
-    });
-    const opened = this.#bluetooth
-      .openAdapter()
-      .catch((error: unknown) => logDebug('BleScanner', `adapter not opened: ${error}`));
-    await Promise.race([opened, tooLong]);
-    clearTimeout(timer);
+    await within(OPENING_MS, this.#bluetooth.openAdapter()).catch((error: unknown) =>
+      logDebug('BleScanner', `adapter not opened: ${error}`),
+    );
   }
 
   #setObstacle(obstacle: ScanObstacle | undefined): void {

@@ -3,9 +3,9 @@ import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { autorun, makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { hexOf } from '../../base/digits';
 import { serviceKey } from '../../shell/services';
+import { isSetModel } from '../../store/deviceCode';
 import type { DeviceRecord, GroupRecord } from '../../store/StoredLists';
 import { type DeviceModel, rootModelOf } from '../catalogue/DeviceModel';
-import { FIRST_SET_MODEL } from '../protocol';
 import type { Device } from '../records/Device';
 import type { DeviceControllers } from '../session/DeviceControllers';
 import {
@@ -77,7 +77,7 @@ export class DeviceGroups {
     return storedGroups.groups.flatMap((record) => {
       const model = models.modelOf(record.model);
       const members = this.#membersOf(record);
-      if (members.length === 0 && model.identifier < FIRST_SET_MODEL) return [];
+      if (members.length === 0 && !isSetModel(model.identifier)) return [];
       return this.#detailsOf(record.uuid, record.name, model, members) ?? [];
     });
   }
@@ -159,7 +159,7 @@ export class DeviceGroups {
 }
 
 function kindOf(model: DeviceModel): DeviceGroupKind {
-  if (rootModelOf(model).identifier >= FIRST_SET_MODEL) return 'hosted';
+  if (isSetModel(rootModelOf(model).identifier)) return 'hosted';
   return model.connection.includes('bleMesh') ? 'mesh' : 'plain';
 }
 

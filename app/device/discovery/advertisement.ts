@@ -1,8 +1,7 @@
 import { ByteReader } from '../../base/ByteReader';
 import { hexOf } from '../../base/digits';
-import { deviceCodeOf } from '../../store/deviceCode';
+import { deviceCodeOf, MAKER_ID } from '../../store/deviceCode';
 import { DeviceRole } from '../enumerations';
-import { MAKER_ID } from '../protocol';
 import type { AdvertisedStatus } from '../records/AdvertisedStatus';
 
 const SHORT_LENGTH = 10;

@@ -1,6 +1,7 @@
 import { ByteReader } from '../../base/ByteReader';
 import { ByteWriter } from '../../base/ByteWriter';
-import { DISCOVERY_POLL, DISCOVERY_REPLY, discoveryMagic, MAKER_ID } from '../protocol';
+import { MAKER_ID } from '../../store/deviceCode';
+import { DISCOVERY_POLL, DISCOVERY_REPLY, discoveryMagic } from '../protocol';
 import { readAdvertisement } from './advertisement';
 import type { Sighting } from './Sighting';
 

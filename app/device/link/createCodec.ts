@@ -1,9 +1,10 @@
+import { isSetModel } from '../../store/deviceCode';
 import { type DeviceModel, modelSetting, rootModelOf } from '../catalogue/DeviceModel';
 import { ChannelCodec } from '../command/ChannelCodec';
 import { BleCodec, GroupRelayCodec, LanCodec, type PacketCodec } from '../command/PacketCodec';
 import type { ConnectionCapability } from '../enumerations';
 import { familyOf } from '../families/familyOf';
-import { FIRST_SET_MODEL, RADIO_HEADER_LENGTH, SMALLEST_MTU } from '../protocol';
+import { RADIO_HEADER_LENGTH, SMALLEST_MTU } from '../protocol';
 import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
 
 const LAN_PACKET_LENGTH = 1024;
@@ -16,7 +17,8 @@ export function createCodec(
   mtu = SMALLEST_MTU,
 ): PacketCodec {
   const root = rootModelOf(model).identifier;
-  const maskByte = (root >= FIRST_SET_MODEL ? root : model.identifier) & 0xff;
+  // Packets of a set's members are masked with the model of the set.
+  const maskByte = (isSetModel(root) ? root : model.identifier) & 0xff;
   if (kind === 'lan') return new LanCodec(LAN_PACKET_LENGTH, maskByte);
   if (kind === 'remote') return new LanCodec(REMOTE_PACKET_LENGTH, maskByte);
   const { channels } = familyOf(model).packets;

@@ -98,7 +98,7 @@ export class DeviceGroup {
 
 /** The identifier of the set that a device leads: its digest and the set's number. */
 export function hostedGroupUuid(deviceCode: string, groupIndex: number): string {
-  return `${digestOf(deviceCode)}${groupIndex.toString(16).padStart(2, '0').toUpperCase()}`;
+  return `${digestOf(deviceCode)}${hexOf([groupIndex]).toUpperCase()}`;
 }
 
 /** A host may not have told its role yet, but its set bears its mark. */

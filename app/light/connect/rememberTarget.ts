@@ -1,6 +1,5 @@
 import { HomeAccountService } from '../../cloud/HomeAccount';
 import { showErrorToast } from '../../common/notice/toasts';
-import { FIRST_SET_MODEL } from '../../device/protocol';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
@@ -9,6 +8,7 @@ import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 import { services } from '../../shell/services';
 import { DeviceRepositoryService } from '../../store/DeviceRepository';
+import { isSetModel } from '../../store/deviceCode';
 import { GroupRepositoryService } from '../../store/GroupRepository';
 
 /** Code of the light that the app opens by itself when it starts. */
@@ -26,7 +26,7 @@ export function rememberTarget(target: DeviceTarget, isNew: boolean): void {
   }
   if (target.kind === 'group') return;
   const { code, model } = target.controller.device;
-  if (model.identifier >= FIRST_SET_MODEL) return;
+  if (isSetModel(model.identifier)) return;
   lastConnectedDevice
     .set(code)
     .catch((error: unknown) => logError('rememberTarget', `last device not kept: ${error}`));

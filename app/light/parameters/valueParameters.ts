@@ -9,6 +9,7 @@ import {
 import { percentText } from '../../common/slider/percentText';
 import type { FeatureParameter } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
+import { level } from '../../device/operations/bytes';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { TextKey } from '../../l10n/messages';
 import type { Light, LightState } from '../Light';
@@ -73,13 +74,11 @@ export const valueParameters: Readonly<Record<ValueParameterName, ValueParameter
   },
 };
 
-const asByte = (fraction: number) => Math.round(fraction * 255);
-
 /** Shares are sent as bytes: what gives the same byte is no change. */
 export function setValue(light: Light, name: ValueParameterName, value: number): Promise<boolean> {
   const { valueIn, send, step } = valueParameters[name];
   const isChange = (state: LightState) =>
-    step !== undefined || asByte(valueIn(state)) !== asByte(value);
+    step !== undefined || level(valueIn(state)) !== level(value);
   return light.change(async (device, reached) => reached.some(isChange) && send(device, value));
 }
 

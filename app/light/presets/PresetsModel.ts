@@ -4,7 +4,7 @@ import type { DeviceOperations } from '../../device/operations/DeviceOperations'
 import type { TabsModel } from '../frame/TabsModel';
 import type { LightState } from '../Light';
 import { temperatureOf, whiteLevels } from '../solid/whiteTemperature';
-import { type CctValue, cctValueAt, type SceneColorPresets } from './SceneColorPresets';
+import { type CctValue, cctValueAt, gradientOf, type SceneColorPresets } from './SceneColorPresets';
 import type { PresetsStore } from './ScenePresetsStore';
 
 const RAINBOW: readonly Argb[] = [0xffff0000, 0xffffff00, 0xff00ff00, 0xff0000ff, 0xffff00ff];
@@ -15,8 +15,6 @@ type ListName = keyof SceneColorPresets;
 export const NEUTRAL = 0x80 / 0xff;
 
 const SHOWN_PRESETS = 4;
-/** Of a gradient that the user has changed. */
-const STOP_DISTANCE = 85;
 
 const temperatureIn = (value: CctValue) => (value >>> 8) / 0xff;
 
@@ -148,11 +146,10 @@ export class PresetsModel {
       const preset = presets.solid[edited];
       if (preset) changes.solid = presets.solid.with(edited, { ...preset, [field]: color });
     } else if (list === 'gradient') {
-      const colors = presets.gradient[edited]?.colors.map((stop, index) => ({
-        pos: index * STOP_DISTANCE,
-        color: index === editedColor ? color : stop.color,
-      }));
-      if (colors) changes.gradient = presets.gradient.with(edited, { colors });
+      const colors = presets.gradient[edited]?.colors.map((stop, index) =>
+        index === editedColor ? color : stop.color,
+      );
+      if (colors) changes.gradient = presets.gradient.with(edited, gradientOf(...colors));
     }
     void this.#store.update(changes);
     this.#send(edited);

@@ -1,4 +1,5 @@
 import { ByteReader } from '../../../app/base/ByteReader';
+import { hexOf } from '../../../app/base/digits';
 import { DeviceRole } from '../../wire/values';
 import type { CommandHandler, CommandTable } from '../ControllerFamily';
 
@@ -23,7 +24,7 @@ export const groupCommands: CommandTable = {
     const reader = new ByteReader(args);
     const list = <T>(read: () => T) => Array.from({ length: reader.u8() }, read);
     const entries = list(() => ({
-      hardwareAddress: Array.from(reader.bytes(6), twoDigits).join(''),
+      hardwareAddress: hexOf(reader.bytes(6)).toUpperCase(),
       model: reader.u16(),
       address: reader.u16(),
     }));
@@ -44,5 +45,3 @@ export const groupCommands: CommandTable = {
     if (compoundDevice) compoundDevice.isHeartbeatOn = on === 1;
   },
 };
-
-const twoDigits = (byte: number) => byte.toString(16).padStart(2, '0').toUpperCase();

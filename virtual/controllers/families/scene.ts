@@ -10,17 +10,7 @@ import { gradientCommands, isWholeState, lightCommands } from '../commands/light
 import { colorAt, firstPort } from '../commands/ports';
 import { accessCommands, settingCommands, systemCommands } from '../commands/systemCommands';
 import { timerCommands } from '../commands/timerCommands';
-import {
-  baseItem,
-  extraItem,
-  extraLightItem,
-  favoritesItem,
-  lightStateItem,
-  type ReportItem,
-  systemItem,
-  timerItem,
-  writeReport,
-} from '../reportItems';
+import { commonItems, extraItem, type ReportItem, systemItem, writeReport } from '../reportItems';
 
 const SEGMENT_LENGTH = 5;
 
@@ -87,14 +77,5 @@ export const pcScene: ControllerFamily = {
 };
 
 function reportItems(config: DeviceConfigData): ReportItem[] {
-  return [
-    baseItem(config),
-    ...[...config.ports].flatMap(([bit, port]) => [
-      lightStateItem(bit, port),
-      extraLightItem(bit, port),
-      favoritesItem(bit, port),
-    ]),
-    ...config.timingTasks.map(timerItem),
-    ...(config.systemInfo ? [systemItem(config.systemInfo)] : []),
-  ];
+  return [...commonItems(config), ...(config.systemInfo ? [systemItem(config.systemInfo)] : [])];
 }

@@ -11,17 +11,7 @@ import {
 } from '../commands/sceneCommands';
 import { accessCommands, settingCommands, systemCommands } from '../commands/systemCommands';
 import { timerCommands } from '../commands/timerCommands';
-import {
-  baseItem,
-  extraLightItem,
-  favoritesItem,
-  lightStateItem,
-  networkItem,
-  panelItem,
-  systemItem,
-  timerItem,
-  writeReport,
-} from '../reportItems';
+import { commonItems, networkItem, panelItem, systemItem, writeReport } from '../reportItems';
 
 /** One panel of pixels. */
 export const vosker: ControllerFamily = {
@@ -45,13 +35,7 @@ export const vosker: ControllerFamily = {
   acknowledgesBlocks: true,
   report: ({ config }) =>
     writeReport([
-      baseItem(config),
-      ...[...config.ports].flatMap(([bit, port]) => [
-        lightStateItem(bit, port),
-        extraLightItem(bit, port),
-        favoritesItem(bit, port),
-      ]),
-      ...config.timingTasks.map(timerItem),
+      ...commonItems(config),
       ...(config.networkInfo ? [networkItem(config.networkInfo)] : []),
       ...(config.systemInfo ? [systemItem(config.systemInfo)] : []),
       ...(config.ledPanelLayout ? [panelItem(config.ledPanelLayout)] : []),
