@@ -230,14 +230,15 @@ export class MusicModel {
   }
 
   async #play(use: Lifetime): Promise<void> {
-    const { sound, library } = this.#parts;
+    const { sound, library, lifetime } = this.#parts;
     try {
       const tracks = this.player ? [] : await library.loadPlaylist();
       if (use.ended) return;
       this.player ??= new AudioPlayer(tracks, {
         sound,
-        read: (track) => library.read(track),
+        read: (track, signal) => library.read(track, signal),
         onSpectrum: (spectrum) => this.#hear(spectrum),
+        lifetime,
       });
     } catch (error) {
       logWarn('MusicModel', error);

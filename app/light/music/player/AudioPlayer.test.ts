@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { Lifetime } from '../../../shell/Lifetime';
 import { SilentSound } from '../soundFixture';
 import type { Track } from '../tracks/Track';
 import { AudioPlayer } from './AudioPlayer';
@@ -10,9 +11,10 @@ const [a, b, c] = ['a', 'b', 'c'].map(track) as [Track, Track, Track];
 async function open(tracks: readonly Track[] = [a, b, c]) {
   const sound = new SilentSound();
   const read = async ({ uri }: Track) => new Blob([uri === 'broken' ? '' : uri]);
-  const player = new AudioPlayer(tracks, { sound, read, onSpectrum: () => undefined });
+  const lifetime = new Lifetime();
+  const player = new AudioPlayer(tracks, { sound, read, onSpectrum: () => undefined, lifetime });
   await vi.waitFor(() => expect(player.state).not.toBe('loading'));
-  return { player, playback: sound.playback };
+  return { player, playback: sound.playback, lifetime };
 }
 
 test('it is ready at once, and plays when the user wants it', async () => {
@@ -51,6 +53,14 @@ test('of tracks that are chosen quickly, only the last one plays', async () => {
   await Promise.all([player.playAt(1), player.playAt(2)]);
   expect(playback.loaded).toEqual(['a', 'c']);
   expect(player.isPlaying).toBe(true);
+});
+
+test('a track that is still being read when the page is left is let go', async () => {
+  const { player, playback, lifetime } = await open();
+  const loading = player.playAt(1);
+  lifetime.end();
+  await loading;
+  expect(playback.loaded).toEqual(['a']);
 });
 
 test('what can’t be played is named, and the next track plays', async () => {

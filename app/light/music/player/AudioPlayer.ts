@@ -20,8 +20,9 @@ const POSITION_EVERY_MS = 500;
 
 export interface AudioPlayerParts {
   sound: Sound;
-  read: (track: Track) => Promise<Blob>;
+  read: (track: Track, signal: AbortSignal) => Promise<Blob>;
   onSpectrum: (spectrum: Spectrum) => void;
+  lifetime: Lifetime;
 }
 
 /** Plays the user's tracks, while the lights follow them. */
@@ -40,11 +41,12 @@ export class AudioPlayer {
   #loading = new Lifetime();
   #timer: ReturnType<typeof setInterval> | undefined;
 
-  constructor(tracks: readonly Track[], { sound, read, onSpectrum }: AudioPlayerParts) {
+  constructor(tracks: readonly Track[], { sound, read, onSpectrum, lifetime }: AudioPlayerParts) {
     this.playlist = { tracks, loopMode: 'sequential', index: 0 };
     this.#read = read;
     this.#playback = sound.openPlayback({ onSpectrum, onEvent: (event) => this.#take(event) });
     makeAutoObservable(this, { playlist: observableRef });
+    lifetime.add(() => this.#loading.end());
     void this.#load();
   }
 
@@ -133,7 +135,7 @@ export class AudioPlayer {
     this.durationMs = track?.durationMs ?? 0;
     if (!track) return;
     try {
-      const file = await this.#read(track);
+      const file = await this.#read(track, loading.signal);
       loading.signal.throwIfAborted();
       const durationMs = await this.#playback.load(file, loading.signal);
       loading.signal.throwIfAborted();

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { MemoryDatabases, MemoryFiles } from '../../../../tests/testPlatform';
+import { Lifetime } from '../../../shell/Lifetime';
 import type { Navigator } from '../../../shell/Navigator';
 import { LocalStore } from '../../../store/LocalStore';
 import { builtInTracks } from '../../../store/tables/media';
@@ -21,6 +22,7 @@ test('tracks that are removed quickly one after the other stay away, but for the
     sound: new SilentSound(),
     read: async ({ uri }) => new Blob([uri]),
     onSpectrum: () => undefined,
+    lifetime: new Lifetime(),
   });
   const model = new PlaylistModel({ player, library, navigator: {} as Navigator });
   await Promise.all(builtInTracks.map((track) => model.remove(track)));

@@ -52,9 +52,10 @@ export class TrackFiles {
     return { ...track, uri, type: OWN_FILE };
   }
 
-  async read({ uri }: Track): Promise<Blob> {
+  async read({ uri }: Track, signal: AbortSignal): Promise<Blob> {
     const pieces: Uint8Array<ArrayBuffer>[] = [];
     for (;;) {
+      signal.throwIfAborted();
       const piece = await this.#files.read(`${uri}/${pieces.length}`);
       if (!piece) break;
       pieces.push(new Uint8Array(piece));

@@ -17,8 +17,8 @@ export class TrackLibrary {
     return [...builtInTracks, ...(await this.files.list())];
   }
 
-  async read(track: Track): Promise<Blob> {
-    if (track.type !== BUILT_IN) return this.files.read(track);
+  async read(track: Track, signal: AbortSignal): Promise<Blob> {
+    if (track.type !== BUILT_IN) return this.files.read(track, signal);
     const { songFile } = await import('../songs/songFile');
     return songFile(track.uri);
   }

@@ -19,7 +19,7 @@ test('a long file comes back whole, as what it was', async () => {
   const data = Uint8Array.from({ length: 1_200_000 }, (_, index) => index % 251);
   const file = new Blob([data], { type: 'audio/mpeg' });
   const track = await library.files.add(file, { name: 'Long', durationMs: 5 });
-  const read = await library.read(track);
+  const read = await library.read(track, new AbortController().signal);
   expect(read.type).toBe('audio/mpeg');
   expect(Buffer.from(await read.arrayBuffer()).equals(data)).toBe(true);
 });
