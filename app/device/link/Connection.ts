@@ -1,19 +1,15 @@
 import type { Unsubscribe } from '../../base/events';
 import { pause, within } from '../../base/waiting';
 import { logDebug } from '../../shell/log';
-import { type Command, hasSecretArguments, hasSecretReply } from '../command/Command';
+import { type Command, hasSecretArguments } from '../command/Command';
 import { DeviceDisconnectedException, TavikParseException } from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText, packetsText } from '../command/listText';
-import {
-  newPacketKey,
-  type PacketCodec,
-  type ReplyReader,
-  splitIntoPackets,
-} from '../command/PacketCodec';
+import { newPacketKey, type PacketCodec, splitIntoPackets } from '../command/PacketCodec';
 import { crc16 } from '../protocol';
 import { createRelayCodec } from './createCodec';
 import type { Pace } from './Pace';
 import { type ByteSource, inPieces } from './pieces';
+import { Replies, type ReplyWait } from './Replies';
 import { HEAD_START_MS, SendQueue } from './SendQueue';
 import type { Transport } from './transports/Transport';
 
@@ -62,44 +58,6 @@ const SETTLING_MS = 150;
 const DEFAULT_BLOCK_LENGTH = 1024;
 const STREAM_PIECE_LENGTH = 4096;
 
-/** Waits for one reply, from before its command is sent. */
-class ReplyWait {
-  readonly command: Command;
-  readonly reader: ReplyReader;
-  readonly reply: Promise<Uint8Array>;
-  resolve!: (reply: Uint8Array) => void;
-  reject!: (error: unknown) => void;
-  answered = false;
-
-  constructor(command: Command, reader: ReplyReader) {
-    this.command = command;
-    this.reader = reader;
-    this.reply = new Promise((resolve, reject) => {
-      this.resolve = resolve;
-      this.reject = reject;
-    });
-    // A refusal may come before anyone looks at it.
-    this.reply.catch(() => undefined);
-  }
-
-  take(packet: Uint8Array): void {
-    try {
-      const reply = this.reader.take(packet);
-      if (!reply) return;
-      this.answered = true;
-      this.resolve(reply);
-    } catch (error) {
-      this.reject(error);
-    }
-  }
-
-  /** Gives up the work as soon as the reply is a failure. */
-  unlessRefused<T>(work: Promise<T>): Promise<T> {
-    const refused = new Promise<never>((_, reject) => this.reply.catch(reject));
-    return Promise.race([work, refused]);
-  }
-}
-
 /** An open transport with all that goes on over it: commands, their replies, streamed data. */
 export class Connection {
   readonly transport: Transport;
@@ -108,19 +66,16 @@ export class Connection {
   /** When the controller last said anything. */
   heardAt = performance.now();
   readonly #queue: SendQueue;
-  readonly #waits = new Set<ReplyWait>();
+  readonly #replies = new Replies();
   /** The end of the last request of each code. Replies don't tell which of two they answer. */
   readonly #lastOfCode = new Map<number, Promise<unknown>>();
   /** Until then, answers may come to a request that was sent again and has been answered. */
   readonly #clearAt = new Map<number, number>();
-  readonly #secretCodes = new Set<number>();
-  /** By the code of the command that they may refuse. */
-  readonly #unawaited = new Map<number, { reader: ReplyReader; onRefused: () => void }>();
   readonly #stopListening: Unsubscribe;
   #settledAt = 0;
   #isTransferring = false;
   #isQuiet = false;
-  #ended: DeviceDisconnectedException | undefined;
+  #hasEnded = false;
 
   constructor(transport: Transport, codec: PacketCodec) {
     this.transport = transport;
@@ -138,7 +93,7 @@ export class Connection {
   async send(message: Message, replaces?: string): Promise<void> {
     await this.#queue.add(() => {
       const { code, codec = this.codec, onRefused } = message;
-      if (onRefused) this.#unawaited.set(code, { reader: codec.readReply(code), onRefused });
+      if (onRefused) this.#replies.heedRefusal(code, codec.readReply(code), onRefused);
       return this.#transmit(message);
     }, replaces);
     this.#settledAt = performance.now() + SETTLING_MS;
@@ -155,7 +110,7 @@ export class Connection {
   request(message: Message, options: RequestOptions): Promise<Uint8Array> {
     const before = this.#lastOfCode.get(message.code) ?? Promise.resolve();
     const reply = before.then(async () => {
-      await this.#whileReplyGoesOn();
+      await this.#replies.whole();
       const early = (this.#clearAt.get(message.code) ?? 0) - performance.now();
       if (early > 0) await pause(early);
       return this.#exchange(message, options, () => this.#queue.add(() => this.#transmit(message)));
@@ -222,11 +177,12 @@ export class Connection {
 
   /** The link has gone: whoever waits for anything gets an error. */
   end(): void {
-    if (this.#ended) return;
-    this.#ended = new DeviceDisconnectedException();
+    if (this.#hasEnded) return;
+    this.#hasEnded = true;
     this.#stopListening();
-    this.#queue.end(this.#ended);
-    for (const wait of this.#waits) wait.reject(this.#ended);
+    const error = new DeviceDisconnectedException();
+    this.#queue.end(error);
+    this.#replies.end(error);
   }
 
   async close(): Promise<void> {
@@ -297,60 +253,24 @@ export class Connection {
   }
 
   #expect({ command, code, codec = this.codec }: Pick<Message, 'command' | 'code' | 'codec'>) {
-    const wait = new ReplyWait(command, codec.readReply(code));
-    if (hasSecretReply(command)) this.#secretCodes.add(code);
-    if (this.#ended) wait.reject(this.#ended);
-    this.#waits.add(wait);
-    return wait;
+    return this.#replies.expect(command, code, codec.readReply(code));
   }
 
   #forget(wait: ReplyWait): void {
-    this.#waits.delete(wait);
-    wait.reject(new DeviceDisconnectedException());
+    this.#replies.forget(wait);
     this.#updateQuiet();
   }
 
   #receive(packet: Uint8Array): void {
     this.heardAt = performance.now();
-    logDebug('Connection', `received: ${this.#isSecret(packet) ? HIDDEN_LIST : listText(packet)}`);
-    for (const wait of this.#waits) wait.take(packet);
-    this.#hearRefusal(packet);
+    const isSecret = this.#replies.isSecret(packet);
+    logDebug('Connection', `received: ${isSecret ? HIDDEN_LIST : listText(packet)}`);
+    this.#replies.take(packet);
     this.#updateQuiet();
   }
 
-  #hearRefusal(packet: Uint8Array): void {
-    for (const [code, { reader, onRefused }] of this.#unawaited) {
-      try {
-        if (reader.take(packet)) this.#unawaited.delete(code);
-      } catch (error) {
-        logDebug('Connection', `refused: ${error}`);
-        this.#unawaited.delete(code);
-        onRefused();
-      }
-    }
-  }
-
-  /** Also when the reply comes after everyone has given up on it. */
-  #isSecret(packet: Uint8Array): boolean {
-    const codes = [packet[1], packet[7]];
-    return (
-      codes.some((code) => code !== undefined && this.#secretCodes.has(code)) ||
-      [...this.#waits].some(({ command }) => hasSecretReply(command))
-    );
-  }
-
-  get #goingOn(): ReplyWait | undefined {
-    return [...this.#waits].find(({ reader }) => reader.claimsNext);
-  }
-
-  async #whileReplyGoesOn(): Promise<void> {
-    for (let wait = this.#goingOn; wait; wait = this.#goingOn) {
-      await wait.reply.catch(() => undefined);
-    }
-  }
-
   #updateQuiet(): void {
-    const isQuiet = this.#isTransferring || this.#goingOn !== undefined;
+    const isQuiet = this.#isTransferring || this.#replies.areGoingOn;
     if (isQuiet === this.#isQuiet) return;
     this.#isQuiet = isQuiet;
     this.transport.setQuiet?.(isQuiet);

@@ -114,35 +114,7 @@ interface EditorProps {
 
 const Editor = observer(({ editor, onDone }: EditorProps) => {
   const { favorites, chosen, areAllChosen, slots } = editor;
-  const [first] = chosen;
   useDismiss(true, onDone);
-
-  async function rename() {
-    const named = favorites.find(({ favId }) => favId === first);
-    if (!named) return;
-    const name = await showTextDialog({
-      title: messages.favoriteName,
-      initialText: slots.givenNameOf(named) ?? '',
-      placeholder: slots.effectNameOf(named),
-      maxLength: LONGEST_NAME,
-      confirmText: messages.save,
-    });
-    if (!name) return;
-    await editor.rename(named, name);
-    onDone();
-  }
-
-  async function remove() {
-    const isSure = await showConfirmDialog({
-      content: messages.confirmDeleteSelectedEffects,
-      confirmText: messages.delete,
-      confirmColor: 'danger',
-      dismissible: true,
-    });
-    if (!isSure || !(await editor.removeChosen())) return;
-    showSuccessToast(messages.selectedEffectsDeleted);
-    onDone();
-  }
 
   return (
     <div className={styles.view}>
@@ -186,22 +158,58 @@ const Editor = observer(({ editor, onDone }: EditorProps) => {
           </PressableArea>
         )}
       </ReorderGrid>
-      <div className={styles.bar}>
-        <div className={styles.actions}>
-          <IconLabelButton
-            icon={EditIcon}
-            label={messages.rename}
-            isDisabled={chosen.size !== 1}
-            onPress={() => void rename()}
-          />
-          <IconLabelButton
-            icon={DeleteIcon}
-            label={messages.delete}
-            isDanger
-            isDisabled={chosen.size === 0}
-            onPress={() => void remove()}
-          />
-        </div>
+      <EditorActions editor={editor} onDone={onDone} />
+    </div>
+  );
+});
+
+/** For the chosen ones. */
+const EditorActions = observer(({ editor, onDone }: EditorProps) => {
+  const { favorites, chosen, slots } = editor;
+
+  async function rename() {
+    const named = favorites.find(({ favId }) => chosen.has(favId));
+    if (!named) return;
+    const name = await showTextDialog({
+      title: messages.favoriteName,
+      initialText: slots.givenNameOf(named) ?? '',
+      placeholder: slots.effectNameOf(named),
+      maxLength: LONGEST_NAME,
+      confirmText: messages.save,
+    });
+    if (!name) return;
+    await editor.rename(named, name);
+    onDone();
+  }
+
+  async function remove() {
+    const isSure = await showConfirmDialog({
+      content: messages.confirmDeleteSelectedEffects,
+      confirmText: messages.delete,
+      confirmColor: 'danger',
+      dismissible: true,
+    });
+    if (!isSure || !(await editor.removeChosen())) return;
+    showSuccessToast(messages.selectedEffectsDeleted);
+    onDone();
+  }
+
+  return (
+    <div className={styles.bar}>
+      <div className={styles.actions}>
+        <IconLabelButton
+          icon={EditIcon}
+          label={messages.rename}
+          isDisabled={chosen.size !== 1}
+          onPress={() => void rename()}
+        />
+        <IconLabelButton
+          icon={DeleteIcon}
+          label={messages.delete}
+          isDanger
+          isDisabled={chosen.size === 0}
+          onPress={() => void remove()}
+        />
       </div>
     </div>
   );
