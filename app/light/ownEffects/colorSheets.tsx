@@ -85,13 +85,13 @@ const ChosenColor = observer(({ model }: { model: OwnEffectsModel }) => {
   );
 });
 
+type AddedColor = NewColor & { hasWheel: boolean };
+
 /** One more color beside the chosen one. */
 export async function addColor(model: OwnEffectsModel): Promise<void> {
   const room = model.roomForColor();
   if (room === undefined) return;
-  const { drawing, segments, selected } = model;
-  const colors = drawing.marks.map(({ color }) => color);
-  const added = await showValueSheet<NewColor & { hasWheel: boolean }>({
+  const added = await showValueSheet<AddedColor>({
     title: messages.addColor,
     confirmText: messages.add,
     initialValue: {
@@ -100,54 +100,68 @@ export async function addColor(model: OwnEffectsModel): Promise<void> {
       isBefore: false,
       hasWheel: false,
     },
-    content: (value, onChange) => {
-      const change = (changes: Partial<typeof value>) => onChange({ ...value, ...changes });
-      return (
-        <div className={styles.color}>
-          <Order
-            colors={colors}
-            place={value.isBefore ? selected : selected + 1}
-            added={value.color}
-          />
-          <SegmentedSwitch
-            label={messages.position}
-            isWide
-            value={value.isBefore}
-            segments={[
-              { value: true, label: messages.addToFront },
-              { value: false, label: messages.addToBack },
-            ]}
-            onChange={(isBefore) => change({ isBefore })}
-          />
-          {drawing === segments && (
-            <LengthRow
-              length={value.length}
-              most={Math.min(room, LONGEST_PIECE)}
-              total={model.colors.mostPixels}
-              reportOnRelease={false}
-              onChange={(length) => change({ length })}
-            />
-          )}
-          <Palette
-            color={value.color}
-            onChange={(color) => change({ color })}
-            {...(!value.hasWheel && { onMore: () => change({ hasWheel: true }) })}
-          />
-          {value.hasWheel && (
-            <div className={styles.wheel}>
-              <ColorWheelWithHex
-                size={WHEEL_SIZE}
-                value={value.color}
-                onChange={(color) => change({ color })}
-              />
-            </div>
-          )}
-        </div>
-      );
-    },
+    content: (value, onChange) => (
+      <ColorToAdd model={model} room={room} value={value} onChange={onChange} />
+    ),
   });
   if (added) model.add(added);
 }
+
+interface ColorToAddProps {
+  model: OwnEffectsModel;
+  /** Pixels that the other colors leave. */
+  room: number;
+  value: AddedColor;
+  onChange: (value: AddedColor) => void;
+}
+
+const ColorToAdd = observer(({ model, room, value, onChange }: ColorToAddProps) => {
+  const { drawing, segments, selected } = model;
+  const { color, length, isBefore, hasWheel } = value;
+  const change = (changes: Partial<AddedColor>) => onChange({ ...value, ...changes });
+  return (
+    <div className={styles.color}>
+      <Order
+        colors={drawing.marks.map((mark) => mark.color)}
+        place={isBefore ? selected : selected + 1}
+        added={color}
+      />
+      <SegmentedSwitch
+        label={messages.position}
+        isWide
+        value={isBefore}
+        segments={[
+          { value: true, label: messages.addToFront },
+          { value: false, label: messages.addToBack },
+        ]}
+        onChange={(wanted) => change({ isBefore: wanted })}
+      />
+      {drawing === segments && (
+        <LengthRow
+          length={length}
+          most={Math.min(room, LONGEST_PIECE)}
+          total={model.colors.mostPixels}
+          reportOnRelease={false}
+          onChange={(wanted) => change({ length: wanted })}
+        />
+      )}
+      <Palette
+        color={color}
+        onChange={(wanted) => change({ color: wanted })}
+        {...(!hasWheel && { onMore: () => change({ hasWheel: true }) })}
+      />
+      {hasWheel && (
+        <div className={styles.wheel}>
+          <ColorWheelWithHex
+            size={WHEEL_SIZE}
+            value={color}
+            onChange={(wanted) => change({ color: wanted })}
+          />
+        </div>
+      )}
+    </div>
+  );
+});
 
 interface OrderProps {
   colors: readonly Argb[];
