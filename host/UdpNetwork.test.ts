@@ -1,6 +1,6 @@
-import { createSocket } from 'node:dgram';
+import { createSocket, Socket } from 'node:dgram';
 import { once } from 'node:events';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { pause } from '../app/base/waiting';
 import { UdpNetwork } from './UdpNetwork';
 
@@ -37,12 +37,14 @@ test('datagrams travel on the loopback interface, in order and spaced', async ()
   expect(heard.at(-1)).toBe(8);
 });
 
-test('a taken port is an error', async () => {
+test('a taken port is an error, and leaves no socket behind', async () => {
   const network = new UdpNetwork(() => ({}));
   const taken = createSocket('udp4').bind(0);
   onTestFinished(() => void taken.close());
   await once(taken, 'listening');
+  const close = vi.spyOn(Socket.prototype, 'close');
   await expect(network.openUdp({ port: taken.address().port })).rejects.toThrow('EADDRINUSE');
+  expect(close).toHaveBeenCalledOnce();
 });
 
 test('what begins otherwise is for another program', async () => {

@@ -27,9 +27,14 @@ export class UdpNetwork implements Network {
     return new Promise((resolve, reject) => {
       // Other programs look for their own devices on the port of discovery.
       const socket = createSocket({ type: 'udp4', reuseAddr: port !== undefined });
-      socket.once('error', reject);
+      const fail = (error: Error) => {
+        // The system counts it as open all the same, and whoever searches for lights tries again for hours.
+        socket.close();
+        reject(error);
+      };
+      socket.once('error', fail);
       socket.bind({ port: port ?? 0, address: this.#ownAddress }, () => {
-        socket.off('error', reject);
+        socket.off('error', fail);
         if (broadcast) socket.setBroadcast(true);
         resolve(new RealUdpSocket(socket, options));
       });
