@@ -8,6 +8,7 @@ import {
   TextArea,
 } from 'react-aria-components';
 import type { IconComponent } from '../icon/icons';
+import { keepCharactersWhole } from './keepCharactersWhole';
 import styles from './TextField.module.css';
 
 export interface TextFieldProps {
@@ -64,6 +65,7 @@ export function TextField({
   isDisabled = false,
 }: TextFieldProps) {
   const input = {
+    ref: keepCharactersWhole,
     placeholder,
     className: styles.input ?? '',
     ...(inputMode && { inputMode }),
