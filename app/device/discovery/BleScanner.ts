@@ -104,12 +104,15 @@ export class BleScanner {
   }
 }
 
+/** Of a letter that only fitted into the advertisement in part. */
+const BROKEN_END = /\uFFFD+$/;
+
 function sightingOf(device: BleFoundDevice): Sighting | undefined {
   const advertisement = device.manufacturerData && readAdvertisement(device.manufacturerData);
   if (!advertisement) return undefined;
   return {
     ...advertisement,
-    name: device.name,
+    name: device.name.replace(BROKEN_END, ''),
     kinds: ['bluetooth', 'bleMesh'],
     address: device.id,
     heardAt: performance.now() - (device.heardAgo ?? 0),

@@ -201,7 +201,7 @@ it('lists a controller once that is near and on the network, and keeps both ways
   };
   const { scanner, manager } = discoveryOn(phone, radio);
   const scan = scanner.startScan('test');
-  const advert = { id: 'radio-1', name: 'advertised', rssi: -60 };
+  const advert = { id: 'radio-1', name: 'advertised\uFFFD', rssi: -60 };
   await vi.advanceTimersByTimeAsync(0);
   listeners.found.emit([
     { ...advert, manufacturerData: writeAdvertisement(strip) },

@@ -35,11 +35,16 @@ export function followNames({
       heard[kind].set(code, name);
       const stored = deviceRepository.find(code);
       if (!stored || stored.name === name) continue;
-      const mayBeCutOff =
-        kind === 'ble' && new TextEncoder().encode(name).length >= ADVERTISED_BYTES;
-      if (mayBeCutOff && stored.name.startsWith(name)) continue;
+      if (kind === 'ble' && isBeginning(name, stored.name)) continue;
       if (manager.find(code)?.model.features.includes('disableAdvertisedNameChange')) continue;
       account.renameDevice(code, name).catch((error) => logError('followNames', error));
     }
   });
+}
+
+/** Whether that is all of the name that has room in an advertisement. */
+function isBeginning(heard: string, name: string): boolean {
+  if (!name.startsWith(heard)) return false;
+  const [next = ''] = name.slice(heard.length);
+  return new TextEncoder().encode(heard + next).length > ADVERTISED_BYTES;
 }
