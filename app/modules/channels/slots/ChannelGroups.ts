@@ -32,10 +32,13 @@ export class ChannelGroups {
   }
 
   async add(name: string, channels: number): Promise<void> {
+    // One that couldn't be read until now would lose its place to the new one.
+    await this.load();
     const taken = this.groups.map(({ groupId }) => groupId);
     const places = Array.from({ length: MOST_GROUPS }, (_, place) => place);
     const groupId = places.find((place) => !taken.includes(place));
-    if (groupId !== undefined) await this.save({ groupId, name, channels });
+    if (groupId === undefined) throw new Error('There are as many groups as can be');
+    await this.save({ groupId, name, channels });
   }
 
   async save(group: ChannelGroup): Promise<void> {

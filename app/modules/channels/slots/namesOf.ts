@@ -1,6 +1,8 @@
+import { when } from 'mobx';
 import type { Device } from '../../../device/records/Device';
 import type { Light } from '../../../light/Light';
 import { logError } from '../../../shell/log';
+import { PlatformService } from '../../../shell/platform';
 import { services } from '../../../shell/services';
 import { LightRowsService } from '../../../store/LightRows';
 import { ChannelGroups } from './ChannelGroups';
@@ -35,7 +37,21 @@ function readNames(deviceCode: string | undefined): LightNames {
     groups: new ChannelGroups(rows, deviceCode),
   };
   for (const part of Object.values(names)) {
-    part.load().catch((error) => logError('namesOf', `names not read: ${error}`));
+    read(part).catch((error) => logError('namesOf', `names not read: ${error}`));
   }
   return names;
+}
+
+/** A host that is away gives them when it is back. */
+async function read(part: LightNames[keyof LightNames]): Promise<void> {
+  const platform = services.get(PlatformService);
+  for (;;) {
+    await when(() => !platform.isCutOff);
+    try {
+      await part.load();
+      return;
+    } catch (error) {
+      if (!platform.isCutOff) throw error;
+    }
+  }
 }
