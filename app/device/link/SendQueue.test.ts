@@ -27,3 +27,13 @@ it('lights that change together wait for the slowest of them, and then go at the
     vi.useRealTimers();
   }
 });
+
+it('goes on after a job that fails before it has begun', async () => {
+  const queue = new SendQueue(0);
+  const broken = queue.add(() => {
+    throw new Error('no such command');
+  });
+  const next = queue.add(async () => 'sent');
+  await expect(broken).rejects.toThrow('no such command');
+  expect(await next).toBe('sent');
+});

@@ -79,7 +79,11 @@ export class SendQueue {
       if (!job) break;
       this.#running = job;
       this.#beat = this.pace?.join(this.#beat) ?? 0;
-      await job.run().then(job.resolve, job.reject);
+      try {
+        job.resolve(await job.run());
+      } catch (error) {
+        job.reject(error);
+      }
       this.#running = undefined;
       this.#rest();
     }
