@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { firstPort } from '../../virtual/controllers/commands/ports';
 import { whiteStrip } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import type { Lfx } from '../device/records/Lfx';
@@ -11,8 +12,6 @@ vi.mock('../common/notice/toasts', () => ({
   showToast: vi.fn(),
   showWarningToast: vi.fn(),
 }));
-
-const portOf = (light: VirtualController) => light.config.ports.get(1) ?? expect.fail();
 
 /** The first stands for all: what it plays already, the second still has to be told. */
 const shown: Partial<Lfx> = {
@@ -40,7 +39,7 @@ let members: readonly VirtualController[];
 function openMixed() {
   members = [whiteStrip({ name: 'Shelf' }), whiteStrip({ name: 'Desk' })];
   for (const [place, settings] of [shown, other].entries()) {
-    const port = portOf(members[place] ?? expect.fail());
+    const port = firstPort(members[place] ?? expect.fail());
     Object.assign(port.lfx, settings);
     port.lfxLoopMode = place === 0 ? 'single' : 'regular';
   }
@@ -83,7 +82,7 @@ test.each<[string, (group: OpenGroup) => unknown, Fields]>([
   const group = await openMixed();
   await act(group);
   const state = (member: VirtualController) => {
-    const port = portOf(member);
+    const port = firstPort(member);
     const settings = { ...port, ...port.lfx };
     return fields.map((name) => [name, settings[name]]);
   };

@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { MemoryDatabases, MemoryPreferences, testPlatform } from '../../../tests/testPlatform';
+import { firstPort } from '../../../virtual/controllers/commands/ports';
 import { sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { effect } from '../../device/families/effect';
@@ -29,8 +30,8 @@ beforeEach(() => {
   services.register(PlatformService, () => testPlatform());
 });
 
-const portOf = (light: VirtualController) => light.config.ports.get(1) ?? expect.fail();
-const idsOf = (light: VirtualController) => portOf(light).favLfxModeIds.map(({ favId }) => favId);
+const idsOf = (light: VirtualController) =>
+  firstPort(light).favLfxModeIds.map(({ favId }) => favId);
 const own = (number: number) => effect('diy', number, 'Static');
 
 /** A phone: its names and pictures stay when its pages close. */
@@ -68,7 +69,7 @@ test.each([
   await vi.waitFor(() => expect(idsOf(virtual)).toEqual([first, second, third]));
 
   // Another phone puts them in order; the next day, this one opens the page again.
-  portOf(virtual).favLfxModeIds.reverse();
+  firstPort(virtual).favLfxModeIds.reverse();
   const later = await open(virtual);
   await vi.waitFor(() => expect(later.names()).toEqual(['Dusk', 'Noon', 'Dawn']));
 
@@ -87,20 +88,20 @@ test('a name goes with its favorite, whoever has deleted that', async () => {
   const open = await phone();
   const { slots } = await open(virtual);
   for (const number of [1, 2]) await slots.rename((await slots.add(own(number))) ?? 0, 'Dawn');
-  const favorites = portOf(virtual).favLfxModeIds;
-  portOf(virtual).favLfxModeIds = favorites.slice(0, 1);
+  const favorites = firstPort(virtual).favLfxModeIds;
+  firstPort(virtual).favLfxModeIds = favorites.slice(0, 1);
   const { names, parts } = await open(virtual);
   await vi.waitFor(() => expect(parts.looks.looks).toHaveLength(1));
   expect(names()).toEqual(['Dawn']);
   // Somebody uses the number again.
-  portOf(virtual).favLfxModeIds = favorites;
+  firstPort(virtual).favLfxModeIds = favorites;
   const later = await open(virtual);
   await vi.waitFor(() => expect(later.names()).toEqual(['Dawn', 'Segment']));
 });
 
 test('built-in favorites of a tarnel strip outlast all that is done with the own ones', async () => {
   const virtual = tarnelStrip();
-  portOf(virtual).favLfxModeIds = [{ favId: 0, lfxMode: { modeType: 'regular', modeId: 5 } }];
+  firstPort(virtual).favLfxModeIds = [{ favId: 0, lfxMode: { modeType: 'regular', modeId: 5 } }];
   const { slots } = await (await phone())(virtual);
   expect(slots.favorites).toEqual([]);
   await slots.add(own(1));
@@ -176,6 +177,6 @@ test('a loop ends with what was played before it, and with the last favorite', a
 
   await slots.setLoop(true, 9);
   await slots.remove([1, 2]);
-  await vi.waitFor(() => expect(portOf(virtual).lfxLoopMode).toBe('single'));
-  expect(portOf(virtual).lfx).toMatchObject({ modeType: 'solidColor', modeId: 1 });
+  await vi.waitFor(() => expect(firstPort(virtual).lfxLoopMode).toBe('single'));
+  expect(firstPort(virtual).lfx).toMatchObject({ modeType: 'solidColor', modeId: 1 });
 });

@@ -1,5 +1,6 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { MemoryPreferences } from '../../../tests/testPlatform';
+import { firstPort } from '../../../virtual/controllers/commands/ports';
 import { pirrelLight, sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { showWarningToast } from '../../common/notice/toasts';
@@ -29,7 +30,6 @@ beforeEach(() => {
   vi.clearAllMocks();
 });
 
-const portOf = (light: VirtualController) => light.config.ports.get(1) ?? expect.fail();
 const segment = (pixelCount: number, color: number): DiyLfxSegment => ({
   pixelCount,
   position: 0,
@@ -38,7 +38,7 @@ const segment = (pixelCount: number, color: number): DiyLfxSegment => ({
 
 /** The page of a light that plays colors of the user's own. */
 async function open(virtual: VirtualController, segments: readonly DiyLfxSegment[]) {
-  const port = portOf(virtual);
+  const port = firstPort(virtual);
   Object.assign(port.lfx, { modeType: 'diy', modeId: 1, diy: { modeId: 1, segments } });
   const over = virtual.model === 3 ? (['bluetooth'] as const) : (['lan'] as const);
   const controller = await home().find(virtual, { over });
@@ -203,7 +203,7 @@ test('the strip on the page is the light, pixel by pixel', async () => {
     model.select(2);
     model.segments.setBlend(2, true);
     model.segments.setLength(2, 50);
-    const shown = () => segmentPixels(portOf(virtual).lfx.diy.segments);
+    const shown = () => segmentPixels(firstPort(virtual).lfx.diy.segments);
     await vi.waitFor(() => expect(shown()).toHaveLength(63));
     expect(model.segments.pixels.slice(0, 63)).toEqual(shown());
     expect(model.segments.pixels.slice(63).every((pixel) => pixel === undefined)).toBe(true);
