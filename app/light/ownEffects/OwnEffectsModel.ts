@@ -1,4 +1,5 @@
 import { makeAutoObservable, reaction } from 'mobx';
+import type { Argb } from '../../base/color';
 import { showWarningToast } from '../../common/notice/toasts';
 import type { LfxMode } from '../../device/enumerations';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
@@ -112,6 +113,24 @@ export class OwnEffectsModel {
 
   select(index: number): void {
     this.chosen = index;
+  }
+
+  /** Of the selected part of the strip. */
+  get color(): Argb | undefined {
+    return this.drawing.marks[this.selected]?.color;
+  }
+
+  get canMoveColors(): boolean {
+    return this.drawing.marks.some(({ canMove }) => canMove);
+  }
+
+  /** The color before it turns into the selected one. */
+  get isBlend(): boolean {
+    return this.segments.pieces[this.selected]?.isBlend === true;
+  }
+
+  get canBlend(): boolean {
+    return this.segments.canBlend(this.selected);
   }
 
   /** Pixels that one more color could have; tells the user if there is no place for it. */

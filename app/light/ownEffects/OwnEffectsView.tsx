@@ -99,7 +99,7 @@ const Drawn = observer(({ model }: { model: OwnEffectsModel }) => (
       <FirstUseHint
         hint={{ model: model.tabs.light.model.identifier }}
         text={messages.dragColors}
-        isDisabled={!model.drawing.marks.some(({ canMove }) => canMove)}
+        isDisabled={!model.canMoveColors}
       >
         <StripPicture
           drawing={model.drawing}
@@ -110,7 +110,7 @@ const Drawn = observer(({ model }: { model: OwnEffectsModel }) => (
       {model.drawing === model.segments && <ScaleHandle drawing={model.segments} />}
     </div>
     <Palette
-      color={model.drawing.marks[model.selected]?.color}
+      color={model.color}
       onChange={(color) => model.drawing.setColor(model.selected, color)}
       onMore={() => void editColor(model)}
     />
@@ -119,8 +119,7 @@ const Drawn = observer(({ model }: { model: OwnEffectsModel }) => (
 ));
 
 const Tools = observer(({ model }: { model: OwnEffectsModel }) => {
-  const { open, segments, gradient, drawing, selected } = model;
-  const isBlend = drawing === segments && segments.pieces[selected]?.isBlend === true;
+  const { open, segments, gradient, drawing } = model;
 
   async function remove() {
     if (!model.mayRemove()) return;
@@ -141,9 +140,9 @@ const Tools = observer(({ model }: { model: OwnEffectsModel }) => {
         <IconLabelButton
           icon={GradientIcon}
           label={messages.gradient}
-          aria-pressed={isBlend}
-          isDisabled={!segments.canBlend(selected)}
-          onPress={() => segments.setBlend(selected, !isBlend)}
+          aria-pressed={model.isBlend}
+          isDisabled={!model.canBlend}
+          onPress={() => segments.setBlend(model.selected, !model.isBlend)}
         />
       )}
       {open && (
