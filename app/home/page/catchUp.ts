@@ -18,10 +18,8 @@ export function catchUp(isBehind: () => boolean, update: () => Promise<void>): (
     for (let pauseMs = FIRST_PAUSE_MS; ; ) {
       await when(isBehind, { signal });
       await pause(pauseMs, signal);
-      if (isBehind()) {
-        await update();
-        pauseMs = Math.min(2 * pauseMs, LONGEST_PAUSE_MS);
-      } else pauseMs = FIRST_PAUSE_MS;
+      if (isBehind()) await update();
+      pauseMs = isBehind() ? Math.min(2 * pauseMs, LONGEST_PAUSE_MS) : FIRST_PAUSE_MS;
     }
   }
   run().catch((error) => {

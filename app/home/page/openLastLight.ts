@@ -2,6 +2,7 @@ import { when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { lastConnectedDevice, opensLastLight } from '../../light/connect/rememberTarget';
 import { openDeviceHome, prepareDeviceHome } from '../../light/openDeviceHome';
+import { logDebug } from '../../shell/log';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { usage } from '../../shell/usage';
 import type { HomeModel } from './HomeModel';
@@ -38,6 +39,6 @@ export function openLastLight(model: HomeModel, page: Pick<OpenPage, 'onTop'>): 
       usage.record('nav-to-auto-connect-home', details, 'module-home');
     })
     // The time was up, the user was faster, or the light doesn't let itself be connected.
-    .catch(() => undefined);
+    .catch((error) => logDebug('openLastLight', error));
   return () => ending.abort();
 }

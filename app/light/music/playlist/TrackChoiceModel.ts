@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { showErrorToast, showWarningToast } from '../../../common/notice/toasts';
+import { Fetched } from '../../../common/state/Fetched';
 import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import { isSameTrack, type Track } from '../tracks/Track';
@@ -7,31 +8,15 @@ import type { TrackLibrary } from '../tracks/TrackLibrary';
 
 /** Which of all tracks the user wants to hear. */
 export class TrackChoiceModel {
-  /** Until they are read, nobody knows them. */
-  tracks: readonly Track[] | undefined = undefined;
-  hasFailed = false;
+  readonly all: Fetched<readonly Track[]>;
   chosen: readonly Track[];
   readonly #library: TrackLibrary;
 
   constructor(library: TrackLibrary, chosen: readonly Track[]) {
     this.#library = library;
     this.chosen = chosen;
-    makeAutoObservable(this, { tracks: observableRef, chosen: observableRef });
-    void this.load();
-  }
-
-  async load(): Promise<void> {
-    this.hasFailed = false;
-    try {
-      const tracks = await this.#library.allTracks();
-      runInAction(() => {
-        this.tracks = tracks;
-      });
-    } catch {
-      runInAction(() => {
-        this.hasFailed = true;
-      });
-    }
+    this.all = new Fetched(() => library.allTracks());
+    makeAutoObservable(this, { all: false, chosen: observableRef });
   }
 
   isChosen(track: Track): boolean {
@@ -56,7 +41,7 @@ export class TrackChoiceModel {
         }
         const track = await this.#library.files.add(file, description);
         runInAction(() => {
-          this.tracks = [...(this.tracks ?? []), track];
+          this.all.value = [...(this.all.value ?? []), track];
           this.chosen = [...this.chosen, track];
         });
       }
@@ -68,7 +53,7 @@ export class TrackChoiceModel {
     const { done } = await withBusy(() => this.#library.files.remove(track));
     if (!done) return;
     runInAction(() => {
-      this.tracks = this.tracks?.filter((each) => !isSameTrack(each, track));
+      this.all.value = this.all.value?.filter((each) => !isSameTrack(each, track));
       this.chosen = this.chosen.filter((each) => !isSameTrack(each, track));
     });
   }

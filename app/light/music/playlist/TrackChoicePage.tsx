@@ -5,8 +5,7 @@ import { IconButton } from '../../../common/button/IconButton';
 import { Tick } from '../../../common/choice/Tick';
 import { AddIcon, DeleteIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
-import { LoadingState } from '../../../common/state/LoadingState';
-import { FailedState } from '../../../common/state/StateView';
+import { FetchedView } from '../../../common/state/FetchedView';
 import { messages } from '../../../l10n/messages';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { useModel } from '../../../shell/pages/useModel';
@@ -32,13 +31,15 @@ export const TrackChoicePage = observer(({ library, chosen }: PropertiesOf<typeo
       footer={<Button onPress={confirm}>{messages.ok}</Button>}
     >
       <AddFiles model={model} />
-      {model.hasFailed && <FailedState onRetry={() => void model.load()} />}
-      {!model.tracks && !model.hasFailed && <LoadingState />}
-      <ul className={styles.list}>
-        {model.tracks?.map((track) => (
-          <Choice key={track.uri} model={model} track={track} />
-        ))}
-      </ul>
+      <FetchedView of={model.all}>
+        {(tracks) => (
+          <ul className={styles.list}>
+            {tracks.map((track) => (
+              <Choice key={track.uri} model={model} track={track} />
+            ))}
+          </ul>
+        )}
+      </FetchedView>
     </PageFrame>
   );
 });
