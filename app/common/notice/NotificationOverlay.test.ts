@@ -24,8 +24,7 @@ test('a panel takes the place of the one with its key, and no other', () => {
   expect(first.phase).toBe('removed');
   expect(layers).toHaveLength(2);
 
-  overlay.dismissByKey('ReconnectDialog');
-  overlay.dismissByKey('GroupStateDialog');
+  for (const panel of [second, other]) panel.dismiss({ animate: false });
   expect(second.phase).toBe('removed');
   expect(layers).toHaveLength(0);
 });

@@ -70,10 +70,6 @@ export class NotificationOverlay {
     });
     return handle;
   }
-
-  dismissByKey(key: string): void {
-    this.#shown.get(key)?.dismiss({ animate: false });
-  }
 }
 
 const notificationOverlay = new NotificationOverlay();
