@@ -81,8 +81,9 @@ class HungPicture {
 
   constructor(studio: Studio<Drawings, never>, box: HTMLElement) {
     this.#canvas.className = styles.canvas ?? '';
-    box.append(this.#canvas);
+    // On the page, each would have the browser lay it out anew before it is handed over.
     this.#order = studio.add(this.#canvas);
+    box.append(this.#canvas);
     const resized = new ResizeObserver(([entry]) => {
       if (!entry) return;
       const { width, height } = entry.contentRect;

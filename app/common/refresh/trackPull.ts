@@ -24,11 +24,13 @@ interface Press {
 export function trackPull(element: HTMLElement, listener: PullListener): Unsubscribe {
   const listening = new AbortController();
   const { signal } = listening;
+  // Looked for under the finger, it would hold up the first frame of every swipe.
+  const scroller = scrollerOf(element);
   let press: Press | undefined;
   let distance = 0;
 
   function start(x: number, y: number, target: EventTarget | null): void {
-    press = scrollerOf(element).scrollTop <= 0 ? { x, y, target, isPulling: false } : undefined;
+    press = scroller.scrollTop <= 0 ? { x, y, target, isPulling: false } : undefined;
     distance = 0;
   }
 

@@ -17,7 +17,7 @@ import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
 import styles from './LightCard.module.css';
 import { LinkState } from './LinkState';
-import { lightDrawing } from './lightDrawing';
+import { lightDrawing, prepareLightDrawing } from './lightDrawing';
 import { loadItemActions } from './loadItemActions';
 import { switchPower } from './switchPower';
 
@@ -116,6 +116,7 @@ function washOf(colors: readonly number[]) {
 function useLiveState(item: HomeItem, isWanted: boolean) {
   useEffect(() => {
     if (!isWanted) return;
+    prepareLightDrawing();
     const ending = new AbortController();
     for (const controller of controllersOf(item.target)) {
       followLight(controller, ending.signal).catch((error) => logError('LightCard', error));

@@ -1,4 +1,4 @@
-import { observable, onBecomeObserved, runInAction } from 'mobx';
+import { observable, runInAction } from 'mobx';
 import { logError } from '../../shell/log';
 
 async function load() {
@@ -12,15 +12,22 @@ async function load() {
 const drawing = observable.box<Awaited<ReturnType<typeof load>> | undefined>(undefined, {
   deep: false,
 });
+let isLoading = false;
 
-/** The first page doesn't wait for it: no light has told yet what it shows. */
-onBecomeObserved(drawing, () => {
-  if (drawing.get()) return;
-  load().then(
-    (code) => runInAction(() => drawing.set(code)),
-    (error) => logError('HomePage', error),
-  );
-});
+/**
+ * For lights that are about to tell what they show. The first page doesn't wait for it; if it came
+ * only after them, all cards would change at once, under a finger that swipes already.
+ */
+export function prepareLightDrawing(): void {
+  if (isLoading || drawing.get()) return;
+  isLoading = true;
+  load()
+    .then((code) => runInAction(() => drawing.set(code)))
+    .catch((error) => logError('HomePage', error))
+    .finally(() => {
+      isLoading = false;
+    });
+}
 
 /** Draws lights as they are now, as soon as its code is there. */
 export const lightDrawing = () => drawing.get();
