@@ -1,4 +1,4 @@
-import { makeAutoObservable, observable, reaction, when } from 'mobx';
+import { computedStruct, makeAutoObservable, observable, reaction, when } from 'mobx';
 import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList, FeatureParameter } from '../../device/families/FamilyDescription';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
@@ -40,7 +40,12 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   constructor(light: Light, tabs: readonly Tab[], lifetime: Lifetime) {
     this.light = light;
     this.#all = tabs;
-    makeAutoObservable(this, { light: false });
+    makeAutoObservable(this, {
+      light: false,
+      controls: computedStruct,
+      possibleControls: computedStruct,
+      unused: computedStruct,
+    });
     lifetime.add(
       reaction(
         () => ({ modeType: light.state.lfx.modeType, modeId: light.state.lfx.modeId }),
@@ -153,6 +158,11 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     return this.tabs.map((tab) => this.listOn(tab)?.controls ?? []);
   }
 
+  /** All that the tabs may come to show, whatever is chosen on them. */
+  get possibleControls(): readonly FeatureParameter[] {
+    return this.tabs.flatMap((tab) => this.listsOn(tab).flatMap(({ controls }) => controls));
+  }
+
   /** What the light plays, unless the app doesn't know it. */
   get played(): Effect | undefined {
     const { model, state } = this.light;
@@ -161,10 +171,13 @@ export class TabsModel<Tab extends TabContent = TabContent> {
 
   /** Some effects have no use for a control that others of their list have. */
   isUsed(control: FeatureParameter): boolean {
-    const { played } = this;
-    if (!played) return true;
-    if (control === 'effectDir') return played.directions.length > 0;
-    return !played.unused.includes(control);
+    return !this.unused.includes(control);
+  }
+
+  /** The same for many effects, so that their controls needn't be drawn anew with each of them. */
+  get unused(): readonly FeatureParameter[] {
+    const { directions = [], unused = [] } = this.played ?? {};
+    return this.played && directions.length === 0 ? [...unused, 'effectDir'] : unused;
   }
 
   #play(effect: Effect, isElsewhere = (_: LightState) => false): Promise<boolean> {

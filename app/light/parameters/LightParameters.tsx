@@ -5,6 +5,7 @@ import type { GlidingControl } from '../../common/pager/GlidingRow';
 import { BarSlider } from '../../common/slider/BarSlider';
 import { PopoverSlider } from '../../common/slider/PopoverSlider';
 import { percentText } from '../../common/slider/percentText';
+import type { FeatureParameter } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import type { TabsModel } from '../frame/TabsModel';
@@ -21,15 +22,16 @@ import {
   valueParameters,
 } from './valueParameters';
 
-/** A control for every parameter that an effect can have, for a `GlidingRow`. */
+/** A control for every parameter that an effect of the light can have, for a `GlidingRow`. */
 export function lightParameters(tabs: TabsModel): GlidingControl[] {
+  const { possibleControls } = tabs;
   const values = (Object.keys(valueParameters) as ValueParameterName[]).map((name) => ({
     key: name,
     caption: messages[valueParameters[name].label],
     compact: <ValueControl tabs={tabs} name={name} />,
     wide: <ValueControl tabs={tabs} name={name} isWide />,
   }));
-  return [
+  const all: (GlidingControl & { key: FeatureParameter })[] = [
     ...values,
     {
       key: 'effectDir',
@@ -43,6 +45,7 @@ export function lightParameters(tabs: TabsModel): GlidingControl[] {
       compact: <TemperatureControl tabs={tabs} />,
     },
   ];
+  return all.filter(({ key }) => possibleControls.includes(key));
 }
 
 interface ValueControlProps extends ParameterProps {
