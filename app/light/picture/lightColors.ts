@@ -1,7 +1,8 @@
+import { compareStructural, computed, type IComputedValue } from 'mobx';
 import { type Argb, argb } from '../../base/color';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { LightState } from '../Light';
-import { lightAppearance } from './lightAppearance';
+import { type LightAppearance, lightAppearance } from './lightAppearance';
 import { simulatedSpectrum } from './strip/simulatedSpectrum';
 import { drawStrip, stripEffect } from './strip/stripEffect';
 
@@ -14,12 +15,39 @@ const FAINTEST = 24;
 const steps = [0, 7, 16, 27, 40];
 const sampleSpectrum = simulatedSpectrum(2);
 
+const known = new WeakMap<
+  LightState,
+  { model: DeviceModel; colors: IComputedValue<readonly Argb[]> }
+>();
+
 /**
  * The colors that a port's light shows, from its one end to the other, each as bright as can be.
- * None while it is dark.
+ * None while it is dark. Observers hear only of other colors, not of each step of the brightness.
  */
 export function lightColors(lights: LightState, model: DeviceModel): readonly Argb[] {
-  const { effect: look, reversed } = lightAppearance(lights, model);
+  let kept = known.get(lights);
+  if (kept?.model !== model) {
+    kept = { model, colors: followColors(lights, model) };
+    known.set(lights, kept);
+  }
+  return kept.colors.get();
+}
+
+type Look = Pick<LightAppearance, 'effect' | 'reversed'>;
+
+function followColors(lights: LightState, model: DeviceModel) {
+  const equals = compareStructural;
+  const look = computed<Look>(
+    () => {
+      const { effect, reversed } = lightAppearance(lights, model);
+      return { effect, reversed };
+    },
+    { equals },
+  );
+  return computed(() => colorsOf(look.get()), { equals });
+}
+
+function colorsOf({ effect: look, reversed }: Look): readonly Argb[] {
   const effect = stripEffect(look);
   const pixels = new Uint8ClampedArray(PIXELS * 4);
   const brightest = Array.from({ length: PLACES }, () => ({ level: -1, color: 0 }));
