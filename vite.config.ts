@@ -18,7 +18,7 @@ export default defineConfig({
   plugins: [react(), gallery],
   build: {
     // The styles need these as well; what the code may call, `npm run check` knows.
-    target: ['safari16.4', 'chrome111', 'firefox121'],
+    target: ['safari16.4', 'chrome111', 'firefox125'],
     // Small files inside the code would be fetched with it, whether they are shown or not.
     assetsInlineLimit: 0,
     // With it, older phones would have to load one script only to learn of the next.
