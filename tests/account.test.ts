@@ -122,6 +122,10 @@ test('a forgotten password is replaced with an e-mailed code, also when the clou
   await press(page, 'Confirm');
   await see(page, "Passwords don't match");
   await fill(page, 'Enter new password again', NEW_PASSWORD);
+  home.cloud.trouble = { kind: 'cut' };
+  await press(page, 'Confirm');
+  await see(page, 'please check if the network is available');
+  home.cloud.trouble = undefined;
   await press(page, 'Confirm');
 
   await see(page, 'please sign in again');

@@ -34,6 +34,12 @@ export class AccountApi {
     return response;
   }
 
+  /** Whether one can sign in so. It signs nobody in on this phone. */
+  async hasPassword(account: string, password: string): Promise<boolean> {
+    const body = { account, password: this.#digest(password) };
+    return payloadOf(await this.#ask('/auth/sign-in', body, readSignInResult)) !== undefined;
+  }
+
   requestSignUpCode(account: string): Promise<CloudResponse<AuthTokens>> {
     return this.#ask('/passcode/sign-up', { account }, readAuthTokens);
   }

@@ -4,7 +4,7 @@ import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import type { OpenPage } from '../../../shell/pages/OpenPage';
 import type { AccountApi } from '../../AccountApi';
-import { unwrapCloudResult } from '../../CloudResponse';
+import { isUnanswered, unwrapCloudResult } from '../../CloudResponse';
 import { CodeFlow } from '../CodeFlow';
 import { NewPassword } from '../NewPassword';
 
@@ -14,6 +14,7 @@ export class ResetPasswordModel {
 
   readonly #api: AccountApi;
   readonly #page: OpenPage<string>;
+  #mayBeChanged = false;
 
   constructor(api: AccountApi, page: OpenPage<string>, account: string) {
     this.#api = api;
@@ -26,16 +27,25 @@ export class ResetPasswordModel {
   /** Hands the account back, to be signed in to with the new password. */
   async setPassword(): Promise<void> {
     if (!this.newPassword.check()) return;
-    const { account, token } = this.codeFlow;
-    const { done } = await withBusy(
-      async () => unwrapCloudResult(await this.#api.setPassword(token, this.newPassword.password)),
-      {
-        failure: messages.changePasswordFailed,
-        tell: (problem) => this.newPassword.setError(problem),
-      },
-    );
+    const { done } = await withBusy(() => this.#changePassword(), {
+      failure: messages.changePasswordFailed,
+      tell: (problem) => this.newPassword.setError(problem),
+    });
     if (!done) return;
-    this.#page.close(account);
+    this.#page.close(this.codeFlow.account);
     showSuccessToast(messages.passwordChangedSignInAgain);
+  }
+
+  async #changePassword(): Promise<void> {
+    const { account, token } = this.codeFlow;
+    const { password } = this.newPassword;
+    try {
+      unwrapCloudResult(await this.#api.setPassword(token, password));
+    } catch (error) {
+      if (isUnanswered(error)) this.#mayBeChanged = true;
+      // Refused, since the code is used up: only the answer to the last try got lost.
+      else if (this.#mayBeChanged && (await this.#api.hasPassword(account, password))) return;
+      throw error;
+    }
   }
 }
