@@ -37,14 +37,16 @@ export interface NewVersion {
   releaseNotes?: string;
 }
 
+export interface AppNews {
+  homeBanner?: { images?: BannerImage[] };
+  homeNotice?: HomeNotice;
+  newVersion?: NewVersion;
+}
+
 /** What the maker has to say at the moment, to this user and to all. */
 export interface AppInfo {
   user?: UserInfo;
-  app?: {
-    homeBanner?: { images?: BannerImage[] };
-    homeNotice?: HomeNotice;
-    newVersion?: NewVersion;
-  };
+  app?: AppNews;
 }
 
 const readImage = record<BannerImage>({ imageUrl: text, target: optional(text) });
@@ -70,15 +72,15 @@ const readNewVersion = record<NewVersion>({
   releaseNotes: optional(text),
 });
 
+export const readAppNews = record<AppNews>({
+  homeBanner: optional(readBanner),
+  homeNotice: optional(readNotice),
+  newVersion: optional(readNewVersion),
+});
+
 const readAppInfo = record<AppInfo>({
   user: optional(readUserInfo),
-  app: optional(
-    record<NonNullable<AppInfo['app']>>({
-      homeBanner: optional(readBanner),
-      homeNotice: optional(readNotice),
-      newVersion: optional(readNewVersion),
-    }),
-  ),
+  app: optional(readAppNews),
 });
 
 /** The newest version of the app, unless this is it. */

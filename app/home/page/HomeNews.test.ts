@@ -19,6 +19,12 @@ test('the maker’s news come with the cloud; only who has an account hears that
   expect(news).toMatchObject({ banner: images, notice: { content: 'New effects' } });
   expect(account.hasNewAppVersion).toBe(true);
 
+  // They have their place from the first moment of the next start.
+  expect(new HomeNews(client, account, platform.phone)).toMatchObject({
+    banner: images,
+    notice: { content: 'New effects' },
+  });
+
   news.closeNotice();
   await news.load();
   expect(news.notice).toBeUndefined();

@@ -1,14 +1,22 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import type { AccountStore } from '../../cloud/AccountStore';
-import { askForAppInfo, type BannerImage, type HomeNotice } from '../../cloud/AppInfo';
+import {
+  type AppNews,
+  askForAppInfo,
+  type BannerImage,
+  type HomeNotice,
+  readAppNews,
+} from '../../cloud/AppInfo';
 import type { CloudClient } from '../../cloud/CloudClient';
 import { CloudCode } from '../../cloud/CloudResponse';
 import type { PhoneInfo } from '../../platform/PhoneInfo';
-import { logError } from '../../shell/log';
+import { logError, logWarn } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 
 /** What the last notice said that the user has closed. It need not be told again. */
 const closedNotice = preference('home:closedNotice', 'string');
+/** Shown until the cloud answers: what came later would push the lights away under the finger. */
+const lastNews = preference('home:news', 'string', '{}');
 
 /** What the maker's cloud has to say on the home page. */
 export class HomeNews {
@@ -26,6 +34,11 @@ export class HomeNews {
     this.#account = account;
     this.#phone = phone;
     makeAutoObservable(this, { banner: observableRef, notice: observableRef });
+    try {
+      this.#show(readAppNews(JSON.parse(lastNews.get())));
+    } catch (error) {
+      logWarn('HomeNews', `the last news can't be read: ${error}`);
+    }
   }
 
   async load(): Promise<void> {
@@ -37,10 +50,10 @@ export class HomeNews {
       }
       if (code !== CloudCode.success || !payload) return;
       this.isCloudAway = false;
-      this.banner = payload.app?.homeBanner?.images ?? [];
-      const notice = payload.app?.homeNotice;
-      this.notice = notice?.content === closedNotice.get() ? undefined : notice;
-      this.#account.setHasNewAppVersion(payload.app?.newVersion !== undefined);
+      const { app = {} } = payload;
+      this.#show(app);
+      this.#account.setHasNewAppVersion(app.newVersion !== undefined);
+      lastNews.set(JSON.stringify(app)).catch((error) => logError('HomeNews', error));
     });
     if (payload?.user) await this.#account.updateProfile(payload.user);
   }
@@ -48,5 +61,10 @@ export class HomeNews {
   closeNotice(): void {
     closedNotice.set(this.notice?.content).catch((error) => logError('HomeNews', error));
     this.notice = undefined;
+  }
+
+  #show({ homeBanner, homeNotice }: AppNews): void {
+    this.banner = homeBanner?.images ?? [];
+    this.notice = homeNotice?.content === closedNotice.get() ? undefined : homeNotice;
   }
 }
