@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { firstPort } from '../../virtual/controllers/commands/ports';
 import { whiteStrip } from '../../virtual/controllers/models';
@@ -51,9 +52,6 @@ type Fields = readonly (keyof Lfx | 'isLightOn' | 'lfxLoopMode' | 'favLfxModeIds
 const solid: Fields = ['modeType', 'solidColor', 'brightness'];
 const white: Fields = ['modeType', 'solidWhiteBri', 'solidColdWhiteBri'];
 const everything = [...(Object.keys(shown) as (keyof Lfx)[]), 'isLightOn', 'lfxLoopMode'] as const;
-/** A busy machine may take its time. */
-const PATIENCE_MS = 15_000;
-
 const seventh = { modeType: 'regular', modeId: 7 } as const;
 
 beforeEach(() => {
@@ -87,7 +85,8 @@ test.each<[string, (group: OpenGroup) => unknown, Fields]>([
     return fields.map((name) => [name, settings[name]]);
   };
   const [first, second] = members as [VirtualController, VirtualController];
-  await vi.waitFor(() => expect(state(second)).toEqual(state(first)), PATIENCE_MS);
+  const areAlike = () => isDeepStrictEqual(state(second), state(first));
+  await expect.poll(areAlike).toBe(true);
 });
 
 async function playFavorites({ favorites, effects }: OpenGroup): Promise<void> {

@@ -37,7 +37,7 @@ async function start(platform: Platform) {
 test('a start that loses its host begins anew; a running app goes on', async () => {
   const open = vi.fn(() => new Promise<never>(() => undefined));
   const broken = await start(testPlatform({ databases: { open } }));
-  await vi.waitFor(() => expect(open).toHaveBeenCalled());
+  await expect.poll(() => open).toHaveBeenCalled();
   broken.breakOff();
   expect(broken.reload).toHaveBeenCalledOnce();
 
@@ -55,7 +55,7 @@ test('an app that misses code begins anew once that disturbs nobody', async () =
   breakOff();
   expect(reload).not.toHaveBeenCalled();
   app.pages?.open(lostPage);
-  await vi.waitFor(() => expect(reload).toHaveBeenCalledOnce());
+  await expect.poll(() => reload).toHaveBeenCalledOnce();
 
   reload.mockClear();
   app.pages?.popToHome();

@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { afterEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, describe, expect, it } from 'vitest';
 import { discoveryOn } from '../../app/device/discovery/discoveryFixture';
 import { LanTransport } from '../../app/device/link/transports/LanTransport';
 import { DeviceController } from '../../app/device/session/DeviceController';
@@ -14,10 +14,6 @@ const endings: (() => unknown)[] = [];
 afterEach(async () => {
   for (const end of endings.splice(0).reverse()) await end();
 });
-
-/** As long as it takes on a machine that has much else to do. */
-const PATIENCE_MS = 10_000;
-const soon = (check: () => unknown) => vi.waitFor(check, PATIENCE_MS);
 
 /** A network on which hosts are known by the last number of their address. */
 interface TestNetwork {
@@ -55,7 +51,7 @@ function loopback(): TestNetwork {
 describe.each([
   ['a simulated network', simulated],
   ['UDP on this machine', loopback],
-])('over %s', { timeout: 3 * PATIENCE_MS }, (_, open) => {
+])('over %s', (_, open) => {
   it('finds every controller, drives one and follows it to a new address', async () => {
     const { phone, plugIn } = open();
     const strip = tarnelStrip({ mac: randomMac() });
@@ -70,7 +66,7 @@ describe.each([
     endings.push(() => scan.stop());
     // Others on the same machine may answer as well.
     const find = ({ mac }: VirtualController) => manager.seen.find((device) => device.mac === mac);
-    await soon(() => expect([strip, ...others].filter(find)).toHaveLength(4));
+    await expect.poll(() => [strip, ...others].filter(find)).toHaveLength(4);
 
     const device = find(strip);
     if (!device) throw new Error('not found');
@@ -81,16 +77,17 @@ describe.each([
     await controller.connect();
     expect(device).toMatchObject({ link: 'ready', config: { versionName: 'V3.1.2' } });
     await controller.operations.turnOnOff(false);
-    await soon(() => expect(strip.isOn).toBe(false));
+    await expect.poll(() => strip.isOn).toBe(false);
 
     await unplug();
     endings.push(await plugIn(strip, 21));
     scanner.startScan('again').stop();
-    await soon(() => expect(device.addresses.get('lan')).toMatch(/\.21$/));
-    await soon(async () => {
+    await expect.poll(() => device.addresses.get('lan')).toMatch(/\.21$/);
+    const switchOn = async () => {
       await controller.operations.turnOnOff(true);
-      expect(strip.isOn).toBe(true);
-    });
+      return strip.isOn;
+    };
+    await expect.poll(switchOn).toBe(true);
   });
 });
 

@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { MemoryDatabases } from '../../../tests/testPlatform';
 import { sennikLight } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
@@ -30,13 +30,11 @@ it('what a light doesn’t tell is given back to it alone, also after a start of
   await operations.setSolidWhiteBrightness(0.3);
   await operations.setLfxMode('solidColorW', 1);
   const place = { peripheralGroupId: lightIdOf(code), channelId: 1 };
-  await vi.waitFor(
-    async () =>
-      expect(await store.table(lightingTable).list(place)).toMatchObject([
-        { regularEffectCode: 42, musicalEffectCode: 205, effectCategory: 4, whiteBrightness: 30 },
-      ]),
-    { timeout: 5000 },
-  );
+  await expect
+    .poll(() => store.table(lightingTable).list(place))
+    .toMatchObject([
+      { regularEffectCode: 42, musicalEffectCode: 205, effectCategory: 4, whiteBrightness: 30 },
+    ]);
 
   // Somebody else has dimmed it meanwhile: what it tells holds.
   for (const { lfx } of hall.config.ports.values()) lfx.speed = 2;

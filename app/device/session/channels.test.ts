@@ -1,5 +1,5 @@
 import { toJS } from 'mobx';
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { carChannels, melkarPair } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { home } from './sessionFixture';
@@ -20,7 +20,7 @@ it('a recalled scene brings back what the channels showed, and ends the loop', a
   expect([pair.memory.isLooping, config.sceneLoopOn]).toEqual([true, true]);
   await controller.operations.applySceneSlot(4);
   const shown = () => [...config.ports.values()].map(({ lfx }) => lfx.modeId);
-  await vi.waitFor(() => expect(shown()).toEqual([1, 7]));
+  await expect.poll(() => shown()).toEqual([1, 7]);
   expect([pair.memory.isLooping, config.sceneLoopOn]).toEqual([false, false]);
 });
 

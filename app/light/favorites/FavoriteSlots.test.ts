@@ -66,15 +66,15 @@ test.each([
     const favId = await slots.add(own(index + 1));
     await slots.rename(favId ?? expect.fail(), name);
   }
-  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([first, second, third]));
+  await expect.poll(() => idsOf(virtual)).toEqual([first, second, third]);
 
   // Another phone puts them in order; the next day, this one opens the page again.
   firstPort(virtual).favLfxModeIds.reverse();
   const later = await open(virtual);
-  await vi.waitFor(() => expect(later.names()).toEqual(['Dusk', 'Noon', 'Dawn']));
+  await expect.poll(() => later.names()).toEqual(['Dusk', 'Noon', 'Dawn']);
 
   expect(await later.slots.remove([second as number])).toBe(true);
-  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([third, first]));
+  await expect.poll(() => idsOf(virtual)).toEqual([third, first]);
   expect(later.names()).toEqual(['Dusk', 'Dawn']);
 
   // Its number is used again, for something without a name.
@@ -91,12 +91,12 @@ test('a name goes with its favorite, whoever has deleted that', async () => {
   const favorites = firstPort(virtual).favLfxModeIds;
   firstPort(virtual).favLfxModeIds = favorites.slice(0, 1);
   const { names, parts } = await open(virtual);
-  await vi.waitFor(() => expect(parts.looks.looks).toHaveLength(1));
+  await expect.poll(() => parts.looks.looks).toHaveLength(1);
   expect(names()).toEqual(['Dawn']);
   // Somebody uses the number again.
   firstPort(virtual).favLfxModeIds = favorites;
   const later = await open(virtual);
-  await vi.waitFor(() => expect(later.names()).toEqual(['Dawn', 'Segment']));
+  await expect.poll(() => later.names()).toEqual(['Dawn', 'Segment']);
 });
 
 test('built-in favorites of a tarnel strip outlast all that is done with the own ones', async () => {
@@ -108,10 +108,10 @@ test('built-in favorites of a tarnel strip outlast all that is done with the own
   await slots.add(own(2));
   const editor = new FavoritesEditor(slots, undefined);
   editor.move(0, 1);
-  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([0, 22, 21]));
+  await expect.poll(() => idsOf(virtual)).toEqual([0, 22, 21]);
   editor.toggleAll();
   await slots.remove([...editor.chosen]);
-  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([0]));
+  await expect.poll(() => idsOf(virtual)).toEqual([0]);
 });
 
 test('what a light has not heard costs no name', async () => {
@@ -124,7 +124,7 @@ test('what a light has not heard costs no name', async () => {
   expect(await slots.remove([favId])).toBe(false);
   expect(names()).toEqual(['Dawn']);
   const later = await open(virtual);
-  await vi.waitFor(() => expect(later.names()).toEqual(['Dawn']));
+  await expect.poll(() => later.names()).toEqual(['Dawn']);
 });
 
 test('a new order goes out when the user is done, if the light wants it so', async () => {
@@ -136,18 +136,18 @@ test('a new order goes out when the user is done, if the light wants it so', asy
   expect(editor.favorites.map(({ favId }) => favId)).toEqual([2, 3, 1]);
   expect(virtual.receivedOf('updateFavoriteLfxList')).toEqual([]);
   await editor.finish();
-  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([2, 3, 1]));
+  await expect.poll(() => idsOf(virtual)).toEqual([2, 3, 1]);
   expect(virtual.receivedOf('updateFavoriteLfxList')[0]?.args).toEqual([1, 2, 3, 1]);
 
   // Whoever deletes or names one after that is done, too.
   const later = new FavoritesEditor(slots, 3);
   later.move(0, 2);
   await later.removeChosen();
-  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([1, 2]));
+  await expect.poll(() => idsOf(virtual)).toEqual([1, 2]);
   const last = new FavoritesEditor(slots, 1);
   last.move(0, 1);
   await last.rename(slots.favorites[0] ?? expect.fail(), 'Dawn');
-  await vi.waitFor(() => expect(idsOf(virtual)).toEqual([2, 1]));
+  await expect.poll(() => idsOf(virtual)).toEqual([2, 1]);
   expect(slots.favorites.map((favorite) => slots.givenNameOf(favorite))).toEqual([
     undefined,
     'Dawn',
@@ -177,6 +177,6 @@ test('a loop ends with what was played before it, and with the last favorite', a
 
   await slots.setLoop(true, 9);
   await slots.remove([1, 2]);
-  await vi.waitFor(() => expect(firstPort(virtual).lfxLoopMode).toBe('single'));
+  await expect.poll(() => firstPort(virtual).lfxLoopMode).toBe('single');
   expect(firstPort(virtual).lfx).toMatchObject({ modeType: 'solidColor', modeId: 1 });
 });

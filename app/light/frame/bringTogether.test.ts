@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { melkarPair, pirrelLight } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import type { Lfx } from '../../device/records/Lfx';
@@ -42,12 +42,12 @@ test('a group goes on channel by channel with what it showed, also on a new memb
     ]),
   );
   for (const pair of pairs) {
-    await vi.waitFor(() =>
-      expect(shownBy(pair)).toEqual([
+    await expect
+      .poll(() => shownBy(pair))
+      .toEqual([
         ['rhythm', 103, 4],
         ['solidColor', 1, 6],
-      ]),
-    );
+      ]);
   }
 });
 
@@ -58,12 +58,12 @@ test('so does a group of lamps with an effect of the user’s own', async () => 
   bringTogether(await groupOf(...lamps), new Map([[1, own]]));
   for (const { config } of lamps) {
     const lfx = () => config.ports.get(1)?.lfx;
-    await vi.waitFor(() =>
-      expect(lfx()).toMatchObject({
+    await expect
+      .poll(() => lfx())
+      .toMatchObject({
         modeType: 'diy',
         modeId: 2,
         diy: { segments: [{ color: GREEN }] },
-      }),
-    );
+      });
   }
 });

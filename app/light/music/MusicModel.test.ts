@@ -42,12 +42,10 @@ async function open() {
   return { strip, sound, music, show };
 }
 
-const soon = (check: () => void) => vi.waitFor(check);
-
 test('the microphone is open while the page is shown and the light is on, driven by nobody else', async () => {
   const { sound, music, show } = await open();
   await music.choose('phoneMicrophone');
-  await soon(() => expect(music.isListening).toBe(true));
+  await expect.poll(() => music.isListening).toBe(true);
   const drive = (mode: OperationMode) =>
     runInAction(() => {
       for (const { config } of music.light.devices) config.operationMode = mode;
@@ -61,7 +59,7 @@ test('the microphone is open while the page is shown and the light is on, driven
     [() => void music.light.change((device) => device.turnOnOff(true)), 1],
   ] as const) {
     turn();
-    await soon(() => expect(sound.microphones.size).toBe(count));
+    await expect.poll(() => sound.microphones.size).toBe(count);
   }
 });
 
@@ -84,18 +82,18 @@ test('a microphone that opens late, for something that is over, is closed again'
 test('a microphone that is pulled out is told of, and tried again without a word to the light', async () => {
   const { strip, sound, music } = await open();
   await music.choose('phoneMicrophone');
-  await soon(() => expect(sound.microphones.size).toBe(1));
+  await expect.poll(() => sound.microphones.size).toBe(1);
   for (const events of sound.microphones) events.onLost();
   expect(music.problem).toBe('lost');
   await music.choose('phoneMicrophone');
-  await soon(() => expect(music.problem).toBeUndefined());
+  await expect.poll(() => music.problem).toBeUndefined();
   expect(strip.receivedOf('setSoundSource')).toHaveLength(1);
 });
 
 test('a track goes on after another page only if it was playing, and waits for the user at first', async () => {
   const { music, show } = await open();
   await music.choose('audioPlayer');
-  await soon(() => expect(music.player?.state).toBe('prepared'));
+  await expect.poll(() => music.player?.state).toBe('prepared');
   show(false);
   show(true);
   expect(music.player?.isPlaying).toBe(false);
@@ -108,16 +106,16 @@ test('a track goes on after another page only if it was playing, and waits for t
   show(false);
   expect(music.player?.isPlaying).toBe(false);
   show(true);
-  await soon(() => expect(music.player?.isPlaying).toBe(true));
+  await expect.poll(() => music.player?.isPlaying).toBe(true);
 
   // The next one is still loading then.
   void music.player?.next();
   show(false);
-  await soon(() => expect(music.player?.state).toBe('prepared'));
+  await expect.poll(() => music.player?.state).toBe('prepared');
   await pause(20);
   expect(music.player?.isPlaying).toBe(false);
   show(true);
-  await soon(() => expect(music.player?.isPlaying).toBe(true));
+  await expect.poll(() => music.player?.isPlaying).toBe(true);
 
   await music.choose('inbuiltMicrophone');
   expect(music.player?.isPlaying).toBe(false);
@@ -133,6 +131,6 @@ test('a light out of reach for the sound of the phone listens to its own microph
     for (const device of music.light.devices) device.linkKind = 'remote';
   });
   show(true);
-  await soon(() => expect(strip.receivedOf('setSoundSource').at(-1)?.args).toEqual([0]));
+  await expect.poll(() => strip.receivedOf('setSoundSource').at(-1)?.args).toEqual([0]);
   expect(music.source).toBe('inbuiltMicrophone');
 });

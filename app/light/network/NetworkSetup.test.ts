@@ -38,11 +38,9 @@ async function unpack(light = quilletNode({ name: 'QUILLET' })) {
   await home.unpack(light, light.name);
   const manager = services.get(DeviceManagerService);
   services.get(DeviceScannerService).startScan('test');
-  const device = await vi.waitFor(() => {
-    const found = manager.find(light.code);
-    if (!found?.reachable.has('bluetooth')) throw new Error('Not found yet');
-    return found;
-  });
+  const find = () => manager.find(light.code);
+  await expect.poll(() => find()?.reachable.has('bluetooth')).toBe(true);
+  const device = find() ?? expect.fail();
   const controller = services.get(DeviceControllersService).of(device);
   return { light, device, controller };
 }
@@ -62,9 +60,9 @@ test('a light from its box joins by radio, at the second try if the first had th
 
   expect(await setup.run(controller, credentials, viaBluetooth)).toBe(true);
   expect(setup).toMatchObject({ stage: 'done', hasFailed: false });
-  await vi.waitFor(() => expect(home.lan.controllers).toContain(light));
+  await expect.poll(() => home.lan.controllers).toContain(light);
   expect(stored()).toMatchObject([{ code: light.code, name: 'QUILLET' }]);
-  await vi.waitFor(() => expect(controller.device.usableKinds).toEqual(['lan']), 5000);
+  await expect.poll(() => controller.device.usableKinds).toEqual(['lan']);
   expect(lines.join()).toContain('configNetwork#02 -> [***]');
   expect(lines.join()).not.toContain(PASSWORD);
   expect(lines.join()).not.toContain([...new TextEncoder().encode(PASSWORD)].join(', '));
@@ -103,7 +101,7 @@ test('in the Wi-Fi of a light itself, the app learns who it is when it joins', a
   expect(await setup.run(controller, { ...credentials, password: 'x' }, viaAP)).toBe(false);
   expect(await setup.run(controller, credentials, viaAP)).toBe(true);
   expect(stored()).toMatchObject([{ code: light.code, name: 'QUILLET' }]);
-  await vi.waitFor(() => expect(home.lan.controllers).toContain(light));
+  await expect.poll(() => home.lan.controllers).toContain(light);
   expect(await home.network.wifiName()).toBe(credentials.ssid);
 });
 

@@ -56,13 +56,14 @@ async function open(virtual: VirtualController, segments: readonly DiyLfxSegment
   model.select(0);
   const seen = virtual.received.length;
   const gets = (...commands: [string, ...number[]][]) =>
-    vi.waitFor(() => {
-      const news = virtual.received
-        .slice(seen)
-        .filter(({ command }) => command !== 'getCompositionData')
-        .map(({ command, args }) => [command, ...args]);
-      expect(news).toEqual(commands);
-    });
+    expect
+      .poll(() =>
+        virtual.received
+          .slice(seen)
+          .filter(({ command }) => command !== 'getCompositionData')
+          .map(({ command, args }) => [command, ...args]),
+      )
+      .toEqual(commands);
   return { model, tabs, gets, presets };
 }
 
@@ -204,7 +205,7 @@ test('the strip on the page is the light, pixel by pixel', async () => {
     model.segments.setBlend(2, true);
     model.segments.setLength(2, 50);
     const shown = () => segmentPixels(firstPort(virtual).lfx.diy.segments);
-    await vi.waitFor(() => expect(shown()).toHaveLength(63));
+    await expect.poll(() => shown()).toHaveLength(63);
     expect(model.segments.pixels.slice(0, 63)).toEqual(shown());
     expect(model.segments.pixels.slice(63).every((pixel) => pixel === undefined)).toBe(true);
   }

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { MemoryPreferences } from '../../../tests/testPlatform';
 import { sceneStrip } from '../../../virtual/controllers/models';
 import type { Lfx } from '../../device/records/Lfx';
@@ -76,7 +76,7 @@ test.each([
   const { model, sent } = await presetsFor(played, options);
   expect(model.presets).toHaveLength(4);
   model.apply(index);
-  await vi.waitFor(() => expect(sent()).toEqual([command]));
+  await expect.poll(() => sent()).toEqual([command]);
   expect(model.selected).toBe(index);
 });
 
@@ -97,7 +97,7 @@ test('a changed preset is kept, also where the light looks like it already', asy
   expect(colors.store.presets.solid[3]).toMatchObject({ fx: 0xff9a5fff, bg: DARK_RED });
   // A comet has one color and a ground.
   expect([0, 1, 2].map((index) => colors.model.isUsed(index))).toEqual([true, false, true]);
-  await vi.waitFor(() => expect(colors.sent()).toHaveLength(1));
+  await expect.poll(() => colors.sent()).toHaveLength(1);
   expect(whites.sent()).toEqual([]);
   colors.model.setColor(PURE_RED);
   expect(colors.store.presets.solid[3]?.bg).toBe(PURE_RED);

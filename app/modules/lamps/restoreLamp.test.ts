@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { pirrelLight } from '../../../virtual/controllers/models';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
@@ -34,9 +34,7 @@ test('opening a lamp doesn’t end the user’s own effect', async () => {
   const { length } = own.lamp.received;
   restoreLamp(lightOf({ kind: 'single', controller }));
   const commands = () => own.lamp.received.slice(length).map(({ command }) => command);
-  await vi.waitFor(() =>
-    expect(commands()).toEqual(['resetLfx', 'playOwnEffect', 'setSoundSource']),
-  );
+  await expect.poll(() => commands()).toEqual(['resetLfx', 'playOwnEffect', 'setSoundSource']);
   expect(own.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
 });
 
@@ -48,6 +46,6 @@ test('all lamps of a group play the own effect that the first one shows', async 
   const light = lightOf({ kind: 'group', group: new DeviceGroup(details) });
   bringTogether(light);
   restoreLamp(light);
-  await vi.waitFor(() => expect(second.lamp.received.at(-1)?.command).toBe('setSoundSource'));
+  await expect.poll(() => second.lamp.received.at(-1)?.command).toBe('setSoundSource');
   expect(second.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
 });

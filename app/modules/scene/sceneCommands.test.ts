@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { sceneStrip } from '../../../virtual/controllers/models';
 import type { Lfx } from '../../device/records/Lfx';
 import type { LightsConfigData } from '../../device/records/LightsConfigData';
@@ -105,7 +105,7 @@ test.each<[string, number, Played, (strip: Strip) => unknown, ...Sent[]]>([
 ])('%s for drivers %i', async (_, drivers, played, act, ...commands) => {
   const strip = await openStrip(drivers, played);
   await act(strip);
-  await vi.waitFor(() => expect(strip.sent()).toEqual(commands));
+  await expect.poll(() => strip.sent()).toEqual(commands);
 });
 
 test.each([

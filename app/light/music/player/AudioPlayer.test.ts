@@ -13,7 +13,7 @@ async function open(tracks: readonly Track[] = [a, b, c]) {
   const read = async ({ uri }: Track) => new Blob([uri === 'broken' ? '' : uri]);
   const lifetime = new Lifetime();
   const player = new AudioPlayer(tracks, { sound, read, onSpectrum: () => undefined, lifetime });
-  await vi.waitFor(() => expect(player.state).not.toBe('loading'));
+  await expect.poll(() => player.state).not.toBe('loading');
   return { player, playback: sound.playback, lifetime };
 }
 
@@ -41,7 +41,7 @@ test('after the last track comes the first, and any track where they are mixed',
   const { player, playback } = await open();
   await player.playAt(2);
   playback.events.emit('completed');
-  await vi.waitFor(() => expect(player.track).toBe(a));
+  await expect.poll(() => player.track).toBe(a);
   vi.spyOn(Math, 'random').mockReturnValue(0.99);
   player.setLoopMode('random');
   await player.previous();
@@ -79,7 +79,7 @@ test('another list leaves the track alone that plays from it', async () => {
   player.setTracks([b, c]);
   expect([player.track, player.isPlaying]).toEqual([c, true]);
   player.setTracks([a]);
-  await vi.waitFor(() => expect(playback.loaded.at(-1)).toBe('a'));
+  await expect.poll(() => playback.loaded.at(-1)).toBe('a');
   player.setTracks([]);
   await player.previous();
   expect(player.playlist.index).toBe(0);

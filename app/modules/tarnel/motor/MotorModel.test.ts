@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { tarnelStrip } from '../../../../virtual/controllers/models';
 import { home } from '../../../device/session/sessionFixture';
 import { TabsModel } from '../../../light/frame/TabsModel';
@@ -33,17 +33,17 @@ test('a motor that was off goes on as before', async () => {
   const { model, virtual, controller } = await motorOf({});
   const sent = () => virtual.receivedOf('setSolidColorTemp').map(({ args }) => args);
   model.switchTo(true);
-  await vi.waitFor(() => expect(sent()).toEqual([[150, 105]]));
+  await expect.poll(() => sent()).toEqual([[150, 105]]);
   model.setLevel(7);
   model.setLevel(6);
-  await vi.waitFor(() => expect(sent()).toHaveLength(2));
+  await expect.poll(() => sent()).toHaveLength(2);
   model.setForward(false);
-  await vi.waitFor(() => expect(sent()).toHaveLength(3));
+  await expect.poll(() => sent()).toHaveLength(3);
   model.switchTo(false);
-  await vi.waitFor(() => expect(sent()).toHaveLength(4));
+  await expect.poll(() => sent()).toHaveLength(4);
   await controller.readConfiguration();
   model.switchTo(true);
-  await vi.waitFor(() => expect(sent()).toHaveLength(5));
+  await expect.poll(() => sent()).toHaveLength(5);
   expect(sent().slice(1)).toEqual([
     [255, 0],
     [0, 255],
