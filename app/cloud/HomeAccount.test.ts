@@ -342,13 +342,17 @@ test('a controller is bound once the cloud has met it, and stored only then', as
   expect(devices.find(shelf.code)?.name).toBe('Porch');
 });
 
-test('a device that the account can’t forget stays here, too', async () => {
+test('a device that was set up anew starts without its old groups, whatever the cloud says', async () => {
   const one = await phone();
-  const { cloud, home } = one;
+  const { cloud, home, groups } = one;
   await signUp(one);
   await home.addDevice(shelf);
+  await home.saveGroup({ name: 'All', model: 18, deviceCodes: [shelf.code] });
   await home.sync();
   cloud.troubleAt.set('/corvalo/user/device/remove', { kind: 'status', status: 500 });
+  await home.addDevice(shelf, { anew: true });
+  await home.sync();
+  expect(groups.groups).toMatchObject([{ deviceCodes: [] }]);
   await expect(home.remove([shelf.code], [])).rejects.toThrow();
   expect(one.lights()).toEqual(['Shelf']);
 });

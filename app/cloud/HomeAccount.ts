@@ -41,6 +41,11 @@ const BIND_PAUSE_MS = 5_000;
 const ADDED_THROUGH_ACCESS_POINT = 1;
 const ADDED_OTHERWISE = 0;
 
+export interface AddOptions {
+  /** Forgets what was stored of the device first: it was set up anew and has lost its groups. */
+  anew?: boolean;
+}
+
 export interface HomeAccountParts {
   account: AccountStore;
   api: HomeApi;
@@ -110,15 +115,18 @@ export class HomeAccount {
   }
 
   /** Stores a device that was found or set up nearby. Never fails because of the cloud. */
-  async addDevice(device: DeviceToSave): Promise<DeviceRecord> {
+  async addDevice(device: DeviceToSave, options: AddOptions = {}): Promise<DeviceRecord> {
     const code = device.code.toUpperCase();
+    const isAnew = options.anew === true && this.#devices.find(code) !== undefined;
+    if (isAnew) await this.#removeHere([code], []);
     const stored = await this.#devices.save({ ...device, unsynced: true });
-    this.#tell(() =>
-      this.#tellDevice(code, (row) => {
+    this.#tell(async () => {
+      if (isAnew) await this.#isTaken(this.#api.removeDevices([code]));
+      await this.#tellDevice(code, (row) => {
         const { sorted, extras } = row;
         return this.#api.addDevice({ ...cloudDeviceOf(row), sorted, ...(extras && { extras }) });
-      }),
-    );
+      });
+    });
     return stored;
   }
 

@@ -24,7 +24,8 @@ test('a panel takes the place of the one with its key, and no other', () => {
   expect(first.phase).toBe('removed');
   expect(layers).toHaveLength(2);
 
-  for (const panel of [second, other]) panel.dismiss({ animate: false });
+  overlay.dismissByKey('ReconnectDialog');
+  overlay.dismissByKey('GroupStateDialog');
   expect(second.phase).toBe('removed');
   expect(layers).toHaveLength(0);
 });

@@ -70,6 +70,10 @@ export class NotificationOverlay {
     });
     return handle;
   }
+
+  dismissByKey(key: string): void {
+    this.#shown.get(key)?.dismiss({ animate: false });
+  }
 }
 
 const notificationOverlay = new NotificationOverlay();

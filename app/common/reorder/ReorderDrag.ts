@@ -1,6 +1,13 @@
 import type { Point } from '../drag/DragTracker';
 import { scrollerOf } from '../scroll/scrollerOf';
-import { type CanDrag, dropPositionAt, type Slot, scrollStep, shownPosition } from './slots';
+import {
+  type CanDrag,
+  dropPositionAt,
+  type ScrollZones,
+  type Slot,
+  scrollStep,
+  shownPosition,
+} from './slots';
 
 /**
  * One card on its way from its place to another. The card itself follows the finger and its
@@ -13,19 +20,21 @@ export class ReorderDrag {
   readonly #cards: readonly HTMLElement[];
   readonly #slots: readonly Slot[];
   readonly #canDrag: CanDrag;
+  readonly #zones: ScrollZones;
   readonly #scroller: Element;
   readonly #press: Point;
   readonly #startScroll: number;
   #point: Point;
   #frame = 0;
 
-  constructor(grid: HTMLElement, from: number, press: Point, canDrag: CanDrag) {
+  constructor(grid: HTMLElement, from: number, press: Point, canDrag: CanDrag, zones: ScrollZones) {
     this.#grid = grid;
     this.from = from;
     this.to = from;
     this.#press = press;
     this.#point = press;
     this.#canDrag = canDrag;
+    this.#zones = zones;
     this.#cards = [...grid.children] as HTMLElement[];
     this.#slots = this.#cards.map(({ offsetLeft, offsetTop, offsetWidth, offsetHeight }) => ({
       x: offsetLeft,
@@ -103,7 +112,7 @@ export class ReorderDrag {
   #scrollAtEdges(before: number): void {
     this.#frame = requestAnimationFrame((now) => {
       const card = this.#card.getBoundingClientRect();
-      const step = scrollStep(card, this.#scroller.getBoundingClientRect());
+      const step = scrollStep(card, this.#scroller.getBoundingClientRect(), this.#zones);
       if (step !== 0) {
         const position = this.#scroller.scrollTop;
         this.#scroller.scrollTop = position + (step * (now - before)) / 10;

@@ -29,6 +29,9 @@ export interface ReorderGridProps<Item> {
   onDragStart?: (position: number) => void;
   /** Moves the item in its list; the grid changes no data. Both are equal when it went nowhere. */
   onReorder: (from: number, to: number) => void;
+  /** How near the edges, in pixels, a held card makes the page scroll. */
+  topScrollZone?: number;
+  bottomScrollZone?: number;
   isDisabled?: boolean;
   className?: string;
 }
@@ -46,6 +49,8 @@ export function ReorderGrid<Item>({
   canDrag = () => true,
   onDragStart,
   onReorder,
+  topScrollZone = 60,
+  bottomScrollZone = 60,
   isDisabled = false,
   className,
 }: ReorderGridProps<Item>) {
@@ -57,11 +62,13 @@ export function ReorderGrid<Item>({
     canDrag,
     onDragStart,
     onReorder,
+    zones: { top: topScrollZone, bottom: bottomScrollZone },
   }));
   useEffect(() => {
     if (isDisabled || !grid.current) return;
     return trackReorder(grid.current, {
       canDrag: (position) => latest().canDrag(position),
+      zones: () => latest().zones,
       // Both at once: the card is measured where it stands after the change.
       onDragStart: (position) => flushSync(() => latest().onDragStart?.(position)),
       onDrop: (from, to) => flushSync(() => latest().onReorder(from, to)),

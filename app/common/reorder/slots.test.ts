@@ -33,10 +33,11 @@ test('a card drops where its middle is, not in the gaps', () => {
 
 test('the grid scrolls faster the deeper the card is in a zone', () => {
   const visible = { top: 50, bottom: 650 };
-  const step = (top: number) => scrollStep({ top, bottom: top + 100 }, visible);
+  const zones = { top: 120, bottom: 100 };
+  const step = (top: number) => scrollStep({ top, bottom: top + 100 }, visible, zones);
   expect(step(300)).toBe(0);
-  expect(step(500)).toBe(10);
-  expect(step(530)).toBe(15);
-  expect(step(100)).toBe(-10);
+  expect(step(460)).toBe(10);
+  expect(step(490)).toBe(15);
+  expect(step(160)).toBe(-10);
   expect(step(0)).toBe(-15);
 });

@@ -39,8 +39,11 @@ export function shownPosition(
   return next >= 0 && next < count ? next : position;
 }
 
-/** How near the edges, in pixels, a held card makes the page scroll. */
-const SCROLL_ZONE = 60;
+export interface ScrollZones {
+  top: number;
+  bottom: number;
+}
+
 const FASTEST_STEP = 15;
 
 /**
@@ -50,9 +53,10 @@ const FASTEST_STEP = 15;
 export function scrollStep(
   card: { top: number; bottom: number },
   visible: { top: number; bottom: number },
+  zones: ScrollZones,
 ): number {
-  const below = card.bottom - (visible.bottom - SCROLL_ZONE);
+  const below = card.bottom - (visible.bottom - zones.bottom);
   if (below > 0) return Math.min(below, FASTEST_STEP);
-  const above = visible.top + SCROLL_ZONE - card.top;
+  const above = visible.top + zones.top - card.top;
   return above > 0 ? -Math.min(above, FASTEST_STEP) : 0;
 }

@@ -17,6 +17,7 @@ test.each([
   const onDragStart = vi.fn();
   trackReorder(grid, {
     canDrag: () => true,
+    zones: () => ({ top: 0, bottom: 0 }) as never,
     onDragStart,
     onDrop: () => undefined,
   });

@@ -2,10 +2,11 @@ import type { Unsubscribe } from '../../base/events';
 import { cancelPress } from '../button/cancelPress';
 import type { Point } from '../drag/DragTracker';
 import { ReorderDrag } from './ReorderDrag';
-import type { CanDrag } from './slots';
+import type { CanDrag, ScrollZones } from './slots';
 
 export interface ReorderListener {
   canDrag: CanDrag;
+  zones(): ScrollZones;
   onDragStart(position: number): void;
   onDrop(from: number, to: number): void;
 }
@@ -49,7 +50,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
     }
     cancelPress(held.target);
     listener.onDragStart(position);
-    held.drag = new ReorderDrag(grid, position, held.last, listener.canDrag);
+    held.drag = new ReorderDrag(grid, position, held.last, listener.canDrag, listener.zones());
   }
 
   grid.addEventListener(

@@ -8,12 +8,15 @@ import { Wheel } from './Wheel';
 import { WheelFrame } from './WheelFrame';
 
 export interface TimeWheelsProps extends DateWheelsProps {
+  /** Minutes between two rows. */
+  minuteInterval?: number;
   use24hFormat?: boolean;
 }
 
 export const TimeWheels = observer(function TimeWheels({
   initialDateTime,
   onDateTimeChanged,
+  minuteInterval = 1,
   use24hFormat = false,
 }: TimeWheelsProps) {
   const [time, setTime] = useState({
@@ -45,10 +48,10 @@ export const TimeWheels = observer(function TimeWheels({
       <Wheel
         key="minute"
         label={fieldName('minute')}
-        count={60}
-        index={time.minute}
-        onIndex={(minute) => change({ ...time, minute })}
-        textAt={twoDigits}
+        count={Math.floor(60 / minuteInterval)}
+        index={Math.floor(time.minute / minuteInterval)}
+        onIndex={(index) => change({ ...time, minute: index * minuteInterval })}
+        textAt={(index) => twoDigits(index * minuteInterval)}
         isLooping
       />
     ),

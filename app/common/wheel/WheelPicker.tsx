@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Wheel } from './Wheel';
 import { WheelFrame } from './WheelFrame';
 
@@ -9,6 +10,7 @@ export interface WheelPickerProps<Value> {
   onChange: (value: Value) => void;
   /** How a value is written and said. */
   textOf?: (value: Value) => string;
+  renderValue?: (value: Value, isSelected: boolean) => ReactNode;
   isLooping?: boolean;
   rowHeight?: number;
 }
@@ -20,6 +22,7 @@ export function WheelPicker<Value>({
   value,
   onChange,
   textOf = String,
+  renderValue,
   isLooping = false,
   rowHeight = 48,
 }: WheelPickerProps<Value>) {
@@ -33,6 +36,7 @@ export function WheelPicker<Value>({
         index={Math.max(values.indexOf(value), 0)}
         onIndex={(index) => onChange(valueAt(index))}
         textAt={(index) => textOf(valueAt(index))}
+        renderAt={renderValue && ((index, isSelected) => renderValue(valueAt(index), isSelected))}
         isLooping={isLooping}
         rowHeight={rowHeight}
       />
