@@ -61,6 +61,8 @@ async function open(virtual: VirtualController, segments: readonly DiyLfxSegment
         virtual.received
           .slice(seen)
           .filter(({ command }) => command !== 'getCompositionData')
+          // A newer one takes the place of one that still waits. On a slow machine none does.
+          .filter(({ command }, index, all) => command !== all[index + 1]?.command)
           .map(({ command, args }) => [command, ...args]),
       )
       .toEqual(commands);
