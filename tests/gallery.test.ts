@@ -86,6 +86,23 @@ test('a question is answered by keyboard, and the focus returns to where it came
   await page.getByText('Answer: Garden').waitFor();
 });
 
+test('a text that becomes too long is cut between characters, also while it is composed', async () => {
+  const page = await openGallery('Text');
+  const field = stateOf(page, 'TextField').getByRole('textbox');
+  const keyboard = await page.context().newCDPSession(page);
+  for (const isComposed of [false, true]) {
+    await field.fill('Kitchen shelf');
+    await field.evaluate((input: HTMLInputElement) => input.setSelectionRange(7, 7));
+    const text = '🇫🇷🇮🇹';
+    const caret = { selectionStart: text.length, selectionEnd: text.length };
+    if (isComposed) await keyboard.send('Input.imeSetComposition', { text, ...caret });
+    await keyboard.send('Input.insertText', { text });
+    // Goes on where the text was inserted.
+    await page.keyboard.type('!');
+    expect(await field.inputValue()).toBe('Kitchen🇫🇷! shelf');
+  }
+});
+
 test('a slider follows a finger, but not one that scrolls the page', async () => {
   const page = await openGallery('Values');
   const session = await page.context().newCDPSession(page);
