@@ -7,7 +7,6 @@ import { droppedFrames } from './droppedFrames';
 import type { Measurement } from './Figure';
 
 const LIGHTS = 200;
-const SWIPES = 6;
 /** Where a thumb goes, from the list's lower end to its upper one. */
 const FROM = 700;
 const TO = 160;
@@ -16,15 +15,30 @@ const MOVE_MS = 16;
 /** The list glides on, until the next swipe pushes it again. */
 const GLIDE_MS = 400;
 
-/** Frames of a home page full of lights that all answer, while someone swipes through it. */
+/**
+ * Frames of a home page full of lights that all answer, while someone swipes through all of it;
+ * beside it those of an empty page of the same height: what this machine drops by itself.
+ */
 export const measureScrolling: Measurement = () =>
   withApp(
     process.argv[2] ?? '',
     { lights, size: { width: 390, height: 844 } },
     async ({ page }) => {
       await page.getByRole('button', { pressed: true }).first().waitFor();
-      const value = await droppedFrames(page, () => swipeDown(page));
-      return [{ what: `scrolling through ${LIGHTS} lights, frames dropped`, value, aim: 'none' }];
+      const value = await droppedFrames(page, () => swipeToEnd(page));
+      const height = await page.getByRole('main').evaluate((list) => list.scrollHeight);
+      const empty = await page.context().newPage();
+      await empty.setContent(
+        `<main style="height: 100vh; overflow: auto"><div style="height: ${height}px"></div></main>`,
+      );
+      const least = await droppedFrames(empty, () => swipeToEnd(empty));
+      return [
+        {
+          what: `scrolling through ${LIGHTS} lights, frames dropped`,
+          value: `${value} (an empty page: ${least})`,
+          aim: 'none',
+        },
+      ];
     },
   );
 
@@ -34,20 +48,28 @@ async function lights({ lan }: VirtualHome) {
 }
 
 /** Sends the touches themselves: a browser without a window doesn't scroll by its own gestures. */
-async function swipeDown(page: Page): Promise<void> {
+async function swipeToEnd(page: Page): Promise<void> {
   const session = await page.context().newCDPSession(page);
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...places: number[]) =>
     session.send('Input.dispatchTouchEvent', {
       type,
       touchPoints: places.map((y) => ({ x: 195, y })),
     });
-  for (let count = 0; count < SWIPES; count += 1) {
+  const look = () =>
+    page.getByRole('main').evaluate(({ scrollTop, scrollHeight, clientHeight }) => ({
+      top: scrollTop,
+      isAtEnd: scrollTop + clientHeight >= scrollHeight - 1,
+    }));
+  for (let now = await look(); !now.isAtEnd; ) {
     await touch('touchStart', FROM);
     for (let y = FROM - MOVE; y >= TO; y -= MOVE) {
       await Promise.all([touch('touchMove', y), pause(MOVE_MS)]);
     }
     await touch('touchEnd');
     await pause(GLIDE_MS);
+    const before = now.top;
+    now = await look();
+    if (now.top <= before) throw new Error('A swipe scrolled nothing');
   }
   await session.detach();
 }

@@ -24,7 +24,8 @@ interface Press {
 export function trackPull(element: HTMLElement, listener: PullListener): Unsubscribe {
   const listening = new AbortController();
   const { signal } = listening;
-  // Looked for under the finger, it would hold up the first frame of every swipe.
+  // Looked for once, not under every finger. Where it stands is asked there, for which the browser
+  // still lays out what has just changed.
   const scroller = scrollerOf(element);
   let press: Press | undefined;
   let distance = 0;
