@@ -7,5 +7,7 @@ const MOST_BYTES = 200_000;
 test('people wait for little script before they see their lights', async () => {
   const { page } = await openApp();
   // What isn't shown at once belongs behind an `import()`.
-  expect(await scriptBytes(page)).toBeLessThan(MOST_BYTES);
+  const bytes = await scriptBytes(page);
+  expect(bytes).toBeGreaterThan(MOST_BYTES / 2);
+  expect(bytes).toBeLessThan(MOST_BYTES);
 });
