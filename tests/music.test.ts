@@ -96,6 +96,13 @@ test('music of the phone joins the playlist, and is still there the next time', 
   await press(page, 'Delete: microphone');
   await page.getByText('At least one song must stay on the playlist').waitFor();
   expect(await titles()).toHaveLength(1);
+
+  // The row that slid to show its button is seen whole again when the focus goes on.
+  const row = page.getByRole('listitem').and(touchable(page));
+  const slid = () => row.evaluate(({ scrollLeft }) => scrollLeft);
+  expect(await slid()).toBeGreaterThan(0);
+  await page.keyboard.press('Tab');
+  await expect.poll(slid).toBe(0);
 });
 
 test('people make up what a light does with music, once it knows how its pixels lie', async () => {

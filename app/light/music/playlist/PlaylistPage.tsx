@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import type { FocusEvent } from 'react';
 import { Button } from '../../../common/button/Button';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { AddIcon, DeleteIcon } from '../../../common/icon/icons';
@@ -14,6 +15,11 @@ import { PlayerControls } from '../player/PlayerControls';
 import { TrackRow } from '../tracks/TrackRow';
 import { PlaylistModel } from './PlaylistModel';
 import styles from './PlaylistPage.module.css';
+
+/** A row slides by itself when its last button gets the focus, and would stay like that. */
+function slideBack({ currentTarget: row, relatedTarget }: FocusEvent<HTMLElement>): void {
+  if (!row.contains(relatedTarget)) row.scrollTo({ left: 0 });
+}
 
 /** What the phone plays for the light, one track after the other. */
 export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof playlist>) => {
@@ -37,7 +43,7 @@ export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof p
     >
       <ol className={styles.list}>
         {tracks.map((track, index) => (
-          <li key={track.uri} className={styles.item}>
+          <li key={track.uri} className={styles.item} onBlur={slideBack}>
             <TrackRow
               track={track}
               leading={index + 1}
