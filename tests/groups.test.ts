@@ -12,6 +12,13 @@ test('a group is made in three steps, opened like a light, and changed', async (
       return strips;
     },
   });
+  // Whoever leaves the menu by keyboard goes on from where it opened.
+  await press(page, 'Add');
+  await page.getByRole('menu').press('Escape');
+  await page
+    .locator('button:focus')
+    .and(page.getByLabel('Add', { exact: true }))
+    .waitFor();
   await makeGroup(page, 'Room', ['Shelf', 'Desk']);
   await page.getByRole('button', { name: 'Room: power', pressed: true }).waitFor();
   await row(page, 'Room').click();

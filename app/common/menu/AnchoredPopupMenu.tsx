@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { UNSAFE_PortalProvider as PortalProvider } from 'react-aria/PortalProvider';
 import { Menu, MenuItem, MenuTrigger, Popover } from 'react-aria-components';
 import { PressableArea } from '../button/PressableArea';
@@ -35,9 +35,15 @@ export function AnchoredPopupMenu({
   className,
 }: AnchoredPopupMenuProps) {
   const anchor = useRef<HTMLButtonElement>(null);
-  const [isOpen, setOpen] = useState(isOpenAtFirst);
+  const [isOpen, setOpen] = useState(false);
   const isOnLeft = isOpen && anchor.current !== null && standsOnLeft(anchor.current);
   useDismiss(isOpen, () => setOpen(false));
+  useEffect(() => {
+    if (!isOpenAtFirst) return;
+    // What was pressed is gone, and the focus returns to where it was when the menu opened.
+    anchor.current?.focus();
+    setOpen(true);
+  }, [isOpenAtFirst]);
 
   return (
     <MenuTrigger isOpen={isOpen} onOpenChange={setOpen}>
