@@ -66,6 +66,21 @@ test('a data folder has one host at a time, and names of databases stay inside',
   expect(starts.filter(({ status }) => status === 'fulfilled')).toHaveLength(1);
 });
 
+test('a host gives its folder back when all is written that was asked of it', async () => {
+  const folder = await temporaryFolder(onTestFinished);
+  const { platform, close } = await open(folder);
+  const asked = [
+    platform.preferences.set('first', 1),
+    platform.preferences.set('last', 2),
+    platform.files.write('log.txt', new Uint8Array(1000)),
+  ];
+  await close();
+  const written = await readdir(folder, { recursive: true });
+  await Promise.all(asked);
+  expect(await readdir(folder, { recursive: true })).toEqual(written);
+  expect(JSON.parse(await readFile(join(folder, 'preferences.json'), 'utf8')).last).toBe(2);
+});
+
 test('after its host was killed, a folder goes to one of all who want it, however long its path', async () => {
   const folder = join(await temporaryFolder(onTestFinished), 'long'.repeat(30));
   const program = `require('net').createServer().listen('host.sock', () => process.kill(process.pid, 'SIGKILL'))`;

@@ -11,7 +11,7 @@ import { HttpClient } from './HttpClient';
 import { logProblem, type TellProblem } from './logProblem';
 import { PreferencesFile } from './PreferencesFile';
 import type { Surroundings } from './Surroundings';
-import { removeUnfinished } from './writeWhole';
+import { removeUnfinished, whenWritten } from './writeWhole';
 
 export interface PlatformOptions {
   dataFolder: string;
@@ -31,6 +31,7 @@ export async function openPlatform(options: PlatformOptions): Promise<OpenPlatfo
   const databases = new DatabaseFolder(join(options.dataFolder, 'databases'));
   const close = async () => {
     databases.close();
+    await whenWritten(options.dataFolder);
     await folder.release();
   };
   try {

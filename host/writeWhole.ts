@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { chmod, mkdir, open, readdir, rename, rm } from 'node:fs/promises';
-import { basename, dirname, join } from 'node:path';
+import { basename, dirname, join, sep } from 'node:path';
+import { pause } from '../app/base/waiting';
 
 /** Ends the names of files that were being written; what a crash leaves of them is waste. */
 export const UNFINISHED = '.unfinished';
@@ -9,8 +10,8 @@ const OWNER_ONLY = 0o600;
 /** Of folders, which have to be entered, too. */
 export const OWNER_ENTERS = 0o700;
 
-/** Names of what is being written just now. */
-const begun = new Set<string>();
+/** What is being written just now, by the paths of the unfinished files. */
+const begun = new Map<string, Promise<void>>();
 
 /** For files that may have been made by hand or by an older version. */
 export async function keepFromOthers(path: string): Promise<void> {
@@ -21,10 +22,15 @@ export async function keepFromOthers(path: string): Promise<void> {
  * Replaces a file as a whole: whatever happens meanwhile, the old or the new one is there. All that
  * the app stores is its owner's alone.
  */
-export async function writeWhole(path: string, data: Uint8Array | string): Promise<void> {
-  await mkdir(dirname(path), { recursive: true, mode: OWNER_ENTERS });
+export function writeWhole(path: string, data: Uint8Array | string): Promise<void> {
   const unfinished = `${path}.${randomUUID()}${UNFINISHED}`;
-  begun.add(basename(unfinished));
+  const written = replace(path, unfinished, data).finally(() => begun.delete(unfinished));
+  begun.set(unfinished, written);
+  return written;
+}
+
+async function replace(path: string, unfinished: string, data: Uint8Array | string): Promise<void> {
+  await mkdir(dirname(path), { recursive: true, mode: OWNER_ENTERS });
   try {
     const file = await open(unfinished, 'w', OWNER_ONLY);
     try {
@@ -37,8 +43,17 @@ export async function writeWhole(path: string, data: Uint8Array | string): Promi
   } catch (error) {
     await rm(unfinished, { force: true });
     throw error;
-  } finally {
-    begun.delete(basename(unfinished));
+  }
+}
+
+/** Until nothing is being written below a folder: then somebody else may have it. */
+export async function whenWritten(folder: string): Promise<void> {
+  const running = () =>
+    [...begun].flatMap(([path, written]) => (path.startsWith(join(folder, sep)) ? written : []));
+  for (let writes = running(); writes.length > 0; writes = running()) {
+    await Promise.allSettled(writes);
+    // What has waited for its turn begins now.
+    await pause(0);
   }
 }
 
@@ -52,8 +67,9 @@ export async function putAside(path: string): Promise<string> {
 /** Only while no other host writes there. */
 export async function removeUnfinished(folder: string): Promise<void> {
   const names = await readdir(folder, { recursive: true });
+  const running = new Set([...begun.keys()].map((path) => basename(path)));
   const unfinished = names.filter(
-    (name) => name.endsWith(UNFINISHED) && !begun.has(basename(name)),
+    (name) => name.endsWith(UNFINISHED) && !running.has(basename(name)),
   );
   await Promise.all(unfinished.map((name) => rm(join(folder, name), { force: true })));
 }
