@@ -33,6 +33,8 @@ export class StoredLists {
   readonly #store: LocalStore;
   readonly #rootModelOf: (model: number) => number;
   readonly #changes = new Mutex();
+  /** By device code and group uuid, until they are written. What is read meanwhile is older. */
+  readonly #newPlaces = new Map<string, number>();
 
   /** `rootModelOf` follows a model's parents to the top. */
   constructor(store: LocalStore, rootModelOf: (model: number) => number) {
@@ -78,27 +80,43 @@ export class StoredLists {
         ...row,
         deviceCodes: members.get(row.uuid) ?? legacyMembers(legacyDeviceIds),
       }));
+      this.#takeNewPlaces();
       this.loaded = true;
     });
   }
 
   /** Takes new positions by device code and group uuid. */
   async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
+    for (const [id, place] of positions) this.#newPlaces.set(id, place);
+    // The list shows the new order at once: the user has just dropped the item there.
+    this.#takeNewPlaces();
+    try {
+      await this.change(() => this.#writeOrder(positions));
+    } finally {
+      for (const [id, place] of positions) {
+        if (this.#newPlaces.get(id) === place) this.#newPlaces.delete(id);
+      }
+    }
+  }
+
+  async #writeOrder(positions: ReadonlyMap<string, number>): Promise<void> {
     const devices = this.devices.filter(({ code }) => positions.has(code));
     const groups = this.groups.filter(({ uuid }) => positions.has(uuid));
-    // The list shows the new order at once: the user has just dropped the item there.
-    runInAction(() => {
-      for (const device of devices) device.sorted = positions.get(device.code) as number;
-      for (const group of groups) group.sorted = positions.get(group.uuid) as number;
+    await this.#store.transaction(async (tables) => {
+      for (const { id, sorted } of devices)
+        await tables.table(deviceTable).update({ id }, { sorted });
+      for (const { id, sorted } of groups)
+        await tables.table(groupTable).update({ id }, { sorted });
     });
-    await this.change(() =>
-      this.#store.transaction(async (tables) => {
-        for (const { id, sorted } of devices)
-          await tables.table(deviceTable).update({ id }, { sorted });
-        for (const { id, sorted } of groups)
-          await tables.table(groupTable).update({ id }, { sorted });
-      }),
-    );
+  }
+
+  #takeNewPlaces(): void {
+    runInAction(() => {
+      for (const device of this.devices)
+        device.sorted = this.#newPlaces.get(device.code) ?? device.sorted;
+      for (const group of this.groups)
+        group.sorted = this.#newPlaces.get(group.uuid) ?? group.sorted;
+    });
   }
 
   /**

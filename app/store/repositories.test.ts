@@ -178,6 +178,32 @@ test("the account's lists replace the stored ones, except for what it does not k
   expect(groups.groups).toMatchObject([{ uuid: 'cloud', deviceCodes: ['B'], sorted: 1 }]);
 });
 
+test("a place that the user gives while the account's lists are taken over holds", async () => {
+  const { databases, devices, lists } = openHome();
+  const rows = [await devices.save(shelf), await devices.save({ ...shelf, code: OTHER_CODE })];
+  const account = { rows: rows.map(({ code, sorted }) => ({ code, sorted })), isComplete: true };
+  let saved: Promise<void> | undefined;
+  const isMoved = () => {
+    const order = new Map([
+      [OTHER_CODE, 1],
+      [SHELF_CODE, 2],
+    ]);
+    queueMicrotask(() => {
+      saved ??= lists.saveOrder(order);
+    });
+    return false;
+  };
+  await devices.replaceByCloud(account, { ...nothingNew, isMoved });
+  expect(devices.find(SHELF_CODE)?.sorted).toBe(2);
+  await saved;
+  const next = openHome(databases);
+  await next.lists.ensureLoaded();
+  for (const home of [devices, next.devices]) {
+    expect(home.find(SHELF_CODE)?.sorted).toBe(2);
+    expect(home.find(OTHER_CODE)?.sorted).toBe(1);
+  }
+});
+
 test('Wi-Fi passwords lie in the file encrypted, those of older versions once they are read', async () => {
   const folder = await temporaryFolder(onTestFinished);
   const files = new DatabaseFolder(folder);
