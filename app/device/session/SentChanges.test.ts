@@ -98,6 +98,21 @@ it('what changes the same as a repeated command comes after it again', async () 
   expect(onMissed).not.toHaveBeenCalled();
 });
 
+it('of several changes that a light has missed, it ends with the last', async () => {
+  const strip = tarnelStrip();
+  const { operations, onMissed, shown, real } = await connected(strip);
+  strip.loses = (packet) => packet.length > 13;
+  await soon(operations.setLightsBrightness(0.2));
+  await soon(operations.setSolidColor(0xff0000ff, 0.2));
+  await soon(operations.setLightsBrightness(0.8));
+  strip.loses = () => false;
+  await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
+  for (const { lfx } of [shown(), real()]) {
+    expect(lfx).toMatchObject({ solidColor: 0xff0000ff, brightness: 0.8 });
+  }
+  expect(onMissed).not.toHaveBeenCalled();
+});
+
 it('reads a light once the finger rests, not with every value of a drag', async () => {
   const strip = tarnelStrip();
   const { operations } = await connected(strip);

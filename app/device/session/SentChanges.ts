@@ -52,6 +52,8 @@ export class SentChanges {
   async send(sent: SentChange): Promise<void> {
     const { change, name } = sent;
     const waiting = { ...sent, isRepeated: false };
+    // At the end even when it replaces another: what is sent again goes in this order.
+    this.#waiting.delete(name ?? change);
     this.#waiting.set(name ?? change, waiting);
     try {
       await this.#send(waiting);
