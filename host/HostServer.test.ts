@@ -4,7 +4,11 @@ import { join } from 'node:path';
 import { when } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import type { ConnectedHost, HostConnection } from '../app/platform/host/connectToHost';
+import {
+  type ConnectedHost,
+  connectToHost,
+  type HostConnection,
+} from '../app/platform/host/connectToHost';
 import { SOCKET_PATH, TOKEN_PATH } from '../app/platform/host/protocol';
 import { LocalStore } from '../app/store/LocalStore';
 import { schema } from '../app/store/schema';
@@ -169,6 +173,36 @@ test('the page that was opened last is served', async () => {
   const again = await openPage(server);
   await when(() => second.link.state === 'replaced');
   expect(await again.platform.files.list('')).toEqual([]);
+});
+
+test('a page that slept while another one was served does not go on with what it knew', async () => {
+  const outside = testPlatform();
+  const server = await serve(outside);
+  const origin = originOf(server);
+  let isAsleep = false;
+  let socket: WebSocket | undefined;
+  const { link, ready } = connectToHost({
+    origin,
+    languages: ['en'],
+    reload: () => undefined,
+    openSocket: (url) => {
+      if (isAsleep) throw new Error('The phone sleeps');
+      socket = new WebSocket(url, { origin });
+      return socket as unknown as globalThis.WebSocket;
+    },
+  });
+  onTestFinished(() => link.close());
+  await ready;
+  isAsleep = true;
+  socket?.terminate();
+
+  const other = await openPage(server);
+  await other.platform.network.openUdp({ port: 6000 });
+  other.link.close();
+  await expect.poll(() => outside.network.openUdp({ port: 6000 })).toBeDefined();
+  isAsleep = false;
+  await when(() => link.state !== 'reconnecting');
+  expect(link.state).toBe('replaced');
 });
 
 test('only the app itself, with the token of this start, is let in', async () => {

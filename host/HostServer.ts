@@ -60,6 +60,8 @@ export class HostServer {
   readonly #token = randomBytes(32).toString('base64url');
   readonly #alive: ReturnType<typeof setInterval>;
   #current: ServedPage | undefined;
+  /** Who was served last, and may have changed what others still know as it was. */
+  #lastPage: string | undefined;
   #lastEnding: Promise<unknown> = Promise.resolve();
 
   private constructor(options: HostServerOptions) {
@@ -144,12 +146,14 @@ export class HostServer {
   }
 
   async #admit(socket: WebSocket, id: string, takeOver: boolean): Promise<void> {
-    const previous = this.#current;
-    // A page that only comes back, after its phone slept for example, takes nothing from another.
-    if (previous && previous.id !== id && !takeOver) {
+    // A page that only comes back, after its phone slept for example, takes nothing from another, nor
+    // does it go on with what it knew before that one.
+    if (this.#lastPage !== undefined && this.#lastPage !== id && !takeOver) {
       socket.close(CLOSED_REPLACED);
       return;
     }
+    this.#lastPage = id;
+    const previous = this.#current;
     const page: ServedPage = { id, socket, silentChecks: 0 };
     this.#current = page;
     socket.on('close', () => void this.#end(page));
