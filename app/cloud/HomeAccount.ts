@@ -172,6 +172,20 @@ export class HomeAccount {
     return stored;
   }
 
+  /** As `GroupRepository.update`. */
+  async changeGroup(
+    uuid: string,
+    change: (group: GroupRecord) => Partial<GroupRecord>,
+  ): Promise<GroupRecord | undefined> {
+    const isKnown = this.#isKnown(this.#groups.find(uuid));
+    const changed = await this.#groups.update(uuid, (group) => ({
+      ...change(group),
+      unsynced: true,
+    }));
+    if (changed) this.#tell(() => this.#tellGroup(uuid, isKnown));
+    return changed;
+  }
+
   /** Removes devices and groups everywhere. When the account can't be told, everything stays. */
   async remove(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
     if (!this.#isSignedIn) {

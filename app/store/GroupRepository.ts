@@ -39,29 +39,45 @@ export class GroupRepository {
    * counts as unknown to the cloud.
    */
   save(group: GroupToSave): Promise<GroupRecord> {
+    return this.#lists.change(() => this.#save(group));
+  }
+
+  /**
+   * Changes a stored group; `change` sees it as it is when its turn comes. Gives nothing for one that
+   * isn't there any more.
+   */
+  update(
+    uuid: string,
+    change: (group: GroupRecord) => Partial<GroupRecord>,
+  ): Promise<GroupRecord | undefined> {
     return this.#lists.change(async () => {
-      const known = group.uuid === undefined ? undefined : this.find(group.uuid);
-      const now = Date.now();
-      const record: GroupRecord = {
-        uuid: timeUuid(),
-        createdTime: now,
-        sorted: isSetModel(group.model)
-          ? this.#lists.nextDevicePosition
-          : this.#lists.nextGroupPosition,
-        ...known,
-        unsynced: true,
-        ...group,
-        modifiedTime: known ? now : 0,
-        id: known?.id ?? 0,
-      };
-      await this.#store.transaction(async (tables) => {
-        record.id = await writeGroup(tables, record, known?.id);
-      });
-      return runInAction(() => {
-        if (known) Object.assign(known, record);
-        else this.#lists.groups.push(record);
-        return this.find(record.uuid) as GroupRecord;
-      });
+      const known = this.find(uuid);
+      return known && this.#save({ ...known, ...change(known) });
+    });
+  }
+
+  async #save(group: GroupToSave): Promise<GroupRecord> {
+    const known = group.uuid === undefined ? undefined : this.find(group.uuid);
+    const now = Date.now();
+    const record: GroupRecord = {
+      uuid: timeUuid(),
+      createdTime: now,
+      sorted: isSetModel(group.model)
+        ? this.#lists.nextDevicePosition
+        : this.#lists.nextGroupPosition,
+      ...known,
+      unsynced: true,
+      ...group,
+      modifiedTime: known ? now : 0,
+      id: known?.id ?? 0,
+    };
+    await this.#store.transaction(async (tables) => {
+      record.id = await writeGroup(tables, record, known?.id);
+    });
+    return runInAction(() => {
+      if (known) Object.assign(known, record);
+      else this.#lists.groups.push(record);
+      return this.find(record.uuid) as GroupRecord;
     });
   }
 

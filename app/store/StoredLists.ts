@@ -33,7 +33,7 @@ export class StoredLists {
   readonly #store: LocalStore;
   readonly #rootModelOf: (model: number) => number;
   readonly #changes = new Mutex();
-  /** By device code and group uuid, until they are written. What is read meanwhile is older. */
+  /** By device code and group uuid, until they are written. What other changes show is older. */
   readonly #newPlaces = new Map<string, number>();
 
   /** `rootModelOf` follows a model's parents to the top. */
@@ -50,8 +50,12 @@ export class StoredLists {
    */
   change<T>(work: () => Promise<T>): Promise<T> {
     return this.#changes.run(async () => {
-      if (!this.loaded) await this.read();
-      return work();
+      try {
+        if (!this.loaded) await this.read();
+        return await work();
+      } finally {
+        this.#takeNewPlaces();
+      }
     });
   }
 
@@ -80,7 +84,6 @@ export class StoredLists {
         ...row,
         deviceCodes: members.get(row.uuid) ?? legacyMembers(legacyDeviceIds),
       }));
-      this.#takeNewPlaces();
       this.loaded = true;
     });
   }

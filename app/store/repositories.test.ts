@@ -204,6 +204,18 @@ test("a place that the user gives while the account's lists are taken over holds
   }
 });
 
+test('a group that is moved while it is renamed stays where it was put', async () => {
+  const { databases, groups, lists } = openHome();
+  const { uuid } = await groups.save({ name: 'All', model: STRIP, deviceCodes: [] });
+  const renamed = groups.save({ uuid, name: 'Some', model: STRIP, deviceCodes: [] });
+  await Promise.all([renamed, lists.saveOrder(new Map([[uuid, 4]]))]);
+  const next = openHome(databases);
+  await next.lists.ensureLoaded();
+  for (const home of [groups, next.groups]) {
+    expect(home.find(uuid)).toMatchObject({ name: 'Some', sorted: 4 });
+  }
+});
+
 test('Wi-Fi passwords lie in the file encrypted, those of older versions once they are read', async () => {
   const folder = await temporaryFolder(onTestFinished);
   const files = new DatabaseFolder(folder);

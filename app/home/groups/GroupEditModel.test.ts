@@ -35,8 +35,11 @@ test('a changed group keeps who has joined it meanwhile, and whom this phone doe
   const edited = new GroupEditModel(parts, group);
   expect(edited.lights.map(({ id }) => id)).toContain(ELSEWHERE);
   edited.choose(new Set([shelf, ELSEWHERE, window]));
-  await parts.groupRepository.save({ uuid: group.uuid, ...members(shelf, desk, ELSEWHERE, bed) });
+  // It is still being written while the user is done.
+  const joining = members(shelf, desk, ELSEWHERE, bed);
+  const joined = parts.groupRepository.save({ uuid: group.uuid, ...joining });
   await edited.save();
+  await joined;
   expect(parts.groupRepository.find(group.uuid)?.deviceCodes).toEqual([
     shelf,
     ELSEWHERE,

@@ -111,16 +111,25 @@ export class GroupEditModel {
   async save(): Promise<GroupRecord> {
     const { model, chosen } = this;
     if (!model) throw new Error('A group needs a model');
+    const { account } = this.#parts;
     const before = this.#membersBefore;
-    const now = this.#group && (this.#parts.groupRepository.find(this.#group.uuid) ?? this.#group);
-    const staying = now?.deviceCodes.filter((code) => chosen.has(code) || !before.has(code)) ?? [];
     const joining = [...chosen].filter((code) => !before.has(code));
-    const deviceCodes = [...new Set([...staying, ...joining])];
-    const group = await this.#parts.account.saveGroup({
-      ...(now ?? { name: this.name.trim(), model: model.identifier }),
-      deviceCodes,
-    });
-    const details = { groupId: group.uuid, model: model.identifier, devices: deviceCodes };
+    const membersOf = (group: GroupRecord) => {
+      const staying = group.deviceCodes.filter((code) => chosen.has(code) || !before.has(code));
+      return { deviceCodes: [...new Set([...staying, ...joining])] };
+    };
+    const changed = this.#group && (await account.changeGroup(this.#group.uuid, membersOf));
+    const group =
+      changed ??
+      (await account.saveGroup({
+        ...(this.#group ?? { name: this.name.trim(), model: model.identifier }),
+        deviceCodes: [...chosen],
+      }));
+    const details = {
+      groupId: group.uuid,
+      model: model.identifier,
+      devices: [...group.deviceCodes],
+    };
     usage.record('add-group', details, 'module-home');
     return group;
   }

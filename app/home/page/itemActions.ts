@@ -41,9 +41,7 @@ export async function renameItem(model: HomeModel, item: HomeItem): Promise<bool
     if (controller && !(await connectFirst(model, item))) return false;
     const rename = async () => {
       if (controller) await renameDevice(controller, name);
-      const { groupRepository, account } = model.parts;
-      const group = groupRepository.find(item.id);
-      if (group) await account.saveGroup({ ...group, name });
+      await model.parts.account.changeGroup(item.id, () => ({ name }));
     };
     const { done } = await withBusy(rename, { text: messages.changingDeviceName });
     return done;
