@@ -340,6 +340,12 @@ test('a controller is bound once the cloud has met it, and stored only then', as
   await home.renameDevice(shelf.code, 'Porch');
   await binding;
   expect(devices.find(shelf.code)?.name).toBe('Porch');
+
+  // Its user doesn't wait for it, and thinks better of it.
+  const bindingAgain = home.bindDevice(shelf);
+  await home.remove([shelf.code], []);
+  await expect(bindingAgain).rejects.toThrow();
+  expect([devices.devices, cloud.accounts.get(EMAIL)?.devices]).toEqual([[], {}]);
 });
 
 test('a device that was set up anew starts without its old groups, whatever the cloud says', async () => {
@@ -355,4 +361,21 @@ test('a device that was set up anew starts without its old groups, whatever the 
   expect(groups.groups).toMatchObject([{ deviceCodes: [] }]);
   await expect(home.remove([shelf.code], [])).rejects.toThrow();
   expect(one.lights()).toEqual(['Shelf']);
+});
+
+test('a device that is set up anew while the account tells what it has is not lost', async () => {
+  const one = await phone();
+  const { cloud, home, lights } = one;
+  await signUp(one);
+  await home.addDevice(shelf);
+  await home.sync();
+  const goOn = cloud.holdBack('/corvalo/user/resources');
+  const sync = home.sync();
+  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/resources');
+  await home.addDevice(shelf, { anew: true });
+  goOn();
+  await sync;
+  await home.sync();
+  expect(lights()).toEqual(['Shelf']);
+  expect(cloud.accounts.get(EMAIL)?.devices[shelf.code]).toMatchObject({ name: 'Shelf' });
 });

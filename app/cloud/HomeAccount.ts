@@ -121,7 +121,11 @@ export class HomeAccount {
     if (isAnew) await this.#removeHere([code], []);
     const stored = await this.#devices.save({ ...device, unsynced: true });
     this.#tell(async () => {
-      if (isAnew) await this.#isTaken(this.#api.removeDevices([code]));
+      if (isAnew) {
+        // An answer from before may have named it as the account's own.
+        await this.#devices.setUnsynced(code, true);
+        await this.#isTaken(this.#api.removeDevices([code]));
+      }
       await this.#tellDevice(code, (row) => {
         const { sorted, extras } = row;
         return this.#api.addDevice({ ...cloudDeviceOf(row), sorted, ...(extras && { extras }) });
@@ -141,11 +145,14 @@ export class HomeAccount {
   ): Promise<DeviceRecord> {
     const addedMode = options.viaAccessPoint ? ADDED_THROUGH_ACCESS_POINT : ADDED_OTHERWISE;
     let last: CloudResponse = { code: CloudCode.noAnswer };
+    const wasStored = this.#devices.find(device.code) !== undefined;
     for (let attempt = 1; attempt <= BIND_ATTEMPTS; attempt++) {
       await this.#pause(BIND_PAUSE_MS);
       options.signal?.throwIfAborted();
       logDebug(TAG, `binding, attempt ${attempt}`);
       const bound = await this.#requests.run(async () => {
+        // Whoever has removed it meanwhile doesn't want it back.
+        if (wasStored && !this.#devices.find(device.code)) return undefined;
         last = await this.#api.bindDevice(device.code, addedMode);
         if (last.code !== CloudCode.success) return undefined;
         // The user may have given it another name since, of which the cloud hasn't heard.
