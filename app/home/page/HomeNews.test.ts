@@ -45,3 +45,19 @@ test('the maker’s news come with the cloud; only who has an account hears that
   await news.load();
   expect(news.isCloudAway).toBe(false);
 });
+
+test('what a slow answer says of the user is older than what they have changed since', async () => {
+  const app = await connectedApp();
+  const { cloud, account, api, client, platform } = app;
+  services.register(PreferencesService, () => new Preferences(platform.preferences));
+  await signUp(app);
+  const news = new HomeNews(client, account, platform.phone);
+  const goOn = cloud.holdBack('/corvalo/app/info');
+  const loaded = news.load();
+  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/app/info');
+  await api.rename('Ada');
+  await account.updateProfile({ nickname: 'Ada' });
+  goOn();
+  await loaded;
+  expect(account.user?.nickname).toBe('Ada');
+});

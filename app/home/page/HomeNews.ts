@@ -42,6 +42,7 @@ export class HomeNews {
   }
 
   async load(): Promise<void> {
+    const { user } = this.#account;
     const { code, payload } = await askForAppInfo(this.#cloud, this.#phone);
     runInAction(() => {
       if (code === CloudCode.noAnswer) {
@@ -55,7 +56,9 @@ export class HomeNews {
       this.#account.setHasNewAppVersion(app.newVersion !== undefined);
       lastNews.set(JSON.stringify(app)).catch((error) => logError('HomeNews', error));
     });
-    if (payload?.user) await this.#account.updateProfile(payload.user);
+    // The user may have changed their name or picture while the answer was on its way.
+    if (payload?.user && this.#account.user === user)
+      await this.#account.updateProfile(payload.user);
   }
 
   closeNotice(): void {
