@@ -58,7 +58,7 @@ function light(
     await vi.advanceTimersByTimeAsync(3000);
     return { end: states.at(-1)?.end, tookMs };
   }
-  return { strip, peripheral, jobs, states, write };
+  return { strip, radio, peripheral, jobs, job, states, write };
 }
 
 /** Breaks the link each time the light has got so much of its image. */
@@ -168,4 +168,15 @@ it('a light that has lost its power is waited for, and given up in the end', asy
   strip.silent = false;
   expect(await write()).toMatchObject({ end: 'written' });
   expect(strip.memory.firmware).toEqual(image);
+});
+
+it('a host that waits for its lights waits for one that begins meanwhile, too', async () => {
+  const { radio, jobs, job } = light(6);
+  const next = sceneStrip({ mcuType: 6, mac: 'A0B0C0D0E0F1' });
+  const { id } = radio.place(next, { loader: radioLoaderOf(next, keys) });
+  await jobs.start(job);
+  const whenSettled = jobs.settled().then(() => next.memory.firmware);
+  await jobs.start({ ...job, device: 'next', deviceId: id });
+  while (jobs.isWriting) await vi.advanceTimersByTimeAsync(50);
+  expect(await whenSettled).toEqual(image);
 });

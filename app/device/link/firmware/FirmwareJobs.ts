@@ -66,7 +66,8 @@ export class FirmwareJobs implements FirmwareWriter {
 
   /** Resolves when no controller is left in the middle of its firmware. */
   async settled(): Promise<void> {
-    await Promise.all(this.#running.values());
+    // One may begin while others are waited for.
+    while (this.isWriting) await Promise.all(this.#running.values());
   }
 
   async #run({ device, deviceId, ...image }: FirmwareJob): Promise<FirmwareJobEnd> {
