@@ -12,12 +12,22 @@ it('a page that was cut off hears how far its updates are, and of those that end
   const porch = { device: 'porch', isAway: false, written: 0.3 };
   events.firmwareState(shelf);
   events.firmwareState(porch);
+  // Its phone is locked before the host has anything to tell.
+  const image = Uint8Array.of(1);
+  await firmware.start({ device: 'desk', deviceId: '1', mcuType: 6, version: 2, image });
+  const desk = { device: 'desk', isAway: false, end: 'written' as const };
+  // It has begun before the page was opened.
+  const hall = { device: 'hall', isAway: true };
+  states.mockResolvedValueOnce([hall]);
+  await firmware.states();
 
   heard.length = 0;
-  states.mockResolvedValue([{ ...shelf, written: 0.6 }]);
+  states.mockResolvedValue([{ ...shelf, written: 0.6 }, desk]);
   await hostBack();
   expect(heard).toEqual([
     { ...shelf, written: 0.6 },
     { ...porch, end: 'gone' },
+    desk,
+    { ...hall, end: 'gone' },
   ]);
 });

@@ -10,7 +10,19 @@ export function remoteFirmware(calls: PassedThrough['firmware']) {
     known.set(state.device, state);
     changes.emit(state);
   };
-  const firmware: FirmwareWriter = { ...calls, onState: changes.on.bind(changes) };
+  // The first news of a job may already be missed.
+  const firmware: FirmwareWriter = {
+    start(job) {
+      known.set(job.device, { device: job.device, isAway: false });
+      return calls.start(job);
+    },
+    async states() {
+      const states = await calls.states();
+      for (const state of states) known.set(state.device, state);
+      return states;
+    },
+    onState: changes.on.bind(changes),
+  };
   return {
     firmware,
     events: { firmwareState: take },
