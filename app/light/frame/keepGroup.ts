@@ -1,6 +1,8 @@
+import { compareStructural } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import { isForgetful, KeptLightingService } from '../../device/session/forgetfulLights';
+import { toLightingRow } from '../../device/session/lightingRow';
 import { logError } from '../../shell/log';
 import { services } from '../../shell/services';
 import { GroupRepositoryService } from '../../store/GroupRepository';
@@ -21,11 +23,15 @@ export function keepGroup(light: Light): Unsubscribe {
   let hasEnded = false;
 
   async function begin(stored: DeviceGroup, number: number): Promise<void> {
+    const look = () => shownBy(stored).map(([, lights]) => toLightingRow(lights));
+    const before = look();
     const kept = await services.get(KeptLightingService)();
     const rows = await kept.list(number);
     if (hasEnded) return;
+    // What the user has set since the page opened holds over what the group showed before.
+    const isChanged = before.length > 0 && !compareStructural(before, look());
     ends.push(
-      keepTogether(light, rows),
+      keepTogether(light, isChanged ? undefined : rows),
       kept.followPorts(number, () => shownBy(stored)),
     );
   }
