@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { expect, it } from 'vitest';
 import { MemoryDatabases } from '../../../tests/testPlatform';
 import { sennikLight } from '../../../virtual/controllers/models';
@@ -5,6 +6,7 @@ import type { VirtualController } from '../../../virtual/controllers/VirtualCont
 import { lightIdOf } from '../../store/deviceCode';
 import { LocalStore } from '../../store/LocalStore';
 import { lightingTable } from '../../store/tables/channels';
+import { defaultLightsConfig } from '../records/LightsConfigData';
 import { KeptLighting } from './KeptLighting';
 import { home } from './sessionFixture';
 
@@ -51,6 +53,19 @@ it('what a light doesn’t tell is given back to it alone, also after a start of
 
   const other = await start(databases, sennikLight());
   expect(other.lights.lfx.whiteLightBrightness).toBe(0.5);
+});
+
+it('a group keeps what was changed right before its page closed, and its lights went', async () => {
+  const store = new LocalStore(new MemoryDatabases());
+  const kept = new KeptLighting(store);
+  const group = observable({ ports: [[1, defaultLightsConfig()] as const] });
+  const stop = kept.followPorts(7, () => group.ports);
+  runInAction(() => Object.assign(group.ports[0]?.[1].lfx ?? {}, { speed: 9 }));
+  runInAction(() => {
+    group.ports = [];
+  });
+  stop();
+  await expect.poll(() => store.table(lightingTable).list()).toMatchObject([{ effectSpeed: 9 }]);
 });
 
 it('a row with a gap is none, and the others count', async () => {

@@ -66,22 +66,35 @@ export class KeptLighting {
     this.followPorts(lightIdOf(device.code), ports);
   }
 
-  /** Keeps what changes of them until the returned function is called. */
+  /** Keeps what changes of them until the returned function is called; the last change, too. */
   followPorts(
     owner: number,
     ports: () => readonly (readonly [port: number, lights: Readonly<LightsConfigData>])[],
   ): () => void {
     const kept = new Map<number, LightingRow>();
-    return reaction(
+    let shown: readonly (readonly [port: number, row: LightingRow])[] = [];
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const keepShown = () => {
+      clearTimeout(timer);
+      timer = undefined;
+      for (const [port, row] of shown) {
+        if (compareStructural(kept.get(port), row)) continue;
+        kept.set(port, row);
+        this.keep(owner, port, row).catch((error) => logError('KeptLighting', error));
+      }
+    };
+    const stopFollowing = reaction(
       () => ports().map(([port, lights]) => [port, toLightingRow(lights)] as const),
       (rows) => {
-        for (const [port, row] of rows) {
-          if (compareStructural(kept.get(port), row)) continue;
-          kept.set(port, row);
-          this.keep(owner, port, row).catch((error) => logError('KeptLighting', error));
-        }
+        // Lights that go leave behind what they showed.
+        if (rows.length > 0) shown = rows;
+        timer ??= setTimeout(keepShown, KEEP_AFTER_MS);
       },
-      { delay: KEEP_AFTER_MS, equals: compareStructural, fireImmediately: true },
+      { equals: compareStructural, fireImmediately: true },
     );
+    return () => {
+      stopFollowing();
+      keepShown();
+    };
   }
 }
