@@ -64,14 +64,13 @@ it('an attempt that nobody wants any more ends at once and leaves nothing open',
   const strip = tarnelStrip();
   const controller = await home().find(strip);
   strip.silent = true;
-  const first = expect(controller.connect()).rejects.toThrow('Another attempt');
+  const first = expect(controller.connect()).rejects.toThrow('left');
   await vi.advanceTimersByTimeAsync(100);
   const ending = new AbortController();
   const second = expect(controller.connect({}, ending.signal)).rejects.toThrow('left');
-  await first;
   expect(controller.device.link).toBe('connecting');
   ending.abort(new Error('left'));
-  await second;
+  await Promise.all([first, second]);
   expect(controller.device.link).toBe('disconnected');
   await expect(controller.connect({}, ending.signal)).rejects.toThrow('left');
 

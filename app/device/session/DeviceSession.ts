@@ -42,6 +42,8 @@ export interface SessionEvents {
   onLost(connection: Connection): void;
 }
 
+const replaced = new DeviceConnectionException('Another attempt has taken its place');
+
 interface Attempt {
   work: Promise<unknown>;
   ending: AbortController;
@@ -77,8 +79,8 @@ export class DeviceSession {
 
   /**
    * Opens a way to the device, unless one is open, and has it prepared; when either fails, tries
-   * the next way. Ways that couldn't be opened are tried again. An earlier attempt that still runs
-   * fails, and nothing stays open once the signal is aborted.
+   * the next way. Ways that couldn't be opened are tried again. It takes the place of an earlier attempt
+   * that still runs, and serves both. Nothing stays open once the signal is aborted.
    */
   async connect<T>(
     options: ConnectOptions,
@@ -86,11 +88,16 @@ export class DeviceSession {
     signal?: AbortSignal,
   ): Promise<T> {
     signal?.throwIfAborted();
-    this.#end(new DeviceConnectionException('Another attempt has taken its place'));
+    this.#end(replaced);
     const ending = new AbortController();
     const abort = () => ending.abort(signal?.reason);
     signal?.addEventListener('abort', abort);
-    const work = unlessAborted(ending.signal, this.#connect(options, prepare, ending.signal));
+    const own = unlessAborted(ending.signal, this.#connect(options, prepare, ending.signal));
+    const work = own.catch((error) => {
+      const newer = this.#attempt?.work as Promise<T> | undefined;
+      if (error !== replaced || !newer) throw error;
+      return signal ? unlessAborted(signal, newer) : newer;
+    });
     const attempt = { work, ending };
     this.#attempt = attempt;
     try {

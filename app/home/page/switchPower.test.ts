@@ -3,6 +3,7 @@ import { homeWith } from '../../../tests/homeWith';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { DeviceConnectionException } from '../../device/command/DeviceExceptions';
+import { openItem } from './itemActions';
 import { switchPower } from './switchPower';
 
 vi.mock('../../common/dialog/showConfirmDialog', () => ({ showConfirmDialog: vi.fn() }));
@@ -39,5 +40,19 @@ test('a light that was waited for in vain is not waited for again before its use
   expect(light.received).toEqual([]);
   answer(true);
   await switchPower(model, item);
+  await expect.poll(() => light.isOn).toBe(false);
+});
+
+test('a light can be opened while it is still being connected to be switched', async () => {
+  const light = tarnelStrip();
+  const { model, pages, lifetime } = await homeWith(light);
+  onTestFinished(() => lifetime.end());
+  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
+  const [item] = model.lights;
+  if (!item) throw new Error('The light is not shown');
+  vi.mocked(showConfirmDialog).mockClear();
+  await Promise.all([switchPower(model, item), openItem(model, item)]);
+  expect(showConfirmDialog).not.toHaveBeenCalled();
+  expect(pages.currentPath).toBe('/tarnel');
   await expect.poll(() => light.isOn).toBe(false);
 });
