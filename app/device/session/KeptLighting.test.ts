@@ -8,6 +8,7 @@ import { LocalStore } from '../../store/LocalStore';
 import { lightingTable } from '../../store/tables/channels';
 import { defaultLightsConfig } from '../records/LightsConfigData';
 import { KeptLighting } from './KeptLighting';
+import { toLightingRow } from './lightingRow';
 import { home } from './sessionFixture';
 
 /** The app, started anew with what it has stored. */
@@ -53,6 +54,24 @@ it('what a light doesn’t tell is given back to it alone, also after a start of
 
   const other = await start(databases, sennikLight());
   expect(other.lights.lfx.whiteLightBrightness).toBe(0.5);
+});
+
+it('what a light is set to before that is read is not taken back', async () => {
+  const hall = sennikLight();
+  const kept = new KeptLighting(new LocalStore(new MemoryDatabases()));
+  await kept.keep(lightIdOf(hall.code), 1, toLightingRow(defaultLightsConfig()));
+  const controller = await home().find(hall, {
+    over: ['bluetooth'],
+    events: {
+      async onFirstRead(device) {
+        const givenBack = kept.giveBack(device);
+        await controller.operations.setSolidWhiteBrightness(0.8);
+        await givenBack;
+      },
+    },
+  });
+  await controller.connect();
+  expect(controller.device.config.ports.get(1)?.lfx.whiteLightBrightness).toBe(0.8);
 });
 
 it('a group keeps what was changed right before its page closed, and its lights went', async () => {

@@ -6,9 +6,13 @@ import { lightingTable } from '../../store/tables/channels';
 import type { Device } from '../records/Device';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import { fromLightingRow, type LightingRow, lastEffectsOf, toLightingRow } from './lightingRow';
+import { pendingChanges } from './SentChanges';
 
 /** While a finger drags, values change faster than they are worth keeping. */
 const KEEP_AFTER_MS = 1000;
+
+/** Whatever the light has been asked for since the app started holds over what was kept before. */
+const OLDER_THAN_ALL = Number.NEGATIVE_INFINITY;
 
 /**
  * Controllers of the first generations don't tell all that they were set to: how bright their white
@@ -37,15 +41,16 @@ export class KeptLighting {
   async giveBack(device: Device): Promise<void> {
     try {
       const kept = await this.list(lightIdOf(device.code));
-      runInAction(() => {
-        for (const [port, lights] of device.config.ports) {
-          const row = kept.get(port);
-          if (!row) continue;
-          const { lfx, ...others } = fromLightingRow(row, device.model);
-          Object.assign(lights, others);
-          Object.assign(lights.lfx, lfx);
-        }
-      });
+      for (const [port, lights] of device.config.ports) {
+        const row = kept.get(port);
+        if (!row) continue;
+        const { lfx, ...others } = fromLightingRow(row, device.model);
+        const known = new Map<object, object>([
+          [lights, others],
+          [lights.lfx, lfx],
+        ]);
+        pendingChanges.learn(known, OLDER_THAN_ALL);
+      }
     } catch (error) {
       logWarn('KeptLighting', `${device.name}: ${error}`);
     }
