@@ -157,6 +157,12 @@ test('transactions keep or undo what the page did', async () => {
   });
   await expect(failing).rejects.toThrow('nowhere');
   expect(await database.query('SELECT text FROM notes')).toEqual([{ text: 'kept' }]);
+
+  const [, seen] = await Promise.all([
+    database.execute('DELETE FROM notes'),
+    database.transaction((executor) => executor.query('SELECT text FROM notes')),
+  ]);
+  expect(seen).toEqual([]);
 });
 
 test('the page that was opened last is served', async () => {

@@ -129,11 +129,11 @@ export class PageSession {
       },
       query: async (database, transaction, sql, values) => {
         checkStatement(sql);
-        return (await this.#executor(database, transaction)).query(sql, values);
+        return this.#on(database, transaction, (executor) => executor.query(sql, values));
       },
       execute: async (database, transaction, sql, values) => {
         checkStatement(sql);
-        return (await this.#executor(database, transaction)).execute(sql, values);
+        return this.#on(database, transaction, (executor) => executor.execute(sql, values));
       },
       begin: async (name) => this.#begin(await this.#platform.databases.open(name)),
       end: (id, keep) => this.#transaction(id).end(keep),
@@ -146,9 +146,14 @@ export class PageSession {
     return socket;
   }
 
-  async #executor(database: string, transaction: number | undefined): Promise<SqlExecutor> {
-    if (transaction !== undefined) return this.#transaction(transaction).executor;
-    return this.#platform.databases.open(database);
+  /** In the order in which the page has asked: a transaction must not overtake what came before. */
+  async #on<T>(
+    database: string,
+    transaction: number | undefined,
+    work: (executor: SqlExecutor) => Promise<T>,
+  ): Promise<T> {
+    if (transaction !== undefined) return work(this.#transaction(transaction).executor);
+    return work(await this.#platform.databases.open(database));
   }
 
   #transaction(id: number): OpenTransaction {
