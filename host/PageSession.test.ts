@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { BleCodec } from '../app/device/command/PacketCodec';
 import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import type { FirmwareJobState } from '../app/platform/FirmwareWriter';
 import type { HostCalls } from '../app/platform/host/protocol';
@@ -6,8 +7,13 @@ import { Rpc } from '../app/platform/host/Rpc';
 import { testPlatform } from '../tests/testPlatform';
 import { sceneStrip } from '../virtual/controllers/models';
 import { makeImage } from '../virtual/firmware/image';
+import { DATA_CHARACTERISTIC } from '../virtual/radio/VirtualPeripheral';
 import { VirtualRadio } from '../virtual/radio/VirtualRadio';
+import { SimulatedNetwork } from '../virtual/SimulatedNetwork';
 import { PageSession } from './PageSession';
+
+/** The code of its command. */
+const RENAME = 3;
 
 test('a socket that opens while its page goes away is closed again', async () => {
   const outside = testPlatform();
@@ -33,6 +39,36 @@ test('a socket that opens while its page goes away is closed again', async () =>
   open();
   // The next page needs the port.
   await expect.poll(() => outside.network.openUdp({ port: 6000 })).toBeDefined();
+});
+
+test('a light gets all of a command whose page goes away', async () => {
+  const simulated = new SimulatedNetwork({ realPauses: true });
+  const bluetooth = new VirtualRadio();
+  const strip = sceneStrip();
+  const { id } = bluetooth.place(strip, { mtu: 23 });
+  const lamp = await simulated.join('10.0.0.3').openUdp({ port: 5000 });
+  const heard: number[] = [];
+  lamp.onDatagram(({ data }) => heard.push(...data));
+  const platform = testPlatform({ bluetooth, network: simulated.join('10.0.0.2') });
+  const page: Rpc<HostCalls> = new Rpc(
+    (message) => session.receive(message),
+    () => () => undefined,
+  );
+  const session = new PageSession({ ...platform, problems: [] }, (message) =>
+    page.receive(message),
+  );
+  const socket = await page.call('openUdp', {});
+  await page.callNamed('bluetooth.connect', [id, 1000]);
+
+  const packets = [1, 2, 3].map((byte) => Uint8Array.of(byte));
+  void page.call('sendUdp', socket, packets, '10.0.0.3', 5000, 20);
+  const name = [...new TextEncoder().encode('Over the old piano')];
+  const command = new BleCodec(20, strip.model).encode(RENAME, 0, name);
+  expect(command.length).toBeGreaterThan(1);
+  void page.callNamed('bluetooth.write', [id, '', DATA_CHARACTERISTIC, command, 20]);
+  await session.end();
+  await expect.poll(() => heard).toEqual([1, 2, 3]);
+  await expect.poll(() => strip.name).toBe('Over the old piano');
 });
 
 test('a light gets the rest of its firmware when the page has gone, and nobody cuts in', async () => {

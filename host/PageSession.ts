@@ -1,4 +1,5 @@
-import { BluetoothError, DEVICE_UNREACHABLE } from '../app/platform/Bluetooth';
+import { within } from '../app/base/waiting';
+import { type Bluetooth, BluetoothError, DEVICE_UNREACHABLE } from '../app/platform/Bluetooth';
 import type { Database, SqlExecutor } from '../app/platform/Database';
 import {
   type HostCalls,
@@ -11,6 +12,9 @@ import type { UdpSocket } from '../app/platform/Network';
 import type { HostPlatform } from './HostPlatform';
 import { logProblem } from './logProblem';
 import { checkStatement } from './statements';
+
+/** For what a page had asked to send before it went. */
+const LAST_WORDS_MS = 1000;
 
 interface OpenTransaction {
   executor: SqlExecutor;
@@ -28,6 +32,8 @@ export class PageSession {
   readonly #transactions = new Map<number, OpenTransaction>();
   /** Whose radio links the page has asked for; one may come up only after the page has gone. */
   readonly #linkedDevices = new Set<string>();
+  /** Packets on their way to lights. */
+  readonly #sending = new Set<Promise<void>>();
   readonly #subscriptions: (() => void)[];
   #lastId = 0;
   #ended = false;
@@ -39,6 +45,9 @@ export class PageSession {
       this.#connect(deviceId, timeoutMs),
     );
     functions.set('bluetooth.disconnect', (deviceId: string) => this.#disconnect(deviceId));
+    functions.set('bluetooth.write', (...args: Parameters<Bluetooth['write']>) =>
+      this.#send(platform.bluetooth.write(...args)),
+    );
     this.#rpc = new Rpc(send, (name) => functions.get(name));
     const { bluetooth, firmware, phone, settings, problems } = platform;
     this.#subscriptions = [
@@ -64,6 +73,8 @@ export class PageSession {
     this.#ended = true;
     this.#rpc.close(new Error('The page is gone'));
     for (const unsubscribe of this.#subscriptions) unsubscribe();
+    // Whoever switches a light and closes the page at once means the light to do all of it.
+    await within(LAST_WORDS_MS, Promise.allSettled(this.#sending)).catch(() => undefined);
     void settled(this.#releaseRadio());
     await settled([
       ...[...this.#sockets.values()].map((socket) => socket.close()),
@@ -115,7 +126,7 @@ export class PageSession {
         return id;
       },
       sendUdp: (id, packets, address, port, pauseMs) =>
-        this.#socket(id).send(packets, address, port, pauseMs),
+        this.#send(this.#socket(id).send(packets, address, port, pauseMs)),
       repeatUdp: (id, packet, address, port, everyMs) =>
         this.#socket(id).repeat(packet, address, port, everyMs),
       closeUdp: async (id) => {
@@ -138,6 +149,11 @@ export class PageSession {
       begin: async (name) => this.#begin(await this.#platform.databases.open(name)),
       end: (id, keep) => this.#transaction(id).end(keep),
     };
+  }
+
+  #send(sending: Promise<void>): Promise<void> {
+    this.#sending.add(sending);
+    return sending.finally(() => this.#sending.delete(sending));
   }
 
   #socket(id: number): UdpSocket {
