@@ -129,14 +129,15 @@ export class DeviceManager {
   }
 
   #show(sighting: Sighting): Device {
-    const { code, model, name, kinds, address, status, rssi } = sighting;
+    const { code, model, name, kinds, address, heardAt, status, rssi } = sighting;
     const device = this.#deviceOf(code, model, name);
     for (const kind of kinds) {
       device.addresses.set(kind, address);
       device.reachable.add(kind);
     }
     if (rssi !== undefined) device.rssi = rssi;
-    if (status && !compareStructural(status, device.status)) device.status = status;
+    const isNews = heardAt > device.leftAt && !compareStructural(status, device.status);
+    if (status && isNews) device.status = status;
     return device;
   }
 

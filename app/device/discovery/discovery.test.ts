@@ -5,6 +5,7 @@ import { noBluetooth } from '../../../tests/noBluetooth';
 import { writeAdvertisement } from '../../../virtual/controllers/advertisement';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
+import { VirtualRadio } from '../../../virtual/radio/VirtualRadio';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
 import { Emitter } from '../../base/Emitter';
 import {
@@ -13,8 +14,12 @@ import {
   BluetoothError,
   RADIO_ACCESS_REFUSED,
 } from '../../platform/Bluetooth';
+import { BleTransport } from '../link/transports/BleTransport';
 import { DISCOVERY_PORT } from '../protocol';
 import type { Device } from '../records/Device';
+import { DeviceController } from '../session/DeviceController';
+import { soon } from '../session/sessionFixture';
+import { readAdvertisement } from './advertisement';
 import { DeviceManager } from './DeviceManager';
 import type { DeviceScanner, ScanResult } from './DeviceScanner';
 import { builtInModels, discoveryOn } from './discoveryFixture';
@@ -120,6 +125,34 @@ it('a light in use over Bluetooth tells nobody of itself, and is there all the s
   expect(device.isOnline).toBe(true);
   heard.emit({ kind: 'ble', sightings: [] });
   expect(device.isOnline).toBe(false);
+});
+
+it('what a light told everyone before it was switched off doesn’t light it again', async () => {
+  const radio = new VirtualRadio();
+  const strip = tarnelStrip();
+  const heard = new Emitter<ScanResult>();
+  const scanner = { onResult: heard.on.bind(heard) } as unknown as DeviceScanner;
+  const manager = new DeviceManager(scanner, { devices: [] }, builtInModels);
+  const sighting: Sighting = {
+    ...(readAdvertisement(writeAdvertisement(strip)) ?? expect.fail()),
+    name: strip.name,
+    kinds: ['bluetooth'],
+    address: radio.place(strip).id,
+    heardAt: performance.now(),
+  };
+  heard.emit({ kind: 'ble', sightings: [sighting] });
+  const device = manager.find(strip.code) ?? expect.fail();
+  const bluetooth = ({ address }: { address: string }) => new BleTransport(radio, address);
+  const controller = new DeviceController(device, { bluetooth });
+  await soon(controller.connect());
+  await soon(controller.operations.turnOnOff(false));
+  await soon(controller.disconnect());
+
+  // Radios tell of everyone who was heard within the last seconds.
+  heard.emit({ kind: 'ble', sightings: [sighting] });
+  expect(device.isLightOn).toBe(false);
+  heard.emit({ kind: 'ble', sightings: [{ ...sighting, heardAt: performance.now() }] });
+  expect(device.isLightOn).toBe(true);
 });
 
 it('does not take a light for the one that had its address before', async () => {

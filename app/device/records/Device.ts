@@ -29,6 +29,8 @@ export class Device {
   /** The kinds over which it answers now. */
   readonly reachable = observable.set<ConnectionCapability>();
   status: AdvertisedStatus | undefined = undefined;
+  /** When the app last let go of it, by the page's own clock: what it told everyone before is old. */
+  leftAt = Number.NEGATIVE_INFINITY;
   /** Signal strength in dBm, undefined when no radio hears it. */
   rssi: number | undefined = undefined;
 
@@ -52,7 +54,7 @@ export class Device {
     this.name = name;
     this.model = model;
     this.config = config;
-    makeAutoObservable(this, { code: false, model: observableRef });
+    makeAutoObservable(this, { code: false, leftAt: false, model: observableRef });
   }
 
   /** Hardware address as twelve upper-case hexadecimal digits. */

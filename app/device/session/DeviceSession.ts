@@ -221,9 +221,12 @@ export class DeviceSession {
     runInAction(() => {
       const device = this.#device;
       const { status, isLightOn } = device;
-      // What it last told everyone is older than what has been done with it since.
-      if (device.link === 'ready' && link !== 'ready' && status && isLightOn !== undefined) {
-        device.status = { ...status, powerKnown: true, powerOn: isLightOn };
+      if (device.link === 'ready' && link !== 'ready') {
+        // What it last told everyone is older than what has been done with it since.
+        device.leftAt = performance.now();
+        if (status && isLightOn !== undefined) {
+          device.status = { ...status, powerKnown: true, powerOn: isLightOn };
+        }
       }
       device.link = link;
       device.linkKind = connection?.transport.kind;
