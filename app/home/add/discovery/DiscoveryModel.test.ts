@@ -1,13 +1,22 @@
 import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { testPlatform } from '../../../../tests/testPlatform';
 import { quilletNode, tarnelStrip } from '../../../../virtual/controllers/models';
 import { SimulatedLan } from '../../../../virtual/controllers/SimulatedLan';
+import { VirtualRadio } from '../../../../virtual/radio/VirtualRadio';
 import { SimulatedNetwork } from '../../../../virtual/SimulatedNetwork';
 import { DeviceGroups } from '../../../device/discovery/DeviceGroups';
 import { builtInModels, discoveryOn } from '../../../device/discovery/discoveryFixture';
 import { DeviceControllers } from '../../../device/session/DeviceControllers';
 import { shownTarget } from '../../../light/connect/shownTarget';
+import { homePage } from '../../../shell/pages/page';
+import { whileShown } from '../../../shell/pages/whileShown';
+import { services } from '../../../shell/services';
+import { modules } from '../../../start/modules';
+import { startUp } from '../../../start/startUp';
+import { addDevice } from '../../pages';
 import { DiscoveryModel, type DiscoverySettings, SEARCH_MS } from './DiscoveryModel';
+import { discoveryParts } from './discoveryParts';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -100,4 +109,21 @@ it('tells at once when the phone can look nowhere', async () => {
   await vi.advanceTimersByTimeAsync(REPLY_MS);
   expect(discovery.blocked.map(({ kind }) => kind)).toEqual(['ble', 'wifi']);
   expect(discovery.hasFoundNothing).toBe(true);
+});
+
+it('a light that is opened while it is still being added stays connected', async () => {
+  vi.useRealTimers();
+  const bluetooth = new VirtualRadio();
+  bluetooth.place(tarnelStrip());
+  const { pages } = await startUp(testPlatform({ bluetooth }), modules, services);
+  pages.open(homePage);
+  pages.open(addDevice);
+  const discovery = new DiscoveryModel(discoveryParts(services));
+  if (pages.top) whileShown(pages.top, () => discovery.show());
+  await vi.waitUntil(() => discovery.found.length > 0, 5000);
+  const [target] = discovery.found;
+  if (target?.kind !== 'single') throw new Error('The light is not found');
+  await Promise.all([discovery.add(target), discovery.connect(target)]);
+  expect(pages.currentPath).toBe('/tarnel');
+  expect(target.controller.device.link).toBe('ready');
 });

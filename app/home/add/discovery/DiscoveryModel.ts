@@ -118,6 +118,8 @@ export class DiscoveryModel {
     if (this.#adding.has(id)) return;
     this.#adding.add(id);
     const whenConnected = () => {
+      // Its user may have opened it meanwhile.
+      if (!this.#isShown) return;
       for (const controller of controllersOf(target)) {
         const { linkKind } = controller.device;
         if (linkKind !== 'bluetooth' && linkKind !== 'bleMesh') continue;
