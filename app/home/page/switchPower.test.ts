@@ -56,3 +56,20 @@ test('a light can be opened while it is still being connected to be switched', a
   expect(pages.currentPath).toBe('/tarnel');
   await expect.poll(() => light.isOn).toBe(false);
 });
+
+test('a light becomes what its user wants, also if somebody else was faster', async () => {
+  const light = tarnelStrip();
+  const { model, lifetime } = await homeWith(light);
+  onTestFinished(() => lifetime.end());
+  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
+  const [item] = model.lights;
+  if (item?.target.kind !== 'single') throw new Error('The light is not shown');
+  const { controller } = item.target;
+  await controller.connect();
+  await controller.disconnect();
+  expect(item.isLightOn).toBe(true);
+  for (const port of light.config.ports.values()) port.isLightOn = false;
+  await switchPower(model, item);
+  await controller.settle();
+  expect(light.isOn).toBe(false);
+});

@@ -5,9 +5,11 @@ import type { HomeModel } from './HomeModel';
 
 /** Switches a light from its card. One that isn't connected yet may ask for its password first. */
 export async function switchPower(model: HomeModel, item: HomeItem): Promise<void> {
+  const wasOn = item.isLightOn;
   await model.radio.whileUsed(async () => {
     if (!(await connectFirst(model, item))) return;
-    const isOn = !item.isLightOn;
+    // It may tell only now how it is, and its user goes by what they saw.
+    const isOn = !(wasOn ?? item.isLightOn);
     await lightOf(item.target).change((device) => device.turnOnOff(isOn));
   });
 }
