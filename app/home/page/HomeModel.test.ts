@@ -66,6 +66,20 @@ test('a light counts as missing only after it was looked for, also while another
   expect(first?.isMissing).toBe(false);
 });
 
+test('the radio searches again only when the last of several lights is connected', async () => {
+  const { parts, model } = await open();
+  const search = vi.spyOn(parts.scanner, 'startScan');
+  const finish: (() => void)[] = [];
+  const connect = () => new Promise<void>((resolve) => finish.push(resolve));
+  const connecting = [model.withoutScan(connect), model.withoutScan(connect)];
+  finish[0]?.();
+  await connecting[0];
+  expect(search).not.toHaveBeenCalled();
+  finish[1]?.();
+  await connecting[1];
+  expect(search).toHaveBeenCalledWith('home', ['ble']);
+});
+
 test('a light that only the account reached is away once its user has signed out', async () => {
   const shelf = tarnelStrip();
   const { lan, parts } = await open(shelf);

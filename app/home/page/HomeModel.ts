@@ -39,6 +39,8 @@ export class HomeModel {
 
   readonly #items = new WeakMap<Device | DeviceGroup, HomeItem>();
   readonly #search: HomeSearch;
+  /** Lights that the user waits for. */
+  #connecting = 0;
 
   constructor(parts: HomeParts, lifetime: Lifetime) {
     this.parts = parts;
@@ -177,10 +179,12 @@ export class HomeModel {
   /** A radio connects badly while it searches; on the network, the others may go on answering. */
   async withoutScan<T>(connect: () => Promise<T>): Promise<T> {
     this.#search.stop(['ble']);
+    this.#connecting += 1;
     try {
       return await this.radio.whileUsed(connect);
     } finally {
-      if (this.isShown) this.#search.start();
+      this.#connecting -= 1;
+      if (this.isShown && this.#connecting === 0) this.#search.start();
     }
   }
 
