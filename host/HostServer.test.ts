@@ -120,9 +120,13 @@ test('a page that loses its host comes back by itself, and nothing it waited for
   expect(await closed).toBeInstanceOf(Error);
   expect(link.state).toBe('reconnecting');
   await expect(platform.files.list('')).rejects.toThrow('lost');
+  for (const color of ['red', 'blue']) {
+    await expect(platform.preferences.set('color', color)).rejects.toThrow('lost');
+  }
 
   await serve({ ...outside, settings: { cloudAddress: 'http://moved' } }, port);
   await when(() => link.state === 'connected');
+  await expect.poll(() => outside.preferences.load()).toEqual({ color: 'blue' });
   expect(platform.settings).toEqual({ cloudAddress: 'http://moved' });
   expect(await database.query('SELECT text FROM notes')).toEqual([]);
   await platform.network.openUdp({ port: 6000 });

@@ -5,6 +5,7 @@ import { remoteBluetooth } from './RemoteBluetooth';
 import { RemoteDatabase } from './RemoteDatabase';
 import { remoteFirmware } from './RemoteFirmware';
 import { RemoteNetwork } from './RemoteNetwork';
+import { remotePreferences } from './RemotePreferences';
 import type { Rpc } from './Rpc';
 
 export interface HostConnection {
@@ -42,6 +43,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   const network = new RemoteNetwork(rpc);
   const radio = remoteBluetooth(passThrough('bluetooth', rpc));
   const writer = remoteFirmware(passThrough('firmware', rpc));
+  const { preferences, tellRest } = remotePreferences(passThrough('preferences', rpc));
 
   const link: HostLink = new HostLink(options, {
     ...radio.events,
@@ -53,8 +55,9 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
       Object.assign(settings, answer.settings);
       welcomed(answer);
       void radio.hostBack();
-      // It fails if the host is gone again, and is then asked once more.
+      // They fail if the host is gone again, and are then asked once more.
       writer.hostBack().catch(() => undefined);
+      tellRest().catch(() => undefined);
     },
     lost(error) {
       network.hostLost(error);
@@ -79,7 +82,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         files: passThrough('files', rpc),
         http: passThrough('http', rpc),
         keyStore: passThrough('keyStore', rpc),
-        preferences: passThrough('preferences', rpc),
+        preferences,
         phone: { ...phone, languages: options.languages },
         settings,
         get isCutOff() {
