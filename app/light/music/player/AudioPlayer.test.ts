@@ -55,6 +55,21 @@ test('of tracks that are chosen quickly, only the last one plays', async () => {
   expect(player.isPlaying).toBe(true);
 });
 
+test('who stops before the first sound comes hears none', async () => {
+  const { player, playback } = await open();
+  let isStarting = false;
+  playback.play = async () => {
+    isStarting = true;
+  };
+  playback.pause = () => {
+    isStarting = false;
+  };
+  await player.play();
+  expect(isStarting).toBe(true);
+  player.pause();
+  expect(isStarting).toBe(false);
+});
+
 test('a track that is still being read when the page is left is let go', async () => {
   const { player, playback, lifetime } = await open();
   const loading = player.playAt(1);

@@ -67,7 +67,8 @@ export class AudioPlayer {
 
   pause(): void {
     this.isWanted = false;
-    if (this.isPlaying) this.#playback.pause();
+    // Also what is about to begin.
+    this.#playback.pause();
   }
 
   playAt(index: number): Promise<void> {
