@@ -64,3 +64,21 @@ test('own colors of older lights come back as bright as they were, unless that w
   await model.chooseCell(2);
   expect(sent().at(-1)).toEqual(['setSolidColor', 0, 0, 255, 255]);
 });
+
+test('own colors that are read late leave alone what was picked meanwhile', async () => {
+  const { tabs } = await openColors();
+  const colors = {
+    async load() {
+      await model.setColor(0xff0000ff);
+      return new Map([
+        [1, 0xff112233],
+        [2, 0xff445566],
+      ]);
+    },
+  };
+  const model = new SolidModel(tabs, solidTab, colors as unknown as CustomColors);
+  model.showCustom(true);
+  await model.chooseCell(1);
+  await model.load();
+  expect(model.cells.slice(1, 3)).toEqual([0xff0000ff, 0xff445566]);
+});

@@ -49,7 +49,10 @@ export class SolidModel {
     if (code === undefined) return;
     const stored = await this.#store.load(code);
     runInAction(() => {
-      this.slots = this.slots.map((color, slot) => stored.get(slot) ?? color);
+      // What the user has put into a slot meanwhile is newer.
+      this.slots = this.slots.map((color, slot) =>
+        color === presetSlots[slot] ? (stored.get(slot) ?? color) : color,
+      );
     });
   }
 
