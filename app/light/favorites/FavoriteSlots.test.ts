@@ -99,6 +99,30 @@ test('a name goes with its favorite, whoever has deleted that', async () => {
   await expect.poll(() => later.names()).toEqual(['Dawn', 'Segment']);
 });
 
+test('a favorite keeps the colors that it was made of, whatever the light is given next', async () => {
+  const { slots, parts, controller } = await (await phone())(sceneStrip());
+  const color = (value: number) => ({
+    modeId: 1,
+    segments: [{ pixelCount: 10, position: 0, color: value }],
+  });
+  await controller.operations.saveDiyLfx(color(0xffff0000));
+  const added = slots.add(own(1));
+  await controller.operations.saveDiyLfx(color(0xff0000ff));
+  await added;
+  expect(parts.looks.looks[0]?.segments[0]?.color).toBe(0xffff0000);
+});
+
+test('one that is added while others are forgotten keeps its looks', async () => {
+  const { slots, parts } = await (await phone())(sceneStrip());
+  for (const number of [1, 2]) await slots.add(own(number));
+  const forgotten = vi.spyOn(parts.names, 'keepOnly').mockImplementationOnce(async () => {
+    await slots.add(own(3));
+  });
+  await slots.remove([1]);
+  await expect.poll(() => forgotten.mock.settledResults[0]?.type).toBe('fulfilled');
+  await expect.poll(() => parts.looks.looks.map(({ modeId }) => modeId)).toEqual([2, 3]);
+});
+
 test('built-in favorites of a tarnel strip outlast all that is done with the own ones', async () => {
   const virtual = tarnelStrip();
   firstPort(virtual).favLfxModeIds = [{ favId: 0, lfxMode: { modeType: 'regular', modeId: 5 } }];

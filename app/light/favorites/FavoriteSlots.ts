@@ -151,6 +151,7 @@ export class FavoriteSlots {
   /** Gives its number once the light has it. */
   async add(added: Effect): Promise<number | undefined> {
     let slot: number | undefined;
+    const look = { ...this.light.state.lfx, modeId: added.number };
     const isDone = await this.light.change(async (device) => {
       slot = await device.favoriteLfx(keyOf(added));
     });
@@ -158,7 +159,7 @@ export class FavoriteSlots {
     this.tabs.tellOfFavorite();
     // Numbers are used again, and names hang on them.
     await this.#names.remove(this.#code, [slot]);
-    await this.looks.keep(slot, { ...this.light.state.lfx, modeId: added.number });
+    await this.looks.keep(slot, look);
     return slot;
   }
 
@@ -205,8 +206,7 @@ export class FavoriteSlots {
     await this.#loaded;
     const kept = this.light.state.favLfxModeIds.map(({ favId }) => favId);
     try {
-      await this.#names.keepOnly(this.#code, kept);
-      await this.looks.keepOnly(kept);
+      await Promise.all([this.#names.keepOnly(this.#code, kept), this.looks.keepOnly(kept)]);
     } catch (error) {
       logError('FavoriteSlots', `old names not forgotten: ${error}`);
     }
