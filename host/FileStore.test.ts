@@ -24,6 +24,19 @@ test('files are written whole, listed and removed', async () => {
   expect(await files.list('effects')).toEqual(['a.json']);
 });
 
+test('what is asked at the same time happens one after the other', async () => {
+  const files = new FileStore(await temporaryFolder(onTestFinished));
+  const long = new Uint8Array(4_000_000);
+  await Promise.all([files.write('log.txt', long), files.write('log.txt', Uint8Array.of(1))]);
+  expect(await files.read('log.txt')).toHaveLength(1);
+
+  const first = files.write('firmware/image', long);
+  await files.remove('firmware');
+  await files.write('firmware/image', long);
+  await first;
+  expect(await files.read('firmware/image')).toHaveLength(long.length);
+});
+
 test('the files of an archive take the place of a folder', async () => {
   const files = new FileStore(await temporaryFolder(onTestFinished));
   const archive = (name: string) => archiveOf([{ name, content: Uint8Array.of(1) }]);

@@ -1,5 +1,6 @@
 import { readdir, readFile, rename, rm } from 'node:fs/promises';
 import { join } from 'node:path';
+import { Mutex } from '../app/base/Mutex';
 import type { Files } from '../app/platform/Files';
 import { unpackArchive } from './unpackArchive';
 import { UNFINISHED, writeWhole } from './writeWhole';
@@ -12,6 +13,8 @@ function isMissing(error: unknown): boolean {
 /** Files below one folder. */
 export class FileStore implements Files {
   readonly #root: string;
+  /** What is asked at the same time is done in that order. */
+  readonly #changes = new Mutex();
 
   constructor(root: string) {
     this.#root = root;
@@ -27,24 +30,35 @@ export class FileStore implements Files {
   }
 
   async write(path: string, data: Uint8Array): Promise<void> {
-    await writeWhole(this.#locate(path), data);
+    const place = this.#locate(path);
+    await this.#changes.run(() => writeWhole(place, data));
   }
 
   async remove(path: string): Promise<void> {
-    await rm(this.#locate(path), { force: true, recursive: true });
+    const place = this.#locate(path);
+    await this.#changes.run(() => rm(place, { force: true, recursive: true }));
   }
 
   async unpack(folder: string, archive: Uint8Array): Promise<void> {
     const place = this.#locate(folder);
-    const files = await unpackArchive(archive);
-    await rm(place, { force: true, recursive: true });
-    for (const [name, content] of files) await writeWhole(join(place, name), content);
+    await this.#changes.run(async () => {
+      const files = await unpackArchive(archive);
+      await rm(place, { force: true, recursive: true });
+      for (const [name, content] of files) await writeWhole(join(place, name), content);
+    });
   }
 
   async move(from: string, to: string): Promise<void> {
     const [source, target] = [this.#locate(from), this.#locate(to)];
-    await rm(target, { force: true, recursive: true });
-    await rename(source, target);
+    await this.#changes.run(async () => {
+      await rm(target, { force: true, recursive: true });
+      await rename(source, target);
+    });
+  }
+
+  /** When all changes are made that were asked until now. */
+  async settled(): Promise<void> {
+    await this.#changes.run(() => undefined);
   }
 
   async list(folder: string): Promise<string[]> {

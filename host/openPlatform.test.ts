@@ -73,6 +73,8 @@ test('a host gives its folder back when all is written that was asked of it', as
     platform.preferences.set('first', 1),
     platform.preferences.set('last', 2),
     platform.files.write('log.txt', new Uint8Array(1000)),
+    ...Array.from({ length: 100 }, () => platform.files.remove('old')),
+    platform.files.write('new/log.txt', new Uint8Array(10)),
   ];
   await close();
   const written = await readdir(folder, { recursive: true });

@@ -29,13 +29,15 @@ export interface OpenPlatform {
 export async function openPlatform(options: PlatformOptions): Promise<OpenPlatform> {
   const folder = await claimFolder(options.dataFolder);
   const databases = new DatabaseFolder(join(options.dataFolder, 'databases'));
+  const files = new FileStore(join(options.dataFolder, 'files'));
   const close = async () => {
     databases.close();
+    await files.settled();
     await whenWritten(options.dataFolder);
     await folder.release();
   };
   try {
-    return { platform: await openParts(options, databases), folder, close };
+    return { platform: await openParts(options, databases, files), folder, close };
   } catch (error) {
     await close();
     throw error;
@@ -45,6 +47,7 @@ export async function openPlatform(options: PlatformOptions): Promise<OpenPlatfo
 async function openParts(
   { dataFolder, appVersion, surroundings }: PlatformOptions,
   databases: DatabaseFolder,
+  files: FileStore,
 ): Promise<HostPlatform> {
   const inside = (name: string) => join(dataFolder, name);
   const problems: string[] = [];
@@ -66,7 +69,7 @@ async function openParts(
     }),
     http: new HttpClient(settings.cloudAddress),
     databases,
-    files: new FileStore(inside('files')),
+    files,
     keyStore: await HostKeyStore.open(inside('installation.key'), {
       ...surroundings.signingKeys,
       ...own.signingKeys,
