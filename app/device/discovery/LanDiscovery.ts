@@ -120,7 +120,12 @@ export class LanDiscovery {
   }
 
   #openSocket(): Promise<UdpSocket> {
-    this.#socket ??= this.#closed
+    if (this.#socket) return this.#socket;
+    // The search may have ended, and another begun with a socket of its own.
+    const forget = () => {
+      if (this.#socket === opened) this.#socket = undefined;
+    };
+    const opened: Promise<UdpSocket> = this.#closed
       .then(() =>
         this.#network.openUdp({
           port: DISCOVERY_PORT,
@@ -131,16 +136,15 @@ export class LanDiscovery {
       )
       .then((socket) => {
         socket.onDatagram((datagram) => this.#take(datagram));
-        socket.onClosed(() => {
-          this.#socket = undefined;
-        });
+        socket.onClosed(forget);
         return socket;
       })
       .catch((error: unknown) => {
-        this.#socket = undefined;
+        forget();
         throw error;
       });
-    return this.#socket;
+    this.#socket = opened;
+    return opened;
   }
 
   #closeSocket(): void {

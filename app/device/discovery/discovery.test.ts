@@ -326,6 +326,25 @@ it('tells why it finds nobody, and tries again when it is asked again', async ()
   expect(obstacles()).toEqual([undefined, undefined]);
 });
 
+it('a port that was late to come free ends no search that began meanwhile', async () => {
+  const { phone, lan, scanner, manager } = home();
+  let fail: (error: Error) => void = () => undefined;
+  const taken = new Promise<never>((_, reject) => {
+    fail = reject;
+  });
+  vi.spyOn(phone, 'openUdp').mockReturnValueOnce(taken);
+  const first = scanner.startScan('page of a light');
+  await vi.advanceTimersByTimeAsync(0);
+  first.stop();
+  scanner.startScan('home page');
+  await vi.advanceTimersByTimeAsync(0);
+  fail(new Error('The port is in use'));
+  await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS);
+  await lan.plugIn(tarnelStrip());
+  await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS + REPLY_TIME);
+  expect(manager.seen).toHaveLength(1);
+});
+
 it('goes on by itself when the radio could not be asked for a while', async () => {
   const { phone } = home();
   const startDiscovery = vi.fn(async () => undefined);
