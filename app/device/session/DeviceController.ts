@@ -160,7 +160,7 @@ export class DeviceController implements CommandRoad {
     signal?: AbortSignal,
   ): Promise<SessionStart> {
     this.#checkFree();
-    this.#connections += 1;
+    this.keepOpen();
     const prepare = async () => {
       const { status, needsFirmware } = this.device;
       if (opensOnly || needsFirmware) return { password: undefined };
@@ -171,6 +171,11 @@ export class DeviceController implements CommandRoad {
       return { password };
     };
     return this.#session.connect(options, prepare, signal);
+  }
+
+  /** Somebody wants it while it is still connected: a disconnection that waits doesn't come. */
+  keepOpen(): void {
+    this.#connections += 1;
   }
 
   /** What has just been changed arrives before. */

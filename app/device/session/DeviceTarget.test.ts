@@ -1,4 +1,5 @@
 import { expect, it, onTestFinished, vi } from 'vitest';
+import { tarnelStrip } from '../../../virtual/controllers/models';
 import type { ConnectionCapability } from '../enumerations';
 import { createDevice } from '../families/reports';
 import { ScriptedTransport } from '../link/transports/scriptedTransportFixture';
@@ -7,7 +8,7 @@ import { connect } from './connect';
 import { DeviceController } from './DeviceController';
 import { DeviceGroup, type DeviceGroupKind, hostedGroupUuid } from './DeviceGroup';
 import { runOnTarget } from './DeviceTarget';
-import { lanModel, soon } from './sessionFixture';
+import { home, lanModel, soon } from './sessionFixture';
 
 /** Controllers of one group, the first two of which are connected. */
 async function group(kind: DeviceGroupKind, link: ConnectionCapability = 'lan', modelId = 257) {
@@ -50,6 +51,22 @@ it('opens a group with those members that answer, the nearest one first in a mes
   for (const link of links) link.answer = () => [report];
   await soon(connect({ kind: 'group', group: mesh }));
   expect(nodes.map(({ device }) => device.link)).toEqual(['connected', 'connected', 'ready']);
+});
+
+it('a group that is opened again while it is still being let go stays connected', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const house = home();
+  const members = [await house.find(tarnelStrip()), await house.find(tarnelStrip())];
+  const { model } = members[0]?.device ?? expect.fail();
+  const devices = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Room', model, members });
+  const target = { kind: 'group', group: devices } as const;
+  await soon(connect(target));
+  await soon(runOnTarget(target, (device) => device.turnOnOff(false)));
+  const left = Promise.all(members.map((member) => member.disconnect()));
+  await soon(connect(target));
+  await soon(left);
+  expect(members.map(({ device }) => device.link)).toEqual(['ready', 'ready']);
 });
 
 const off = { ports: 1 };

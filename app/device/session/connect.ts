@@ -75,8 +75,8 @@ async function several(
   await run(async (member) => {
     try {
       // One that doesn't answer must not keep the others waiting.
-      const isReady = member.device.link === 'ready';
-      if (!isReady) await member.connect({ isUnlocked: true, retries: 0 }, signal);
+      if (member.device.link === 'ready') member.keepOpen();
+      else await member.connect({ isUnlocked: true, retries: 0 }, signal);
       isAnyConnected = true;
       return true;
     } catch (error) {
