@@ -25,6 +25,8 @@ export async function saveTo(
       return false;
     } catch (error) {
       logWarn('saveTo', error);
+      // Of what has yet to arrive, the user hears when the light stays away.
+      if (!light.controller?.changes.areWaiting) tellNotReceived([light.name]);
       return false;
     }
   }
