@@ -178,6 +178,25 @@ test('a new order goes out when the user is done, if the light wants it so', asy
   ]);
 });
 
+test('what the user does while favorites are deleted counts', async () => {
+  const virtual = sceneStrip();
+  const { slots, tabs } = await (await phone())(virtual);
+  for (const number of [1, 2, 3]) await slots.add(own(number));
+  await slots.play(1);
+  const editor = new FavoritesEditor(slots, 1);
+  editor.move(2, 1);
+  const removed = editor.removeChosen();
+  editor.toggle(2);
+  await slots.play(2);
+  await removed;
+  await expect.poll(() => idsOf(virtual)).toEqual([3, 2]);
+
+  const playedIsRemoved = slots.remove([2]);
+  await tabs.play(effect('regular', 5, ''));
+  await playedIsRemoved;
+  expect(slots.played).toBeUndefined();
+});
+
 test('a loop ends with what was played before it, and with the last favorite', async () => {
   const virtual = sceneStrip();
   const { slots, tabs } = await (await phone())(virtual);

@@ -174,10 +174,10 @@ export class FavoriteSlots {
   }
 
   async remove(favIds: readonly number[]): Promise<boolean> {
-    const { played, isLooping } = this;
     const rest = this.favorites.filter(({ favId }) => !favIds.includes(favId));
     if (!(await this.arrange(rest.map(({ favId }) => favId)))) return false;
     const [next] = rest;
+    const { played, isLooping } = this;
     if (!next) await this.#playOther();
     else if (!isLooping && played !== undefined && favIds.includes(played))
       await this.play(next.favId);

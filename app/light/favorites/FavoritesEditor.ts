@@ -59,8 +59,9 @@ export class FavoritesEditor {
   }
 
   async removeChosen(): Promise<boolean> {
+    const chosen = [...this.chosen];
     if (this.order && !(await this.finish())) return false;
-    return this.slots.remove([...this.chosen]);
+    return this.slots.remove(chosen);
   }
 
   get #isFollowed(): boolean {
