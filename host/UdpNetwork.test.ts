@@ -21,8 +21,8 @@ test('datagrams travel on the loopback interface, in order and spaced', async ()
   const answered = new Promise((resolve) => phone.onDatagram(resolve));
   const startedAt = performance.now();
   await phone.send([bytes(1), bytes(2), bytes(3)], '127.0.0.1', port, 20);
-  // Timers may fire a little early, never much.
-  expect(performance.now() - startedAt).toBeGreaterThan(38);
+  // Each of the two timers may fire more than a millisecond early, never much.
+  expect(performance.now() - startedAt).toBeGreaterThan(35);
   expect(await answered).toMatchObject({ address: '127.0.0.1', port, data: Buffer.of(9) });
   expect(heard).toEqual([1, 2, 3]);
 
