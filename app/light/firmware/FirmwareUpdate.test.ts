@@ -190,6 +190,18 @@ it.each<[string, 0 | 1, number]>([
   },
 );
 
+it('whoever tries again as soon as it has failed begins anew, however slowly that is noted', async () => {
+  const { platform, trouble, update } = await updating(sceneStrip(), 'bluetooth');
+  trouble.set('/firmware/', () => ({ status: 500, body: new Uint8Array() }));
+  const noting = vi.spyOn(platform.preferences, 'set').mockReturnValue(new Promise(() => {}));
+  void update.run({});
+  while (update.state === 'processing') await vi.advanceTimersByTimeAsync(10);
+  noting.mockRestore();
+  trouble.clear();
+  await soon(update.run({}));
+  expect(update.state).toBe('done');
+});
+
 it('nobody else speaks to a light while it is written', async () => {
   const light = quilletNode();
   const { controller, release, update } = await updating(light, 'lan');

@@ -114,7 +114,7 @@ export class FirmwareUpdate {
     let failure: unknown;
     try {
       await this.#update(wish, mcuType);
-      await unfinishedUpdates.forget(device.code);
+      this.#forgetNote();
       keepOffer(device.code, undefined);
       this.#report('done', 100);
       this.#set({ state: 'done', light: 'updated' });
@@ -124,12 +124,16 @@ export class FirmwareUpdate {
       const problem = error instanceof FirmwareProblem ? error.kind : 'brokenOff';
       this.#set({ state: 'error', problem, isAway: false });
       // It is as it was, and is offered its firmware as before.
-      if (this.light === 'works') {
-        await unfinishedUpdates.forget(device.code).catch((cause) => logWarn(TAG, cause));
-      }
+      if (this.light === 'works') this.#forgetNote();
     }
     const { progress, problem = this.stage, state } = this;
     tellEnd({ isDone: state === 'done', progress, log: problem, error: failure });
+  }
+
+  /** Nobody waits for it: the user may want to try again. */
+  #forgetNote(): void {
+    const { code } = this.controller.device;
+    unfinishedUpdates.forget(code).catch((error) => logWarn(TAG, error));
   }
 
   /** Older loaders don’t tell everyone what they are, but whoever connects them sees it. */
