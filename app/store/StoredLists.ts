@@ -105,12 +105,13 @@ export class StoredLists {
   async #writeOrder(positions: ReadonlyMap<string, number>): Promise<void> {
     const devices = this.devices.filter(({ code }) => positions.has(code));
     const groups = this.groups.filter(({ uuid }) => positions.has(uuid));
-    await this.#store.transaction(async (tables) => {
-      for (const { id, sorted } of devices)
-        await tables.table(deviceTable).update({ id }, { sorted });
-      for (const { id, sorted } of groups)
-        await tables.table(groupTable).update({ id }, { sorted });
-    });
+    // All at once: by the time that each had been answered, many people have closed the page.
+    await this.#store.transaction((tables) =>
+      Promise.all([
+        ...devices.map(({ id, sorted }) => tables.table(deviceTable).update({ id }, { sorted })),
+        ...groups.map(({ id, sorted }) => tables.table(groupTable).update({ id }, { sorted })),
+      ]),
+    );
   }
 
   #takeNewPlaces(): void {

@@ -6,6 +6,8 @@ import { expect, onTestFinished, test } from 'vitest';
 import { DatabaseFolder } from '../../host/DatabaseFolder';
 import { HostKeyStore } from '../../host/HostKeyStore';
 import { MemoryDatabases, temporaryFolder } from '../../tests/testPlatform';
+import { pause } from '../base/waiting';
+import type { SqlExecutor } from '../platform/Database';
 import { DeviceRepository } from './DeviceRepository';
 import { GroupRepository } from './GroupRepository';
 import { LightRows } from './LightRows';
@@ -214,6 +216,28 @@ test('a group that is moved while it is renamed stays where it was put', async (
   for (const home of [groups, next.groups]) {
     expect(home.find(uuid)).toMatchObject({ name: 'Some', sorted: 4 });
   }
+});
+
+test('a new order is on its way at once: whoever drops a light may close the page right after', async () => {
+  const { databases, devices, lists } = openHome();
+  const codes = ['A', 'B', 'C', 'D', 'E'];
+  for (const code of codes) await devices.save({ ...shelf, code });
+  const database = await databases.open('tav_data.db');
+  const transaction = database.transaction.bind(database);
+  let asked = 0;
+  const askedBeforeAnswers: number[] = [];
+  database.transaction = (work) =>
+    transaction((executor) => {
+      const execute: SqlExecutor['execute'] = async (sql, values) => {
+        asked += 1;
+        await pause(0);
+        askedBeforeAnswers.push(asked);
+        return executor.execute(sql, values);
+      };
+      return work({ query: executor.query.bind(executor), execute });
+    });
+  await lists.saveOrder(new Map(codes.map((code, index) => [code, 9 - index])));
+  expect(askedBeforeAnswers).toEqual(codes.map(() => codes.length));
 });
 
 test('Wi-Fi passwords lie in the file encrypted, those of older versions once they are read', async () => {
