@@ -79,6 +79,12 @@ export class ReorderDrag {
     );
   }
 
+  /** Where the card is and where it goes, in the list as it is by now; -1 for what has left it. */
+  get places(): [from: number, to: number] {
+    const cards = [...this.#grid.children];
+    return [cards.indexOf(this.#card), cards.indexOf(this.#cards[this.to] as HTMLElement)];
+  }
+
   get #card(): HTMLElement {
     return this.#cards[this.from] as HTMLElement;
   }

@@ -30,3 +30,34 @@ test.each([
   vi.advanceTimersByTime(1);
   expect(onDragStart).toHaveBeenCalledWith(0);
 });
+
+test('a card that was moved is the one that was held, also in a list that has changed meanwhile', () => {
+  vi.useFakeTimers();
+  document.body.innerHTML = '<ul><li>Shelf</li><li>Desk</li></ul>';
+  const grid = document.querySelector('ul') as HTMLElement;
+  for (const [index, card] of [...grid.children].entries()) {
+    const place = { offsetLeft: 0, offsetTop: index * 100, offsetWidth: 100, offsetHeight: 100 };
+    const own = { ...place, animate: undefined };
+    for (const [key, value] of Object.entries(own)) Object.defineProperty(card, key, { value });
+  }
+  const nameAt = (position: number) => grid.children[position]?.textContent;
+  const moves: unknown[] = [];
+  trackReorder(grid, {
+    canDrag: () => true,
+    zones: () => ({ top: 0, bottom: 0 }),
+    onDragStart: (position) => moves.push(nameAt(position)),
+    onDrop: (from, to) => moves.push([nameAt(from), nameAt(to)]),
+  });
+  const point = (type: string, clientY: number) =>
+    new PointerEvent(type, { bubbles: true, isPrimary: true, pointerId: 2, clientX: 50, clientY });
+  const add = (name: string) =>
+    grid.prepend(Object.assign(document.createElement('li'), { textContent: name }));
+
+  grid.children[0]?.dispatchEvent(point('pointerdown', 50));
+  add('Porch');
+  vi.advanceTimersByTime(500);
+  add('Hall');
+  window.dispatchEvent(point('pointermove', 150));
+  window.dispatchEvent(point('pointerup', 150));
+  expect(moves).toEqual(['Shelf', ['Shelf', 'Desk']]);
+});

@@ -39,12 +39,18 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
     clearTimeout(ended?.timer);
     const drag = ended?.drag;
     drag?.end(() => {
-      if (isDropped) listener.onDrop(drag.from, drag.to);
+      const [from, to] = drag.places;
+      if (isDropped && from >= 0 && to >= 0) listener.onDrop(from, to);
     });
   }
 
-  function startDrag(held: Press, position: number): void {
-    if (!held.target.isConnected) {
+  /** The list may change while a card is held. */
+  const positionOf = (target: Element) =>
+    [...grid.children].findIndex((card) => card.contains(target));
+
+  function startDrag(held: Press): void {
+    const position = positionOf(held.target);
+    if (position < 0) {
       end(false);
       return;
     }
@@ -59,7 +65,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
       end(false);
       if (event.button !== 0 || !event.isPrimary) return;
       const target = event.target as Element;
-      const position = [...grid.children].findIndex((card) => card.contains(target));
+      const position = positionOf(target);
       if (position < 0 || !listener.canDrag(position)) return;
       const start = { x: event.clientX, y: event.clientY };
       const isByHandle = target.closest('[data-drag-handle]') !== null;
@@ -68,7 +74,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
         start,
         last: start,
         target,
-        timer: setTimeout(() => startDrag(held, position), isByHandle ? 0 : HOLD_MS),
+        timer: setTimeout(() => startDrag(held), isByHandle ? 0 : HOLD_MS),
       };
       press = held;
     },
