@@ -34,14 +34,17 @@ export class ConfigureDeviceModel {
     this.mode = this.mode === 'viaAP' ? 'viaBluetooth' : 'viaAP';
   }
 
-  /** At a second try, the light is known already. */
+  /** At a second try, the light is known already. Who taps twice is on the next step by then. */
   async submitWifi(): Promise<void> {
     this.#credentials = await this.form.submit();
+    if (this.step !== 'wifi') return;
     if (this.#light) await this.#run(this.#light, this.#credentials);
     else this.goTo('way');
   }
 
+  /** Looking for it may have taken a while, in which its user went on or back. */
   chooseLight(light: DeviceController): void {
+    if (this.step !== 'light') return;
     this.#light = light;
     if (this.#credentials) void this.#run(light, this.#credentials);
   }
