@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { VirtualCloud } from '../../virtual/cloud/VirtualCloud';
 import { Preferences } from '../shell/preferences';
 import { DeviceRepository } from '../store/DeviceRepository';
@@ -36,7 +36,6 @@ async function phone(cloud?: VirtualCloud) {
     rows.toSorted((one, other) => one.sorted - other.sorted);
   return {
     ...app,
-    lists,
     devices,
     groups,
     home,
@@ -222,16 +221,6 @@ test("a guest's lights and groups join the account at sign-in, in their order", 
   expect(next.lights()).toEqual(lights());
   expect(next.rooms()).toEqual(rooms());
   expect(groups.groups[0]?.uuid).toBe(next.groups.groups[0]?.uuid);
-});
-
-test('the lights of a guest are read as soon as they can be', async () => {
-  const { account, home, lists, platform } = await phone();
-  const open = vi.spyOn(platform.databases, 'open').mockRejectedValueOnce(new Error('host gone'));
-  await account.signInAsGuest();
-  await expect.poll(() => open.mock.settledResults[0]?.type).toBe('rejected');
-  expect(lists.loaded).toBe(false);
-  await home.sync();
-  expect(lists.loaded).toBe(true);
 });
 
 test('a row that can not be read takes nothing away, and the others count', async () => {

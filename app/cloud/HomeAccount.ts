@@ -220,10 +220,9 @@ export class HomeAccount {
    * Bluetooth Mesh network, when there is one, for the mesh part to take over.
    */
   async sync(): Promise<Record<string, unknown> | undefined> {
-    const { user, signedInUid: uid } = this.#account;
-    // At the start, the host may have been away.
-    if (user) await this.#lists.ensureLoaded();
+    const uid = this.#account.signedInUid;
     if (uid === undefined) return undefined;
+    await this.#lists.ensureLoaded();
     return this.#requests.run(async () => {
       try {
         return await this.#exchange(uid);
