@@ -13,6 +13,7 @@ import {
 } from '../../common/icon/icons';
 import { messages } from '../../l10n/firstMessages';
 import { closeOnBack } from '../../shell/pages/closeOnBack';
+import { usePage } from '../../shell/pages/usePage';
 import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
 import { type ItemActions, loadItemActions } from './loadItemActions';
@@ -22,9 +23,11 @@ import styles from './SelectionBars.module.css';
 export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
   const { selection, selected, items, shownTab } = model;
   const { isActive } = selection;
+  // A light that takes new firmware opens its page instead of being renamed.
+  const endsOnBack = usePage().onTop && isActive;
   useEffect(
-    () => (isActive ? closeOnBack(() => selection.end()) : undefined),
-    [isActive, selection],
+    () => (endsOnBack ? closeOnBack(() => selection.end()) : undefined),
+    [endsOnBack, selection],
   );
 
   const [first] = selected;
