@@ -318,6 +318,21 @@ test('what an account has not heard of waits for its user, and goes to nobody el
   expect([next.devices, next.groups]).toEqual([{}, {}]);
 });
 
+test('so does a new order, also when the account has thrown its user out meanwhile', async () => {
+  const one = await phone();
+  const { account, cloud, home, lights } = one;
+  await signUp(one);
+  for (const light of [shelf, desk]) await home.addDevice(light);
+  await home.sync();
+  cloud.trouble = { kind: 'garbled', text: '{"code":10004}' };
+  await home.saveOrder(order(desk, shelf));
+  await expect.poll(() => account.user).toBeUndefined();
+  cloud.trouble = undefined;
+  await one.signIn();
+  await home.sync();
+  expect(lights()).toEqual(['Desk', 'Shelf']);
+});
+
 test('a controller is bound once the cloud has met it, and stored only then', async () => {
   const one = await phone();
   const { cloud, home, devices, pauses } = one;

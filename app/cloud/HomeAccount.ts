@@ -244,7 +244,10 @@ export class HomeAccount {
     const isNobodyThere = user === undefined;
     if (owner === NOBODY ? isNobodyThere && this.#hasMarkedNews : owner !== signedInUid) {
       this.#hasMarkedNews = false;
-      await this.#lists.putAway(isNobodyThere);
+      const moved = this.#moved.get();
+      await this.#lists.putAway(
+        (id, unsynced) => isNobodyThere && (unsynced || moved.includes(id)),
+      );
       if (!isNobodyThere) await Promise.all([this.#owner.set(NOBODY), this.#moved.set([])]);
     }
     if (user) this.#lists.ensureLoaded().catch((error: unknown) => logError(TAG, error));

@@ -125,18 +125,21 @@ export class StoredLists {
 
   /**
    * Takes the lists off the phone with the account that they belong to. What is kept for single lights
-   * waits for their return; so does what the account hasn't heard of yet, if `keepsNews`.
+   * waits for their return; so does what is news to the account, by device code or group uuid.
    */
-  async putAway(keepsNews: boolean): Promise<void> {
+  async putAway(isNews: (id: string, unsynced: boolean) => boolean): Promise<void> {
     this.#hide();
-    const isLeaving = ({ unsynced }: { unsynced: boolean }) => !(keepsNews && unsynced);
     await this.#changes.run(async () => {
       await this.#store.transaction(async (tables) => {
-        const groups = (await tables.table(groupTable).list()).filter(isLeaving);
-        await removeForNow(tables, (await tables.table(deviceTable).list()).filter(isLeaving));
+        const devices = await tables.table(deviceTable).list();
+        const groups = await tables.table(groupTable).list();
+        await removeForNow(
+          tables,
+          devices.filter(({ code, unsynced }) => !isNews(code.toUpperCase(), unsynced)),
+        );
         await removeGroups(
           tables,
-          groups.map(({ uuid }) => uuid),
+          groups.flatMap(({ uuid, unsynced }) => (isNews(uuid, unsynced) ? [] : uuid)),
         );
       });
       // A change that was under way may have shown them again.

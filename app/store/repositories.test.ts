@@ -114,7 +114,7 @@ test('what a light’s parts are called outlasts signing out and in, but not the
   const name = (index: number, text: string) =>
     rows.put(sceneTable, SHELF_CODE, { index }, { index, name: text });
   await Promise.all([name(3, 'Film'), name(3, 'Film night')]);
-  await lists.putAway(true);
+  await lists.putAway((_, unsynced) => unsynced);
   // The next light takes the number of the row that has gone.
   await devices.save({ ...shelf, code: OTHER_CODE });
   await devices.replaceByCloud({ rows: [shelf], isComplete: true }, nothingNew);

@@ -27,7 +27,7 @@ test('the way back leaves a page that has opened over a selection, and then ends
     ),
   );
   await act(async () => selection.begin());
-  await act(async () => pages.open(update) && undefined);
+  await act(async () => void pages.open(update));
   await act(async () => pages.back());
   expect([pages.currentPath, selection.isActive]).toEqual([homePage.path, true]);
   await act(async () => pages.back());
