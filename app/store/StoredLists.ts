@@ -105,11 +105,12 @@ export class StoredLists {
   async #writeOrder(positions: ReadonlyMap<string, number>): Promise<void> {
     const devices = this.devices.filter(({ code }) => positions.has(code));
     const groups = this.groups.filter(({ uuid }) => positions.has(uuid));
+    const place = (id: string) => ({ sorted: positions.get(id) as number });
     // All at once: by the time that each had been answered, many people have closed the page.
     await this.#store.transaction((tables) =>
       Promise.all([
-        ...devices.map(({ id, sorted }) => tables.table(deviceTable).update({ id }, { sorted })),
-        ...groups.map(({ id, sorted }) => tables.table(groupTable).update({ id }, { sorted })),
+        ...devices.map(({ id, code }) => tables.table(deviceTable).update({ id }, place(code))),
+        ...groups.map(({ id, uuid }) => tables.table(groupTable).update({ id }, place(uuid))),
       ]),
     );
   }
