@@ -139,10 +139,17 @@ export class AccountStore {
   readonly #store = newestWins<void>(async () => {
     const { user, token, refreshToken, lastAccount } = this;
     try {
-      await this.#preferences.set(keys.user, user && writeUser(user));
-      await this.#preferences.set(keys.token, await this.#protect(token));
-      await this.#preferences.set(keys.refreshToken, await this.#protect(refreshToken));
-      await this.#preferences.set(keys.lastAccount, lastAccount);
+      const [hidden, hiddenRefresh] = await Promise.all([
+        this.#protect(token),
+        this.#protect(refreshToken),
+      ]);
+      // All at once: the page may be closed at any moment, and half of a pair of tokens ends the session.
+      await Promise.all([
+        this.#preferences.set(keys.user, user && writeUser(user)),
+        this.#preferences.set(keys.token, hidden),
+        this.#preferences.set(keys.refreshToken, hiddenRefresh),
+        this.#preferences.set(keys.lastAccount, lastAccount),
+      ]);
     } catch (error) {
       logError('AccountStore', `the account can't be stored: ${error}`);
     }

@@ -47,6 +47,28 @@ test('a renewal that fails leaves the user signed in', async () => {
   expect((await app.api.rename('Ada')).code).toBe(0);
 });
 
+test('a page that is closed while it stores its new tokens leaves the user signed in', async () => {
+  const app = await connectedApp();
+  await signUp(app);
+  const set = app.store.set.bind(app.store);
+  let isClosed = false;
+  app.store.set = async (key, value) => {
+    // What it asks for from then on reaches nobody.
+    if (isClosed) return new Promise(() => undefined);
+    await set(key, value);
+    isClosed ||= key === 'user:token';
+  };
+  app.cloud.expireTokens();
+  void app.api.rename('Ada');
+  await expect.poll(() => isClosed).toBe(true);
+
+  app.store.set = set;
+  const next = await app.start();
+  expect((await next.api.rename('Ada')).code).toBe(0);
+  app.cloud.expireTokens();
+  expect((await next.api.rename('Lovelace')).code).toBe(0);
+});
+
 test('a new token that arrives after the sign-out brings nobody back', async () => {
   const app = await connectedApp();
   await signUp(app);
