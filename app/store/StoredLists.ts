@@ -35,6 +35,8 @@ export class StoredLists {
   readonly #changes = new Mutex();
   /** By device code and group uuid, until they are written. What other changes show is older. */
   readonly #newPlaces = new Map<string, number>();
+  /** A change has failed, and may be stored all the same: only its answer got lost. */
+  #isInDoubt = false;
 
   /** `rootModelOf` follows a model's parents to the top. */
   constructor(store: LocalStore, rootModelOf: (model: number) => number) {
@@ -51,8 +53,11 @@ export class StoredLists {
   change<T>(work: () => Promise<T>): Promise<T> {
     return this.#changes.run(async () => {
       try {
-        if (!this.loaded) await this.read();
+        if (!this.loaded || this.#isInDoubt) await this.read();
         return await work();
+      } catch (error) {
+        this.#isInDoubt = true;
+        throw error;
       } finally {
         this.#takeNewPlaces();
       }
@@ -85,6 +90,7 @@ export class StoredLists {
         deviceCodes: members.get(row.uuid) ?? legacyMembers(legacyDeviceIds),
       }));
       this.loaded = true;
+      this.#isInDoubt = false;
     });
   }
 

@@ -218,6 +218,25 @@ test('a group that is moved while it is renamed stays where it was put', async (
   }
 });
 
+test('a light whose adding got no answer is not added twice', async () => {
+  const { databases, devices, lists } = openHome();
+  await lists.ensureLoaded();
+  const database = await databases.open('tav_data.db');
+  const execute = database.execute.bind(database);
+  database.execute = async (sql, values) => {
+    await execute(sql, values);
+    throw new Error('The connection was lost');
+  };
+  await expect(devices.save(shelf)).rejects.toThrow('lost');
+  database.execute = execute;
+  await devices.save({ ...shelf, name: 'Again' });
+  const next = openHome(databases);
+  await next.lists.ensureLoaded();
+  for (const home of [devices, next.devices]) {
+    expect(home.devices.map(({ name }) => name)).toEqual(['Again']);
+  }
+});
+
 test('a new order is on its way at once: whoever drops a light may close the page right after', async () => {
   const { databases, devices, lists } = openHome();
   const codes = ['A', 'B', 'C', 'D', 'E'];
