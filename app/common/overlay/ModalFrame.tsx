@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, type Ref, useEffect, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useRef } from 'react';
 import { Dialog, Modal, ModalOverlay } from 'react-aria-components';
 import styles from './ModalFrame.module.css';
 import { useShownModal } from './openModal';
@@ -21,13 +21,20 @@ export interface ModalFrameProps {
 export const ModalFrame = observer(
   ({ label, role = 'dialog', scrimClassName, boxClassName, boxRef, children }: ModalFrameProps) => {
     const { modal, remove } = useShownModal();
-    const [wasOpen] = useState(modal.isOpen);
+    // It stays hidden until a phone's keyboard is there. Closed before, it has no way out to play.
+    const wasSeen = useRef(false);
+    const { isOpen } = modal;
     useEffect(() => {
-      if (!wasOpen) remove();
-    }, [wasOpen, remove]);
+      if (!isOpen && !wasSeen.current) remove();
+    }, [isOpen, remove]);
     return (
       <ModalOverlay
-        isOpen={modal.isOpen}
+        isOpen={isOpen}
+        onEnter={() => {
+          wasSeen.current = true;
+        }}
+        // Who taps twice on what opens it doesn't mean to close it.
+        shouldCloseOnInteractOutside={() => wasSeen.current}
         onOpenChange={modal.dismiss}
         isDismissable={modal.isDismissible}
         isKeyboardDismissDisabled={!modal.isDismissible}
