@@ -170,7 +170,13 @@ export class DeviceController implements CommandRoad {
       if (password === undefined && status?.role !== 'unassigned') await this.readConfiguration();
       return { password };
     };
-    return this.#session.connect(options, prepare, signal);
+    try {
+      return await this.#session.connect(options, prepare, signal);
+    } catch (error) {
+      // A connection of no use has been given up: nothing of it may reach the device hours later.
+      if (this.device.link === 'disconnected') this.changes.giveUp();
+      throw error;
+    }
   }
 
   /** Somebody wants it while it is still connected: a disconnection that waits doesn't come. */

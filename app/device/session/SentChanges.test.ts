@@ -137,6 +137,23 @@ it('a light that is let go has got what was last changed', async () => {
   expect(controller.device.link).toBe('disconnected');
 });
 
+it('what a light has missed that can’t be had again is told, and never comes later', async () => {
+  const strip = tarnelStrip();
+  const { controller, operations, onMissed, shown, real } = await connected(strip);
+  // It still shows that it is there, but does nothing any more.
+  strip.loses = (packet) => packet.length > 13;
+  await soon(operations.turnOnOff(false));
+  // The user leaves its page, and opens it again at once.
+  void controller.disconnect();
+  await expect(soon(controller.connect())).rejects.toThrow();
+  expect([shown().isLightOn, onMissed.mock.calls.length]).toEqual([true, 1]);
+
+  strip.loses = () => false;
+  await soon(controller.connect());
+  await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
+  expect(real().isLightOn).toBe(true);
+});
+
 type Tap = (device: DeviceOperations, random: () => number) => Promise<void>;
 
 const taps: readonly Tap[] = [
