@@ -48,3 +48,20 @@ test('a changed group keeps who has joined it meanwhile, and whom this phone doe
   ]);
   expect(model.groups.map(({ name, devices }) => [name, devices.length])).toEqual([['Room', 3]]);
 });
+
+test('a group whose making got no answer is not made twice', async () => {
+  const { parts, shelf, desk } = await open();
+  const edited = new GroupEditModel(parts);
+  edited.setName('Room');
+  edited.suggestModel();
+  edited.choose(new Set([shelf, desk]));
+  const saveGroup = parts.account.saveGroup.bind(parts.account);
+  parts.account.saveGroup = async (group) => {
+    await saveGroup(group);
+    throw new Error('The connection was lost');
+  };
+  await expect(edited.save()).rejects.toThrow('lost');
+  parts.account.saveGroup = saveGroup;
+  await edited.save();
+  expect(parts.groupRepository.groups.map(({ name }) => name)).toEqual(['Room']);
+});

@@ -5,6 +5,7 @@ import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 import { usage } from '../../shell/usage';
 import type { GroupRecord } from '../../store/StoredLists';
+import { timeUuid } from '../../store/timeUuid';
 import { HomeItem } from '../page/HomeItem';
 import { HomeSearch } from '../page/HomeSearch';
 import type { HomeParts } from '../page/homeParts';
@@ -29,6 +30,8 @@ export class GroupEditModel {
   readonly #search: HomeSearch;
   readonly #lights = new Map<string, HomeItem>();
   readonly #group: GroupRecord | undefined;
+  /** Of a new group: who saves it again, since no answer came, doesn't make another one. */
+  readonly #newUuid = timeUuid();
   readonly #membersBefore: ReadonlySet<string>;
 
   constructor(parts: HomeParts, group?: GroupRecord) {
@@ -122,7 +125,11 @@ export class GroupEditModel {
     const group =
       changed ??
       (await account.saveGroup({
-        ...(this.#group ?? { name: this.name.trim(), model: model.identifier }),
+        ...(this.#group ?? {
+          uuid: this.#newUuid,
+          name: this.name.trim(),
+          model: model.identifier,
+        }),
         deviceCodes: [...chosen],
       }));
     const details = {
