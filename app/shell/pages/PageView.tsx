@@ -34,6 +34,7 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
     <div
       ref={element}
       className={styles.page}
+      data-path={page.path}
       data-theme={page.route?.theme}
       data-scheme={page.route?.scheme ?? systemScheme()}
       data-entrance={page.entrance}
