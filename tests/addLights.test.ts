@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { sceneStrip } from '../virtual/controllers/models';
 import { comeHomeFrom, leaveLight, openAddPage } from './addingLights';
+import { goBack } from './goBack';
 import { type OpenedApp, openApp } from './openApp';
 import { storedTexts } from './storedTexts';
 
@@ -74,13 +75,13 @@ test('a light that refuses or goes away says so, and can be tried again', async 
   if (balcony) balcony.silent = true;
   await found(page, 'Balcony').click();
   await page.getByText('Connecting to Balcony').waitFor();
-  await page.goBack();
+  await goBack(page);
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await press(page, 'Add Balcony');
   await question(page, 'Balcony doesn’t answer').waitFor();
   await press(page, 'Cancel');
-  await page.getByRole('dialog').waitFor({ state: 'detached' });
-  await page.goBack();
+  await question(page, 'Balcony doesn’t answer').waitFor({ state: 'detached' });
+  await goBack(page);
   await beHomeWith(page, 'Kitchen counter');
 });
 

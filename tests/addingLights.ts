@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
+import { goBack } from './goBack';
 
 /** From the home page, where a menu asks what to add once there is more than one thing. */
 export async function openAddPage(page: Page): Promise<void> {
@@ -18,7 +19,7 @@ export async function openAddPage(page: Page): Promise<void> {
 export async function leaveLight(page: Page, name: string): Promise<void> {
   const heading = page.getByRole('heading', { name, level: 1 });
   await heading.waitFor();
-  await page.goBack();
+  await goBack(page);
   const yes = page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
   const isLeft = async () => {
     // It can still be seen while it goes.

@@ -78,7 +78,8 @@ test('a question is answered by keyboard, and the focus returns to where it came
   await dialog.getByRole('button', { name: 'OK' }).press('Enter');
   await page.getByText('Answer: true').waitFor();
   await dialog.waitFor({ state: 'detached' });
-  expect(await opener.evaluate((button) => button === document.activeElement)).toBe(true);
+  const hasFocus = () => opener.evaluate((button) => button === document.activeElement);
+  await expect.poll(hasFocus).toBe(true);
 
   await stateOf(page, 'A text').getByRole('button').press('Enter');
   await page.getByRole('textbox').fill('  Garden  ');

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { doubleStrip, sceneStrip, unpackedStrip, whiteStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { REPLY_STATUS } from '../virtual/wire/numbers';
+import { goBack } from './goBack';
 import { openApp } from './openApp';
 import { choose, openLight, press, slider } from './openLight';
 
@@ -114,7 +115,7 @@ test('two outputs are set each by itself', async () => {
   await press(page, 'Done');
   await row(page, 'Port 2 BRG').waitFor();
   expect(got('setLedColorChannelOrder')).toEqual([[2, 4]]);
-  await page.goBack();
+  await goBack(page);
   await row(page, 'Color channel order RGB | BRG').waitFor();
 
   await row(page, 'Power on effect').click();
@@ -144,7 +145,7 @@ test('a row shows what the light has, and what it missed can be set again', asyn
   await row(page, 'Power on state Light on').waitFor();
   await expect.poll(() => light.config.systemInfo?.powerOnState).toBe('lightOn');
 
-  await page.goBack();
+  await goBack(page);
   await row(page, 'Power on effect').click();
   await choose(page, 'Stars');
   await missed.waitFor({ state: 'hidden' });

@@ -27,7 +27,8 @@ async function startBy(program: string, ...args: string[]): Promise<StartedApp> 
     };
     child.stdout.setEncoding('utf8').on('data', read);
     child.stderr.setEncoding('utf8').on('data', read);
-    child.on('exit', () => reject(new Error(output)));
+    // With the exit alone, its last words may still be on the way.
+    child.on('close', () => reject(new Error(output)));
   });
   return { child, url };
 }
@@ -83,5 +84,5 @@ test('leaves nothing running when npm is killed', async () => {
   const data = await temporaryFolder(onTestFinished);
   const { child, url } = await startBy('npm', 'start', '--', '--port', '0', '--data', data);
   child.kill('SIGKILL');
-  await expect.poll(() => fetch(url).catch(() => 'gone'), { timeout: 5000 }).toBe('gone');
+  await expect.poll(() => fetch(url).catch(() => 'gone')).toBe('gone');
 });

@@ -145,11 +145,14 @@ export async function startApp(
  * time than the one before.
  */
 async function loadAgain(page: Page): Promise<void> {
-  await page.evaluate(() => Object.assign(window, { isOld: true }));
   const isNew = () => !('isOld' in window);
   for (let patience = 2000; ; patience *= 2) {
-    await page.evaluate(() => location.reload());
     try {
+      // A wish may still come true when the next one is made: then it isn't the new page yet.
+      await page.evaluate(() => {
+        Object.assign(window, { isOld: true });
+        location.reload();
+      });
       await page.waitForFunction(isNew, undefined, { timeout: patience });
       await page.waitForLoadState();
       return;

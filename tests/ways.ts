@@ -199,4 +199,7 @@ export async function goTo([place, ...steps]: Way, app: OpenedApp): Promise<void
       throw new Error(`The way to ${place} has changed at ${step}`, { cause });
     });
   }
+  // The one before can be touched until this one has come.
+  const [path] = place.split(',');
+  await app.page.locator(`[data-path="${path}"]:visible`).first().waitFor();
 }
