@@ -10,6 +10,7 @@ import { Lifetime } from '../../shell/Lifetime';
 import { Preferences } from '../../shell/preferences';
 import { effectsTab } from '../effects/effectsTab';
 import { TabsModel } from '../frame/TabsModel';
+import { openGroup } from '../groupFixture';
 import { lightOf } from '../lightOf';
 import { segmentPixels } from '../picture/ownPixels';
 import { GradientPresets } from '../presets/GradientPresets';
@@ -235,4 +236,19 @@ test('no light gets more pixels or colors than it can have', async () => {
   expect(few.model.roomForColor()).toBeUndefined();
   expect(few.model.segments.canBlend(3)).toBe(false);
   expect(showWarningToast).toHaveBeenLastCalledWith('You can only add up to 7 colors!');
+});
+
+test('a light that comes back to its group gets the colors that were drawn meanwhile', async () => {
+  const strips = [tarnelStrip(), tarnelStrip()];
+  const { members, own } = await openGroup(strips);
+  const [, away = expect.fail()] = members;
+  const shown = () => strips.map((strip) => firstPort(strip).lfx.diy.segments[0]?.color);
+  own.chooseStyle(own.styles[0] ?? expect.fail());
+  own.drawing.setColor(0, RED);
+  await expect.poll(shown).toEqual([RED, RED]);
+  await away.disconnect();
+  own.drawing.setColor(0, BLUE);
+  await expect.poll(shown).toEqual([BLUE, RED]);
+  await away.connect();
+  await expect.poll(shown).toEqual([BLUE, BLUE]);
 });

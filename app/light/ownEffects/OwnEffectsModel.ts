@@ -1,4 +1,4 @@
-import { makeAutoObservable, reaction } from 'mobx';
+import { compareStructural, makeAutoObservable, reaction } from 'mobx';
 import type { Argb } from '../../base/color';
 import { showWarningToast } from '../../common/notice/toasts';
 import type { LfxMode } from '../../device/enumerations';
@@ -55,9 +55,13 @@ export class OwnEffectsModel {
     });
     lifetime.add(
       reaction(
-        () => this.#playedMode,
-        (mode) => mode && this.colors.share(),
-        { fireImmediately: true },
+        // A member that comes back may have missed some.
+        () => ({
+          mode: this.#playedMode,
+          present: tabs.light.devices.flatMap(({ link, code }) => (link === 'ready' ? code : [])),
+        }),
+        ({ mode }) => mode && this.colors.share(),
+        { fireImmediately: true, equals: compareStructural },
       ),
     );
   }
