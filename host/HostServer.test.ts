@@ -185,35 +185,44 @@ test('the page that was opened last is served', async () => {
   expect(await again.platform.files.list('')).toEqual([]);
 });
 
-test('a page that slept while another one was served does not go on with what it knew', async () => {
-  const outside = testPlatform();
-  const server = await serve(outside);
-  const origin = originOf(server);
-  let isAsleep = false;
-  let socket: WebSocket | undefined;
-  const { link, ready } = connectToHost({
-    origin,
-    languages: ['en'],
-    reload: () => undefined,
-    openSocket: (url) => {
-      if (isAsleep) throw new Error('The phone sleeps');
-      socket = new WebSocket(url, { origin });
-      return socket as unknown as globalThis.WebSocket;
-    },
-  });
-  onTestFinished(() => link.close());
-  await ready;
-  isAsleep = true;
-  socket?.terminate();
+test.each(['another one was served', 'another one was served, and the host began anew'])(
+  'a page that slept while %s does not go on with what it knew',
+  async (meanwhile) => {
+    const outside = testPlatform();
+    const pageFile = join(await temporaryFolder(onTestFinished), 'page');
+    const server = await serve(outside, 0, 'one', { pageFile });
+    const origin = originOf(server);
+    let isAsleep = false;
+    let socket: WebSocket | undefined;
+    const { link, ready } = connectToHost({
+      origin,
+      languages: ['en'],
+      reload: () => undefined,
+      openSocket: (url) => {
+        if (isAsleep) throw new Error('The phone sleeps');
+        socket = new WebSocket(url, { origin });
+        return socket as unknown as globalThis.WebSocket;
+      },
+    });
+    onTestFinished(() => link.close());
+    await ready;
+    isAsleep = true;
+    socket?.terminate();
 
-  const other = await openPage(server);
-  await other.platform.network.openUdp({ port: 6000 });
-  other.link.close();
-  await expect.poll(() => outside.network.openUdp({ port: 6000 })).toBeDefined();
-  isAsleep = false;
-  await when(() => link.state !== 'reconnecting');
-  expect(link.state).toBe('replaced');
-});
+    const other = await openPage(server);
+    await other.platform.network.openUdp({ port: 6000 });
+    other.link.close();
+    await expect.poll(() => outside.network.openUdp({ port: 6000 })).toBeDefined();
+    if (meanwhile.includes('anew')) {
+      const { port } = server;
+      await server.close();
+      await serve(outside, port, 'one', { pageFile });
+    }
+    isAsleep = false;
+    await when(() => link.state !== 'reconnecting');
+    expect(link.state).toBe('replaced');
+  },
+);
 
 test('only the app itself, with the token of this start, is let in', async () => {
   const server = await serve(testPlatform());

@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import { readFile } from 'node:fs/promises';
 import {
   createServer,
   type IncomingMessage,
@@ -11,6 +12,7 @@ import { hostname } from 'node:os';
 import type { Duplex } from 'node:stream';
 import { TLSSocket } from 'node:tls';
 import { type RawData, type WebSocket, WebSocketServer } from 'ws';
+import { newestWins } from '../app/base/newestWins';
 import {
   ALIVE_EVERY_MS,
   CLOSED_REPLACED,
@@ -23,6 +25,7 @@ import type { HostPlatform } from './HostPlatform';
 import { logProblem } from './logProblem';
 import { type Front, openToBoth } from './openToBoth';
 import { PageSession } from './PageSession';
+import { writeWhole } from './writeWhole';
 
 const SILENT_CHECKS_UNTIL_LOST = 3;
 
@@ -40,6 +43,8 @@ export interface HostServerOptions {
   certificate?: string | undefined;
   /** Needed as soon as others can reach the address. */
   entrance?: Entrance | undefined;
+  /** Keeps which page was served last: phones sleep for longer than hosts run. */
+  pageFile?: string;
 }
 
 interface ServedPage {
@@ -62,6 +67,10 @@ export class HostServer {
   #current: ServedPage | undefined;
   /** Who was served last, and may have changed what others still know as it was. */
   #lastPage: string | undefined;
+  readonly #keepLastPage = newestWins(async (id: string) => {
+    const { pageFile } = this.#options;
+    if (pageFile) await writeWhole(pageFile, id);
+  });
   #lastEnding: Promise<unknown> = Promise.resolve();
 
   private constructor(options: HostServerOptions) {
@@ -76,6 +85,8 @@ export class HostServer {
 
   static async start(options: HostServerOptions): Promise<HostServer> {
     const host = new HostServer(options);
+    const { pageFile } = options;
+    if (pageFile) host.#lastPage = await readFile(pageFile, 'utf8').catch(() => undefined);
     try {
       await new Promise<void>((resolve, reject) => {
         host.#front.once('error', reject);
@@ -153,6 +164,7 @@ export class HostServer {
       return;
     }
     this.#lastPage = id;
+    this.#keepLastPage(id).catch((error) => logProblem('The last page is not kept', error));
     const previous = this.#current;
     const page: ServedPage = { id, socket, silentChecks: 0 };
     this.#current = page;

@@ -48,7 +48,12 @@ export async function startHost(options: HostOptions): Promise<RunningHost> {
           certificate: await ownCertificate(inside('certificate.pem')),
           entrance: new Entrance(await ownSecret(inside('entrance.key'))),
         };
-    const server = await HostServer.start({ ...options, ...forOthers, platform: opened.platform });
+    const server = await HostServer.start({
+      ...options,
+      ...forOthers,
+      platform: opened.platform,
+      pageFile: inside('last-page'),
+    });
     const key = forOthers.entrance?.key;
     const name = isIPv6(options.address) ? `[${options.address}]` : options.address;
     const url = isEverywhere(options.address)
