@@ -14,7 +14,7 @@ export const guidance = {
   // The app and its host
   hostLost: 'The app lost its connection',
   hostLostHint: 'It reconnects by itself. Your lights keep what they show.',
-  otherWindowTookOver: 'Corvalo is open in another window',
+  otherWindowTookOver: 'Corvalo was opened in another window',
   otherWindowTookOverHint: 'Only one window can control your lights at a time.',
   useHere: 'Use it here',
   startFailed: 'Corvalo can’t start yet',
