@@ -85,16 +85,18 @@ export class PendingChanges {
     let isOld = false;
     for (const { record, name, asked, told: first } of change.fields) {
       const shown = told.get(record) as Record<string, unknown> | undefined;
-      const sent = asked.filter((other) => other.change.sentAt <= askedAt);
-      const last = sent.pop();
-      const isNewest = asked.at(-1)?.change === change;
-      if (!shown || !(name in shown) || !isNewest || last?.change !== change) continue;
-      if (last.isGuess) continue;
+      const index = asked.findLastIndex((other) => other.change === change);
+      const own = asked[index];
+      if (!shown || !(name in shown) || !own || own.isGuess || change.sentAt > askedAt) continue;
+      const sent = asked.slice(0, index).filter((other) => other.change.sentAt <= askedAt);
       const before = [first, ...sent.map(({ value }) => value)];
-      const wasBefore = (value: unknown) => before.some((old) => isSame(old, value));
-      if (!isSame(shown[name], last.value)) isOld ||= wasBefore(shown[name]);
-      // One command arrives as a whole.
-      else if (!wasBefore(last.value)) return false;
+      const since = asked.slice(index + 1).map(({ value }) => value);
+      for (const part of partsOf(own.value, before.at(-1), since)) {
+        const wasBefore = (value: unknown) => before.some((old) => isSame(part(old), part(value)));
+        if (!isSame(part(shown[name]), part(own.value))) isOld ||= wasBefore(shown[name]);
+        // One command arrives as a whole.
+        else if (!wasBefore(own.value)) return false;
+      }
     }
     return isOld;
   }
@@ -156,6 +158,29 @@ export class PendingChanges {
     if (asked.length === 0) this.#fields.get(record)?.delete(name);
   }
 }
+
+type Part = (value: unknown) => unknown;
+
+const whole: Part = (value) => value;
+
+/**
+ * What a change is about, unless it has been asked otherwise since: of an own effect, one command sets
+ * the colors and another the style.
+ */
+function partsOf(value: unknown, before: unknown, since: readonly unknown[]): readonly Part[] {
+  if (!isRecord(value) || !isRecord(before)) return since.length > 0 ? [] : [whole];
+  return Object.keys(value)
+    .map(
+      (key): Part =>
+        (of) =>
+          isRecord(of) ? of[key] : undefined,
+    )
+    .filter((part) => !isSame(part(value), part(before)))
+    .filter((part) => since.every((newer) => isSame(part(newer), part(value))));
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 function isSame(one: unknown, other: unknown): boolean {
   if (typeof one !== 'number' || typeof other !== 'number') return compareStructural(one, other);

@@ -3,6 +3,7 @@ import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import type { DeviceOperations } from '../operations/DeviceOperations';
+import type { DiyLfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import { READ_AFTER_MS } from './SentChanges';
 import { dice, type FindOptions, home, soon } from './sessionFixture';
@@ -36,6 +37,7 @@ function loseNext(virtual: VirtualController, count: number, code: number): void
 const RENAME = 3;
 const TURN_ON_OFF = 80;
 const SET_SOLID_COLOR = 82;
+const SAVE_OWN_COLORS = 99;
 
 it('sends once more what the light has missed, and after that undoes and tells it', async () => {
   const strip = tarnelStrip();
@@ -94,6 +96,24 @@ it('what changes the same as a repeated command comes after it again', async () 
   await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
   for (const { lfx } of [shown(), real()]) {
     expect(lfx).toMatchObject({ solidColor: 0xff0000ff, brightness: 0.8 });
+  }
+  expect(onMissed).not.toHaveBeenCalled();
+});
+
+it('an own color that got lost comes with the style that was chosen right after it', async () => {
+  const strip = tarnelStrip();
+  const { operations, onMissed, shown, real } = await connected(strip);
+  const colored = (color: number) =>
+    ({ modeId: 1, segments: [{ pixelCount: 9, color }] }) as DiyLfx;
+  await soon(operations.setLfxMode('diy', 1));
+  await soon(operations.saveDiyLfx(colored(0xffff0000)));
+  await vi.advanceTimersByTimeAsync(2 * READ_AFTER_MS);
+  loseNext(strip, 1, SAVE_OWN_COLORS);
+  await soon(operations.saveDiyLfx(colored(0xff0000ff)));
+  await soon(operations.setLfxMode('diy', 5));
+  await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
+  for (const { lfx } of [shown(), real()]) {
+    expect([lfx.modeId, lfx.diy.segments[0]?.color]).toEqual([5, 0xff0000ff]);
   }
   expect(onMissed).not.toHaveBeenCalled();
 });
