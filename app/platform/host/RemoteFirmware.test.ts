@@ -4,7 +4,10 @@ import { remoteFirmware } from './RemoteFirmware';
 
 it('a page that was cut off hears how far its updates are, and of those that ended with the host', async () => {
   const states = vi.fn(async (): Promise<FirmwareJobState[]> => []);
-  const { firmware, events, hostBack } = remoteFirmware({ start: async () => undefined, states });
+  const { firmware, events, hostBack } = remoteFirmware(
+    { start: async () => undefined, states },
+    () => false,
+  );
   const heard: FirmwareJobState[] = [];
   firmware.onState((state) => heard.push(state));
   events.firmwareState({ device: 'done', isAway: false, end: 'written' });
@@ -30,4 +33,23 @@ it('a page that was cut off hears how far its updates are, and of those that end
     desk,
     { ...hall, end: 'gone' },
   ]);
+});
+
+it('a connection that breaks while an update begins says nothing of the update', async () => {
+  let isCutOff = true;
+  const start = () => Promise.reject(new Error('The connection to the host was lost'));
+  const shelf = { device: 'shelf', isAway: false, written: 0.1 };
+  const { firmware, hostBack } = remoteFirmware(
+    { start, states: async () => [shelf] },
+    () => isCutOff,
+  );
+  const heard: FirmwareJobState[] = [];
+  firmware.onState((state) => heard.push(state));
+  const job = { device: 'shelf', deviceId: '1', mcuType: 6, version: 2, image: Uint8Array.of(1) };
+  await firmware.start(job);
+  await hostBack();
+  expect(heard).toEqual([shelf]);
+
+  isCutOff = false;
+  await expect(firmware.start(job)).rejects.toThrow('lost');
 });

@@ -3,7 +3,7 @@ import type { FirmwareJobState, FirmwareWriter } from '../FirmwareWriter';
 import type { PassedThrough } from './protocol';
 
 /** The host's writer of firmware, whose jobs go on while the page is away. */
-export function remoteFirmware(calls: PassedThrough['firmware']) {
+export function remoteFirmware(calls: PassedThrough['firmware'], isCutOff: () => boolean) {
   const changes = new Emitter<FirmwareJobState>();
   const known = new Map<string, FirmwareJobState>();
   const take = (state: FirmwareJobState) => {
@@ -12,9 +12,14 @@ export function remoteFirmware(calls: PassedThrough['firmware']) {
   };
   // The first news of a job may already be missed.
   const firmware: FirmwareWriter = {
-    start(job) {
+    async start(job) {
       known.set(job.device, { device: job.device, isAway: false });
-      return calls.start(job);
+      try {
+        await calls.start(job);
+      } catch (error) {
+        // The host may have got the job all the same, and tells so when it is back.
+        if (!isCutOff()) throw error;
+      }
     },
     async states() {
       const states = await calls.states();

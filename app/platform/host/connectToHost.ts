@@ -42,7 +42,8 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   const settings: Record<string, string> = {};
   const network = new RemoteNetwork(rpc);
   const radio = remoteBluetooth(passThrough('bluetooth', rpc));
-  const writer = remoteFirmware(passThrough('firmware', rpc));
+  const isCutOff = () => link.state !== 'connected';
+  const writer = remoteFirmware(passThrough('firmware', rpc), isCutOff);
   const { preferences, tellRest } = remotePreferences(passThrough('preferences', rpc));
 
   const link: HostLink = new HostLink(options, {
@@ -86,7 +87,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         phone: { ...phone, languages: options.languages },
         settings,
         get isCutOff() {
-          return link.state !== 'connected';
+          return isCutOff();
         },
       },
     })),
