@@ -51,7 +51,12 @@ type Fields = readonly (keyof Lfx | 'isLightOn' | 'lfxLoopMode' | 'favLfxModeIds
 
 const solid: Fields = ['modeType', 'solidColor', 'brightness'];
 const white: Fields = ['modeType', 'solidWhiteBri', 'solidColdWhiteBri'];
-const everything = [...(Object.keys(shown) as (keyof Lfx)[]), 'isLightOn', 'lfxLoopMode'] as const;
+const everything = [
+  ...(Object.keys(shown) as (keyof Lfx)[]),
+  'isPlaying',
+  'isLightOn',
+  'lfxLoopMode',
+] as const;
 const seventh = { modeType: 'regular', modeId: 7 } as const;
 
 beforeEach(() => {

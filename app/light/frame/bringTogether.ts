@@ -52,6 +52,8 @@ export function bringTogether(light: Light, kept?: ReadonlyMap<number, LightingR
       first && isNew && device.resetLfx({ ...first.lfx, ...shown }),
       isOwnApart && isNew && device.saveDiyLfx(lfx.diy),
       isOwnApart && isNew && device.setLfxMode('diy', lfx.modeId),
+      reached.some((other) => other.lfx.isPlaying !== lfx.isPlaying) &&
+        device.playPauseLfx(lfx.isPlaying),
       reached.some((other) => other.lfxLoopMode !== lfxLoopMode) &&
         device.setLfxLoopMode(lfxLoopMode),
       reached.some((other) => other.soundSourceType !== soundSourceType) &&
