@@ -237,6 +237,16 @@ test('a light whose adding got no answer is not added twice', async () => {
   }
 });
 
+test('a new order is kept, also when the lists are put away before its turn', async () => {
+  const { devices, lists } = openHome();
+  await devices.save(shelf);
+  const renamed = devices.update(SHELF_CODE, { name: 'Bookshelf' });
+  const saved = lists.saveOrder(new Map([[SHELF_CODE, 4]]));
+  await Promise.all([renamed, saved, lists.putAway(() => true)]);
+  await lists.ensureLoaded();
+  expect(devices.find(SHELF_CODE)).toMatchObject({ name: 'Bookshelf', sorted: 4 });
+});
+
 test('a new order is on its way at once: whoever drops a light may close the page right after', async () => {
   const { databases, devices, lists } = openHome();
   const codes = ['A', 'B', 'C', 'D', 'E'];
