@@ -106,3 +106,18 @@ test('order, names and removals reach the light, the phone and the account', asy
   await reload();
   await expect.poll(() => namesOf(page)).toEqual(['Balcony', 'Kitchen']);
 });
+
+test('a menu that is closed while it still opens is gone, and takes no more taps', async () => {
+  const { page } = await openApp({ hasMotion: true });
+  const add = page.getByRole('button', { name: 'Add', exact: true }).first();
+  await add.click();
+  await page.keyboard.press('Escape');
+  const menu = page.locator('[role=menu]');
+  await menu.waitFor({ state: 'detached' });
+  await add.evaluate(async (button: HTMLElement) => {
+    button.click();
+    await new Promise(requestAnimationFrame);
+    window.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
+  });
+  await menu.waitFor({ state: 'detached', timeout: 5000 });
+});
