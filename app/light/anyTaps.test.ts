@@ -1,8 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { testPlatform } from '../../tests/testPlatform';
 import { tarnelStrip, voskerMatrix, whiteStrip } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
+import { pause } from '../base/waiting';
 import { showErrorToast } from '../common/notice/toasts';
+import type { Device } from '../device/records/Device';
+import { ConnectionKeeper } from '../device/session/ConnectionKeeper';
 import { dice, soon } from '../device/session/sessionFixture';
+import { PlatformService } from '../shell/platform';
+import { services } from '../shell/services';
 import { keepTogether } from './frame/bringTogether';
 import { type OpenGroup, openGroup } from './groupFixture';
 import { setValue } from './parameters/valueParameters';
@@ -14,6 +20,7 @@ vi.mock('../common/notice/toasts', () => ({
 }));
 
 beforeEach(() => {
+  services.register(PlatformService, () => testPlatform());
   vi.useFakeTimers();
 });
 afterEach(() => {
@@ -53,10 +60,12 @@ const shownBy = ({ config }: Pick<VirtualController, 'config'>) =>
     lfx.diy.segments.map((segment) => segment.color),
   ]);
 
-test.each([
+const pairs: readonly [string, () => VirtualController[]][] = [
   ['strips of two generations', () => [whiteStrip(), tarnelStrip()]],
   ['matrices', () => [voskerMatrix(), voskerMatrix()]],
-])('whatever is tapped, %s show the same, and so do their pages', async (_, make) => {
+];
+
+test.each(pairs)('whatever is tapped, %s show the same, and so do their pages', async (_, make) => {
   const random = dice(7);
   const lights = make();
   const onMissed = vi.fn();
@@ -78,4 +87,39 @@ test.each([
   expect(onMissed).not.toHaveBeenCalled();
   expect(showErrorToast).not.toHaveBeenCalled();
   stop();
+});
+
+test('lights that are silent now and then show the same in the end, or the user hears of it', async () => {
+  for (let run = 1; run <= 120; run += 1) {
+    const random = dice(run * 7919);
+    const [, make] = pairs[run % 2 === 0 ? 1 : 0] ?? expect.fail();
+    const lights = make();
+    const onMissed = vi.fn();
+    vi.mocked(showErrorToast).mockClear();
+    const group = await soon(openGroup(lights, { events: { onMissed } }));
+    const locate = async ([light]: readonly Device[]) => pause(500).then(() => light);
+    const endings = [
+      new ConnectionKeeper(group.light.target, { locate }).watch(),
+      keepTogether(group.light),
+    ];
+    await vi.advanceTimersByTimeAsync(2000);
+    for (let tap = 0; tap < 6; tap += 1) {
+      const light = oneOf(lights, random);
+      light.silent ||= random() < 0.5;
+      setTimeout(() => Object.assign(light, { silent: false }), 5000 * random());
+      void oneOf(taps, random)(group, random);
+      await vi.advanceTimersByTimeAsync(1500 * random());
+    }
+    await vi.advanceTimersByTimeAsync(30_000);
+    const [first, second] = lights.map(shownBy);
+    expect([run, ...group.members.map(({ device }) => shownBy(device))]).toEqual([
+      run,
+      first,
+      second,
+    ]);
+    const isTold = [onMissed, showErrorToast].some((tell) => vi.mocked(tell).mock.calls.length > 0);
+    if (!isTold) expect([run, second]).toEqual([run, first]);
+    for (const end of endings) end();
+    for (const member of group.members) await soon(member.disconnect());
+  }
 });
