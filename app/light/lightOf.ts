@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import type { DeviceModel } from '../device/catalogue/DeviceModel';
 import type { Device } from '../device/records/Device';
 import { defaultLightsConfig } from '../device/records/LightsConfigData';
@@ -110,7 +111,8 @@ class TargetLight implements Light {
 
   async change(action: LightAction): Promise<boolean> {
     try {
-      await runOnTarget(this.target, action);
+      // The packets leave first: telling the pages that show the change would hold them up.
+      await runInAction(() => runOnTarget(this.target, action));
       return true;
     } catch (error) {
       logWarn('Light', error);
