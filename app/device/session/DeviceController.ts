@@ -263,8 +263,15 @@ export class DeviceController implements CommandRoad {
     const connection = this.#session.open ?? (await this.#session.connection());
     const message = this.#message(connection, command, args, options);
     connection.setPace(this.pace);
-    if (options.isPassing) await connection.sendPassing(message);
-    else await connection.send(message, replaces);
+    try {
+      if (options.isPassing) await connection.sendPassing(message);
+      else await connection.send(message, replaces);
+    } catch (error) {
+      const { open } = this.#session;
+      if (!open || open === connection) throw error;
+      // The device has moved while this waited for its turn at the old address.
+      return this.send(command, args, options, replaces);
+    }
     // Reports tell it, but only of a device whose configuration is read.
     return connection.transport.kind !== 'lan' || this.device.link !== 'ready';
   }

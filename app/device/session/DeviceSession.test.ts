@@ -126,6 +126,18 @@ it('goes on with a controller that has a new address, without being told', async
   expect(device.link).toBe('ready');
 });
 
+it('a drag goes on at the new address: what still waited for its turn at the old one comes, too', async () => {
+  const { lan, see, strip, controller, device } = await connected();
+  await lan.plugIn(strip, '10.0.0.99');
+  see(device, strip);
+  const steps = [0.2, 0.4, 0.6].map((value) => controller.operations.setLightsBrightness(value));
+  await soon(Promise.all(steps));
+  await vi.advanceTimersByTimeAsync(1000);
+  for (const { config } of [device, strip]) {
+    expect(config.ports.get(1)?.lfx.brightness).toBeCloseTo(0.6, 2);
+  }
+});
+
 it.each([
   ['it is nowhere', undefined],
   ['it does not answer elsewhere yet', '10.0.0.99'],
