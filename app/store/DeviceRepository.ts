@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { compareStructural, runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
 import { type AccountList, type NewsHere, placesOf } from './AccountList';
 import { modelOfCode } from './deviceCode';
@@ -80,7 +80,9 @@ export class DeviceRepository {
   setUnsynced(code: string, unsynced: boolean, isStillSo = () => true): Promise<void> {
     return this.#lists.change(async () => {
       const known = this.find(code);
-      if (known && isStillSo()) await this.#change(known, { unsynced });
+      if (known && known.unsynced !== unsynced && isStillSo()) {
+        await this.#change(known, { unsynced });
+      }
     });
   }
 
@@ -96,13 +98,15 @@ export class DeviceRepository {
       const left = this.#lists.groups.filter(({ deviceCodes }) =>
         deviceCodes.some((code) => codes.includes(code)),
       );
-      await this.#store.transaction(async (tables) => {
-        await removeDevices(tables, this.#lists.devices.filter(isRemoved));
-        await tables.table(deviceGroupLinkTable).remove({ deviceCode: codes });
-        await tables
-          .table(groupTable)
-          .update({ uuid: left.map(({ uuid }) => uuid) }, { unsynced: true });
-      });
+      await this.#store.transaction((tables) =>
+        Promise.all([
+          removeDevices(tables, this.#lists.devices.filter(isRemoved)),
+          tables.table(deviceGroupLinkTable).remove({ deviceCode: codes }),
+          tables
+            .table(groupTable)
+            .update({ uuid: left.map(({ uuid }) => uuid) }, { unsynced: true }),
+        ]),
+      );
       runInAction(() => {
         this.#lists.devices = this.#lists.devices.filter((device) => !isRemoved(device));
         for (const group of left) {
@@ -133,32 +137,38 @@ export class DeviceRepository {
           taken: [...this.#lists.sets, ...staying].map(({ sorted }) => sorted),
         },
       );
-      await this.#store.transaction(async (tables) => {
-        await removeDevices(
-          tables,
-          others.filter((device) => !staying.includes(device)),
-        );
-        for (const device of rows) {
-          const known = this.find(device.code);
-          if (news.isChanged(device.code)) continue;
-          const row: StoredDevice = {
-            name: '',
-            reserve: 0,
-            createdDate: Date.now(),
-            latestConnectedTime: 0,
-            isDeleted: false,
-            category: 1,
-            ...known,
-            ...device,
-            model: modelOf(device),
-            sorted: places.get(device) ?? NO_POSITION,
-            unsynced: false,
-          };
-          if (known) await tables.table(deviceTable).update({ id: known.id }, row);
-          else await tables.table(deviceTable).insert(row);
-        }
+      const gone = others.filter((device) => !staying.includes(device));
+      const changed = rows.flatMap((device) => {
+        const known = this.find(device.code);
+        if (news.isChanged(device.code)) return [];
+        const row: StoredDevice = {
+          name: '',
+          reserve: 0,
+          createdDate: Date.now(),
+          latestConnectedTime: 0,
+          isDeleted: false,
+          category: 1,
+          ...known,
+          ...device,
+          model: modelOf(device),
+          sorted: places.get(device) ?? NO_POSITION,
+          unsynced: false,
+        };
+        return compareStructural(row, known) ? [] : row;
       });
-      await this.#lists.read();
+      // Whoever changes something meanwhile waits for this.
+      if (gone.length + changed.length > 0) {
+        await this.#store.transaction((tables) => {
+          const table = tables.table(deviceTable);
+          return Promise.all([
+            removeDevices(tables, gone),
+            ...changed.map((row) =>
+              row.id === undefined ? table.insert(row) : table.update({ id: row.id }, row),
+            ),
+          ]);
+        });
+        await this.#lists.read();
+      }
       return rows.flatMap((row) =>
         row.sorted === (places.get(row) ?? row.sorted) ? [] : row.code,
       );

@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { compareStructural, runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
 import { type AccountList, type NewsHere, placesOf } from './AccountList';
 import { isSetModel } from './deviceCode';
@@ -14,6 +14,9 @@ export type GroupToSave = Pick<GroupRecord, 'name' | 'model' | 'deviceCodes'> &
 
 /** The account may know no more of a group than its uuid. */
 export type GroupOfAccount = Pick<GroupRecord, 'uuid'> & Partial<GroupRecord>;
+
+/** In the place of a row's number. */
+const NOT_STORED = 0;
 
 /** The user's groups of devices. A page watches `groups`. */
 export class GroupRepository {
@@ -69,10 +72,10 @@ export class GroupRepository {
       unsynced: true,
       ...group,
       modifiedTime: known ? now : 0,
-      id: known?.id ?? 0,
+      id: known?.id ?? NOT_STORED,
     };
     await this.#store.transaction(async (tables) => {
-      record.id = await writeGroup(tables, record, known?.id);
+      record.id = await writeGroup(tables, record);
     });
     return runInAction(() => {
       if (known) Object.assign(known, record);
@@ -85,7 +88,7 @@ export class GroupRepository {
   setUnsynced(uuid: string, unsynced: boolean, isStillSo = () => true): Promise<void> {
     return this.#lists.change(async () => {
       const group = this.find(uuid);
-      if (!group || !isStillSo()) return;
+      if (!group || group.unsynced === unsynced || !isStillSo()) return;
       await this.#store.table(groupTable).update({ uuid }, { unsynced });
       runInAction(() => {
         group.unsynced = unsynced;
@@ -127,31 +130,37 @@ export class GroupRepository {
           staying.filter((group) => !isSet(group)),
         ),
       ]);
-      await this.#store.transaction(async (tables) => {
-        const gone = others.filter((group) => !staying.includes(group));
-        await removeGroups(
-          tables,
-          gone.map(({ uuid }) => uuid),
-        );
-        for (const group of list.rows) {
-          const known = this.find(group.uuid);
-          if (news.isChanged(group.uuid)) continue;
-          const record: GroupRecord = {
-            id: 0,
-            name: 'Unknown',
-            deviceCodes: [],
-            createdTime: 0,
-            modifiedTime: 0,
-            ...known,
-            ...group,
-            model: modelOf(group),
-            sorted: places.get(group) as number,
-            unsynced: false,
-          };
-          await writeGroup(tables, record, known?.id);
-        }
+      const gone = others.filter((group) => !staying.includes(group));
+      const changed = list.rows.flatMap((group) => {
+        const known = this.find(group.uuid);
+        if (news.isChanged(group.uuid)) return [];
+        const record: GroupRecord = {
+          id: NOT_STORED,
+          name: 'Unknown',
+          deviceCodes: [],
+          createdTime: 0,
+          modifiedTime: 0,
+          ...known,
+          ...group,
+          model: modelOf(group),
+          sorted: places.get(group) as number,
+          unsynced: false,
+        };
+        return compareStructural(record, known) ? [] : record;
       });
-      await this.#lists.read();
+      // Whoever changes something meanwhile waits for this.
+      if (gone.length + changed.length > 0) {
+        await this.#store.transaction((tables) =>
+          Promise.all([
+            removeGroups(
+              tables,
+              gone.map(({ uuid }) => uuid),
+            ),
+            ...changed.map((record) => writeGroup(tables, record)),
+          ]),
+        );
+        await this.#lists.read();
+      }
       return list.rows.flatMap((row) => (row.sorted === places.get(row) ? [] : row.uuid));
     });
   }
@@ -159,20 +168,21 @@ export class GroupRepository {
 
 export const GroupRepositoryService = serviceKey<GroupRepository>('GroupRepository');
 
-/** Row and members belong together, so they are written in one transaction. */
-async function writeGroup(
-  tables: Tables,
-  record: GroupRecord,
-  knownId: number | undefined,
-): Promise<number> {
-  const { id: _, deviceCodes, ...fields } = record;
+/** Row and members belong together, so they are written in one transaction. Gives the row's number. */
+async function writeGroup(tables: Tables, record: GroupRecord): Promise<number> {
+  const { id, deviceCodes, ...fields } = record;
   const row: StoredGroup = { ...fields, legacyDeviceIds: '' };
-  let id = knownId;
-  if (id === undefined) id = (await tables.table(groupTable).insert(row)).id;
-  else await tables.table(groupTable).update({ id }, row);
-
+  const groups = tables.table(groupTable);
   const links = tables.table(deviceGroupLinkTable);
-  await links.remove({ groupUuid: record.uuid });
-  for (const deviceCode of deviceCodes) await links.insert({ deviceCode, groupUuid: record.uuid });
-  return id;
+  const groupUuid = record.uuid;
+  const written =
+    id === NOT_STORED
+      ? groups.insert(row).then((added) => added.id)
+      : groups.update({ id }, row).then(() => id);
+  const [number] = await Promise.all([
+    written,
+    links.remove({ groupUuid }),
+    ...deviceCodes.map((deviceCode) => links.insert({ deviceCode, groupUuid })),
+  ]);
+  return number;
 }

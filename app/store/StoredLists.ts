@@ -71,11 +71,13 @@ export class StoredLists {
 
   /** Shows what the tables hold. Only for use within `change`. */
   async read(): Promise<void> {
-    const [devices, groups, links] = await this.#store.transaction(async (tables) => [
-      await tables.table(deviceTable).list({ isDeleted: false }),
-      await tables.table(groupTable).list(),
-      await tables.table(deviceGroupLinkTable).list(),
-    ]);
+    const [devices, groups, links] = await this.#store.transaction((tables) =>
+      Promise.all([
+        tables.table(deviceTable).list({ isDeleted: false }),
+        tables.table(groupTable).list(),
+        tables.table(deviceGroupLinkTable).list(),
+      ]),
+    );
     const members = new Map<string, string[]>();
     for (const { groupUuid, deviceCode } of links) {
       members.set(groupUuid, [...(members.get(groupUuid) ?? []), deviceCode]);
@@ -138,16 +140,20 @@ export class StoredLists {
     this.#hide();
     await this.#changes.run(async () => {
       await this.#store.transaction(async (tables) => {
-        const devices = await tables.table(deviceTable).list();
-        const groups = await tables.table(groupTable).list();
-        await removeForNow(
-          tables,
-          devices.filter(({ code, unsynced }) => !isNews(code.toUpperCase(), unsynced)),
-        );
-        await removeGroups(
-          tables,
-          groups.flatMap(({ uuid, unsynced }) => (isNews(uuid, unsynced) ? [] : uuid)),
-        );
+        const [devices, groups] = await Promise.all([
+          tables.table(deviceTable).list(),
+          tables.table(groupTable).list(),
+        ]);
+        await Promise.all([
+          removeForNow(
+            tables,
+            devices.filter(({ code, unsynced }) => !isNews(code.toUpperCase(), unsynced)),
+          ),
+          removeGroups(
+            tables,
+            groups.flatMap(({ uuid, unsynced }) => (isNews(uuid, unsynced) ? [] : uuid)),
+          ),
+        ]);
       });
       // A change that was under way may have shown them again.
       this.#hide();

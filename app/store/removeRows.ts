@@ -30,26 +30,32 @@ const ownedBy = (tables: Tables, table: (typeof tablesOfOneDevice)[number]) =>
 /** Removes devices with all that was stored for them. */
 export async function removeDevices(tables: Tables, devices: readonly DeviceRow[]): Promise<void> {
   const deviceId = devices.flatMap(({ id, code }) => [id, lightIdOf(code)]);
-  for (const table of tablesOfOneDevice) await ownedBy(tables, table).remove({ deviceId });
   const peripheralGroupId = devices.map(({ code }) => lightIdOf(code));
-  await tables.table(lightingTable).remove({ peripheralGroupId });
-  await tables.table(deviceTable).remove({ id: devices.map(({ id }) => id) });
+  await Promise.all([
+    ...tablesOfOneDevice.map((table) => ownedBy(tables, table).remove({ deviceId })),
+    tables.table(lightingTable).remove({ peripheralGroupId }),
+    tables.table(deviceTable).remove({ id: devices.map(({ id }) => id) }),
+  ]);
 }
 
 /** Removes devices that may come back, and then find what was stored for them. */
 export async function removeForNow(tables: Tables, devices: readonly DeviceRow[]): Promise<void> {
-  for (const { id, code } of devices) {
-    for (const table of tablesOfOneDevice) {
-      await ownedBy(tables, table).update({ deviceId: id }, { deviceId: lightIdOf(code) });
-    }
-  }
-  await tables.table(deviceTable).remove({ id: devices.map(({ id }) => id) });
+  await Promise.all([
+    ...devices.flatMap(({ id, code }) =>
+      tablesOfOneDevice.map((table) =>
+        ownedBy(tables, table).update({ deviceId: id }, { deviceId: lightIdOf(code) }),
+      ),
+    ),
+    tables.table(deviceTable).remove({ id: devices.map(({ id }) => id) }),
+  ]);
 }
 
 export async function removeGroups(tables: Tables, uuids: readonly string[]): Promise<void> {
   // The next group may take the number of its row.
   const gone = await tables.table(groupTable).list({ uuid: uuids });
-  await tables.table(lightingTable).remove({ peripheralGroupId: gone.map(({ id }) => id) });
-  await tables.table(groupTable).remove({ uuid: uuids });
-  await tables.table(deviceGroupLinkTable).remove({ groupUuid: uuids });
+  await Promise.all([
+    tables.table(lightingTable).remove({ peripheralGroupId: gone.map(({ id }) => id) }),
+    tables.table(groupTable).remove({ uuid: uuids }),
+    tables.table(deviceGroupLinkTable).remove({ groupUuid: uuids }),
+  ]);
 }

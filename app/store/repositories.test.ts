@@ -183,7 +183,10 @@ test("the account's lists replace the stored ones, except for what it does not k
 test("a place that the user gives while the account's lists are taken over holds", async () => {
   const { databases, devices, lists } = openHome();
   const rows = [await devices.save(shelf), await devices.save({ ...shelf, code: OTHER_CODE })];
-  const account = { rows: rows.map(({ code, sorted }) => ({ code, sorted })), isComplete: true };
+  const account = {
+    rows: rows.map(({ code, sorted }) => ({ code, sorted, name: 'Renamed elsewhere' })),
+    isComplete: true,
+  };
   let saved: Promise<void> | undefined;
   const isMoved = () => {
     const order = new Map([
@@ -247,10 +250,8 @@ test('a new order is kept, also when the lists are put away before its turn', as
   expect(devices.find(SHELF_CODE)).toMatchObject({ name: 'Bookshelf', sorted: 4 });
 });
 
-test('a new order is on its way at once: whoever drops a light may close the page right after', async () => {
-  const { databases, devices, lists } = openHome();
-  const codes = ['A', 'B', 'C', 'D', 'E'];
-  for (const code of codes) await devices.save({ ...shelf, code });
+/** For each change in a transaction, how many were on their way when it was answered. */
+async function watchChanges(databases: MemoryDatabases): Promise<number[]> {
   const database = await databases.open('tav_data.db');
   const transaction = database.transaction.bind(database);
   let asked = 0;
@@ -265,8 +266,38 @@ test('a new order is on its way at once: whoever drops a light may close the pag
       };
       return work({ query: executor.query.bind(executor), execute });
     });
+  return askedBeforeAnswers;
+}
+
+test('a new order is on its way at once: whoever drops a light may close the page right after', async () => {
+  const { databases, devices, lists } = openHome();
+  const codes = ['A', 'B', 'C', 'D', 'E'];
+  for (const code of codes) await devices.save({ ...shelf, code });
+  const askedBeforeAnswers = await watchChanges(databases);
   await lists.saveOrder(new Map(codes.map((code, index) => [code, 9 - index])));
   expect(askedBeforeAnswers).toEqual(codes.map(() => codes.length));
+});
+
+test('nobody waits long for the account: only what it changes is written, and all at once', async () => {
+  const { databases, devices, groups } = openHome();
+  const codes = ['A', 'B', 'C'];
+  for (const code of codes) await devices.save({ ...shelf, code, unsynced: false });
+  const all = { uuid: 'all', name: 'All', model: STRIP, deviceCodes: codes };
+  await groups.save({ ...all, unsynced: false });
+  const askedBeforeAnswers = await watchChanges(databases);
+  const takeOver = async (changes: { name?: string }) => {
+    const rows = codes.map((code, index) => ({ code, sorted: index + 1, ...changes }));
+    await devices.replaceByCloud({ rows, isComplete: true }, nothingNew);
+    const forDevices = new Set(askedBeforeAnswers.splice(0));
+    const group = { ...all, sorted: 1, ...changes };
+    await groups.replaceByCloud({ rows: [group], isComplete: true }, nothingNew);
+    return [forDevices.size, new Set(askedBeforeAnswers.splice(0)).size];
+  };
+  expect(await takeOver({})).toEqual([0, 0]);
+  expect(await takeOver({ name: 'Renamed' })).toEqual([1, 1]);
+  expect([...devices.devices, ...groups.groups].map(({ name }) => name)).toEqual(
+    Array(4).fill('Renamed'),
+  );
 });
 
 test('Wi-Fi passwords lie in the file encrypted, those of older versions once they are read', async () => {
