@@ -20,6 +20,7 @@ import { VirtualRadio } from '../virtual/radio/VirtualRadio';
 import { Entrance } from './Entrance';
 import { HostServer, type HostServerOptions } from './HostServer';
 import { ownCertificate } from './ownCertificate';
+import { whenWritten } from './writeWhole';
 
 const bytes = (...values: number[]) => Uint8Array.from(values);
 
@@ -186,18 +187,22 @@ test('the page that was opened last is served', async () => {
 });
 
 test.each(['another one was served', 'another one was served, and the host began anew'])(
-  'a page that slept while %s does not go on with what it knew',
+  'a page that slept while %s begins anew',
   async (meanwhile) => {
     const outside = testPlatform();
-    const pageFile = join(await temporaryFolder(onTestFinished), 'page');
+    const folder = await temporaryFolder(onTestFinished);
+    const pageFile = join(folder, 'page');
     const server = await serve(outside, 0, 'one', { pageFile });
     const origin = originOf(server);
     let isAsleep = false;
+    let isAnew = false;
     let socket: WebSocket | undefined;
     const { link, ready } = connectToHost({
       origin,
       languages: ['en'],
-      reload: () => undefined,
+      reload: () => {
+        isAnew = true;
+      },
       openSocket: (url) => {
         if (isAsleep) throw new Error('The phone sleeps');
         socket = new WebSocket(url, { origin });
@@ -216,11 +221,11 @@ test.each(['another one was served', 'another one was served, and the host began
     if (meanwhile.includes('anew')) {
       const { port } = server;
       await server.close();
+      await whenWritten(folder);
       await serve(outside, port, 'one', { pageFile });
     }
     isAsleep = false;
-    await when(() => link.state !== 'reconnecting');
-    expect(link.state).toBe('replaced');
+    await expect.poll(() => isAnew).toBe(true);
   },
 );
 

@@ -15,6 +15,7 @@ import { type RawData, type WebSocket, WebSocketServer } from 'ws';
 import { newestWins } from '../app/base/newestWins';
 import {
   ALIVE_EVERY_MS,
+  CLOSED_OUTDATED,
   CLOSED_REPLACED,
   SOCKET_PATH,
   TOKEN_PATH,
@@ -160,7 +161,7 @@ export class HostServer {
     // A page that only comes back, after its phone slept for example, takes nothing from another, nor
     // does it go on with what it knew before that one.
     if (this.#lastPage !== undefined && this.#lastPage !== id && !takeOver) {
-      socket.close(CLOSED_REPLACED);
+      socket.close(this.#current ? CLOSED_REPLACED : CLOSED_OUTDATED);
       return;
     }
     this.#lastPage = id;

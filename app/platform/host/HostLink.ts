@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import {
   ALIVE_EVERY_MS,
+  CLOSED_OUTDATED,
   CLOSED_REPLACED,
   type HostCalls,
   type PageEvents,
@@ -27,7 +28,7 @@ export interface HostLinkOptions {
   /** Where the page came from, for example "http://127.0.0.1:4680". */
   origin: string;
   openSocket: (url: string) => WebSocket;
-  /** Called when the host has another version of the app than the page. */
+  /** Called when the host has another version of the app than the page, or newer data. */
   reload: () => void;
 }
 
@@ -142,6 +143,8 @@ export class HostLink {
       if (this.#rpc === rpc) this.#events.lost(error);
       if (code === CLOSED_REPLACED) {
         this.#setState('replaced');
+      } else if (code === CLOSED_OUTDATED) {
+        this.#options.reload();
       } else {
         this.#setState('reconnecting');
         this.#retry(takeOver && this.#rpc !== rpc);

@@ -18,6 +18,8 @@ export const ALIVE_EVERY_MS = 3_000;
 
 /** Why the host closes a page's socket. */
 export const CLOSED_REPLACED = 4001;
+/** Another page was served since, and may have changed what this one knows. */
+export const CLOSED_OUTDATED = 4002;
 
 export interface TokenAnswer {
   token: string;
