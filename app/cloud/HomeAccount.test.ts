@@ -333,6 +333,32 @@ test('so does a new order, also when the account has thrown its user out meanwhi
   expect(lights()).toEqual(['Desk', 'Shelf']);
 });
 
+test('new lights keep their order when their user signs out while the account takes them in', async () => {
+  const one = await phone();
+  const { account, cloud, home, groups, lights } = one;
+  await signUp(one);
+  await home.sync();
+  cloud.trouble = { kind: 'gone' };
+  await home.addDevice(shelf);
+  await home.addDevice(desk);
+  await home.sync();
+  cloud.trouble = undefined;
+  // The account lists them in an order of its own.
+  Object.assign(cloud.accounts.get(EMAIL)?.devices ?? {}, {
+    [desk.code]: { deviceCode: desk.code },
+  });
+  const takeGroups = groups.replaceByCloud.bind(groups);
+  groups.replaceByCloud = async (...list) => {
+    await account.clearAccount();
+    return takeGroups(...list);
+  };
+  await home.sync();
+  groups.replaceByCloud = takeGroups;
+  await one.signIn();
+  await home.sync();
+  expect(lights()).toEqual(['Shelf', 'Desk']);
+});
+
 test('a controller is bound once the cloud has met it, and stored only then', async () => {
   const one = await phone();
   const { cloud, home, devices, pauses } = one;

@@ -244,9 +244,9 @@ export class HomeAccount {
     const isNobodyThere = user === undefined;
     if (owner === NOBODY ? isNobodyThere && this.#hasMarkedNews : owner !== signedInUid) {
       this.#hasMarkedNews = false;
-      const moved = this.#moved.get();
+      // Until its turn comes, the last answer may still give things their places.
       await this.#lists.putAway(
-        (id, unsynced) => isNobodyThere && (unsynced || moved.includes(id)),
+        (id, unsynced) => isNobodyThere && (unsynced || this.#moved.get().includes(id)),
       );
       if (!isNobodyThere) await Promise.all([this.#owner.set(NOBODY), this.#moved.set([])]);
     }
@@ -283,16 +283,14 @@ export class HomeAccount {
   }
 
   async #takeOver({ devices, groups }: UserCloudResources, here: NewsHere): Promise<void> {
-    const placed: string[] = [];
     if (devices) {
       const rows = devices.rows.map(storedDevice);
-      placed.push(...(await this.#devices.replaceByCloud({ ...devices, rows }, here)));
+      await this.#noteMoved(await this.#devices.replaceByCloud({ ...devices, rows }, here));
     }
     if (groups) {
       const rows = groups.rows.map(storedGroup);
-      placed.push(...(await this.#groups.replaceByCloud({ ...groups, rows }, here)));
+      await this.#noteMoved(await this.#groups.replaceByCloud({ ...groups, rows }, here));
     }
-    await this.#noteMoved(placed);
     await this.#tellOrder();
   }
 
