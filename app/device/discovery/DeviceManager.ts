@@ -14,6 +14,7 @@ import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { ConnectionCapability } from '../enumerations';
 import { createDevice } from '../families/reports';
 import type { Device } from '../records/Device';
+import { pendingChanges } from '../session/SentChanges';
 import type { DeviceScanner, ScanKind, ScanResult } from './DeviceScanner';
 import type { MeshFilter } from './MeshFilter';
 import type { Sighting } from './Sighting';
@@ -122,7 +123,7 @@ export class DeviceManager {
       }
       for (const sighting of shown) {
         const device = this.#show(sighting);
-        if (!storedCodes.has(device.code)) device.name = this.#advertisedName(device);
+        if (!storedCodes.has(device.code)) learnName(device, this.#advertisedName(device));
       }
       this.#updateSeen();
     });
@@ -193,7 +194,7 @@ export class DeviceManager {
       name: this.#storedDevices.devices[index]?.name,
     }));
     runInAction(() => {
-      for (const { device, name } of named) if (name) device.name = name;
+      for (const { device, name } of named) if (name) learnName(device, name);
     });
   }
 
@@ -216,6 +217,11 @@ export class DeviceManager {
   get #storedCodes(): ReadonlySet<string> {
     return new Set(this.#storedDevices.devices.map(({ code }) => code));
   }
+}
+
+/** No light reports its name; if it refuses a new one, it goes by this one again. */
+function learnName(device: Device, name: string): void {
+  pendingChanges.learn(new Map([[device, { name }]]), performance.now());
 }
 
 export const DeviceManagerService = serviceKey<DeviceManager>('DeviceManager');

@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import { pause } from '../../base/waiting';
 import { lastConnectedDevice } from '../../light/connect/rememberTarget';
 import { renameDevice } from '../../light/settings/renameDevice';
@@ -43,6 +44,29 @@ test('a name that a light was given elsewhere is taken over; its old one is not 
   ask();
   await heard;
   expect(shownName()).toBe('Desk');
+});
+
+test('a name that a light refuses gives way to what another phone has called it meanwhile', async () => {
+  const shelf = tarnelStrip({ name: 'Shelf' });
+  const { parts, model, lifetime } = await open(shelf);
+  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
+  const device = parts.manager.find(shelf.code) ?? expect.fail();
+  const controller = parts.controllers.of(device);
+  await controller.connect();
+  // Nobody hears any more what the light calls itself.
+  lifetime.end();
+  await renameDevice(controller, 'Desk');
+  shelf.refuses.set('rename', REPLY_STATUS.internalError);
+  const callElsewhere = (name: string) => parts.deviceRepository.update(shelf.code, { name });
+
+  await callElsewhere('Kitchen');
+  await expect(renameDevice(controller, 'Window')).rejects.toThrow();
+  expect(device.name).toBe('Kitchen');
+
+  const refused = expect(renameDevice(controller, 'Window')).rejects.toThrow();
+  await callElsewhere('Hall');
+  await refused;
+  expect(device.name).toBe('Hall');
 });
 
 test('a light counts as missing only after it was looked for, also while another is connected', async () => {
