@@ -5,7 +5,7 @@ import type { WifiForm } from '../../light/network/WifiForm';
 import { ConfigureDeviceModel } from './ConfigureDeviceModel';
 
 test('a light is set up once, however often its user taps while the app is slow', async () => {
-  const form = { submit: async () => ({ ssid: 'Home' }) } as WifiForm;
+  const form = { submit: () => ({ ssid: 'Home' }) } as WifiForm;
   const run = vi.fn(async () => false);
   const setup = { run, stage: 'config' } as unknown as NetworkSetup;
   const wizard = new ConfigureDeviceModel(form, setup);

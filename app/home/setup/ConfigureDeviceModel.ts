@@ -36,8 +36,8 @@ export class ConfigureDeviceModel {
 
   /** At a second try, the light is known already. Who taps twice is on the next step by then. */
   async submitWifi(): Promise<void> {
-    this.#credentials = await this.form.submit();
     if (this.step !== 'wifi') return;
+    this.#credentials = this.form.submit();
     if (this.#light) await this.#run(this.#light, this.#credentials);
     else this.goTo('way');
   }

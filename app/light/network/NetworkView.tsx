@@ -52,7 +52,7 @@ export const NetworkView = observer(
     async function join(): Promise<void> {
       setStep('progress');
       const options = { timeoutMs: JOINS_WITHIN_MS };
-      if (await setup.run(controller, await form.submit(), options)) setStep('done');
+      if (await setup.run(controller, form.submit(), options)) setStep('done');
     }
 
     if (step === 'status') {

@@ -59,14 +59,13 @@ export class WifiForm {
     this.password = password;
   }
 
-  /** Gives what is in the fields, once it is kept for the next time. */
-  async submit(): Promise<WifiCredentials> {
+  /** Gives what is in the fields. It is kept for the next time, which nobody waits for. */
+  submit(): WifiCredentials {
     const credentials = { ssid: this.ssid, password: this.password };
-    try {
-      await Promise.all([this.#parts.wifi.save(credentials), lastNetwork.set(credentials.ssid)]);
-    } catch (error) {
-      logWarn('WifiForm', `not kept: ${error}`);
-    }
+    const { wifi } = this.#parts;
+    Promise.all([wifi.save(credentials), lastNetwork.set(credentials.ssid)]).catch((error) =>
+      logWarn('WifiForm', `not kept: ${error}`),
+    );
     return credentials;
   }
 }
