@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { sennikLight, tarnelStrip } from '../../../virtual/controllers/models';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { showErrorToast } from '../../common/notice/toasts';
 import { effect } from '../../device/families/effect';
 import { home } from '../../device/session/sessionFixture';
@@ -12,17 +13,21 @@ import { FavoritesModel } from './FavoritesModel';
 
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn(), showToast: vi.fn() }));
 
-test.each([
-  ['a strip', tarnelStrip, 10, messages.upTo10FavoriteEffects],
-  ['a light of the first generation', sennikLight, 9, messages.upTo9FavoriteEffects],
-])('%s keeps its favorites and no more', async (_, make, most, text) => {
-  const virtual = make();
+async function open(virtual: VirtualController) {
   const controller = await home().find(virtual, { over: ['bluetooth'] });
   await controller.connect();
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
   const light = lightOf({ kind: 'single', controller });
-  const model = new FavoritesModel(new TabsModel(light, [effectsTab], lifetime));
+  return { controller, model: new FavoritesModel(new TabsModel(light, [effectsTab], lifetime)) };
+}
+
+test.each([
+  ['a strip', tarnelStrip, 10, messages.upTo10FavoriteEffects],
+  ['a light of the first generation', sennikLight, 9, messages.upTo9FavoriteEffects],
+])('%s keeps its favorites and no more', async (_, make, most, text) => {
+  const virtual = make();
+  const { model } = await open(virtual);
   for (let number = 1; number <= most; number += 1) {
     expect(model.mayAdd()).toBe(true);
     await model.add(effect('regular', number, 'Rainbow'));
@@ -30,4 +35,24 @@ test.each([
   expect(virtual.config.ports.get(1)?.favLfxModeIds).toHaveLength(most);
   expect(model.mayAdd()).toBe(false);
   expect(showErrorToast).toHaveBeenLastCalledWith(text);
+});
+
+test('what another phone does while the favorites are put in order stays', async () => {
+  const virtual = tarnelStrip();
+  const { controller, model } = await open(virtual);
+  const lights = virtual.config.ports.get(1) ?? expect.fail();
+  const numbers = () => lights.favLfxModeIds.map(({ lfxMode }) => lfxMode.modeId);
+  const keep = async (...kept: readonly number[]) => {
+    lights.favLfxModeIds = kept.map((modeId, favId) => ({
+      favId,
+      lfxMode: { modeType: 'regular', modeId },
+    }));
+    await controller.readConfiguration();
+  };
+  await keep(1, 2, 3, 4);
+  const before = model.favorites;
+  const withoutSecond = before.filter(({ modeId }) => modeId !== 2);
+  await keep(1, 2, 3, 5);
+  await model.arrange(before, withoutSecond.toReversed());
+  await expect.poll(numbers).toEqual([3, 1, 5]);
 });

@@ -79,6 +79,16 @@ export class FavoritesModel {
     else showErrorToast(messages.atLeastOneFavoriteEffect);
   }
 
+  /** Takes over what the user has made of the list. What another phone has done to it since stays. */
+  async arrange(before: readonly LfxModeKey[], edited: readonly LfxModeKey[]): Promise<void> {
+    const { favorites } = this;
+    const isIn = (list: readonly LfxModeKey[]) => (one: LfxModeKey) =>
+      list.some((other) => isSameEffect(one, other));
+    const kept = edited.filter(isIn(favorites));
+    const added = favorites.filter((favorite) => !isIn(before)(favorite));
+    await this.save([...kept, ...added]);
+  }
+
   /** The whole list goes to the light: nothing is sent before it has told which ones it keeps. */
   async save(favorites: readonly LfxModeKey[]): Promise<boolean> {
     const { light } = this.tabs;

@@ -71,10 +71,11 @@ const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
 });
 
 async function editFavorites(model: FavoritesModel): Promise<void> {
+  const before = model.favorites;
   const edited = await showValueSheet<readonly LfxModeKey[]>({
     title: messages.myFavorite,
     subtitle: messages.longPressDragToSort,
-    initialValue: model.favorites,
+    initialValue: before,
     confirmText: messages.save,
     content: (favorites, onChange) => (
       <ReorderGrid
@@ -106,5 +107,5 @@ async function editFavorites(model: FavoritesModel): Promise<void> {
       </ReorderGrid>
     ),
   });
-  if (edited) await model.save(edited);
+  if (edited) await model.arrange(before, edited);
 }
