@@ -6,6 +6,7 @@ import { LocalStore } from '../../../store/LocalStore';
 import { builtInTracks } from '../../../store/tables/media';
 import { AudioPlayer } from '../player/AudioPlayer';
 import { SilentSound } from '../soundFixture';
+import type { Track } from '../tracks/Track';
 import { TrackFiles } from '../tracks/TrackFiles';
 import { TrackLibrary } from '../tracks/TrackLibrary';
 import { PlaylistModel } from './PlaylistModel';
@@ -15,7 +16,7 @@ vi.mock('../../../common/notice/toasts', () => ({
   showWarningToast: vi.fn(),
 }));
 
-test('tracks that are removed quickly one after the other stay away, but for the last', async () => {
+function open(navigator = {} as Navigator) {
   const store = new LocalStore(new MemoryDatabases());
   const library = new TrackLibrary(store, new TrackFiles(new MemoryFiles()));
   const player = new AudioPlayer(builtInTracks, {
@@ -24,10 +25,24 @@ test('tracks that are removed quickly one after the other stay away, but for the
     onSpectrum: () => undefined,
     lifetime: new Lifetime(),
   });
-  const model = new PlaylistModel({ player, library, navigator: {} as Navigator });
+  return { library, player, model: new PlaylistModel({ player, library, navigator }) };
+}
+
+test('tracks that are removed quickly one after the other stay away, but for the last', async () => {
+  const { library, player, model } = open();
   await Promise.all(builtInTracks.map((track) => model.remove(track)));
   const [last] = builtInTracks.slice(-1);
   expect(player.playlist.tracks).toEqual([last]);
   expect(player.track).toEqual(last);
   expect(await library.loadPlaylist()).toMatchObject([{ uri: last?.uri }]);
+});
+
+test('a track that is removed while the list is read again stays away', async () => {
+  const { player, model } = open({ open: async () => undefined } as unknown as Navigator);
+  const [first, ...others] = builtInTracks;
+  const isBack = model.choose();
+  await Promise.resolve();
+  await model.remove(first as Track);
+  await isBack;
+  expect(player.playlist.tracks).toMatchObject(others.map(({ uri }) => ({ uri })));
 });

@@ -55,7 +55,16 @@ export class PlaylistModel {
     const wanted = await this.#navigator.open(trackChoice, parts);
     if (wanted) await this.#replace(wanted);
     // Files may have been removed there.
-    else player.setTracks(await this.#library.loadPlaylist());
+    else await this.#readAgain();
+  }
+
+  async #readAgain(): Promise<void> {
+    const { player } = this;
+    const { tracks } = player.playlist;
+    const stored = await this.#library.loadPlaylist();
+    // What the user has changed meanwhile isn't in it yet.
+    if (player.playlist.tracks === tracks) player.setTracks(stored);
+    else await this.#readAgain();
   }
 
   async #replace(tracks: readonly Track[]): Promise<void> {
