@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
+import { keyOf } from '../../device/families/effectsOf';
 import { effectText } from '../../l10n/effectText';
 import { SideSwitch } from '../frame/SideSwitch';
 import { EffectPicker } from './EffectPicker';
@@ -13,8 +14,8 @@ export interface EffectChoiceProps {
 
 /** The effects of a tab, for one side of the light. */
 export const EffectChoice = observer(({ model, children }: EffectChoiceProps) => {
-  const { shownEffect, effects, tabs, tab } = model;
-  if (!shownEffect) return null;
+  const { effect, effects, tabs, tab } = model;
+  if (!effect) return null;
   return (
     <>
       <SideSwitch model={tabs} tab={tab} />
@@ -24,7 +25,7 @@ export const EffectChoice = observer(({ model, children }: EffectChoiceProps) =>
         onChange={(place) => void model.choose(place)}
         reportOnRelease={tabs.light.isSlow}
         light={tabs.light}
-        shown={shownEffect}
+        shown={keyOf(effect)}
       >
         {children}
       </EffectPicker>

@@ -17,7 +17,7 @@ export interface EffectPickerProps {
   onChange: (number: number) => void;
   reportOnRelease: boolean;
   light: Light;
-  /** What the strip in the ring plays. */
+  /** The chosen one. While the light goes through its effects, only its own picture follows. */
   shown: LfxModeKey;
   /** Stands under the number. */
   children?: ReactNode;

@@ -1,14 +1,11 @@
 import { makeAutoObservable } from 'mobx';
 import { showToast } from '../../common/notice/toasts';
 import type { LfxLoopMode } from '../../device/enumerations';
-import { keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
-import type { LfxModeKey } from '../../device/records/LightsConfigData';
 import { loopModeOf } from '../../device/records/lfxModes';
 import { messages } from '../../l10n/messages';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { LightState } from '../Light';
-import { playedEffect } from '../picture/playedEffect';
 import { switchLoop } from './switchLoop';
 
 const say = (text: string) => showToast(text, { position: 'bottom', duration: 1000 });
@@ -39,13 +36,6 @@ export class EffectsModel {
   /** What this tab plays, or would play. */
   get effect(): Effect | undefined {
     return this.tabs.effectOn(this.tab);
-  }
-
-  /** While the light goes through its effects, the one that it shows now. */
-  get shownEffect(): LfxModeKey | undefined {
-    const { effect, state } = this;
-    if (state.lfxLoopMode !== 'single') return playedEffect(state, this.tabs.light.model);
-    return effect && keyOf(effect);
   }
 
   /** Of the effect in its list, from 1. */
