@@ -12,6 +12,8 @@ export interface OpenedLight extends OpenedApp {
   light: VirtualController;
   /** Waits until the light has got exactly these commands since the last time. */
   gets(...commands: [string, ...number[]][]): Promise<void>;
+  /** Waits until the app has read that its last command of a kind has arrived: it won't repeat it. */
+  isConfirmed(command: string): Promise<void>;
 }
 
 export async function openLight(
@@ -36,6 +38,11 @@ export async function openLight(
           .map(({ command, args }) => [command, ...args]);
       await expect.poll(news).toEqual(commands);
       seen = light.received.length;
+    },
+    async isConfirmed(wanted) {
+      const lastOf = (name: string) =>
+        light.received.findLastIndex(({ command }) => command === name);
+      await expect.poll(() => lastOf('getCompositionData')).toBeGreaterThan(lastOf(wanted));
     },
   };
 }

@@ -51,7 +51,7 @@ test('effects and their parameters', async () => {
 });
 
 test('loops, pauses and favorites', async () => {
-  const { page, light, gets } = await openLight(tarnelStrip({ name: 'Shelf' }));
+  const { page, light, gets, isConfirmed } = await openLight(tarnelStrip({ name: 'Shelf' }));
   await says(page, 'Looping all color effects', () => press(page, 'Loop all effects'));
   await gets(['setLfxLoopMode', 1]);
   await press(page, 'Pause effect');
@@ -85,6 +85,7 @@ test('loops, pauses and favorites', async () => {
   await gets(['saveFavoriteEffectList', 3, 3]);
   const port = light.config.ports.get(1) ?? expect.fail();
   expect(port.favLfxModeIds).toHaveLength(1);
+  await isConfirmed('saveFavoriteEffectList');
 
   // Another phone has filled the list up.
   port.favLfxModeIds = Array.from({ length: 10 }, (_, favId) => ({
