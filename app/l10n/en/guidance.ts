@@ -27,6 +27,7 @@ export const guidance = {
   noNetworkHint: 'Connect your phone to the same Wi-Fi as your lights.',
   nothingHereYet: 'Nothing here yet',
   nothingFound: 'Nothing found',
+  noVoiceServicesYet: 'There are no voice assistants for your lights yet',
   didNotWork: 'That didn’t work. Please try again.',
   moveByKeyHint: 'Hold Shift and press an arrow key to move it',
   movedTo: (place: { position: number; count: number }) =>

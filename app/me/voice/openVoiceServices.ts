@@ -22,6 +22,8 @@ export async function openVoiceServices(): Promise<void> {
       failure: messages.requestFailed,
     },
   );
-  const known = asked.done ? (asked.value.detailedPlatforms ?? []) : [];
+  if (!asked.done) return;
+  const known = asked.value.detailedPlatforms ?? [];
   if (known.length > 0) void services.get(NavigatorService).open(voiceServices, { known });
+  else showInfoToast(messages.noVoiceServicesYet);
 }
