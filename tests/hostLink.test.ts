@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { messages } from '../app/l10n/messages';
 import { openApp } from './openApp';
+import { touchable } from './touchable';
 
 test('an open page survives a restart of its host', async () => {
   const { page, stopHost, startHost } = await openApp({ lights: ({ lan }) => lan.controllers });
@@ -10,11 +11,11 @@ test('an open page survives a restart of its host', async () => {
   expect(await lost.isVisible()).toBe(false);
   await stopHost();
   await lost.waitFor();
-  // Its notice says it all: a light that is tapped adds nothing.
-  await light.click();
-  expect(await lost.count()).toBe(1);
+  const usable = light.and(touchable(page));
+  expect(await usable.count(), 'A tap would be lost').toBe(0);
   await startHost();
   await lost.waitFor({ state: 'hidden' });
+  await usable.waitFor();
 });
 
 test('a second page takes over, and the first can take back', async () => {

@@ -8,6 +8,7 @@ import { route } from '../shell/pages/route';
 import { services } from '../shell/services';
 import { addRoutes } from './add/addRoutes';
 import { loadItemActions } from './page/loadItemActions';
+import { loadMenu } from './page/loadMenu';
 import { prepareLightPages } from './page/prepareLightPages';
 import { addDevice, addGroup, configureDevice } from './pages';
 import { openSetup } from './setup/openSetup';
@@ -40,7 +41,7 @@ export const homeModule: AppModule = {
     route(homePage, {
       load: async () => (await import('./page/HomePage')).HomePage,
       loadRest: async () => {
-        await Promise.all([loadItemActions(), loadLinkCode(), loadTransports()]);
+        await Promise.all([loadMenu(), loadItemActions(), loadLinkCode(), loadTransports()]);
         await prepareLightPages();
       },
     }),

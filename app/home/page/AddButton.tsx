@@ -5,6 +5,7 @@ import { AddIcon } from '../../common/icon/icons';
 import type { AnchoredPopupMenuProps } from '../../common/menu/AnchoredPopupMenu';
 import { messages } from '../../l10n/firstMessages';
 import type { WayToAdd } from '../../shell/HomeEntries';
+import { loadMenu } from './loadMenu';
 
 export interface AddButtonProps {
   ways: readonly WayToAdd[];
@@ -14,6 +15,7 @@ export interface AddButtonProps {
 /** Leads straight to the one thing that can be added, or lets the user choose. */
 export function AddButton({ ways, onAdd }: AddButtonProps) {
   const [Menu, setMenu] = useState<ComponentType<AnchoredPopupMenuProps>>();
+  const [isLoading, setLoading] = useState(false);
   const [first, ...others] = ways;
   if (!first) return null;
   if (others.length === 0) {
@@ -24,11 +26,18 @@ export function AddButton({ ways, onAdd }: AddButtonProps) {
     );
   }
   if (!Menu) {
-    const loadMenu = () => import('../../common/menu/AnchoredPopupMenu');
-    const open = () =>
-      withCode(loadMenu, async ({ AnchoredPopupMenu }) => setMenu(() => AnchoredPopupMenu));
+    const open = async () => {
+      setLoading(true);
+      await withCode(loadMenu, async ({ AnchoredPopupMenu }) => setMenu(() => AnchoredPopupMenu));
+      setLoading(false);
+    };
     return (
-      <IconButton label={messages.add} aria-haspopup="menu" onPress={() => void open()}>
+      <IconButton
+        label={messages.add}
+        aria-haspopup="menu"
+        isPending={isLoading}
+        onPress={() => void open()}
+      >
         <AddIcon />
       </IconButton>
     );

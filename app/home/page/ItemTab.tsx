@@ -77,24 +77,27 @@ const Cards = observer(({ kind, layout }: CardsProps) => {
   if (items.length === 0 && !model.isLoaded) return <LoadingState count={6} height={140} isGrid />;
   if (items.length === 0) return <Nothing kind={kind} />;
   return (
-    <ReorderGrid
-      items={items}
-      keyOf={({ id }) => id}
-      className={styles.cards ?? ''}
-      columns={layout.columns}
-      onDragStart={(position) => selection.begin(items[position]?.id)}
-      onReorder={(from, to) => void model.reorder(from, to)}
-    >
-      {(item, position) => (
-        <LightCard
-          model={model}
-          item={item}
-          isWide={layout.isWide}
-          isShown={model.isShown && model.shownTab === kind}
-          isEarly={position < FIRST_SCREEN}
-        />
-      )}
-    </ReorderGrid>
+    // A notice says why.
+    <DisabledArea isDisabled={model.parts.isCutOff()}>
+      <ReorderGrid
+        items={items}
+        keyOf={({ id }) => id}
+        className={styles.cards ?? ''}
+        columns={layout.columns}
+        onDragStart={(position) => selection.begin(items[position]?.id)}
+        onReorder={(from, to) => void model.reorder(from, to)}
+      >
+        {(item, position) => (
+          <LightCard
+            model={model}
+            item={item}
+            isWide={layout.isWide}
+            isShown={model.isShown && model.shownTab === kind}
+            isEarly={position < FIRST_SCREEN}
+          />
+        )}
+      </ReorderGrid>
+    </DisabledArea>
   );
 });
 

@@ -1,0 +1,2 @@
+/** Only the "+" needs it. */
+export const loadMenu = () => import('../../common/menu/AnchoredPopupMenu');
