@@ -11,6 +11,7 @@ import type { PropertiesOf } from '../../shell/pages/page';
 import { usePage } from '../../shell/pages/usePage';
 import { forgottenPassword } from '../pages';
 import { LightRadar } from '../search/LightRadar';
+import { changePassword } from './changePassword';
 import styles from './ForgottenPasswordPage.module.css';
 
 const PATIENCE_SECONDS = 180;
@@ -29,7 +30,7 @@ export const ForgottenPasswordPage = observer(
           validSeconds: PATIENCE_SECONDS,
           signal,
         });
-        await operations.resetAuth({ code });
+        await changePassword(controller, undefined, (device) => device.resetAuth({ code }));
         page.close(true);
       }
       reset().catch(async (error: unknown) => {

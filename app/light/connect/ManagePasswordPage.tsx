@@ -11,6 +11,7 @@ import { NavigatorService } from '../../shell/Navigator';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { services } from '../../shell/services';
 import { type managePassword, newDevicePassword } from '../pages';
+import { changePassword } from './changePassword';
 
 export const ManagePasswordPage = observer(
   ({ controller, password: known }: PropertiesOf<typeof managePassword>) => {
@@ -33,7 +34,9 @@ export const ManagePasswordPage = observer(
         dismissible: true,
       });
       if (isSure !== true) return;
-      const { done } = await withBusy(() => controller.operations.resetAuth({ password: current }));
+      const { done } = await withBusy(() =>
+        changePassword(controller, undefined, (device) => device.resetAuth({ password: current })),
+      );
       if (done) setPassword(undefined);
     }
 

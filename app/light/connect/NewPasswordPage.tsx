@@ -12,6 +12,7 @@ import type { PropertiesOf } from '../../shell/pages/page';
 import { usePage } from '../../shell/pages/usePage';
 import { newDevicePassword } from '../pages';
 import { shownName } from '../shownName';
+import { changePassword } from './changePassword';
 
 const PASSWORD_LENGTH = 4;
 
@@ -33,12 +34,13 @@ export const NewPasswordPage = observer(
       setFirst(undefined);
       setDiffers(first !== complete);
       if (first !== complete) return;
-      const { operations } = controller;
       const { done } = await withBusy(
         () =>
-          isChange
-            ? operations.resetAuth({ password: current }, complete)
-            : operations.setupAuth(complete),
+          changePassword(controller, complete, (device) =>
+            isChange
+              ? device.resetAuth({ password: current }, complete)
+              : device.setupAuth(complete),
+          ),
         {
           failure: isChange ? messages.changePasswordFailed : messages.failedToSetupPassword,
           success: isChange ? messages.changePasswordSuccess : messages.setupPasswordSuccessfully,

@@ -1,0 +1,24 @@
+import { TimeoutException } from '../../base/waiting';
+import { DeviceConnectionException } from '../../device/command/DeviceExceptions';
+import type { DeviceOperations } from '../../device/operations/DeviceOperations';
+import type { DeviceController } from '../../device/session/DeviceController';
+
+/**
+ * Gives a light this password, or none. When its answer gets lost, it may have taken it all the same,
+ * and refuses the old one at the next try.
+ */
+export async function changePassword(
+  controller: DeviceController,
+  wanted: string | undefined,
+  change: (device: DeviceOperations) => Promise<void>,
+): Promise<void> {
+  try {
+    await change(controller.operations);
+  } catch (error) {
+    const isSilent =
+      error instanceof TimeoutException || error instanceof DeviceConnectionException;
+    if (!isSilent) throw error;
+    await controller.connect({ isUnlocked: true });
+    if ((await controller.readAccessPassword()) !== wanted) throw error;
+  }
+}
