@@ -1,6 +1,6 @@
 import { md5 } from '@noble/hashes/legacy.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
-import { autorun, makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { autorun, computed, makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { hexOf } from '../../base/digits';
 import { serviceKey } from '../../shell/services';
 import { isSetModel } from '../../store/deviceCode';
@@ -45,6 +45,8 @@ export class DeviceGroups {
   meshAddressOf: ((groupUuid: string) => number | undefined) | undefined = undefined;
   readonly #sources: GroupSources;
   readonly #known = new Map<string, DeviceGroup>();
+  /** Kept until they change: any news of any light has all groups looked through again. */
+  readonly #storedDetails = computed(() => this.#describeStored());
   readonly #stopFollowing: () => void;
 
   constructor(sources: GroupSources) {
@@ -55,7 +57,7 @@ export class DeviceGroups {
 
   /** The user's own. One whose members are all gone is left out, unless it is a set. */
   get stored(): DeviceGroup[] {
-    return this.#storedDetails.map((details) => this.#groupOf(details));
+    return this.#storedDetails.get().map((details) => this.#groupOf(details));
   }
 
   /** Sets whose host answers now and that the user has not added. */
@@ -72,7 +74,7 @@ export class DeviceGroups {
     this.#stopFollowing();
   }
 
-  get #storedDetails(): DeviceGroupDetails[] {
+  #describeStored(): DeviceGroupDetails[] {
     const { models, storedGroups } = this.#sources;
     return storedGroups.groups.flatMap((record) => {
       const model = models.modelOf(record.model);
@@ -129,8 +131,9 @@ export class DeviceGroups {
   /** The newest member comes first. */
   #membersOf({ deviceCodes }: StoredGroups['groups'][number]): Device[] {
     const { manager, storedDevices } = this.#sources;
+    const codes = new Set(deviceCodes);
     return storedDevices.devices
-      .filter(({ code }) => deviceCodes.includes(code))
+      .filter(({ code }) => codes.has(code))
       .toSorted((one, other) => other.id - one.id)
       .flatMap(({ code }) => manager.stored.find((device) => device.code === code) ?? []);
   }
@@ -144,7 +147,7 @@ export class DeviceGroups {
   }
 
   #follow(): void {
-    const all = [...this.#storedDetails, ...this.#newSetDetails, ...this.#modelDetails];
+    const all = [...this.#storedDetails.get(), ...this.#newSetDetails, ...this.#modelDetails];
     runInAction(() => {
       for (const details of all) {
         const group = this.#groupOf(details);
