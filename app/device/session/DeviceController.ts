@@ -267,10 +267,9 @@ export class DeviceController implements CommandRoad {
       if (options.isPassing) await connection.sendPassing(message);
       else await connection.send(message, replaces);
     } catch (error) {
-      const { open } = this.#session;
-      if (!open || open === connection) throw error;
-      // The device has moved while this waited for its turn at the old address.
-      return this.send(command, args, options, replaces);
+      // This still waited for its turn at the old address.
+      if (this.#hasMovedFrom(connection)) return this.send(command, args, options, replaces);
+      throw error;
     }
     // Reports tell it, but only of a device whose configuration is read.
     return connection.transport.kind !== 'lan' || this.device.link !== 'ready';
@@ -289,9 +288,17 @@ export class DeviceController implements CommandRoad {
       const resendMs = mayGetLost ? RESEND_MS : undefined;
       return await connection.request(message, { timeoutMs, resendMs, signal });
     } catch (error) {
+      if (isRepeatable(command) && this.#hasMovedFrom(connection)) {
+        return this.request(command, args, { timeoutMs, isOptional, signal, ...options });
+      }
       if (error instanceof TimeoutException && !isOptional) await this.#session.doubt(connection);
       throw error;
     }
+  }
+
+  /** The device goes on at another address. */
+  #hasMovedFrom(connection: Connection): boolean {
+    return this.#session.open !== undefined && this.#session.open !== connection;
   }
 
   /** Sends a command with data behind it, in the way of the device's family. */

@@ -138,6 +138,14 @@ it('a drag goes on at the new address: what still waited for its turn at the old
   }
 });
 
+it('a question that a light could no longer answer is asked again at its new address', async () => {
+  const { lan, see, strip, controller, device } = await connected();
+  await lan.plugIn(strip, '10.0.0.99');
+  see(device, strip);
+  await soon(controller.readConfiguration());
+  expect(device.link).toBe('ready');
+});
+
 it.each([
   ['it is nowhere', undefined],
   ['it does not answer elsewhere yet', '10.0.0.99'],
