@@ -1,6 +1,7 @@
 import axe from 'axe-core';
 import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
+import { says } from './says';
 import { serveGallery } from './serveGallery';
 
 let gallery: Awaited<ReturnType<typeof serveGallery>>;
@@ -75,16 +76,14 @@ test('a question is answered by keyboard, and the focus returns to where it came
   // It needs an answer: nothing but a button closes it.
   await page.keyboard.press('Escape');
   await page.mouse.click(5, 5);
-  await dialog.getByRole('button', { name: 'OK' }).press('Enter');
-  await page.getByText('Answer: true').waitFor();
+  await says(page, 'Answer: true', () => dialog.getByRole('button', { name: 'OK' }).press('Enter'));
   await dialog.waitFor({ state: 'detached' });
   const hasFocus = () => opener.evaluate((button) => button === document.activeElement);
   await expect.poll(hasFocus).toBe(true);
 
   await stateOf(page, 'A text').getByRole('button').press('Enter');
   await page.getByRole('textbox').fill('  Garden  ');
-  await page.keyboard.press('Enter');
-  await page.getByText('Answer: Garden').waitFor();
+  await says(page, 'Answer: Garden', () => page.keyboard.press('Enter'));
 });
 
 test('a text that becomes too long is cut between characters, also while it is composed', async () => {

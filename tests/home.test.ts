@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { openApp } from './openApp';
+import { says } from './says';
 
 const EMAIL = 'ada@example.com';
 const PASSWORD = 'lamp-42!';
@@ -46,8 +47,7 @@ test('a light that loses its power shows as offline, and comes back by itself', 
   await home.lan.unplug(shelf);
   await card(page, shelf.name).getByText('Offline').waitFor();
   expect(await power(page, shelf.name).isVisible()).toBe(false);
-  await open(page, shelf.name).click();
-  await page.getByText('Check that it has power').waitFor();
+  await says(page, 'Check that it has power', () => open(page, shelf.name).click());
 
   for (const port of shelf.config.ports.values()) port.isLightOn = true;
   await home.lan.plugIn(shelf);
@@ -111,8 +111,9 @@ test('a menu that is closed while it still opens is gone, and takes no more taps
   const { page } = await openApp({ hasMotion: true });
   const add = page.getByRole('button', { name: 'Add', exact: true }).first();
   await add.click();
-  await page.keyboard.press('Escape');
   const menu = page.locator('[role=menu]');
+  await menu.waitFor();
+  await page.keyboard.press('Escape');
   await menu.waitFor({ state: 'detached' });
   await add.evaluate(async (button: HTMLElement) => {
     button.click();

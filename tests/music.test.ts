@@ -4,6 +4,7 @@ import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { choose, openLight, press } from './openLight';
 import { openPageOf } from './openPageOf';
+import { says } from './says';
 import { touchable } from './touchable';
 
 const soundsOf = ({ received }: VirtualController) =>
@@ -93,8 +94,9 @@ test('music of the phone joins the playlist, and is still there the next time', 
   await page.getByRole('listitem').getByText('microphone').click();
   await expect.poll(() => soundsOf(light).some((sound) => sound[HIGH_BAND] === 253)).toBe(true);
   await press(page, 'Delete: Hold on a Sec');
-  await press(page, 'Delete: microphone');
-  await page.getByText('At least one song must stay on the playlist').waitFor();
+  await says(page, 'At least one song must stay on the playlist', () =>
+    press(page, 'Delete: microphone'),
+  );
   expect(await titles()).toHaveLength(1);
 
   // The row that slid to show its button is seen whole again when the focus goes on.

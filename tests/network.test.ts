@@ -4,6 +4,7 @@ import { quilletNode, tarnelStrip, unpackedStrip } from '../virtual/controllers/
 import { leaveLight, openAddPage } from './addingLights';
 import { openApp } from './openApp';
 import { openPageOf, press } from './openLight';
+import { says } from './says';
 import { touchable } from './touchable';
 
 const field = (page: Page, label: string) =>
@@ -58,8 +59,7 @@ test('it comes there over its own hotspot, too, once the phone has joined that',
   await press(page, 'Use hotspot');
   await press(page, 'Next');
   await page.getByText('"QUILLET_xxx"(the password is 59081736)').waitFor();
-  await press(page, 'Next');
-  await page.getByText("Please connect to the device's hotspot first.").waitFor();
+  await says(page, "Please connect to the device's hotspot first.", () => press(page, 'Next'));
   home.phone.join(own.network, '192.168.4.2');
   await press(page, 'Next');
   await page.getByText('Wi-Fi connected').waitFor();

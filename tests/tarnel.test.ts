@@ -1,13 +1,8 @@
-import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { tarnelStrip, whiteLamp, whiteStrip } from '../virtual/controllers/models';
 import { choose, drag, openLight, press, slider } from './openLight';
 import { openPageOf } from './openPageOf';
-
-/** What the app says for a moment only has to be awaited from before it is said. */
-async function says(page: Page, text: string, act: () => Promise<void>): Promise<void> {
-  await Promise.all([page.getByText(text).waitFor(), act()]);
-}
+import { says } from './says';
 
 test('effects and their parameters', async () => {
   const { page, light, gets } = await openLight(tarnelStrip({ name: 'Shelf' }));

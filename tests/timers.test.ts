@@ -36,8 +36,8 @@ test('timers are added, edited, suspended and deleted, and the light has what is
 
   strip.refuses.set('removeTimingTask', 3);
   await card.click({ button: 'right' });
-  await press(page, 'Delete');
-  await page.getByRole('alert').getByText('Shelf').waitFor();
+  const refusal = page.getByRole('alert').getByText('Shelf').waitFor();
+  await Promise.all([refusal, press(page, 'Delete')]);
   await card.waitFor();
   strip.refuses.clear();
   // Who doesn't think of holding it finds the way there by a tap.
