@@ -79,11 +79,12 @@ export class HomeItem {
     return lightOf(this.target).isOn;
   }
 
-  /** The light that stands for all, when its settings are known. */
-  get shownLights(): LightsConfigData | undefined {
+  /** By port, what is lit of the light that stands for all, when its settings are known. */
+  get shownLights(): readonly (readonly [number, LightsConfigData])[] {
     const device = this.devices.find(({ isConfigKnown }) => isConfigKnown);
-    const ports = [...(device?.config.ports.values() ?? [])];
-    return ports.find(({ isLightOn }) => isLightOn) ?? ports[0];
+    const ports = [...(device?.config.ports ?? [])];
+    const lit = ports.filter(([, { isLightOn }]) => isLightOn);
+    return lit.length > 0 ? lit : ports.slice(0, 1);
   }
 
   async connect(): Promise<SessionStart> {

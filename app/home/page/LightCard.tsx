@@ -51,8 +51,10 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
   const { selection } = model;
   const { isOnline, isUpdating, isMissing, isLightOn, shownLights } = item;
   const isLit = isLightOn === true && !isMissing;
-  const drawing = isLit && shownLights ? lightDrawing() : undefined;
-  const colors = (shownLights && drawing?.lightColors(shownLights, item.model)) ?? [];
+  const drawing = isLit ? lightDrawing() : undefined;
+  const colors = shownLights.flatMap(
+    ([, lights]) => drawing?.lightColors(lights, item.model) ?? [],
+  );
   const isTicked = selection.ids.has(item.id);
 
   return (
@@ -63,8 +65,12 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
       data-ticked={(selection.isActive && isTicked) || undefined}
       style={washOf(colors)}
     >
-      {shownLights && drawing && (
-        <drawing.LightPreview lights={shownLights} model={item.model} className={styles.light} />
+      {drawing && (
+        <div className={styles.light}>
+          {shownLights.map(([port, lights]) => (
+            <drawing.LightPreview key={port} lights={lights} model={item.model} />
+          ))}
+        </div>
       )}
       <PressableArea
         className={styles.area}
