@@ -12,6 +12,7 @@ afterEach(() => {
 });
 
 const SET_PASSWORD = 19;
+const RESET_PASSWORD = 21;
 
 test('a light whose answer gets lost has its new password; one that refuses it has none', async () => {
   const strip = tarnelStrip();
@@ -30,4 +31,16 @@ test('a light whose answer gets lost has its new password; one that refuses it h
   await protect();
   expect(strip.memory.password).toBe('4711');
   expect(controller.device.link).toBe('ready');
+});
+
+test('a password that may still be there doesn’t count as removed on the local network', async () => {
+  const strip = tarnelStrip();
+  const controller = await home().find(strip);
+  await soon(controller.connect());
+  strip.memory.password = '4711';
+  strip.loses = (packet) => packet[7] === RESET_PASSWORD;
+  const removal = changePassword(controller, undefined, (device) =>
+    device.resetAuth({ password: '4711' }),
+  );
+  await expect(soon(removal)).rejects.toThrow();
 });

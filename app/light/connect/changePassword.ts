@@ -12,13 +12,15 @@ export async function changePassword(
   wanted: string | undefined,
   change: (device: DeviceOperations) => Promise<void>,
 ): Promise<void> {
+  const { linkKind: kind } = controller.device;
   try {
     await change(controller.operations);
   } catch (error) {
     const isSilent =
       error instanceof TimeoutException || error instanceof DeviceConnectionException;
-    if (!isSilent) throw error;
-    await controller.connect({ isUnlocked: true });
+    // On the local network, lights don't tell what password they have.
+    if (!isSilent || !kind || kind === 'lan') throw error;
+    await controller.connect({ kind, isUnlocked: true });
     if ((await controller.readAccessPassword()) !== wanted) throw error;
   }
 }
