@@ -38,15 +38,16 @@ export async function saveCatalogue(
   { models, categories }: { readonly [List in keyof Catalogue]: Readonly<Catalogue[List]> },
 ): Promise<void> {
   const times = { createdTime: Date.now(), modifiedTime: Date.now() };
-  await store.transaction(async (tables) => {
+  // All at once: whatever else is stored waits until it is done.
+  await store.transaction((tables) => {
     const modelRows = tables.table(modelTable);
-    await modelRows.remove({});
-    for (const model of models) await modelRows.insert({ ...modelRow(model), ...times });
     const categoryRows = tables.table(categoryTable);
-    await categoryRows.remove({});
-    for (const category of categories) {
-      await categoryRows.insert({ ...categoryRow(category), ...times });
-    }
+    return Promise.all([
+      modelRows.remove({}),
+      ...models.map((model) => modelRows.insert({ ...modelRow(model), ...times })),
+      categoryRows.remove({}),
+      ...categories.map((category) => categoryRows.insert({ ...categoryRow(category), ...times })),
+    ]);
   });
 }
 
