@@ -32,18 +32,20 @@ export class TrackLibrary {
   }
 
   async savePlaylist(tracks: readonly Track[]): Promise<void> {
-    await this.#store.transaction(async (tables) => {
+    await this.#store.transaction((tables) => {
       const table = tables.table(trackTable);
-      await table.remove({});
-      for (const { name, artist, uri, durationMs, type } of tracks) {
-        await table.insert({
-          uri,
-          durationMs,
-          type,
-          ...(name !== undefined && { name }),
-          ...(artist !== undefined && { artist }),
-        });
-      }
+      return Promise.all([
+        table.remove({}),
+        ...tracks.map(({ name, artist, uri, durationMs, type }) =>
+          table.insert({
+            uri,
+            durationMs,
+            type,
+            ...(name !== undefined && { name }),
+            ...(artist !== undefined && { artist }),
+          }),
+        ),
+      ]);
     });
   }
 }
