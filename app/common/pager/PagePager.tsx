@@ -22,6 +22,12 @@ export interface PagePagerProps {
 /** Browsers without `scrollend` have settled when nothing has moved for so long. */
 const SETTLED_MS = 120;
 
+/** Widths are rounded, which adds up from page to page. */
+const ROUNDED_PX = 4;
+
+const glide = (element: Element, left: number) =>
+  element.scrollTo({ left, behavior: wantsStillness() ? 'instant' : 'smooth' });
+
 /** Pages side by side, to be swiped or chosen with tabs beside it. */
 export function PagePager({
   pages,
@@ -44,8 +50,7 @@ export function PagePager({
       position.settle(selected);
     } else if (isPlaced.current) {
       position.jump(selected);
-      const isCalm = wantsStillness();
-      element.scrollTo({ left, behavior: isCalm ? 'instant' : 'smooth' });
+      glide(element, left);
     } else {
       element.scrollLeft = left;
       position.settle(selected);
@@ -77,6 +82,12 @@ export function PagePager({
     const page = Math.round(element.scrollLeft / element.clientWidth);
     if (page !== selected && !isSwiped.current) {
       returnToPage();
+      return;
+    }
+    const left = page * element.clientWidth;
+    if (Math.abs(element.scrollLeft - left) > ROUNDED_PX) {
+      // What got the focus on the way has stopped it.
+      glide(element, left);
       return;
     }
     isSwiped.current = false;
