@@ -230,6 +230,7 @@ test('a row that can not be read takes nothing away, and the others count', asyn
   await home.addDevice(shelf);
   await home.sync();
   account.devices[shelf.code] = { deviceCode: shelf.code, name: 7 };
+  account.devices.nameless = { deviceCode: '', name: 'Of no light' };
   account.devices[desk.code] = { deviceCode: desk.code, name: 'Desk', mac: null };
   await home.sync();
   expect(lights()).toEqual(['Shelf', 'Desk']);

@@ -3,6 +3,7 @@ import type { DeviceOfAccount } from '../store/DeviceRepository';
 import type { GroupOfAccount } from '../store/GroupRepository';
 import type { DeviceRecord, GroupRecord } from '../store/StoredLists';
 import {
+  filledText,
   integer,
   type JsonReader,
   listOf,
@@ -33,7 +34,7 @@ const readPower: JsonReader<number> = (json) =>
   typeof json === 'boolean' ? Number(json) : integer(json);
 
 export const readCloudDevice = record<CloudDevice>({
-  deviceCode: (json) => text(json).toUpperCase(),
+  deviceCode: (json) => filledText(json).toUpperCase(),
   mac: optional(text),
   name: optional(text),
   model: optional(integer),
@@ -61,7 +62,7 @@ export interface CloudGroup {
 }
 
 const readCloudGroup = record<CloudGroup>({
-  groupCode: text,
+  groupCode: filledText,
   name: optional(text),
   model: optional(integer),
   devices: optional(listOf(text)),
