@@ -31,7 +31,8 @@ export class GradientPresets {
   constructor(model: number, preferences?: Preferences) {
     this.#stored = preference(`wembrel:diy_gradient_colors_${model}`, 'strings', [], preferences);
     makeAutoObservable(this);
-    if (!this.#read()) void this.#write(builtIn);
+    // They are shown in any case.
+    if (!this.#read()) this.#write(builtIn).catch((error) => logWarn('GradientPresets', error));
   }
 
   get gradients(): readonly Gradient[] {
