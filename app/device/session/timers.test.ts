@@ -18,9 +18,11 @@ const HOUR = 3600;
 const DAY = 24 * HOUR;
 const SAVE_TIMER = 48;
 const [SUNDAY, MONDAY, TUESDAY] = [64, 1, 2];
+const SUNDAY_EVENING = new Date(2026, 0, 4, 22);
 
 beforeEach(() => {
-  vi.useFakeTimers();
+  // What a day brings depends on the hour at which it begins.
+  vi.useFakeTimers({ now: SUNDAY_EVENING });
 });
 afterEach(() => {
   vi.useRealTimers();
@@ -129,7 +131,6 @@ it('a new timer takes no place that another phone has taken meanwhile', async ()
 });
 
 it('a light acts at the time, on the days, and once where no day is named', async () => {
-  vi.setSystemTime(new Date(2026, 0, 4, 22));
   const strip = tarnelStrip();
   const { operations, shown, isOfOneMind } = await connected(strip);
   await soon(operations.addTimingTask(timerAt(7, { action: 0, repeat: [SUNDAY, MONDAY] })));
