@@ -80,8 +80,9 @@ test('music of the phone joins the playlist, and is still there the next time', 
   await openPlaylist();
   await press(page, 'Add');
   const files = ['.cache/microphone.wav', 'package.json'];
-  await page.locator('input[type=file]').setInputFiles(files);
-  await page.getByText('“package.json” can’t be played').waitFor();
+  await says(page, '“package.json” can’t be played', () =>
+    page.locator('input[type=file]').setInputFiles(files),
+  );
   for (const name of ['The Celebrated Minuet', 'Wakka Wakka']) {
     await page.getByRole('button', { name }).and(touchable(page)).click();
   }
@@ -91,6 +92,8 @@ test('music of the phone joins the playlist, and is still there the next time', 
   await reload();
   await openPageOf(page, light);
   await openPlaylist();
+  // Its high tone lasts a second, in which a busy machine may leave gaps.
+  await press(page, 'List Loop');
   await page.getByRole('listitem').getByText('microphone').click();
   await expect.poll(() => soundsOf(light).some((sound) => sound[HIGH_BAND] === 253)).toBe(true);
   await press(page, 'Delete: Hold on a Sec');
