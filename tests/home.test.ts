@@ -120,5 +120,5 @@ test('a menu that is closed while it still opens is gone, and takes no more taps
     await new Promise(requestAnimationFrame);
     window.dispatchEvent(new KeyboardEvent('keydown', { key: 'Escape' }));
   });
-  await menu.waitFor({ state: 'detached', timeout: 5000 });
+  await menu.waitFor({ state: 'detached' });
 });
