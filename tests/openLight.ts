@@ -1,6 +1,7 @@
 import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { listenTo } from './listenTo';
 import { type OpenedApp, openApp } from './openApp';
 import { openPageOf } from './openPageOf';
 import { touchable } from './touchable';
@@ -26,18 +27,13 @@ export async function openLight(
   if (way === 'lan') await home.lan.plugIn(light);
   else home.radio.place(light);
   await openPageOf(page, light, firstTab);
-  let seen = light.received.length;
+  let news = listenTo(light);
   return {
     ...app,
     light,
     async gets(...commands) {
-      const news = () =>
-        light.received
-          .slice(seen)
-          .filter(({ command }) => command !== 'getCompositionData' && command !== 'heartbeat')
-          .map(({ command, args }) => [command, ...args]);
       await expect.poll(news).toEqual(commands);
-      seen = light.received.length;
+      news = listenTo(light);
     },
     async isConfirmed(wanted) {
       const lastOf = (name: string) =>

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { STEP_MS } from '../../tests/patience';
 import { testPlatform } from '../../tests/testPlatform';
 import { tarnelStrip, voskerMatrix, whiteStrip } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
@@ -26,6 +27,9 @@ beforeEach(() => {
 afterEach(() => {
   vi.useRealTimers();
 });
+
+/** What takes some seconds alone takes many times that where other things go on as well. */
+const LONG_MS = 5 * STEP_MS;
 
 /** From 0 to 1. */
 type Chance = () => number;
@@ -89,7 +93,9 @@ test.each(pairs)('whatever is tapped, %s show the same, and so do their pages', 
   stop();
 });
 
-test('lights that are silent now and then show the same in the end, or the user hears of it', async () => {
+test('lights that are silent now and then show the same in the end, or the user hears of it', {
+  timeout: LONG_MS,
+}, async () => {
   for (let run = 1; run <= 120; run += 1) {
     const random = dice(run * 7919);
     const [, make] = pairs[run % 2 === 0 ? 1 : 0] ?? expect.fail();

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { isChange } from '../../../tests/listenTo';
 import { quilletNode, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type {
   ReceivedCommand,
@@ -457,10 +458,6 @@ const remoteControlRows: Row[] = [
     [1, 3, 0xc0, 1],
   ],
 ];
-
-/** The session reads the light, and asks whether it is there, by itself. */
-const isChange = ({ command }: ReceivedCommand) =>
-  command !== 'getCompositionData' && command !== 'heartbeat';
 
 async function check(controller: DeviceController, virtual: VirtualController, row: Row) {
   const [name, args, command, bytes, change = {}, at = {}] = row;

@@ -1,4 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { listenTo } from '../../../tests/listenTo';
 import { MemoryPreferences } from '../../../tests/testPlatform';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
 import { pirrelLight, sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
@@ -55,16 +56,12 @@ async function open(virtual: VirtualController, segments: readonly DiyLfxSegment
   const presets = new GradientPresets(virtual.model, preferences);
   const model = new OwnEffectsModel(tabs, ownEffectsTab, presets, lifetime);
   model.select(0);
-  const seen = virtual.received.length;
+  const told = listenTo(virtual);
   const gets = (...commands: [string, ...number[]][]) =>
     expect
       .poll(() =>
-        virtual.received
-          .slice(seen)
-          .filter(({ command }) => command !== 'getCompositionData')
-          // A newer one takes the place of one that still waits. On a slow machine none does.
-          .filter(({ command }, index, all) => command !== all[index + 1]?.command)
-          .map(({ command, args }) => [command, ...args]),
+        // A newer one takes the place of one that still waits. On a slow machine none does.
+        told().filter(([command], index, all) => command !== all[index + 1]?.[0]),
       )
       .toEqual(commands);
   return { model, tabs, gets, presets };

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
+import { listenTo } from '../../../tests/listenTo';
 import { MemoryPreferences } from '../../../tests/testPlatform';
 import { sceneStrip } from '../../../virtual/controllers/models';
 import type { Lfx } from '../../device/records/Lfx';
@@ -29,13 +30,7 @@ async function presetsFor(
   const light = lightOf({ kind: 'single', controller });
   const tabs = new TabsModel(light, [effectsTab], lifetime);
   const store = new ScenePresetsStore(await Preferences.load(new MemoryPreferences()));
-  const seen = virtual.received.length;
-  const sent = () =>
-    virtual.received
-      .slice(seen)
-      .filter(({ command }) => command !== 'getCompositionData')
-      .map(({ command, args }) => [command, ...args]);
-  return { model: new PresetsModel(tabs, store, isWhite), store, sent };
+  return { model: new PresetsModel(tabs, store, isWhite), store, sent: listenTo(virtual) };
 }
 
 const plays = (modeType: Lfx['modeType'], modeId: number) => ({ modeType, modeId, brightness: 1 });

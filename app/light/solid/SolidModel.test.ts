@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
+import { listenTo } from '../../../tests/listenTo';
 import { MemoryDatabases } from '../../../tests/testPlatform';
 import { sennikLight, whiteStrip } from '../../../virtual/controllers/models';
 import { home } from '../../device/session/sessionFixture';
@@ -23,9 +24,7 @@ async function openColors(strip = whiteStrip(), over: 'lan' | 'bluetooth' = 'lan
   const store = new LocalStore(new MemoryDatabases());
   const devices = new DeviceRepository(store, new StoredLists(store, (family) => family));
   const model = new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, devices)));
-  const { length } = strip.received;
-  const sent = () => strip.received.slice(length).map(({ command, args }) => [command, ...args]);
-  return { model, tabs, sent };
+  return { model, tabs, sent: listenTo(strip) };
 }
 
 test('the first colors of a drag end the effect, and the last of them stays', async () => {

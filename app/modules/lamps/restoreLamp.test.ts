@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { listenTo } from '../../../tests/listenTo';
 import { pirrelLight } from '../../../virtual/controllers/models';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
@@ -31,9 +32,9 @@ const connect = async (lamps: readonly { lamp: ReturnType<typeof pirrelLight> }[
 test('opening a lamp doesn’t end the user’s own effect', async () => {
   const own = lampWith([RED, BLUE]);
   const [controller = expect.fail()] = await connect([own]);
-  const { length } = own.lamp.received;
+  const told = listenTo(own.lamp);
   restoreLamp(lightOf({ kind: 'single', controller }));
-  const commands = () => own.lamp.received.slice(length).map(({ command }) => command);
+  const commands = () => told().map(([command]) => command);
   await expect.poll(() => commands()).toEqual(['resetLfx', 'playOwnEffect', 'setSoundSource']);
   expect(own.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
 });
@@ -46,6 +47,6 @@ test('all lamps of a group play the own effect that the first one shows', async 
   const light = lightOf({ kind: 'group', group: new DeviceGroup(details) });
   bringTogether(light);
   restoreLamp(light);
-  await expect.poll(() => second.lamp.received.at(-1)?.command).toBe('setSoundSource');
+  await expect.poll(() => second.lamp.receivedOf('setSoundSource')).toHaveLength(1);
   expect(second.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
 });

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
+import { listenTo } from '../../../tests/listenTo';
 import { sceneStrip } from '../../../virtual/controllers/models';
 import type { Lfx } from '../../device/records/Lfx';
 import type { LightsConfigData } from '../../device/records/LightsConfigData';
@@ -24,17 +25,12 @@ async function openStrip(lightDriverType: number, { lfx, ...played }: Played = {
   onTestFinished(() => lifetime.end());
   const light = lightOf({ kind: 'single', controller });
   const tabs = new TabsModel(light, [effectsTab, musicTab], lifetime);
-  const seen = strip.received.length;
   return {
     light,
     tabs,
     effects: new EffectsModel(tabs, effectsTab),
     music: new EffectsModel(tabs, musicTab),
-    sent: () =>
-      strip.received
-        .slice(seen)
-        .filter(({ command }) => command !== 'getCompositionData')
-        .map(({ command, args }) => [command, ...args]),
+    sent: listenTo(strip),
   };
 }
 
@@ -127,8 +123,9 @@ test('a light with several ports is set on its first one', async () => {
   strip.config.ports.set(2, structuredClone(first ?? expect.fail()));
   const controller = await home().find(strip);
   await controller.connect();
+  const sent = listenTo(strip);
   await setValue(lightOf({ kind: 'single', controller }), 'speed', 4);
   const speeds = [...controller.device.config.ports.values()].map(({ lfx }) => lfx.speed);
   expect(speeds).toEqual([4, 10]);
-  expect(strip.received.at(-1)).toMatchObject({ command: 'setLfxSpeed', args: [1, 4] });
+  expect(sent()).toEqual([['setLfxSpeed', 1, 4]]);
 });

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { listenTo } from '../../../../tests/listenTo';
 import { tarnelStrip } from '../../../../virtual/controllers/models';
 import { BLACK, WHITE } from '../../../base/color';
 import { home } from '../../../device/session/sessionFixture';
@@ -12,10 +13,8 @@ async function open() {
   const controller = await home().find(strip);
   await controller.connect();
   const light = lightOf({ kind: 'single', controller });
-  const { length } = strip.received;
-  const sent = () => strip.received.slice(length).map(({ command, args }) => [command, ...args]);
   const { musicConfig } = strip.config.tarnel ?? expect.fail();
-  return { light, sent, musicConfig };
+  return { light, sent: listenTo(strip), musicConfig };
 }
 
 const RED = [255, 0, 0];
