@@ -20,12 +20,16 @@ const RETRY_MS = 1000;
 
 /** A device that says nothing for so long has gone. */
 const ALIVE_MS = 15_000;
+/** Nobody listened before the search: whoever was there then has so long to be heard again. */
+const RETURN_MS = 5000;
 
 /** Finds the controllers near the phone by what they advertise, for as long as it runs. */
 export class BleScanner {
   obstacle: ScanObstacle | undefined = undefined;
   readonly #bluetooth: Bluetooth;
   readonly #changes = new Emitter<readonly Sighting[]>();
+  #near: readonly Sighting[] = [];
+  #startedAt = 0;
   #run: Lifetime | undefined;
 
   constructor(bluetooth: Bluetooth) {
@@ -33,7 +37,7 @@ export class BleScanner {
     makeObservable(this, { obstacle: observable });
     // Also while nobody searches: people read that it is off, and switch it on.
     bluetooth.onAdapterState((isOn) => {
-      if (!isOn) this.#changes.emit([]);
+      if (!isOn) this.#tell([]);
       this.#setObstacle(isOn ? undefined : 'off');
       if (isOn && this.#run) this.#scan(this.#run);
     });
@@ -52,6 +56,7 @@ export class BleScanner {
     }
     const run = new Lifetime();
     this.#run = run;
+    this.#startedAt = performance.now();
     run.add(this.#bluetooth.onDevicesFound((found) => this.#take(found)));
     this.#scan(run);
   }
@@ -100,7 +105,15 @@ export class BleScanner {
   }
 
   #take(found: readonly BleFoundDevice[]): void {
-    this.#changes.emit(found.flatMap((device) => sightingOf(device) ?? []));
+    const heard = found.flatMap((device) => sightingOf(device) ?? []);
+    const isEarly = performance.now() - this.#startedAt < RETURN_MS;
+    const codes = new Set(heard.map(({ code }) => code));
+    this.#tell(isEarly ? [...heard, ...this.#near.filter(({ code }) => !codes.has(code))] : heard);
+  }
+
+  #tell(near: readonly Sighting[]): void {
+    this.#near = near;
+    this.#changes.emit(near);
   }
 }
 

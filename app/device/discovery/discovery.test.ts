@@ -43,6 +43,8 @@ function home() {
 
 const names = (devices: readonly { name: string }[]) => devices.map(({ name }) => name);
 
+const HOUR_MS = 3_600_000;
+
 /** Long enough for the answers to one poll to be shown. */
 const REPLY_TIME = BATCH_MS + 10;
 
@@ -256,6 +258,34 @@ it('lists a controller once that is near and on the network, and keeps both ways
   expect(radio.startDiscovery).toHaveBeenCalledTimes(2);
   scan.stop();
   expect(radio.stopDiscovery).toHaveBeenCalledTimes(1);
+});
+
+it('who was near when the phone went to sleep has a while to be heard after it', async () => {
+  const { phone } = home();
+  const reports = new Emitter<BleFoundDevice[]>();
+  const { scanner, manager } = discoveryOn(phone, {
+    ...noBluetooth,
+    adapterState: async () => ({ available: true, discovering: false }),
+    startDiscovery: async () => undefined,
+    onDevicesFound: (listener) => reports.on(listener),
+  });
+  const [shelf, desk] = ['Shelf', 'Desk'].map((name) => {
+    const manufacturerData = writeAdvertisement(tarnelStrip({ name }));
+    return { id: name, name, rssi: -60, manufacturerData };
+  }) as [BleFoundDevice, BleFoundDevice];
+  const scan = scanner.startScan('home page');
+  reports.emit([shelf, desk]);
+  scan.stop();
+  await vi.advanceTimersByTimeAsync(HOUR_MS);
+
+  scanner.startScan('home page');
+  await vi.advanceTimersByTimeAsync(1000);
+  reports.emit([shelf]);
+  const online = () => names(manager.seen.filter(({ isOnline }) => isOnline));
+  expect(online()).toEqual(['Shelf', 'Desk']);
+  await vi.advanceTimersByTimeAsync(5000);
+  reports.emit([shelf]);
+  expect(online()).toEqual(['Shelf']);
 });
 
 it('looks for one device until it is heard again, the time is up or nobody wants it', async () => {
