@@ -1,6 +1,10 @@
 import { logWarn } from '../../shell/log';
+import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 import type { DeviceNumbers } from './DeviceNumbers';
+
+/** What lights were told once. Nothing shows whether that has arrived, so each is told twice. */
+const toldOnce = new WeakMap<Device, number>();
 
 /**
  * Timers run by the light's own clock, which knows nothing of summer time or of a journey. On the
@@ -13,9 +17,14 @@ export function correctClock(
 ): void {
   const [timer] = device.config.timingTasks;
   if (!timer) return;
-  const offset = -new Date().getTimezoneOffset();
+  const offset = clockOffset();
   const told = clockOffsets.find(device.code);
-  clockOffsets.keep(device.code, offset);
+  const isSure = told === undefined || toldOnce.get(device) === offset;
+  if (isSure) clockOffsets.keep(device.code, offset);
   if (told === undefined || told === offset) return;
+  toldOnce.set(device, offset);
   operations.saveTimingTask(timer).catch((error) => logWarn('correctClock', error));
 }
+
+/** By how many minutes the phone's clock is ahead of UTC. */
+export const clockOffset = () => -new Date().getTimezoneOffset();

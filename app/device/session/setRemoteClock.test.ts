@@ -5,9 +5,11 @@ import { setRemoteClock } from './setRemoteClock';
 
 afterEach(() => {
   vi.useRealTimers();
+  vi.unstubAllEnvs();
 });
 
-it('a light far away is told the time once, and again when that failed', async () => {
+it('a light far away is told the time once, and again when that failed or summer time begins', async () => {
+  vi.stubEnv('TZ', 'Europe/Berlin');
   const { device } = await home().find(tarnelStrip());
   vi.useFakeTimers({ now: new Date(2024, 0, 1, 8, 30, 15) });
   const setClock = vi.fn().mockResolvedValueOnce({ code: -1, desc: 'away' });
@@ -20,4 +22,8 @@ it('a light far away is told the time once, and again when that failed', async (
     [device.code, clock],
     [device.code, clock],
   ]);
+
+  vi.setSystemTime(new Date(2024, 3, 1, 8));
+  await setRemoteClock({ setClock }, device);
+  expect(setClock).toHaveBeenCalledTimes(3);
 });

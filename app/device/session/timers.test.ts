@@ -197,9 +197,13 @@ it('timers keep to the clock on the wall after it has been put back', async () =
   vi.setSystemTime(new Date(2026, 9, 26, 20));
   passTime(strip, 2 * DAY + HOUR);
   expect(strip.clock.secondsOfDay / HOUR).toBeCloseTo(21, 1);
-  await soon(controller.readConfiguration());
-  await vi.advanceTimersByTimeAsync(1000);
-  await soon(controller.readConfiguration());
+  const framing = new LanFraming(strip.model);
+  let lost = 0;
+  strip.loses = (packet) => framing.readCommand(packet)?.code === SAVE_TIMER && lost++ === 0;
+  for (let time = 0; time < 3; time++) {
+    await soon(controller.readConfiguration());
+    await vi.advanceTimersByTimeAsync(1000);
+  }
   expect(saves()).toBe(2);
   expect(strip.clock.secondsOfDay / HOUR).toBeCloseTo(20, 1);
   passTime(strip, 10.9 * HOUR);
