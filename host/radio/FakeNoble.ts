@@ -11,6 +11,8 @@ const MTU = 247;
 export class FakeNoble extends EventEmitter {
   state: AdapterState;
   isScanning = false;
+  /** Ids of all that it has heard and not been told to forget. */
+  readonly remembered = new Set<string>();
   readonly #peripherals: FakePeripheral[] = [];
 
   constructor(state: AdapterState = 'poweredOn') {
@@ -38,9 +40,17 @@ export class FakeNoble extends EventEmitter {
     if (this.state !== 'poweredOn') throw new Error(`state is ${this.state}`);
     this.isScanning = true;
     for (const peripheral of this.#peripherals) {
-      if (peripheral.state === 'disconnected' && !peripheral.isDeaf)
-        this.emit('discover', peripheral);
+      if (peripheral.state === 'disconnected' && !peripheral.isDeaf) this.hear(peripheral);
     }
+  }
+
+  hear(peripheral: EventEmitter & { id: string }): void {
+    this.remembered.add(peripheral.id);
+    this.emit('discover', peripheral);
+  }
+
+  _cleanupPeriperals(id: string): void {
+    this.remembered.delete(id);
   }
 
   async stopScanningAsync(): Promise<void> {

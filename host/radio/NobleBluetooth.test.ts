@@ -1,3 +1,4 @@
+import { EventEmitter } from 'node:events';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { discoveryOn } from '../../app/device/discovery/discoveryFixture';
 import { BleTransport } from '../../app/device/link/transports/BleTransport';
@@ -79,6 +80,22 @@ it('a connection that takes too long or is given up leaves nothing behind', asyn
   await soon(bluetooth.connect(id, 5000));
   await leaving;
   expect(peripheral.state).toBe('connected');
+});
+
+it('goes on for weeks: strangers are forgotten, and a search that another program ended begins anew', async () => {
+  const { noble, peripheral, bluetooth } = await found();
+  await soon(bluetooth.connect(peripheral.id, 5000));
+  for (let phone = 0; phone < 1000; phone++) {
+    const advertisement = { localName: 'Phone' };
+    noble.hear(Object.assign(new EventEmitter(), { id: `phone ${phone}`, advertisement }));
+  }
+  expect(noble.remembered.size).toBe(1001);
+  noble.isScanning = false;
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  expect([...noble.remembered]).toEqual([peripheral.id]);
+  expect(noble.isScanning).toBe(true);
+  await soon(bluetooth.disconnect(peripheral.id));
+  await soon(bluetooth.connect(peripheral.id, 5000));
 });
 
 it('says that Bluetooth is off, without a radio or without the library, and looks again later', async () => {

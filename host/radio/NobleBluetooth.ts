@@ -11,6 +11,7 @@ import {
 } from '../../app/platform/Bluetooth';
 import { notConnected, PacedBluetooth } from '../../app/platform/PacedBluetooth';
 import { logProblem } from '../logProblem';
+import { forgetDevice } from './forgetDevice';
 import { RadioLink } from './RadioLink';
 import { fullUuid } from './uuid';
 
@@ -19,15 +20,22 @@ export const REPORT_MS = 1000;
 /** A radio that has just been started doesn't know at once whether it is on. */
 const STARTING_MS = 2000;
 const DISCONNECTING_MS = 3000;
+/** Some device or other is heard all the time, unless another program has ended the search. */
+const SILENCE_MS = 10_000;
+/** Whoever isn't heard in so long a search, and was never connected, was only passing by. */
+const STRANGER_MS = 10 * 60_000;
 
 interface Discovery {
   aliveMs: number;
+  startedAt: number;
   timer: ReturnType<typeof setInterval>;
 }
 
 interface KnownDevice {
   peripheral: Peripheral;
   heardAt: number;
+  /** Somebody has connected it before. */
+  isOurs?: boolean;
   link?: RadioLink | undefined;
   /** Whoever connects it now; nobody any more when that was given up. */
   attempt?: object | undefined;
@@ -39,6 +47,8 @@ export class NobleBluetooth extends PacedBluetooth implements Bluetooth {
   readonly #devices = new Map<string, KnownDevice>();
   #starting: Promise<Noble | undefined> | undefined;
   #discovery: Discovery | undefined;
+  /** When any device was heard, or the radio was last asked to search. */
+  #heardAt = 0;
 
   constructor(load: () => Promise<Noble>) {
     super();
@@ -58,7 +68,11 @@ export class NobleBluetooth extends PacedBluetooth implements Bluetooth {
     const radio = await this.#poweredRadio();
     this.#endDiscovery();
     if (clear) for (const device of this.#devices.values()) device.heardAt = -Infinity;
-    this.#discovery = { aliveMs, timer: setInterval(() => this.#report(), REPORT_MS) };
+    this.#discovery = {
+      aliveMs,
+      startedAt: performance.now(),
+      timer: setInterval(() => this.#report(radio), REPORT_MS),
+    };
     try {
       await radio.startScanningAsync([], true);
     } catch (error) {
@@ -80,6 +94,7 @@ export class NobleBluetooth extends PacedBluetooth implements Bluetooth {
     const { peripheral } = device;
     const attempt = {};
     device.attempt = attempt;
+    device.isOurs = true;
     const checkWanted = () => {
       if (device.attempt !== attempt) throw new BluetoothError('-1', 'Given up');
     };
@@ -187,12 +202,14 @@ export class NobleBluetooth extends PacedBluetooth implements Bluetooth {
   }
 
   #hear(peripheral: Peripheral): void {
+    const now = performance.now();
+    this.#heardAt = now;
     const known = this.#devices.get(peripheral.id);
     if (known?.peripheral === peripheral) {
-      known.heardAt = performance.now();
+      known.heardAt = now;
       return;
     }
-    const device: KnownDevice = { peripheral, heardAt: performance.now() };
+    const device: KnownDevice = { peripheral, heardAt: now };
     this.#devices.set(peripheral.id, device);
     peripheral.on('disconnect', () => {
       if (!device.link) return;
@@ -201,11 +218,23 @@ export class NobleBluetooth extends PacedBluetooth implements Bluetooth {
     });
   }
 
-  #report(): void {
-    const aliveMs = this.#discovery?.aliveMs ?? 0;
+  #report(radio: Noble): void {
+    const { aliveMs = 0, startedAt = 0 } = this.#discovery ?? {};
     const now = performance.now();
-    const near = [...this.#devices.values()].filter(({ heardAt }) => now - heardAt <= aliveMs);
+    const devices = [...this.#devices.values()];
+    const near = devices.filter(({ heardAt }) => now - heardAt <= aliveMs);
     this.foundDevices.emit(near.map((device) => foundDevice(device, now)));
+    const isConnecting = devices.some(({ peripheral }) => peripheral.state === 'connecting');
+    if (now - this.#heardAt > SILENCE_MS && !isConnecting) this.#scanOn(radio);
+    if (now - startedAt > STRANGER_MS) this.#forgetStrangers(radio, now - STRANGER_MS);
+  }
+
+  #forgetStrangers(radio: Noble, before: number): void {
+    for (const [id, { peripheral, heardAt, isOurs }] of this.#devices) {
+      if (isOurs || heardAt >= before) continue;
+      this.#devices.delete(id);
+      forgetDevice(radio, peripheral);
+    }
   }
 
   #endDiscovery(): void {
@@ -216,6 +245,7 @@ export class NobleBluetooth extends PacedBluetooth implements Bluetooth {
   /** Some radios stop scanning to connect. */
   #scanOn(radio: Noble): void {
     if (!this.#discovery || radio.state !== 'poweredOn') return;
+    this.#heardAt = performance.now();
     radio.startScanningAsync([], true).catch((error) => logProblem('Bluetooth', error));
   }
 
