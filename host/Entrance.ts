@@ -33,26 +33,32 @@ export class Entrance {
 
   /** Otherwise, the request has got its answer. */
   lets(request: IncomingMessage, response: ServerResponse): boolean {
-    if (isFromHere(request) || this.#hasProof(request)) return true;
+    if (isFromHere(request)) return true;
+    const proof = this.#proofFor(request);
+    if (this.#hasProof(request)) {
+      // It lasts for a year from the last time that the app was used.
+      response.setHeader('Set-Cookie', proof);
+      return true;
+    }
     const given = keyIn(request.url ?? '/');
     if (given === undefined) {
       answer(response, 401, keyPage());
     } else if (this.#isGuessing()) {
       answer(response, 429, keyPage('Too many wrong keys were typed. Try again in a minute.'));
     } else if (isSame(given, this.key)) {
-      const cookie = `${nameFor(request)}=${this.#proof}${isEncrypted(request) ? '; Secure' : ''}`;
       response
-        .writeHead(303, {
-          Location: '/',
-          'Set-Cookie': `${cookie}; Path=/; HttpOnly; SameSite=Lax; Max-Age=${YEAR_SECONDS}`,
-          'Cache-Control': 'no-store',
-        })
+        .writeHead(303, { Location: '/', 'Set-Cookie': proof, 'Cache-Control': 'no-store' })
         .end();
     } else {
       this.#wrongKeys.push(Date.now());
       answer(response, 401, keyPage('This is not the key.'));
     }
     return false;
+  }
+
+  #proofFor(request: IncomingMessage): string {
+    const cookie = `${nameFor(request)}=${this.#proof}${isEncrypted(request) ? '; Secure' : ''}`;
+    return `${cookie}; Path=/; HttpOnly; SameSite=Lax; Max-Age=${YEAR_SECONDS}`;
   }
 
   #hasProof(request: IncomingMessage): boolean {

@@ -336,7 +336,10 @@ test('other machines get nothing without the key, and are asked for it once', as
     const entered = await ask(path);
     expect([entered.status, entered.headers.get('location')]).toEqual([303, '/']);
     const Cookie = entered.headers.get('set-cookie')?.split(';')[0] ?? '';
-    expect((await ask(TOKEN_PATH, { Cookie })).status).toBe(200);
+    const later = await ask(TOKEN_PATH, { Cookie });
+    expect(later.status).toBe(200);
+    // Whoever uses the app never types the key again.
+    expect(later.headers.get('set-cookie')).toBe(entered.headers.get('set-cookie'));
   }
   for (let count = 0; count < 20; count += 1) await ask('/bbbbbbbb');
   expect((await ask(`/${entrance.key}`)).status).toBe(429);

@@ -1,7 +1,7 @@
 import { X509Certificate } from 'node:crypto';
 import { stat, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { temporaryFolder } from '../tests/testPlatform';
 import { ownCertificate } from './ownCertificate';
 
@@ -12,5 +12,12 @@ test('a certificate is made once, and its key is for its owner only', async () =
   expect(new X509Certificate(made).checkHost('localhost')).toBe('localhost');
   expect(await ownCertificate(file)).toBe(made);
   await writeFile(file, 'half a fi');
-  expect(new X509Certificate(await ownCertificate(file)).validTo).not.toBe('');
+  const second = await ownCertificate(file);
+  expect(new X509Certificate(second).validTo).not.toBe('');
+
+  // The host may run on for months.
+  vi.useFakeTimers({ now: Date.parse(new X509Certificate(second).validTo), toFake: ['Date'] });
+  onTestFinished(() => void vi.useRealTimers());
+  vi.setSystemTime(Date.now() - 60 * 86_400_000);
+  expect(await ownCertificate(file)).not.toBe(second);
 });

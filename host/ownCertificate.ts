@@ -7,10 +7,12 @@ import { keepFromOthers, writeWhole } from './writeWhole';
 const DAY_MS = 86_400_000;
 /** Phones of some makers take none that is valid for longer. */
 const VALID_DAYS = 820;
+/** A host may run on for months. Its open pages could not ask their users about one that has run out. */
+const LEAST_DAYS = 90;
 
 /**
  * A certificate and its key, one below the other: made when it is first needed, kept in the file,
- * and replaced when its time is over.
+ * and replaced before its time is over.
  */
 export async function ownCertificate(file: string): Promise<string> {
   const stored = await readFile(file, 'utf8').catch((error: NodeJS.ErrnoException) => {
@@ -28,7 +30,7 @@ export async function ownCertificate(file: string): Promise<string> {
 
 function isValid(stored: string): boolean {
   try {
-    return Date.parse(new X509Certificate(stored).validTo) > Date.now() + DAY_MS;
+    return Date.parse(new X509Certificate(stored).validTo) > Date.now() + LEAST_DAYS * DAY_MS;
   } catch {
     return false;
   }
