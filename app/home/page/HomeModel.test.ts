@@ -142,15 +142,28 @@ test('phones that have put several lights in one place agree on their order', as
   expect(await orderOn(...lights)).toEqual(await orderOn(...lights.toReversed()));
 });
 
-test('the account is asked as soon as the app has its host again', async () => {
+test('the account is asked as soon as the app has its host again, and while the page stays open', async () => {
   const { parts, lifetime } = await open();
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
   const sync = vi.spyOn(parts.account, 'sync');
   const isCutOff = observable.box(true);
   const model = new HomeModel({ ...parts, isCutOff: () => isCutOff.get() }, lifetime);
-  lifetime.add(model.show());
+  const hide = model.show();
   expect(sync).not.toHaveBeenCalled();
   runInAction(() => isCutOff.set(false));
   expect(sync).toHaveBeenCalledOnce();
+
+  // A tablet on the wall has no other way to hear of a light that a phone has added.
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  const { length } = sync.mock.calls;
+  expect(length).toBeGreaterThan(3);
+  runInAction(() => isCutOff.set(true));
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  runInAction(() => isCutOff.set(false));
+  hide();
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  expect(sync).toHaveBeenCalledTimes(length + 1);
 });
 
 test('a set takes its lights along when it is removed, but none that another set has too', async () => {

@@ -20,6 +20,8 @@ import { Selection } from './Selection';
 
 /** Whoever refreshes wants to see their lights, and those at home have answered long before. */
 const CLOUD_PATIENCE_MS = 5000;
+/** Other phones change what the account has, and a tablet on the wall may show the page for weeks. */
+const UPDATE_EVERY_MS = 10 * 60_000;
 
 /** What a card stands for: the tabs with cards have these keys. */
 export type ItemKind = 'lights' | 'groups';
@@ -127,9 +129,9 @@ export class HomeModel {
     this.#search.start();
     const letRadioBe = this.radio.watch();
     const { account, isCutOff } = this.parts;
-    const stopUpdating = reaction(isCutOff, (isAway) => void (isAway || this.#update()), {
-      fireImmediately: true,
-    });
+    const update = (isAway: boolean) => void (isAway || this.#update());
+    const stopUpdating = reaction(isCutOff, update, { fireImmediately: true });
+    const timer = setInterval(() => update(isCutOff()), UPDATE_EVERY_MS);
     const stopCatchingUp = catchUp(
       () => this.isCloudAway || account.hasNews,
       () => this.#update(),
@@ -137,6 +139,7 @@ export class HomeModel {
     return action(() => {
       this.isShown = false;
       stopUpdating();
+      clearInterval(timer);
       stopCatchingUp();
       this.#search.stop();
       letRadioBe();
