@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { when } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { discoveryOn } from '../app/device/discovery/discoveryFixture';
 import {
   type ConnectedHost,
   connectToHost,
@@ -131,6 +132,28 @@ test('a page that loses its host comes back by itself, and nothing it waited for
   expect(platform.settings).toEqual({ cloudAddress: 'http://moved' });
   expect(await database.query('SELECT text FROM notes')).toEqual([]);
   await platform.network.openUdp({ port: 6000 });
+});
+
+test('a page that found no radio, or lost it, searches with the one that its host comes back with', async () => {
+  const server = await serve(testPlatform());
+  const { port } = server;
+  const { platform, link } = await openPage(server);
+  const { scanner, manager } = discoveryOn(platform.network, platform.bluetooth);
+  scanner.startScan('home page');
+  await expect.poll(() => scanner.obstacleTo('ble')).toBe('off');
+  await server.close();
+
+  const radio = new VirtualRadio();
+  radio.place(sceneStrip());
+  const second = await serve(testPlatform({ bluetooth: radio }), port);
+  await when(() => link.state === 'connected');
+  await expect.poll(() => manager.seen).toHaveLength(1);
+  expect(scanner.obstacleTo('ble')).toBeUndefined();
+  await second.close();
+
+  radio.place(sceneStrip());
+  await serve(testPlatform({ bluetooth: radio }), port);
+  await expect.poll(() => manager.seen, { timeout: 3000 }).toHaveLength(2);
 });
 
 test('a page of another version than the host loads anew', async () => {

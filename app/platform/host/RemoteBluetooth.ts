@@ -1,40 +1,24 @@
 import { Emitter } from '../../base/Emitter';
 import type { Listener, Unsubscribe } from '../../base/events';
-import {
-  type BleCharacteristicValue,
-  type BleConnectionState,
-  type BleFoundDevice,
-  type Bluetooth,
-  BluetoothError,
+import type {
+  BleCharacteristicValue,
+  BleConnectionState,
+  BleFoundDevice,
+  Bluetooth,
 } from '../Bluetooth';
 import type { PassedThrough } from './protocol';
 
-type DiscoveryOptions = Parameters<Bluetooth['startDiscovery']>[0];
-
-/** The host's radio, and what it must be asked again after a new start. */
+/** The host's radio, whose links and searches end with the host. */
 export function remoteBluetooth(calls: PassedThrough['bluetooth']) {
   const adapterStates = new Emitter<boolean>();
   const foundDevices = new Emitter<BleFoundDevice[]>();
   const connectionStates = new Emitter<BleConnectionState>();
   const characteristicValues = new Emitter<BleCharacteristicValue>();
   const connected = new Set<string>();
-  let opened = false;
-  let discovery: DiscoveryOptions | undefined;
+  let wasLost = false;
 
   const bluetooth: Bluetooth = {
     ...calls,
-    async openAdapter() {
-      await calls.openAdapter();
-      opened = true;
-    },
-    async startDiscovery(options) {
-      await calls.startDiscovery(options);
-      discovery = options;
-    },
-    async stopDiscovery() {
-      discovery = undefined;
-      await calls.stopDiscovery();
-    },
     onAdapterState: (listener: Listener<boolean>): Unsubscribe => adapterStates.on(listener),
     onDevicesFound: (listener: Listener<BleFoundDevice[]>) => foundDevices.on(listener),
     onConnectionState: (listener: Listener<BleConnectionState>) => connectionStates.on(listener),
@@ -56,18 +40,17 @@ export function remoteBluetooth(calls: PassedThrough['bluetooth']) {
     },
     /** The host ends the links of a page that is gone. */
     hostLost() {
+      wasLost = true;
       const deviceIds = [...connected];
       connected.clear();
       for (const deviceId of deviceIds) connectionStates.emit({ deviceId, connected: false });
     },
+    /** Whoever searches begins anew, be it with a radio that wasn't there before. */
     async hostBack() {
-      try {
-        if (opened) await calls.openAdapter();
-        if (discovery) await calls.startDiscovery(discovery);
-      } catch (error) {
-        // Of a radio whose host is gone again, nobody knows anything.
-        if (error instanceof BluetoothError) adapterStates.emit(false);
-      }
+      // The radio starts when it is first asked, and some systems then ask their users.
+      if (!wasLost) return;
+      const { available } = await calls.adapterState();
+      adapterStates.emit(available);
     },
   };
 }

@@ -55,8 +55,8 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
       for (const name of Object.keys(settings)) delete settings[name];
       Object.assign(settings, answer.settings);
       welcomed(answer);
-      void radio.hostBack();
       // They fail if the host is gone again, and are then asked once more.
+      radio.hostBack().catch(() => undefined);
       writer.hostBack().catch(() => undefined);
       tellRest().catch(() => undefined);
     },
