@@ -93,8 +93,8 @@ export class HostLink {
     }
   }
 
-  #retry(takeOver: boolean): void {
-    if (!this.#closed) setTimeout(() => void this.#connect(takeOver), RETRY_AFTER_MS);
+  #retry(takeOver: boolean, pauseMs = RETRY_AFTER_MS): void {
+    if (!this.#closed) setTimeout(() => void this.#connect(takeOver), pauseMs);
   }
 
   /** Gives none to browsers that have to show the host's key first. */
@@ -113,9 +113,12 @@ export class HostLink {
     const address = this.#options.origin.replace(/^http/, 'ws');
     const socket = this.#options.openSocket(`${address}${SOCKET_PATH}?${query}`);
     socket.binaryType = 'arraybuffer';
+    let hasHeld = false;
     const functions: PageEvents = {
       ...this.#events,
-      alive: () => undefined,
+      alive: () => {
+        hasHeld = true;
+      },
       welcome: (welcome) => {
         this.#rpc = rpc;
         this.#events.connected(welcome);
@@ -147,7 +150,8 @@ export class HostLink {
         this.#options.reload();
       } else {
         this.#setState('reconnecting');
-        this.#retry(takeOver && this.#rpc !== rpc);
+        // Mostly the phone has slept, and somebody has woken it to change a light now.
+        this.#retry(takeOver && this.#rpc !== rpc, hasHeld ? 0 : RETRY_AFTER_MS);
       }
     };
     socket.onmessage = ({ data }) => {
