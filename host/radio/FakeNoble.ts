@@ -56,6 +56,10 @@ export class FakeNoble extends EventEmitter {
   async stopScanningAsync(): Promise<void> {
     this.isScanning = false;
   }
+
+  stopScanning(whenStopped: () => void): void {
+    this.stopScanningAsync().then(whenStopped);
+  }
 }
 
 class FakePeripheral extends EventEmitter {

@@ -225,7 +225,10 @@ export class NobleBluetooth extends PacedBluetooth implements Bluetooth {
     const near = devices.filter(({ heardAt }) => now - heardAt <= aliveMs);
     this.foundDevices.emit(near.map((device) => foundDevice(device, now)));
     const isConnecting = devices.some(({ peripheral }) => peripheral.state === 'connecting');
-    if (now - this.#heardAt > SILENCE_MS && !isConnecting) this.#scanOn(radio);
+    if (now - this.#heardAt > SILENCE_MS && !isConnecting) {
+      // Otherwise, a library that hasn't noticed would take it for a search that goes on.
+      radio.stopScanning(() => this.#scanOn(radio));
+    }
     if (now - startedAt > STRANGER_MS) this.#forgetStrangers(radio, now - STRANGER_MS);
   }
 
