@@ -56,6 +56,8 @@ export interface Preference<Value, Absent> {
   get(): Value | Absent;
   /** Readers see the value at once; the result tells when it is stored. */
   set(value: Value | undefined): Promise<void>;
+  /** The same for those who don't wait until it is stored. */
+  keep(value: Value | undefined): void;
 }
 
 /**
@@ -82,6 +84,7 @@ export function preference<Type extends keyof PreferenceTypes>(
   preferences?: Preferences,
 ): Preference<PreferenceTypes[Type], undefined> {
   const all = () => preferences ?? services.get(PreferencesService);
+  const set = (value: PreferenceTypes[Type] | undefined) => all().set(key, value);
   return {
     key,
     get: () => {
@@ -91,6 +94,9 @@ export function preference<Type extends keyof PreferenceTypes>(
       logWarn('Preferences', `${key} holds no ${type}`);
       return absent;
     },
-    set: (value) => all().set(key, value),
+    set,
+    keep(value) {
+      set(value).catch((error) => logWarn('Preferences', `${key} not stored: ${error}`));
+    },
   };
 }

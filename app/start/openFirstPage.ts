@@ -1,4 +1,3 @@
-import { logError } from '../shell/log';
 import type { PageStackModel } from '../shell/pages/PageStackModel';
 import { homePage } from '../shell/pages/page';
 import { intro } from './pages';
@@ -10,6 +9,6 @@ export function openFirstPage(pages: PageStackModel): void {
     void pages.open(homePage);
     return;
   }
-  introShown.set(true).catch((error) => logError('openFirstPage', `not remembered: ${error}`));
+  introShown.keep(true);
   void pages.open(intro);
 }

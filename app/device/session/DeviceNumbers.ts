@@ -1,4 +1,3 @@
-import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 
 /** A number for each device. */
@@ -23,8 +22,7 @@ function storedNumbers(prefix: string): DeviceNumbers {
     find: (deviceCode) => storedFor(deviceCode).get(),
     keep(deviceCode, value) {
       const stored = storedFor(deviceCode);
-      if (stored.get() === value) return;
-      stored.set(value).catch((error) => logError('DeviceNumbers', error));
+      if (stored.get() !== value) stored.keep(value);
     },
   };
 }

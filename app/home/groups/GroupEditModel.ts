@@ -1,7 +1,6 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { createDevice } from '../../device/families/reports';
-import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 import { usage } from '../../shell/usage';
 import type { GroupRecord } from '../../store/StoredLists';
@@ -103,7 +102,7 @@ export class GroupEditModel {
 
   setHidesOffline(hidesOffline: boolean): void {
     this.hidesOffline = hidesOffline;
-    hidesOfflineDevices.set(hidesOffline).catch((error) => logError('GroupEditModel', error));
+    hidesOfflineDevices.keep(hidesOffline);
   }
 
   choose(codes: ReadonlySet<string>): void {

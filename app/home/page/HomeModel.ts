@@ -154,7 +154,7 @@ export class HomeModel {
 
   setSingleColumn(hasSingleColumn: boolean): void {
     this.hasSingleColumn = hasSingleColumn;
-    isSingleColumn.set(hasSingleColumn).catch((error) => logError('HomeModel', error));
+    isSingleColumn.keep(hasSingleColumn);
   }
 
   showTab(key: string): void {

@@ -10,7 +10,7 @@ import {
 import type { CloudClient } from '../../cloud/CloudClient';
 import { CloudCode } from '../../cloud/CloudResponse';
 import type { PhoneInfo } from '../../platform/PhoneInfo';
-import { logError, logWarn } from '../../shell/log';
+import { logWarn } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 
 /** What the last notice said that the user has closed. It need not be told again. */
@@ -54,7 +54,7 @@ export class HomeNews {
       const { app = {} } = payload;
       this.#show(app);
       this.#account.setHasNewAppVersion(app.newVersion !== undefined);
-      lastNews.set(JSON.stringify(app)).catch((error) => logError('HomeNews', error));
+      lastNews.keep(JSON.stringify(app));
     });
     // The user may have changed their name or picture while the answer was on its way.
     if (payload?.user && this.#account.user === user)
@@ -62,7 +62,7 @@ export class HomeNews {
   }
 
   closeNotice(): void {
-    closedNotice.set(this.notice?.content).catch((error) => logError('HomeNews', error));
+    closedNotice.keep(this.notice?.content);
     this.notice = undefined;
   }
 

@@ -26,10 +26,7 @@ export function rememberTarget(target: DeviceTarget, isNew: boolean): void {
   }
   if (target.kind === 'group') return;
   const { code, model } = target.controller.device;
-  if (isSetModel(model.identifier)) return;
-  lastConnectedDevice
-    .set(code)
-    .catch((error: unknown) => logError('rememberTarget', `last device not kept: ${error}`));
+  if (!isSetModel(model.identifier)) lastConnectedDevice.keep(code);
 }
 
 async function store(target: DeviceTarget): Promise<void> {

@@ -41,20 +41,20 @@ export class FavoriteLooks {
     makeAutoObservable(this);
   }
 
-  async keep(favId: number, { modeId, diy, diyGradientLfx }: Readonly<Lfx>): Promise<void> {
+  keep(favId: number, { modeId, diy, diyGradientLfx }: Readonly<Lfx>): void {
     const look: Look = {
       favId,
       modeId,
       segments: diy.segments,
       stops: diyGradientLfx.gradientColors,
     };
-    await this.#store([...this.looks.filter((other) => other.favId !== favId), look]);
+    this.#store([...this.looks.filter((other) => other.favId !== favId), look]);
   }
 
   /** Forgets those that are gone. */
-  async keepOnly(favIds: readonly number[]): Promise<void> {
+  keepOnly(favIds: readonly number[]): void {
     const kept = this.looks.filter(({ favId }) => favIds.includes(favId));
-    if (kept.length < this.looks.length) await this.#store(kept);
+    if (kept.length < this.looks.length) this.#store(kept);
   }
 
   /** The light as it would look with a favorite; nothing if nobody knows. */
@@ -86,7 +86,7 @@ export class FavoriteLooks {
     });
   }
 
-  #store(looks: readonly Look[]): Promise<void> {
-    return this.#stored.set(looks.map((look) => JSON.stringify(look)));
+  #store(looks: readonly Look[]): void {
+    this.#stored.keep(looks.map((look) => JSON.stringify(look)));
   }
 }

@@ -159,7 +159,7 @@ export class FavoriteSlots {
     this.tabs.tellOfFavorite();
     // Numbers are used again, and names hang on them.
     await this.#names.remove(this.#code, [slot]);
-    await this.looks.keep(slot, look);
+    this.looks.keep(slot, look);
     return slot;
   }
 
@@ -205,8 +205,9 @@ export class FavoriteSlots {
   async #forgetNames(): Promise<void> {
     await this.#loaded;
     const kept = this.light.state.favLfxModeIds.map(({ favId }) => favId);
+    this.looks.keepOnly(kept);
     try {
-      await Promise.all([this.#names.keepOnly(this.#code, kept), this.looks.keepOnly(kept)]);
+      await this.#names.keepOnly(this.#code, kept);
     } catch (error) {
       logError('FavoriteSlots', `old names not forgotten: ${error}`);
     }

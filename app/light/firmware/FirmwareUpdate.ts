@@ -114,7 +114,7 @@ export class FirmwareUpdate {
     let failure: unknown;
     try {
       await this.#update(wish, mcuType);
-      this.#forgetNote();
+      unfinishedUpdates.forget(device.code);
       keepOffer(device.code, undefined);
       this.#report('done', 100);
       this.#set({ state: 'done', light: 'updated' });
@@ -124,16 +124,10 @@ export class FirmwareUpdate {
       const problem = error instanceof FirmwareProblem ? error.kind : 'brokenOff';
       this.#set({ state: 'error', problem, isAway: false });
       // It is as it was, and is offered its firmware as before.
-      if (this.light === 'works') this.#forgetNote();
+      if (this.light === 'works') unfinishedUpdates.forget(device.code);
     }
     const { progress, problem = this.stage, state } = this;
     tellEnd({ isDone: state === 'done', progress, log: problem, error: failure });
-  }
-
-  /** Nobody waits for it: the user may want to try again. */
-  #forgetNote(): void {
-    const { code } = this.controller.device;
-    unfinishedUpdates.forget(code).catch((error) => logWarn(TAG, error));
   }
 
   /** Older loaders don’t tell everyone what they are, but whoever connects them sees it. */

@@ -59,7 +59,7 @@ export async function finishUpdates(): Promise<never> {
       unfinished &&
       isVersion(device.config.version, unfinished.firmware.versionCode)
     ) {
-      await unfinishedUpdates.forget(device.code);
+      unfinishedUpdates.forget(device.code);
       continue;
     }
     // Who has just seen it fail need not be asked.

@@ -47,9 +47,6 @@ export async function promptFirmware(
     await touches.untilQuiet();
   } while (!page.onTop || closers.length > 0);
   signal.throwIfAborted();
-  const answered = offerFirmware(controller, updates, { isForced });
-  if (promptKey !== undefined) {
-    await offered.set(versionCode).catch((error) => logDebug('promptFirmware', error));
-  }
-  await answered;
+  if (promptKey !== undefined) offered.keep(versionCode);
+  await offerFirmware(controller, updates, { isForced });
 }

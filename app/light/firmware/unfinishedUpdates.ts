@@ -32,13 +32,12 @@ export const unfinishedUpdates = {
     });
   },
   of: (code: string) => unfinishedUpdates.all().find(({ device }) => device === code),
-  keep: (update: UnfinishedUpdate) => store([...without(update.device), update]),
-  forget: (code: string) => store(without(code)),
+  keep: (update: UnfinishedUpdate) =>
+    storedUpdates.set(written([...without(update.device), update])),
+  forget: (code: string) => storedUpdates.keep(written(without(code))),
 };
 
 const without = (code: string) => unfinishedUpdates.all().filter(({ device }) => device !== code);
 
-const store = (updates: readonly UnfinishedUpdate[]) =>
-  storedUpdates.set(
-    updates.length > 0 ? updates.map((update) => JSON.stringify(update)) : undefined,
-  );
+const written = (updates: readonly UnfinishedUpdate[]) =>
+  updates.length > 0 ? updates.map((update) => JSON.stringify(update)) : undefined;

@@ -62,10 +62,8 @@ export class WifiForm {
   /** Gives what is in the fields. It is kept for the next time, which nobody waits for. */
   submit(): WifiCredentials {
     const credentials = { ssid: this.ssid, password: this.password };
-    const { wifi } = this.#parts;
-    Promise.all([wifi.save(credentials), lastNetwork.set(credentials.ssid)]).catch((error) =>
-      logWarn('WifiForm', `not kept: ${error}`),
-    );
+    lastNetwork.keep(credentials.ssid);
+    this.#parts.wifi.save(credentials).catch((error) => logWarn('WifiForm', `not kept: ${error}`));
     return credentials;
   }
 }

@@ -55,6 +55,6 @@ export class PresetGradient implements Drawing {
     if (!stop) return;
     const stops = this.stops.with(index, { ...stop, color });
     this.#colors.sendStops(stops);
-    if (this.edited !== undefined) void this.presets.replace(this.edited, stops);
+    if (this.edited !== undefined) this.presets.replace(this.edited, stops);
   }
 }

@@ -31,16 +31,15 @@ export class GradientPresets {
   constructor(model: number, preferences?: Preferences) {
     this.#stored = preference(`wembrel:diy_gradient_colors_${model}`, 'strings', [], preferences);
     makeAutoObservable(this);
-    // They are shown in any case.
-    if (!this.#read()) this.#write(builtIn).catch((error) => logWarn('GradientPresets', error));
+    if (!this.#read()) this.#write(builtIn);
   }
 
   get gradients(): readonly Gradient[] {
     return this.#read() ?? builtIn;
   }
 
-  async replace(index: number, gradient: Gradient): Promise<void> {
-    if (index !== FIXED_GRADIENT) await this.#write(this.gradients.with(index, gradient));
+  replace(index: number, gradient: Gradient): void {
+    if (index !== FIXED_GRADIENT) this.#write(this.gradients.with(index, gradient));
   }
 
   /** Nothing where a part is missing or can't be read. */
@@ -62,8 +61,8 @@ export class GradientPresets {
     }
   }
 
-  #write(gradients: readonly Gradient[]): Promise<void> {
-    return this.#stored.set(
+  #write(gradients: readonly Gradient[]): void {
+    this.#stored.keep(
       gradients.flat().map(({ position, color }) => JSON.stringify({ pos: position, color })),
     );
   }

@@ -14,7 +14,7 @@ test('a matrix keeps its colors in three lists, of which a broken one costs no o
     7, 7, 4,
   ]);
 
-  await store.update({ monoSolid: usual.monoSolid.with(1, BLUE) });
+  store.update({ monoSolid: usual.monoSolid.with(1, BLUE) });
   expect(JSON.parse(String(memory.stored.get('lfx_colors')))).toHaveLength(7);
   expect(store.presets.monoDynamic[1]).toBe(BLUE);
   expect(memory.stored.has('lfx_gradients')).toBe(false);
@@ -22,7 +22,7 @@ test('a matrix keeps its colors in three lists, of which a broken one costs no o
   const gradient = [
     { colors: [BLUE, 0xffffffff].map((color, index) => ({ pos: 255 * index, color })) },
   ];
-  await store.update({ gradient });
+  store.update({ gradient });
   expect(JSON.parse(String(memory.stored.get('lfx_gradients')))).toEqual([
     { colors: [BLUE, 0xffffffff], stops: [0, 255] },
   ]);

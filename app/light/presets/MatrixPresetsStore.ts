@@ -64,23 +64,18 @@ export class MatrixPresetsStore implements PresetsStore {
     };
   }
 
-  async update({ monoSolid, monoDynamic, gradient, solid }: Partial<SceneColorPresets>) {
+  update({ monoSolid, monoDynamic, gradient, solid }: Partial<SceneColorPresets>): void {
     const single = monoSolid ?? monoDynamic;
-    await Promise.all([
-      single && this.#colors.set(JSON.stringify(single)),
-      solid && this.#sets.set(JSON.stringify(solid)),
-      gradient &&
-        this.#gradients.set(
-          JSON.stringify(
-            gradient.map(
-              ({ colors: stops }): StoredGradient => ({
-                colors: stops.map(({ color }) => color),
-                stops: stops.map(({ pos }) => pos),
-              }),
-            ),
-          ),
-        ),
-    ]);
+    if (single) this.#colors.keep(JSON.stringify(single));
+    if (solid) this.#sets.keep(JSON.stringify(solid));
+    if (!gradient) return;
+    const stored = gradient.map(
+      ({ colors: stops }): StoredGradient => ({
+        colors: stops.map(({ color }) => color),
+        stops: stops.map(({ pos }) => pos),
+      }),
+    );
+    this.#gradients.keep(JSON.stringify(stored));
   }
 }
 

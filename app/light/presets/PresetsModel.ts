@@ -151,7 +151,7 @@ export class PresetsModel {
       );
       if (colors) changes.gradient = presets.gradient.with(edited, gradientOf(...colors));
     }
-    void this.#store.update(changes);
+    this.#store.update(changes);
     this.#send(edited);
   }
 
@@ -168,7 +168,7 @@ export class PresetsModel {
     const { edited, list } = this;
     if (edited !== undefined && (list === 'cct' || list === 'dynamicCct')) {
       const changed = this.#store.presets[list].with(edited, cctValueAt(temperature));
-      void this.#store.update({ [list]: changed });
+      this.#store.update({ [list]: changed });
     }
     this.#sendTemperature(temperature);
   }

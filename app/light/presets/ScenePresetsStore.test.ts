@@ -61,7 +61,7 @@ test('a change is seen on every page, and after the next start', async () => {
   const seen: (readonly number[])[] = [];
   const page = new ScenePresetsStore(preferences);
   onTestFinished(autorun(() => void seen.push(page.presets.monoDynamic)));
-  await new ScenePresetsStore(preferences).update({ monoDynamic: [OPAQUE_RED], cct: [0x807f] });
+  new ScenePresetsStore(preferences).update({ monoDynamic: [OPAQUE_RED], cct: [0x807f] });
   expect(seen).toEqual([defaults.monoDynamic, [OPAQUE_RED]]);
 
   const next = new ScenePresetsStore(await Preferences.load(memory));

@@ -5,8 +5,8 @@ import { readSceneColorPresets, type SceneColorPresets } from './SceneColorPrese
 /** Colors that are at hand for effects. */
 export interface PresetsStore {
   readonly presets: SceneColorPresets;
-  /** Puts the given lists in the place of the old ones. The result tells when they are stored. */
-  update(lists: Partial<SceneColorPresets>): Promise<void>;
+  /** Puts the given lists in the place of the old ones. */
+  update(lists: Partial<SceneColorPresets>): void;
 }
 
 /** Keeps the user's colors for effects on this phone. All stores show the same ones. */
@@ -22,7 +22,7 @@ export class ScenePresetsStore implements PresetsStore {
     return readSceneColorPresets(this.#stored.get());
   }
 
-  update(lists: Partial<SceneColorPresets>): Promise<void> {
-    return this.#stored.set(JSON.stringify({ ...this.presets, ...lists }));
+  update(lists: Partial<SceneColorPresets>): void {
+    this.#stored.keep(JSON.stringify({ ...this.presets, ...lists }));
   }
 }

@@ -17,7 +17,6 @@ import { SettingsTile } from '../../common/page/SettingsTile';
 import { hasDocuments } from '../../common/webView/documents';
 import { messages } from '../../l10n/messages';
 import { opensLastLight } from '../../light/connect/rememberTarget';
-import { logError } from '../../shell/log';
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import { about, privacy, profile } from '../pages';
@@ -52,9 +51,7 @@ export const AppSettingsPage = observer(() => {
             <Switch
               label={messages.autoConnect}
               isSelected={opensLastLight.get()}
-              onChange={(isOn) => {
-                opensLastLight.set(isOn).catch((error) => logError('AppSettings', error));
-              }}
+              onChange={(isOn) => opensLastLight.keep(isOn)}
             />
           }
         />

@@ -15,7 +15,7 @@ export function offerMusicLayout(light: Light): Unsubscribe | undefined {
   );
   if (!light.controller || wasAsked.get()) return undefined;
   const timer = setTimeout(() => {
-    void wasAsked.set(true);
+    wasAsked.keep(true);
     void askMusicLayout(light);
   }, AFTER_MS);
   return () => clearTimeout(timer);
