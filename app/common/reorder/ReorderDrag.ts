@@ -14,8 +14,6 @@ import {
  * neighbors make room, all of it past React: nothing is rendered until the card is let go.
  */
 export class ReorderDrag {
-  readonly from: number;
-  to: number;
   readonly #grid: HTMLElement;
   readonly #cards: readonly HTMLElement[];
   readonly #slots: readonly Slot[];
@@ -24,13 +22,15 @@ export class ReorderDrag {
   readonly #scroller: Element;
   readonly #press: Point;
   readonly #startScroll: number;
+  readonly #from: number;
+  #to: number;
   #point: Point;
   #frame = 0;
 
   constructor(grid: HTMLElement, from: number, press: Point, canDrag: CanDrag, zones: ScrollZones) {
     this.#grid = grid;
-    this.from = from;
-    this.to = from;
+    this.#from = from;
+    this.#to = from;
     this.#press = press;
     this.#point = press;
     this.#canDrag = canDrag;
@@ -82,11 +82,11 @@ export class ReorderDrag {
   /** Where the card is and where it goes, in the list as it is by now; -1 for what has left it. */
   get places(): [from: number, to: number] {
     const cards = [...this.#grid.children];
-    return [cards.indexOf(this.#card), cards.indexOf(this.#cards[this.to] as HTMLElement)];
+    return [cards.indexOf(this.#card), cards.indexOf(this.#cards[this.#to] as HTMLElement)];
   }
 
   get #card(): HTMLElement {
-    return this.#cards[this.from] as HTMLElement;
+    return this.#cards[this.#from] as HTMLElement;
   }
 
   get #offset(): Point {
@@ -97,18 +97,18 @@ export class ReorderDrag {
   #follow(): void {
     const { x, y } = this.#offset;
     this.#card.style.translate = `${x}px ${y}px`;
-    const slot = this.#slots[this.from] as Slot;
+    const slot = this.#slots[this.#from] as Slot;
     const middle = { x: slot.x + x + slot.width / 2, y: slot.y + y + slot.height / 2 };
     const to = dropPositionAt(this.#slots, middle, this.#canDrag);
-    if (to === undefined || to === this.to) return;
-    this.to = to;
+    if (to === undefined || to === this.#to) return;
+    this.#to = to;
     this.#makeRoom();
   }
 
   #makeRoom(): void {
-    const drag = { from: this.from, to: this.to, count: this.#cards.length };
+    const drag = { from: this.#from, to: this.#to, count: this.#cards.length };
     for (const [position, card] of this.#cards.entries()) {
-      if (position === this.from) continue;
+      if (position === this.#from) continue;
       const slot = this.#slots[position] as Slot;
       const shown = this.#slots[shownPosition(position, drag, this.#canDrag)] as Slot;
       card.style.translate = shown === slot ? '' : `${shown.x - slot.x}px ${shown.y - slot.y}px`;

@@ -27,8 +27,8 @@ export interface ReorderGridProps<Item> {
   /** Whether the card at a position can be moved, and others into its place. */
   canDrag?: (position: number) => boolean;
   onDragStart?: (position: number) => void;
-  /** Moves the item in its list; the grid changes no data. Both are equal when it went nowhere. */
-  onReorder: (from: number, to: number) => void;
+  /** Gets the items in their new order; the grid changes no data. */
+  onReorder: (items: Item[]) => void;
   /** How near the edges, in pixels, a held card makes the page scroll. */
   topScrollZone?: number;
   bottomScrollZone?: number;
@@ -58,10 +58,16 @@ export function ReorderGrid<Item>({
   const hint = useId();
   const [moved, setMoved] = useState<{ position: number; count: number }>();
 
+  function move(from: number, to: number): void {
+    const order = [...items];
+    order.splice(to, 0, ...order.splice(from, 1));
+    if (from !== to) onReorder(order);
+  }
+
   const latest = useEffectEvent(() => ({
     canDrag,
     onDragStart,
-    onReorder,
+    move,
     zones: { top: topScrollZone, bottom: bottomScrollZone },
   }));
   useEffect(() => {
@@ -71,7 +77,7 @@ export function ReorderGrid<Item>({
       zones: () => latest().zones,
       // Both at once: the card is measured where it stands after the change.
       onDragStart: (position) => flushSync(() => latest().onDragStart?.(position)),
-      onDrop: (from, to) => flushSync(() => latest().onReorder(from, to)),
+      onDrop: (from, to) => flushSync(() => latest().move(from, to)),
     });
   }, [isDisabled]);
 
@@ -83,7 +89,7 @@ export function ReorderGrid<Item>({
     event.preventDefault();
     const to = from + step;
     if (to < 0 || to >= items.length || !canDrag(to)) return;
-    onReorder(from, to);
+    move(from, to);
     setMoved({ position: to + 1, count: items.length });
   }
 

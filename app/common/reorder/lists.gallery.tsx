@@ -41,13 +41,7 @@ export const gallery: GalleryEntry = {
       return (
         <PageFrame title="200 lights" leading={null}>
           <RefreshList onRefresh={() => pause(1500)}>
-            <ReorderGrid
-              items={items}
-              keyOf={(item) => item}
-              onReorder={(from, to) =>
-                setItems(items.toSpliced(from, 1).toSpliced(to, 0, items[from] ?? 0))
-              }
-            >
+            <ReorderGrid items={items} keyOf={(item) => item} onReorder={setItems}>
               {(item) => <Card number={item} />}
             </ReorderGrid>
           </RefreshList>

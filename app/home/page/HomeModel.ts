@@ -166,13 +166,9 @@ export class HomeModel {
     if (added) this.showTab(tab);
   }
 
-  /** Takes places among what is shown. */
-  async reorder(from: number, to: number): Promise<void> {
-    if (from === to) return;
-    const ids = this.items.map(({ id }) => id);
-    ids.splice(to, 0, ...ids.splice(from, 1));
+  async saveOrder(items: readonly HomeItem[]): Promise<void> {
     try {
-      await this.parts.account.saveOrder(new Map(ids.map((id, index) => [id, index + 1])));
+      await this.parts.account.saveOrder(new Map(items.map(({ id }, index) => [id, index + 1])));
     } catch (error) {
       logError('HomeModel', error);
       showErrorToast(messages.didNotWork);

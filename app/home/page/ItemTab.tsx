@@ -85,7 +85,7 @@ const Cards = observer(({ kind, layout }: CardsProps) => {
         className={styles.cards ?? ''}
         columns={layout.columns}
         onDragStart={(position) => selection.begin(items[position]?.id)}
-        onReorder={(from, to) => void model.reorder(from, to)}
+        onReorder={(order) => void model.saveOrder(order)}
       >
         {(item, position) => (
           <LightCard

@@ -34,6 +34,12 @@ const idsOf = (light: VirtualController) =>
   firstPort(light).favLfxModeIds.map(({ favId }) => favId);
 const own = (number: number) => effect('diy', number, 'Static');
 
+function move(editor: FavoritesEditor, from: number, to: number): void {
+  const order = [...editor.favorites];
+  order.splice(to, 0, ...order.splice(from, 1));
+  editor.arrange(order);
+}
+
 /** A phone: its names and pictures stay when its pages close. */
 async function phone() {
   const store = new LocalStore(new MemoryDatabases());
@@ -131,7 +137,7 @@ test('built-in favorites of a tarnel strip outlast all that is done with the own
   await slots.add(own(1));
   await slots.add(own(2));
   const editor = new FavoritesEditor(slots, undefined);
-  editor.move(0, 1);
+  move(editor, 0, 1);
   await expect.poll(() => idsOf(virtual)).toEqual([0, 22, 21]);
   editor.toggleAll();
   await slots.remove([...editor.chosen]);
@@ -156,7 +162,7 @@ test('a new order goes out when the user is done, if the light wants it so', asy
   const { slots } = await (await phone())(virtual);
   for (const number of [1, 2, 3]) await slots.add(own(number));
   const editor = new FavoritesEditor(slots, undefined);
-  editor.move(0, 2);
+  move(editor, 0, 2);
   expect(editor.favorites.map(({ favId }) => favId)).toEqual([2, 3, 1]);
   expect(virtual.receivedOf('updateFavoriteLfxList')).toEqual([]);
   await editor.finish();
@@ -165,11 +171,11 @@ test('a new order goes out when the user is done, if the light wants it so', asy
 
   // Whoever deletes or names one after that is done, too.
   const later = new FavoritesEditor(slots, 3);
-  later.move(0, 2);
+  move(later, 0, 2);
   await later.removeChosen();
   await expect.poll(() => idsOf(virtual)).toEqual([1, 2]);
   const last = new FavoritesEditor(slots, 1);
-  last.move(0, 1);
+  move(last, 0, 1);
   await last.rename(slots.favorites[0] ?? expect.fail(), 'Dawn');
   await expect.poll(() => idsOf(virtual)).toEqual([2, 1]);
   expect(slots.favorites.map((favorite) => slots.givenNameOf(favorite))).toEqual([
@@ -184,7 +190,7 @@ test('what the user does while favorites are deleted counts', async () => {
   for (const number of [1, 2, 3]) await slots.add(own(number));
   await slots.play(1);
   const editor = new FavoritesEditor(slots, 1);
-  editor.move(2, 1);
+  move(editor, 2, 1);
   const removed = editor.removeChosen();
   editor.toggle(2);
   await slots.play(2);

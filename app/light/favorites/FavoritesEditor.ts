@@ -40,11 +40,9 @@ export class FavoritesEditor {
   }
 
   /** Some lights follow every step; others get the order that the user ends with. */
-  move(from: number, to: number): void {
-    const order = this.favorites.map(({ favId }) => favId);
-    order.splice(to, 0, ...order.splice(from, 1));
-    this.order = order;
-    if (this.#isFollowed) void this.slots.arrange(order);
+  arrange(favorites: readonly FavLfxModeId[]): void {
+    this.order = favorites.map(({ favId }) => favId);
+    if (this.#isFollowed) void this.slots.arrange(this.order);
   }
 
   /** False if the light hasn't got the order. */

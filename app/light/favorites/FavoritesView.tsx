@@ -144,7 +144,7 @@ const Editor = observer(({ editor, onDone }: EditorProps) => {
         columns={1}
         gap={8}
         className={styles.sorted ?? ''}
-        onReorder={(from, to) => editor.move(from, to)}
+        onReorder={(order) => editor.arrange(order)}
       >
         {(favorite) => (
           <PressableArea

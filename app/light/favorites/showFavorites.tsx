@@ -78,17 +78,7 @@ async function editFavorites(model: FavoritesModel): Promise<void> {
     initialValue: before,
     confirmText: messages.save,
     content: (favorites, onChange) => (
-      <ReorderGrid
-        items={favorites}
-        keyOf={keyOf}
-        columns={1}
-        gap={0}
-        onReorder={(from, to) => {
-          const order = [...favorites];
-          order.splice(to, 0, ...order.splice(from, 1));
-          onChange(order);
-        }}
-      >
+      <ReorderGrid items={favorites} keyOf={keyOf} columns={1} gap={0} onReorder={onChange}>
         {(favorite) => (
           <div className={styles.row}>
             <EffectBadge light={model.tabs.light} effect={favorite} />
