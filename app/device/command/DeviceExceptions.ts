@@ -1,3 +1,5 @@
+import { TimeoutException } from '../../base/waiting';
+
 /** A failure of the connection to a device; trying again may help. */
 export class DeviceConnectionException extends Error {
   override name = 'DeviceConnectionException';
@@ -12,6 +14,10 @@ export class DeviceConnectionException extends Error {
     return `${this.name}(${this.detail})`;
   }
 }
+
+/** Whether the device may have done what it was asked all the same, and only its answer got lost. */
+export const mayHaveArrived = (error: unknown): boolean =>
+  error instanceof TimeoutException || error instanceof DeviceConnectionException;
 
 /** The connection ended while it was in use. */
 export class DeviceDisconnectedException extends DeviceConnectionException {

@@ -1,5 +1,4 @@
-import { TimeoutException } from '../../base/waiting';
-import { DeviceConnectionException } from '../../device/command/DeviceExceptions';
+import { mayHaveArrived } from '../../device/command/DeviceExceptions';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { DeviceController } from '../../device/session/DeviceController';
 
@@ -16,10 +15,8 @@ export async function changePassword(
   try {
     await change(controller.operations);
   } catch (error) {
-    const isSilent =
-      error instanceof TimeoutException || error instanceof DeviceConnectionException;
     // On the local network, lights don't tell what password they have.
-    if (!isSilent || !kind || kind === 'lan') throw error;
+    if (!mayHaveArrived(error) || !kind || kind === 'lan') throw error;
     await controller.connect({ kind, isUnlocked: true });
     if ((await controller.readAccessPassword()) !== wanted) throw error;
   }

@@ -2,11 +2,11 @@ import type { LfxLoopMode } from '../../device/enumerations';
 import type { Light } from '../Light';
 
 /** Has a light go through a list by itself; one that was paused goes on. */
-export function switchLoop(light: Light, mode: LfxLoopMode): Promise<boolean> {
+export function switchLoop(light: Light, mode: LfxLoopMode, seconds?: number): Promise<boolean> {
   return light.change((device, reached) =>
     Promise.all([
       mode !== 'single' && reached.some(({ lfx }) => !lfx.isPlaying) && device.playPauseLfx(true),
-      device.setLfxLoopMode(mode),
+      device.setLfxLoopMode(mode, seconds),
     ]),
   );
 }

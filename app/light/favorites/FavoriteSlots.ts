@@ -14,6 +14,7 @@ import { logError, logWarn } from '../../shell/log';
 import { services } from '../../shell/services';
 import { type FavoriteNames, favoriteNamesIn } from '../../store/FavoriteNames';
 import { LocalStoreService } from '../../store/LocalStore';
+import { switchLoop } from '../effects/switchLoop';
 import type { TabsModel } from '../frame/TabsModel';
 import type { Light } from '../Light';
 import { USUAL_SECONDS } from '../picture/playedEffect';
@@ -124,12 +125,7 @@ export class FavoriteSlots {
       return;
     }
     if (!wasOn) this.#beforeLoop = this.played;
-    const isDone = await this.light.change((device, reached) =>
-      Promise.all([
-        reached.some(({ lfx }) => !lfx.isPlaying) && device.playPauseLfx(true),
-        device.setLfxLoopMode('favorite', seconds),
-      ]),
-    );
+    const isDone = await switchLoop(this.light, 'favorite', seconds);
     if (isDone && !wasOn)
       showToast(messages.loopingFavoriteEffects, { position: 'top', duration: 1500 });
   }

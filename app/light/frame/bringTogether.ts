@@ -65,16 +65,18 @@ export function bringTogether(light: Light, kept?: ReadonlyMap<number, LightingR
   });
 }
 
+/** Codes of those that take part now. */
+export const presentIn = ({ devices }: Light): readonly string[] =>
+  devices.flatMap(({ link, code }) => (link === 'ready' ? code : []));
+
 /**
  * Until the returned function is called, a member that comes back catches up with the others. The
  * first one begins with what the group showed before, if that is kept.
  */
 export function keepTogether(light: Light, kept?: ReadonlyMap<number, LightingRow>): Unsubscribe {
   let begin = kept;
-  const present = () =>
-    light.devices.filter(({ link }) => link === 'ready').map(({ code }) => code);
   return reaction(
-    () => (light.isStateKnown ? present() : []),
+    () => (light.isStateKnown ? presentIn(light) : []),
     (now, before = []) => {
       if (now.every((code) => before.includes(code))) return;
       bringTogether(light, begin);

@@ -6,7 +6,6 @@ import type { Light } from '../Light';
 /** What a light can follow now. The cloud and mesh networks are too slow for sounds of the phone. */
 export function reachingSources(light: Light): readonly SoundSourceType[] {
   if (familyOf(light.model).hearsByItself) return ['inbuiltMicrophone'];
-  const isFar = light.isSlow || light.devices.some(({ linkKind }) => linkKind === 'bleMesh');
   const sources = soundSourcesOf(light.model);
-  return isFar ? sources.filter((source) => source === 'inbuiltMicrophone') : sources;
+  return light.isSlow ? sources.filter((source) => source === 'inbuiltMicrophone') : sources;
 }

@@ -1,10 +1,10 @@
 import { makeAutoObservable, runInAction } from 'mobx';
-import { TimeoutException } from '../../base/waiting';
 import type { AccountStore } from '../../cloud/AccountStore';
 import type { HomeAccount } from '../../cloud/HomeAccount';
 import {
   DeviceConnectionException,
   DeviceVerifyException,
+  mayHaveArrived,
 } from '../../device/command/DeviceExceptions';
 import type { DeviceScanner } from '../../device/discovery/DeviceScanner';
 import { firstHeard } from '../../device/discovery/locateDevice';
@@ -129,9 +129,7 @@ export class NetworkSetup {
       return namedBy(joined, device);
     } catch (error) {
       // The answer gets lost when the light changes networks before it has left.
-      const isSilent =
-        error instanceof TimeoutException || error instanceof DeviceConnectionException;
-      if (isSilent && (await this.#isIn(ssid, device, mode))) return device;
+      if (mayHaveArrived(error) && (await this.#isIn(ssid, device, mode))) return device;
       throw error;
     }
   }

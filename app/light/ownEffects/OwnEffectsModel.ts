@@ -6,6 +6,7 @@ import type { Effect, EffectList } from '../../device/families/FamilyDescription
 import { effectText } from '../../l10n/effectText';
 import { messages } from '../../l10n/messages';
 import type { Lifetime } from '../../shell/Lifetime';
+import { presentIn } from '../frame/bringTogether';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { GradientPresets } from '../presets/GradientPresets';
 import type { Drawing, NewColor, OpenDrawing } from './Drawing';
@@ -56,10 +57,7 @@ export class OwnEffectsModel {
     lifetime.add(
       reaction(
         // A member that comes back may have missed some.
-        () => ({
-          mode: this.#playedMode,
-          present: tabs.light.devices.flatMap(({ link, code }) => (link === 'ready' ? code : [])),
-        }),
+        () => ({ mode: this.#playedMode, present: presentIn(tabs.light) }),
         ({ mode }) => mode && this.colors.share(),
         { fireImmediately: true, equals: compareStructural },
       ),

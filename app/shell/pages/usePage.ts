@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useRef } from 'react';
+import { createContext, useContext, useEffect, useEffectEvent } from 'react';
 import type { LeaveHandler, OpenPage } from './OpenPage';
 import type { Page } from './page';
 
@@ -20,14 +20,6 @@ export function usePage<Result = undefined>(expected?: Page<never, Result>): Ope
 /** Asks `mayLeave` before the user leaves the page by "back". */
 export function useLeaveHandler(mayLeave: LeaveHandler): void {
   const page = usePage();
-  const latest = useLatest(mayLeave);
-  useEffect(() => page.onLeave(() => latest.current()), [page, latest]);
-}
-
-function useLatest<T>(value: T): { readonly current: T } {
-  const latest = useRef(value);
-  useEffect(() => {
-    latest.current = value;
-  });
-  return latest;
+  const ask = useEffectEvent(mayLeave);
+  useEffect(() => page.onLeave(() => ask()), [page]);
 }
