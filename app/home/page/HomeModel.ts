@@ -41,12 +41,12 @@ export class HomeModel {
 
   readonly #items = new WeakMap<Device | DeviceGroup, HomeItem>();
   readonly #search: HomeSearch;
-  /** Lights that the user waits for. */
-  #connecting = 0;
 
   constructor(parts: HomeParts, lifetime: Lifetime) {
     this.parts = parts;
-    this.radio = new RadioLinks(parts);
+    this.radio = new RadioLinks(parts, () => {
+      if (this.isShown) this.#search.start();
+    });
     this.#search = new HomeSearch(parts.scanner);
     makeAutoObservable(this, { parts: false, radio: false, selection: false });
     lifetime.add(followNames(parts));
@@ -178,13 +178,7 @@ export class HomeModel {
   /** A radio connects badly while it searches; on the network, the others may go on answering. */
   async withoutScan<T>(connect: () => Promise<T>): Promise<T> {
     this.#search.stop(['ble']);
-    this.#connecting += 1;
-    try {
-      return await this.radio.whileUsed(connect);
-    } finally {
-      this.#connecting -= 1;
-      if (this.isShown && this.#connecting === 0) this.#search.start();
-    }
+    return this.radio.whileUsed(connect);
   }
 
   /** Whatever the cloud does, the lights at home stay usable meanwhile. */

@@ -11,12 +11,15 @@ const PATIENCE_MS = 15_000;
  */
 export class RadioLinks {
   readonly #parts: Pick<HomeParts, 'manager' | 'controllers'>;
+  readonly #onFree: () => void;
   #uses = 0;
   #isWatching = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
 
-  constructor(parts: Pick<HomeParts, 'manager' | 'controllers'>) {
+  /** `onFree` runs whenever the last of several uses has ended. */
+  constructor(parts: Pick<HomeParts, 'manager' | 'controllers'>, onFree = () => {}) {
     this.#parts = parts;
+    this.#onFree = onFree;
   }
 
   /** Until the returned function is called: other pages keep their own lights connected. */
@@ -37,6 +40,7 @@ export class RadioLinks {
       return await work();
     } finally {
       this.#uses -= 1;
+      if (this.#uses === 0) this.#onFree();
       this.#releaseSoon();
     }
   }
