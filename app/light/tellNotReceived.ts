@@ -1,11 +1,10 @@
 import { showErrorToast } from '../common/notice/toasts';
 import { messages } from '../l10n/firstMessages';
-import { PlatformService } from '../shell/platform';
-import { services } from '../shell/services';
+import { isCutOff } from '../shell/platform';
 
 /** Tells the user which lights haven't got what was last changed. */
 export function tellNotReceived(names: readonly string[]): void {
   // It isn't the lights' fault then, and a notice says so.
-  if (services.get(PlatformService).isCutOff) return;
+  if (isCutOff()) return;
   showErrorToast(messages.changeNotReceived(names.join(', ')));
 }

@@ -1,6 +1,5 @@
 import { logError } from '../../shell/log';
-import { PlatformService } from '../../shell/platform';
-import { services } from '../../shell/services';
+import { isCutOff } from '../../shell/platform';
 import { reloadApp } from './reloadApp';
 
 /**
@@ -16,7 +15,7 @@ export async function withCode<Code, Result>(
   act: (code: Code) => Promise<Result>,
 ): Promise<Result | undefined> {
   // Its notice says already what is the matter.
-  if (services.get(PlatformService).isCutOff) return undefined;
+  if (isCutOff()) return undefined;
   let code: Code;
   try {
     code = await load();

@@ -1,8 +1,10 @@
 import { reaction, when } from 'mobx';
+import type { Unsubscribe } from '../../base/events';
 import { pause } from '../../base/waiting';
 import { logDebug, logError } from '../../shell/log';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
+import { controllersOf, type DeviceTarget } from './DeviceTarget';
 
 /** Others change lights too: timers, remote controls, other phones. */
 export const PERIOD_MS = 5000;
@@ -36,6 +38,15 @@ export async function followLight(
   } finally {
     stopWatching();
   }
+}
+
+/** The same for all behind a target, until the returned function is called. */
+export function followTarget(target: DeviceTarget): Unsubscribe {
+  const ending = new AbortController();
+  for (const controller of controllersOf(target)) {
+    followLight(controller, ending.signal).catch((error) => logError('followLight', error));
+  }
+  return () => ending.abort();
 }
 
 function isOnNetwork({ usableKinds, isConnected, linkKind }: Device): boolean {

@@ -9,10 +9,8 @@ import { PowerIcon } from '../../common/icon/icons';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import { useNearness } from '../../common/scroll/useNearness';
 import { familyOf } from '../../device/families/familyOf';
-import { controllersOf } from '../../device/session/DeviceTarget';
-import { followLight } from '../../device/session/followLight';
+import { followTarget } from '../../device/session/followLight';
 import { messages } from '../../l10n/firstMessages';
-import { logError } from '../../shell/log';
 import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
 import styles from './LightCard.module.css';
@@ -123,10 +121,6 @@ function useLiveState(item: HomeItem, isWanted: boolean) {
   useEffect(() => {
     if (!isWanted) return;
     prepareLightDrawing();
-    const ending = new AbortController();
-    for (const controller of controllersOf(item.target)) {
-      followLight(controller, ending.signal).catch((error) => logError('LightCard', error));
-    }
-    return () => ending.abort();
+    return followTarget(item.target);
   }, [item, isWanted]);
 }

@@ -10,7 +10,7 @@ import {
   DeviceControllersService,
 } from '../../device/session/DeviceControllers';
 import { type HomeEntries, HomeEntriesService } from '../../shell/HomeEntries';
-import { PlatformService } from '../../shell/platform';
+import { isCutOff, PlatformService } from '../../shell/platform';
 import type { Services } from '../../shell/services';
 import { type DeviceRepository, DeviceRepositoryService } from '../../store/DeviceRepository';
 import { type GroupRepository, GroupRepositoryService } from '../../store/GroupRepository';
@@ -53,6 +53,6 @@ export function homeParts(services: Services): HomeParts {
       services.get(PlatformService).phone,
     ),
     entries: services.get(HomeEntriesService),
-    isCutOff: () => services.get(PlatformService).isCutOff === true,
+    isCutOff,
   };
 }

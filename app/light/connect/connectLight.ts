@@ -9,7 +9,7 @@ import { controllersOf, type DeviceTarget, leaderOf } from '../../device/session
 import { messages } from '../../l10n/messages';
 import { logWarn } from '../../shell/log';
 import { NavigatorService } from '../../shell/Navigator';
-import { PlatformService } from '../../shell/platform';
+import { isCutOff } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { isOutOfReach } from '../isOutOfReach';
 import { openDeviceHome, prepareDeviceHome } from '../openDeviceHome';
@@ -48,7 +48,7 @@ export async function connectLight(
   }: ConnectLightOptions = {},
 ): Promise<boolean> {
   // Its notice says already what is the matter, and that there is nothing to do.
-  if (services.get(PlatformService).isCutOff) return false;
+  if (isCutOff()) return false;
   const { name, model } = shownTarget(target);
   const isNew = purpose === 'add';
   if (isNew && !services.get(ModelCatalogueService).findDeviceModel(model.identifier)) {
@@ -97,7 +97,7 @@ async function connectPatiently(
       return false;
     } catch (error) {
       logWarn('connectLight', `error = ${error}`);
-      if (services.get(PlatformService).isCutOff) throw error;
+      if (isCutOff()) throw error;
       // While somebody reads it, what is in the way may go.
       const scan = services.get(DeviceScannerService).startScan('connectLight');
       const goesOn = await offerHelp(error, target);

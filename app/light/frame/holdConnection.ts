@@ -2,11 +2,11 @@ import type { Unsubscribe } from '../../base/events';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import { controllersOf } from '../../device/session/DeviceTarget';
-import { followLight } from '../../device/session/followLight';
+import { followTarget } from '../../device/session/followLight';
 import { logError } from '../../shell/log';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { whileShown } from '../../shell/pages/whileShown';
-import { PlatformService } from '../../shell/platform';
+import { isCutOff } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { keepPageConnected } from '../connect/keepPageConnected';
 import type { Light } from '../Light';
@@ -23,7 +23,7 @@ export function holdConnection(light: Light, page: OpenPage, leave: () => void):
     locate: searchForDevices,
     quietly: (connect) => services.get(DeviceScannerService).hush('ble', connect),
     leave,
-    isCutOff: () => services.get(PlatformService).isCutOff === true,
+    isCutOff,
   });
   const stopFollowing = followWhileShown(light, page);
   return () => {
@@ -35,14 +35,11 @@ export function holdConnection(light: Light, page: OpenPage, leave: () => void):
 /** Timers, remote controls and other phones change lights too. */
 export function followWhileShown({ target }: Light, page: OpenPage): Unsubscribe {
   return whileShown(page, () => {
-    const ending = new AbortController();
     // A light that gets another address is followed there at once.
     const scan = services.get(DeviceScannerService).startScan(TAG, ['wifi']);
-    for (const controller of controllersOf(target)) {
-      followLight(controller, ending.signal).catch((error) => logError(TAG, error));
-    }
+    const stopFollowing = followTarget(target);
     return () => {
-      ending.abort();
+      stopFollowing();
       scan.stop();
     };
   });

@@ -2,7 +2,7 @@ import { when } from 'mobx';
 import type { Device } from '../../../device/records/Device';
 import type { Light } from '../../../light/Light';
 import { logError } from '../../../shell/log';
-import { PlatformService } from '../../../shell/platform';
+import { isCutOff } from '../../../shell/platform';
 import { services } from '../../../shell/services';
 import { LightRowsService } from '../../../store/LightRows';
 import { ChannelGroups } from './ChannelGroups';
@@ -44,14 +44,11 @@ function readNames(deviceCode: string | undefined): LightNames {
 
 /** A host that is away gives them when it is back. */
 async function read(part: LightNames[keyof LightNames]): Promise<void> {
-  const platform = services.get(PlatformService);
-  for (;;) {
-    await when(() => !platform.isCutOff);
-    try {
-      await part.load();
-      return;
-    } catch (error) {
-      if (!platform.isCutOff) throw error;
-    }
+  await when(() => !isCutOff());
+  try {
+    await part.load();
+  } catch (error) {
+    if (!isCutOff()) throw error;
+    await read(part);
   }
 }
