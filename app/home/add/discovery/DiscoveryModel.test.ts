@@ -6,6 +6,7 @@ import { SimulatedLan } from '../../../../virtual/controllers/SimulatedLan';
 import { VirtualRadio } from '../../../../virtual/radio/VirtualRadio';
 import { SimulatedNetwork } from '../../../../virtual/SimulatedNetwork';
 import { DeviceGroups } from '../../../device/discovery/DeviceGroups';
+import { DeviceScannerService } from '../../../device/discovery/DeviceScanner';
 import { builtInModels, discoveryOn } from '../../../device/discovery/discoveryFixture';
 import { DeviceControllers } from '../../../device/session/DeviceControllers';
 import { shownTarget } from '../../../light/connect/shownTarget';
@@ -111,7 +112,7 @@ it('tells at once when the phone can look nowhere', async () => {
   expect(discovery.hasFoundNothing).toBe(true);
 });
 
-it('a light that is opened while it is still being added stays connected', async () => {
+async function openWithLight() {
   vi.useRealTimers();
   const bluetooth = new VirtualRadio();
   bluetooth.place(tarnelStrip());
@@ -123,7 +124,23 @@ it('a light that is opened while it is still being added stays connected', async
   await vi.waitUntil(() => discovery.found.length > 0, 5000);
   const [target] = discovery.found;
   if (target?.kind !== 'single') throw new Error('The light is not found');
+  return { pages, discovery, target };
+}
+
+it('a light that is opened while it is still being added stays connected', async () => {
+  const { pages, discovery, target } = await openWithLight();
   await Promise.all([discovery.add(target), discovery.connect(target)]);
   expect(pages.currentPath).toBe('/tarnel');
   expect(target.controller.device.link).toBe('ready');
+});
+
+it('whoever comes back while a light is being added doesn’t set off a search in its way', async () => {
+  const { discovery, target } = await openWithLight();
+  const startScan = vi.spyOn(services.get(DeviceScannerService), 'startScan');
+  const added = discovery.add(target);
+  discovery.show()();
+  discovery.show();
+  expect(startScan).not.toHaveBeenCalled();
+  await added;
+  expect(startScan).toHaveBeenCalledOnce();
 });

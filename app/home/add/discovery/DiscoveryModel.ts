@@ -84,7 +84,7 @@ export class DiscoveryModel {
   /** Searches until the returned function is called: for as long as the user can see it. */
   show(): () => void {
     this.#isShown = true;
-    if (this.isSearching) this.#search();
+    this.#search();
     return () => {
       this.#isShown = false;
       this.#run.end();
@@ -98,13 +98,13 @@ export class DiscoveryModel {
     this.#search();
   }
 
-  /** A radio connects badly while it searches. */
+  /** Interrupts the search: a radio connects badly meanwhile. */
   async connect(target: DeviceTarget, options?: ConnectLightOptions): Promise<void> {
     this.#run.end();
     this.#connecting += 1;
     await connectLight(target, 'add', options);
     this.#connecting -= 1;
-    if (this.#isShown && this.isSearching && this.#connecting === 0) this.#search();
+    this.#search();
   }
 
   /** Whether the user has tapped its "+", and waits. */
@@ -141,6 +141,7 @@ export class DiscoveryModel {
   }
 
   #search(): void {
+    if (!this.isSearching || !this.#isShown || this.#connecting > 0) return;
     const { scanner } = this.#parts;
     this.#run.end();
     const run = new Lifetime();
