@@ -16,7 +16,7 @@ import { setValue } from './parameters/valueParameters';
 
 vi.mock('../common/notice/toasts', () => ({
   showErrorToast: vi.fn(),
-  showToast: vi.fn(),
+  showBriefToast: vi.fn(),
   showWarningToast: vi.fn(),
 }));
 

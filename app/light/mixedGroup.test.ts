@@ -10,7 +10,7 @@ import { setTemperature, setValue } from './parameters/valueParameters';
 
 vi.mock('../common/notice/toasts', () => ({
   showErrorToast: vi.fn(),
-  showToast: vi.fn(),
+  showBriefToast: vi.fn(),
   showWarningToast: vi.fn(),
 }));
 

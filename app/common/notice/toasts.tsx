@@ -45,3 +45,7 @@ export function showToast(
     ),
   });
 }
+
+/** Names what the light does from now on, which the user sees at the same time. */
+export const showBriefToast = (text: string) =>
+  showToast(text, { position: 'bottom', duration: 1000 });

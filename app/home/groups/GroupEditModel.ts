@@ -109,35 +109,31 @@ export class GroupEditModel {
     this.chosen = codes;
   }
 
-  /** Whatever else has happened to the group meanwhile, on another phone for example, holds. */
   async save(): Promise<GroupRecord> {
-    const { model, chosen } = this;
-    if (!model) throw new Error('A group needs a model');
-    const { account } = this.#parts;
-    const before = this.#membersBefore;
-    const joining = [...chosen].filter((code) => !before.has(code));
-    const membersOf = (group: GroupRecord) => {
-      const staying = group.deviceCodes.filter((code) => chosen.has(code) || !before.has(code));
-      return { deviceCodes: [...new Set([...staying, ...joining])] };
-    };
-    const changed = this.#group && (await account.changeGroup(this.#group.uuid, membersOf));
-    const group =
-      changed ??
-      (await account.saveGroup({
-        ...(this.#group ?? {
-          uuid: this.#newUuid,
-          name: this.name.trim(),
-          model: model.identifier,
-        }),
-        deviceCodes: [...chosen],
-      }));
-    const details = {
-      groupId: group.uuid,
-      model: model.identifier,
-      devices: [...group.deviceCodes],
-    };
+    if (!this.model) throw new Error('A group needs a model');
+    const model = this.model.identifier;
+    const group = await this.#store(model);
+    const details = { groupId: group.uuid, model, devices: [...group.deviceCodes] };
     usage.record('add-group', details, 'module-home');
     return group;
+  }
+
+  async #store(model: number): Promise<GroupRecord> {
+    const { account } = this.#parts;
+    const known = this.#group;
+    const changed =
+      known && (await account.changeGroup(known.uuid, (group) => this.#withChanges(group)));
+    if (changed) return changed;
+    const group = known ?? { uuid: this.#newUuid, name: this.name.trim(), model };
+    return account.saveGroup({ ...group, deviceCodes: [...this.chosen] });
+  }
+
+  /** Whatever else has happened to the group meanwhile, on another phone for example, holds. */
+  #withChanges({ deviceCodes }: GroupRecord): Pick<GroupRecord, 'deviceCodes'> {
+    const before = this.#membersBefore;
+    const staying = deviceCodes.filter((code) => this.chosen.has(code) || !before.has(code));
+    const joining = [...this.chosen].filter((code) => !before.has(code));
+    return { deviceCodes: [...new Set([...staying, ...joining])] };
   }
 
   /** In the user's order. A model is sold under its parent's name, too. */

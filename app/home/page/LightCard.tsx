@@ -1,11 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { type CSSProperties, useEffect, useRef, useState } from 'react';
-import { cssColor } from '../../base/color';
+import { useEffect, useRef, useState } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
 import { Tick } from '../../common/choice/Tick';
 import { withCode } from '../../common/code/withCode';
 import { PowerIcon } from '../../common/icon/icons';
+import { cardWash } from '../../common/page/cardWash';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import { useNearness } from '../../common/scroll/useNearness';
 import { familyOf } from '../../device/families/familyOf';
@@ -61,7 +61,7 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
       data-lit={isLit || undefined}
       data-offline={(isMissing && !isUpdating) || undefined}
       data-ticked={(selection.isActive && isTicked) || undefined}
-      style={washOf(colors)}
+      style={cardWash(colors)}
     >
       {drawing && (
         <div className={styles.light}>
@@ -110,12 +110,6 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
     </div>
   );
 });
-
-function washOf(colors: readonly number[]) {
-  const [first, last] = [colors[0], colors.at(-1)];
-  if (first === undefined || last === undefined) return undefined;
-  return { '--from': cssColor(first), '--to': cssColor(last) } as CSSProperties;
-}
 
 function useLiveState(item: HomeItem, isWanted: boolean) {
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { showToast } from '../../common/notice/toasts';
+import { showBriefToast } from '../../common/notice/toasts';
 import type { LfxLoopMode } from '../../device/enumerations';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
 import { loopModeOf } from '../../device/records/lfxModes';
@@ -7,8 +7,6 @@ import { messages } from '../../l10n/messages';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { LightState } from '../Light';
 import { switchLoop } from './switchLoop';
-
-const say = (text: string) => showToast(text, { position: 'bottom', duration: 1000 });
 
 /** The effects of a tab: which one plays, and whether the light goes on to the next. */
 export class EffectsModel {
@@ -65,7 +63,7 @@ export class EffectsModel {
     const isOn = !this.isLooping;
     const text = this.list?.side === 'white' ? 'loopingWhiteEffects' : 'loopingColorEffects';
     const isDone = await switchLoop(this.tabs.light, isOn ? this.#loopMode : 'single');
-    if (isDone && isOn) say(messages[text]);
+    if (isDone && isOn) showBriefToast(messages[text]);
   }
 
   /** Only pixels can stop in the middle of an effect, and not those of the first generations. */
@@ -91,7 +89,7 @@ export class EffectsModel {
         device.playPauseLfx(isPlaying),
       ]),
     );
-    if (isDone && !isPlaying) say(messages.effectPaused);
+    if (isDone && !isPlaying) showBriefToast(messages.effectPaused);
   }
 
   get #loopMode(): LfxLoopMode {

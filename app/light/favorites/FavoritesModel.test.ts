@@ -11,7 +11,7 @@ import { TabsModel } from '../frame/TabsModel';
 import { lightOf } from '../lightOf';
 import { FavoritesModel } from './FavoritesModel';
 
-vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn(), showToast: vi.fn() }));
+vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn(), showBriefToast: vi.fn() }));
 
 async function open(virtual: VirtualController) {
   const controller = await home().find(virtual, { over: ['bluetooth'] });

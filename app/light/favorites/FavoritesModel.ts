@@ -1,5 +1,5 @@
 import { makeAutoObservable } from 'mobx';
-import { showErrorToast, showToast, showWarningToast } from '../../common/notice/toasts';
+import { showBriefToast, showErrorToast, showWarningToast } from '../../common/notice/toasts';
 import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect, FavoriteList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
@@ -9,8 +9,6 @@ import { effectText } from '../../l10n/effectText';
 import { messages } from '../../l10n/messages';
 import { switchLoop } from '../effects/switchLoop';
 import type { TabsModel } from '../frame/TabsModel';
-
-const say = (text: string) => showToast(text, { position: 'bottom', duration: 1000 });
 
 /** The built-in effects that people like best, kept as one list in the light itself. */
 export class FavoritesModel {
@@ -57,7 +55,7 @@ export class FavoritesModel {
     const isOn = !this.isLooping;
     if (isOn && this.favorites.length === 0) return;
     const isDone = await switchLoop(this.tabs.light, isOn ? 'favorite' : 'single');
-    if (isDone && isOn) say(messages.loopingFavoriteEffects);
+    if (isDone && isOn) showBriefToast(messages.loopingFavoriteEffects);
   }
 
   /** Whether one more fits; tells the user if not. */
@@ -70,7 +68,8 @@ export class FavoritesModel {
   }
 
   async add(effect: Effect): Promise<void> {
-    if (await this.save([...this.favorites, keyOf(effect)])) say(messages.addedToFavoriteEffects);
+    const isDone = await this.save([...this.favorites, keyOf(effect)]);
+    if (isDone) showBriefToast(messages.addedToFavoriteEffects);
   }
 
   async remove(effect: Effect): Promise<void> {

@@ -3,7 +3,7 @@ import {
   confirmPermissionRationale,
   showPermissionSettingsPrompt,
 } from '../../common/dialog/microphonePrompts';
-import { showErrorToast, showInfoToast, showToast } from '../../common/notice/toasts';
+import { showBriefToast, showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import type { SoundSourceType } from '../../device/enumerations';
 import { soundSourcesOf } from '../../device/records/soundSource';
 import { isReady } from '../../device/session/DeviceTarget';
@@ -137,7 +137,7 @@ export class MusicModel {
     if (!isNew && this.problem) this.tryAgain();
     const isDone = await this.#tell(source);
     if (isNew && isDone) {
-      showToast(messages[sourceNames[source]], { position: 'bottom', duration: 1000 });
+      showBriefToast(messages[sourceNames[source]]);
     }
   }
 

@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { IconButton } from '../../../common/button/IconButton';
 import { LoopIcon, LoopOneIcon, NextIcon, PreviousIcon } from '../../../common/icon/icons';
-import { showToast } from '../../../common/notice/toasts';
+import { showBriefToast } from '../../../common/notice/toasts';
 import { messages } from '../../../l10n/messages';
 import type { AudioPlayer } from './AudioPlayer';
 import { PlayButton } from './PlayButton';
@@ -15,7 +15,7 @@ export const PlayerControls = observer(({ player }: { player: AudioPlayer }) => 
 
   function switchLoop() {
     player.setLoopMode(isSingle ? 'sequential' : 'single');
-    showToast(loopName(!isSingle), { position: 'bottom', duration: 1000 });
+    showBriefToast(loopName(!isSingle));
   }
 
   return (

@@ -1,8 +1,9 @@
-import type { CSSProperties, ReactNode } from 'react';
-import { type Argb, cssColor } from '../../../base/color';
+import type { ReactNode } from 'react';
+import type { Argb } from '../../../base/color';
 import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { MoreIcon } from '../../../common/icon/icons';
+import { cardWash } from '../../../common/page/cardWash';
 import { messages } from '../../../l10n/messages';
 import styles from './SlotCard.module.css';
 
@@ -31,14 +32,13 @@ export function SlotCard({
   onMenu,
   children,
 }: SlotCardProps) {
-  const [from, to] = [colors[0], colors.at(-1)];
-  const wash = from !== undefined && to !== undefined;
+  const wash = cardWash(colors);
   return (
     <div
       className={`${styles.card} ${styles[shape]}`}
-      data-lit={wash || undefined}
+      data-lit={wash ? true : undefined}
       data-menu={onMenu ? true : undefined}
-      style={wash ? ({ '--from': cssColor(from), '--to': cssColor(to) } as CSSProperties) : {}}
+      style={wash}
     >
       <PressableArea
         className={styles.area}
