@@ -12,8 +12,9 @@ import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
 import type { firmware } from '../pages';
 import { LightRadar } from '../search/LightRadar';
 import { shownName } from '../shownName';
-import type { FirmwareUpdate, LightAfterwards } from './FirmwareUpdate';
+import type { FirmwareUpdate } from './FirmwareUpdate';
 import { firmwareUpdateOf } from './firmwareUpdateOf';
+import type { LightAfterwards } from './lookAfterwards';
 import { problemHelp } from './problemHelp';
 
 /** Gives a light its firmware, and tells how far that is, what is in the way, and how the light is. */

@@ -19,6 +19,7 @@ import {
 } from './FirmwareProblem';
 import { fetchImage, type ImageSources } from './fetchImage';
 import { isVersion } from './isVersion';
+import { type AfterwardsOptions, type LightAfterwards, lookAfterwards } from './lookAfterwards';
 import { mcuTypeOf } from './mcuTypeOf';
 import { keepOffer } from './offers';
 import { recordUpdate } from './recordUpdate';
@@ -39,13 +40,7 @@ const shares = {
 
 export type OtaStage = keyof typeof shares;
 
-/** How the light is after an update, as far as it can be found out. */
-export type LightAfterwards = 'updated' | 'works' | 'waits' | 'away';
-
 const SEARCH_MS = 10_000;
-/** A light restarts after its update, and may look for its network first. */
-const RETURN_MS = 60_000;
-const RETURN_PERIOD_MS = 2000;
 /** The light itself gives up an image that doesn't go on. */
 const LIGHT_GIVES_UP_MS = 10_000;
 const NETWORK_ATTEMPTS = 3;
@@ -170,12 +165,12 @@ export class FirmwareUpdate {
     } catch (error) {
       const isUntouched = error instanceof FirmwareProblem && !mayHaveBegun.has(error.kind);
       // The last word of a light may have got lost, with all of its firmware in place.
-      if (isUntouched || !(await this.#isUpdated(isNew, { isPatient: false }))) throw error;
+      if (isUntouched || !(await this.#isUpdated({ isNew, isPatient: false }))) throw error;
       return;
     }
     // What it says of its version is the maker's business, as long as that is another one now.
     const isOther = (version: number) => isNew(version) || version !== versionBefore;
-    if (await this.#isUpdated(isOther, { isPatient: true })) return;
+    if (await this.#isUpdated({ isNew: isOther, isPatient: true })) return;
     throw new FirmwareProblem(this.light === 'works' ? 'refused' : 'notBack');
   }
 
@@ -256,34 +251,13 @@ export class FirmwareUpdate {
         if (left === 1) throw error;
         this.#set({ isAway: true });
         await pause(LIGHT_GIVES_UP_MS);
-        if (await this.#isUpdated(isNew, { isPatient: false })) return;
+        if (await this.#isUpdated({ isNew, isPatient: false })) return;
       }
     }
   }
 
-  /** Connects the light as anyone would, and looks at what it is now. */
-  async #isUpdated(
-    isNew: (version: number) => boolean,
-    { isPatient }: { isPatient: boolean },
-  ): Promise<boolean> {
-    const { controller } = this;
-    const { device } = controller;
-    const scan = this.#parts.scanner.startScan(TAG);
-    const until = performance.now() + (isPatient ? RETURN_MS : SEARCH_MS);
-    let light: LightAfterwards = 'away';
-    do {
-      await pause(RETURN_PERIOD_MS);
-      try {
-        await controller.connect({ isUnlocked: true, retries: 0 });
-        if (device.needsFirmware) {
-          light = 'waits';
-          await controller.disconnect();
-        } else light = isNew(device.config.version) ? 'updated' : 'works';
-      } catch (error) {
-        logDebug(TAG, `not back yet: ${error}`);
-      }
-    } while (light !== 'updated' && performance.now() < until && (isPatient || light === 'away'));
-    scan.stop();
+  async #isUpdated(options: AfterwardsOptions): Promise<boolean> {
+    const light = await lookAfterwards(this.controller, this.#parts.scanner, options);
     this.#set({ light, isAway: light === 'away' });
     return light === 'updated';
   }
