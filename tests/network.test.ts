@@ -3,7 +3,8 @@ import { expect, test } from 'vitest';
 import { quilletNode, tarnelStrip, unpackedStrip } from '../virtual/controllers/models';
 import { leaveLight, openAddPage } from './addingLights';
 import { openApp } from './openApp';
-import { openPageOf, press } from './openLight';
+import { press } from './openLight';
+import { openPageOf } from './openPageOf';
 import { says } from './says';
 import { touchable } from './touchable';
 

@@ -6,8 +6,6 @@ import { type OpenedApp, openApp } from './openApp';
 import { openPageOf } from './openPageOf';
 import { touchable } from './touchable';
 
-export { openPageOf };
-
 /** The page of a light that the user has. */
 export interface OpenedLight extends OpenedApp {
   light: VirtualController;

@@ -23,7 +23,7 @@ import styles from './SelectionBars.module.css';
 export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
   const { selection, selected, items, shownTab } = model;
   const { isActive } = selection;
-  // A light that takes new firmware opens its page instead of being renamed.
+  // A page above this one is left first: that of a light that takes new firmware, for example.
   const endsOnBack = usePage().onTop && isActive;
   useEffect(
     () => (endsOnBack ? closeOnBack(() => selection.end()) : undefined),
