@@ -5,16 +5,14 @@ import { SettingsTile } from '../../../common/page/SettingsTile';
 import { portBits } from '../../../device/protocol';
 import { messages } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
-import { channelLights } from '../home/channelLights';
+import { channelNames } from '../home/channelLights';
 import { askChannels } from '../slots/askChannels';
-import { namesOf } from '../slots/namesOf';
 
 /** Gives other channels the settings of this one. With two, there is nothing to choose. */
 export const CopyTile = observer(({ light }: { light: Light }) => {
   const own = light.target.at?.ports ?? 0;
-  const { channels } = namesOf(light);
-  const names = channelLights(light).map((_, index) =>
-    portBits[index] === own ? undefined : channels.nameOf(index),
+  const names = channelNames(light).map((name, index) =>
+    portBits[index] === own ? undefined : name,
   );
   const others = names.flatMap((name) => name ?? []);
   const target = others.length === 1 ? others.join() : messages.channelEllipsis;

@@ -17,7 +17,7 @@ import { askSlotName } from '../slots/rename';
 import { SlotCard, SlotGrid } from '../slots/SlotCard';
 import { showSlotMenu } from '../slots/showSlotMenu';
 import { openControl, switchTo } from './ChannelsView';
-import { channelLights, colorsOf } from './channelLights';
+import { channelNames, colorsOf } from './channelLights';
 
 const LONGEST_NAME = 15;
 
@@ -60,11 +60,6 @@ const GroupCard = observer(({ light, group }: { light: Light; group: ChannelGrou
 
 const numbersOf = ({ channels }: ChannelGroup) =>
   portBits.flatMap((bit, index) => (channels & bit ? index + 1 : [])).join(', ');
-
-function channelNames(light: Light): string[] {
-  const { channels } = namesOf(light);
-  return channelLights(light).map((_, index) => channels.nameOf(index));
-}
 
 async function addGroup(light: Light): Promise<void> {
   const { groups } = namesOf(light);

@@ -10,12 +10,13 @@ import type { Light } from '../../../light/Light';
 import { lightColors } from '../../../light/picture/lightColors';
 import { askChannels } from '../slots/askChannels';
 import { effectSummary } from '../slots/effectSummary';
-import { type LightNames, namesOf } from '../slots/namesOf';
+import { namesOf } from '../slots/namesOf';
 import { renameSlot } from '../slots/rename';
 import { SlotCard, SlotGrid } from '../slots/SlotCard';
+import type { SlotNames } from '../slots/SlotNames';
 import { type SlotMenuRow, showSlotMenu } from '../slots/showSlotMenu';
 import { openControl } from './ChannelsView';
-import { channelLights } from './channelLights';
+import { channelNames } from './channelLights';
 import styles from './TriggersView.module.css';
 
 /** In the order of their numbers. */
@@ -41,10 +42,10 @@ interface TriggerCardProps {
 }
 
 const TriggerCard = observer(({ light, signal, index }: TriggerCardProps) => {
-  const names = namesOf(light);
+  const { triggers } = namesOf(light);
   const trigger = light.part({ trigger: index });
   const config = configOf(light, index);
-  const name = names.triggers.nameOf(index);
+  const name = triggers.nameOf(index);
   const isOn = config?.useDefaultLightingEffect === false;
   return (
     <SlotCard
@@ -58,7 +59,7 @@ const TriggerCard = observer(({ light, signal, index }: TriggerCardProps) => {
       }
       colors={isOn ? lightColors(trigger.state, trigger.model) : []}
       onPress={isOn ? () => openControl(trigger, name) : undefined}
-      onMenu={() => showMenu(trigger, names, index, () => configOf(light, index))}
+      onMenu={() => showMenu(trigger, triggers, index, () => configOf(light, index))}
     >
       <Switch
         label={name}
@@ -82,11 +83,11 @@ async function configure(
 
 function showMenu(
   trigger: Light,
-  { triggers, channels }: LightNames,
+  triggers: SlotNames,
   index: number,
   config: () => TriggerConfig | undefined,
 ): void {
-  const all = channelLights(trigger).map((_, channel) => channels.nameOf(channel));
+  const names = channelNames(trigger);
   const chosen = () => config()?.ports ?? 0;
   const duration = () => config()?.lightingEffectDuration ?? 0;
   const rename: SlotMenuRow = {
@@ -117,9 +118,9 @@ function showMenu(
       {
         icon: ControllerIcon,
         title: messages.channels,
-        value: () => all.filter((_, channel) => chosen() & (portBits[channel] ?? 0)).join(', '),
+        value: () => names.filter((_, channel) => chosen() & (portBits[channel] ?? 0)).join(', '),
         async onPress() {
-          const ports = await askChannels({ names: all, chosen: chosen(), mayBeNone: true });
+          const ports = await askChannels({ names, chosen: chosen(), mayBeNone: true });
           if (ports !== undefined) await configure(trigger, { ports });
         },
       },

@@ -2,11 +2,18 @@ import { familyOf } from '../../../device/families/familyOf';
 import { portBits } from '../../../device/protocol';
 import type { Light } from '../../../light/Light';
 import { lightColors } from '../../../light/picture/lightColors';
+import { namesOf } from '../slots/namesOf';
 
 /** The light of each channel, in their order. */
 export function channelLights(light: Light): readonly Light[] {
   const { channelCount = 1 } = familyOf(light.model).packets.channels ?? {};
   return portBits.slice(0, channelCount).map((ports) => light.part({ ports }));
+}
+
+/** What the user calls each of them. */
+export function channelNames(light: Light): string[] {
+  const { channels } = namesOf(light);
+  return channelLights(light).map((_, index) => channels.nameOf(index));
 }
 
 /** None while it is off, or nobody knows. */
