@@ -3,6 +3,7 @@ import type { Unsubscribe } from '../../base/events';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import { isForgetful, KeptLightingService } from '../../device/session/forgetfulLights';
 import { toLightingRow } from '../../device/session/lightingRow';
+import { Lifetime } from '../../shell/Lifetime';
 import { logError } from '../../shell/log';
 import { services } from '../../shell/services';
 import { GroupRepositoryService } from '../../store/GroupRepository';
@@ -19,31 +20,25 @@ export function keepGroup(light: Light): Unsubscribe {
   // One that isn't stored has no number.
   const id = group && services.get(GroupRepositoryService).find(group.uuid)?.id;
   if (!group || id === undefined || !isForgetful({ model })) return keepTogether(light);
-  const ends: Unsubscribe[] = [];
-  let hasEnded = false;
+  const lifetime = new Lifetime();
 
   async function begin(stored: DeviceGroup, number: number): Promise<void> {
     const look = () => shownBy(stored).map(([, lights]) => toLightingRow(lights));
     const before = look();
     const kept = await services.get(KeptLightingService)();
     const rows = await kept.list(number);
-    if (hasEnded) return;
+    if (lifetime.ended) return;
     // What the user has set since the page opened holds over what the group showed before.
     const isChanged = before.length > 0 && !compareStructural(before, look());
-    ends.push(
-      keepTogether(light, isChanged ? undefined : rows),
-      kept.followPorts(number, () => shownBy(stored)),
-    );
+    lifetime.add(keepTogether(light, isChanged ? undefined : rows));
+    lifetime.add(kept.followPorts(number, () => shownBy(stored)));
   }
 
   begin(group, id).catch((error) => {
     logError('keepGroup', error);
-    if (!hasEnded) ends.push(keepTogether(light));
+    if (!lifetime.ended) lifetime.add(keepTogether(light));
   });
-  return () => {
-    hasEnded = true;
-    for (const end of ends) end();
-  };
+  return () => lifetime.end();
 }
 
 /** What a member shows that isn't there counts for nothing. */
