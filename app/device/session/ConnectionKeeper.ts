@@ -127,8 +127,6 @@ export class ConnectionKeeper {
     } catch (error) {
       signal.throwIfAborted();
       logDebug('ConnectionKeeper', `not back yet: ${error}`);
-      // Somebody else may connect it by now.
-      await when(() => device.link !== 'connecting', { signal });
     }
     return device.isConnected;
   }

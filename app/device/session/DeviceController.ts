@@ -329,8 +329,6 @@ export class DeviceController implements CommandRoad {
       } else await when(() => device.link === 'ready', { timeout: RETURN_MS });
     } catch (error) {
       logDebug('DeviceController', `not back: ${error}`);
-      // Somebody else may connect it that way by now.
-      if (kind) await when(() => device.link !== 'connecting');
     }
     if (device.link !== 'ready') changes.giveUp();
   }
