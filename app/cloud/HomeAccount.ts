@@ -123,7 +123,7 @@ export class HomeAccount {
     this.#tell(async () => {
       if (isAnew) {
         // An answer from before may have named it as the account's own.
-        await this.#devices.setUnsynced(code, true);
+        await this.#lists.setUnsynced(code, true);
         await this.#isTaken(this.#api.removeDevices([code]));
       }
       await this.#tellDevice(code, (row) => {
@@ -257,13 +257,10 @@ export class HomeAccount {
     if (this.#account.signedInUid !== uid) return undefined;
     await this.#markNews();
     await this.#tellOrder();
-    const { devices } = this.#devices;
-    const { groups } = this.#groups;
-    const ids = [...devices.map(({ code }) => code), ...groups.map(({ uuid }) => uuid)];
-    const before = new Map(ids.map((id) => [id, this.#stateOf(id)]));
+    const before = new Map(this.#ids.map((id) => [id, this.#stateOf(id)]));
     const answer = await this.#api.exchange(
-      devices.filter(({ unsynced }) => unsynced).map(cloudDeviceOf),
-      groups.filter(({ unsynced }) => unsynced).map(cloudGroupOf),
+      this.#devices.devices.filter(({ unsynced }) => unsynced).map(cloudDeviceOf),
+      this.#groups.groups.filter(({ unsynced }) => unsynced).map(cloudGroupOf),
     );
     const payload = payloadOf(answer);
     this.#noteAnswer(payload !== undefined);
@@ -312,20 +309,22 @@ export class HomeAccount {
     isKnown = true,
   ): Promise<void> {
     const device = this.#devices.find(code);
-    if (!device?.unsynced) return;
-    const told = this.#stateOf(code);
-    if (!(await this.#isTaken(ask(device))) || !isKnown) return;
-    await this.#devices.setUnsynced(code, false, () => this.#stateOf(code) === told);
+    if (device?.unsynced) await this.#noteTold(code, ask(device), isKnown);
   }
 
   async #tellGroup(uuid: string, isKnown: boolean, isNew = false): Promise<void> {
     const group = this.#groups.find(uuid);
     if (!group?.unsynced) return;
-    const told = this.#stateOf(uuid);
     const cloudGroup = { ...cloudGroupOf(group), sorted: group.sorted };
     const answer = isNew ? this.#api.addGroup(cloudGroup) : this.#api.updateGroup(cloudGroup);
-    if (!(await this.#isTaken(answer)) || !(isKnown || isNew)) return;
-    await this.#groups.setUnsynced(uuid, false, () => this.#stateOf(uuid) === told);
+    await this.#noteTold(uuid, answer, isKnown || isNew);
+  }
+
+  /** A device or group is no news any more, unless it has changed since the account was asked. */
+  async #noteTold(id: string, answer: Promise<CloudResponse>, isKnown: boolean): Promise<void> {
+    const told = this.#stateOf(id);
+    if (!(await this.#isTaken(answer)) || !isKnown) return;
+    await this.#lists.setUnsynced(id, false, () => this.#stateOf(id) === told);
   }
 
   async #tellOrder(): Promise<void> {
@@ -360,8 +359,7 @@ export class HomeAccount {
   /** What a guest has joins the first account that it meets. */
   async #markNews(): Promise<void> {
     if (this.#owner.get() !== NOBODY || this.#hasMarkedNews) return;
-    for (const { code } of this.#devices.devices) await this.#devices.setUnsynced(code, true);
-    for (const { uuid } of this.#groups.groups) await this.#groups.setUnsynced(uuid, true);
+    for (const id of this.#ids) await this.#lists.setUnsynced(id, true);
     this.#hasMarkedNews = true;
   }
 
@@ -371,6 +369,14 @@ export class HomeAccount {
    */
   #isKnown(row: { unsynced: boolean } | undefined): boolean {
     return row?.unsynced === false && this.#owner.get() !== NOBODY;
+  }
+
+  /** Codes of the devices and uuids of the groups. */
+  get #ids(): string[] {
+    return [
+      ...this.#devices.devices.map(({ code }) => code),
+      ...this.#groups.groups.map(({ uuid }) => uuid),
+    ];
   }
 
   /** All that the account is told of a device or a group. */

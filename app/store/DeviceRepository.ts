@@ -76,16 +76,6 @@ export class DeviceRepository {
     });
   }
 
-  /** Notes whether the account knows a device as it is, if that still holds when its turn comes. */
-  setUnsynced(code: string, unsynced: boolean, isStillSo = () => true): Promise<void> {
-    return this.#lists.change(async () => {
-      const known = this.find(code);
-      if (known && known.unsynced !== unsynced && isStillSo()) {
-        await this.#change(known, { unsynced });
-      }
-    });
-  }
-
   async #change(known: DeviceRecord, changes: Partial<StoredDevice>): Promise<void> {
     await this.#store.table(deviceTable).update({ id: known.id }, changes);
     runInAction(() => Object.assign(known, changes));

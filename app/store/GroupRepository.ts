@@ -84,18 +84,6 @@ export class GroupRepository {
     });
   }
 
-  /** As `DeviceRepository.setUnsynced`. */
-  setUnsynced(uuid: string, unsynced: boolean, isStillSo = () => true): Promise<void> {
-    return this.#lists.change(async () => {
-      const group = this.find(uuid);
-      if (!group || group.unsynced === unsynced || !isStillSo()) return;
-      await this.#store.table(groupTable).update({ uuid }, { unsynced });
-      runInAction(() => {
-        group.unsynced = unsynced;
-      });
-    });
-  }
-
   remove(uuids: readonly string[]): Promise<void> {
     return this.#lists.change(async () => {
       await this.#store.transaction((tables) => removeGroups(tables, uuids));

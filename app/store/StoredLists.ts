@@ -96,6 +96,23 @@ export class StoredLists {
     });
   }
 
+  /**
+   * Notes whether the account knows a device or a group as it is, if that still holds when its turn
+   * comes. `id` is the code or uuid.
+   */
+  setUnsynced(id: string, unsynced: boolean, isStillSo = () => true): Promise<void> {
+    return this.change(async () => {
+      const device = this.devices.find(({ code }) => code === id);
+      const item = device ?? this.groups.find(({ uuid }) => uuid === id);
+      if (!item || item.unsynced === unsynced || !isStillSo()) return;
+      const table = device ? this.#store.table(deviceTable) : this.#store.table(groupTable);
+      await table.update({ id: item.id }, { unsynced });
+      runInAction(() => {
+        item.unsynced = unsynced;
+      });
+    });
+  }
+
   /** Takes new positions by device code and group uuid. */
   async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
     for (const [id, place] of positions) this.#newPlaces.set(id, place);
