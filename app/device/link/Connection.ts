@@ -63,8 +63,6 @@ export class Connection {
   readonly transport: Transport;
   readonly codec: PacketCodec;
   readonly createRelayCodec = createRelayCodec;
-  /** When the controller last said anything. */
-  heardAt = performance.now();
   readonly #queue: SendQueue;
   readonly #replies = new Replies();
   /** The end of the last request of each code. Replies don't tell which of two they answer. */
@@ -262,7 +260,6 @@ export class Connection {
   }
 
   #receive(packet: Uint8Array): void {
-    this.heardAt = performance.now();
     const isSecret = this.#replies.isSecret(packet);
     logDebug('Connection', `received: ${isSecret ? HIDDEN_LIST : listText(packet)}`);
     this.#replies.take(packet);

@@ -278,9 +278,10 @@ export class DeviceController implements CommandRoad {
   async request(
     command: Command,
     args: readonly number[] = [],
-    { timeoutMs = REQUEST_TIMEOUT_MS, isOptional, signal, ...options }: DeviceRequestOptions = {},
+    options: DeviceRequestOptions = {},
   ): Promise<Uint8Array> {
     this.#checkFree();
+    const { timeoutMs = REQUEST_TIMEOUT_MS, isOptional, signal } = options;
     const connection = await this.#session.connection();
     const message = this.#message(connection, command, args, options);
     try {
@@ -289,7 +290,7 @@ export class DeviceController implements CommandRoad {
       return await connection.request(message, { timeoutMs, resendMs, signal });
     } catch (error) {
       if (isRepeatable(command) && this.#hasMovedFrom(connection)) {
-        return this.request(command, args, { timeoutMs, isOptional, signal, ...options });
+        return this.request(command, args, options);
       }
       if (error instanceof TimeoutException && !isOptional) await this.#session.doubt(connection);
       throw error;
