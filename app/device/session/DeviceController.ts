@@ -260,7 +260,7 @@ export class DeviceController implements CommandRoad {
   ): Promise<boolean> {
     this.#checkFree();
     // Under a finger, a packet must not wait until the page has been drawn.
-    const connection = this.#session.open ?? (await this.#session.connection());
+    const connection = this.#session.proven ?? (await this.#session.whenProven());
     const message = this.#message(connection, command, args, options);
     connection.setPace(this.pace);
     try {

@@ -1,4 +1,5 @@
 import { type IReactionDisposer, reaction, runInAction } from 'mobx';
+import { Mutex } from '../../base/Mutex';
 import { pause, unlessAborted } from '../../base/waiting';
 import { logDebug, logError } from '../../shell/log';
 import { Command } from '../command/Command';
@@ -57,6 +58,7 @@ export class DeviceSession {
   #connection: Connection | undefined;
   /** Undefined as soon as it has ended. */
   #attempt: Attempt | undefined;
+  readonly #waiting = new Mutex();
   #stopFollowing: IReactionDisposer | undefined;
 
   constructor(device: Device, transports: TransportFactories, events: SessionEvents) {
@@ -65,16 +67,27 @@ export class DeviceSession {
     this.#events = events;
   }
 
-  /** What commands go over, if it is there already. */
   get open(): Connection | undefined {
     return this.#connection;
   }
 
-  /** What commands go over, also while it is still being opened. */
+  /** The same, also while it is still being opened. */
   async connection(): Promise<Connection> {
     if (!this.#connection) await this.#attempt?.work.catch(() => undefined);
     if (!this.#connection) throw new NotConnectedException();
     return this.#connection;
+  }
+
+  /** What people do goes over this, once the device is known to answer. */
+  get proven(): Connection | undefined {
+    const isTried = this.#attempt && this.#device.link !== 'ready';
+    return isTried ? undefined : this.#connection;
+  }
+
+  /** The same, also while it is still being tried. All that waits for it goes on in that order. */
+  async whenProven(): Promise<Connection> {
+    await this.#waiting.run(() => this.#attempt?.work.catch(() => undefined));
+    return this.connection();
   }
 
   /**
