@@ -29,7 +29,8 @@ export interface ScanResult {
 export class DeviceScanner {
   readonly #sources: Readonly<Record<ScanKind, BleScanner | LanDiscovery>>;
   readonly #scans: Readonly<Record<ScanKind, Set<Scan>>> = { ble: new Set(), wifi: new Set() };
-  readonly #hushed = new Set<ScanKind>();
+  /** How many pieces of work want nobody to search. */
+  readonly #hushes: Record<ScanKind, number> = { ble: 0, wifi: 0 };
   readonly #results = new Emitter<ScanResult>();
 
   constructor({ network, bluetooth }: Pick<Platform, 'network' | 'bluetooth'>) {
@@ -54,21 +55,25 @@ export class DeviceScanner {
     const scan: Scan = { stop: () => this.#stop(scan, owner) };
     for (const kind of kinds) {
       this.#scans[kind].add(scan);
-      if (!this.#hushed.has(kind)) this.#sources[kind].start();
+      this.#startIfWanted(kind);
     }
     return scan;
   }
 
   /** Nobody is asked or listened to until the work has ended; who was there counts as there. */
   async hush<T>(kind: ScanKind, work: () => Promise<T>): Promise<T> {
-    this.#hushed.add(kind);
+    this.#hushes[kind] += 1;
     this.#sources[kind].stop();
     try {
       return await work();
     } finally {
-      this.#hushed.delete(kind);
-      if (this.#scans[kind].size > 0) this.#sources[kind].start();
+      this.#hushes[kind] -= 1;
+      this.#startIfWanted(kind);
     }
+  }
+
+  #startIfWanted(kind: ScanKind): void {
+    if (this.#hushes[kind] === 0 && this.#scans[kind].size > 0) this.#sources[kind].start();
   }
 
   #stop(scan: Scan, owner: string): void {

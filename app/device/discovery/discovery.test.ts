@@ -88,6 +88,25 @@ it('shows a light that comes back, and forgets one that stays away', async () =>
   expect(device?.isOnline).toBe(true);
 });
 
+it('nobody is searched for until the last of several lights has its firmware', async () => {
+  const { lan, scanner } = home();
+  const strip = await lan.plugIn(tarnelStrip());
+  const heard = vi.fn();
+  scanner.onResult(heard);
+  const finish: (() => void)[] = [];
+  const write = () => new Promise<void>((resolve) => finish.push(resolve));
+  const writing = [scanner.hush('wifi', write), scanner.hush('wifi', write)];
+  scanner.startScan('test');
+  finish[0]?.();
+  await writing[0];
+  await vi.advanceTimersByTimeAsync(POLL_PERIOD_MS);
+  expect(heard).not.toHaveBeenCalled();
+  finish[1]?.();
+  await writing[1];
+  await vi.advanceTimersByTimeAsync(REPLY_TIME);
+  expect(heard.mock.lastCall?.[0].sightings).toMatchObject([{ code: strip.code }]);
+});
+
 it('knows a controller at its new address as the same device', async () => {
   const { lan, scanner, manager, stored } = home();
   const strip = await lan.plugIn(tarnelStrip({ name: 'factory name' }), '10.0.0.20');
