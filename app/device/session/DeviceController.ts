@@ -1,29 +1,22 @@
 import { runInAction, when } from 'mobx';
 import { TimeoutException, within } from '../../base/waiting';
 import { logDebug } from '../../shell/log';
-import {
-  type Command,
-  commandCode,
-  hasSecretArguments,
-  isGroupManagementCommand,
-  isRepeatable,
-} from '../command/Command';
-import { DeviceReservedException, TavikException } from '../command/DeviceExceptions';
-import { HIDDEN_LIST, listText } from '../command/listText';
-import type { GroupRelayCodec } from '../command/PacketCodec';
+import { type Command, isRepeatable } from '../command/Command';
+import { DeviceReservedException } from '../command/DeviceExceptions';
 import type { ConnectionCapability } from '../enumerations';
 import type { FamilyDescription } from '../families/FamilyDescription';
 import { familyOf } from '../families/familyOf';
-import type { Connection, Message, Transfer } from '../link/Connection';
+import type { Connection, Transfer } from '../link/Connection';
 import type { Pace } from '../link/Pace';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
-import { replyStatus, SMALLEST_MTU } from '../protocol';
+import { SMALLEST_MTU } from '../protocol';
 import type { Device } from '../records/Device';
 import { besideRecord } from '../records/ReportedConfig';
 import { bindOperations } from './bindOperations';
 import type { CommandRoad, DeviceRequestOptions, SendOptions } from './CommandRoad';
+import { CommandWriter } from './CommandWriter';
 import { type ConnectOptions, DeviceSession } from './DeviceSession';
 import { newChallenge, passwordIn } from './proof';
 import { SentChanges } from './SentChanges';
@@ -92,7 +85,7 @@ export class DeviceController implements CommandRoad {
   readonly #session: DeviceSession;
   readonly #onFirstRead: (device: Device) => Promise<void>;
   readonly #onRead: () => void;
-  readonly #relayCodecs = new Map<number, GroupRelayCodec>();
+  readonly #writer: CommandWriter;
   /** Counts what speaks against a disconnection that still waits. */
   #connections = 0;
 
@@ -106,6 +99,7 @@ export class DeviceController implements CommandRoad {
     }: DeviceEvents = {},
   ) {
     this.device = device;
+    this.#writer = new CommandWriter(device);
     this.#onFirstRead = onFirstRead;
     this.#onRead = onRead;
     this.changes = new SentChanges({
@@ -241,8 +235,7 @@ export class DeviceController implements CommandRoad {
     const { device } = this;
     if (!device.isConfigKnown) await this.#onFirstRead(device);
     const reported = this.family.report.read(report, { model: device.model });
-    // The set that it leads may be another one by now.
-    this.#relayCodecs.clear();
+    this.#writer.forgetSet();
     runInAction(() => {
       const told = besideRecord(device.config, reported, device.isConfigKnown);
       this.changes.learn(told, askedAt);
@@ -261,7 +254,7 @@ export class DeviceController implements CommandRoad {
     this.#checkFree();
     // Under a finger, a packet must not wait until the page has been drawn.
     const connection = this.#session.proven ?? (await this.#session.whenProven());
-    const message = this.#message(connection, command, args, options);
+    const message = this.#writer.messageOf(connection, command, args, options);
     connection.setPace(this.pace);
     try {
       if (options.isPassing) await connection.sendPassing(message);
@@ -283,7 +276,7 @@ export class DeviceController implements CommandRoad {
     this.#checkFree();
     const { timeoutMs = REQUEST_TIMEOUT_MS, isOptional, signal } = options;
     const connection = await this.#session.connection();
-    const message = this.#message(connection, command, args, options);
+    const message = this.#writer.messageOf(connection, command, args, options);
     try {
       const mayGetLost = connection.transport.kind === 'lan' && isRepeatable(command);
       const resendMs = mayGetLost ? RESEND_MS : undefined;
@@ -306,8 +299,7 @@ export class DeviceController implements CommandRoad {
   async transfer(request: TransferRequest): Promise<Uint8Array> {
     const connection = await this.#session.connection();
     const { command, args, pauseMs = STREAM_PAUSE_MS, withKey = true, withCrc = false } = request;
-    const code = this.#codeOf(command);
-    this.#log(connection, command, args);
+    const code = this.#writer.codeOf(connection, command, args);
     const transfer = { ...request, withKey, withCrc };
     if (this.family.packets.longData === 'blocks') {
       return connection.transferInBlocks({ ...transfer, code });
@@ -332,52 +324,5 @@ export class DeviceController implements CommandRoad {
       logDebug('DeviceController', `not back: ${error}`);
     }
     if (device.link !== 'ready') changes.giveUp();
-  }
-
-  #message(
-    connection: Connection,
-    command: Command,
-    args: readonly number[],
-    { target, withKey, destination, onRefused }: SendOptions,
-  ): Message {
-    const answersAll = connection.transport.kind !== 'lan' && !this.family.packets.channels;
-    this.#log(connection, command, args);
-    const isForHost = target?.subDevice === undefined || isGroupManagementCommand(command);
-    return {
-      command,
-      code: this.#codeOf(command),
-      args,
-      withKey: withKey ?? true,
-      codec: isForHost ? undefined : this.#relayCodec(connection, target.subDevice as number),
-      destination,
-      onRefused: answersAll ? onRefused : undefined,
-    };
-  }
-
-  #codeOf(command: Command): number {
-    const { codes, packets } = this.family;
-    const code = packets.channels ? codes[command] : commandCode(command, codes);
-    if (code === undefined) {
-      throw new TavikException(replyStatus.unsupported, `Unsupported operation: ${command}`);
-    }
-    return code;
-  }
-
-  /** Kept, since each counts the commands that went through it. */
-  #relayCodec(connection: Connection, subDevice: number): GroupRelayCodec {
-    const known = this.#relayCodecs.get(subDevice);
-    if (known) return known;
-    const { compoundDevice } = this.device.config;
-    if (!compoundDevice) throw new Error('The device leads no set of devices');
-    const codec = connection.createRelayCodec(compoundDevice, subDevice, this.device.model);
-    this.#relayCodecs.set(subDevice, codec);
-    return codec;
-  }
-
-  #log({ transport }: Connection, command: Command, args: ArrayLike<number>): void {
-    const code = this.#codeOf(command).toString(16).padStart(2, '0');
-    const shown = hasSecretArguments(command) ? HIDDEN_LIST : listText(args);
-    const way = `${transport.kind} ${transport.address}`;
-    logDebug('DeviceController', `${command}#${code} -> ${shown} => ${way}`);
   }
 }

@@ -141,21 +141,24 @@ it('a drag goes on at the new address: what still waited for its turn at the old
 it.each([
   ['is being reached', 10],
   ['tells how it is', 250],
-])('what is asked of a light that %s comes in that order, whoever else connects it', async (_, ms) => {
-  const strip = tarnelStrip();
-  strip.delayMs = 100;
-  const controller = await home().find(strip, { over: ['bluetooth'] });
-  const { operations, device } = controller;
-  const connecting = controller.connect();
-  const first = operations.setLightsBrightness(0.4);
-  const again = controller.connect({ isUnlocked: true });
-  await vi.advanceTimersByTimeAsync(ms);
-  expect(device.link).not.toBe('ready');
-  const second = operations.setLightsBrightness(0.8);
-  await soon(Promise.all([connecting, first, again, second]));
-  await vi.advanceTimersByTimeAsync(1000);
-  expect(strip.config.ports.get(1)?.lfx.brightness).toBeCloseTo(0.8, 2);
-});
+])(
+  'what is asked of a light that %s comes in that order, whoever else connects it',
+  async (_, ms) => {
+    const strip = tarnelStrip();
+    strip.delayMs = 100;
+    const controller = await home().find(strip, { over: ['bluetooth'] });
+    const { operations, device } = controller;
+    const connecting = controller.connect();
+    const first = operations.setLightsBrightness(0.4);
+    const again = controller.connect({ isUnlocked: true });
+    await vi.advanceTimersByTimeAsync(ms);
+    expect(device.link).not.toBe('ready');
+    const second = operations.setLightsBrightness(0.8);
+    await soon(Promise.all([connecting, first, again, second]));
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(strip.config.ports.get(1)?.lfx.brightness).toBeCloseTo(0.8, 2);
+  },
+);
 
 it('a question that a light could no longer answer is asked again at its new address', async () => {
   const { lan, see, strip, controller, device } = await connected();

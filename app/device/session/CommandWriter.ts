@@ -1,0 +1,75 @@
+import { logDebug } from '../../shell/log';
+import {
+  type Command,
+  commandCode,
+  hasSecretArguments,
+  isGroupManagementCommand,
+} from '../command/Command';
+import { TavikException } from '../command/DeviceExceptions';
+import { HIDDEN_LIST, listText } from '../command/listText';
+import type { GroupRelayCodec } from '../command/PacketCodec';
+import { familyOf } from '../families/familyOf';
+import type { Connection, Message } from '../link/Connection';
+import { replyStatus } from '../protocol';
+import type { Device } from '../records/Device';
+import type { SendOptions } from './CommandRoad';
+
+/** Makes of a command what the device's family understands, and logs it. */
+export class CommandWriter {
+  readonly #device: Device;
+  readonly #relayCodecs = new Map<number, GroupRelayCodec>();
+
+  constructor(device: Device) {
+    this.#device = device;
+  }
+
+  messageOf(
+    connection: Connection,
+    command: Command,
+    args: readonly number[],
+    { target, withKey, destination, onRefused }: SendOptions,
+  ): Message {
+    const { channels } = familyOf(this.#device.model).packets;
+    const answersAll = connection.transport.kind !== 'lan' && !channels;
+    const isForHost = target?.subDevice === undefined || isGroupManagementCommand(command);
+    return {
+      command,
+      code: this.codeOf(connection, command, args),
+      args,
+      withKey: withKey ?? true,
+      codec: isForHost ? undefined : this.#relayCodec(connection, target.subDevice as number),
+      destination,
+      onRefused: answersAll ? onRefused : undefined,
+    };
+  }
+
+  /** Of a command that is about to leave. */
+  codeOf({ transport }: Connection, command: Command, args: ArrayLike<number>): number {
+    const { codes, packets } = familyOf(this.#device.model);
+    const code = packets.channels ? codes[command] : commandCode(command, codes);
+    if (code === undefined) {
+      throw new TavikException(replyStatus.unsupported, `Unsupported operation: ${command}`);
+    }
+    const shown = hasSecretArguments(command) ? HIDDEN_LIST : listText(args);
+    const way = `${transport.kind} ${transport.address}`;
+    const digits = code.toString(16).padStart(2, '0');
+    logDebug('CommandWriter', `${command}#${digits} -> ${shown} => ${way}`);
+    return code;
+  }
+
+  /** The set that the device leads may be another one by now. */
+  forgetSet(): void {
+    this.#relayCodecs.clear();
+  }
+
+  /** Kept, since each counts the commands that went through it. */
+  #relayCodec(connection: Connection, subDevice: number): GroupRelayCodec {
+    const known = this.#relayCodecs.get(subDevice);
+    if (known) return known;
+    const { config, model } = this.#device;
+    if (!config.compoundDevice) throw new Error('The device leads no set of devices');
+    const codec = connection.createRelayCodec(config.compoundDevice, subDevice, model);
+    this.#relayCodecs.set(subDevice, codec);
+    return codec;
+  }
+}
