@@ -60,17 +60,19 @@ it('what a light is set to before that is read is not taken back', async () => {
   const hall = sennikLight();
   const kept = new KeptLighting(new LocalStore(new MemoryDatabases()));
   await kept.keep(lightIdOf(hall.code), 1, toLightingRow(defaultLightsConfig()));
+  let isSet: Promise<unknown> | undefined;
   const controller = await home().find(hall, {
     over: ['bluetooth'],
     events: {
       async onFirstRead(device) {
         const givenBack = kept.giveBack(device);
-        await controller.operations.setSolidWhiteBrightness(0.8);
+        isSet = controller.operations.setSolidWhiteBrightness(0.8);
         await givenBack;
       },
     },
   });
   await controller.connect();
+  await isSet;
   expect(controller.device.config.ports.get(1)?.lfx.whiteLightBrightness).toBe(0.8);
 });
 
