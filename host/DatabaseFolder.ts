@@ -3,8 +3,9 @@ import { access, chmod, readdir, rename } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Database, DatabaseOpener } from '../app/platform/Database';
 import type { TellProblem } from './logProblem';
-import { SqliteDatabase } from './SqliteDatabase';
-import { OWNER_ENTERS, putAside } from './writeWhole';
+import { rescueRows } from './rescueRows';
+import { isDamage, SqliteDatabase } from './SqliteDatabase';
+import { OWNER_ENTERS, putAside, UNFINISHED } from './writeWhole';
 
 /** What SQLite itself keeps beside a file. */
 const COMPANIONS = ['-wal', '-shm', '-journal'];
@@ -31,7 +32,7 @@ export class DatabaseFolder implements DatabaseOpener {
     return database;
   }
 
-  /** Files that can't be read are put aside, so that the app begins anew instead of not at all. */
+  /** Damaged files are put aside, and the app goes on with what can still be read of them. */
   async putBrokenAside(tellProblem: TellProblem): Promise<void> {
     const names = await readdir(this.#folder).catch((error: NodeJS.ErrnoException) => {
       if (error.code === 'ENOENT') return undefined;
@@ -48,13 +49,20 @@ export class DatabaseFolder implements DatabaseOpener {
       } catch (error) {
         this.#open.get(name)?.close();
         this.#open.delete(name);
+        if (!isDamage(error)) {
+          throw Object.assign(new Error(`${path} can't be opened now: ${error}`), { path });
+        }
+        const rescued = path + UNFINISHED;
+        const part = (await rescueRows(path, rescued)) ? 'Not all' : 'None';
         const aside = await putAside(path);
-        for (const companion of COMPANIONS.filter((companion) =>
-          names.includes(name + companion),
-        )) {
+        for (const companion of COMPANIONS) {
           await rename(path + companion, aside + companion).catch(() => undefined);
         }
-        tellProblem(`The stored lights could not be read and are now in ${aside}`, error);
+        await rename(rescued, path);
+        tellProblem(
+          `${part} of what was stored could be read. The damaged file is now ${aside}`,
+          error,
+        );
       }
     }
   }

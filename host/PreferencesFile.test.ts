@@ -1,4 +1,4 @@
-import { readdir, readFile, symlink, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, readFile, symlink, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, onTestFinished, test } from 'vitest';
 import { temporaryFolder } from '../tests/testPlatform';
@@ -32,10 +32,13 @@ test.each(['{"half": ', '[]', 'null'])('a broken file (%s) is put aside', async 
   expect(await readFile(join(folder, aside ?? ''), 'utf8')).toBe(content);
 });
 
-test('a file that can not be opened now keeps its place', async () => {
+test.each([
+  ['opened', (path: string) => symlink(path, path)],
+  ['read', (path: string) => mkdir(path)],
+])('a file that can not be %s now keeps its place', async (_, hinder) => {
   const folder = await temporaryFolder(onTestFinished);
   const path = join(folder, 'preferences.json');
-  await symlink(path, path);
+  await hinder(path);
   await expect(PreferencesFile.open(path, noProblem)).rejects.toThrow();
   expect(await readdir(folder)).toEqual(['preferences.json']);
 });

@@ -16,17 +16,19 @@ export class PreferencesFile implements PreferencesStore {
     );
   }
 
-  /** A file that can't be read is put aside, so that the app starts with none. */
+  /** A broken file is put aside, so that the app starts with none. */
   static async open(path: string, tellProblem: TellProblem): Promise<PreferencesFile> {
+    let text: string;
     try {
       await keepFromOthers(path);
+      text = await readFile(path, 'utf8');
     } catch (error) {
       if ((error as NodeJS.ErrnoException).code === 'ENOENT') return new PreferencesFile(path, {});
-      // A file that its owner may not open now isn't broken.
+      // A file that can't be opened now isn't broken.
       throw error;
     }
     try {
-      return new PreferencesFile(path, parse(await readFile(path, 'utf8')));
+      return new PreferencesFile(path, parse(text));
     } catch (error) {
       const aside = await putAside(path);
       tellProblem(`The stored preferences could not be read and are now in ${aside}`, error);

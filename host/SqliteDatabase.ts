@@ -7,6 +7,9 @@ import { OWNER_ENTERS } from './writeWhole';
 
 const LONGEST_IDLE_MS = 10_000;
 
+/** Whether the file itself is broken. All other errors may pass: a full disk, too many open files. */
+export const isDamage = (error: unknown) => /malformed|not a database/.test(String(error));
+
 /** One database file, of which this process is the only user. */
 export class SqliteDatabase implements Database {
   readonly #file: sqlite.Database;
@@ -67,7 +70,7 @@ export class SqliteDatabase implements Database {
   /** Throws if the file is damaged. */
   check(): void {
     const [{ quick_check: found }] = this.#query<SqlRow>('PRAGMA quick_check(1)') as [SqlRow];
-    if (found !== 'ok') throw new Error(String(found));
+    if (found !== 'ok') throw new Error(`malformed: ${found}`);
   }
 
   close(): void {

@@ -115,36 +115,42 @@ test('what is stored is for its owner only, and a cloud has to be reached secure
   expect(platform.problems).toEqual([expect.stringContaining('https://')]);
 });
 
+const network = { ssid: 'Home', password: 'x'.repeat(3000) };
+
+/** Gives the path of the database that a closed host has left. */
+async function storeNetworks(folder: string): Promise<string> {
+  const { platform, close } = await open(folder);
+  const table = new LocalStore(platform.databases).table(wifiTable);
+  for (let count = 0; count < 20; count += 1) await table.insert(network);
+  await close();
+  return join(folder, 'databases', 'tav_data.db');
+}
+
 test.each([
-  [
-    'cut in half',
-    (file: string, data: Buffer) => writeFile(file, data.subarray(0, data.length / 2)),
-  ],
-  ['full of noise', (file: string, data: Buffer) => writeFile(file, randomBytes(data.length))],
-  [
-    'in part full of noise',
-    (file: string, data: Buffer) => writeFile(file, data.fill(7, 5000, 9000)),
-  ],
-  [
-    'a folder',
-    async (file: string) => {
-      await rm(file);
-      await mkdir(file);
-    },
-  ],
-])('a database that is %s is put aside, and the app begins anew', async (_, damage) => {
+  ['cut off', 9, (data: Buffer) => data.subarray(0, 30 * 4096)],
+  ['in its middle full of noise', 10, (data: Buffer) => data.fill(7, 25 * 4096, 30 * 4096)],
+  ['full of noise', 0, (data: Buffer) => randomBytes(data.length)],
+])('a database that is %s is put aside, and what is whole in it stays', async (_, kept, damage) => {
   const folder = await temporaryFolder(onTestFinished);
-  const first = await open(folder);
-  const notes = { ssid: 'Home', password: 'x'.repeat(3000) };
-  const table = new LocalStore(first.platform.databases).table(wifiTable);
-  for (let count = 0; count < 20; count += 1) await table.insert(notes);
-  await first.close();
-  const file = join(folder, 'databases', 'tav_data.db');
-  await damage(file, await readFile(file));
+  const file = await storeNetworks(folder);
+  await writeFile(file, damage(await readFile(file)));
 
   const { platform } = await open(folder);
   expect(platform.problems).toEqual([expect.stringContaining('tav_data.db.broken-')]);
-  const store = new LocalStore(platform.databases).table(wifiTable);
-  await store.insert(notes);
-  expect(await store.list()).toHaveLength(1);
+  const table = new LocalStore(platform.databases).table(wifiTable);
+  const rows = await table.list();
+  expect(rows.length).toBeGreaterThanOrEqual(kept);
+  expect(rows).toEqual(rows.map(({ id }) => ({ id, ...network })));
+  await table.insert(network);
+  expect(await table.list()).toHaveLength(rows.length + 1);
+});
+
+test('a database that only can not be opened now keeps its place', async () => {
+  const folder = await temporaryFolder(onTestFinished);
+  const file = await storeNetworks(folder);
+  await mkdir(`${file}-wal`);
+  await expect(open(folder)).rejects.toThrow("can't be opened now");
+  await rm(`${file}-wal`, { recursive: true });
+  const { platform } = await open(folder);
+  expect(await new LocalStore(platform.databases).table(wifiTable).list()).toHaveLength(20);
 });
