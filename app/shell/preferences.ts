@@ -7,14 +7,21 @@ import { serviceKey, services } from './services';
 export class Preferences {
   readonly #store: PreferencesStore;
   readonly #values: ObservableMap<string, PreferenceValue>;
+  readonly #tellUnkept: () => void;
 
-  constructor(store: PreferencesStore, values: Record<string, PreferenceValue> = {}) {
+  /** `tellUnkept` is called when something can't be stored, which most callers only log. */
+  constructor(
+    store: PreferencesStore,
+    values: Record<string, PreferenceValue> = {},
+    tellUnkept: () => void = () => undefined,
+  ) {
     this.#store = store;
     this.#values = observable.map(values, { deep: false });
+    this.#tellUnkept = tellUnkept;
   }
 
-  static async load(store: PreferencesStore): Promise<Preferences> {
-    return new Preferences(store, await store.load());
+  static async load(store: PreferencesStore, tellUnkept?: () => void): Promise<Preferences> {
+    return new Preferences(store, await store.load(), tellUnkept);
   }
 
   get(key: string): PreferenceValue | undefined {
@@ -22,12 +29,17 @@ export class Preferences {
   }
 
   /** Readers see the value at once; the result tells when it is stored. */
-  set(key: string, value: PreferenceValue | undefined): Promise<void> {
+  async set(key: string, value: PreferenceValue | undefined): Promise<void> {
     runInAction(() => {
       if (value === undefined) this.#values.delete(key);
       else this.#values.set(key, value);
     });
-    return this.#store.set(key, value);
+    try {
+      await this.#store.set(key, value);
+    } catch (error) {
+      this.#tellUnkept();
+      throw error;
+    }
   }
 }
 

@@ -2,14 +2,18 @@ import { observable, runInAction } from 'mobx';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { testPlatform } from '../../tests/testPlatform';
 import { pause } from '../base/waiting';
+import { showWarningToast } from '../common/notice/toasts';
 import type { AppModule } from '../shell/AppModule';
 import { setLogPrinter } from '../shell/log';
 import { homePage, page } from '../shell/pages/page';
 import { emptyRoutes } from '../shell/pages/pagesFixture';
 import { route } from '../shell/pages/route';
+import { PreferencesService } from '../shell/preferences';
 import { Services, serviceKey } from '../shell/services';
 import { modules } from './modules';
 import { startUp } from './startUp';
+
+vi.mock('../common/notice/toasts', () => ({ showWarningToast: vi.fn() }));
 
 const lines: string[] = [];
 const home: AppModule = { name: 'home', routes: emptyRoutes(homePage) };
@@ -76,6 +80,19 @@ describe('startUp', () => {
     const platform = testPlatform({ preferences });
     await expect(startUp(platform, modules, new Services())).rejects.toThrow('host gone');
     expect(preferences.set).not.toHaveBeenCalled();
+  });
+
+  it('tells of a setting that is not kept, unless it waits for the host', async () => {
+    const set = () => Promise.reject(new Error('no space left'));
+    const platform = { ...testPlatform({ preferences: { load: async () => ({}), set } }) };
+    const services = new Services();
+    await startUp(platform, [], services);
+    const preferences = services.get(PreferencesService);
+    await expect(preferences.set('speed', 1)).rejects.toThrow('no space left');
+    expect(showWarningToast).toHaveBeenCalledOnce();
+    Object.assign(platform, { isCutOff: true });
+    await expect(preferences.set('speed', 2)).rejects.toThrow();
+    expect(showWarningToast).toHaveBeenCalledOnce();
   });
 
   it('goes on when a part takes for ever', async () => {

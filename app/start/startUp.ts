@@ -1,6 +1,8 @@
 import { within } from '../base/waiting';
 import { whenReachable } from '../common/code/whenReachable';
+import { showWarningToast } from '../common/notice/toasts';
 import { followPhoneLocale } from '../l10n/appLocale';
+import { messages } from '../l10n/firstMessages';
 import type { Platform } from '../platform/Platform';
 import type { AppModule } from '../shell/AppModule';
 import { HomeEntriesService } from '../shell/HomeEntries';
@@ -42,7 +44,10 @@ export async function startUp(
 
   services.register(PlatformService, () => platform);
   // Without them, the app would take its user for a newcomer, and write that down.
-  const preferences = await Preferences.load(platform.preferences);
+  const preferences = await Preferences.load(platform.preferences, () => {
+    // While the host is away, they wait for it.
+    if (!platform.isCutOff) showWarningToast(messages.settingNotKept);
+  });
   services.register(PreferencesService, () => preferences);
 
   const pages = new PageStackModel(

@@ -21,6 +21,8 @@ export const guidance = {
   startFailedHint: 'Check that its program is running on your computer, then try again.',
   storedDataDamaged:
     'Some of what the app had stored was damaged and is gone. The rest is still here.',
+  settingNotKept:
+    'Your last change couldn’t be stored and may be forgotten. Is there room left on your computer?',
   startedIncomplete: (parts: string) =>
     `These parts couldn’t start: ${parts}. The rest of the app works.`,
   pageCannotBeOpened: 'This page can’t be opened',
