@@ -45,25 +45,24 @@ export class DatabaseFolder implements DatabaseOpener {
       // A file that its owner may not open now isn't broken.
       await access(path, constants.R_OK | constants.W_OK);
       try {
-        (await this.#openFile(name)).check();
+        const damage = await this.#damageOf(name);
+        if (damage) await replaceDamaged(path, damage, tellProblem);
       } catch (error) {
-        this.#open.get(name)?.close();
-        this.#open.delete(name);
-        if (!isDamage(error)) {
-          throw Object.assign(new Error(`${path} can't be opened now: ${error}`), { path });
-        }
-        const rescued = path + UNFINISHED;
-        const part = (await rescueRows(path, rescued)) ? 'Not all' : 'None';
-        const aside = await putAside(path);
-        for (const companion of COMPANIONS) {
-          await rename(path + companion, aside + companion).catch(() => undefined);
-        }
-        await rename(rescued, path);
-        tellProblem(
-          `${part} of what was stored could be read. The damaged file is now ${aside}`,
-          error,
-        );
+        // Perhaps the disk is full, or too many files are open.
+        throw Object.assign(new Error(`${path} can't be opened now: ${error}`), { path });
       }
+    }
+  }
+
+  async #damageOf(name: string): Promise<unknown> {
+    try {
+      (await this.#openFile(name)).check();
+      return undefined;
+    } catch (error) {
+      this.#open.get(name)?.close();
+      this.#open.delete(name);
+      if (isDamage(error)) return error;
+      throw error;
     }
   }
 
@@ -71,4 +70,19 @@ export class DatabaseFolder implements DatabaseOpener {
     for (const database of this.#open.values()) database.close();
     this.#open.clear();
   }
+}
+
+async function replaceDamaged(
+  path: string,
+  damage: unknown,
+  tellProblem: TellProblem,
+): Promise<void> {
+  const rescued = path + UNFINISHED;
+  const part = (await rescueRows(path, rescued)) ? 'Not all' : 'None';
+  const aside = await putAside(path);
+  for (const companion of COMPANIONS) {
+    await rename(path + companion, aside + companion).catch(() => undefined);
+  }
+  await rename(rescued, path);
+  tellProblem(`${part} of what was stored could be read. The damaged file is now ${aside}`, damage);
 }

@@ -1,8 +1,11 @@
 import sqlite from 'node-sqlite3-wasm';
 import type { SqlValue } from '../app/platform/Database';
-import { isDamage, SqliteDatabase } from './SqliteDatabase';
+import { SqliteDatabase } from './SqliteDatabase';
 
 type Row = Record<string, SqlValue>;
+
+/** What the app can have again as a whole: a part of it would pass for all. */
+const LEFT_OUT = ['device_model', 'device_category'];
 
 /** Makes a new file of what can still be read of a damaged one, and tells whether it has any rows. */
 export async function rescueRows(damaged: string, target: string): Promise<boolean> {
@@ -16,11 +19,12 @@ export async function rescueRows(damaged: string, target: string): Promise<boole
     const tables = readable(from, "SELECT name, sql FROM sqlite_master WHERE type = 'table'");
     return await to.transaction(async (executor) => {
       let hasRows = false;
-      for (const { name, sql } of tables.filter(({ name }) => !/^sqlite_/.test(String(name)))) {
-        await executor.execute(String(sql));
+      for (const { name, sql } of tables) {
+        // SQLite's own come by themselves, and a broken description makes none.
+        const isMade = await executor.execute(String(sql)).catch(() => undefined);
+        if (!isMade || LEFT_OUT.includes(String(name))) continue;
         for (const row of readableRows(from, String(name))) {
-          const places = Object.keys(row).map(() => '?');
-          const values = `(${Object.keys(row)}) VALUES (${places})`;
+          const values = `(${Object.keys(row)}) VALUES (${Object.keys(row).map(() => '?')})`;
           await executor.execute(`INSERT OR IGNORE INTO ${name} ${values}`, Object.values(row));
           hasRows = true;
         }
@@ -54,8 +58,8 @@ function readable(file: sqlite.Database, sql: string): Row[] {
     } finally {
       statement.finalize();
     }
-  } catch (error) {
-    if (!isDamage(error)) throw error;
+  } catch {
+    // The rest is lost.
   }
   return rows;
 }

@@ -146,3 +146,15 @@ test('a catalogue that could not be stored is asked for again', async () => {
   // Both tables change together.
   expect(await database.query(`SELECT id FROM ${modelTable.name}`)).toHaveLength(188);
 });
+
+test('a stored catalogue that got lost is asked for again', async () => {
+  const preferences = new Preferences(new MemoryPreferences(), { version: 6 });
+  const { catalogue, answers, asked } = openCatalogue(new MemoryDatabases(), preferences);
+  await catalogue.load();
+  expect(catalogue.models).toHaveLength(188);
+  const refresh = catalogue.refresh();
+  expect(asked).toEqual([0]);
+  answers[0]?.(documentOf(6, entry(1)));
+  await refresh;
+  expect(ids(catalogue)).toEqual([1]);
+});

@@ -49,6 +49,8 @@ export class ModelCatalogue {
       this.#show(stored);
       return;
     }
+    // Otherwise, the cloud would only be asked for a newer one than the one that is lost.
+    this.#parts.version.set(0).catch((error) => logWarn(TAG, error));
     await this.#showBuiltIn();
   }
 
