@@ -48,8 +48,8 @@ export class DatabaseFolder implements DatabaseOpener {
         const damage = await this.#damageOf(name);
         if (damage) await replaceDamaged(path, damage, tellProblem);
       } catch (error) {
-        // Perhaps the disk is full, or too many files are open.
-        throw Object.assign(new Error(`${path} can't be opened now: ${error}`), { path });
+        const text = `${path} can't be opened now: ${error}. Is there room left on its disk?`;
+        throw Object.assign(new Error(text), { path });
       }
     }
   }

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { chmod, mkdir, open, readdir, rename, rm } from 'node:fs/promises';
-import { basename, dirname, join, sep } from 'node:path';
+import { dirname, join, sep } from 'node:path';
 import { pause } from '../app/base/waiting';
 
 /** Ends the names of files that were being written; what a crash leaves of them is waste. */
@@ -66,10 +66,11 @@ export async function putAside(path: string): Promise<string> {
 
 /** Only while no other host writes there. */
 export async function removeUnfinished(folder: string): Promise<void> {
-  const names = await readdir(folder, { recursive: true });
-  const running = new Set([...begun.keys()].map((path) => basename(path)));
-  const unfinished = names.filter(
-    (name) => name.endsWith(UNFINISHED) && !running.has(basename(name)),
-  );
-  await Promise.all(unfinished.map((name) => rm(join(folder, name), { force: true })));
+  // What may not be read is not the app's own: disks have such a folder of the system's at their top.
+  const entries = await readdir(folder, { withFileTypes: true }).catch(() => []);
+  for (const entry of entries) {
+    const path = join(folder, entry.name);
+    if (entry.isDirectory()) await removeUnfinished(path);
+    else if (entry.name.endsWith(UNFINISHED) && !begun.has(path)) await rm(path, { force: true });
+  }
 }
