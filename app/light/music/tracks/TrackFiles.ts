@@ -9,6 +9,9 @@ const DESCRIPTION = 'track.json';
 /** Other things go on while a long file is on its way. */
 const PIECE_BYTES = 512 * 1024;
 
+/** Where files are just coming in. */
+const arriving = new Set<string>();
+
 /** What can be told of a file before it is kept. */
 export type NewTrack = Pick<Track, 'name' | 'artist' | 'durationMs'>;
 
@@ -32,6 +35,7 @@ export class TrackFiles {
 
   async add(file: Blob, track: NewTrack): Promise<Track> {
     const uri = `${FOLDER}/${randomUuid()}`;
+    arriving.add(uri);
     try {
       for (let start = 0; start < file.size; start += PIECE_BYTES) {
         const piece = await file.slice(start, start + PIECE_BYTES).arrayBuffer();
@@ -48,6 +52,8 @@ export class TrackFiles {
     } catch (error) {
       await this.#files.remove(uri).catch((failure) => logWarn('TrackFiles', failure));
       throw error;
+    } finally {
+      arriving.delete(uri);
     }
     return { ...track, uri, type: OWN_FILE };
   }
@@ -61,7 +67,7 @@ export class TrackFiles {
       pieces.push(new Uint8Array(piece));
     }
     if (pieces.length === 0) throw new Error(`${uri} is gone`);
-    const { fileType } = await this.#stored(uri);
+    const fileType = (await this.#stored(uri))?.fileType;
     return new Blob(pieces, typeof fileType === 'string' ? { type: fileType } : {});
   }
 
@@ -71,7 +77,13 @@ export class TrackFiles {
 
   async #describe(uri: string): Promise<(Track & { addedAt: number }) | undefined> {
     try {
-      const { name, artist, durationMs, addedAt } = await this.#stored(uri);
+      const stored = await this.#stored(uri);
+      if (!stored) {
+        // The page has gone before the file was complete.
+        if (!arriving.has(uri)) await this.#files.remove(uri);
+        return undefined;
+      }
+      const { name, artist, durationMs, addedAt } = stored;
       if (typeof name !== 'string') throw new Error('It has no name');
       return {
         uri,
@@ -87,8 +99,8 @@ export class TrackFiles {
     }
   }
 
-  async #stored(uri: string): Promise<Record<string, unknown>> {
+  async #stored(uri: string): Promise<Record<string, unknown> | undefined> {
     const bytes = await this.#files.read(`${uri}/${DESCRIPTION}`);
-    return Object(JSON.parse(new TextDecoder().decode(bytes)));
+    return bytes && Object(JSON.parse(new TextDecoder().decode(bytes)));
   }
 }

@@ -40,3 +40,24 @@ test('the list is kept in its order, without files that are gone, and is never e
   await library.files.remove(one);
   expect(names(await library.loadPlaylist())).toEqual(builtIn);
 });
+
+test('what is left of a file whose page went too early is removed, but not one that comes in', async () => {
+  const { files, library } = open();
+  await files.write('music/half/0', Uint8Array.of(1));
+  let goOn = () => {};
+  const mayGoOn = new Promise<void>((resolve) => {
+    goOn = resolve;
+  });
+  const write = files.write.bind(files);
+  files.write = async (path, data) => {
+    if (path.endsWith('.json')) await mayGoOn;
+    await write(path, data);
+  };
+  const adding = library.files.add(new Blob(['1']), { name: 'One', durationMs: 1 });
+  await expect.poll(() => files.stored.size).toBe(2);
+  expect(await library.files.list()).toEqual([]);
+  goOn();
+  await adding;
+  expect(names(await library.files.list())).toEqual(['One']);
+  expect(await files.list('music')).toHaveLength(1);
+});
