@@ -36,7 +36,7 @@ export class StoredLists {
   /** By device code and group uuid, until they are written. What other changes show is older. */
   readonly #newPlaces = new Map<string, number>();
   /** A change has failed, and may be stored all the same: only its answer got lost. */
-  #isInDoubt = false;
+  isInDoubt = false;
 
   /** `rootModelOf` follows a model's parents to the top. */
   constructor(store: LocalStore, rootModelOf: (model: number) => number) {
@@ -53,10 +53,12 @@ export class StoredLists {
   change<T>(work: () => Promise<T>): Promise<T> {
     return this.#changes.run(async () => {
       try {
-        if (!this.loaded || this.#isInDoubt) await this.read();
+        if (!this.loaded || this.isInDoubt) await this.read();
         return await work();
       } catch (error) {
-        this.#isInDoubt = true;
+        runInAction(() => {
+          this.isInDoubt = true;
+        });
         throw error;
       } finally {
         this.#takeNewPlaces();
@@ -92,7 +94,7 @@ export class StoredLists {
         deviceCodes: members.get(row.uuid) ?? legacyMembers(legacyDeviceIds),
       }));
       this.loaded = true;
-      this.#isInDoubt = false;
+      this.isInDoubt = false;
     });
   }
 

@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
+import { MemoryDatabases } from '../../../tests/testPlatform';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
@@ -8,6 +9,8 @@ import { pause } from '../../base/waiting';
 import { lastConnectedDevice } from '../../light/connect/rememberTarget';
 import { renameDevice } from '../../light/settings/renameDevice';
 import { homePage } from '../../shell/pages/page';
+import { LocalStore } from '../../store/LocalStore';
+import { StoredLists } from '../../store/StoredLists';
 import { HomeModel } from './HomeModel';
 import { openLastLight } from './openLastLight';
 import { removeItems } from './removeItems';
@@ -205,4 +208,16 @@ test('only a light whose model is meant to opens by itself', async () => {
   await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
   await pause(0);
   expect(pages.currentPath).toBe(homePage.path);
+});
+
+test('lights that can not be read are told, and asked for again', async () => {
+  const { parts, lifetime } = await open();
+  const databases = new MemoryDatabases();
+  const openFile = vi.fn(databases.open.bind(databases)).mockRejectedValueOnce(new Error('full'));
+  const lists = new StoredLists(new LocalStore({ open: openFile }), (model) => model);
+  const model = new HomeModel({ ...parts, lists }, lifetime);
+  await expect(lists.ensureLoaded()).rejects.toThrow('full');
+  expect(model.hasFailed).toBe(true);
+  await model.loadAgain();
+  expect(model.hasFailed).toBe(false);
 });

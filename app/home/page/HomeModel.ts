@@ -69,6 +69,16 @@ export class HomeModel {
     return this.parts.lists.loaded;
   }
 
+  /** What is stored can't be read. While the host is away, it comes by itself. */
+  get hasFailed(): boolean {
+    const { lists, isCutOff } = this.parts;
+    return !lists.loaded && lists.isInDoubt && !isCutOff();
+  }
+
+  async loadAgain(): Promise<void> {
+    await this.parts.lists.ensureLoaded().catch((error) => logError('HomeModel', error));
+  }
+
   /** Single lights, and sets that a host leads: those are bought as one thing. */
   get lights(): readonly HomeItem[] {
     const sets = this.parts.groups.stored.filter(({ kind }) => kind === 'hosted');

@@ -8,7 +8,7 @@ import { Illustration } from '../../common/picture/Illustration';
 import { RefreshList } from '../../common/refresh/RefreshList';
 import { ReorderGrid } from '../../common/reorder/ReorderGrid';
 import { LoadingState } from '../../common/state/LoadingState';
-import { EmptyState } from '../../common/state/StateView';
+import { EmptyState, FailedState } from '../../common/state/StateView';
 import { messages } from '../../l10n/firstMessages';
 import { AccountButton } from './AccountButton';
 import { AddButton } from './AddButton';
@@ -74,6 +74,7 @@ const Cards = observer(({ kind, layout }: CardsProps) => {
   const model = useHome();
   const { selection } = model;
   const items = model[kind];
+  if (model.hasFailed) return <FailedState onRetry={() => void model.loadAgain()} />;
   if (items.length === 0 && !model.isLoaded) return <LoadingState count={6} height={140} isGrid />;
   if (items.length === 0) return <Nothing kind={kind} />;
   return (
