@@ -156,7 +156,10 @@ test('a page that found no radio, or lost it, searches with the one that its hos
   await expect.poll(() => manager.seen, { timeout: 3000 }).toHaveLength(2);
 });
 
-test('a page of another version than the host loads anew', async () => {
+test.each([
+  ['has another version', 'two', ['The lamp is off']],
+  ['tells of something new that went wrong', 'one', ['The lights are lost']],
+])('a page loads anew when its host %s', async (_, build, problems) => {
   const server = await serve(testPlatform());
   const { port } = server;
   const reloaded = new Promise<void>((reload) => {
@@ -164,7 +167,8 @@ test('a page of another version than the host loads anew', async () => {
     onTestFinished(() => link.close());
     ready.then(async () => {
       await server.close();
-      await serve(testPlatform(), port, 'two');
+      const platform = { ...testPlatform(), problems };
+      await serve(platform, port, build, { platform });
     });
   });
   await reloaded;

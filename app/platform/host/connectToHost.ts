@@ -40,6 +40,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   });
   const rpc = () => link.rpc;
   const settings: Record<string, string> = {};
+  let knownProblems: readonly string[] | undefined;
   const network = new RemoteNetwork(rpc);
   const radio = remoteBluetooth(passThrough('bluetooth', rpc));
   const isCutOff = () => link.state !== 'connected';
@@ -52,6 +53,11 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
     datagram: (socket, address, port, data) => network.receive(socket, { address, port, data }),
     udpClosed: (socket, reason) => network.socketEnded(socket, new Error(reason)),
     connected(answer) {
+      // What was stored may be gone, which only a page that starts can show.
+      if (answer.problems.some((problem) => knownProblems?.includes(problem) === false)) {
+        options.reload();
+      }
+      knownProblems = answer.problems;
       for (const name of Object.keys(settings)) delete settings[name];
       Object.assign(settings, answer.settings);
       welcomed(answer);
