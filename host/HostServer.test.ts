@@ -103,7 +103,8 @@ test('a page that loses its host comes back by itself, and nothing it waited for
   const outside = testPlatform({
     http: { request: () => new Promise(() => undefined) },
   });
-  const server = await serve(outside);
+  const pageFile = join(await temporaryFolder(onTestFinished), 'page');
+  const server = await serve(outside, 0, 'one', { pageFile });
   const { port } = server;
   const { platform, link } = await openPage(server);
   const database = await platform.databases.open('lights.db');
@@ -126,7 +127,8 @@ test('a page that loses its host comes back by itself, and nothing it waited for
     await expect(platform.preferences.set('color', color)).rejects.toThrow('lost');
   }
 
-  await serve({ ...outside, settings: { cloudAddress: 'http://moved' } }, port);
+  const moved = { ...outside, settings: { cloudAddress: 'http://moved' } };
+  await serve(moved, port, 'one', { pageFile });
   await when(() => link.state === 'connected');
   await expect.poll(() => outside.preferences.load()).toEqual({ color: 'blue' });
   expect(platform.settings).toEqual({ cloudAddress: 'http://moved' });
@@ -157,18 +159,21 @@ test('a page that found no radio, or lost it, searches with the one that its hos
 });
 
 test.each([
-  ['has another version', 'two', ['The lamp is off']],
-  ['tells of something new that went wrong', 'one', ['The lights are lost']],
-])('a page loads anew when its host %s', async (_, build, problems) => {
-  const server = await serve(testPlatform());
+  ['has another version', 'two', ['The lamp is off'], 'page'],
+  ['tells of something new that went wrong', 'one', ['The lights are lost'], 'page'],
+  ['has other data', 'one', ['The lamp is off'], 'page of others'],
+])('a page loads anew when its host %s', async (_, build, problems, file) => {
+  const folder = await temporaryFolder(onTestFinished);
+  const server = await serve(testPlatform(), 0, 'one', { pageFile: join(folder, 'page') });
   const { port } = server;
   const reloaded = new Promise<void>((reload) => {
     const { link, ready } = connectLikePage(originOf(server), reload);
     onTestFinished(() => link.close());
     ready.then(async () => {
       await server.close();
+      await whenWritten(folder);
       const platform = { ...testPlatform(), problems };
-      await serve(platform, port, build, { platform });
+      await serve(platform, port, build, { platform, pageFile: join(folder, file) });
     });
   });
   await reloaded;

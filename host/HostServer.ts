@@ -159,8 +159,8 @@ export class HostServer {
 
   async #admit(socket: WebSocket, id: string, takeOver: boolean): Promise<void> {
     // A page that only comes back, after its phone slept for example, takes nothing from another, nor
-    // does it go on with what it knew before that one.
-    if (this.#lastPage !== undefined && this.#lastPage !== id && !takeOver) {
+    // does it go on with what it knew before that one, or of other data.
+    if (this.#lastPage !== id && !takeOver) {
       socket.close(this.#current ? CLOSED_REPLACED : CLOSED_OUTDATED);
       return;
     }
