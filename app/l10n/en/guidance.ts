@@ -22,7 +22,7 @@ export const guidance = {
   storedDataDamaged:
     'Some of what the app had stored was damaged and is gone. The rest is still here.',
   settingNotKept:
-    'Your last change couldn’t be stored and may be forgotten. Is there room left on your computer?',
+    'Something couldn’t be stored and may be forgotten. Is there room left on your computer?',
   startedIncomplete: (parts: string) =>
     `These parts couldn’t start: ${parts}. The rest of the app works.`,
   pageCannotBeOpened: 'This page can’t be opened',
