@@ -78,11 +78,11 @@ async function replaceDamaged(
   tellProblem: TellProblem,
 ): Promise<void> {
   const rescued = path + UNFINISHED;
-  const part = (await rescueRows(path, rescued)) ? 'Not all' : 'None';
+  const part = (await rescueRows(path, rescued)) ? 'Some' : 'All';
   const aside = await putAside(path);
   for (const companion of COMPANIONS) {
     await rename(path + companion, aside + companion).catch(() => undefined);
   }
   await rename(rescued, path);
-  tellProblem(`${part} of what was stored could be read. The damaged file is now ${aside}`, damage);
+  tellProblem(`${part} of what was stored may be lost. Its damaged file is now ${aside}`, damage);
 }

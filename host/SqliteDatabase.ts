@@ -8,7 +8,8 @@ import { OWNER_ENTERS } from './writeWhole';
 const LONGEST_IDLE_MS = 10_000;
 
 /** Whether the file itself is broken. All other errors may pass: a full disk, too many open files. */
-export const isDamage = (error: unknown) => /malformed|not a database/.test(String(error));
+export const isDamage = (error: unknown) =>
+  /malformed|not a database|unsupported file format/.test(String(error));
 
 /** One database file, of which this process is the only user. */
 export class SqliteDatabase implements Database {
