@@ -1,6 +1,6 @@
 import { request } from 'node:http';
 import { connect } from 'node:net';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { when } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
@@ -31,6 +31,8 @@ async function serve(
   build = 'one',
   options: Partial<HostServerOptions> = {},
 ): Promise<HostServer> {
+  // The last one on the same data may still write.
+  if (options.pageFile) await whenWritten(dirname(options.pageFile));
   const server = await HostServer.start({
     platform: { ...platform, problems: ['The lamp is off'] },
     page: (_, response) => void response.end('<html>'),
@@ -137,7 +139,8 @@ test('a page that loses its host comes back by itself, and nothing it waited for
 });
 
 test('a page that found no radio, or lost it, searches with the one that its host comes back with', async () => {
-  const server = await serve(testPlatform());
+  const pageFile = join(await temporaryFolder(onTestFinished), 'page');
+  const server = await serve(testPlatform(), 0, 'one', { pageFile });
   const { port } = server;
   const { platform, link } = await openPage(server);
   const { scanner, manager } = discoveryOn(platform.network, platform.bluetooth);
@@ -147,14 +150,14 @@ test('a page that found no radio, or lost it, searches with the one that its hos
 
   const radio = new VirtualRadio();
   radio.place(sceneStrip());
-  const second = await serve(testPlatform({ bluetooth: radio }), port);
+  const second = await serve(testPlatform({ bluetooth: radio }), port, 'one', { pageFile });
   await when(() => link.state === 'connected');
   await expect.poll(() => manager.seen).toHaveLength(1);
   expect(scanner.obstacleTo('ble')).toBeUndefined();
   await second.close();
 
   radio.place(sceneStrip());
-  await serve(testPlatform({ bluetooth: radio }), port);
+  await serve(testPlatform({ bluetooth: radio }), port, 'one', { pageFile });
   await expect.poll(() => manager.seen, { timeout: 3000 }).toHaveLength(2);
 });
 
@@ -171,7 +174,6 @@ test.each([
     onTestFinished(() => link.close());
     ready.then(async () => {
       await server.close();
-      await whenWritten(folder);
       const platform = { ...testPlatform(), problems };
       await serve(platform, port, build, { platform, pageFile: join(folder, file) });
     });
@@ -222,8 +224,7 @@ test.each(['another one was served', 'another one was served, and the host began
   'a page that slept while %s begins anew',
   async (meanwhile) => {
     const outside = testPlatform();
-    const folder = await temporaryFolder(onTestFinished);
-    const pageFile = join(folder, 'page');
+    const pageFile = join(await temporaryFolder(onTestFinished), 'page');
     const server = await serve(outside, 0, 'one', { pageFile });
     const origin = originOf(server);
     let isAsleep = false;
@@ -253,7 +254,6 @@ test.each(['another one was served', 'another one was served, and the host began
     if (meanwhile.includes('anew')) {
       const { port } = server;
       await server.close();
-      await whenWritten(folder);
       await serve(outside, port, 'one', { pageFile });
     }
     isAsleep = false;
