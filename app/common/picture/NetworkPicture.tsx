@@ -1,4 +1,5 @@
 import { type CSSProperties, type ReactNode, useState } from 'react';
+import { parseUrl } from '../../base/parseUrl';
 import { messages } from '../../l10n/firstMessages';
 import { browserAddress } from '../../platform/browserAddress';
 import styles from './NetworkPicture.module.css';
@@ -15,7 +16,7 @@ export interface NetworkPictureProps {
 
 /** Addresses come from outside: nothing but the web's own may be opened. */
 export function isWebAddress(address: string): boolean {
-  return /^https?:\/\/./i.test(address);
+  return /^https?:$/.test(parseUrl(address)?.protocol ?? '');
 }
 
 /** A picture from the network that fills its box. */
