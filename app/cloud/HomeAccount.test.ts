@@ -231,9 +231,24 @@ test('a row that can not be read takes nothing away, and the others count', asyn
   await home.sync();
   account.devices[shelf.code] = { deviceCode: shelf.code, name: 7 };
   account.devices.nameless = { deviceCode: '', name: 'Of no light' };
-  account.devices[desk.code] = { deviceCode: desk.code, name: 'Desk', mac: null };
+  account.devices[desk.code] = { deviceCode: desk.code, name: 'Desk', mac: null, extras: [] };
   await home.sync();
   expect(lights()).toEqual(['Shelf', 'Desk']);
+});
+
+test('what the account names twice is there once', async () => {
+  const { cloud, home, lights, rooms, signIn } = await phone();
+  const account = cloud.addAccount(EMAIL, PASSWORD);
+  const room = { groupCode: 'room', name: 'Study', model: 18, devices: [null, desk.code] };
+  account.devices = {
+    one: { deviceCode: desk.code },
+    two: { deviceCode: desk.code, name: 'Desk' },
+  };
+  account.groups = { one: room, two: room };
+  await signIn();
+  await home.sync();
+  expect(lights()).toEqual(['Desk']);
+  expect(rooms()).toEqual(['Study: Desk']);
 });
 
 test('what changes during a slow exchange stays as it is', async () => {

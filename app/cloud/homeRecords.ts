@@ -6,10 +6,10 @@ import {
   filledText,
   integer,
   type JsonReader,
-  listOf,
   listOfReadable,
   map,
   optional,
+  readable,
   record,
   text,
 } from './json';
@@ -40,7 +40,7 @@ export const readCloudDevice = record<CloudDevice>({
   model: optional(integer),
   addedMode: optional(integer),
   state: optional(integer),
-  extras: optional(map),
+  extras: readable(map),
   on: optional(readPower),
   sorted: optional(integer),
 });
@@ -65,7 +65,7 @@ const readCloudGroup = record<CloudGroup>({
   groupCode: filledText,
   name: optional(text),
   model: optional(integer),
-  devices: optional(listOf(text)),
+  devices: optional(listOfReadable(text)),
   sorted: optional(integer),
 });
 
@@ -74,11 +74,17 @@ export function cloudGroupBody(group: CloudGroup): Record<string, unknown> {
   return { groupCode, name, model, devices, sorted };
 }
 
-/** Which rows are missing can't be told when some can't be read. */
-function accountList<Row>(read: JsonReader<Row>): JsonReader<AccountList<Row>> {
+/** Which rows are missing can't be told when some can't be read. Of one that comes twice, the last counts. */
+function accountList<Row extends object>(
+  read: JsonReader<Row>,
+  idOf: (row: Row) => string,
+): JsonReader<AccountList<Row>> {
   return (json) => {
     const rows = listOfReadable(read)(json);
-    return { rows, isComplete: rows.length === (json as unknown[]).length };
+    return {
+      rows: [...new Map(rows.map((row) => [idOf(row), row])).values()],
+      isComplete: rows.length === (json as unknown[]).length,
+    };
   };
 }
 
@@ -90,9 +96,9 @@ export interface UserCloudResources {
 }
 
 export const readUserCloudResources = record<UserCloudResources>({
-  devices: optional(accountList(readCloudDevice)),
-  groups: optional(accountList(readCloudGroup)),
-  btMesh: optional(map),
+  devices: optional(accountList(readCloudDevice, ({ deviceCode }) => deviceCode)),
+  groups: optional(accountList(readCloudGroup, ({ groupCode }) => groupCode)),
+  btMesh: readable(map),
 });
 
 export function cloudDeviceOf(device: DeviceRecord): CloudDevice {

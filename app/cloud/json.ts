@@ -41,17 +41,21 @@ export function listOf<Value>(read: JsonReader<Value>): JsonReader<Value[]> {
   return (json) => (Array.isArray(json) ? json.map(read) : expected('list', json));
 }
 
+/** Reads what is missing or broken as none: what stands beside it counts all the same. */
+export function readable<Value>(read: JsonReader<Value>): JsonReader<Value | undefined> {
+  return (json) => {
+    try {
+      return optional(read)(json);
+    } catch (error) {
+      logWarn('json', `left out: ${error}`);
+      return undefined;
+    }
+  };
+}
+
 /** Leaves out what can't be read, and the rest counts. */
-export function listOfReadable<Value>(read: JsonReader<Value>): JsonReader<Value[]> {
-  return (json) =>
-    listOf((part) => part)(json).flatMap((part) => {
-      try {
-        return [read(part)];
-      } catch (error) {
-        logWarn('json', `left out of a list: ${error}`);
-        return [];
-      }
-    });
+export function listOfReadable<Value extends {}>(read: JsonReader<Value>): JsonReader<Value[]> {
+  return (json) => listOf(readable(read))(json).filter((part) => part !== undefined);
 }
 
 /** Reads an object field by field; fields that it lacks are left out of the record. */
