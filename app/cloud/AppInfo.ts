@@ -2,7 +2,7 @@ import type { PhoneInfo } from '../platform/PhoneInfo';
 import { readUserInfo, type UserInfo } from './accountRecords';
 import type { CloudClient } from './CloudClient';
 import type { CloudResponse } from './CloudResponse';
-import { flag, integer, listOfReadable, optional, record, text } from './json';
+import { flag, integer, listOfReadable, optional, readable, record, text } from './json';
 import { systemOf } from './systemOf';
 
 /** The home page shows what it has until then. */
@@ -57,9 +57,9 @@ const readBanner = record<{ images?: BannerImage[] }>({
 
 const readNotice = record<HomeNotice>({
   content: text,
-  foregroundColor: optional(text),
-  backgroundColor: optional(text),
-  closable: optional(flag),
+  foregroundColor: readable(text),
+  backgroundColor: readable(text),
+  closable: readable(flag),
 });
 
 const readNewVersion = record<NewVersion>({
@@ -73,14 +73,14 @@ const readNewVersion = record<NewVersion>({
 });
 
 export const readAppNews = record<AppNews>({
-  homeBanner: optional(readBanner),
-  homeNotice: optional(readNotice),
-  newVersion: optional(readNewVersion),
+  homeBanner: readable(readBanner),
+  homeNotice: readable(readNotice),
+  newVersion: readable(readNewVersion),
 });
 
 const readAppInfo = record<AppInfo>({
-  user: optional(readUserInfo),
-  app: optional(readAppNews),
+  user: readable(readUserInfo),
+  app: readable(readAppNews),
 });
 
 /** The newest version of the app, unless this is it. */

@@ -1,6 +1,6 @@
 import type { CloudClient } from './CloudClient';
 import type { CloudResponse } from './CloudResponse';
-import { integer, listOf, nothing, optional, record, text } from './json';
+import { integer, listOfReadable, nothing, optional, record, text } from './json';
 
 /** The platform whose accounts can be linked with the cloud's. */
 export const ALEXA_PLATFORM = 0;
@@ -20,7 +20,6 @@ export interface AiPlatform {
 }
 
 export interface SupportedAiPlatforms {
-  platforms?: number[];
   detailedPlatforms?: AiPlatform[];
 }
 
@@ -36,8 +35,7 @@ const readAiPlatform = record<AiPlatform>({
 });
 
 const readSupportedAiPlatforms = record<SupportedAiPlatforms>({
-  platforms: optional(listOf(integer)),
-  detailedPlatforms: optional(listOf(readAiPlatform)),
+  detailedPlatforms: optional(listOfReadable(readAiPlatform)),
 });
 
 export function askForAiPlatforms(

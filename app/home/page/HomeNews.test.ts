@@ -46,6 +46,18 @@ test('the maker’s news come with the cloud; only who has an account hears that
   expect(news.isCloudAway).toBe(false);
 });
 
+test('broken news hide nothing but themselves', async () => {
+  const app = await connectedApp();
+  const { cloud, account, client, platform } = app;
+  services.register(PreferencesService, () => new Preferences(platform.preferences));
+  await signUp(app);
+  const newVersion = { versionCode: 20_000, versionName: '2.0', url: null };
+  cloud.news = { homeBanner: 'none', homeNotice: { content: 'New', closable: 1 }, newVersion };
+  const news = new HomeNews(client, account, platform.phone);
+  await news.load();
+  expect(news).toMatchObject({ notice: { content: 'New' }, isCloudAway: false });
+});
+
 test('what a slow answer says of the user is older than what they have changed since', async () => {
   const app = await connectedApp();
   const { cloud, account, api, client, platform } = app;
