@@ -117,15 +117,21 @@ export class BleScanner {
   }
 }
 
-/** Of a letter that only fitted into the advertisement in part. */
-const BROKEN_END = /\uFFFD+$/;
+/** A letter that only fitted into the advertisement in part, or what fills the rest of it. */
+const BROKEN_END = /[\0\uFFFD]+$/;
+
+/** Blanks at its end show that the name goes on, but alone they are none. */
+function nameOf(device: BleFoundDevice): string {
+  const name = device.name.replace(BROKEN_END, '');
+  return name.trim() === '' ? '' : name;
+}
 
 function sightingOf(device: BleFoundDevice): Sighting | undefined {
   const advertisement = device.manufacturerData && readAdvertisement(device.manufacturerData);
   if (!advertisement) return undefined;
   return {
     ...advertisement,
-    name: device.name.replace(BROKEN_END, ''),
+    name: nameOf(device),
     kinds: ['bluetooth', 'bleMesh'],
     address: device.id,
     heardAt: performance.now() - (device.heardAgo ?? 0),

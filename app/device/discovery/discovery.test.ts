@@ -20,6 +20,7 @@ import type { Device } from '../records/Device';
 import { DeviceController } from '../session/DeviceController';
 import { soon } from '../session/sessionFixture';
 import { readAdvertisement } from './advertisement';
+import { BleScanner } from './BleScanner';
 import { DeviceManager } from './DeviceManager';
 import type { DeviceScanner, ScanResult } from './DeviceScanner';
 import { builtInModels, discoveryOn } from './discoveryFixture';
@@ -305,6 +306,21 @@ it('who was near when the phone went to sleep has a while to be heard after it',
   await vi.advanceTimersByTimeAsync(5000);
   reports.emit([shelf]);
   expect(online()).toEqual(['Shelf']);
+});
+
+it.each([
+  ['Shelf\0\0', 'Shelf'],
+  [' \0\0', ''],
+])('a light that advertises the name %j is called %j', (name, expected) => {
+  const found = new Emitter<BleFoundDevice[]>();
+  const radio = { ...noBluetooth, onDevicesFound: found.on.bind(found) };
+  const scanner = new BleScanner(radio);
+  const heard: Sighting[] = [];
+  scanner.onChange((sightings) => heard.push(...sightings));
+  scanner.start();
+  const manufacturerData = writeAdvertisement(tarnelStrip());
+  found.emit([{ id: 'radio-1', name, rssi: -60, manufacturerData }]);
+  expect(heard).toMatchObject([{ name: expected }]);
 });
 
 it('looks for one device until it is heard again, the time is up or nobody wants it', async () => {
