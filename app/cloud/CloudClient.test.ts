@@ -128,6 +128,12 @@ test.each([
   expect(answer).toEqual({ code: -1, desc: expect.stringContaining('network') });
 });
 
+test('a web page in the place of a picture is none', async () => {
+  const { client, cloud } = await connectedApp();
+  cloud.trouble = { kind: 'garbled', text: '\n<!doctype html><title>Back soon</title>' };
+  expect(await client.download(`${cloud.address}/user/avatar/get/ada`)).toBeUndefined();
+});
+
 test('without a cloud in the settings nothing is sent', async () => {
   const app = await connectedApp();
   app.platform.settings = {};

@@ -46,8 +46,8 @@ const SIGNING_KEY = 'cloud';
 /** Sent for a user whose token is lost; the cloud then asks for a renewal. */
 const LOST_TOKEN = '*N/A*';
 
-/** A refusal has its envelope even where a file was asked for. */
-const START_OF_JSON = '{'.charCodeAt(0);
+/** In the place of a picture, a refusal has its envelope, and a server in trouble sends a web page. */
+const START_OF_TEXT = /^\s*[{<]/;
 
 interface Envelope {
   code: number;
@@ -141,7 +141,8 @@ export class CloudClient {
         maxBytes: LARGEST_ANSWER,
       });
       if (!isSuccess(status)) throw new Error(`HTTP status ${status}`);
-      const isFile = request.isFile && body.length > 0 && body[0] !== START_OF_JSON;
+      const start = new TextDecoder().decode(body.subarray(0, 20));
+      const isFile = request.isFile && start !== '' && !START_OF_TEXT.test(start);
       const envelope: Envelope = isFile
         ? { code: CloudCode.success, payload: body }
         : readEnvelope(parseJson(body));
