@@ -54,13 +54,15 @@ it.each([
   ],
   ['with another mark', 2, [[54, 56, 0, 2, 2, 1, 2]], [1, 2]],
   [
-    'numbered from 1 on, after the end of an earlier one',
+    'numbered from 1 on, some twice, after the end of an earlier one',
     9,
     [
       [2, 1, 50],
       [1, 4, 1, 10],
       [6, 1, 99],
       [2, 2, 20, 30],
+      [2, 2, 20, 30],
+      [1, 4, 1, 10],
       [5, 1, 40],
     ],
     [10, 20, 30, 40],

@@ -86,17 +86,22 @@ class MarkedReportReader implements ReplyReader {
     if (packet.length < MARKED_HEADER_LENGTH || !beginsWith(packet, this.#marker)) return undefined;
     const [index = 0, total, length = 0] = packet.subarray(2);
     this.#parts.set(index, packet.slice(MARKED_HEADER_LENGTH, MARKED_HEADER_LENGTH + length));
-    const inOrder = [...this.#parts].sort(([one], [other]) => one - other);
-    const report = joinPackets(inOrder.map(([, part]) => part));
-    return report.length === total ? report : undefined;
+    return wholeReport(this.#parts, total);
   }
+}
+
+/** Bluetooth LE may deliver the parts in any order, and some twice. */
+function wholeReport(parts: ReadonlyMap<number, Uint8Array>, length?: number) {
+  const inOrder = [...parts].sort(([one], [other]) => one - other);
+  const report = joinPackets(inOrder.map(([, part]) => part));
+  return report.length === length ? report : undefined;
 }
 
 /** A number from 1 on and the length of the part; in the first, that of the whole stands between. */
 class NumberedReportReader implements ReplyReader {
   readonly claimsNext = false;
   readonly #highestNumber: number;
-  readonly #parts: Uint8Array[] = [];
+  readonly #parts = new Map<number, Uint8Array>();
   #total: number | undefined;
 
   constructor(highestNumber: number) {
@@ -110,15 +115,14 @@ class NumberedReportReader implements ReplyReader {
       return undefined;
     }
     if (number === 1) {
+      if (packet[1] !== this.#total) this.#parts.clear();
       this.#total = packet[1];
-      this.#parts.length = 0;
     }
     // The end of an earlier report, for which nobody waits any more.
     if (this.#total === undefined) return undefined;
     const length = packet[headerLength - 1] as number;
-    this.#parts.push(packet.slice(headerLength, headerLength + length));
-    const report = joinPackets(this.#parts);
-    return report.length === this.#total ? report : undefined;
+    this.#parts.set(number, packet.slice(headerLength, headerLength + length));
+    return wholeReport(this.#parts, this.#total);
   }
 }
 
