@@ -1,4 +1,6 @@
 // @vitest-environment happy-dom
+import { observable, runInAction } from 'mobx';
+import { observer } from 'mobx-react-lite';
 import { act } from 'react';
 import { createRoot } from 'react-dom/client';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -21,12 +23,31 @@ const Item = ({ name }: { name: string }) => {
 const Broken = () => {
   throw new Error('no picture');
 };
+const left = observable.array(['Shelf', 'Stairs', 'Porch']);
+const Steps = observer(() => (
+  <>
+    <h1>Lights</h1>
+    <main>
+      {left.length === 0 ? (
+        <h2>No lights</h2>
+      ) : (
+        left.map((name) => (
+          <p key={name}>
+            <button type="button">{name}</button>
+          </p>
+        ))
+      )}
+    </main>
+  </>
+));
+const steps = page('/steps');
 const item = page<{ name: string }>('/item');
 const broken = page('/broken');
 const lost = page('/lost');
 const stack = new PageStackModel([
   route(homePage, { load: async () => () => <button type="button">Open</button> }),
   route(item, { load: async () => Item }),
+  route(steps, { load: async () => Steps }),
   route(broken, { load: async () => Broken }),
   route(lost, { load: async () => Promise.reject(new Error('no connection')) }),
 ]);
@@ -52,6 +73,20 @@ it('moves the focus to a new page and back, and lets only the top page be used',
   expect(button?.closest('[inert]')).toBeNull();
   expect(document.querySelector('h1')).toBeNull();
   expect(document.activeElement).toBe(button);
+});
+
+it('goes on near what had the focus and is gone', async () => {
+  await act(async () => void stack.open(steps));
+  const focused = async (name: string, shown: readonly string[]) => {
+    const buttons = [...document.querySelectorAll('button')];
+    buttons.find(({ textContent }) => textContent === name)?.focus();
+    await act(async () => runInAction(() => left.replace(shown)));
+    return document.activeElement?.textContent;
+  };
+  expect(await focused('Shelf', ['Stairs', 'Porch'])).toBe('Stairs');
+  expect(await focused('Porch', ['Stairs'])).toBe('Stairs');
+  expect(await focused('Stairs', [])).toBe('No lights');
+  await act(async () => stack.pop());
 });
 
 it.each([

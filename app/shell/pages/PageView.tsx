@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { systemScheme } from '../theme/colorScheme';
+import { keepFocus } from './keepFocus';
 import type { OpenPage } from './OpenPage';
 import { PageBoundary } from './PageBoundary';
 import styles from './PageStack.module.css';
@@ -68,11 +69,14 @@ function usePageFocus(element: RefObject<HTMLElement | null>, page: OpenPage) {
   const isShown = page.onTop && (page.content !== undefined || page.loadFailed || !page.route);
   useEffect(() => {
     const view = element.current;
-    if (!isShown || !view || view.contains(document.activeElement)) return;
+    if (!isShown || !view) return undefined;
+    const stop = keepFocus(() => last.current);
+    if (view.contains(document.activeElement)) return stop;
     const heading = view.querySelector('h1');
     heading?.setAttribute('tabindex', '-1');
     const isStillThere = last.current instanceof HTMLElement && last.current.isConnected;
     const target = isStillThere ? (last.current as HTMLElement) : (heading ?? view);
     target.focus({ preventScroll: true });
+    return stop;
   }, [isShown, element]);
 }
