@@ -40,6 +40,15 @@ test('the confirm button counts down before it can be pressed', async () => {
   expect(await answer).toBe(true);
 });
 
+test('a question is told with all that it says', async () => {
+  const { answer } = await open(() => showConfirmDialog({ title: 'Delete', content: 'Shelf?' }));
+  await pass(0);
+  const told = document.querySelector('[role=alertdialog]')?.getAttribute('aria-describedby');
+  expect(told && document.getElementById(told)?.textContent).toBe('Shelf?');
+  act(() => answer.close());
+  await pass(500);
+});
+
 test('going back closes a question only when it may stay unanswered', async () => {
   const { answer: must } = await open(() => showConfirmDialog({ title: 'Must' }));
   const { answer: may } = await open(() => showConfirmDialog({ title: 'May', dismissible: true }));

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Heading } from 'react-aria-components';
+import { Heading, Text } from 'react-aria-components';
 import { messages } from '../../l10n/messages';
 import { Button } from '../button/Button';
 import { CountdownConfirmButton } from '../button/CountdownConfirmButton';
@@ -53,7 +53,16 @@ function ConfirmDialog({
             {title}
           </Heading>
         )}
-        {content !== undefined && <div className={styles.content}>{content}</div>}
+        {content !== undefined && (
+          // Without a title, it is the name already.
+          <Text
+            elementType="div"
+            className={styles.content ?? ''}
+            {...(hasTitle && { slot: 'description' })}
+          >
+            {content}
+          </Text>
+        )}
         <div className={styles.buttons}>
           {!singleButton && (
             <Button kind="secondary" onPress={() => close(false)}>
