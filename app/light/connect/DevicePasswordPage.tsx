@@ -48,10 +48,11 @@ export const DevicePasswordPage = observer(
             takesLetters={takesLetters}
             isObscured
             autoFocus
-            error={secondsLeft > 0 ? undefined : mistake}
+            error={mistake}
             isDisabled={secondsLeft > 0}
           />
-          {secondsLeft > 0 && <p role="alert">{messages.tryAgainIn(secondsLeft)}</p>}
+          {/* Told once a second, it would let nobody hear anything else. */}
+          {secondsLeft > 0 && <p role="timer">{messages.tryAgainIn(secondsLeft)}</p>}
           <Button kind="plain" isCompact onPress={() => void reset()}>
             {messages.forgetPassword}
           </Button>

@@ -68,7 +68,7 @@ export const NewPasswordPage = observer(
           hint={messages.newDevicePasswordHint}
           isAtTop
         >
-          <p>{question}</p>
+          <p role="status">{question}</p>
           <PinField
             label={question}
             value={entry}
