@@ -39,6 +39,7 @@ export function FavoriteLoopControl({
     { geometry: trackGeometry },
   );
   const seconds = `${slider.value}s`;
+  const name = messages.effectTime;
 
   useEffect(() => {
     if (!isEditing) return;
@@ -67,16 +68,13 @@ export function FavoriteLoopControl({
       {isOn && <span className={styles.divider} />}
       {isEditing && (
         <div className={styles.slider}>
-          <SliderTrack
-            slider={slider}
-            label={messages.loopAllFavoriteEffects}
-            valueText={seconds}
-          />
+          <SliderTrack slider={slider} label={name} valueText={seconds} />
         </div>
       )}
       {isOn && (
         <PressableArea
           className={styles.seconds}
+          label={`${name}: ${seconds}`}
           aria-expanded={isEditing}
           onPress={() => setOpen(!isEditing)}
         >

@@ -40,13 +40,15 @@ export function SearchFrame({ label, hint, text, onChange, children }: SearchFra
         </search>
       }
     >
-      {Children.count(children) === 0 && (
-        <EmptyState
-          icon={SearchIcon}
-          title={text.trim() === '' ? label : messages.nothingFound}
-          hint={hint}
-        />
-      )}
+      <div role="status" className={styles.state}>
+        {Children.count(children) === 0 && (
+          <EmptyState
+            icon={SearchIcon}
+            title={text.trim() === '' ? label : messages.nothingFound}
+            hint={hint}
+          />
+        )}
+      </div>
       <ul className={styles.results}>{children}</ul>
     </PageFrame>
   );

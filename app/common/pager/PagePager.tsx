@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { wantsStillness } from '../motion/wantsStillness';
+import { scrollBehavior } from '../motion/wantsStillness';
 import styles from './PagePager.module.css';
 import type { PagerPosition } from './PagerPosition';
 
@@ -26,7 +26,7 @@ const SETTLED_MS = 120;
 const ROUNDED_PX = 4;
 
 const glide = (element: Element, left: number) =>
-  element.scrollTo({ left, behavior: wantsStillness() ? 'instant' : 'smooth' });
+  element.scrollTo({ left, behavior: scrollBehavior() });
 
 /** Pages side by side, to be swiped or chosen with tabs beside it. */
 export function PagePager({

@@ -10,6 +10,7 @@ import { services } from '../../shell/services';
 import { Button } from '../button/Button';
 import { IconButton } from '../button/IconButton';
 import { PageFrame } from '../page/PageFrame';
+import { LinearProgress } from '../waiting/LinearProgress';
 import { WebViewModel } from './WebViewModel';
 import styles from './WebViewPage.module.css';
 
@@ -52,7 +53,9 @@ export const WebViewPage = observer(
             />
           )}
           {isWaiting && (
-            <div className={styles.progress} role="progressbar" aria-label={webTitle} />
+            <div className={styles.progress}>
+              <LinearProgress label={webTitle} />
+            </div>
           )}
           {view.state === 'failed' && (
             <div className={styles.notice}>

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
+import { useFocusWhen } from '../../common/focus/useFocusWhen';
 import { EditListIcon, GridLayoutIcon, ListLayoutIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/firstMessages';
 import styles from './HomeHeading.module.css';
@@ -12,24 +14,28 @@ export interface HomeHeadingProps {
 }
 
 /** What the cards below are, and how they are laid out. */
-export const HomeHeading = observer(({ model, kind }: HomeHeadingProps) => (
-  <div className={styles.heading}>
-    <h1 className={styles.title}>{kind === 'lights' ? messages.deviceList : messages.groups}</h1>
-    {model[kind].length > 0 && (
-      <>
-        <IconButton label={messages.edit} onPress={() => model.selection.begin()}>
-          <EditListIcon />
-        </IconButton>
-        <SegmentedSwitch
-          label={messages.view}
-          value={model.hasSingleColumn}
-          onChange={(value) => model.setSingleColumn(value)}
-          segments={[
-            { value: false, label: messages.cardsView, icon: GridLayoutIcon },
-            { value: true, label: messages.listView, icon: ListLayoutIcon },
-          ]}
-        />
-      </>
-    )}
-  </div>
-));
+export const HomeHeading = observer(({ model, kind }: HomeHeadingProps) => {
+  const edit = useRef<HTMLButtonElement>(null);
+  useFocusWhen(!model.selection.isActive, edit);
+  return (
+    <div className={styles.heading}>
+      <h1 className={styles.title}>{kind === 'lights' ? messages.deviceList : messages.groups}</h1>
+      {model[kind].length > 0 && (
+        <>
+          <IconButton ref={edit} label={messages.edit} onPress={() => model.selection.begin()}>
+            <EditListIcon />
+          </IconButton>
+          <SegmentedSwitch
+            label={messages.view}
+            value={model.hasSingleColumn}
+            onChange={(value) => model.setSingleColumn(value)}
+            segments={[
+              { value: false, label: messages.cardsView, icon: GridLayoutIcon },
+              { value: true, label: messages.listView, icon: ListLayoutIcon },
+            ]}
+          />
+        </>
+      )}
+    </div>
+  );
+});

@@ -64,7 +64,7 @@ export const LightPage = observer((props: LightPageProps) => {
   const { title = <LightTitle light={light} /> } = props;
   const { actions = <LightActions light={light} settings={settings} /> } = props;
   const power = useRef<HTMLButtonElement>(null);
-  useFocusWhen(isOn, power);
+  useFocusWhen(!isCovered, power);
   return (
     <div className={styles.page}>
       <div

@@ -80,7 +80,7 @@ it('goes on near what had the focus and is gone', async () => {
   const focused = async (name: string, shown: readonly string[]) => {
     const buttons = [...document.querySelectorAll('button')];
     buttons.find(({ textContent }) => textContent === name)?.focus();
-    await act(async () => runInAction(() => left.replace(shown)));
+    await act(async () => runInAction(() => left.replace([...shown])));
     return document.activeElement?.textContent;
   };
   expect(await focused('Shelf', ['Stairs', 'Porch'])).toBe('Stairs');

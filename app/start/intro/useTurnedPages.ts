@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { clamp } from '../../base/interpolation';
+import { scrollBehavior } from '../../common/motion/wantsStillness';
 
 /**
  * Pages side by side that are turned by a finger, a button or the arrow keys, and fade on their way.
@@ -28,7 +29,10 @@ export function useTurnedPages(count: number) {
   function turn(step: 1 | -1): void {
     if (!pager.current) return;
     goal.current = clamp((goal.current ?? current) + step, 0, count - 1);
-    pager.current.scrollTo({ left: goal.current * pager.current.clientWidth, behavior: 'smooth' });
+    pager.current.scrollTo({
+      left: goal.current * pager.current.clientWidth,
+      behavior: scrollBehavior(),
+    });
   }
 
   const onKey = useEffectEvent((event: KeyboardEvent) => {

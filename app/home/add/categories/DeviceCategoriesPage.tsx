@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { SearchIcon } from '../../../common/icon/icons';
+import { scrollBehavior } from '../../../common/motion/wantsStillness';
 import { PageFrame } from '../../../common/page/PageFrame';
 import type { DeviceCategory } from '../../../device/catalogue/DeviceModel';
 import { ModelCatalogueService } from '../../../device/catalogue/ModelCatalogue';
@@ -37,7 +38,7 @@ export const DeviceCategoriesPage = observer(() => {
   function goTo(position: number): void {
     setSelected(position);
     goal.current = position;
-    sections()[position]?.scrollIntoView({ behavior: 'smooth', block: 'start' });
+    sections()[position]?.scrollIntoView({ behavior: scrollBehavior(), block: 'start' });
   }
 
   function followScroll(): void {
