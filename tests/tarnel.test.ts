@@ -51,6 +51,7 @@ test('loops, pauses and favorites', async () => {
   await gets(['setLfxLoopMode', 1]);
   await press(page, 'Pause effect');
   await gets(['setLfxLoopMode', 0], ['playPauseLfx', 0]);
+  await page.getByRole('button', { name: 'Pause effect', pressed: true }).waitFor();
   await press(page, 'Loop all effects');
   await gets(['playPauseLfx', 1], ['setLfxLoopMode', 1]);
   // Another effect ends the loop, and the second one never stands still.

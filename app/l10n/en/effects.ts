@@ -59,7 +59,6 @@ export const effects = {
   party: 'Party',
   pauseEffect: 'Pause effect',
   plasma: 'Plasma',
-  playEffect: 'Play effect',
   presetColors: 'Default',
   previousEffect: 'Previous effect',
   rainbowMeteor: 'Rainbow Meteor',

@@ -36,7 +36,7 @@ const PlayActions = observer(({ model }: { model: EffectsModel }) => (
     <LoopButton model={model} />
     {model.hasPause && (
       <IconButton
-        label={model.isPlaying ? messages.pauseEffect : messages.playEffect}
+        label={messages.pauseEffect}
         aria-pressed={!model.isPlaying}
         isDisabled={!model.canPause}
         className={styles.action}

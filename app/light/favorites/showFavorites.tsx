@@ -56,7 +56,7 @@ const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
       <div className={styles.actions}>
         <PressableArea
           className={styles.action}
-          aria-pressed={isLooping}
+          data-looping={isLooping || undefined}
           onPress={() => void model.toggleLoop()}
         >
           <LoopMark isTurning={isLooping} />
