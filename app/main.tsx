@@ -7,6 +7,7 @@ import { PageHistory } from './shell/pages/PageHistory';
 import { services } from './shell/services';
 import './shell/theme/tokens.css';
 import './shell/theme/pageThemes.css';
+import './shell/theme/systemColors.css';
 import { App } from './start/App';
 import { AppModel } from './start/AppModel';
 import { KeptLog } from './start/KeptLog';
