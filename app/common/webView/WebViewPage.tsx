@@ -30,7 +30,7 @@ export const WebViewPage = observer(
     const isWaiting = view.state === 'asking' || view.state === 'loading';
     return (
       <PageFrame
-        title={webTitle}
+        {...(webTitle && { title: webTitle })}
         leading={
           showCloseButton ? (
             <IconButton label={messages.close} onPress={() => page.close()}>
@@ -45,7 +45,7 @@ export const WebViewPage = observer(
           {(view.state === 'loading' || view.state === 'shown') && (
             <iframe
               className={styles.frame}
-              title={webTitle}
+              title={webTitle || view.url?.hostname}
               src={address}
               sandbox={sandboxOf(address)}
               referrerPolicy="no-referrer"
@@ -54,7 +54,7 @@ export const WebViewPage = observer(
           )}
           {isWaiting && (
             <div className={styles.progress}>
-              <LinearProgress label={webTitle} />
+              <LinearProgress label={messages.loading} />
             </div>
           )}
           {view.state === 'failed' && (
