@@ -43,8 +43,13 @@ export function CanvasView({ paint, label, className }: CanvasViewProps) {
       drawNow();
     });
     resized.observe(canvas);
+    // Phones take what was drawn from apps that aren't seen.
+    canvas.addEventListener('contextrestored', drawNow);
     draw.current = drawNow;
-    return () => resized.disconnect();
+    return () => {
+      resized.disconnect();
+      canvas.removeEventListener('contextrestored', drawNow);
+    };
   }, []);
 
   useEffect(() => {

@@ -32,6 +32,11 @@ export const sharedTime = () => (performance.timeOrigin + performance.now()) / 1
 
 /** A canvas that is never shown. */
 export function newCanvas(width: number, height: number): OffscreenCanvas | HTMLCanvasElement {
-  if (typeof OffscreenCanvas !== 'undefined') return new OffscreenCanvas(width, height);
-  return Object.assign(document.createElement('canvas'), { width, height });
+  const canvas =
+    typeof OffscreenCanvas === 'undefined'
+      ? Object.assign(document.createElement('canvas'), { width, height })
+      : new OffscreenCanvas(width, height);
+  // It then lies in the page's own memory, and not where phones take it from apps that aren't seen.
+  canvas.getContext('2d', { willReadFrequently: true });
+  return canvas;
 }

@@ -10,7 +10,9 @@ afterEach(() => {
 
 const canvas = () => {
   const context = { setTransform: vi.fn(), clearRect: vi.fn(), canvas: { width: 0, height: 0 } };
-  return { getContext: () => context } as unknown as HTMLCanvasElement;
+  return Object.assign(new EventTarget(), {
+    getContext: () => context,
+  }) as unknown as HTMLCanvasElement;
 };
 
 const picture: Picture = {
@@ -50,6 +52,17 @@ test('only what moves or has changed is drawn, and no clock runs for the rest', 
   // Somebody who has just gone may still say something.
   easel.take({ id: 2, picture });
   expect(drawnIn(100)).toEqual([]);
+});
+
+test('what a phone has taken from an app that wasn’t seen is drawn again', () => {
+  const paint = vi.fn();
+  const easel = new Easel({ any: { paint, version: () => 'as before' } });
+  const taken = canvas();
+  easel.take({ id: 1, canvas: taken, picture });
+  vi.advanceTimersByTime(1000);
+  taken.dispatchEvent(new Event('contextrestored'));
+  vi.advanceTimersByTime(1000);
+  expect(paint).toHaveBeenCalledTimes(2);
 });
 
 test('what moves is painted only when it looks different, and always when it is newly ordered', () => {

@@ -55,8 +55,17 @@ export class Easel {
     const shown = this.#pictures.get(id);
     if (!picture) this.#remove(id);
     else if (shown) Object.assign(shown, { picture, isDrawn: false });
-    else if (context) this.#pictures.set(id, { context, picture, isDrawn: false });
+    else if (canvas && context) this.#hang(id, canvas, { context, picture, isDrawn: false });
     this.#wait();
+  }
+
+  #hang(id: number, canvas: NonNullable<Order['canvas']>, shown: Shown): void {
+    this.#pictures.set(id, shown);
+    // Phones take what was drawn from apps that aren't seen.
+    canvas.addEventListener('contextrestored', () => {
+      shown.isDrawn = false;
+      this.#wait();
+    });
   }
 
   /** Its memory is given back at once: browsers wait long, and phones have little for canvases. */
