@@ -62,11 +62,7 @@ export function RevealList<Item>({
   }, [interval]);
 
   return (
-    <ul
-      ref={list}
-      className={className ? `${styles.list} ${className}` : styles.list}
-      style={{ '--reveal': `${duration}ms` } as CSSProperties}
-    >
+    <ul ref={list} className={className} style={{ '--reveal': `${duration}ms` } as CSSProperties}>
       {items.map((item, position) => (
         <li
           key={keyOf(item)}

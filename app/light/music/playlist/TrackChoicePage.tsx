@@ -33,7 +33,7 @@ export const TrackChoicePage = observer(({ library, chosen }: PropertiesOf<typeo
       <AddFiles model={model} />
       <FetchedView of={model.all}>
         {(tracks) => (
-          <ul className={styles.list}>
+          <ul>
             {tracks.map((track) => (
               <Choice key={track.uri} model={model} track={track} />
             ))}
