@@ -39,7 +39,7 @@ test('a renewal that fails leaves the user signed in', async () => {
   const app = await connectedApp();
   await signUp(app);
   app.cloud.expireTokens();
-  for (const kind of ['gone', 'cut'] as const) {
+  for (const kind of ['gone', 'cut', 'cut'] as const) {
     app.cloud.troubleAt.set('/auth/refresh-token', { kind });
     expect((await app.api.rename('Ada')).code).toBe(10_005);
   }

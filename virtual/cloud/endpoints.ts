@@ -71,9 +71,8 @@ export const openEndpoints: Record<string, OpenEndpoint> = {
   '/auth/refresh-token': ({ refreshToken }, cloud) => {
     const renewed = sessionWith({ refreshToken: word(refreshToken) }, cloud.accounts);
     if (!renewed) return refusals.accountInvalid;
-    const { session } = renewed;
-    const lastRefreshToken = session.refreshToken;
-    return { payload: tokensOf(Object.assign(session, newSession(), { lastRefreshToken })) };
+    const shown = { lastRefreshToken: word(refreshToken) };
+    return { payload: tokensOf(Object.assign(renewed.session, newSession(), shown)) };
   },
   '/passcode/sign-up': ({ account }, cloud) =>
     cloud.accounts.has(word(account))
