@@ -48,8 +48,8 @@ export class DatabaseFolder implements DatabaseOpener {
         const damage = await this.#damageOf(name);
         if (damage) await replaceDamaged(path, damage, tellProblem);
       } catch (error) {
-        const text = `${path} can't be opened now: ${error}. Is there room left on its disk?`;
-        throw Object.assign(new Error(text), { path });
+        const help = 'Is there room left on its disk, and may you change all files beside it?';
+        throw Object.assign(new Error(`${path} can't be opened now: ${error}. ${help}`), { path });
       }
     }
   }
