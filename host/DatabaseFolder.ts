@@ -1,11 +1,11 @@
 import { constants } from 'node:fs';
-import { access, chmod, readdir, rename } from 'node:fs/promises';
+import { access, readdir, rename } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Database, DatabaseOpener } from '../app/platform/Database';
 import type { TellProblem } from './logProblem';
 import { rescueRows } from './rescueRows';
 import { isDamage, SqliteDatabase } from './SqliteDatabase';
-import { OWNER_ENTERS, putAside, UNFINISHED } from './writeWhole';
+import { keepFromOthers, OWNER_ENTERS, putAside, UNFINISHED } from './writeWhole';
 
 /** What SQLite itself keeps beside a file. */
 const COMPANIONS = ['-wal', '-shm', '-journal'];
@@ -39,7 +39,7 @@ export class DatabaseFolder implements DatabaseOpener {
       throw error;
     });
     if (!names) return;
-    await chmod(this.#folder, OWNER_ENTERS);
+    await keepFromOthers(this.#folder, OWNER_ENTERS);
     for (const name of names.filter((name) => name.endsWith('.db'))) {
       const path = join(this.#folder, name);
       // A file that its owner may not open now isn't broken.

@@ -13,9 +13,12 @@ export const OWNER_ENTERS = 0o700;
 /** What is being written just now, by the paths of the unfinished files. */
 const begun = new Map<string, Promise<void>>();
 
-/** For files that may have been made by hand or by an older version. */
-export async function keepFromOthers(path: string): Promise<void> {
-  await chmod(path, OWNER_ONLY);
+/** For what may have been made by hand or by an older version. */
+export async function keepFromOthers(path: string, mode = OWNER_ONLY): Promise<void> {
+  await chmod(path, mode).catch((error: NodeJS.ErrnoException) => {
+    // On sticks and shares, all may belong to another user, however many may write there.
+    if (error.code !== 'EPERM') throw error;
+  });
 }
 
 /**
