@@ -10,6 +10,8 @@ import { keepFromOthers, OWNER_ENTERS, putAside, UNFINISHED } from './writeWhole
 /** What SQLite itself keeps beside a file. */
 const COMPANIONS = ['-wal', '-shm', '-journal'];
 
+const isDatabaseName = (name: string) => /^\w[\w.-]*$/.test(name);
+
 /** Database files by name, each opened once. */
 export class DatabaseFolder implements DatabaseOpener {
   readonly #folder: string;
@@ -26,7 +28,7 @@ export class DatabaseFolder implements DatabaseOpener {
   async #openFile(name: string): Promise<SqliteDatabase> {
     const known = this.#open.get(name);
     if (known) return known;
-    if (!/^\w[\w.-]*$/.test(name)) throw new Error(`"${name}" is no name for a database`);
+    if (!isDatabaseName(name)) throw new Error(`"${name}" is no name for a database`);
     const database = new SqliteDatabase(join(this.#folder, name));
     this.#open.set(name, database);
     return database;
@@ -40,7 +42,8 @@ export class DatabaseFolder implements DatabaseOpener {
     });
     if (!names) return;
     await keepFromOthers(this.#folder, OWNER_ENTERS);
-    for (const name of names.filter((name) => name.endsWith('.db'))) {
+    // Others are copies that somebody has made.
+    for (const name of names.filter((name) => name.endsWith('.db') && isDatabaseName(name))) {
       const path = join(this.#folder, name);
       // A file that its owner may not open now isn't broken.
       await access(path, constants.R_OK | constants.W_OK);

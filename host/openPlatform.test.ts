@@ -151,6 +151,8 @@ test('a database that only can not be opened now keeps its place', async () => {
   await mkdir(`${file}-wal`);
   await expect(open(folder)).rejects.toThrow("can't be opened now");
   await rm(`${file}-wal`, { recursive: true });
+  await writeFile(file.replace('.db', ' copy.db'), 'of its owner');
   const { platform } = await open(folder);
+  expect(platform.problems).toEqual([]);
   expect(await new LocalStore(platform.databases).table(wifiTable).list()).toHaveLength(20);
 });
