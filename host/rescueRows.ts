@@ -20,13 +20,17 @@ export async function rescueRows(damaged: string, target: string): Promise<boole
     return await to.transaction(async (executor) => {
       let hasRows = false;
       for (const { name, sql } of tables) {
-        // SQLite's own come by themselves, and a broken description makes none.
-        const isMade = await executor.execute(String(sql)).catch(() => undefined);
-        if (!isMade || LEFT_OUT.includes(String(name))) continue;
-        for (const row of readableRows(from, String(name))) {
-          const values = `(${Object.keys(row)}) VALUES (${Object.keys(row).map(() => '?')})`;
-          await executor.execute(`INSERT OR IGNORE INTO ${name} ${values}`, Object.values(row));
-          hasRows = true;
+        try {
+          await executor.execute(String(sql));
+          if (LEFT_OUT.includes(String(name))) continue;
+          for (const row of readableRows(from, String(name))) {
+            const values = Object.values(row);
+            const places = values.map(() => '?');
+            await executor.execute(`INSERT OR IGNORE INTO ${name} VALUES (${places})`, values);
+            hasRows = true;
+          }
+        } catch {
+          // SQLite's own come by themselves, and what has lost its description is lost.
         }
       }
       if (version) await executor.execute(`PRAGMA user_version = ${version.user_version}`);
