@@ -79,14 +79,19 @@ test('music of the phone joins the playlist, and is still there the next time', 
   const titles = () => page.getByRole('listitem').locator('[aria-current]').allInnerTexts();
   await openPlaylist();
   await press(page, 'Add');
-  const files = ['.cache/microphone.wav', 'package.json'];
+  const files = page.locator('input[type=file]');
   await says(page, '“package.json” can’t be played', () =>
-    page.locator('input[type=file]').setInputFiles(files),
+    files.setInputFiles(['.cache/microphone.wav', 'package.json']),
   );
+  await files.setInputFiles({ name: 'Cut.mp3', mimeType: 'audio/mpeg', buffer: Buffer.of(1) });
+  await page.getByText('Cut').waitFor();
   for (const name of ['The Celebrated Minuet', 'Wakka Wakka']) {
     await page.getByRole('button', { name }).and(touchable(page)).click();
   }
   await press(page, 'OK');
+  await page.getByRole('listitem').getByText('Cut').click();
+  await page.getByRole('listitem').getByText('“Cut” can’t be played').waitFor();
+  await press(page, 'Delete: Cut');
   await expect.poll(async () => (await titles()).length).toBe(2);
 
   await reload();

@@ -48,6 +48,7 @@ export const PlaylistPage = observer(({ player, library }: PropertiesOf<typeof p
               track={track}
               leading={index + 1}
               aria-current={index === current}
+              hasFailed={index === current && player.failed !== undefined}
               trailing={index === current && player.isPlaying ? <SoundBars isPlaying /> : undefined}
               onPress={() => model.press(index)}
             />

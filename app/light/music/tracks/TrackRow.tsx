@@ -8,6 +8,8 @@ import { TrackTitle } from './TrackTitle';
 export interface TrackRowProps
   extends Pick<PressableAreaProps, 'onPress' | 'aria-pressed' | 'aria-current'> {
   track: Track;
+  /** It can't be played. */
+  hasFailed?: boolean;
   /** Its number, or whether it is chosen. */
   leading: ReactNode;
   /** In place of how long it is. */
@@ -15,10 +17,16 @@ export interface TrackRowProps
 }
 
 /** One line of a list of tracks. */
-export const TrackRow = ({ track, leading, trailing, ...area }: TrackRowProps) => (
+export const TrackRow = ({
+  track,
+  hasFailed = false,
+  leading,
+  trailing,
+  ...area
+}: TrackRowProps) => (
   <PressableArea {...area} className={styles.row} pressedScale={1}>
     <span className={styles.leading}>{leading}</span>
-    <TrackTitle track={track} />
+    <TrackTitle track={track} hasFailed={hasFailed} />
     <span className={styles.trailing}>{trailing ?? timeText(track.durationMs)}</span>
   </PressableArea>
 );
