@@ -2,11 +2,9 @@ import { AccountApiService } from '../../cloud/AccountApi';
 import { AccountStoreService } from '../../cloud/AccountStore';
 import { answerOf } from '../../cloud/CloudResponse';
 import { PhoneCameraIcon, PictureIcon } from '../../common/icon/icons';
-import { showErrorToast } from '../../common/notice/toasts';
 import { showActionSheet } from '../../common/sheet/showActionSheet';
 import { withBusy } from '../../common/waiting/withBusy';
 import { messages } from '../../l10n/messages';
-import { logWarn } from '../../shell/log';
 import { services } from '../../shell/services';
 import { pickPicture } from './pickPicture';
 import { showPictureCrop } from './showPictureCrop';
@@ -24,11 +22,12 @@ export const changePicture = (): Promise<void> =>
 async function replaceBy(source: 'gallery' | 'camera'): Promise<void> {
   const file = await pickPicture(source);
   if (!file) return;
-  const picture = await createImageBitmap(file).catch((error: unknown) => {
-    logWarn('changePicture', error);
-    showErrorToast(messages.pictureNotReadable);
+  // Those of good cameras take a phone seconds.
+  const read = await withBusy(() => createImageBitmap(file), {
+    failure: messages.pictureNotReadable,
   });
-  if (!picture) return;
+  if (!read.done) return;
+  const picture = read.value;
   try {
     const cut = await showPictureCrop(picture);
     if (cut) await upload(cut);
