@@ -1,6 +1,6 @@
 import { createHash, randomUUID } from 'node:crypto';
 import { existsSync } from 'node:fs';
-import { readdir, readFile, rename, rm, stat } from 'node:fs/promises';
+import { open, readdir, readFile, rename, rm, stat } from 'node:fs/promises';
 import { join } from 'node:path';
 import { ROOT, runProgram } from './project.mjs';
 import { PlainError, step } from './say.mjs';
@@ -53,6 +53,16 @@ async function removeOldBuilds() {
   await Promise.all(old);
 }
 
+/** Until all of it is on the disk: after a power cut, its files would be there, but empty. */
+async function settle(folder) {
+  const entries = await readdir(folder, { recursive: true, withFileTypes: true });
+  const sync = async ({ parentPath, name }) => {
+    const file = await open(join(parentPath, name), 'r+');
+    await file.sync().finally(() => file.close());
+  };
+  await Promise.all(entries.filter((entry) => entry.isFile()).map(sync));
+}
+
 /**
  * Gives the folder with the built page and host, which are only built when their sources have
  * changed. A folder is complete from the moment it has its name.
@@ -74,6 +84,7 @@ export async function build() {
     await rm(unfinished, { recursive: true, force: true });
     throw new PlainError(`${output.trim()}\nThe app could not be built; the reason stands above.`);
   }
+  await settle(unfinished);
   await rename(unfinished, folder).catch(async (error) => {
     // Someone else was faster with the same build.
     await rm(unfinished, { recursive: true });
