@@ -17,9 +17,9 @@ const load = () => Promise.reject(new Error('The host has gone'));
 const routes = [...emptyRoutes(homePage, namePage), route(lostPage, { load })];
 const modules = [storeModule, { name: 'home', routes }];
 
-async function start(platform: Platform) {
+async function start(platform: Platform, problems: readonly string[] = []) {
   const link = observable({ state: 'connected' as HostState });
-  const host = { link, ready: Promise.resolve({ platform, problems: [] }) };
+  const host = { link, ready: Promise.resolve({ platform, problems }) };
   const reload = vi.fn();
   const app = new AppModel(host as unknown as HostConnection, reload);
   const breakOff = () => {
@@ -62,4 +62,15 @@ test('an app that misses code begins anew once that disturbs nobody', async () =
   app.missCode();
   breakOff();
   expect(reload).toHaveBeenCalledOnce();
+});
+
+test('what went wrong in the host is told once, and again when it comes back', async () => {
+  const platform = testPlatform();
+  const told = [];
+  for (const problems of [['a'], ['a', 'b'], [], ['a']]) {
+    const { app, started } = await start(platform, problems);
+    await started;
+    told.push(app.hostProblems);
+  }
+  expect(told).toEqual([['a'], ['b'], [], ['a']]);
 });

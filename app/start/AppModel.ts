@@ -1,10 +1,19 @@
-import { makeObservable, observable, observableRef, reaction, runInAction, when } from 'mobx';
+import {
+  compareStructural,
+  makeObservable,
+  observable,
+  observableRef,
+  reaction,
+  runInAction,
+  when,
+} from 'mobx';
 import { reloadApp } from '../common/code/reloadApp';
 import type { HostConnection } from '../platform/host/connectToHost';
 import type { HostState } from '../platform/host/HostLink';
 import type { AppModule } from '../shell/AppModule';
 import { logError, logInfo } from '../shell/log';
 import type { PageStackModel } from '../shell/pages/PageStackModel';
+import { preference } from '../shell/preferences';
 import type { Services } from '../shell/services';
 import { StoredListsService } from '../store/StoredLists';
 import { openFirstPage } from './openFirstPage';
@@ -13,12 +22,15 @@ import { startUp } from './startUp';
 /** Until then the launch screen shows that something is going on. */
 const PATIENCE_MS = 5000;
 
+/** Hosts run for months, and the page starts several times a day. */
+const toldProblems = preference('app:told_problems', 'strings', []);
+
 /** The app from its launch screen on: its pages once it runs, and its connection to the host. */
 export class AppModel {
   pages: PageStackModel | undefined = undefined;
   /** The app can't start, or not yet: the host doesn't answer. */
   isStuck = false;
-  /** What went wrong in a start that succeeded all the same. */
+  /** What went wrong in a start that succeeded all the same, and wasn't told yet. */
   hostProblems: readonly string[] = [];
   failedParts: readonly string[] = [];
 
@@ -61,7 +73,7 @@ export class AppModel {
       openFirstPage(pages);
       runInAction(() => {
         this.pages = pages;
-        this.hostProblems = problems;
+        this.hostProblems = untold(problems);
         this.failedParts = failedParts;
         this.isStuck = false;
       });
@@ -107,4 +119,12 @@ export class AppModel {
       this.isStuck = isStuck;
     });
   }
+}
+
+function untold(problems: readonly string[]): string[] {
+  const told = toldProblems.get();
+  if (!compareStructural(told, problems)) {
+    toldProblems.set([...problems]).catch((error) => logError('AppModel', error));
+  }
+  return problems.filter((problem) => !told.includes(problem));
 }
