@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Button } from '../../common/button/Button';
 import { ButtonRow } from '../../common/button/ButtonRow';
 import { PageFrame } from '../../common/page/PageFrame';
@@ -7,6 +7,7 @@ import { PagePager } from '../../common/pager/PagePager';
 import { PagerPosition } from '../../common/pager/PagerPosition';
 import { withBusy } from '../../common/waiting/withBusy';
 import { messages } from '../../l10n/messages';
+import { focusIn } from '../../shell/pages/keepFocus';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
@@ -35,6 +36,14 @@ export const AddGroupPage = observer(() => {
     });
     if (outcome.done) page.close(outcome.value);
   }
+
+  const content = useRef<HTMLDivElement>(null);
+  const told = useRef(step);
+  useEffect(() => {
+    // The button that leads on stays, or is out of use: neither tells what is asked now.
+    if (step !== told.current) focusIn(content.current);
+    told.current = step;
+  }, [step]);
 
   function goBack(): void {
     if (step === 1) model.setModel(undefined);
@@ -72,7 +81,7 @@ export const AddGroupPage = observer(() => {
         </ButtonRow>
       }
     >
-      <div className={styles.steps}>
+      <div ref={content} className={styles.steps}>
         <PagePager
           position={position}
           selected={step}

@@ -85,6 +85,10 @@ it('goes on near what had the focus and is gone', async () => {
   };
   expect(await focused('Shelf', ['Stairs', 'Porch'])).toBe('Stairs');
   expect(await focused('Porch', ['Stairs'])).toBe('Stairs');
+  // Something was asked, and has gone without giving the focus back.
+  (document.activeElement as HTMLElement).blur();
+  await act(async () => document.body.appendChild(document.createElement('div')).remove());
+  expect(document.activeElement?.textContent).toBe('Stairs');
   expect(await focused('Stairs', [])).toBe('No lights');
   await act(async () => stack.pop());
 });

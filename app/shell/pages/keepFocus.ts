@@ -1,33 +1,34 @@
 import type { Unsubscribe } from '../../base/events';
 
-/**
- * The heading of what has come tells where one is now. No field: a phone's keyboard would come up.
- */
+/** A phone's keyboard would come up for them. */
+const FIELDS = 'input:not([type="range"], [type="radio"]), textarea';
+/** The heading of what has come tells where one is now. */
 const GOALS = ['main :is(h1, h2)', 'h1', 'button:not([disabled]), a[href]'];
 
 /**
  * What has the focus may go: a row that is deleted, the button of a step that is done. The focus
- * then goes on to what has taken its place or stands beside it, so that nobody begins anew.
+ * then goes on to what has taken its place or stands beside it, so that nobody begins anew. It also
+ * returns to what couldn't be used for a while, and from questions that were asked one by another.
  */
 export function keepFocus(last: () => EventTarget | null): Unsubscribe {
   let place: MutationRecord | undefined;
   const observer = new MutationObserver((changes) => {
-    const gone = last();
-    if (!(gone instanceof Node) || gone.isConnected) {
-      place = undefined;
-      return;
-    }
-    place ??= changes.find(({ removedNodes }) =>
-      Array.from(removedNodes).some((node) => node.contains(gone)),
-    );
+    const focused = last();
+    if (!(focused instanceof HTMLElement)) return;
+    if (focused.isConnected) place = undefined;
+    else place ??= changes.find(({ removedNodes }) => isAmong(removedNodes, focused));
     // Whoever was asked first still has it in the question.
-    if (!place || document.activeElement !== document.body) return;
-    placesNear(place).some(focusIn);
+    if (document.activeElement !== document.body) return;
+    if (place) placesNear(place).some(focusIn);
+    else if (!focused.matches(FIELDS)) focused.focus({ preventScroll: true });
     place = undefined;
   });
-  observer.observe(document.body, { childList: true, subtree: true });
+  observer.observe(document.body, { childList: true, subtree: true, attributeFilter: ['inert'] });
   return () => observer.disconnect();
 }
+
+const isAmong = (nodes: NodeList, element: Element) =>
+  Array.from(nodes).some((node) => node.contains(element));
 
 /** What stands there now, what stood before it, and then all around. */
 function placesNear({ target, previousSibling }: MutationRecord): (Node | null)[] {
@@ -39,7 +40,8 @@ function placesNear({ target, previousSibling }: MutationRecord): (Node | null)[
   return places;
 }
 
-function focusIn(place: Node | null): boolean {
+/** Gives the focus to what tells best where one is. */
+export function focusIn(place: Node | null): boolean {
   if (!(place instanceof HTMLElement)) return false;
   const parts = [place, ...place.querySelectorAll<HTMLElement>('*')];
   return GOALS.some((goal) =>
