@@ -1,11 +1,18 @@
 import { mkdirSync, rmSync } from 'node:fs';
+import { open } from 'node:fs/promises';
 import { dirname } from 'node:path';
 import sqlite from 'node-sqlite3-wasm';
 import { Mutex } from '../app/base/Mutex';
+import { newestWins } from '../app/base/newestWins';
+import { pause } from '../app/base/waiting';
 import type { Database, SqlExecutor, SqlResult, SqlRow, SqlValue } from '../app/platform/Database';
+import { logProblem } from './logProblem';
 import { OWNER_ENTERS } from './writeWhole';
 
 const LONGEST_IDLE_MS = 10_000;
+
+/** Until then, what is confirmed may be lost with the power. */
+const ON_DISK_AFTER_MS = 1000;
 
 /** Whether the file itself is broken. All other errors may pass: a full disk, too many open files. */
 export const isDamage = (error: unknown) =>
@@ -15,9 +22,17 @@ export const isDamage = (error: unknown) =>
 export class SqliteDatabase implements Database {
   readonly #file: sqlite.Database;
   readonly #turns = new Mutex();
+  readonly #path: string | undefined;
+  readonly #syncLog = newestWins<void>(async () => {
+    await pause(ON_DISK_AFTER_MS);
+    if (!this.#file.isOpen) return;
+    const log = await open(`${this.#path}-wal`, 'r+');
+    await log.sync().finally(() => log.close());
+  });
 
   /** Without a path, the database lives in memory. */
   constructor(path?: string) {
+    this.#path = path;
     if (path !== undefined) {
       mkdirSync(dirname(path), { recursive: true, mode: OWNER_ENTERS });
       // Left behind by a process that was killed; nobody else uses the file.
@@ -44,7 +59,9 @@ export class SqliteDatabase implements Database {
   }
 
   async execute(sql: string, values?: readonly SqlValue[]): Promise<SqlResult> {
-    return this.#turns.run(() => this.#execute(sql, values));
+    const result = await this.#turns.run(() => this.#execute(sql, values));
+    this.#putOnDisk();
+    return result;
   }
 
   async transaction<T>(work: (executor: SqlExecutor) => Promise<T>): Promise<T> {
@@ -57,6 +74,7 @@ export class SqliteDatabase implements Database {
       try {
         const result = await Promise.race([work(turn), turn.idleTooLong]);
         this.#file.exec('COMMIT');
+        this.#putOnDisk();
         return result;
       } catch (error) {
         // SQLite itself has already rolled back after some errors, such as a full disk.
@@ -76,6 +94,12 @@ export class SqliteDatabase implements Database {
 
   close(): void {
     if (this.#file.isOpen) this.#file.close();
+  }
+
+  /** Nobody waits for it, but the system would take half a minute by itself. */
+  #putOnDisk(): void {
+    if (this.#path === undefined) return;
+    this.#syncLog().catch((error) => logProblem('What was stored is not on the disk yet', error));
   }
 
   #query<Row extends SqlRow>(sql: string, values: readonly SqlValue[] = []): Row[] {
