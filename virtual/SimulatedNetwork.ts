@@ -121,7 +121,7 @@ export class SimulatedHost implements Network {
   }
 }
 
-class SimulatedSocket extends PacedUdpSocket {
+export class SimulatedSocket extends PacedUdpSocket {
   readonly #host: SimulatedHost;
   readonly #network: SimulatedNetwork;
   readonly #port: number;

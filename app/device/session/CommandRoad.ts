@@ -27,6 +27,8 @@ export interface CommandRoad {
   readonly device: Device;
   readonly family: FamilyDescription;
   readonly changes: SentChanges;
+  /** Its connection has just ended; if it is back at once, it gets what it has missed. */
+  readonly isAwaited: boolean;
   /** Has the device report; its record takes over what it tells. */
   readConfiguration(): Promise<void>;
   /** Resolves when the packets have left. Gives whether they are known to have arrived. */

@@ -80,6 +80,7 @@ export class DeviceController implements CommandRoad {
   /** For the device itself and its first port. */
   readonly operations: DeviceOperations = this.at({});
   readonly changes: SentChanges;
+  isAwaited = false;
   /** Of the group that it changes together with. */
   pace: Pace | undefined;
   readonly #session: DeviceSession;
@@ -315,6 +316,7 @@ export class DeviceController implements CommandRoad {
     const { device, changes } = this;
     if (!changes.areWaiting) return;
     const kind = device.usableKinds.find((usable) => usable !== lost);
+    this.isAwaited = true;
     try {
       if (kind) {
         const { password } = await this.connect({ kind, retries: 0 });
@@ -323,6 +325,7 @@ export class DeviceController implements CommandRoad {
     } catch (error) {
       logDebug('DeviceController', `not back: ${error}`);
     }
+    this.isAwaited = false;
     if (device.link !== 'ready') changes.giveUp();
   }
 }

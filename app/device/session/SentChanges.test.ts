@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import type { SimulatedSocket } from '../../../virtual/SimulatedNetwork';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { DiyLfx } from '../records/Lfx';
@@ -172,6 +173,35 @@ it('what a light has missed that can’t be had again is told, and never comes l
   await soon(controller.connect());
   await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
   expect(real().isLightOn).toBe(true);
+});
+
+it('what was on its way when the phone lost its host comes with the next connection, or is told', async () => {
+  const strip = tarnelStrip();
+  const { phone, controller, operations, onMissed, shown, real } = await connected(strip);
+  const openUdp = phone.openUdp.bind(phone);
+  const open = vi.spyOn(phone, 'openUdp').mockImplementation(() => openUdp());
+  /** The phone has slept: nothing leaves it, and a moment later it knows. */
+  async function changeAsItWakes(isOn: boolean): Promise<void> {
+    await soon(controller.disconnect());
+    await soon(controller.connect());
+    const socket = await (open.mock.results.at(-1)?.value as ReturnType<typeof openUdp>);
+    vi.spyOn(socket, 'send').mockReturnValue(new Promise(() => undefined));
+    const changed = operations.turnOnOff(isOn);
+    await vi.advanceTimersByTimeAsync(0);
+    (socket as SimulatedSocket).hostLeft();
+    await soon(changed);
+  }
+
+  await changeAsItWakes(false);
+  await soon(controller.connect());
+  await vi.advanceTimersByTimeAsync(2 * READ_AFTER_MS);
+  expect([real().isLightOn, shown().isLightOn]).toEqual([false, false]);
+  expect(onMissed).not.toHaveBeenCalled();
+
+  await changeAsItWakes(true);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(shown().isLightOn).toBe(false);
+  expect(onMissed).toHaveBeenCalledTimes(1);
 });
 
 type Tap = (device: DeviceOperations, random: () => number) => Promise<void>;

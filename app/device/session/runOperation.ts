@@ -50,12 +50,17 @@ export async function runOperation<Name extends SingleOperation>(
       const options = { target: plan.target, withKey: !plain, destination, isPassing };
       if (!step.reply) {
         const isTold = step.isConfirmedByReport && controller.device.link === 'ready';
-        const hasArrived = await controller.send(
+        const sent = controller.send(
           step.command,
           plan.args,
           isTold ? options : { ...options, onRefused },
           name,
         );
+        const hasArrived = await sent.catch((error) => {
+          // What was still on its way counts as missed.
+          if (controller.isAwaited && change.fields.size > 0) return false;
+          throw error;
+        });
         return (hasArrived && !isTold) || change.fields.size === 0;
       }
       const { timeoutMs, isOptional, isUpToUser, signal } = step.reply;
