@@ -82,6 +82,11 @@ export function findFlaws(): string[] {
     return false;
   }
 
+  /** Dots take the place of whole letters, however little of the last one has no room. */
+  const isShortened = (element: Element) =>
+    getComputedStyle(element).textOverflow === 'ellipsis' &&
+    element.scrollWidth > element.clientWidth;
+
   /** Letters are a little smaller than the space that they are given. */
   const SLACK = 2;
   function isCut(text: Text): boolean {
@@ -91,6 +96,7 @@ export function findFlaws(): string[] {
     range.selectNodeContents(text);
     const box = range.getBoundingClientRect();
     if (box.width < 2 || isForReaders(parent)) return false;
+    if (isShortened(parent)) return true;
     const seen = room(parent);
     const isWide = box.left < seen.left - SLACK || box.right > seen.right + SLACK;
     return isWide || box.top < seen.top - 2 * SLACK || box.bottom > seen.bottom + 2 * SLACK;
