@@ -22,7 +22,7 @@ test('the channels of a van are named, set and put into groups', async () => {
   await answer(page, 'Awning');
   await card(page, 'Awning');
   await openTab(page, 'Solid');
-  await press(page, '00FF00');
+  await press(page, 'Green, #00FF00');
   await gets(['setLfxMode', 1, 25], ['setSolidColor', 1, 0, 255, 0, 255]);
   await press(page, 'Settings');
   await press(page, 'Apply to channel...');

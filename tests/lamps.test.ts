@@ -32,7 +32,7 @@ test('a lamp lights white, in turns of the user’s own colors, and follows musi
   await openTab(page, 'DIY');
   await gets('setOwnColors', 1, 10, 1, 255, 0, 0, 0, 255, 0, 0, 0, 255);
   await press(page, 'Yellow');
-  await slider(page, 'Color 3/3, #FFFF00').press('ArrowLeft');
+  await slider(page, 'Color 3/3, Yellow, #FFFF00').press('ArrowLeft');
   await expect
     .poll(() => port.lfx.diy.segments.map(({ color }) => color))
     .toEqual([0xffff0000, 0xffffff00, 0xff00ff00]);

@@ -36,7 +36,7 @@ test('a stranger finds a strip, sets it, and finds it again as it was left', asy
   await button(page, 'Next effect').click();
   await page.getByText('Rainbow Wave').waitFor({ state: 'hidden' });
   await button(page, 'Solid').click();
-  await button(page, '00FF00').click();
+  await button(page, 'Green, #00FF00').click();
   await button(page, /^Edit color, #00CC00/).waitFor();
   await brightness(page).press('PageDown');
   const wished = [

@@ -27,7 +27,7 @@ export function takePicture(builtPage: string, path: string): Promise<void> {
     await keep();
     await page.emulateMedia({ colorScheme: 'dark' });
     await press('Solid');
-    await press('FF00FF');
+    await press('Pink, #FF00FF');
     await keep();
     await press('Back');
     await press('OK');

@@ -103,7 +103,7 @@ test('colors, the own ones among them', async () => {
   const { lfx } = light.config.ports.get(1) as { lfx: { brightness: number; solidColor: number } };
   // A look at the colors leaves the effect alone until one is picked.
   await press(page, 'Solid');
-  await press(page, '00FF00');
+  await press(page, 'Green, #00FF00');
   await gets(['setLfxMode', 1, 1], ['setSolidColor', 0, 255, 0, 255]);
   await slider(page, 'Brightness').press('PageDown');
   await gets(['setBrightness', 0, 230]);
@@ -119,15 +119,15 @@ test('colors, the own ones among them', async () => {
   expect(lfx.brightness).toBeCloseTo(0.5, 2);
 
   await choose(page, 'Custom');
-  await press(page, '0000FF');
+  await press(page, 'Blue, #0000FF');
   await expect.poll(() => lfx.solidColor).toBe(0xff0000ff);
   await slider(page, 'Hue').press('Home');
-  await page.getByRole('button', { name: 'FF0000', pressed: true }).waitFor();
-  await page.getByRole('button', { name: 'FF0000', pressed: true }).press('Enter');
+  await page.getByRole('button', { name: 'Red, #FF0000', pressed: true }).waitFor();
+  await page.getByRole('button', { name: 'Red, #FF0000', pressed: true }).press('Enter');
   await reload();
   await openPageOf(page, light);
   await choose(page, 'Custom');
-  const reds = page.getByRole('button', { name: 'FF0000', exact: true });
+  const reds = page.getByRole('button', { name: 'Red, #FF0000', exact: true });
   await expect.poll(() => reds.count()).toBe(2);
 });
 

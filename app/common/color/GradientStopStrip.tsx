@@ -1,8 +1,9 @@
 import type { CSSProperties } from 'react';
-import { type Argb, cssColor, hexOfColor } from '../../base/color';
+import { type Argb, cssColor } from '../../base/color';
 import { EditIcon } from '../icon/icons';
 import styles from './GradientStopStrip.module.css';
 import { gradientBands } from './gradientBands';
+import { nameOfColor } from './nameOfColor';
 import { Swatch } from './Swatch';
 
 export interface GradientStopStripProps {
@@ -36,7 +37,7 @@ export function GradientStopStrip({
           // biome-ignore lint/suspicious/noArrayIndexKey: a stop is its place; colors repeat
           key={index}
           color={color}
-          name={`${index + 1}, ${hexOfColor(color)}`}
+          name={`${index + 1}, ${nameOfColor(color)}`}
           mark={EditIcon}
           isSelected={index === selectedIndex}
           onPress={() => onSelect(index)}

@@ -1,6 +1,7 @@
-import { type Argb, hexOfColor } from '../../base/color';
+import type { Argb } from '../../base/color';
 import { IconButton } from '../button/IconButton';
 import type { IconComponent } from '../icon/icons';
+import { nameOfColor } from './nameOfColor';
 import { Swatch } from './Swatch';
 import styles from './SwatchSelector.module.css';
 
@@ -15,7 +16,7 @@ export interface SwatchSelectorProps {
   onLongPress?: (index: number) => void;
   /** A round button after the swatches. */
   extra?: { label: string; icon: IconComponent; onPress: () => void };
-  /** How a color is told to those who don't see it; by its six digits without this. */
+  /** How a color is told to those who don't see it; by a word and its digits without this. */
   nameOf?: (color: Argb, index: number) => string;
   isDisabled?: boolean;
   /** A fixed number of colors that fill the width together. */
@@ -30,7 +31,7 @@ export function SwatchSelector({
   onSelect,
   onLongPress,
   extra,
-  nameOf = hexOfColor,
+  nameOf = nameOfColor,
   isDisabled = false,
   isSpread = false,
 }: SwatchSelectorProps) {

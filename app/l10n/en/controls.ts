@@ -4,6 +4,10 @@ export const controls = {
   colorCode: 'Color code',
   ownColorsHint: 'Tap a place, then pick the color to keep there.',
   colorTemperature: 'Color temperature',
+  cyan: 'Cyan',
   hidePassword: 'Hide password',
+  orange: 'Orange',
   pictureUnavailable: 'Picture unavailable',
+  pink: 'Pink',
+  purple: 'Purple',
 };

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { type CSSProperties, useMemo, useRef } from 'react';
-import { cssColor, hexOfColor } from '../../base/color';
+import { cssColor } from '../../base/color';
 import { CanvasView } from '../../common/canvas/CanvasView';
+import { nameOfColor } from '../../common/color/nameOfColor';
 import type { Point } from '../../common/drag/DragTracker';
 import { RangeInput } from '../../common/drag/RangeInput';
 import { useDrag } from '../../common/drag/useDrag';
@@ -131,7 +132,7 @@ function Mark({ mark, index, count, at, isSelected, onSelect, onStep }: MarkProp
       style={{ translate: `${at.x}px ${at.y}px`, '--color': cssColor(color) } as CSSProperties}
     >
       <RangeInput
-        label={`${messages.color} ${index + 1}/${count}, #${hexOfColor(color)}`}
+        label={`${messages.color} ${index + 1}/${count}, ${nameOfColor(color)}`}
         valueText={value}
         min={0}
         max={1}

@@ -1,9 +1,10 @@
 import { observer } from 'mobx-react-lite';
-import { type Argb, hexOfColor } from '../../base/color';
+import type { Argb } from '../../base/color';
 import { IconButton } from '../../common/button/IconButton';
 import { ColorChipRow } from '../../common/color/ColorChipRow';
 import { ColorWheelWithHex } from '../../common/color/ColorWheelWithHex';
 import { GradientStopStrip } from '../../common/color/GradientStopStrip';
+import { nameOfColor } from '../../common/color/nameOfColor';
 import { EditIcon, ResetIcon } from '../../common/icon/icons';
 import { TemperatureSlider } from '../../common/slider/TemperatureSlider';
 import { messages } from '../../l10n/messages';
@@ -23,7 +24,7 @@ export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
           <ColorsChip
             // biome-ignore lint/suspicious/noArrayIndexKey: a preset is its place; colors repeat
             key={index}
-            label={`${index + 1}, ${colors.map(hexOfColor).join(' ')}`}
+            label={`${index + 1}, ${colors.map(nameOfColor).join(', ')}`}
             colors={colors}
             isGradient={model.isGradient}
             isSelected={index === shown}

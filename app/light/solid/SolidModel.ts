@@ -1,12 +1,6 @@
 import { makeAutoObservable, runInAction } from 'mobx';
-import {
-  type Argb,
-  cctColor,
-  colorFromHsv,
-  hexOfColor,
-  hsvFromColor,
-  WHITE,
-} from '../../base/color';
+import { type Argb, cctColor, colorFromHsv, hsvFromColor, WHITE } from '../../base/color';
+import { nameOfColor } from '../../common/color/nameOfColor';
 import { percentText } from '../../common/slider/percentText';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
@@ -112,7 +106,7 @@ export class SolidModel {
   /** For those who don't see the cells. */
   nameOfCell(cell: number): string {
     const slot = this.#cellSlots[cell] as Argb;
-    return this.side === 'color' ? hexOfColor(slot) : percentText(whiteInSlot(slot));
+    return this.side === 'color' ? nameOfColor(slot) : percentText(whiteInSlot(slot));
   }
 
   showCustom(isCustom: boolean): void {
