@@ -15,8 +15,13 @@ const reasons = [
   ],
 ];
 
+/** None where the list is missing, or empty since the power went while it was written. */
 function packagesIn(file) {
-  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {};
+  try {
+    return JSON.parse(readFileSync(file, 'utf8')).packages;
+  } catch {
+    return {};
+  }
 }
 
 /** Names of what is locked but not installed in that version. */
