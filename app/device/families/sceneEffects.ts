@@ -1,3 +1,4 @@
+import type { Argb } from '../../base/color';
 import type { LfxMode } from '../enumerations';
 import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
 import { effect } from './effect';
@@ -6,22 +7,24 @@ import type { ColorSlot, Effect, EffectList, FeatureParameter } from './FamilyDe
 /** What an effect can be told: its speed, also its direction, or that it stands still, too. */
 type Traits = 'still' | 'speed' | 'direction' | 'pause' | 'directionPause';
 type Colors = 'gradient' | readonly ColorSlot[];
-type Row = readonly [name: string, traits: Traits, colors?: Colors];
+type Row = readonly [name: string, traits: Traits, colors?: Colors, palette?: readonly Argb[]];
 
 const directions = ['forward', 'backward', 'mirrorOutward', 'mirrorInward'] as const;
 const one: Colors = ['fx'];
 const two: Colors = ['fx', 'fx2'];
 const three: Colors = ['fx', 'fx2', 'fx3'];
 const onGround: Colors = ['fx', 'bg'];
+const flames = [0xffffffff, 0xffffdb38, 0xffff4f4f, 0xffff2a2a];
 
 /** Numbered in their order. */
 const numbered = (mode: LfxMode, rows: readonly Row[], usual: Colors = []): Effect[] =>
-  rows.map(([name, traits, colors = usual], index) =>
+  rows.map(([name, traits, colors = usual, palette], index) =>
     effect(mode, index + 1, name, {
       directions: traits.startsWith('direction') ? directions : [],
       unused: traits === 'still' ? ['speed'] : [],
       canPause: traits === 'pause' || traits === 'directionPause',
       colors,
+      ...(palette && { palette }),
     }),
   );
 
@@ -64,7 +67,7 @@ const pixelEffects = [
   solidColor,
   ...numbered('regular', [
     ['Rainbow', 'directionPause', 'gradient'],
-    ['Fire', 'direction', 'gradient'],
+    ['Fire', 'direction', 'gradient', flames],
     ['Comet', 'directionPause', onGround],
     ['Wave', 'directionPause', onGround],
     ['Stars', 'speed', onGround],
@@ -102,7 +105,7 @@ const fewPixelEffects = [
   solidColor,
   ...numbered('regular', [
     ['Rainbow', 'directionPause', 'gradient'],
-    ['Fire', 'direction', 'gradient'],
+    ['Fire', 'direction', 'gradient', flames],
     ['Wave', 'directionPause'],
     ['Stars', 'speed'],
     ['Breath', 'speed'],

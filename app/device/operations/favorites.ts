@@ -74,7 +74,7 @@ export const favoriteOperations: OperationTable<
   setLfxGradient: (_, stops, gradientId = OWN_GRADIENT) => ({
     command: 'setLfxGradient',
     args: gradientBytes(stops, gradientId),
-    lfx: { gradientId, ...(stops.length > 0 && { gradient: [...stops] }) },
+    lfx: { gradientId, gradient: [...stops] },
   }),
 
   saveDiyLfx(_, diy) {

@@ -94,7 +94,9 @@ function chosenColors(lfx: Readonly<Lfx>, effect: Effect, white: Argb): readonly
     return lfx.diy.segments.flatMap(({ pixelCount, color }) => (pixelCount === 0 ? [] : color));
   }
   if (mode === 'diyGradient') return lfx.diyGradientLfx.gradientColors.map(({ color }) => color);
-  if (colors === 'gradient') return lfx.gradient?.map(({ color }) => color) ?? palette;
+  if (colors === 'gradient') {
+    return lfx.gradient?.length ? lfx.gradient.map(({ color }) => color) : palette;
+  }
   return colors.flatMap((slot) => colorIn(lfx, slot) ?? []);
 }
 

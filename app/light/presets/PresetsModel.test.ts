@@ -9,6 +9,7 @@ import { Preferences } from '../../shell/preferences';
 import { effectsTab } from '../effects/effectsTab';
 import { TabsModel } from '../frame/TabsModel';
 import { lightOf } from '../lightOf';
+import { lightAppearance } from '../picture/lightAppearance';
 import { PresetsModel } from './PresetsModel';
 import { ScenePresetsStore } from './ScenePresetsStore';
 
@@ -96,4 +97,17 @@ test('a changed preset is kept, also where the light looks like it already', asy
   expect(whites.sent()).toEqual([]);
   colors.model.setColor(PURE_RED);
   expect(colors.store.presets.solid[3]?.bg).toBe(PURE_RED);
+});
+
+test('a fire that is given back its own colors shows them at once, also in its picture', async () => {
+  const { model, sent } = await presetsFor(plays('regular', 2), {});
+  const { state, model: product } = model.tabs.light;
+  const pictured = () => lightAppearance(state, product).effect.colors.chosen;
+  const own = model.current;
+  expect(pictured()).toEqual(own);
+  model.apply(1);
+  expect(pictured()).toEqual(model.presets[1]);
+  model.reset();
+  expect([model.current, pictured(), model.selected]).toEqual([own, own, -1]);
+  await expect.poll(() => sent().at(-1)).toEqual(['setLfxGradient', 1, 0, 0, 0, 0]);
 });
