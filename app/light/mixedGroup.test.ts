@@ -18,11 +18,14 @@ vi.mock('../common/notice/toasts', () => ({
 const shown: Partial<Lfx> = {
   modeType: 'solidColor',
   solidColor: 0xff0000ff,
+  color: 0xff0000ff,
   brightness: 1,
+  whiteLightBrightness: 0.8,
   speed: 5,
   pixelCount: 20,
   whiteBri: 128,
   coldWhiteBri: 127,
+  rhythmSensitivity: 4,
 };
 const other: Partial<Lfx> = {
   modeType: 'regular',

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { melkarPair, pirrelLight } from '../../../virtual/controllers/models';
+import { melkarPair, pirrelLight, sceneStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import type { Lfx } from '../../device/records/Lfx';
 import { defaultLightsConfig } from '../../device/records/LightsConfigData';
@@ -66,4 +66,18 @@ test('so does a group of lamps with an effect of the user’s own', async () => 
         diy: { segments: [{ color: GREEN }] },
       });
   }
+});
+
+test('strips whose effects have several colors get all of them', async () => {
+  const strips = [sceneStrip(), sceneStrip()] as const;
+  const colors = {
+    color: GREEN,
+    secondary: 0xff0000ff,
+    tertiaryColor: 0xffff0000,
+    gradientId: 255,
+    gradient: [{ position: 0, color: GREEN }],
+  };
+  Object.assign(strips[0].config.ports.get(1)?.lfx ?? expect.fail(), colors);
+  bringTogether(await groupOf(...strips));
+  await expect.poll(() => strips[1].config.ports.get(1)?.lfx).toMatchObject(colors);
 });

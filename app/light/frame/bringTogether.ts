@@ -1,6 +1,8 @@
 import { compareStructural, reaction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
+import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { familyOf } from '../../device/families/familyOf';
+import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import { portBits } from '../../device/protocol';
 import type { Lfx } from '../../device/records/Lfx';
 import { isForgetful } from '../../device/session/forgetfulLights';
@@ -18,9 +20,40 @@ const effectOf = ({ lfx }: Pick<LightState, 'lfx'>) => ({
   whiteBri: lfx.whiteBri,
   coldWhiteBri: lfx.coldWhiteBri,
   solidColor: lfx.solidColor,
+  color: lfx.color,
   solidWhiteBri: lfx.solidWhiteBri,
   solidColdWhiteBri: lfx.solidColdWhiteBri,
 });
+
+/** What lights take apart from an effect. The first generations have one color for all they play. */
+function besideEffect(
+  device: DeviceOperations,
+  reached: readonly LightState[],
+  { lfx, model }: { lfx: LightState['lfx']; model: DeviceModel },
+) {
+  if (isForgetful({ model })) return [];
+  const differ = (...fields: (keyof Lfx)[]) =>
+    reached.some((other) =>
+      fields.some((field) => !compareStructural(other.lfx[field], lfx[field])),
+    );
+  const { color, secondary, tertiaryColor, gradient = [], gradientId } = lfx;
+  const hasWhite = reached.some(
+    ({ lightsDriverType: { cw, ww } }) => cw !== 'none' || ww !== 'none',
+  );
+  return [
+    ...(familyOf(model).colorPresets
+      ? [
+          differ('color', 'secondary', 'tertiaryColor') &&
+            device.setLfxColor(color, secondary, tertiaryColor),
+          differ('gradient') && device.setLfxGradient(gradient, gradientId),
+        ]
+      : [differ('color') && device.setLfxColor(color)]),
+    hasWhite &&
+      differ('whiteLightBrightness') &&
+      device.setWhiteLightBrightness(lfx.whiteLightBrightness),
+    differ('rhythmSensitivity') && device.setSensitivity(lfx.rhythmSensitivity),
+  ];
+}
 
 /**
  * From now on all members of a group show the same, and so do channels that are set as one. A set
@@ -49,6 +82,8 @@ export function bringTogether(light: Light, kept?: ReadonlyMap<number, LightingR
     const [first] = reached;
     const isNew = reached.some(differs);
     return Promise.all([
+      // Before the effect, which says what color the whole light has: this would change it.
+      ...besideEffect(device, reached, { lfx, model }),
       first && isNew && device.resetLfx({ ...first.lfx, ...shown }),
       isOwnApart && isNew && device.saveDiyLfx(lfx.diy),
       isOwnApart && isNew && device.setLfxMode('diy', lfx.modeId),
