@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
-import { melkarPair } from '../../../virtual/controllers/models';
+import { melkarPair, whiteStrip } from '../../../virtual/controllers/models';
+import type { Device } from '../../device/records/Device';
+import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
 import { HomeItem } from './HomeItem';
 import type { HomeSearch } from './HomeSearch';
@@ -14,4 +16,21 @@ test('a card shows all channels that are lit', async () => {
   expect(shown()).toEqual([1, 2]);
   await controller.at({ ports: 1 }).turnOnOff(false);
   expect(shown()).toEqual([2]);
+});
+
+test('the card of a group shows a member that is lit, not one that is off or away', async () => {
+  const { find } = home();
+  const members = [await find(whiteStrip()), await find(whiteStrip())] as const;
+  for (const member of members) await member.connect();
+  const [{ model }, second] = members.map(({ device }) => device) as [Device, Device];
+  const group = new DeviceGroup({ kind: 'plain', uuid: '', name: '', model, members });
+  const item = new HomeItem({ kind: 'group', group }, {} as HomeSearch);
+  const [, shown] = [...second.config.ports][0] ?? expect.fail();
+  await members[0].operations.turnOnOff(false);
+  expect(item.shownLights[0]?.[1]).toBe(shown);
+  await members[0].operations.turnOnOff(true);
+  expect(item.shownLights[0]?.[1]).not.toBe(shown);
+  await members[0].disconnect();
+  members[0].device.reachable.clear();
+  expect(item.shownLights[0]?.[1]).toBe(shown);
 });

@@ -81,7 +81,8 @@ export class HomeItem {
 
   /** By port, what is lit of the light that stands for all, when its settings are known. */
   get shownLights(): readonly (readonly [number, LightsConfigData])[] {
-    const device = this.devices.find(({ isConfigKnown }) => isConfigKnown);
+    const known = this.devices.filter(({ isConfigKnown }) => isConfigKnown);
+    const device = known.find(({ isOnline, isLightOn }) => isOnline && isLightOn) ?? known[0];
     const ports = [...(device?.config.ports ?? [])];
     const lit = ports.filter(([, { isLightOn }]) => isLightOn);
     return lit.length > 0 ? lit : ports.slice(0, 1);

@@ -67,7 +67,7 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
       {drawing && (
         <div className={styles.light}>
           {shownLights.map(([port, lights]) => (
-            <drawing.LightPreview key={port} lights={lights} model={item.model} />
+            <drawing.LightPreview key={port} lights={lights} model={item.model} isOn />
           ))}
         </div>
       )}

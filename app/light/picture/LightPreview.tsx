@@ -14,6 +14,8 @@ export interface LightPreviewProps {
   model: DeviceModel;
   /** Shown in place of what the light plays now, as bright as can be. */
   effect?: LfxModeKey | undefined;
+  /** Whether it is lit, if somebody has heard that since its settings were read. */
+  isOn?: boolean;
   /** A band for little space, a ring of single lights, or a strip behind the edge of a panel. */
   shape?: 'band' | 'ring' | 'edge';
   label?: string;
@@ -25,11 +27,13 @@ export const LightPreview = observer(function LightPreview({
   lights,
   model,
   effect,
+  isOn,
   shape = 'band',
   label,
   className = '',
 }: LightPreviewProps) {
-  const look = useStripLook(effect ? lightWith(lights, effect) : lights, model);
+  const shown = effect ? lightWith(lights, effect) : lights;
+  const look = useStripLook(shown, model, undefined, isOn);
   const picture = { studio, settings: look, isMoving: isMoving(look) };
   if (shape !== 'edge') {
     return <LivePicture {...picture} drawing={shape} label={label} className={className} />;

@@ -14,9 +14,10 @@ export function useStripLook(
   lights: LightState | undefined,
   model: DeviceModel,
   pixelCount?: number,
+  isOn = lights?.isLightOn,
 ): StripLook | undefined {
   const motion = useRef(atRest);
-  if (!lights?.isLightOn) return undefined;
+  if (!lights || !isOn) return undefined;
   const { pace, ...appearance } = lightAppearance(lights, model);
   motion.current = wantsStillness()
     ? { ...atRest, pace }
