@@ -30,7 +30,10 @@ export interface ValueParameter {
 
 export type ValueParameterName = Exclude<FeatureParameter, 'effectDir' | 'color' | 'cct'>;
 
-const share = { minimum: 0.01, maximum: 1, format: percentText };
+/** Lights keep a byte: as it is dragged, a brightness already reads as on the next phone. */
+export const brightnessText = (value: number) => percentText(level(value) / 255);
+
+const share = { minimum: 0.01, maximum: 1, format: brightnessText };
 const whole = { minimum: 1, step: 1, format: String };
 
 export const valueParameters: Readonly<Record<ValueParameterName, ValueParameter>> = {

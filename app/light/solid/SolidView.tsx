@@ -18,6 +18,7 @@ import { CustomColorsService } from '../../store/CustomColors';
 import type { LightTabProps } from '../frame/LightTab';
 import { SideSwitch } from '../frame/SideSwitch';
 import { FirstUseHint } from '../hints/FirstUseHint';
+import { brightnessText } from '../parameters/valueParameters';
 import { SolidModel } from './SolidModel';
 import styles from './SolidView.module.css';
 
@@ -152,6 +153,7 @@ const WhiteLevel = observer(({ model }: { model: SolidModel }) => (
           icon={model.hasColors ? WhiteBrightnessIcon : BrightnessIcon}
           height={size - 50}
           value={model.whiteBrightness}
+          formatValue={brightnessText}
           reportOnRelease={model.light.isSlow}
           onChange={(value) => void model.setWhiteBrightness(value)}
         />
