@@ -57,6 +57,25 @@ test('a light can be opened while it is still being connected to be switched', a
   await expect.poll(() => light.isOn).toBe(false);
 });
 
+test('a light is switched although its user gives up opening it meanwhile', async () => {
+  const light = tarnelStrip();
+  const { model, lifetime } = await homeWith(light);
+  onTestFinished(() => lifetime.end());
+  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
+  const [item] = model.lights;
+  if (item?.target.kind !== 'single') throw new Error('The light is not shown');
+  vi.mocked(showConfirmDialog).mockClear();
+  light.delayMs = 100;
+  const switching = switchPower(model, item);
+  const givingUp = new AbortController();
+  const opening = item.target.controller.connect({}, givingUp.signal);
+  givingUp.abort();
+  await expect(opening).rejects.toThrow();
+  await switching;
+  expect(showConfirmDialog).not.toHaveBeenCalled();
+  await expect.poll(() => light.isOn).toBe(false);
+});
+
 test('a light becomes what its user wants, also if somebody else was faster', async () => {
   const light = tarnelStrip();
   const { model, lifetime } = await homeWith(light);

@@ -96,6 +96,8 @@ async function connectPatiently(
       await holder?.disconnect();
       return false;
     } catch (error) {
+      // Somebody has given up something else that waited for it.
+      if (error instanceof DOMException && error.name === 'AbortError') continue;
       logWarn('connectLight', `error = ${error}`);
       if (isCutOff()) throw error;
       // While somebody reads it, what is in the way may go.
