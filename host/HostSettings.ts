@@ -20,7 +20,8 @@ export interface HostSettings {
  */
 export async function readSettings(path: string, tellProblem: TellProblem): Promise<HostSettings> {
   try {
-    const text = await readFile(path, 'utf8');
+    // The mark that some editors put in front is no part of the text.
+    const text = new TextDecoder().decode(await readFile(path));
     await keepFromOthers(path);
     const stored: unknown = JSON.parse(text);
     const { settings, signingKeys, loaderKeys } = Object(stored) as Record<string, unknown>;

@@ -27,7 +27,8 @@ async function open(dataFolder: string) {
 test('what the owner has set goes before the rest, and keys stay in the host', async () => {
   const folder = await temporaryFolder(onTestFinished);
   const own = { settings: { color: 'blue' }, signingKeys: { cloud: 'own' } };
-  await writeFile(join(folder, 'settings.json'), JSON.stringify(own));
+  // Some editors begin their files with a mark.
+  await writeFile(join(folder, 'settings.json'), `\uFEFF${JSON.stringify(own)}`);
   const { platform } = await open(folder);
   expect(platform.settings).toEqual({ city: 'Oslo', color: 'blue' });
   expect(platform.phone).toMatchObject({ appVersion: '1.2.3', buildNumber: 10203 });
