@@ -54,5 +54,14 @@ test.each([
     await press(page, 'Save');
     await page.getByRole('button', { name: 'Evening', pressed: true }).waitFor();
     await expect.poll(() => port().lfx.diy.segments).toEqual(drawn);
+
+    // Whoever goes elsewhere while they edit gets back from there, and then out.
+    await press(page, 'Edit');
+    await press(page, 'Settings');
+    await press(page, 'Back');
+    await press(page, 'Dynamic');
+    await press(page, 'Back');
+    const home = page.locator('[data-path="/home"]:not([inert])');
+    await home.or(page.getByText('Do you want to disconnect?')).waitFor();
   },
 );

@@ -25,6 +25,7 @@ import { EmptyState } from '../../common/state/StateView';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
+import { usePage } from '../../shell/pages/usePage';
 import type { TabsModel } from '../frame/TabsModel';
 import { LightPreview } from '../picture/LightPreview';
 import { type FavoriteSlots, openFavorites } from './FavoriteSlots';
@@ -114,7 +115,10 @@ interface EditorProps {
 
 const Editor = observer(({ editor, onDone }: EditorProps) => {
   const { favorites, chosen, areAllChosen, slots } = editor;
-  useDismiss(true, onDone);
+  const { tabs } = slots;
+  const [place] = useState(tabs.selected);
+  // On another tab, or on a page above this one, "back" is meant for what is seen there.
+  useDismiss(usePage().onTop && tabs.selected === place, onDone);
 
   return (
     <div className={styles.view}>
