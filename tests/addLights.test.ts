@@ -43,7 +43,7 @@ test('a newcomer has a light open after three taps, adds more, and all stay', as
   await openAddPage(page);
   for (const name of ['Balcony', 'Study wall']) {
     await press(page, `Add ${name}`);
-    await page.getByRole('img', { name: `${name} is added` }).waitFor();
+    await page.getByRole('status').getByText(`${name} is added`).waitFor();
   }
   expect(await found(page, 'Kitchen counter').count()).toBe(0);
   await press(page, 'Done');

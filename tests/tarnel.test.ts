@@ -10,7 +10,7 @@ test('effects and their parameters', async () => {
   await gets(['setLfxMode', 3, 2]);
   await slider(page, 'Effect').press('End');
   await gets(['setLfxMode', 3, 146]);
-  await page.getByRole('paragraph').getByText('Gradient', { exact: true }).waitFor();
+  await page.getByRole('status').getByText('Gradient', { exact: true }).waitFor();
   await slider(page, 'Effect').press('Home');
   await gets(['setLfxMode', 3, 1]);
 

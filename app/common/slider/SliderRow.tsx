@@ -33,6 +33,13 @@ export const SliderRow = steady(function SliderRow({
   const slider = useSlider(settings, { geometry: trackGeometry });
   const valueText = formatValue(slider.value);
 
+  // The buttons don't say what they have come to.
+  const value = (
+    <span className={styles.value} {...(stepButtons && { role: 'status' })}>
+      {valueText}
+    </span>
+  );
+
   function stepButton(name: string, direction: 1 | -1, sign: ReactNode) {
     return (
       <IconButton
@@ -50,7 +57,7 @@ export const SliderRow = steady(function SliderRow({
       {!Icon && (
         <div className={styles.heading}>
           <span className={styles.label}>{label}</span>
-          <span className={styles.value}>{valueText}</span>
+          {value}
         </div>
       )}
       <div className={styles.control}>
@@ -62,7 +69,7 @@ export const SliderRow = steady(function SliderRow({
         {stepButtons && stepButton(stepButtons.less, -1, <LessIcon />)}
         <SliderTrack slider={slider} label={label} valueText={valueText} colors={colors} />
         {stepButtons && stepButton(stepButtons.more, 1, <AddIcon />)}
-        {Icon && <span className={styles.value}>{valueText}</span>}
+        {Icon && value}
       </div>
     </div>
   );

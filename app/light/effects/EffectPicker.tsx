@@ -60,7 +60,10 @@ export const EffectPicker = observer(
                   {children}
                 </div>
               </ArcSlider>
-              <p className={styles.name}>{nameOf(number)}</p>
+              {/* The buttons beside it don't say where they have led. */}
+              <p role="status" className={styles.name}>
+                {nameOf(number)}
+              </p>
             </div>
           )}
         </SquareFit>

@@ -1,3 +1,4 @@
+import { VisuallyHidden } from 'react-aria-components';
 import { ResultMark } from '../../../common/picture/ResultMark';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import { familyOf } from '../../../device/families/familyOf';
@@ -7,16 +8,16 @@ import styles from './DiscoveryHeader.module.css';
 
 export interface DiscoveryHeaderProps {
   isSearching: boolean;
-  /** The list below needs the room. */
-  hasFound: boolean;
+  /** How many stand in the list below. It needs the room then. */
+  found: number;
   /** Looked for; without it, any light is. */
   model?: DeviceModel | undefined;
 }
 
 /** A radar until something is found, then one line, which stays so that the list keeps its place. */
-export function DiscoveryHeader({ isSearching, hasFound, model }: DiscoveryHeaderProps) {
+export function DiscoveryHeader({ isSearching, found, model }: DiscoveryHeaderProps) {
   return (
-    <header className={styles.header} data-folded={hasFound || undefined}>
+    <header className={styles.header} data-folded={found > 0 || undefined}>
       <div className={styles.radar}>
         <LightRadar size={235} drawing={model && familyOf(model).picture} />
       </div>
@@ -32,6 +33,7 @@ export function DiscoveryHeader({ isSearching, hasFound, model }: DiscoveryHeade
           {messages.searchComplete}
         </p>
       )}
+      <VisuallyHidden role="status">{found > 0 && messages.devicesCount(found)}</VisuallyHidden>
     </header>
   );
 }

@@ -25,7 +25,7 @@ export const DiscoveryList = observer(({ discovery, model, onOpen, onAdd }: Disc
     <div className={styles.discovery}>
       <DiscoveryHeader
         isSearching={discovery.isSearching}
-        hasFound={discovery.found.length > 0}
+        found={discovery.found.length}
         model={model}
       />
       <RevealList

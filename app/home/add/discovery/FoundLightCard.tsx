@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { VisuallyHidden } from 'react-aria-components';
 import { IconButton } from '../../../common/button/IconButton';
 import { AddIcon, CheckIcon } from '../../../common/icon/icons';
 import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
@@ -30,11 +31,14 @@ export const FoundLightCard = observer(
         isMissing={controllersOf(target).every(({ device }) => device.reachable.size === 0)}
         onPress={onOpen}
       >
-        {isAdded && (
-          <span role="img" aria-label={messages.lightAdded(name)} className={styles.added}>
-            <CheckIcon />
-          </span>
-        )}
+        <span role="status" className={styles.news}>
+          {isAdded && (
+            <span className={styles.added}>
+              <CheckIcon aria-hidden="true" />
+              <VisuallyHidden>{messages.lightAdded(name)}</VisuallyHidden>
+            </span>
+          )}
+        </span>
         {!isAdded && onAdd && (
           <IconButton
             label={messages.addLight(name)}

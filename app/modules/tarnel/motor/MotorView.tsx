@@ -52,7 +52,9 @@ export const MotorView = observer(({ model: tabs, tab }: LightTabProps) => {
                 >
                   <MotorIcon aria-hidden="true" />
                 </span>
-                <span className={styles.level}>{level}</span>
+                <span role="status" className={styles.level}>
+                  {level}
+                </span>
               </span>
             </ArcSlider>
           )}
