@@ -239,18 +239,25 @@ export class HomeAccount {
    * what it hasn't heard of yet waits, until that user or somebody else comes.
    */
   async followUser(): Promise<void> {
-    const { user, signedInUid } = this.#account;
-    const owner = this.#owner.get();
-    const isNobodyThere = user === undefined;
-    if (owner === NOBODY ? isNobodyThere && this.#hasMarkedNews : owner !== signedInUid) {
+    const { user } = this.#account;
+    if (this.#areSomebodyElses) {
       this.#hasMarkedNews = false;
       // Until its turn comes, the last answer may still give things their places.
       await this.#lists.putAway(
-        (id, unsynced) => isNobodyThere && (unsynced || this.#moved.get().includes(id)),
+        (id, unsynced) => !user && (unsynced || this.#moved.get().includes(id)),
       );
-      if (!isNobodyThere) await Promise.all([this.#owner.set(NOBODY), this.#moved.set([])]);
+      if (user) await Promise.all([this.#owner.set(NOBODY), this.#moved.set([])]);
     }
     if (user) this.#lists.ensureLoaded().catch((error: unknown) => logError(TAG, error));
+  }
+
+  /** The lists belong to an account that isn't signed in. */
+  get #areSomebodyElses(): boolean {
+    const { user, signedInUid } = this.#account;
+    const owner = this.#owner.get();
+    // An account may have got them already, although it hasn't answered yet.
+    if (owner === NOBODY) return user === undefined && this.#hasMarkedNews;
+    return owner !== signedInUid;
   }
 
   async #exchange(uid: string): Promise<Record<string, unknown> | undefined> {
