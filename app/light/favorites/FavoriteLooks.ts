@@ -1,11 +1,26 @@
 import { makeAutoObservable } from 'mobx';
 import { integer, type JsonReader, listOf, optional, record } from '../../cloud/json';
+import { isOwnEffect } from '../../device/operations/favorites';
 import type { DiyLfxSegment, GradientStop, Lfx } from '../../device/records/Lfx';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
 import { logWarn } from '../../shell/log';
 import { type Preferences, preference } from '../../shell/preferences';
 import type { LightState } from '../Light';
 import { lightWith } from '../picture/lightWith';
+
+/** What a light takes for the effects that it has built in. */
+type Painted = Pick<
+  Lfx,
+  | 'solidColor'
+  | 'solidWhiteBri'
+  | 'solidColdWhiteBri'
+  | 'color'
+  | 'secondary'
+  | 'tertiaryColor'
+  | 'gradient'
+  | 'whiteBri'
+  | 'coldWhiteBri'
+>;
 
 /** The colors that the user had given to a favorite. */
 interface Look {
@@ -14,7 +29,22 @@ interface Look {
   modeId: number;
   segments: DiyLfxSegment[];
   stops: GradientStop[];
+  painted: Painted | undefined;
 }
+
+const stop = record<GradientStop>({ position: integer, color: integer });
+
+const readPainted = record<Painted>({
+  solidColor: integer,
+  solidWhiteBri: integer,
+  solidColdWhiteBri: integer,
+  color: integer,
+  secondary: optional(integer),
+  tertiaryColor: optional(integer),
+  gradient: optional(listOf(stop)),
+  whiteBri: integer,
+  coldWhiteBri: integer,
+});
 
 const readLook: JsonReader<Look> = record<Look>({
   favId: integer,
@@ -26,12 +56,13 @@ const readLook: JsonReader<Look> = record<Look>({
       color: integer,
     }),
   ),
-  stops: listOf(record<GradientStop>({ position: integer, color: integer })),
+  stops: listOf(stop),
+  painted: optional(readPainted),
 });
 
 /**
  * A light doesn't tell what its favorites look like before it plays them. This phone remembers it of
- * those that were drawn on it.
+ * those that were made on it.
  */
 export class FavoriteLooks {
   readonly #stored;
@@ -41,12 +72,13 @@ export class FavoriteLooks {
     makeAutoObservable(this);
   }
 
-  keep(favId: number, { modeId, diy, diyGradientLfx }: Readonly<Lfx>): void {
+  keep(favId: number, lfx: Readonly<Lfx>): void {
     const look: Look = {
       favId,
-      modeId,
-      segments: diy.segments,
-      stops: diyGradientLfx.gradientColors,
+      modeId: lfx.modeId,
+      segments: lfx.diy.segments,
+      stops: lfx.diyGradientLfx.gradientColors,
+      painted: readPainted(lfx),
     };
     this.#store([...this.looks.filter((other) => other.favId !== favId), look]);
   }
@@ -58,17 +90,18 @@ export class FavoriteLooks {
   }
 
   /** The light as it would look with a favorite; nothing if nobody knows. */
-  lightWith(lights: LightState, { favId, lfxMode }: FavLfxModeId): LightState | undefined {
+  lightWith(lights: LightState, favorite: FavLfxModeId): LightState | undefined {
+    const { favId, lfxMode } = favorite;
     const shown = lightWith(lights, lfxMode);
-    if (lfxMode.modeType !== 'diy' && lfxMode.modeType !== 'diyGradient') return shown;
     const look = this.looks.find((each) => each.favId === favId && each.modeId === lfxMode.modeId);
-    if (!look) return undefined;
-    const { segments, stops } = look;
+    if (!look) return isOwnEffect(favorite) ? undefined : shown;
+    const { segments, stops, painted } = look;
     const { diy, diyGradientLfx } = shown.lfx;
     return {
       ...shown,
       lfx: {
         ...shown.lfx,
+        ...painted,
         diy: { ...diy, segments },
         diyGradientLfx: { ...diyGradientLfx, gradientColors: stops },
       },

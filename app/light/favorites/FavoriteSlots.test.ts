@@ -116,6 +116,18 @@ test('a favorite keeps the colors that it was made of, whatever the light is giv
   await controller.operations.saveDiyLfx(color(0xff0000ff));
   await added;
   expect(parts.looks.looks[0]?.segments[0]?.color).toBe(0xffff0000);
+
+  const still = effect('solidColor', 1, 'Static');
+  await controller.operations.setSolidColor(0xff00ff00, 1);
+  await slots.add(still);
+  await controller.operations.setSolidColor(0xff0000ff, 1);
+  await slots.add(still);
+  const pictured = slots.favorites.map((favorite) =>
+    parts.looks.lightWith(slots.light.state, favorite),
+  );
+  expect(pictured.slice(1).map((lights) => lights?.lfx.solidColor)).toEqual([
+    0xff00ff00, 0xff0000ff,
+  ]);
 });
 
 test('one that is added while others are forgotten keeps its looks', async () => {
