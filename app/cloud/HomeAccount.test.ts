@@ -231,7 +231,7 @@ test('a row that can not be read takes nothing away, and the others count', asyn
   await home.sync();
   account.devices[shelf.code] = { deviceCode: shelf.code, name: 7 };
   account.devices.nameless = { deviceCode: '', name: 'Of no light' };
-  account.devices[desk.code] = { deviceCode: desk.code, name: 'Desk', mac: null, extras: [] };
+  account.devices[desk.code] = { deviceCode: desk.code, name: 'Desk', state: 'on', extras: [] };
   await home.sync();
   expect(lights()).toEqual(['Shelf', 'Desk']);
 });

@@ -11,7 +11,12 @@ const version = {
 };
 test('an image that nobody could check is refused', () => {
   // The cloud writes some whole numbers with a fraction.
-  const offer = { mcu: { ...version, versionCode: 105.9 }, module: null, forceUpdate: true };
+  const offer = {
+    mcu: { ...version, versionCode: 105.9 },
+    module: {},
+    releaseNotes: 3,
+    forceUpdate: true,
+  };
   expect(readFirmwareUpdateInfo(offer)).toEqual({ mcu: version, forceUpdate: true });
   const { md5: _, ...unchecked } = version;
   expect(() => readFirmwareUpdateInfo({ mcu: unchecked })).toThrow('mcu: md5');

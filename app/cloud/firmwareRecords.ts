@@ -1,4 +1,4 @@
-import { flag, integer, optional, record, text } from './json';
+import { flag, integer, optional, readable, record, text } from './json';
 
 /** One image of new firmware. */
 export interface FirmwareVersionInfo {
@@ -37,8 +37,8 @@ export interface FirmwareUpdateInfo {
 
 export const readFirmwareUpdateInfo = record<FirmwareUpdateInfo>({
   mcu: optional(readFirmwareVersionInfo),
-  module: optional(readFirmwareVersionInfo),
-  releaseNotes: optional(text),
-  forceUpdate: optional(flag),
-  deviceImagePath: optional(text),
+  module: readable(readFirmwareVersionInfo),
+  releaseNotes: readable(text),
+  forceUpdate: readable(flag),
+  deviceImagePath: readable(text),
 });

@@ -35,14 +35,14 @@ const readPower: JsonReader<number> = (json) =>
 
 export const readCloudDevice = record<CloudDevice>({
   deviceCode: (json) => filledText(json).toUpperCase(),
-  mac: optional(text),
-  name: optional(text),
-  model: optional(integer),
-  addedMode: optional(integer),
-  state: optional(integer),
+  mac: readable(text),
+  name: readable(text),
+  model: readable(integer),
+  addedMode: readable(integer),
+  state: readable(integer),
   extras: readable(map),
-  on: optional(readPower),
-  sorted: optional(integer),
+  on: readable(readPower),
+  sorted: readable(integer),
 });
 
 /** The cloud expects every key, null where there is nothing to say. */
@@ -63,10 +63,10 @@ export interface CloudGroup {
 
 const readCloudGroup = record<CloudGroup>({
   groupCode: filledText,
-  name: optional(text),
-  model: optional(integer),
-  devices: optional(listOfReadable(text)),
-  sorted: optional(integer),
+  name: readable(text),
+  model: readable(integer),
+  devices: readable(listOfReadable(text)),
+  sorted: readable(integer),
 });
 
 export function cloudGroupBody(group: CloudGroup): Record<string, unknown> {
