@@ -21,6 +21,7 @@ test('a group is made in three steps, opened like a light, and changed', async (
     .waitFor();
   await makeGroup(page, 'Room', ['Shelf', 'Desk']);
   await page.getByRole('button', { name: 'Room: power', pressed: true }).waitFor();
+  await page.getByRole('button', { name: 'Room WEMBREL 2 of 2 connected' }).waitFor();
   await row(page, 'Room').click();
   await slider(page, 'Effect').press('ArrowRight');
   const shown = () => strips.map(({ config }) => config.ports.get(1)?.lfx.modeId);

@@ -33,8 +33,17 @@ export const LinkState = observer(({ item }: { item: HomeItem }) => {
     const { devices, isOnline, isMissing } = item;
     const found = devices.filter((device) => device.isOnline);
     // While nobody has been looked for, none found says nothing.
-    const isKnown = isOnline || isMissing;
-    return <span className={styles.state}>{isKnown && `${found.length}/${devices.length}`}</span>;
+    if (!isOnline && !isMissing) return <span className={styles.state} />;
+    const [count, all] = [found.length, devices.length];
+    return (
+      <span
+        role="img"
+        aria-label={messages.connectedOfAll({ count, all })}
+        className={styles.state}
+      >
+        {count}/{all}
+      </span>
+    );
   }
   if (item.isMissing) {
     return (

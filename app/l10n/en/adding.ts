@@ -12,8 +12,6 @@ export const adding = {
   configurationFailed: 'Configuration failed!',
   configureTheDevice: 'Configure the device',
   configuring: 'Configuring...',
-  connectedOfAll: ({ count, all }: { count: number; all: number }) =>
-    `${count} of ${all} connected`,
   connectedOverBluetooth: 'Connected over Bluetooth',
   connectedOverInternet: 'Connected over the internet',
   connectedOverMesh: 'Connected over the mesh network',

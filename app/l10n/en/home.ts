@@ -7,6 +7,8 @@ export const home = {
   addDevice: 'Add Device',
   cardsView: 'Cards',
   clickToSignIn: 'Click to sign in',
+  connectedOfAll: ({ count, all }: { count: number; all: number }) =>
+    `${count} of ${all} connected`,
   connecting: 'Connecting...',
   deleteSelectedGroups: (count: number) =>
     plural(count, {
