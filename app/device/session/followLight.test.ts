@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { HEARTBEAT_ANSWER_MS } from '../link/transports/LanTransport';
@@ -50,4 +50,24 @@ it('shows a light as others leave it, notices when it has gone, and reads it whe
   const heard = strip.received.length;
   await vi.advanceTimersByTimeAsync(3 * PERIOD_MS);
   expect(strip.received.length).toBe(heard);
+});
+
+it('asks a light how it is as soon as the phone has its host again', async () => {
+  const { phone, find } = home();
+  const controller = await find(tarnelStrip());
+  const isCutOff = observable.box(false);
+  const ending = new AbortController();
+  const following = followLight(controller, ending.signal, () => isCutOff.get());
+  await vi.advanceTimersByTimeAsync(200);
+
+  const openUdp = vi.spyOn(phone, 'openUdp').mockRejectedValue(new Error('The host is gone'));
+  runInAction(() => isCutOff.set(true));
+  await controller.disconnect();
+  await vi.advanceTimersByTimeAsync(500);
+  openUdp.mockRestore();
+  runInAction(() => isCutOff.set(false));
+  await vi.advanceTimersByTimeAsync(200);
+  expect(controller.device.link).toBe('ready');
+  ending.abort();
+  await following;
 });

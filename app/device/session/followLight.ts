@@ -2,6 +2,7 @@ import { reaction, when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { pause } from '../../base/waiting';
 import { logDebug, logError } from '../../shell/log';
+import { isCutOff } from '../../shell/platform';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 import { controllersOf, type DeviceTarget } from './DeviceTarget';
@@ -17,8 +18,10 @@ export const PERIOD_MS = 5000;
 export async function followLight(
   controller: DeviceController,
   signal: AbortSignal,
+  isCutOff = () => false,
 ): Promise<void> {
   const { device } = controller;
+  const isToBeHad = () => isOnNetwork(device) && !isCutOff();
   // The session itself would notice only after a minute. It may also be that polls got lost.
   const stopWatching = reaction(
     () => device.isConnected && device.linkKind === 'lan' && !device.reachable.has('lan'),
@@ -29,9 +32,9 @@ export async function followLight(
   );
   try {
     while (!signal.aborted) {
-      await when(() => isOnNetwork(device), { signal });
+      await when(isToBeHad, { signal });
       if (await read(controller, signal)) await untilNextTime(device, signal);
-      else if (isOnNetwork(device)) await pause(PERIOD_MS, signal);
+      else if (isToBeHad()) await pause(PERIOD_MS, signal);
     }
   } catch (error) {
     if (!signal.aborted) throw error;
@@ -44,7 +47,9 @@ export async function followLight(
 export function followTarget(target: DeviceTarget): Unsubscribe {
   const ending = new AbortController();
   for (const controller of controllersOf(target)) {
-    followLight(controller, ending.signal).catch((error) => logError('followLight', error));
+    followLight(controller, ending.signal, isCutOff).catch((error) =>
+      logError('followLight', error),
+    );
   }
   return () => ending.abort();
 }

@@ -36,8 +36,7 @@ export const LightCard = observer(({ model, item, isWide, isShown, isEarly }: Li
   const isNear = useNearness(card, '100%');
   const [isFilled, setFilled] = useState(isEarly);
   if (isNear && !isFilled) setFilled(true);
-  // Once the app has its host again, the light is asked at once how it is.
-  useLiveState(item, useNearness(card) && isShown && !model.parts.isCutOff());
+  useLiveState(item, useNearness(card) && isShown);
   return (
     <div ref={card} className={styles.place} data-wide={isWide || undefined}>
       {isFilled && <Card model={model} item={item} />}

@@ -143,15 +143,15 @@ export class HostLink {
       socket.close();
       const error = new Error('The connection to the host was lost');
       rpc.close(error);
-      if (this.#rpc === rpc) this.#events.lost(error);
-      if (code === CLOSED_REPLACED) {
-        this.#setState('replaced');
-      } else if (code === CLOSED_OUTDATED) {
-        this.#options.reload();
-      } else {
-        this.#setState('reconnecting');
+      const wasServed = this.#rpc === rpc;
+      const isReplaced = code === CLOSED_REPLACED;
+      // First, so that nobody blames the lights, and looks for them in vain.
+      this.#setState(isReplaced ? 'replaced' : 'reconnecting');
+      if (wasServed) this.#events.lost(error);
+      if (code === CLOSED_OUTDATED) this.#options.reload();
+      else if (!isReplaced) {
         // Mostly the phone has slept, and somebody has woken it to change a light now.
-        this.#retry(takeOver && this.#rpc !== rpc, hasHeld ? 0 : RETRY_AFTER_MS);
+        this.#retry(takeOver && !wasServed, hasHeld ? 0 : RETRY_AFTER_MS);
       }
     };
     socket.onmessage = ({ data }) => {
