@@ -34,7 +34,13 @@ export function holdConnection(light: Light, page: OpenPage, leave: () => void):
 
 /** Timers, remote controls and other phones change lights too. */
 export function followWhileShown({ target }: Light, page: OpenPage): Unsubscribe {
+  let wasShown = false;
   return whileShown(page, () => {
+    // Those on the radio aren't asked all the time, but whoever comes back wants to see how they are.
+    for (const { device, changes } of controllersOf(target)) {
+      if (wasShown && device.link === 'ready') changes.readSoon();
+    }
+    wasShown = true;
     // A light that gets another address is followed there at once.
     const scan = services.get(DeviceScannerService).startScan(TAG, ['wifi']);
     const stopFollowing = followTarget(target);
