@@ -15,6 +15,8 @@ const press = (page: Page, name: string) => button(page, name).last().click();
 const fill = (page: Page, label: string, text: string) =>
   page.getByLabel(label, { exact: true }).last().fill(text);
 const see = (page: Page, text: string) => page.getByText(text).first().waitFor();
+/** Screen readers say it by themselves. */
+const hear = (page: Page, text: string) => page.getByRole('alert').getByText(text).waitFor();
 const beAt = (page: Page, title: string) => page.getByRole('heading', { name: title }).waitFor();
 /** No account page stands before the lights any more. */
 const beHome = (page: Page) =>
@@ -96,7 +98,7 @@ test('a forgotten password is replaced with an e-mailed code, also when the clou
   home.cloud.addAccount(EMAIL, PASSWORD);
   await fill(page, 'Email', EMAIL);
   await signIn(page, 'wrong');
-  await see(page, 'The password is wrong.');
+  await hear(page, 'The password is wrong.');
   await press(page, 'Forgot password?');
   await beAt(page, 'Reset your password');
   // Whoever mistook the address need not wait until the next code may be sent.
@@ -120,7 +122,7 @@ test('a forgotten password is replaced with an e-mailed code, also when the clou
   await fill(page, 'Enter new password', NEW_PASSWORD);
   await fill(page, 'Enter new password again', PASSWORD);
   await press(page, 'Confirm');
-  await see(page, "Passwords don't match");
+  await hear(page, "Passwords don't match");
   await fill(page, 'Enter new password again', NEW_PASSWORD);
   home.cloud.trouble = { kind: 'cut' };
   await press(page, 'Confirm');
@@ -149,7 +151,7 @@ test('a password is changed with the old one, or with a code when that is forgot
   await fill(page, 'New password', NEW_PASSWORD);
   await fill(page, 'Enter new password again', NEW_PASSWORD);
   await press(page, 'Confirm');
-  await see(page, 'The password is wrong.');
+  await hear(page, 'The password is wrong.');
   await fill(page, 'Current password', PASSWORD);
   await press(page, 'Confirm');
   await see(page, 'Change password successfully');

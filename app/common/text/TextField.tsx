@@ -104,7 +104,10 @@ export function TextField({
           {hint}
         </Text>
       )}
-      <FieldError className={styles.error ?? ''}>{error}</FieldError>
+      {/* Whoever has pressed the button below the fields would hear nothing at all. */}
+      <div role="alert" className={styles.news}>
+        <FieldError className={styles.error ?? ''}>{error}</FieldError>
+      </div>
     </AriaTextField>
   );
 }
