@@ -5,8 +5,18 @@ import { touchable } from './touchable';
 
 test('a scene strip is set on the page that all lights share, in its own words', async () => {
   const { page, gets } = await openLight(sceneStrip({ name: 'Bedroom' }), 'radio');
+  await press(page, 'Color');
+  await page.getByRole('button', { name: /^2, / }).click();
+  await press(page, 'Edit');
+  await page.keyboard.press('Escape');
+  const cyanToRed = [0, 0, 255, 255, 85, 0, 0, 255, 170, 255, 0, 255, 255, 255, 0, 0];
+  await gets(['setLfxGradient', 1, 0, 0, 255, 4, ...cyanToRed]);
   await press(page, 'Next effect');
   await gets(['setLfxMode', 1, 3, 2]);
+  // These are other colors, which nobody has begun to change.
+  await press(page, 'Color');
+  await page.getByRole('button', { name: 'Edit', exact: true, pressed: false }).waitFor();
+  await page.keyboard.press('Escape');
   await press(page, 'All effects');
   await press(page, 'Meteor');
   await gets(['setLfxMode', 1, 3, 11]);

@@ -31,8 +31,8 @@ export const PresetControl = observer(
         label={label}
         isDisabled={isDisabled ?? false}
         className={styles.face}
-        onPress={() => {
-          void showRoundedBottomSheet(
+        onPress={async () => {
+          await showRoundedBottomSheet(
             () => (
               <>
                 <SheetTitle>{label}</SheetTitle>
@@ -41,6 +41,8 @@ export const PresetControl = observer(
             ),
             { isClear: true },
           );
+          // The next effect may have other colors, which nobody has begun to change.
+          model.edit(undefined);
         }}
       >
         <span
