@@ -135,9 +135,6 @@ export class PageSession {
         await socket?.close();
       },
 
-      openDatabase: async (name) => {
-        await this.#platform.databases.open(name);
-      },
       query: async (database, transaction, sql, values) => {
         checkStatement(sql);
         return this.#on(database, transaction, (executor) => executor.query(sql, values));

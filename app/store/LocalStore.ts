@@ -63,9 +63,12 @@ export const LocalStoreService = serviceKey<LocalStore>('LocalStore');
 
 async function openDatabase(opener: DatabaseOpener, tellDamage: () => void): Promise<Database> {
   const database = await opener.open(DATABASE_FILE);
-  // Passwords that older app versions stored as they are must not outlast their rows.
-  await database.query('PRAGMA secure_delete = ON');
-  const [version, layout] = await Promise.all([storedVersion(database), readLayout(database)]);
+  const [version, layout] = await Promise.all([
+    storedVersion(database),
+    readLayout(database),
+    // Passwords that older app versions stored as they are must not outlast their rows.
+    database.query('PRAGMA secure_delete = ON'),
+  ]);
   const isDamaged = version === SCHEMA_VERSION && !isComplete(layout);
   if (version !== SCHEMA_VERSION || isDamaged) {
     await database.transaction(async (executor) => {

@@ -81,10 +81,8 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         bluetooth: radio.bluetooth,
         firmware: writer.firmware,
         databases: {
-          async open(name) {
-            await link.rpc.call('openDatabase', name);
-            return new RemoteDatabase(rpc, name);
-          },
+          // The host opens the file for its first statement: asking for it would be one more way there and back.
+          open: async (name) => new RemoteDatabase(rpc, name),
         },
         files: passThrough('files', rpc),
         http: passThrough('http', rpc),

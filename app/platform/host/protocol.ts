@@ -93,7 +93,6 @@ export interface HostCalls {
   ): Promise<void>;
   closeUdp(socket: number): Promise<void>;
 
-  openDatabase(name: string): Promise<void>;
   /** Runs on its own without a transaction. */
   query(
     database: string,
