@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useDeferredValue } from 'react';
 import { GlidingRow } from '../../common/pager/GlidingRow';
 import { PagePager } from '../../common/pager/PagePager';
 import type { PagerPosition } from '../../common/pager/PagerPosition';
@@ -21,6 +22,8 @@ const SLIDING = { tutorial: 10_000 };
 export const TabArea = observer(({ model, position }: TabAreaProps) => {
   const { tabs, controls } = model;
   const { lightDriverType } = model.light.state.lightsDriverType;
+  // On slow phones, drawing all of them takes longer than all the rest of the page.
+  const hasOthers = useDeferredValue(true, false);
   return (
     <div className={styles.area}>
       <PagePager
@@ -29,7 +32,9 @@ export const TabArea = observer(({ model, position }: TabAreaProps) => {
           content: (
             <div className={styles.tab} data-plain={controls[index]?.length === 0 || undefined}>
               {/* A light that was rewired has something else to offer. */}
-              <tab.content key={lightDriverType} model={model} tab={tab} />
+              {(hasOthers || index === model.selected) && (
+                <tab.content key={lightDriverType} model={model} tab={tab} />
+              )}
             </div>
           ),
         }))}
