@@ -415,3 +415,19 @@ test('an address that is none is refused without leaving its socket open', async
   );
   await new Promise((closed) => socket.once('close', closed).resume());
 });
+
+test('who is refused, and gone before the answer has been read, is no problem', async () => {
+  const problem = vi.fn();
+  process.on('uncaughtExceptionMonitor', problem);
+  onTestFinished(() => void process.off('uncaughtExceptionMonitor', problem));
+  const server = await serve(testPlatform());
+  const socket = connect(server.port, '127.0.0.1');
+  socket.write(
+    `GET ${SOCKET_PATH} HTTP/1.1\r\nHost: 127.0.0.1\r\nConnection: Upgrade\r\nUpgrade: websocket\r\n\r\n`,
+  );
+  await new Promise((answered) => socket.once('data', answered));
+  socket.resetAndDestroy();
+  // The host hears of it after the next request has come.
+  await fetch(originOf(server));
+  expect(problem).not.toHaveBeenCalled();
+});

@@ -145,6 +145,8 @@ export class HostServer {
       request.headers.origin === originOf(request) &&
       isSame(searchParams.get('token') ?? '', this.#token);
     if (!mayEnter) {
+      // Whoever doesn't wait for the answer is no problem.
+      socket.on('error', () => socket.destroy());
       socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
       return;
     }
