@@ -62,6 +62,14 @@ test('own colors of older lights come back as bright as they were, unless that w
   expect(sent().at(-1)).toEqual(['setSolidColor', 0, 0, 255, 51]);
   await model.chooseCell(2);
   expect(sent().at(-1)).toEqual(['setSolidColor', 0, 0, 255, 255]);
+
+  // An effect is dimmed on another tab.
+  await model.light.change((device) => device.setLfxMode('regular', 1));
+  await model.light.change((device) => device.setLightsBrightness(0.2));
+  await model.keepBrightness();
+  model.letGoOfCell();
+  await model.chooseCell(2);
+  expect(sent().at(-1)).toEqual(['setSolidColor', 0, 0, 255, 255]);
 });
 
 test('own colors that are read late leave alone what was picked meanwhile', async () => {

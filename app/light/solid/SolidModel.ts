@@ -153,9 +153,9 @@ export class SolidModel {
     }
   }
 
-  /** How bright the light is, is set elsewhere. */
+  /** How bright the light is, is set elsewhere, also for its effects. */
   async keepBrightness(): Promise<void> {
-    if (!this.#keepsBrightness || this.side !== 'color') return;
+    if (!this.#keepsBrightness || this.#lfx.modeType !== 'solidColor') return;
     this.#putIntoCell(this.#kept(this.color, this.brightness));
     await this.keepCell();
   }
