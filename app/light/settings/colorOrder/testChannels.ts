@@ -1,13 +1,11 @@
-import { compareStructural, reaction, when } from 'mobx';
+import { compareStructural, reaction } from 'mobx';
 import type { Lifetime } from '../../../shell/Lifetime';
 import type { Light } from '../../Light';
+import { whenBack } from '../../whenBack';
 import type { ColorOrderModel } from './ColorOrderModel';
 
 /** A light may miss a command, or lose its power while somebody looks at it. */
 const REPEAT_MS = 2000;
-
-/** Later, others may have done something with the light. */
-const RETURN_MS = 60_000;
 
 /** Lights the channel that the user is asked for. In the end, the light shows its effect again. */
 export function testChannels(light: Light, model: ColorOrderModel, lifetime: Lifetime): void {
@@ -20,7 +18,7 @@ export function testChannels(light: Light, model: ColorOrderModel, lifetime: Lif
     void light.change((device) => device.setLfxMode(modeType, modeId));
   };
   // One that is away for a moment would go on with the test.
-  lifetime.add(() => when(isThere, showEffect, { timeout: RETURN_MS, onError: () => undefined }));
+  lifetime.add(() => whenBack(light, showEffect));
   lifetime.every(REPEAT_MS, test);
   lifetime.add(
     reaction(() => [...model.lit, isThere()], test, {

@@ -1,6 +1,7 @@
 import { toJS } from 'mobx';
 import type { LightsConfigData } from '../../../device/records/LightsConfigData';
 import type { Light } from '../../../light/Light';
+import { whenBack } from '../../../light/whenBack';
 
 /** A trigger's light, shown by the channels for as long as somebody sets it. */
 export class TriggerPreview {
@@ -21,7 +22,8 @@ export class TriggerPreview {
 
   /** However the page is left. */
   end(): void {
-    if (this.#isSaved || this.#light.link !== 'connected') return;
-    void this.#light.change((device) => device.leaveTriggerPreview(this.#stored));
+    if (this.#isSaved) return;
+    const light = this.#light;
+    whenBack(light, () => void light.change((device) => device.leaveTriggerPreview(this.#stored)));
   }
 }
