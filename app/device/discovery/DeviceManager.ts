@@ -110,9 +110,10 @@ export class DeviceManager {
   }
 
   #take({ kind, sightings }: ScanResult): void {
-    const shown = sightings.filter(
-      ({ mesh, code }) => !mesh || !this.meshFilter || this.meshFilter(mesh, code),
-    );
+    // One that has restarted may be heard at a new address while the old one isn't forgotten yet.
+    const shown = sightings
+      .filter(({ mesh, code }) => !mesh || !this.meshFilter || this.meshFilter(mesh, code))
+      .toSorted((one, other) => one.heardAt - other.heardAt);
     const byCode = new Map(shown.map((sighting) => [sighting.code, sighting]));
     this.#sightings[kind] = byCode;
     const takenAddresses = new Set(shown.map(({ address }) => address));
@@ -121,7 +122,7 @@ export class DeviceManager {
       for (const device of this.#known.values()) {
         if (!byCode.has(device.code)) this.#lose(device, kind, takenAddresses);
       }
-      for (const sighting of shown) {
+      for (const sighting of byCode.values()) {
         const device = this.#show(sighting);
         if (!storedCodes.has(device.code)) learnName(device, this.#advertisedName(device));
       }

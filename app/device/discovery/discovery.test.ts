@@ -149,6 +149,22 @@ it('a light in use over Bluetooth tells nobody of itself, and is there all the s
   expect(device.isOnline).toBe(false);
 });
 
+it('of a light that is heard twice, what it said last counts', () => {
+  const heard = new Emitter<ScanResult>();
+  const scanner = { onResult: heard.on.bind(heard) } as unknown as DeviceScanner;
+  const manager = new DeviceManager(scanner, { devices: [] }, builtInModels);
+  const now: Sighting = {
+    code: '514D004EA0B1C2D3E4F5',
+    model: 78,
+    name: 'Shelf',
+    kinds: ['bluetooth'],
+    address: 'new',
+    heardAt: 2,
+  };
+  heard.emit({ kind: 'ble', sightings: [now, { ...now, address: 'old', heardAt: 1 }] });
+  expect(manager.seen.map(({ addresses }) => addresses.get('bluetooth'))).toEqual(['new']);
+});
+
 it('what a light told everyone before it was switched off doesn’t light it again', async () => {
   const radio = new VirtualRadio();
   const strip = tarnelStrip();
