@@ -1,6 +1,11 @@
 import { logError } from '../../shell/log';
 import { isCutOff } from '../../shell/platform';
+import type { OverlayHandle } from '../notice/NotificationOverlay';
+import { showProgressOverlay } from '../notice/showProgressOverlay';
 import { reloadApp } from './reloadApp';
+
+/** What comes sooner needs no sign that it is coming. */
+const AT_ONCE_MS = 300;
 
 /**
  * Does something whose code a page doesn't need to show itself, and which therefore comes later:
@@ -17,6 +22,10 @@ export async function withCode<Code, Result>(
   // Its notice says already what is the matter.
   if (isCutOff()) return undefined;
   let code: Code;
+  let progress: OverlayHandle | undefined;
+  const waiting = setTimeout(() => {
+    progress = showProgressOverlay();
+  }, AT_ONCE_MS);
   try {
     code = await load();
   } catch (error) {
@@ -24,6 +33,9 @@ export async function withCode<Code, Result>(
     // A browser asks for code only once: after a failure, only a new start helps.
     await reloadApp();
     return undefined;
+  } finally {
+    clearTimeout(waiting);
+    progress?.dismiss();
   }
   return act(code);
 }

@@ -15,7 +15,6 @@ export interface AddButtonProps {
 /** Leads straight to the one thing that can be added, or lets the user choose. */
 export function AddButton({ ways, onAdd }: AddButtonProps) {
   const [Menu, setMenu] = useState<ComponentType<AnchoredPopupMenuProps>>();
-  const [isLoading, setLoading] = useState(false);
   const [first, ...others] = ways;
   if (!first) return null;
   if (others.length === 0) {
@@ -26,18 +25,10 @@ export function AddButton({ ways, onAdd }: AddButtonProps) {
     );
   }
   if (!Menu) {
-    const open = async () => {
-      setLoading(true);
-      await withCode(loadMenu, async ({ AnchoredPopupMenu }) => setMenu(() => AnchoredPopupMenu));
-      setLoading(false);
-    };
+    const open = () =>
+      withCode(loadMenu, async ({ AnchoredPopupMenu }) => setMenu(() => AnchoredPopupMenu));
     return (
-      <IconButton
-        label={messages.add}
-        aria-haspopup="menu"
-        isPending={isLoading}
-        onPress={() => void open()}
-      >
+      <IconButton label={messages.add} aria-haspopup="menu" onPress={() => void open()}>
         <AddIcon />
       </IconButton>
     );

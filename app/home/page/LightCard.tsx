@@ -3,7 +3,6 @@ import { useEffect, useRef, useState } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
 import { Tick } from '../../common/choice/Tick';
-import { withCode } from '../../common/code/withCode';
 import { PowerIcon } from '../../common/icon/icons';
 import { cardWash } from '../../common/page/cardWash';
 import { ProductPicture } from '../../common/picture/ProductPicture';
@@ -16,7 +15,7 @@ import type { HomeModel } from './HomeModel';
 import styles from './LightCard.module.css';
 import { LinkState } from './LinkState';
 import { lightDrawing, prepareLightDrawing } from './lightDrawing';
-import { loadItemActions } from './loadItemActions';
+import { withItemActions } from './loadItemActions';
 import { switchPower } from './switchPower';
 
 export interface LightCardProps {
@@ -76,7 +75,7 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
         {...(selection.isActive && { 'aria-pressed': isTicked })}
         onPress={() => {
           if (selection.isActive) selection.toggle(item.id);
-          else void withCode(loadItemActions, ({ openItem }) => openItem(model, item));
+          else void withItemActions(model, ({ openItem }) => openItem(model, item));
         }}
       >
         <span className={styles.picture}>

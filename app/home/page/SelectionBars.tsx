@@ -3,7 +3,6 @@ import { useEffect } from 'react';
 import { Button } from '../../common/button/Button';
 import { IconButton } from '../../common/button/IconButton';
 import { IconLabelButton } from '../../common/button/IconLabelButton';
-import { withCode } from '../../common/code/withCode';
 import {
   DeleteIcon,
   EditIcon,
@@ -16,7 +15,7 @@ import { closeOnBack } from '../../shell/pages/closeOnBack';
 import { usePage } from '../../shell/pages/usePage';
 import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
-import { type ItemActions, loadItemActions } from './loadItemActions';
+import { type ItemActions, withItemActions } from './loadItemActions';
 import styles from './SelectionBars.module.css';
 
 /** While the user ticks cards: how many there are, and what can be done with them. */
@@ -34,7 +33,7 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
   const hasAll = selected.length === items.length;
   const isOne = selected.length === 1;
   const run = async (action: (actions: ItemActions, item: HomeItem) => Promise<boolean>) => {
-    const work = withCode(loadItemActions, async (actions) => first && action(actions, first));
+    const work = withItemActions(model, async (actions) => first && action(actions, first));
     if (await work) selection.end();
   };
   return (

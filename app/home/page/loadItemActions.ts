@@ -1,4 +1,26 @@
+import { withCode } from '../../common/code/withCode';
+import type { HomeModel } from './HomeModel';
+
 export type ItemActions = typeof import('./itemActions');
 
 /** With their dialogs, they are more code than the page's own. */
 export const loadItemActions = (): Promise<ItemActions> => import('./itemActions');
+
+let lastTap: object | undefined;
+
+/**
+ * Does what the user has tapped on the home page. While the code for it is on its way, people tap again,
+ * or go on to something else: only the last tap counts, and only while they still see what they tapped.
+ */
+export async function withItemActions<Result>(
+  model: Pick<HomeModel, 'isShown' | 'shownTab'>,
+  act: (actions: ItemActions) => Promise<Result>,
+): Promise<Result | undefined> {
+  const tap = {};
+  lastTap = tap;
+  const { shownTab } = model;
+  return withCode(loadItemActions, async (actions) => {
+    const isMeant = lastTap === tap && model.isShown && model.shownTab === shownTab;
+    return isMeant ? act(actions) : undefined;
+  });
+}
