@@ -2,8 +2,9 @@ import type { Unsubscribe } from '../../base/events';
 
 /** A phone's keyboard would come up for them. */
 const FIELDS = 'input:not([type="range"], [type="radio"]), textarea';
-/** The heading of what has come tells where one is now. */
-const GOALS = ['main :is(h1, h2)', 'h1', 'button:not([disabled]), a[href]'];
+/** That of something new tells best where one is now. */
+const HEADINGS = ['main :is(h1, h2)', 'h1'];
+const GOALS = [...HEADINGS, 'button:not([disabled]), a[href]'];
 
 /**
  * What has the focus may go: a row that is deleted, the button of a step that is done. The focus
@@ -19,8 +20,13 @@ export function keepFocus(last: () => EventTarget | null): Unsubscribe {
     else place ??= changes.find(({ removedNodes }) => isAmong(removedNodes, focused));
     // Whoever was asked first still has it in the question.
     if (document.activeElement !== document.body) return;
-    if (place) placesNear(place).some(focusIn);
-    else if (!focused.matches(FIELDS)) focused.focus({ preventScroll: true });
+    if (place) {
+      const news = changes.flatMap(({ addedNodes }) => Array.from(addedNodes));
+      const isTold = news.some((node) => focusIn(node, HEADINGS));
+      if (!isTold) placesNear(place).some((node) => focusIn(node));
+    } else if (!focused.matches(FIELDS)) {
+      focused.focus({ preventScroll: true });
+    }
     place = undefined;
   });
   observer.observe(document.body, { childList: true, subtree: true, attributeFilter: ['inert'] });
@@ -41,10 +47,10 @@ function placesNear({ target, previousSibling }: MutationRecord): (Node | null)[
 }
 
 /** Gives the focus to what tells best where one is. */
-export function focusIn(place: Node | null): boolean {
+export function focusIn(place: Node | null, goals = GOALS): boolean {
   if (!(place instanceof HTMLElement)) return false;
   const parts = [place, ...place.querySelectorAll<HTMLElement>('*')];
-  return GOALS.some((goal) =>
+  return goals.some((goal) =>
     parts.some((part) => {
       if (!part.matches(goal)) return false;
       if (part instanceof HTMLHeadingElement) part.tabIndex = -1;
