@@ -168,6 +168,10 @@ test('a lamp with white only', async () => {
   await gets(['setLfxMode', 4, 2]);
   await drag(page, slider(page, 'Brightness'), 0, -400);
   await expect.poll(() => light.config.ports.get(1)?.lfx.whiteLightBrightness).toBe(1);
+  // It has a single effect for music, which is told by its name all the same.
+  await press(page, 'Music');
+  const text = () => slider(page, 'Effect').getAttribute('aria-valuetext');
+  await expect.poll(text).toMatch(/^1, \w/);
 });
 
 test('power, a failure, and a plug that is pulled', async () => {

@@ -38,10 +38,11 @@ export const EffectPicker = observer(
             <div className={styles.dial}>
               <ArcSlider
                 label={messages.effect}
-                minimum={1}
-                maximum={Math.max(names.length, 2)}
+                // A single effect fills the ring.
+                minimum={hasChoice ? 1 : 0}
+                maximum={Math.max(names.length, 1)}
                 step={1}
-                value={hasChoice ? number : 2}
+                value={number}
                 isDisabled={!hasChoice}
                 reportOnRelease={reportOnRelease}
                 formatValue={(effect) => `${effect}, ${nameOf(effect)}`}
