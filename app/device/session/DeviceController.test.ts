@@ -68,6 +68,13 @@ it('leaves a device alone whose password the user still has to enter', async () 
   expect(device.link).toBe('ready');
 });
 
+it('asks for a password that nobody could type, too: it can be reset', async () => {
+  // The device counts one byte where this letter has two.
+  const { controller, device } = overRadio({ password: 'ü' });
+  expect(await soon(controller.connect())).toEqual({ password: '\uFFFD' });
+  expect(device.link).toBe('connected');
+});
+
 it('refuses a device that is not genuine', async () => {
   const { controller, device } = overRadio({ isGenuine: false });
   await expect(soon(controller.connect())).rejects.toThrow(DeviceVerifyException);

@@ -15,7 +15,7 @@ export function passwordIn(reply: Uint8Array, challenge: readonly number[]): str
   const length = reply[1] ?? 0;
   const password = reply.subarray(2, 2 + length);
   if (length === 0 || password.length < length) return undefined;
-  return new TextDecoder('utf-8', { fatal: true }).decode(password);
+  return new TextDecoder().decode(password);
 }
 
 const randomBytes = (length: number) => crypto.getRandomValues(new Uint8Array(length));
