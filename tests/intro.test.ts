@@ -7,7 +7,7 @@ test('the intro is turned by keys too, and comes only once', async () => {
   // A slow start says meanwhile that it takes its time.
   await expect.poll(focused).toBe('Light at your fingertips');
   await page.keyboard.press('ArrowRight');
-  await expect.poll(() => page.locator('section:not([inert])').innerText()).toMatch('Effects');
+  await expect.poll(focused).toBe('Effects that move with you');
   await page.keyboard.press('ArrowRight');
   await expect.poll(focused).toBe('Get started');
   await page.keyboard.press('Enter');

@@ -23,18 +23,21 @@ const LAST = panels.length - 1;
 export const IntroPage = observer(() => {
   const { pager, position, current, turn, handlers } = useTurnedPages(panels.length);
   const start = useRef<HTMLButtonElement>(null);
+  const title = useRef<HTMLHeadingElement>(null);
   useEffect(() => {
-    // The button that led here is gone, and the focus with it.
-    if (current === LAST) start.current?.focus({ preventScroll: true });
+    // The button that leads on doesn't say where to, and is gone in the end.
+    (current === LAST ? start : title).current?.focus({ preventScroll: true });
   }, [current]);
 
   return (
     <main className={styles.page}>
       <LightShow position={position} />
       <div ref={pager} className={styles.pager} {...handlers}>
-        {panels.map(({ title, text }, index) => (
-          <section key={title} className={styles.panel} inert={index !== current}>
-            <h1 className={styles.title}>{messages[title]}</h1>
+        {panels.map(({ title: heading, text }, index) => (
+          <section key={heading} className={styles.panel} inert={index !== current}>
+            <h1 ref={index === current ? title : null} tabIndex={-1} className={styles.title}>
+              {messages[heading]}
+            </h1>
             <p className={styles.text}>{messages[text]}</p>
             {index === LAST && (
               <Button
