@@ -6,6 +6,7 @@ import { logWarn } from '../../shell/log';
 const SCHEME = 'markdown://';
 const FOLDER = 'manuals';
 const LARGEST_DOCUMENT = 1024 * 1024;
+const WEB_PAGE = /^\s*<(!doctype|html)/i;
 
 /** Fetches a document and keeps it, so that it can be read without a network the next time. */
 export async function loadDocument(
@@ -23,8 +24,11 @@ export async function loadDocument(
       maxBytes: LARGEST_DOCUMENT,
     });
     if (status !== 200) throw new Error(`HTTP status ${status}`);
+    const text = new TextDecoder().decode(body);
+    // Some servers send their home page for what they haven't got.
+    if (WEB_PAGE.test(text)) throw new Error('A web page came in its place');
     files.write(file, body).catch((error: unknown) => logWarn('loadDocument', error));
-    return new TextDecoder().decode(body);
+    return text;
   } catch (error) {
     const kept = await files.read(file);
     if (!kept) throw error;
