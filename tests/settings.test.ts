@@ -39,6 +39,21 @@ test('a strip is brought from its box to the right colors by what its user sees'
   expect(light.received.at(-1)?.command).not.toBe('detectLedColorChannel');
 });
 
+test('a new strip that is left while it shows single colors shows its effect again', async () => {
+  const light = unpackedStrip({ name: 'Shelf' });
+  const { page, home } = await openApp({ lights: () => [light] });
+  home.radio.place(light);
+  await page.getByRole('button', { name: 'Shelf: power' }).waitFor();
+  await page.getByRole('list').getByRole('button', { name: 'Shelf' }).first().click();
+  await press(page, 'Start');
+  await press(page, 'Next');
+  await expect.poll(() => seen(light, 'grb')).toBe('Green');
+  await press(page, 'Back');
+  await press(page, 'OK');
+  const changes = () => light.received.filter(({ command }) => command !== 'getCompositionData');
+  await expect.poll(() => changes().at(-1)?.command).toBe('setLfxMode');
+});
+
 const row = (page: Page, name: string) => page.getByRole('button', { name });
 const set = (page: Page, name: string) => page.getByRole('switch', { name }).press('Space');
 

@@ -25,7 +25,8 @@ export function useConnection(light: Light): void {
     if (isPart || light.link !== 'connected') return true;
     if (familyOf(light.model).asksToLeave && !(await askToLeave(light))) return false;
     end.current();
-    page.lifetime.add(() => void letGo(light));
+    // Last: what the page has tried on the light is taken back as it closes.
+    page.lifetime.add(() => queueMicrotask(() => void letGo(light)));
     return true;
   });
 }
