@@ -24,7 +24,11 @@ test('a phone that wakes has its host again at once, but one that is turned away
       },
       reload: () => undefined,
     },
-    { connected: () => undefined, lost: () => undefined } as unknown as HostLinkEvents,
+    {
+      connected: () => undefined,
+      // Whoever loses a light by it has to know that the light isn't to blame.
+      lost: () => expect(link.state).toBe('reconnecting'),
+    } as unknown as HostLinkEvents,
   );
   const say = (name: string) =>
     sockets.at(-1)?.onmessage?.({ data: toWire([0, name, [{}]]).buffer } as MessageEvent);
