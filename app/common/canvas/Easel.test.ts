@@ -47,8 +47,10 @@ test('only what moves or has changed is drawn, and no clock runs for the rest', 
   easel.take({ id: 2 });
   drawnIn(100);
   expect(vi.getTimerCount()).toBe(0);
-  // A phone has little memory for canvases.
-  expect(second.getContext('2d')?.canvas.width).toBe(0);
+  // A phone has little memory for canvases: what is left of this one is a frame of one pixel.
+  const left = second.getContext('2d');
+  expect(left?.canvas).toMatchObject({ width: 1, height: 1 });
+  expect(left?.clearRect).toHaveBeenLastCalledWith(0, 0, 1, 1);
   // Somebody who has just gone may still say something.
   easel.take({ id: 2, picture });
   expect(drawnIn(100)).toEqual([]);

@@ -68,11 +68,16 @@ export class Easel {
     });
   }
 
-  /** Its memory is given back at once: browsers wait long, and phones have little for canvases. */
+  /**
+   * Its memory is given back at once: phones have little for canvases, and browsers keep the last
+   * frame of each for long, which is then a tiny one.
+   */
   #remove(id: number): void {
-    const canvas = this.#pictures.get(id)?.context.canvas;
-    if (canvas) Object.assign(canvas, { width: 0, height: 0 });
+    const context = this.#pictures.get(id)?.context;
     this.#pictures.delete(id);
+    if (!context) return;
+    Object.assign(context.canvas, { width: 1, height: 1 });
+    context.clearRect(0, 0, 1, 1);
   }
 
   #wait(): void {
