@@ -4,6 +4,7 @@ import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { LfxModeKey } from '../../device/records/LightsConfigData';
 import type { LightState } from '../Light';
 import styles from './LightPreview.module.css';
+import { shiningSides } from './lightOfSide';
 import { lightWith } from './lightWith';
 import { RIM_HEIGHT } from './strip/paintEdge';
 import { studio } from './studio';
@@ -22,18 +23,34 @@ export interface LightPreviewProps {
   className?: string | undefined;
 }
 
-/** A port's light as it looks now, drawn from the same settings that the controller has. */
-export const LightPreview = observer(function LightPreview({
+/**
+ * A port's light as it looks now, drawn from the same settings that the controller has. Colors and
+ * white that shine together stand side by side.
+ */
+export const LightPreview = observer(function LightPreview(props: LightPreviewProps) {
+  const { lights, model, effect, className = '', ...rest } = props;
+  const sides = effect ? [lightWith(lights, effect)] : shiningSides(lights, model);
+  if (sides.length < 2) {
+    return <Side {...rest} model={model} lights={sides[0] ?? lights} className={className} />;
+  }
+  return (
+    <div className={`${styles.sides} ${className}`}>
+      {sides.map((side) => (
+        <Side key={side.lfx.modeType} {...rest} model={model} lights={side} />
+      ))}
+    </div>
+  );
+});
+
+const Side = observer(function Side({
   lights,
   model,
-  effect,
   isOn,
   shape = 'band',
   label,
   className = '',
-}: LightPreviewProps) {
-  const shown = effect ? lightWith(lights, effect) : lights;
-  const look = useStripLook(shown, model, undefined, isOn);
+}: Omit<LightPreviewProps, 'effect'>) {
+  const look = useStripLook(lights, model, undefined, isOn);
   const picture = { studio, settings: look, isMoving: isMoving(look) };
   if (shape !== 'edge') {
     return <LivePicture {...picture} drawing={shape} label={label} className={className} />;

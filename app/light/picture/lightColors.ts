@@ -3,6 +3,7 @@ import { type Argb, argb } from '../../base/color';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { LightState } from '../Light';
 import { type LightAppearance, lightAppearance } from './lightAppearance';
+import { shiningSides } from './lightOfSide';
 import { simulatedSpectrum } from './strip/simulatedSpectrum';
 import { drawStrip, stripEffect } from './strip/stripEffect';
 
@@ -37,14 +38,15 @@ type Look = Pick<LightAppearance, 'effect' | 'reversed'>;
 
 function followColors(lights: LightState, model: DeviceModel) {
   const equals = compareStructural;
-  const look = computed<Look>(
-    () => {
-      const { effect, reversed } = lightAppearance(lights, model);
-      return { effect, reversed };
-    },
+  const looks = computed<readonly Look[]>(
+    () =>
+      shiningSides(lights, model).map((side) => {
+        const { effect, reversed } = lightAppearance(side, model);
+        return { effect, reversed };
+      }),
     { equals },
   );
-  return computed(() => colorsOf(look.get()), { equals });
+  return computed(() => looks.get().flatMap(colorsOf), { equals });
 }
 
 function colorsOf({ effect: look, reversed }: Look): readonly Argb[] {

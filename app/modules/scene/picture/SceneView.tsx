@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { LivePicture } from '../../../common/canvas/LivePicture';
 import type { Light } from '../../../light/Light';
+import { lightOfSide } from '../../../light/picture/lightOfSide';
 import { focusOf } from '../../../light/picture/strip/paintPlace';
 import { studio } from '../../../light/picture/studio';
 import { isMoving, useStripLook } from '../../../light/picture/useStripLook';
 import { usualPicture } from './builtInPictures';
-import { lightOfSide } from './lightOfSide';
 import type { SceneLayer, ScenePicture } from './ScenePicture';
 import styles from './SceneView.module.css';
 
