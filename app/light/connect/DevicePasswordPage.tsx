@@ -38,6 +38,8 @@ export const DevicePasswordPage = observer(
           isAtTop
         >
           <PinField
+            // After a pause it is ready to type again, as when the page opened.
+            key={secondsLeft > 0 ? 'pause' : 'entry'}
             label={messages.enterPassword}
             value={entry.text}
             onChange={(text) => entry.enter(text)}
