@@ -20,33 +20,29 @@ export function HomeBanner({ images }: { images: readonly BannerImage[] }) {
   return (
     <div className={styles.banner}>
       <div ref={pager} className={styles.pager} onScroll={follow}>
-        {images.map(({ imageUrl, target = '' }) => {
-          const picture = (
-            <NetworkPicture address={imageUrl} label="" fallback={<BannerPicture />} />
-          );
-          if (!isWebAddress(target)) {
-            return (
-              <div key={imageUrl} className={styles.page}>
-                {picture}
-              </div>
-            );
-          }
-          const open = () => services.get(NavigatorService).open(webView, { webUrl: target });
-          return (
-            <PressableArea
-              key={imageUrl}
-              className={styles.page}
-              label={new URL(target).hostname}
-              onPress={() => void open()}
-            >
-              {picture}
-            </PressableArea>
-          );
-        })}
+        {images.map((image, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may come twice
+          <Picture key={place} image={image} />
+        ))}
       </div>
       {images.length > 1 && (
         <PageDots count={images.length} current={current} className={styles.dots} />
       )}
     </div>
+  );
+}
+
+function Picture({ image: { imageUrl, target = '' } }: { image: BannerImage }) {
+  const picture = <NetworkPicture address={imageUrl} label="" fallback={<BannerPicture />} />;
+  if (!isWebAddress(target)) return <div className={styles.page}>{picture}</div>;
+  const open = () => services.get(NavigatorService).open(webView, { webUrl: target });
+  return (
+    <PressableArea
+      className={styles.page}
+      label={new URL(target).hostname}
+      onPress={() => void open()}
+    >
+      {picture}
+    </PressableArea>
   );
 }
