@@ -21,6 +21,13 @@ test('the user stays signed in over a restart, and signs out and in again', asyn
   expect(events).toEqual(['signUp', 'signOut', 'signIn']);
 });
 
+test('a broken detail of the profile keeps nobody out', async () => {
+  const { api, account, cloud } = await connectedApp();
+  Object.assign(cloud.addAccount(EMAIL, PASSWORD), { uid: '5', nickname: 7 });
+  await api.signIn(EMAIL, PASSWORD);
+  expect(account.user).toEqual({ uid: '5', obscureEmail: 'a***@example.com', isGuest: false });
+});
+
 test('a guest has no uid, no tokens, and stays a guest whatever a late answer says', async () => {
   const app = await connectedApp();
   await signUp(app);

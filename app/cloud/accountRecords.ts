@@ -1,4 +1,4 @@
-import { filledText, integer, optional, record, text } from './json';
+import { filledText, integer, optional, readable, record, text } from './json';
 
 /** The cloud's profile of a user. */
 export interface UserInfo {
@@ -12,9 +12,9 @@ export interface UserInfo {
 
 export const readUserInfo = record<UserInfo>({
   uid: text,
-  nickname: optional(text),
-  obscureEmail: optional(text),
-  avatar: optional(text),
+  nickname: readable(text),
+  obscureEmail: readable(text),
+  avatar: readable(text),
 });
 
 export interface AuthTokens {
@@ -26,7 +26,7 @@ export interface AuthTokens {
 export const readAuthTokens = record<AuthTokens>({
   token: filledText,
   refreshToken: optional(text),
-  expiresIn: optional(integer),
+  expiresIn: readable(integer),
 });
 
 export interface SignInResult {
