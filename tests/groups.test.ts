@@ -48,6 +48,8 @@ test('a group is made in three steps, opened like a light, and changed', async (
   await press(page, 'Edit');
   await row(page, 'Room').click();
   await press(page, 'Delete');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+  const question = page.getByRole('alertdialog', { name: 'Delete the selected group?' });
+  await question.getByText('Room', { exact: true }).waitFor();
+  await question.getByRole('button', { name: 'Delete' }).click();
   await page.getByText('No groups').waitFor();
 });

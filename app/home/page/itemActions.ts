@@ -61,9 +61,11 @@ export async function editMembers({ parts }: HomeModel, { id }: HomeItem): Promi
 export async function removeSelected({ parts, selected, shownTab }: HomeModel): Promise<boolean> {
   const areGroups = shownTab === 'groups';
   const question = areGroups ? 'deleteSelectedGroups' : 'removeSelectedDevices';
-  const isOneLight = !areGroups && selected.length === 1;
+  const only = selected.length === 1 ? selected[0] : undefined;
   const isSure = await showConfirmDialog({
-    title: isOneLight ? messages.removeThisDevice : messages[question](selected.length),
+    title: only && !areGroups ? messages.removeThisDevice : messages[question](selected.length),
+    // It may not be the one that was meant.
+    content: only?.name,
     confirmText: areGroups ? messages.delete : messages.remove,
     confirmColor: 'danger',
     dismissible: true,
