@@ -1,6 +1,19 @@
 import type { CloudClient } from './CloudClient';
 import type { CloudResponse } from './CloudResponse';
-import { decimal, integer, listOf, listOfReadable, optional, record, text } from './json';
+import {
+  decimal,
+  integer,
+  type JsonReader,
+  listOf,
+  listOfReadable,
+  optional,
+  readable,
+  record,
+  text,
+} from './json';
+
+/** Whatever else an entry has is of use without it. */
+const textIfAny: JsonReader<string> = (json) => readable(text)(json) ?? '';
 
 /** An entry of the catalogue of manuals. */
 export interface ManualEntry {
@@ -16,7 +29,7 @@ export interface ManualEntry {
 const readManualEntry = record<ManualEntry>({
   title: text,
   description: optional(text),
-  image: text,
+  image: textIfAny,
   pageUrl: text,
   version: optional(integer),
 });
@@ -95,9 +108,9 @@ const readDeviceManual = record<DeviceManual>({
   pages: listOf(
     record<ManualPage>({
       title: text,
-      image: text,
-      description: text,
-      details: optional(listOfReadable(readManualDetail)),
+      image: textIfAny,
+      description: textIfAny,
+      details: readable(listOfReadable(readManualDetail)),
     }),
   ),
 });
