@@ -69,4 +69,6 @@ export const account = {
   whatAnAccountAdds: 'What an account adds',
   withoutAccountFunctionsUnavailable:
     'Without an account, the following functions will not be available.',
+  noCloud: 'Everything works without an account',
+  noCloudHint: 'This app has no cloud set up. Your lights, groups and effects stay on this phone.',
 };

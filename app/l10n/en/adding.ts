@@ -47,6 +47,8 @@ export const adding = {
   pressAndHoldPowerButtonToResetPassword:
     'Press and hold the power button for 3 seconds until the indicator switches from blinking to steady on to reset the password.',
   reconnect: 'Reconnect',
+  removeSelectedDevices: (count: number) => `Remove the ${count} selected devices?`,
+  removeThisDevice: 'Remove this device?',
   searchAgain: 'Search again',
   searchComplete: 'Search complete!',
   searchingHint: 'Your lights need power. Keep the phone close to them.',

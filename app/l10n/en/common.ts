@@ -16,7 +16,6 @@ export const common = {
   exit: 'Exit',
   gotIt: 'Got it',
   loading: 'Loading',
-  longPressDragToSort: 'Long press and drag to sort',
   mode: 'Mode',
   next: 'Next',
   note: 'Note',
@@ -43,6 +42,4 @@ export const common = {
   turnOn: 'Turn on',
   update: 'Update',
   use: 'Use',
-  zoomedInToMaximumLevel: 'Zoomed in to maximum level',
-  zoomedOutToMinimumLevel: 'Zoomed out to minimum level',
 };

@@ -1,10 +1,15 @@
+import { pluralRules } from '../plural';
+
+const plural = pluralRules('en');
+
 /** Names of effects, their colors and parameters, favorites. */
 export const effects = {
-  allEffects: 'All effects',
+  addColor: 'Add color',
   addedToFavoriteEffects: 'Successfully added to favorite effects',
   addToBack: 'Add to back',
   addToFavorites: 'Add to favorites',
   addToFront: 'Add to front',
+  allEffects: 'All effects',
   atLeastOneColorMustBeRetained: 'At least one color must be retained',
   atLeastOneFavoriteEffect: 'Must have at least one favorite effect.',
   blink: 'Blink',
@@ -16,6 +21,7 @@ export const effects = {
   countInTotal: (count: number) => `${count} in total`,
   direction: 'Direction',
   diy: 'DIY',
+  dragColors: 'Drag colors along the strip',
   dynamic: 'Dynamic',
   eavesLight: 'Eaves light',
   effectLength: 'Effect length',
@@ -37,6 +43,7 @@ export const effects = {
   illumination: 'Illumination',
   inward: 'Inward',
   livingRoom: 'Living room',
+  longPressDragToSort: 'Long press and drag to sort',
   loop: 'Loop',
   loopAllEffects: 'Loop all effects',
   loopAllFavoriteEffects: 'Loop all favorite effects',
@@ -56,8 +63,10 @@ export const effects = {
   oneColorBreathe: 'One Color Breathe',
   onlyAddUpTo14DiyColors: 'You can only add up to 14 DIY colors',
   outward: 'Outward',
+  ownColorsHint: 'Tap a place, then pick the color to keep there.',
   party: 'Party',
   pauseEffect: 'Pause effect',
+  pixelCountLabel: (count: number) => plural(count, { one: '1 pixel', other: `${count} pixels` }),
   plasma: 'Plasma',
   presetColors: 'Default',
   previousEffect: 'Previous effect',
@@ -84,6 +93,7 @@ export const effects = {
   stopLoopingFavoriteEffects: 'Stop looping the favorite effects',
   sureToDeleteTheColor: 'Are you sure you want to delete the color?',
   temperature: 'Temperature',
+  totalPixelsCannotExceed: (max: number) => `The total number of pixels cannot exceed ${max}.`,
   twinkleUp: 'Twinkle Up',
   upTo10FavoriteEffects: 'You can only add up to 10 favorite effects.',
   upTo9FavoriteEffects: 'You can only add up to 9 favorite effects.',
@@ -91,4 +101,6 @@ export const effects = {
   whiteColorHeartbeat: 'White Color Heartbeat',
   whiteColorStrobe: 'White Color Strobe',
   yellow: 'Yellow',
+  zoomedInToMaximumLevel: 'Zoomed in to maximum level',
+  zoomedOutToMinimumLevel: 'Zoomed out to minimum level',
 };

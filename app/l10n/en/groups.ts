@@ -1,8 +1,17 @@
+import { pluralRules } from '../plural';
+
+const plural = pluralRules('en');
+
 /** Making groups, and choosing lights for them and for other things. */
 export const groups = {
   chooseBetween: ({ fewest, most }: { fewest: number; most: number }) =>
     `Choose ${fewest} to ${most} of them`,
   chooseDevicesOf: (modelName: string) => `Select ${modelName} devices`,
+  deleteSelectedGroups: (count: number) =>
+    plural(count, {
+      one: 'Delete the selected group?',
+      other: `Delete the ${count} selected groups?`,
+    }),
   enterGroupName: 'Enter a group name',
   failedToCreateDeviceGroup: 'Failed to create device group.',
   hideOffline: 'Hide offline',

@@ -29,7 +29,6 @@ export const guidance = {
   noNetworkHint: 'Connect your phone to the same Wi-Fi as your lights.',
   nothingHereYet: 'Nothing here yet',
   nothingFound: 'Nothing found',
-  noVoiceServicesYet: 'There are no voice assistants for your lights yet',
   didNotWork: 'That didn’t work. Please try again.',
   moveByKeyHint: 'Hold Shift and press an arrow key to move it',
   movedTo: (place: { position: number; count: number }) =>
@@ -39,8 +38,6 @@ export const guidance = {
   openInBrowser: 'Open in browser',
 
   // Account
-  noCloud: 'Everything works without an account',
-  noCloudHint: 'This app has no cloud set up. Your lights, groups and effects stay on this phone.',
 
   // Devices
   newLightWithoutPage: (name: string) =>
@@ -54,6 +51,5 @@ export const guidance = {
   bluetoothOffHint: 'Some lights can only be found with it.',
   allowAccess: 'Allow access',
   bluetoothStaysOff: 'Bluetooth couldn’t be switched on. Try it in your phone’s settings.',
-  dragColors: 'Drag colors along the strip',
   changeNotReceived: (names: string) => `${names} didn’t get your last change`,
 };

@@ -1,7 +1,3 @@
-import { pluralRules } from '../plural';
-
-const plural = pluralRules('en');
-
 /** Home page, device and group lists. */
 export const home = {
   addDevice: 'Add Device',
@@ -10,11 +6,6 @@ export const home = {
   connectedOfAll: ({ count, all }: { count: number; all: number }) =>
     `${count} of ${all} connected`,
   connecting: 'Connecting...',
-  deleteSelectedGroups: (count: number) =>
-    plural(count, {
-      one: 'Delete the selected group?',
-      other: `Delete the ${count} selected groups?`,
-    }),
   deviceList: 'Devices',
   devicesCount: (count: number) => `Devices: ${count}`,
   failedToAddDevice: 'Failed to add device',
@@ -27,8 +18,6 @@ export const home = {
   noDevices: 'No devices',
   noGroups: 'No groups',
   powerOf: (deviceName: string) => `${deviceName}: power`,
-  removeSelectedDevices: (count: number) => `Remove the ${count} selected devices?`,
-  removeThisDevice: 'Remove this device?',
   selectAll: 'Select all',
   selectNone: 'Select none',
   setUpNode: 'Set up QUILLET',

@@ -9,6 +9,7 @@ export const me = {
   nickname: 'Nickname',
   nicknameHint: '1 to 20 characters',
   noManualYet: 'There is no manual for this light yet',
+  noVoiceServicesYet: 'There are no voice assistants for your lights yet',
   opensLastLight: 'Opens the light you used last when the app starts',
   personalInformation: 'Personal information',
   pictureNotReadable: 'This picture can’t be opened. Try another one.',
