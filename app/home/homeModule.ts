@@ -6,6 +6,7 @@ import { NavigatorService } from '../shell/Navigator';
 import { homePage } from '../shell/pages/page';
 import { route } from '../shell/pages/route';
 import { services } from '../shell/services';
+import { StoredListsService } from '../store/StoredLists';
 import { addRoutes } from './add/addRoutes';
 import { loadItemActions } from './page/loadItemActions';
 import { loadMenu } from './page/loadMenu';
@@ -41,6 +42,8 @@ export const homeModule: AppModule = {
     route(homePage, {
       load: async () => (await import('./page/HomePage')).HomePage,
       loadRest: async () => {
+        // On a slow Wi-Fi, the user's lights would come behind all this code.
+        await services.get(StoredListsService).ensureLoaded();
         await Promise.all([loadMenu(), loadItemActions(), loadLinkCode(), loadTransports()]);
         await prepareLightPages();
       },
