@@ -47,11 +47,23 @@ test('a new strip that is left while it shows single colors shows its effect aga
   await page.getByRole('list').getByRole('button', { name: 'Shelf' }).first().click();
   await press(page, 'Start');
   await press(page, 'Next');
-  await expect.poll(() => seen(light, 'grb')).toBe('Green');
+  const gets = (wanted: string) => {
+    const changes = () => light.received.filter(({ command }) => command !== 'getCompositionData');
+    return expect.poll(() => changes().at(-1)?.command).toBe(wanted);
+  };
+  const turnTo = (visibilityState: 'hidden' | 'visible') =>
+    page.evaluate((value) => {
+      Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    }, visibilityState);
+  await gets('detectLedColorChannel');
+  await turnTo('hidden');
+  await gets('setLfxMode');
+  await turnTo('visible');
+  await gets('detectLedColorChannel');
   await press(page, 'Back');
   await press(page, 'OK');
-  const changes = () => light.received.filter(({ command }) => command !== 'getCompositionData');
-  await expect.poll(() => changes().at(-1)?.command).toBe('setLfxMode');
+  await gets('setLfxMode');
 });
 
 const row = (page: Page, name: string) => page.getByRole('button', { name });

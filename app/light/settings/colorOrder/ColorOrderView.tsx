@@ -1,9 +1,12 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { Button } from '../../../common/button/Button';
 import { ButtonRow } from '../../../common/button/ButtonRow';
 import { PageFrame, type PageFrameProps } from '../../../common/page/PageFrame';
 import { messages } from '../../../l10n/messages';
 import { useModel } from '../../../shell/pages/useModel';
+import { usePage } from '../../../shell/pages/usePage';
+import { whileShown } from '../../../shell/pages/whileShown';
 import type { Light } from '../../Light';
 import { saveTo } from '../saveTo';
 import { ColorChoice } from './ColorChoice';
@@ -23,12 +26,13 @@ export interface ColorOrderViewProps extends Pick<PageFrameProps, 'title' | 'act
 /** Finds out how a light is wired by what its user sees, and tells the light. */
 export const ColorOrderView = observer(
   ({ light, onDone, onBack, ...frame }: ColorOrderViewProps) => {
-    const { model, shows } = useModel((lifetime) => {
+    const page = usePage();
+    const { model, shows } = useModel(() => {
       const wiring = wiringOf(light);
-      const model = new ColorOrderModel(wiring);
-      testChannels(light, model, lifetime);
-      return { model, shows: wiring.shows };
+      return { model: new ColorOrderModel(wiring), shows: wiring.shows };
     });
+    // Nobody says when an app that isn't seen any more is closed.
+    useEffect(() => whileShown(page, () => testChannels(light, model)), [page, light, model]);
     const { step, stepCount: total, isLast, chosen } = model;
 
     async function goOn(): Promise<void> {

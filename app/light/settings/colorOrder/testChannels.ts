@@ -1,5 +1,6 @@
 import { compareStructural, reaction } from 'mobx';
-import type { Lifetime } from '../../../shell/Lifetime';
+import type { Unsubscribe } from '../../../base/events';
+import { Lifetime } from '../../../shell/Lifetime';
 import type { Light } from '../../Light';
 import { whenBack } from '../../whenBack';
 import type { ColorOrderModel } from './ColorOrderModel';
@@ -7,8 +8,12 @@ import type { ColorOrderModel } from './ColorOrderModel';
 /** A light may miss a command, or lose its power while somebody looks at it. */
 const REPEAT_MS = 2000;
 
-/** Lights the channel that the user is asked for. In the end, the light shows its effect again. */
-export function testChannels(light: Light, model: ColorOrderModel, lifetime: Lifetime): void {
+/**
+ * Lights the channel that the user is asked for, until the returned function is called. Then the
+ * light shows its effect again.
+ */
+export function testChannels(light: Light, model: ColorOrderModel): Unsubscribe {
+  const run = new Lifetime();
   const isThere = () => light.link === 'connected';
   const test = () => {
     if (isThere()) void light.change((device) => device.detectLedColorChannel(...model.lit));
@@ -18,12 +23,13 @@ export function testChannels(light: Light, model: ColorOrderModel, lifetime: Lif
     void light.change((device) => device.setLfxMode(modeType, modeId));
   };
   // One that is away for a moment would go on with the test.
-  lifetime.add(() => whenBack(light, showEffect));
-  lifetime.every(REPEAT_MS, test);
-  lifetime.add(
+  run.add(() => whenBack(light, showEffect));
+  run.every(REPEAT_MS, test);
+  run.add(
     reaction(() => [...model.lit, isThere()], test, {
       fireImmediately: true,
       equals: compareStructural,
     }),
   );
+  return () => run.end();
 }
