@@ -24,12 +24,13 @@ export default defineConfig({
     // With it, older phones would have to load one script only to learn of the next.
     modulePreload: { polyfill: false },
     // A phone asks for each file by itself, so there are few: the first page comes as one, and another
-    // has what several pages share.
+    // has what several pages share. Only newcomers need the intro at once.
     rolldownOptions: {
       output: {
         codeSplitting: {
           groups: [
-            { name: 'firstPage', test: /[\\/](main|HomePage|IntroPage)\.tsx$/ },
+            { name: 'firstPage', test: /[\\/](main|HomePage)\.tsx$/ },
+            { name: 'intro', test: /[\\/]IntroPage\.tsx$/ },
             { name: 'shared', test: /[\\/]app[\\/](?!.*node_modules)/, minShareCount: 2 },
           ],
         },

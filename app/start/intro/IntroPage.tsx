@@ -1,8 +1,8 @@
-import { ChevronRight } from 'lucide-react';
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { Button } from '../../common/button/Button';
 import { IconButton } from '../../common/button/IconButton';
+import { ForwardIcon } from '../../common/icon/icons';
 import { PageDots } from '../../common/pager/PageDots';
 import { messages, type TextKey } from '../../l10n/firstMessages';
 import { NavigatorService } from '../../shell/Navigator';
@@ -55,7 +55,7 @@ export const IntroPage = observer(() => {
         <PageDots count={panels.length} current={current} className={styles.dots} />
         {current < LAST && (
           <IconButton label={messages.next} className={styles.next} onPress={() => turn(1)}>
-            <ChevronRight />
+            <ForwardIcon />
           </IconButton>
         )}
       </div>
