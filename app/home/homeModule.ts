@@ -10,6 +10,7 @@ import { StoredListsService } from '../store/StoredLists';
 import { addRoutes } from './add/addRoutes';
 import { loadItemActions } from './page/loadItemActions';
 import { loadMenu } from './page/loadMenu';
+import { loadSelectionBars } from './page/loadSelectionBars';
 import { prepareLightPages } from './page/prepareLightPages';
 import { addDevice, addGroup, configureDevice } from './pages';
 import { openSetup } from './setup/openSetup';
@@ -44,7 +45,13 @@ export const homeModule: AppModule = {
       loadRest: async () => {
         // On a slow Wi-Fi, the user's lights would come behind all this code.
         await services.get(StoredListsService).ensureLoaded();
-        await Promise.all([loadMenu(), loadItemActions(), loadLinkCode(), loadTransports()]);
+        await Promise.all([
+          loadMenu(),
+          loadSelectionBars(),
+          loadItemActions(),
+          loadLinkCode(),
+          loadTransports(),
+        ]);
         await prepareLightPages();
       },
     }),

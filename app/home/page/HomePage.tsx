@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { Suspense, useEffect, useState } from 'react';
+import { lazyView } from '../../common/code/lazyView';
 import { GroupIcon, LightIcon } from '../../common/icon/icons';
 import type { HomeTab } from '../../shell/HomeEntries';
 import type { OpenPage } from '../../shell/pages/OpenPage';
@@ -13,12 +14,14 @@ import { HomeModel } from './HomeModel';
 import { HomeTabs } from './HomeTabs';
 import { homeParts } from './homeParts';
 import { GroupsTab, LightsTab } from './ItemTab';
+import { loadSelectionBars } from './loadSelectionBars';
 import { openLastLight } from './openLastLight';
 import { recordVisit } from './recordVisit';
-import { SelectionBars } from './SelectionBars';
 
 const lightsTab: HomeTab = { key: 'lights', label: 'deviceList', icon: LightIcon, view: LightsTab };
 const groupsTab: HomeTab = { key: 'groups', label: 'groups', icon: GroupIcon, view: GroupsTab };
+
+const SelectionBars = lazyView(loadSelectionBars);
 
 /** What people see first, every day: their lights, and beside them whatever else the app is for. */
 export const HomePage = observer(() => {
@@ -27,6 +30,9 @@ export const HomePage = observer(() => {
   useEffect(() => whileShown(page, () => model.show()), [page, model]);
   useLastLight(model, page);
   useEffect(() => recordVisit(model, services.get(PlatformService).phone), [model]);
+  // Once they have come they stay, so that they can slide away.
+  const [hasBars, addBars] = useState(false);
+  if (model.selection.isActive && !hasBars) addBars(true);
   const tabs = [
     lightsTab,
     ...(model.hasGroupsTab ? [groupsTab] : []),
@@ -40,7 +46,7 @@ export const HomePage = observer(() => {
         onSelect={(tab) => model.showTab(tab)}
         isFixed={model.selection.isActive}
       />
-      <SelectionBars model={model} />
+      <Suspense>{hasBars && <SelectionBars model={model} />}</Suspense>
     </HomeContext>
   );
 });
