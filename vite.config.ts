@@ -14,8 +14,22 @@ const gallery: Plugin = {
   },
 };
 
+/** Browsers show nothing before the styles that stand above it: the launch screen needs none of the app's. */
+const launchFirst: Plugin = {
+  name: 'launchFirst',
+  apply: 'build',
+  transformIndexHtml: {
+    order: 'post',
+    handler(html) {
+      const styles = html.match(/ *<link rel="stylesheet".*>\n/g) ?? [];
+      const rest = styles.reduce((left, style) => left.replace(style, ''), html);
+      return rest.replace(/ *<\/body>/, (end) => styles.join('') + end);
+    },
+  },
+};
+
 export default defineConfig({
-  plugins: [react(), gallery],
+  plugins: [react(), gallery, launchFirst],
   build: {
     // The styles need these as well; what the code may call, `npm run check` knows.
     target: ['safari16.4', 'chrome111', 'firefox125'],
