@@ -132,6 +132,16 @@ it('tells the usage log how long each page was shown, and from where it was open
   expect(popped?.sessionId).not.toBe(pushed?.sessionId);
 });
 
+it('takes the sheets of a page along that closes by itself', () => {
+  const stack = openHome();
+  stack.open(item);
+  const closeSheet = vi.fn(() => release());
+  const release = closeOnBack(closeSheet);
+  stack.pop();
+  expect(closeSheet).toHaveBeenCalledOnce();
+  expect(stack.depth).toBe(0);
+});
+
 describe('leaving by "back"', () => {
   it('closes an open dialog first, then asks the page', async () => {
     const stack = openHome();

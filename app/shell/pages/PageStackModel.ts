@@ -119,6 +119,8 @@ export class PageStackModel implements Navigator {
     const index = this.pages.indexOf(page);
     // The first page has nothing below it to come back to.
     if (index < 1) return;
+    // A page may go by itself: its sheets would stand over the one below.
+    for (const dismiss of closers.toReversed()) dismiss();
     const closed = this.pages.splice(index);
     this.leaving = closed.at(-1);
     this.#updateTop();
