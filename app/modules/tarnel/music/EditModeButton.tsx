@@ -25,7 +25,7 @@ export const EditModeButton = observer(({ effects, music }: MusicExtraProps) => 
 
   async function edit() {
     // What is edited has to stay to be seen.
-    if (effects.isLooping) await switchLoop(light, 'single');
+    if (effects.isLooping) void switchLoop(light, 'single');
     const page = isMatrix ? matrixMusic : stripMusic;
     const navigator = services.get(NavigatorService);
     await music.openBeside(() => navigator.open(page, { light, mode: effects.place }));
