@@ -1,5 +1,6 @@
-import { runInAction } from 'mobx';
+import { runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { listenTo } from '../../../tests/listenTo';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { DeviceConnectionException, DeviceNotOnlineException } from '../command/DeviceExceptions';
 import { HEARTBEAT_ANSWER_MS, HEARTBEAT_PERIOD_MS } from '../link/transports/LanTransport';
@@ -159,6 +160,22 @@ it.each([
     expect(strip.config.ports.get(1)?.lfx.brightness).toBeCloseTo(0.8, 2);
   },
 );
+
+it('what waited for a light comes before what is asked as soon as it is ready', async () => {
+  const strip = tarnelStrip();
+  const controller = await home().find(strip);
+  const { operations, device } = controller;
+  const told = listenTo(strip);
+  const connecting = controller.connect();
+  const first = operations.setLightsBrightness(0.4);
+  when(
+    () => device.link === 'ready',
+    () => void operations.setLfxSpeed(3),
+  );
+  await soon(Promise.all([connecting, first]));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(told().map(([command]) => command)).toEqual(['setBrightness', 'setLfxSpeed']);
+});
 
 it('a question that a light could no longer answer is asked again at its new address', async () => {
   const { lan, see, strip, controller, device } = await connected();

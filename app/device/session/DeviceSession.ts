@@ -78,10 +78,10 @@ export class DeviceSession {
     return this.#connection;
   }
 
-  /** What people do goes over this, once the device is known to answer. */
+  /** What people do goes over this, once the device is known to answer and has got what waited. */
   get proven(): Connection | undefined {
     const isTried = this.#attempt && this.#device.link !== 'ready';
-    return isTried ? undefined : this.#connection;
+    return isTried || this.#waiting.isHeld ? undefined : this.#connection;
   }
 
   /** The same, also while it is still being tried. All that waits for it goes on in that order. */
