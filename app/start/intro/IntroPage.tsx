@@ -3,10 +3,12 @@ import { useEffect, useRef } from 'react';
 import { Button } from '../../common/button/Button';
 import { IconButton } from '../../common/button/IconButton';
 import { ForwardIcon } from '../../common/icon/icons';
+import { useDismiss } from '../../common/overlay/useDismiss';
 import { PageDots } from '../../common/pager/PageDots';
 import { messages, type TextKey } from '../../l10n/firstMessages';
 import { NavigatorService } from '../../shell/Navigator';
 import { homePage } from '../../shell/pages/page';
+import { usePage } from '../../shell/pages/usePage';
 import { services } from '../../shell/services';
 import styles from './IntroPage.module.css';
 import { LightShow } from './LightShow';
@@ -28,6 +30,8 @@ export const IntroPage = observer(() => {
     // The button that leads on doesn't say where to, and is gone in the end.
     (current === LAST ? start : title).current?.focus({ preventScroll: true });
   }, [current]);
+  // Who wants to see the page before again doesn't mean to leave the app.
+  useDismiss(usePage().onTop && current > 0, () => turn(-1));
 
   return (
     <main className={styles.page}>
