@@ -46,18 +46,20 @@ export const measureSteps: Measurement = () => {
       };
       const relay = await openRelay(page, arrivals);
       const session = await page.context().newCDPSession(page);
-      const own: number[] = [];
-      const least: number[] = [];
-      for (let step = 0; step < STEPS; step += 1) {
+      const own = { session, times: [] as number[] };
+      const least = { session: relay.session, times: [] as number[] };
+      // Each follows itself as often as the other, since what went before leaves the processor awake.
+      const turns = [own, own, least, least];
+      for (let step = 0; step < 2 * STEPS; step += 1) {
         const key = step % 2 ? 'ArrowDown' : 'ArrowUp';
-        own.push(await stepTime(session, key, arrivals));
-        least.push(await stepTime(relay.session, key, arrivals));
+        const turn = turns[step % turns.length] ?? own;
+        turn.times.push(await stepTime(turn.session, key, arrivals));
       }
       await relay.close();
       return [
         {
           what: "a slider's step on a light's page until its datagram, against a bare relay",
-          value: `${ratio(own, least, 0.5)} (19 of 20: ${ratio(own, least, 0.95)})`,
+          value: `${ratio(own.times, least.times, 0.5)} (19 of 20: ${ratio(own.times, least.times, 0.95)})`,
           aim: 'at most 1.2 × (2 ×)',
         },
         ...(await drag(page, session, arrivals)),
