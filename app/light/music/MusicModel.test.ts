@@ -3,6 +3,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { MemoryDatabases, MemoryFiles } from '../../../tests/testPlatform';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { pause } from '../../base/waiting';
+import { confirmPermissionRationale } from '../../common/dialog/microphonePrompts';
 import type { OperationMode } from '../../device/enumerations';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
@@ -13,6 +14,11 @@ import { MusicModel } from './MusicModel';
 import { SilentSound } from './soundFixture';
 import { TrackFiles } from './tracks/TrackFiles';
 import { TrackLibrary } from './tracks/TrackLibrary';
+
+vi.mock('../../common/dialog/microphonePrompts', () => ({
+  confirmPermissionRationale: vi.fn(),
+  showPermissionSettingsPrompt: vi.fn(),
+}));
 
 async function open() {
   const strip = tarnelStrip();
@@ -77,6 +83,24 @@ test('a microphone that opens late, for something that is over, is closed again'
   await sound.gate;
   await pause(20);
   expect([sound.microphones.size, music.isListening]).toEqual([0, false]);
+});
+
+test('what the microphone is for is asked once, also when the light is away meanwhile', async () => {
+  const { sound, music, show } = await open();
+  sound.permission = 'toBeAsked';
+  let agree: (isAgreed: boolean) => void = () => undefined;
+  vi.mocked(confirmPermissionRationale).mockReturnValue(
+    new Promise((resolve) => {
+      agree = resolve;
+    }),
+  );
+  await music.choose('phoneMicrophone');
+  show(false);
+  show(true);
+  await pause(20);
+  agree(true);
+  await expect.poll(() => music.isListening).toBe(true);
+  expect(confirmPermissionRationale).toHaveBeenCalledTimes(1);
 });
 
 test('a microphone that is pulled out is told of, and tried again without a word to the light', async () => {

@@ -48,8 +48,19 @@ export interface MusicParts {
 /** Why nothing is heard, if it isn't the music. */
 export type SoundProblem = MicrophoneProblem | 'lost';
 
-/** Before the phone asks for the microphone, people are told what it is for: once is enough. */
-let isMicrophoneExplained = false;
+let explanation: Promise<boolean> | undefined;
+
+/**
+ * Before the phone asks for the microphone, people are told what it is for, and may refuse. Once is
+ * enough, also when the light is away for a moment before they have answered.
+ */
+function explainMicrophone(): Promise<boolean> {
+  explanation ??= confirmPermissionRationale(messages.appName).then((isAgreed) => {
+    if (!isAgreed) explanation = undefined;
+    return isAgreed;
+  });
+  return explanation;
+}
 
 /**
  * Where the sound comes from that a light follows. The phone listens or plays only while the page for
@@ -198,9 +209,8 @@ export class MusicModel {
       });
     try {
       const permission = await sound.microphonePermission();
-      if (permission === 'toBeAsked' && !isMicrophoneExplained) {
-        isMicrophoneExplained = await confirmPermissionRationale(messages.appName);
-        if (!isMicrophoneExplained) throw new MicrophoneException('refused');
+      if (permission === 'toBeAsked' && !(await explainMicrophone())) {
+        throw new MicrophoneException('refused');
       }
       // By now, something else may have been chosen.
       if (use.ended) return;
