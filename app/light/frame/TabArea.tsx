@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useDeferredValue } from 'react';
+import { useEffect, useState } from 'react';
 import { GlidingRow } from '../../common/pager/GlidingRow';
 import { PagePager } from '../../common/pager/PagePager';
 import type { PagerPosition } from '../../common/pager/PagerPosition';
@@ -23,7 +23,9 @@ export const TabArea = observer(({ model, position }: TabAreaProps) => {
   const { tabs, controls } = model;
   const { lightDriverType } = model.light.state.lightsDriverType;
   // On slow phones, drawing all of them takes longer than all the rest of the page.
-  const hasOthers = useDeferredValue(true, false);
+  // No deferred value: React may give up drawing one half-way, and the models made for it would go on.
+  const [hasOthers, drawOthers] = useState(false);
+  useEffect(() => drawOthers(true), []);
   return (
     <div className={styles.area}>
       <PagePager
