@@ -7,6 +7,7 @@ import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
+import { soon } from '../../device/session/sessionFixture';
 import { setLogPrinter } from '../../shell/log';
 import { services } from '../../shell/services';
 import { modules } from '../../start/modules';
@@ -18,9 +19,6 @@ import { setupParts } from './setupParts';
 
 const PASSWORD = 'schöner Abend ';
 
-/** Looking for a light takes as long as its user would wait. */
-vi.setConfig({ testTimeout: 60_000 });
-
 let home: VirtualHome;
 
 beforeEach(async () => {
@@ -31,7 +29,10 @@ beforeEach(async () => {
   await startUp(testPlatform({ network, bluetooth }), modules, services);
 });
 
-afterEach(() => home.close());
+afterEach(() => {
+  vi.useRealTimers();
+  return home.close();
+});
 
 /** A light out of its box, as the app finds it by radio. */
 async function unpack(light = quilletNode({ name: 'QUILLET' })) {
@@ -42,6 +43,8 @@ async function unpack(light = quilletNode({ name: 'QUILLET' })) {
   await expect.poll(() => find()?.reachable.has('bluetooth')).toBe(true);
   const device = find() ?? expect.fail();
   const controller = services.get(DeviceControllersService).of(device);
+  // A light is looked for as long as its user would wait.
+  vi.useFakeTimers({ shouldAdvanceTime: true });
   return { light, device, controller };
 }
 
@@ -54,11 +57,13 @@ test('a light from its box joins by radio, at the second try if the first had th
   setLogPrinter((line) => lines.push(line));
   const { light, controller } = await unpack();
   const setup = new NetworkSetup(setupParts(services));
-  expect(await setup.run(controller, { ...credentials, password: 'x' }, viaBluetooth)).toBe(false);
+  expect(await soon(setup.run(controller, { ...credentials, password: 'x' }, viaBluetooth))).toBe(
+    false,
+  );
   expect(setup).toMatchObject({ stage: 'config', hasFailed: true });
   expect(stored()).toEqual([]);
 
-  expect(await setup.run(controller, credentials, viaBluetooth)).toBe(true);
+  expect(await soon(setup.run(controller, credentials, viaBluetooth))).toBe(true);
   expect(setup).toMatchObject({ stage: 'done', hasFailed: false });
   await expect.poll(() => home.lan.controllers).toContain(light);
   expect(stored()).toMatchObject([{ code: light.code, name: 'QUILLET' }]);
@@ -70,15 +75,15 @@ test('a light from its box joins by radio, at the second try if the first had th
 
 test('an account that can’t have the light doesn’t keep it from its network', async () => {
   const { device, controller } = await unpack(unpackedStrip({ name: 'WEMBREL' }));
-  await controller.connect({ kind: 'bluetooth' });
+  await soon(controller.connect({ kind: 'bluetooth' }));
   const bindDevice = vi.fn().mockRejectedValueOnce(new Error('Not met')).mockResolvedValue({});
   const account = { signedInUid: '42' };
   const parts = { ...setupParts(services), account, home: { bindDevice } };
   const setup = new NetworkSetup(parts);
   const bound = () => [setup.isBound, device.config.networkInfo?.isRemoteAvailable];
-  expect(await setup.run(controller, credentials, viaBluetooth)).toBe(true);
+  expect(await soon(setup.run(controller, credentials, viaBluetooth))).toBe(true);
   expect(bound()).toEqual([false, false]);
-  expect(await setup.run(controller, credentials, viaBluetooth)).toBe(true);
+  expect(await soon(setup.run(controller, credentials, viaBluetooth))).toBe(true);
   expect(bound()).toEqual([true, true]);
   expect(device.config.networkInfo).toMatchObject({ ssid: credentials.ssid, boundUid: '42' });
 });
@@ -110,7 +115,7 @@ test('whatever fails is named, and the next try works; who is known stays as it 
   const devices = services.get(DeviceRepositoryService);
   await devices.save({ code: light.code, name: 'Balcony', model: 157, sorted: 7 });
   const setup = new NetworkSetup(setupParts(services));
-  const run = () => setup.run(controller, credentials, { ...viaBluetooth, timeoutMs: 300 });
+  const run = () => soon(setup.run(controller, credentials, { ...viaBluetooth, timeoutMs: 300 }));
 
   home.radio.setPower(false);
   expect([await run(), setup.stage]).toEqual([false, 'connect']);
