@@ -127,20 +127,26 @@ it('knows a controller at its new address as the same device', async () => {
   expect(device.name).toBe('Shelf');
 });
 
-it('a light in use over Bluetooth tells nobody of itself, and is there all the same', () => {
+const shelf: Sighting = {
+  code: '514D004EA0B1C2D3E4F5',
+  model: 78,
+  name: 'Shelf',
+  kinds: ['bluetooth'],
+  address: 'radio',
+  heardAt: 0,
+};
+
+/** It knows what `heard` tells. */
+function listeningManager() {
   const heard = new Emitter<ScanResult>();
   const scanner = { onResult: heard.on.bind(heard) } as unknown as DeviceScanner;
-  const manager = new DeviceManager(scanner, { devices: [] }, builtInModels);
-  const sighting: Sighting = {
-    code: '514D004EA0B1C2D3E4F5',
-    model: 78,
-    name: 'Shelf',
-    kinds: ['bluetooth'],
-    address: 'radio',
-    heardAt: 0,
-  };
-  heard.emit({ kind: 'ble', sightings: [sighting] });
-  const device = manager.find(sighting.code) as Device;
+  return { heard, manager: new DeviceManager(scanner, { devices: [] }, builtInModels) };
+}
+
+it('a light in use over Bluetooth tells nobody of itself, and is there all the same', () => {
+  const { heard, manager } = listeningManager();
+  heard.emit({ kind: 'ble', sightings: [shelf] });
+  const device = manager.find(shelf.code) as Device;
   runInAction(() => Object.assign(device, { link: 'ready', linkKind: 'bluetooth' }));
   heard.emit({ kind: 'ble', sightings: [] });
   runInAction(() => Object.assign(device, { link: 'disconnected', linkKind: undefined }));
@@ -150,17 +156,8 @@ it('a light in use over Bluetooth tells nobody of itself, and is there all the s
 });
 
 it('of a light that is heard twice, what it said last counts', () => {
-  const heard = new Emitter<ScanResult>();
-  const scanner = { onResult: heard.on.bind(heard) } as unknown as DeviceScanner;
-  const manager = new DeviceManager(scanner, { devices: [] }, builtInModels);
-  const now: Sighting = {
-    code: '514D004EA0B1C2D3E4F5',
-    model: 78,
-    name: 'Shelf',
-    kinds: ['bluetooth'],
-    address: 'new',
-    heardAt: 2,
-  };
+  const { heard, manager } = listeningManager();
+  const now = { ...shelf, address: 'new', heardAt: 2 };
   heard.emit({ kind: 'ble', sightings: [now, { ...now, address: 'old', heardAt: 1 }] });
   expect(manager.seen.map(({ addresses }) => addresses.get('bluetooth'))).toEqual(['new']);
 });
@@ -168,9 +165,7 @@ it('of a light that is heard twice, what it said last counts', () => {
 it('what a light told everyone before it was switched off doesn’t light it again', async () => {
   const radio = new VirtualRadio();
   const strip = tarnelStrip();
-  const heard = new Emitter<ScanResult>();
-  const scanner = { onResult: heard.on.bind(heard) } as unknown as DeviceScanner;
-  const manager = new DeviceManager(scanner, { devices: [] }, builtInModels);
+  const { heard, manager } = listeningManager();
   const sighting: Sighting = {
     ...(readAdvertisement(writeAdvertisement(strip)) ?? expect.fail()),
     name: strip.name,

@@ -8,6 +8,17 @@ import { switchPower } from './switchPower';
 
 vi.mock('../../common/dialog/showConfirmDialog', () => ({ showConfirmDialog: vi.fn() }));
 
+/** A light that is shown on the home page, and in reach. */
+async function openHome() {
+  const light = tarnelStrip();
+  const { model, pages, lifetime } = await homeWith(light);
+  onTestFinished(() => lifetime.end());
+  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
+  const [item] = model.lights;
+  if (item?.target.kind !== 'single') throw new Error('The light is not shown');
+  return { light, model, pages, item, controller: item.target.controller };
+}
+
 test('a group is switched as a whole, also when only some of it is connected', async () => {
   const lights = [tarnelStrip({ name: 'Left' }), tarnelStrip({ name: 'Right' })];
   const { parts, model, lifetime } = await homeWith(...lights);
@@ -24,12 +35,7 @@ test('a group is switched as a whole, also when only some of it is connected', a
 });
 
 test('a light that was waited for in vain is not waited for again before its user is asked', async () => {
-  const light = tarnelStrip();
-  const { model, lifetime } = await homeWith(light);
-  onTestFinished(() => lifetime.end());
-  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
-  const [item] = model.lights;
-  if (!item) throw new Error('The light is not shown');
+  const { light, model, item } = await openHome();
   vi.spyOn(item, 'connect').mockRejectedValue(new DeviceConnectionException());
   const answer = (goesOn: boolean) =>
     vi
@@ -44,12 +50,7 @@ test('a light that was waited for in vain is not waited for again before its use
 });
 
 test('a light can be opened while it is still being connected to be switched', async () => {
-  const light = tarnelStrip();
-  const { model, pages, lifetime } = await homeWith(light);
-  onTestFinished(() => lifetime.end());
-  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
-  const [item] = model.lights;
-  if (!item) throw new Error('The light is not shown');
+  const { light, model, pages, item } = await openHome();
   vi.mocked(showConfirmDialog).mockClear();
   await Promise.all([switchPower(model, item), openItem(model, item)]);
   expect(showConfirmDialog).not.toHaveBeenCalled();
@@ -58,17 +59,12 @@ test('a light can be opened while it is still being connected to be switched', a
 });
 
 test('a light is switched although its user gives up opening it meanwhile', async () => {
-  const light = tarnelStrip();
-  const { model, lifetime } = await homeWith(light);
-  onTestFinished(() => lifetime.end());
-  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
-  const [item] = model.lights;
-  if (item?.target.kind !== 'single') throw new Error('The light is not shown');
+  const { light, model, item, controller } = await openHome();
   vi.mocked(showConfirmDialog).mockClear();
   light.delayMs = 100;
   const switching = switchPower(model, item);
   const givingUp = new AbortController();
-  const opening = item.target.controller.connect({}, givingUp.signal);
+  const opening = controller.connect({}, givingUp.signal);
   givingUp.abort();
   await expect(opening).rejects.toThrow();
   await switching;
@@ -77,13 +73,7 @@ test('a light is switched although its user gives up opening it meanwhile', asyn
 });
 
 test('a light becomes what its user wants, also if somebody else was faster', async () => {
-  const light = tarnelStrip();
-  const { model, lifetime } = await homeWith(light);
-  onTestFinished(() => lifetime.end());
-  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
-  const [item] = model.lights;
-  if (item?.target.kind !== 'single') throw new Error('The light is not shown');
-  const { controller } = item.target;
+  const { light, model, item, controller } = await openHome();
   await controller.connect();
   await controller.disconnect();
   expect(item.isLightOn).toBe(true);
