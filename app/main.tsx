@@ -1,8 +1,8 @@
 import { when } from 'mobx';
 import { createRoot } from 'react-dom/client';
+import { logError, setLogPrinter } from './base/log';
 import { onLostCode } from './common/code/lostCode';
 import { connectToHost } from './platform/host/connectToHost';
-import { logError, setLogPrinter } from './shell/log';
 import { PageHistory } from './shell/pages/PageHistory';
 import { services } from './shell/services';
 import './shell/theme/tokens.css';

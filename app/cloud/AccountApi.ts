@@ -1,3 +1,4 @@
+import { type JsonReader, nothing, text } from '../base/json';
 import { serviceKey } from '../shell/services';
 import type { AccountStore } from './AccountStore';
 import {
@@ -9,7 +10,6 @@ import {
 import { type CloudClient, type CloudRequest, RawBody } from './CloudClient';
 import type { CloudConfig } from './CloudConfig';
 import { type CloudResponse, payloadOf } from './CloudResponse';
-import { type JsonReader, nothing, text } from './json';
 import { passwordDigest } from './passwordDigest';
 
 /**

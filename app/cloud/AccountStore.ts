@@ -1,14 +1,14 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { Emitter } from '../base/Emitter';
 import type { Listener, Unsubscribe } from '../base/events';
+import { flag, optional, record, text } from '../base/json';
+import { logError, logWarn } from '../base/log';
 import { newestWins } from '../base/newestWins';
 import type { KeyStore } from '../platform/KeyStore';
-import { logError, logWarn } from '../shell/log';
 import type { Preferences } from '../shell/preferences';
 import { serviceKey } from '../shell/services';
 import { protectText, revealText } from '../store/protectedText';
 import type { AuthTokens, SignInResult, UserInfo } from './accountRecords';
-import { flag, optional, record, text } from './json';
 
 export interface AccountUser extends UserInfo {
   /** Uses the app without an account. */

@@ -1,8 +1,8 @@
+import { flag, integer, listOfReadable, optional, readable, record, text } from '../base/json';
 import type { PhoneInfo } from '../platform/PhoneInfo';
 import { readUserInfo, type UserInfo } from './accountRecords';
 import type { CloudClient } from './CloudClient';
 import type { CloudResponse } from './CloudResponse';
-import { flag, integer, listOfReadable, optional, readable, record, text } from './json';
 import { systemOf } from './systemOf';
 
 /** The home page shows what it has until then. */

@@ -1,5 +1,5 @@
 import { expect, onTestFinished, test } from 'vitest';
-import { setLogPrinter } from '../shell/log';
+import { setLogPrinter } from '../base/log';
 import { connectedApp, EMAIL, PASSWORD, signUp } from './cloudFixture';
 
 const renewals = (visits: readonly string[]) =>

@@ -1,17 +1,17 @@
 import { toBase64 } from '../base/base64';
+import { integer, type JsonReader, optional, record, text } from '../base/json';
+import { logDebug, logWarn } from '../base/log';
 import { appLocale } from '../l10n/appLocale';
 import { messages } from '../l10n/firstMessages';
 import type { Http, HttpRequest } from '../platform/Http';
 import type { KeyStore } from '../platform/KeyStore';
 import type { PhoneInfo } from '../platform/PhoneInfo';
 import type { Settings } from '../platform/Settings';
-import { logDebug, logWarn } from '../shell/log';
 import { serviceKey } from '../shell/services';
 import type { AccountStore } from './AccountStore';
 import { readAuthTokens } from './accountRecords';
 import { type CloudConfig, readCloudConfig } from './CloudConfig';
 import { CloudCode, type CloudResponse, payloadOf } from './CloudResponse';
-import { integer, type JsonReader, optional, record, text } from './json';
 import { systemOf } from './systemOf';
 
 export interface CloudRequest<Payload> {

@@ -1,8 +1,8 @@
+import { integer, type JsonReader, nothing, optional, record, text } from '../base/json';
 import type { CloudClient } from './CloudClient';
 import { CloudCode, type CloudResponse } from './CloudResponse';
 import { type FirmwareUpdateInfo, readFirmwareUpdateInfo } from './firmwareRecords';
 import { isSecureAddress } from './isSecureAddress';
-import { integer, type JsonReader, nothing, optional, record, text } from './json';
 
 /** What a light runs now; what isn't known is left out. */
 export interface FirmwareQuestion {

@@ -1,9 +1,9 @@
 import { observable, runInAction } from 'mobx';
 import { Emitter } from '../base/Emitter';
 import type { Listener, Unsubscribe } from '../base/events';
+import { logDebug, logError } from '../base/log';
 import { Mutex } from '../base/Mutex';
 import { pause } from '../base/waiting';
-import { logDebug, logError } from '../shell/log';
 import { type Preference, type Preferences, preference } from '../shell/preferences';
 import { serviceKey } from '../shell/services';
 import type { NewsHere } from '../store/AccountList';

@@ -1,3 +1,4 @@
+import { type JsonReader, nothing } from '../base/json';
 import type { CloudClient } from './CloudClient';
 import type { CloudResponse } from './CloudResponse';
 import {
@@ -9,7 +10,6 @@ import {
   readUserCloudResources,
   type UserCloudResources,
 } from './homeRecords';
-import { type JsonReader, nothing } from './json';
 
 /** One request waits for the other: none may hold them up for long. */
 const TIMEOUT_MS = 15_000;

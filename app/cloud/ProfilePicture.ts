@@ -1,7 +1,7 @@
 import { makeAutoObservable, reaction, runInAction } from 'mobx';
 import { toBase64 } from '../base/base64';
+import { logWarn } from '../base/log';
 import type { Files } from '../platform/Files';
-import { logWarn } from '../shell/log';
 import { serviceKey } from '../shell/services';
 import type { AccountStore } from './AccountStore';
 import type { CloudClient } from './CloudClient';

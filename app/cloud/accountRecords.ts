@@ -1,4 +1,4 @@
-import { filledText, integer, optional, readable, record, text } from './json';
+import { filledText, integer, optional, readable, record, text } from '../base/json';
 
 /** The cloud's profile of a user. */
 export interface UserInfo {

@@ -1,6 +1,6 @@
+import { integer, listOfReadable, nothing, optional, record, text } from '../base/json';
 import type { CloudClient } from './CloudClient';
 import type { CloudResponse } from './CloudResponse';
-import { integer, listOfReadable, nothing, optional, record, text } from './json';
 
 /** The platform whose accounts can be linked with the cloud's. */
 export const ALEXA_PLATFORM = 0;

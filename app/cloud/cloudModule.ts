@@ -1,5 +1,5 @@
+import { logError } from '../base/log';
 import type { AppModule } from '../shell/AppModule';
-import { logError } from '../shell/log';
 import { NavigatorService } from '../shell/Navigator';
 import { PlatformService } from '../shell/platform';
 import { PreferencesService } from '../shell/preferences';

@@ -1,4 +1,4 @@
-import { flag, integer, optional, readable, record, text } from './json';
+import { flag, integer, optional, readable, record, text } from '../base/json';
 
 /** One image of new firmware. */
 export interface FirmwareVersionInfo {

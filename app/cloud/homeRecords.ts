@@ -1,7 +1,3 @@
-import type { AccountList } from '../store/AccountList';
-import type { DeviceOfAccount } from '../store/DeviceRepository';
-import type { GroupOfAccount } from '../store/GroupRepository';
-import type { DeviceRecord, GroupRecord } from '../store/StoredLists';
 import {
   filledText,
   integer,
@@ -12,7 +8,11 @@ import {
   readable,
   record,
   text,
-} from './json';
+} from '../base/json';
+import type { AccountList } from '../store/AccountList';
+import type { DeviceOfAccount } from '../store/DeviceRepository';
+import type { GroupOfAccount } from '../store/GroupRepository';
+import type { DeviceRecord, GroupRecord } from '../store/StoredLists';
 
 /** A controller as the user's account knows it. */
 export interface CloudDevice {

@@ -1,5 +1,3 @@
-import type { CloudClient } from './CloudClient';
-import type { CloudResponse } from './CloudResponse';
 import {
   decimal,
   integer,
@@ -10,7 +8,9 @@ import {
   readable,
   record,
   text,
-} from './json';
+} from '../base/json';
+import type { CloudClient } from './CloudClient';
+import type { CloudResponse } from './CloudResponse';
 
 /** Whatever else an entry has is of use without it. */
 const textIfAny: JsonReader<string> = (json) => readable(text)(json) ?? '';

@@ -1,4 +1,5 @@
 import { runInAction } from 'mobx';
+import { logWarn } from '../base/log';
 import type { DeviceModel } from '../device/catalogue/DeviceModel';
 import type { Device } from '../device/records/Device';
 import { defaultLightsConfig } from '../device/records/LightsConfigData';
@@ -12,7 +13,6 @@ import {
   runOnTarget,
 } from '../device/session/DeviceTarget';
 import { lightsAt } from '../device/session/lightsAt';
-import { logWarn } from '../shell/log';
 import type { Light, LightAction, LightLink, LightState, Place } from './Light';
 import { shownName } from './shownName';
 import { tellNotReceived } from './tellNotReceived';

@@ -1,5 +1,5 @@
 import type { Unsubscribe } from '../base/events';
-import { logError } from './log';
+import { logError } from '../base/log';
 
 /**
  * What a page, a model or a service holds while it is in use. Whatever was added is released when

@@ -1,6 +1,6 @@
 import { type ObservableMap, observable, runInAction } from 'mobx';
+import { logWarn } from '../base/log';
 import type { PreferencesStore, PreferenceValue } from '../platform/PreferencesStore';
-import { logWarn } from './log';
 import { serviceKey, services } from './services';
 
 /** The stored settings: read once at start, then answered from memory and written behind it. */

@@ -1,12 +1,12 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { logError } from '../base/log';
 import { reloadApp } from '../common/code/reloadApp';
 import { showWarningToast } from '../common/notice/toasts';
 import { OverlayHost } from '../common/overlay/OverlayHost';
 import { followPhoneLocale } from '../l10n/appLocale';
 import { messages, textLanguage } from '../l10n/firstMessages';
 import { PhoneFrame } from '../shell/frame/PhoneFrame';
-import { logError } from '../shell/log';
 import { PageStack } from '../shell/pages/PageStack';
 import { systemScheme } from '../shell/theme/colorScheme';
 import styles from './App.module.css';

@@ -7,11 +7,11 @@ import {
   runInAction,
   when,
 } from 'mobx';
+import { logError, logInfo } from '../base/log';
 import { reloadApp } from '../common/code/reloadApp';
 import type { HostConnection } from '../platform/host/connectToHost';
 import type { HostState } from '../platform/host/HostLink';
 import type { AppModule } from '../shell/AppModule';
-import { logError, logInfo } from '../shell/log';
 import type { PageStackModel } from '../shell/pages/PageStackModel';
 import { preference } from '../shell/preferences';
 import type { Services } from '../shell/services';

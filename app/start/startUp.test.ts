@@ -1,10 +1,10 @@
 import { observable, runInAction } from 'mobx';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { testPlatform } from '../../tests/testPlatform';
+import { setLogPrinter } from '../base/log';
 import { pause } from '../base/waiting';
 import { showWarningToast } from '../common/notice/toasts';
 import type { AppModule } from '../shell/AppModule';
-import { setLogPrinter } from '../shell/log';
 import { homePage, page } from '../shell/pages/page';
 import { emptyRoutes } from '../shell/pages/pagesFixture';
 import { route } from '../shell/pages/route';

@@ -1,3 +1,4 @@
+import { logError, setLogLevel } from '../base/log';
 import { within } from '../base/waiting';
 import { whenReachable } from '../common/code/whenReachable';
 import { showWarningToast } from '../common/notice/toasts';
@@ -6,7 +7,6 @@ import { messages } from '../l10n/firstMessages';
 import type { Platform } from '../platform/Platform';
 import type { AppModule } from '../shell/AppModule';
 import { HomeEntriesService } from '../shell/HomeEntries';
-import { logError, setLogLevel } from '../shell/log';
 import { NavigatorService } from '../shell/Navigator';
 import { PageStackModel } from '../shell/pages/PageStackModel';
 import type { PageRoute } from '../shell/pages/route';

@@ -1,5 +1,5 @@
+import { logInfo } from '../base/log';
 import type { Database, DatabaseOpener, SqlExecutor } from '../platform/Database';
-import { logInfo } from '../shell/log';
 import { serviceKey } from '../shell/services';
 import { completeSchema, isComplete, readLayout } from './completeSchema';
 import type { TableDefinition } from './TableDefinition';

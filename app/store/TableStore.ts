@@ -1,5 +1,5 @@
+import { logWarn } from '../base/log';
 import type { SqlExecutor, SqlRow, SqlValue } from '../platform/Database';
-import { logWarn } from '../shell/log';
 import type { Column } from './columns';
 import { columnsOf, type TableDefinition } from './TableDefinition';
 

@@ -1,5 +1,5 @@
+import { logWarn } from '../base/log';
 import type { SqlValue } from '../platform/Database';
-import { logWarn } from '../shell/log';
 
 /** One column of a table, and how its value becomes a field of the record and back. */
 export interface Column<Value> {

@@ -1,5 +1,5 @@
+import { logWarn } from '../base/log';
 import { type SqlExecutor, TABLE_COLUMNS } from '../platform/Database';
-import { logWarn } from '../shell/log';
 import type { Column } from './columns';
 import { schema } from './schema';
 import { type AnyTable, columnsOf, createTable } from './TableDefinition';

@@ -1,7 +1,7 @@
+import { logError } from '../base/log';
 import { showWarningToast } from '../common/notice/toasts';
 import { messages } from '../l10n/firstMessages';
 import type { AppModule } from '../shell/AppModule';
-import { logError } from '../shell/log';
 import { PlatformService } from '../shell/platform';
 import { serviceKey } from '../shell/services';
 import { CustomColors, CustomColorsService } from './CustomColors';

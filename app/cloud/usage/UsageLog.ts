@@ -1,8 +1,9 @@
 import { sha256 } from '@noble/hashes/sha2.js';
 import { hexOf } from '../../base/digits';
+import { nothing } from '../../base/json';
+import { logDebug, logError } from '../../base/log';
 import { randomUuid } from '../../base/randomUuid';
 import type { KeyStore } from '../../platform/KeyStore';
-import { logDebug, logError } from '../../shell/log';
 import { type Preferences, preference } from '../../shell/preferences';
 import type { UsageRecord, UsageTracker } from '../../shell/usage';
 import type { LocalStore } from '../../store/LocalStore';
@@ -11,7 +12,6 @@ import type { AccountStore } from '../AccountStore';
 import type { CloudClient } from '../CloudClient';
 import type { CloudConfig } from '../CloudConfig';
 import { CloudCode } from '../CloudResponse';
-import { nothing } from '../json';
 
 const EVENTS_FOR_UPLOAD = 35;
 const LONGEST_WAIT_MS = 30 * 60_000;

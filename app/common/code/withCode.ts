@@ -1,4 +1,4 @@
-import { logError } from '../../shell/log';
+import { logError } from '../../base/log';
 import { isCutOff } from '../../shell/platform';
 import type { OverlayHandle } from '../notice/NotificationOverlay';
 import { showProgressOverlay } from '../notice/showProgressOverlay';

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { VisuallyHidden } from 'react-aria-components';
+import { logError } from '../../base/log';
 import { pause } from '../../base/waiting';
 import { messages } from '../../l10n/firstMessages';
-import { logError } from '../../shell/log';
 import { Button } from '../button/Button';
 import { showErrorToast } from '../notice/toasts';
 import styles from './RefreshList.module.css';

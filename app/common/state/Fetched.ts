@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
-import { logWarn } from '../../shell/log';
+import { logWarn } from '../../base/log';
 
 /** Something that a page has to fetch before it can show it. It is on its way from the beginning. */
 export class Fetched<Value> {

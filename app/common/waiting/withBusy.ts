@@ -1,6 +1,6 @@
+import { logError } from '../../base/log';
 import { WordedException } from '../../base/WordedException';
 import { messages } from '../../l10n/messages';
-import { logError } from '../../shell/log';
 import { showErrorToast, showToast } from '../notice/toasts';
 import { showLoadingDialog } from './showLoadingDialog';
 

@@ -1,7 +1,7 @@
 import { makeAutoObservable, runInAction } from 'mobx';
+import { logWarn } from '../../base/log';
 import { parseUrl } from '../../base/parseUrl';
 import type { Http, HttpResponse } from '../../platform/Http';
-import { logWarn } from '../../shell/log';
 
 export type WebPageState =
   | 'asking'

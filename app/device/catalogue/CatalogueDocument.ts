@@ -1,5 +1,5 @@
-import { integer, type JsonReader, listOf, map, optional, record, text } from '../../cloud/json';
-import { logWarn } from '../../shell/log';
+import { integer, type JsonReader, listOf, map, optional, record, text } from '../../base/json';
+import { logWarn } from '../../base/log';
 import { ColorChannelType, ConnectionCapability, DeviceFeature } from '../enumerations';
 import type { DeviceCategory, DeviceModel } from './DeviceModel';
 

@@ -1,5 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
-import { logWarn } from '../../shell/log';
+import { logWarn } from '../../base/log';
 import type { Preference } from '../../shell/preferences';
 import { serviceKey } from '../../shell/services';
 import type { LocalStore } from '../../store/LocalStore';

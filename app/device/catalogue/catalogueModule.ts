@@ -1,7 +1,7 @@
+import { logWarn } from '../../base/log';
 import { CloudClientService } from '../../cloud/CloudClient';
 import { payloadOf } from '../../cloud/CloudResponse';
 import type { AppModule } from '../../shell/AppModule';
-import { logWarn } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 import { LocalStoreService } from '../../store/LocalStore';
 import { RootModelService } from '../../store/storeModule';

@@ -1,5 +1,5 @@
-import { map, optional } from '../../cloud/json';
-import { logWarn } from '../../shell/log';
+import { map, optional } from '../../base/json';
+import { logWarn } from '../../base/log';
 import type { LocalStore } from '../../store/LocalStore';
 import {
   categoryTable,

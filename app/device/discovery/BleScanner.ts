@@ -1,6 +1,7 @@
 import { makeObservable, observable, runInAction } from 'mobx';
 import { Emitter } from '../../base/Emitter';
 import type { Listener, Unsubscribe } from '../../base/events';
+import { logDebug, logError } from '../../base/log';
 import { within } from '../../base/waiting';
 import {
   type BleFoundDevice,
@@ -9,7 +10,6 @@ import {
   RADIO_ACCESS_REFUSED,
 } from '../../platform/Bluetooth';
 import { Lifetime } from '../../shell/Lifetime';
-import { logDebug, logError } from '../../shell/log';
 import { readAdvertisement } from './advertisement';
 import { readMeshAdvert } from './meshAdvert';
 import type { ScanObstacle } from './ScanObstacle';

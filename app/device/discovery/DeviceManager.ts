@@ -6,8 +6,8 @@ import {
   reaction,
   runInAction,
 } from 'mobx';
+import { logInfo } from '../../base/log';
 import type { CloudDevice } from '../../cloud/homeRecords';
-import { logInfo } from '../../shell/log';
 import { serviceKey } from '../../shell/services';
 import type { DeviceRecord } from '../../store/StoredLists';
 import type { DeviceModel } from '../catalogue/DeviceModel';

@@ -1,7 +1,7 @@
 import { Emitter } from '../../base/Emitter';
 import type { Listener, Unsubscribe } from '../../base/events';
+import { logDebug } from '../../base/log';
 import type { Platform } from '../../platform/Platform';
-import { logDebug } from '../../shell/log';
 import { serviceKey } from '../../shell/services';
 import { BleScanner } from './BleScanner';
 import { LanDiscovery } from './LanDiscovery';

@@ -1,9 +1,9 @@
 import { makeObservable, observable, runInAction } from 'mobx';
 import { Emitter } from '../../base/Emitter';
 import type { Listener, Unsubscribe } from '../../base/events';
+import { logError, logVerbose } from '../../base/log';
 import type { Datagram, Network, UdpSocket } from '../../platform/Network';
 import { Lifetime } from '../../shell/Lifetime';
-import { logError, logVerbose } from '../../shell/log';
 import { DISCOVERY_PORT, discoveryMagic } from '../protocol';
 import { poll, readPollReply } from './pollPackets';
 import type { ScanObstacle } from './ScanObstacle';

@@ -1,5 +1,5 @@
+import { logDebug } from '../../base/log';
 import type { CloudDevice } from '../../cloud/homeRecords';
-import { logDebug } from '../../shell/log';
 import type { Device } from '../records/Device';
 import type { DeviceManager } from './DeviceManager';
 import type { DeviceScanner, ScanKind } from './DeviceScanner';

@@ -1,6 +1,6 @@
 import type { Unsubscribe } from '../../base/events';
+import { logDebug } from '../../base/log';
 import { pause, within } from '../../base/waiting';
-import { logDebug } from '../../shell/log';
 import { type Command, hasSecretArguments } from '../command/Command';
 import { DeviceDisconnectedException, TavikParseException } from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText, packetsText } from '../command/listText';

@@ -1,4 +1,4 @@
-import { logDebug } from '../../shell/log';
+import { logDebug } from '../../base/log';
 import { type Command, hasSecretReply } from '../command/Command';
 import { DeviceDisconnectedException } from '../command/DeviceExceptions';
 import type { ReplyReader } from '../command/PacketCodec';

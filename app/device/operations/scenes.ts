@@ -1,6 +1,6 @@
 import { ByteReader, EndOfBytesException } from '../../base/ByteReader';
 import { ByteWriter } from '../../base/ByteWriter';
-import { logWarn } from '../../shell/log';
+import { logWarn } from '../../base/log';
 import { textBytes } from './bytes';
 import type { RecordedScene, ScenePlaylist } from './DeviceOperations';
 import { acknowledged, type OperationTable } from './Operation';

@@ -1,6 +1,6 @@
 import { ByteReader } from '../../base/ByteReader';
 import { ByteWriter } from '../../base/ByteWriter';
-import { logDebug, logWarn } from '../../shell/log';
+import { logDebug, logWarn } from '../../base/log';
 import { DeviceVCT } from '../enumerations';
 
 /** One typed piece of what a controller reports of itself. */

@@ -1,6 +1,6 @@
 import { ByteReader } from '../../base/ByteReader';
 import { counted, encode, sequence, u8, u16 } from '../../base/layout';
-import { logDebug } from '../../shell/log';
+import { logDebug } from '../../base/log';
 
 /** What only remote controls of the Bluetooth mesh report. */
 export interface RemoteControlExtra {

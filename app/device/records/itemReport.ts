@@ -1,5 +1,5 @@
 import { ByteReader } from '../../base/ByteReader';
-import { logWarn } from '../../shell/log';
+import { logWarn } from '../../base/log';
 import { DeviceVCT } from '../enumerations';
 import { type ConfigItem, joinReport, splitReport } from './ConfigItem';
 import { type DeviceConfigData, defaultDeviceConfig } from './DeviceConfigData';

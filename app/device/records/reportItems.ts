@@ -1,7 +1,7 @@
 import type { ByteReader } from '../../base/ByteReader';
 import { ByteWriter } from '../../base/ByteWriter';
 import { counted, encode, fixedText, type Layout, sequence, u16 } from '../../base/layout';
-import { logDebug } from '../../shell/log';
+import { logDebug } from '../../base/log';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { DeviceVCT } from '../enumerations';
 import { subDevicePort } from '../protocol';

@@ -1,4 +1,4 @@
-import { logDebug } from '../../shell/log';
+import { logDebug } from '../../base/log';
 import {
   type Command,
   commandCode,

@@ -1,7 +1,7 @@
 import { computed, makeObservable, observable, reaction, runInAction, when } from 'mobx';
+import { logDebug, logError } from '../../base/log';
 import { Mutex } from '../../base/Mutex';
 import { pause } from '../../base/waiting';
-import { logDebug, logError } from '../../shell/log';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 import type { DeviceTarget } from './DeviceTarget';

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
-import { setLogPrinter } from '../../shell/log';
+import { setLogPrinter } from '../../base/log';
 import { DeviceVerifyException } from '../command/DeviceExceptions';
 import { createDevice } from '../families/reports';
 import { createCodec } from '../link/createCodec';

@@ -1,6 +1,6 @@
 import { runInAction, when } from 'mobx';
+import { logDebug } from '../../base/log';
 import { TimeoutException, within } from '../../base/waiting';
-import { logDebug } from '../../shell/log';
 import { type Command, isRepeatable } from '../command/Command';
 import { DeviceReservedException } from '../command/DeviceExceptions';
 import type { ConnectionCapability } from '../enumerations';

@@ -1,5 +1,5 @@
 import { reaction, runInAction } from 'mobx';
-import { logError, logWarn } from '../../shell/log';
+import { logError, logWarn } from '../../base/log';
 import { serviceKey } from '../../shell/services';
 import { assumedConfig } from '../families/reports';
 import type { TransportFactories } from '../link/transports/TransportFactory';

@@ -1,7 +1,7 @@
 import { type IReactionDisposer, reaction, runInAction } from 'mobx';
+import { logDebug, logError } from '../../base/log';
 import { Mutex } from '../../base/Mutex';
 import { pause, unlessAborted } from '../../base/waiting';
-import { logDebug, logError } from '../../shell/log';
 import { Command } from '../command/Command';
 import {
   DeviceConnectionException,

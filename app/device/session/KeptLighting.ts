@@ -1,5 +1,5 @@
 import { compareStructural, reaction, runInAction } from 'mobx';
-import { logError, logWarn } from '../../shell/log';
+import { logError, logWarn } from '../../base/log';
 import { lightIdOf } from '../../store/deviceCode';
 import type { LocalStore } from '../../store/LocalStore';
 import { lightingTable } from '../../store/tables/channels';

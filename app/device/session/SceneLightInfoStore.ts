@@ -1,6 +1,6 @@
 import { compareStructural, reaction, runInAction } from 'mobx';
-import { integer, type JsonReader, map, record } from '../../cloud/json';
-import { logWarn } from '../../shell/log';
+import { integer, type JsonReader, map, record } from '../../base/json';
+import { logWarn } from '../../base/log';
 import { type Preferences, preference } from '../../shell/preferences';
 import { serviceKey } from '../../shell/services';
 import { familyOf } from '../families/familyOf';

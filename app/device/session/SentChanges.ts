@@ -1,4 +1,4 @@
-import { logDebug } from '../../shell/log';
+import { logDebug } from '../../base/log';
 import { type Change, PendingChanges, type Told } from '../operations/PendingChanges';
 
 /** So long after the last command, a light can tell what it has made of it. */

@@ -1,4 +1,4 @@
-import { logWarn } from '../../shell/log';
+import { logWarn } from '../../base/log';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 import type { DeviceNumbers } from './DeviceNumbers';

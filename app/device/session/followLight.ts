@@ -1,7 +1,7 @@
 import { reaction, when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
+import { logDebug, logError } from '../../base/log';
 import { pause } from '../../base/waiting';
-import { logDebug, logError } from '../../shell/log';
 import { isCutOff } from '../../shell/platform';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';

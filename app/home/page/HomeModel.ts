@@ -1,4 +1,5 @@
 import { action, makeAutoObservable, reaction } from 'mobx';
+import { logError } from '../../base/log';
 import { pause } from '../../base/waiting';
 import { showErrorToast } from '../../common/notice/toasts';
 import type { Device } from '../../device/records/Device';
@@ -8,7 +9,6 @@ import { messages } from '../../l10n/firstMessages';
 import { type BlockedSearch, whatBlocks } from '../../light/search/scanHelp';
 import type { WayToAdd } from '../../shell/HomeEntries';
 import type { Lifetime } from '../../shell/Lifetime';
-import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 import { catchUp } from './catchUp';
 import { followNames } from './followNames';

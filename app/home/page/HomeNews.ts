@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { logWarn } from '../../base/log';
 import type { AccountStore } from '../../cloud/AccountStore';
 import {
   type AppNews,
@@ -10,7 +11,6 @@ import {
 import type { CloudClient } from '../../cloud/CloudClient';
 import { CloudCode } from '../../cloud/CloudResponse';
 import type { PhoneInfo } from '../../platform/PhoneInfo';
-import { logWarn } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 
 /** What the last notice said that the user has closed. It need not be told again. */

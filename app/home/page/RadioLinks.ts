@@ -1,5 +1,5 @@
+import { logError } from '../../base/log';
 import type { Device } from '../../device/records/Device';
-import { logError } from '../../shell/log';
 import type { HomeParts } from './homeParts';
 
 /** The user may want to switch a light again. */

@@ -1,6 +1,6 @@
 import { when } from 'mobx';
+import { logError } from '../../base/log';
 import { pause } from '../../base/waiting';
-import { logError } from '../../shell/log';
 
 /** Doubles with every try in vain: a cloud in trouble needs no crowd before its door. */
 const FIRST_PAUSE_MS = 5000;

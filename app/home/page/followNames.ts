@@ -1,8 +1,8 @@
 import type { Unsubscribe } from '../../base/events';
+import { logError } from '../../base/log';
 import type { HomeAccount } from '../../cloud/HomeAccount';
 import type { DeviceManager } from '../../device/discovery/DeviceManager';
 import type { DeviceScanner, ScanKind } from '../../device/discovery/DeviceScanner';
-import { logError } from '../../shell/log';
 import type { DeviceRepository } from '../../store/DeviceRepository';
 
 /** What controllers call themselves while they take new firmware, or when nobody can read it. */

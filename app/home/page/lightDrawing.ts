@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { logError } from '../../shell/log';
+import { logError } from '../../base/log';
 
 async function load() {
   const [{ LightPreview }, { lightColors }] = await Promise.all([

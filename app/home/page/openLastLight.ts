@@ -1,8 +1,8 @@
 import { when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
+import { logDebug } from '../../base/log';
 import { lastConnectedDevice, opensLastLight } from '../../light/connect/rememberTarget';
 import { openDeviceHome, prepareDeviceHome } from '../../light/openDeviceHome';
-import { logDebug } from '../../shell/log';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { usage } from '../../shell/usage';
 import type { HomeModel } from './HomeModel';

@@ -1,3 +1,4 @@
+import { logWarn } from '../../base/log';
 import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { DeviceConnectionException } from '../../device/command/DeviceExceptions';
@@ -7,7 +8,6 @@ import { type ConnectTargetOptions, connect } from '../../device/session/connect
 import type { SessionStart } from '../../device/session/DeviceController';
 import { controllersOf, type DeviceTarget, leaderOf } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
-import { logWarn } from '../../shell/log';
 import { NavigatorService } from '../../shell/Navigator';
 import { isCutOff } from '../../shell/platform';
 import { services } from '../../shell/services';

@@ -1,10 +1,10 @@
+import { logError } from '../../base/log';
 import { HomeAccountService } from '../../cloud/HomeAccount';
 import { showErrorToast } from '../../common/notice/toasts';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/firstMessages';
-import { logError } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 import { services } from '../../shell/services';
 import { DeviceRepositoryService } from '../../store/DeviceRepository';

@@ -1,9 +1,9 @@
 import { makeAutoObservable } from 'mobx';
-import { integer, type JsonReader, listOf, optional, record } from '../../cloud/json';
+import { integer, type JsonReader, listOf, optional, record } from '../../base/json';
+import { logWarn } from '../../base/log';
 import { isOwnEffect } from '../../device/operations/favorites';
 import type { DiyLfxSegment, GradientStop, Lfx } from '../../device/records/Lfx';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
-import { logWarn } from '../../shell/log';
 import { type Preferences, preference } from '../../shell/preferences';
 import type { LightState } from '../Light';
 import { lightWith } from '../picture/lightWith';

@@ -1,5 +1,6 @@
 import { makeAutoObservable, when } from 'mobx';
 import { clamp } from '../../base/interpolation';
+import { logError, logWarn } from '../../base/log';
 import { showToast, showWarningToast } from '../../common/notice/toasts';
 import { effect } from '../../device/families/effect';
 import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
@@ -10,7 +11,6 @@ import type { FavLfxModeId } from '../../device/records/LightsConfigData';
 import { effectText } from '../../l10n/effectText';
 import { messages } from '../../l10n/messages';
 import type { Lifetime } from '../../shell/Lifetime';
-import { logError, logWarn } from '../../shell/log';
 import { services } from '../../shell/services';
 import { type FavoriteNames, favoriteNamesIn } from '../../store/FavoriteNames';
 import { LocalStoreService } from '../../store/LocalStore';

@@ -1,4 +1,5 @@
 import { makeObservable, observable, runInAction, when } from 'mobx';
+import { logDebug, logWarn } from '../../base/log';
 import { pause } from '../../base/waiting';
 import type { FirmwareApi } from '../../cloud/FirmwareApi';
 import type { FirmwareUpdateInfo, FirmwareVersionInfo } from '../../cloud/firmwareRecords';
@@ -9,7 +10,6 @@ import type { DeviceController } from '../../device/session/DeviceController';
 import { type FirmwareImage, sendFirmwareImage } from '../../device/session/sendFirmwareImage';
 import type { FirmwareJob, FirmwareWriter } from '../../platform/FirmwareWriter';
 import type { PhoneInfo } from '../../platform/PhoneInfo';
-import { logDebug, logWarn } from '../../shell/log';
 import { checkFirmware } from './checkFirmware';
 import {
   FirmwareProblem,

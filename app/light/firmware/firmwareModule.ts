@@ -1,7 +1,7 @@
 import { when } from 'mobx';
+import { logError } from '../../base/log';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import type { AppModule } from '../../shell/AppModule';
-import { logError } from '../../shell/log';
 import { route } from '../../shell/pages/route';
 import { firmware } from '../pages';
 import { storedUpdates } from './storedUpdates';

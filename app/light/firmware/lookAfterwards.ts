@@ -1,7 +1,7 @@
+import { logDebug } from '../../base/log';
 import { pause } from '../../base/waiting';
 import type { DeviceScanner } from '../../device/discovery/DeviceScanner';
 import type { DeviceController } from '../../device/session/DeviceController';
-import { logDebug } from '../../shell/log';
 
 /** How a light is after an update, as far as it can be found out. */
 export type LightAfterwards = 'updated' | 'works' | 'waits' | 'away';

@@ -1,8 +1,8 @@
 import { when } from 'mobx';
+import { logDebug } from '../../base/log';
 import { pause } from '../../base/waiting';
 import { familyOf } from '../../device/families/familyOf';
 import type { DeviceController } from '../../device/session/DeviceController';
-import { logDebug } from '../../shell/log';
 import { closers } from '../../shell/pages/closeOnBack';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { preference } from '../../shell/preferences';

@@ -1,6 +1,6 @@
+import { integer, optional, record, text } from '../../base/json';
+import { logWarn } from '../../base/log';
 import { type FirmwareVersionInfo, readFirmwareVersionInfo } from '../../cloud/firmwareRecords';
-import { integer, optional, record, text } from '../../cloud/json';
-import { logWarn } from '../../shell/log';
 import { storedUpdates } from './storedUpdates';
 
 /** All that is needed to give a light its firmware when it can't tell anything itself any more. */

@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import { useEffect } from 'react';
+import { logDebug } from '../../base/log';
 import { familyOf } from '../../device/families/familyOf';
-import { logDebug } from '../../shell/log';
 import { usePage } from '../../shell/pages/usePage';
 import type { Light } from '../Light';
 import { followTouches } from './followTouches';

@@ -1,11 +1,11 @@
 import { computedStruct, makeAutoObservable, observable, reaction, when } from 'mobx';
+import { logDebug } from '../../base/log';
 import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList, FeatureParameter } from '../../device/families/FamilyDescription';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import { isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
 import { isWhiteMode } from '../../device/records/lfxModes';
 import type { Lifetime } from '../../shell/Lifetime';
-import { logDebug } from '../../shell/log';
 import type { Light, LightState } from '../Light';
 
 /** What a tab of a light's page lets people choose. */

@@ -1,9 +1,9 @@
 import type { Unsubscribe } from '../../base/events';
+import { logError } from '../../base/log';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import { controllersOf } from '../../device/session/DeviceTarget';
 import { followTarget } from '../../device/session/followLight';
-import { logError } from '../../shell/log';
 import type { OpenPage } from '../../shell/pages/OpenPage';
 import { whileShown } from '../../shell/pages/whileShown';
 import { isCutOff } from '../../shell/platform';

@@ -1,10 +1,10 @@
 import { compareStructural } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
+import { logError } from '../../base/log';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import { isForgetful, KeptLightingService } from '../../device/session/forgetfulLights';
 import { toLightingRow } from '../../device/session/lightingRow';
 import { Lifetime } from '../../shell/Lifetime';
-import { logError } from '../../shell/log';
 import { services } from '../../shell/services';
 import { GroupRepositoryService } from '../../store/GroupRepository';
 import type { Light } from '../Light';

@@ -1,7 +1,7 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
+import { logError } from '../../base/log';
 import type { Lifetime } from '../../shell/Lifetime';
-import { logError } from '../../shell/log';
 
 /** Remembers whether the user has seen it. */
 export interface HintRecord {

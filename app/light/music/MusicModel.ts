@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx';
+import { logWarn } from '../../base/log';
 import {
   confirmPermissionRationale,
   showPermissionSettingsPrompt,
@@ -15,7 +16,6 @@ import {
   type Spectrum,
 } from '../../platform/Sound';
 import { Lifetime } from '../../shell/Lifetime';
-import { logWarn } from '../../shell/log';
 import type { Navigator } from '../../shell/Navigator';
 import { isAppVisible } from '../../shell/pages/whileShown';
 import type { Light } from '../Light';

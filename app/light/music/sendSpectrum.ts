@@ -1,6 +1,6 @@
+import { logDebug } from '../../base/log';
 import { runOnTarget } from '../../device/session/DeviceTarget';
 import type { Spectrum } from '../../platform/Sound';
-import { logDebug } from '../../shell/log';
 import type { Light } from '../Light';
 
 /** From here on, a band is heard. */

@@ -1,4 +1,5 @@
 import { makeAutoObservable, runInAction } from 'mobx';
+import { logDebug, logError } from '../../base/log';
 import type { AccountStore } from '../../cloud/AccountStore';
 import type { HomeAccount } from '../../cloud/HomeAccount';
 import {
@@ -14,7 +15,6 @@ import type { JoinedController } from '../../device/records/JoinedNetwork';
 import type { DeviceController } from '../../device/session/DeviceController';
 import type { Network } from '../../platform/Network';
 import type { PhoneInfo } from '../../platform/PhoneInfo';
-import { logDebug, logError } from '../../shell/log';
 import type { DeviceRepository } from '../../store/DeviceRepository';
 import { deviceCodeOf } from '../../store/deviceCode';
 import type { WifiCredentials } from '../../store/WifiRepository';

@@ -1,7 +1,7 @@
 import { makeAutoObservable, runInAction } from 'mobx';
+import { logWarn } from '../../base/log';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { Network } from '../../platform/Network';
-import { logWarn } from '../../shell/log';
 import { preference } from '../../shell/preferences';
 import type { WifiCredentials, WifiRepository } from '../../store/WifiRepository';
 

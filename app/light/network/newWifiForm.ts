@@ -1,5 +1,5 @@
+import { logWarn } from '../../base/log';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
-import { logWarn } from '../../shell/log';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { WifiRepositoryService } from '../../store/WifiRepository';

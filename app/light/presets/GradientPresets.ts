@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import type { Argb } from '../../base/color';
+import { logWarn } from '../../base/log';
 import type { GradientStop } from '../../device/records/Lfx';
-import { logWarn } from '../../shell/log';
 import { type Preferences, preference } from '../../shell/preferences';
 import { readStop } from './SceneColorPresets';
 

@@ -1,7 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import type { Argb } from '../../base/color';
-import { integer, type JsonReader, listOf, record } from '../../cloud/json';
-import { logWarn } from '../../shell/log';
+import { integer, type JsonReader, listOf, record } from '../../base/json';
+import { logWarn } from '../../base/log';
 import { type Preference, type Preferences, preference } from '../../shell/preferences';
 import {
   type GradientPreset,

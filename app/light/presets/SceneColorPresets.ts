@@ -1,6 +1,6 @@
 import { type Argb, BLACK } from '../../base/color';
-import { integer, type JsonReader, listOf, map, record } from '../../cloud/json';
-import { logWarn } from '../../shell/log';
+import { integer, type JsonReader, listOf, map, record } from '../../base/json';
+import { logWarn } from '../../base/log';
 
 /** The three colors of an effect that has several. */
 export interface SolidColorSet {

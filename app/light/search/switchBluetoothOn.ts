@@ -1,7 +1,7 @@
+import { logWarn } from '../../base/log';
 import { showErrorToast } from '../../common/notice/toasts';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { messages } from '../../l10n/firstMessages';
-import { logWarn } from '../../shell/log';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 

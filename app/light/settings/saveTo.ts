@@ -1,8 +1,8 @@
+import { logWarn } from '../../base/log';
 import { pause } from '../../base/waiting';
 import { withBusy } from '../../common/waiting/withBusy';
 import { READ_AFTER_MS } from '../../device/session/SentChanges';
 import { messages } from '../../l10n/messages';
-import { logWarn } from '../../shell/log';
 import type { Light, LightAction } from '../Light';
 import { tellNotReceived } from '../tellNotReceived';
 

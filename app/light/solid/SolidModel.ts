@@ -1,12 +1,12 @@
 import { makeAutoObservable, runInAction } from 'mobx';
 import { type Argb, cctColor, colorFromHsv, hsvFromColor, WHITE } from '../../base/color';
+import { logError } from '../../base/log';
 import { nameOfColor } from '../../common/color/nameOfColor';
 import { percentText } from '../../common/slider/percentText';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { Lfx } from '../../device/records/Lfx';
-import { logError } from '../../shell/log';
 import type { CustomColors } from '../../store/CustomColors';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { Light, LightState } from '../Light';

@@ -1,6 +1,7 @@
 import { reaction, when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { logError } from '../../base/log';
 import { PressableArea } from '../../common/button/PressableArea';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { ColorWheel } from '../../common/color/ColorWheel';
@@ -11,7 +12,6 @@ import { BrightnessIcon, EditIcon, WhiteBrightnessIcon } from '../../common/icon
 import { FadeSwitch } from '../../common/motion/FadeSwitch';
 import { VerticalSlider } from '../../common/slider/VerticalSlider';
 import { messages } from '../../l10n/messages';
-import { logError } from '../../shell/log';
 import { useModel } from '../../shell/pages/useModel';
 import { services } from '../../shell/services';
 import { CustomColorsService } from '../../store/CustomColors';

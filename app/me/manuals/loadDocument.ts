@@ -1,7 +1,7 @@
+import { logWarn } from '../../base/log';
 import { fileNameOf } from '../../cloud/fileNameOf';
 import { isSecureAddress } from '../../cloud/isSecureAddress';
 import type { Platform } from '../../platform/Platform';
-import { logWarn } from '../../shell/log';
 
 const SCHEME = 'markdown://';
 const FOLDER = 'manuals';

@@ -1,4 +1,4 @@
-import { logDebug } from '../../shell/log';
+import { logDebug } from '../../base/log';
 
 /** Where voice assistants send people back to. */
 export const RETURN_PATH = '/rovel/app-link/alexa';

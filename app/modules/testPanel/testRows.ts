@@ -1,4 +1,5 @@
 import { BLACK, colorFromHex, hexOfColor } from '../../base/color';
+import { logDebug } from '../../base/log';
 import {
   ColorIcon,
   DirectionIcon,
@@ -14,7 +15,6 @@ import type { Light } from '../../light/Light';
 import { type ValueParameterName, valueParameters } from '../../light/parameters/valueParameters';
 import { chooseValue } from '../../light/settings/chooseValue';
 import type { SettingsRow } from '../../light/settings/SettingsRow';
-import { logDebug } from '../../shell/log';
 
 function valueRow(name: ValueParameterName): SettingsRow {
   const { label, icon, format, valueIn } = valueParameters[name];

@@ -1,9 +1,9 @@
 import { makeObservable, observable, observableRef, runInAction } from 'mobx';
 import type { ComponentType } from 'react';
 import type { Unsubscribe } from '../../base/events';
+import { logError, logWarn } from '../../base/log';
 import { randomUuid } from '../../base/randomUuid';
 import { Lifetime } from '../Lifetime';
-import { logError, logWarn } from '../log';
 import { closers } from './closeOnBack';
 import type { PageRoute } from './route';
 

@@ -1,5 +1,5 @@
 import { Component, type ReactNode } from 'react';
-import { logError } from '../log';
+import { logError } from '../../base/log';
 
 interface PageBoundaryProps {
   path: string;

@@ -1,5 +1,5 @@
 import { action, makeAutoObservable, observableRef, observableShallow } from 'mobx';
-import { logWarn } from '../log';
+import { logWarn } from '../../base/log';
 import type { Navigator } from '../Navigator';
 import { closers } from './closeOnBack';
 import { OpenPage, type PageOpening } from './OpenPage';

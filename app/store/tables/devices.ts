@@ -1,5 +1,5 @@
+import { logWarn } from '../../base/log';
 import type { SqlExecutor, SqlValue } from '../../platform/Database';
-import { logWarn } from '../../shell/log';
 import {
   flag,
   integer,

@@ -1,8 +1,8 @@
+import { logError } from '../../../base/log';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import { showInfoToast } from '../../../common/notice/toasts';
 import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
-import { logError } from '../../../shell/log';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';

@@ -1,4 +1,5 @@
 import { Emitter } from '../../../base/Emitter';
+import { logDebug, logError } from '../../../base/log';
 import { pause } from '../../../base/waiting';
 import type { Bluetooth } from '../../../platform/Bluetooth';
 import type {
@@ -7,7 +8,6 @@ import type {
   FirmwareJobState,
   FirmwareWriter,
 } from '../../../platform/FirmwareWriter';
-import { logDebug, logError } from '../../../shell/log';
 import { BleTransport, MissingServiceException } from '../transports/BleTransport';
 import { type LoaderKeys, MissingKeyException } from './LoaderKeys';
 import { LoaderRefusalException } from './LoaderLink';

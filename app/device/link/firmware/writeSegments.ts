@@ -1,6 +1,6 @@
 import { ByteWriter } from '../../../base/ByteWriter';
+import { logDebug } from '../../../base/log';
 import { TimeoutException } from '../../../base/waiting';
-import { logDebug } from '../../../shell/log';
 import { listText } from '../../command/listText';
 import { splitIntoPackets } from '../../command/PacketCodec';
 import { crc16 } from '../../protocol';

@@ -1,5 +1,6 @@
 import { Emitter } from '../../../base/Emitter';
 import type { Unsubscribe } from '../../../base/events';
+import { logDebug } from '../../../base/log';
 import { pause, unlessAborted, within } from '../../../base/waiting';
 import {
   type BleCharacteristic,
@@ -7,7 +8,6 @@ import {
   BluetoothError,
   DEVICE_UNREACHABLE,
 } from '../../../platform/Bluetooth';
-import { logDebug } from '../../../shell/log';
 import {
   DeviceConnectionException,
   DeviceDisconnectedException,

@@ -1,7 +1,7 @@
 import { Emitter } from '../../../base/Emitter';
 import type { Listener, Unsubscribe } from '../../../base/events';
+import { logDebug, logError, logVerbose } from '../../../base/log';
 import type { Datagram, Network, UdpSocket } from '../../../platform/Network';
-import { logDebug, logError, logVerbose } from '../../../shell/log';
 import { DeviceConnectionException } from '../../command/DeviceExceptions';
 import { LanCodec } from '../../command/PacketCodec';
 import { COMMAND_PORT } from '../../protocol';

@@ -1,11 +1,11 @@
 import { fromBase64, toBase64 } from '../../../base/base64';
 import { Emitter } from '../../../base/Emitter';
+import { text } from '../../../base/json';
+import { logError } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
 import { TimeoutException, within } from '../../../base/waiting';
 import type { CloudClient } from '../../../cloud/CloudClient';
 import { CloudCode, type CloudResponse } from '../../../cloud/CloudResponse';
-import { text } from '../../../cloud/json';
-import { logError } from '../../../shell/log';
 import { CloudRefusalException, TavikException } from '../../command/DeviceExceptions';
 import type { Transport } from './Transport';
 

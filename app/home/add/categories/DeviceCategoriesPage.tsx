@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef, useState } from 'react';
+import { logWarn } from '../../../base/log';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { SearchIcon } from '../../../common/icon/icons';
 import { scrollBehavior } from '../../../common/motion/wantsStillness';
@@ -7,7 +8,6 @@ import { PageFrame } from '../../../common/page/PageFrame';
 import type { DeviceCategory } from '../../../device/catalogue/DeviceModel';
 import { ModelCatalogueService } from '../../../device/catalogue/ModelCatalogue';
 import { messages } from '../../../l10n/messages';
-import { logWarn } from '../../../shell/log';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { modelSearch } from '../../pages';

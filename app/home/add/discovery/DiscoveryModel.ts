@@ -1,4 +1,5 @@
 import { makeAutoObservable, observable, observableShallow, runInAction } from 'mobx';
+import { logWarn } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
 import type { DeviceGroups } from '../../../device/discovery/DeviceGroups';
@@ -11,7 +12,6 @@ import { type ConnectLightOptions, connectLight } from '../../../light/connect/c
 import { shownTarget } from '../../../light/connect/shownTarget';
 import { type BlockedSearch, blockedAmong, scanKindsFor } from '../../../light/search/scanHelp';
 import { Lifetime } from '../../../shell/Lifetime';
-import { logWarn } from '../../../shell/log';
 import { canBeAdded } from './canBeAdded';
 
 export const SEARCH_MS = 15_000;

@@ -1,7 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { logWarn } from '../../../base/log';
 import type { Playback, PlaybackEvent, Sound, Spectrum } from '../../../platform/Sound';
 import { Lifetime } from '../../../shell/Lifetime';
-import { logWarn } from '../../../shell/log';
 import { isSameTrack, type Track } from '../tracks/Track';
 
 /** One track again and again, the list again and again, or any track of it. */

@@ -1,6 +1,6 @@
+import { logWarn } from '../../../base/log';
 import { showErrorToast, showWarningToast } from '../../../common/notice/toasts';
 import { messages } from '../../../l10n/messages';
-import { logWarn } from '../../../shell/log';
 import type { Navigator } from '../../../shell/Navigator';
 import { trackChoice } from '../pages';
 import type { AudioPlayer } from '../player/AudioPlayer';

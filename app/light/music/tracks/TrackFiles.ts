@@ -1,6 +1,6 @@
+import { logWarn } from '../../../base/log';
 import { randomUuid } from '../../../base/randomUuid';
 import type { Files } from '../../../platform/Files';
-import { logWarn } from '../../../shell/log';
 import { OWN_FILE, type Track } from './Track';
 
 const FOLDER = 'music';

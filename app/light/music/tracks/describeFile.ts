@@ -1,5 +1,5 @@
 import { parseBlob } from 'music-metadata';
-import { logWarn } from '../../../shell/log';
+import { logWarn } from '../../../base/log';
 import type { NewTrack } from './TrackFiles';
 
 /** What a file tells of itself; its name stands in for its title. Nothing if it is no music. */

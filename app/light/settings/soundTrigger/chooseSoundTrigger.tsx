@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { logWarn } from '../../../base/log';
 import { Button } from '../../../common/button/Button';
 import { OptionSelector } from '../../../common/choice/OptionSelector';
 import { SoundIcon } from '../../../common/icon/icons';
@@ -6,7 +7,6 @@ import { SoundBars } from '../../../common/picture/SoundBars';
 import { showValueSheet } from '../../../common/sheet/ValueSheet';
 import { FunToggleSwitch } from '../../../device/enumerations';
 import { messages, type TextKey } from '../../../l10n/messages';
-import { logWarn } from '../../../shell/log';
 import type { Light } from '../../Light';
 import { controllerSettings } from '../controllerSettings';
 import { playSample } from './playSample';

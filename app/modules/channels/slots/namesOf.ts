@@ -1,7 +1,7 @@
 import { when } from 'mobx';
+import { logError } from '../../../base/log';
 import type { Device } from '../../../device/records/Device';
 import type { Light } from '../../../light/Light';
-import { logError } from '../../../shell/log';
 import { isCutOff } from '../../../shell/platform';
 import { services } from '../../../shell/services';
 import { LightRowsService } from '../../../store/LightRows';

@@ -1,14 +1,14 @@
 import { md5 } from '@noble/hashes/legacy.js';
 import { observable, runInAction } from 'mobx';
 import { hexOf } from '../../../base/digits';
+import { integer, record, text } from '../../../base/json';
+import { logWarn } from '../../../base/log';
 import type { CloudClient } from '../../../cloud/CloudClient';
 import { payloadOf } from '../../../cloud/CloudResponse';
 import { isSecureAddress } from '../../../cloud/isSecureAddress';
-import { integer, record, text } from '../../../cloud/json';
 import { appLocale } from '../../../l10n/appLocale';
 import type { Files } from '../../../platform/Files';
 import type { Http } from '../../../platform/Http';
-import { logWarn } from '../../../shell/log';
 import {
   type DescribedImage,
   type PictureDescription,

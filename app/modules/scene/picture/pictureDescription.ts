@@ -6,7 +6,7 @@ import {
   optional,
   record,
   text,
-} from '../../../cloud/json';
+} from '../../../base/json';
 import type { LightArea } from '../../../light/picture/strip/paintPlace';
 
 /** What lies beside the images of a downloaded picture, and tells where the light is in them. */

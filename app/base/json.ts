@@ -1,4 +1,4 @@
-import { logWarn } from '../shell/log';
+import { logWarn } from './log';
 
 /** Makes a typed value of decoded JSON, or throws when it is something else. */
 export type JsonReader<Value> = (json: unknown) => Value;

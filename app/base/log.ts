@@ -1,4 +1,4 @@
-import { enumeration, type MemberOf } from '../base/enumeration';
+import { enumeration, type MemberOf } from './enumeration';
 
 export const LogLevel = enumeration('LogLevel', {
   verbose: 2,
