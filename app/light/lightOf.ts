@@ -93,7 +93,7 @@ class TargetLight implements Light {
   get isSlow(): boolean {
     const { target } = this;
     if (target.kind === 'group' && target.group.kind === 'mesh') return true;
-    return this.devices.some(({ linkKind }) => linkKind === 'remote' || linkKind === 'bleMesh');
+    return this.devices.some((device) => device.linkFacts?.isSlow);
   }
 
   get controller(): DeviceController | undefined {

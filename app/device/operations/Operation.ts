@@ -1,5 +1,4 @@
 import type { Command } from '../command/Command';
-import type { ConnectionCapability } from '../enumerations';
 import type { Device } from '../records/Device';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
@@ -9,7 +8,6 @@ import type { Edit } from './PendingChanges';
 /** What an operation may look at to find out what to send. */
 export interface OperationContext {
   readonly device: Device;
-  readonly linkKind: ConnectionCapability | undefined;
   /** Bits of those that the operation is for. */
   readonly ports: number;
   /** The first of them, or a trigger. */

@@ -17,10 +17,11 @@ export const identityOperations: OperationTable<'identify' | 'rename' | 'sendRaw
       : { command: 'identify', args: [0] },
 
   /** The name is the app's as well; a controller that can't be told keeps its own. */
-  rename({ device, linkKind }, name) {
+  rename({ device }, name) {
     if (name.trim() === '') return undefined;
     const canBeTold =
-      linkKind !== undefined && !device.model.features.includes('disableAdvertisedNameChange');
+      device.linkKind !== undefined &&
+      !device.model.features.includes('disableAdvertisedNameChange');
     return {
       command: canBeTold ? 'rename' : undefined,
       args: textBytes(name),

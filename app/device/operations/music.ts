@@ -66,10 +66,10 @@ export const musicOperations: OperationTable<
     everyPort: true,
   }),
 
-  sendSpectrum: ({ linkKind }, frame) =>
-    linkKind === undefined || linkKind === 'remote' || linkKind === 'bleMesh'
-      ? undefined
-      : { command: 'sendSpectrum', args: frame, isPassing: true },
+  sendSpectrum: ({ device }, frame) =>
+    device.linkFacts?.carriesSound
+      ? { command: 'sendSpectrum', args: frame, isPassing: true }
+      : undefined,
 
   setMusicType(context, kind, size, wiring) {
     const music = musicConfigOf(context);

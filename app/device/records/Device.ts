@@ -1,6 +1,7 @@
 import { makeAutoObservable, observable, observableRef } from 'mobx';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { ConnectionCapability } from '../enumerations';
+import { type LinkFacts, linkFacts } from '../linkFacts';
 import type { LoaderKind } from '../loaders';
 import type { AdvertisedStatus } from './AdvertisedStatus';
 import type { ArtNetConfig } from './ArtNetConfig';
@@ -64,6 +65,11 @@ export class Device {
 
   get isConnected(): boolean {
     return this.link === 'connected' || this.link === 'ready';
+  }
+
+  /** What can be expected of the link that there is. */
+  get linkFacts(): LinkFacts | undefined {
+    return this.linkKind && linkFacts[this.linkKind];
   }
 
   /** The kinds that can be tried now, in the model's order of preference. */

@@ -10,6 +10,7 @@ import { HIDDEN_LIST, listText } from '../command/listText';
 import type { GroupRelayCodec } from '../command/PacketCodec';
 import { familyOf } from '../families/familyOf';
 import type { Connection, Message } from '../link/Connection';
+import { linkFacts } from '../linkFacts';
 import { replyStatus } from '../protocol';
 import type { Device } from '../records/Device';
 import type { SendOptions } from './CommandRoad';
@@ -30,7 +31,7 @@ export class CommandWriter {
     { target, withKey, destination, onRefused }: SendOptions,
   ): Message {
     const { channels } = familyOf(this.#device.model).packets;
-    const answersAll = connection.transport.kind !== 'lan' && !channels;
+    const answersAll = linkFacts[connection.transport.kind].tellsArrival && !channels;
     const isForHost = target?.subDevice === undefined || isGroupManagementCommand(command);
     return {
       command,

@@ -9,6 +9,7 @@ import { familyOf } from '../families/familyOf';
 import type { Connection, Transfer } from '../link/Connection';
 import type { Pace } from '../link/Pace';
 import type { TransportFactories } from '../link/transports/TransportFactory';
+import { linkFacts } from '../linkFacts';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { SMALLEST_MTU } from '../protocol';
@@ -22,15 +23,9 @@ import { newChallenge, passwordIn } from './proof';
 import { SentChanges } from './SentChanges';
 
 const REQUEST_TIMEOUT_MS = 7000;
-const REPORT_TIMEOUT_MS = 14_000;
-/** The way through the cloud is longer. */
-const REMOTE_TIMEOUT_MS = 30_000;
 
 /** Between the pieces of streamed data. */
 const STREAM_PAUSE_MS = 12;
-
-/** On the local network single datagrams get lost. */
-const RESEND_MS = 1000;
 
 /** Whoever keeps a device connected has it back within that, if it has never been away. */
 const RETURN_MS = 1500;
@@ -206,16 +201,17 @@ export class DeviceController implements CommandRoad {
   }
 
   /**
-   * Has the device prove that it is genuine. It tells its password by this, if it has one. On the
-   * local network devices can't do that.
+   * Has the device prove that it is genuine, where its link allows that. It tells its password by
+   * this, if it has one.
    */
   async readAccessPassword(): Promise<string | undefined> {
     const { transport } = await this.#session.connection();
-    if (transport.kind === 'lan') return undefined;
+    const { tellsPassword, reportTimeoutMs } = linkFacts[transport.kind];
+    if (!tellsPassword) return undefined;
     const challenge = newChallenge(new Date(), this.family.packets.channels);
     const reply = await this.request('verify', challenge, {
       withKey: false,
-      timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
+      timeoutMs: reportTimeoutMs,
     });
     return passwordIn(reply, challenge);
   }
@@ -226,13 +222,11 @@ export class DeviceController implements CommandRoad {
    */
   async readConfiguration(): Promise<void> {
     const { transport } = await this.#session.connection();
-    const isRadio = transport.kind === 'bluetooth' || transport.kind === 'bleMesh';
+    const { isRadio, reportTimeoutMs } = linkFacts[transport.kind];
     const tellsMtu = isRadio && !this.family.packets.channels;
     const args = tellsMtu ? [transport.mtu ?? SMALLEST_MTU] : [];
     const askedAt = performance.now();
-    const report = await this.request('getCompositionData', args, {
-      timeoutMs: transport.kind === 'remote' ? REMOTE_TIMEOUT_MS : REPORT_TIMEOUT_MS,
-    });
+    const report = await this.request('getCompositionData', args, { timeoutMs: reportTimeoutMs });
     const { device } = this;
     if (!device.isConfigKnown) await this.#onFirstRead(device);
     const reported = this.family.report.read(report, { model: device.model });
@@ -266,7 +260,7 @@ export class DeviceController implements CommandRoad {
       throw error;
     }
     // Reports tell it, but only of a device whose configuration is read.
-    return connection.transport.kind !== 'lan' || this.device.link !== 'ready';
+    return linkFacts[connection.transport.kind].tellsArrival || this.device.link !== 'ready';
   }
 
   async request(
@@ -279,8 +273,8 @@ export class DeviceController implements CommandRoad {
     const connection = await this.#session.connection();
     const message = this.#writer.messageOf(connection, command, args, options);
     try {
-      const mayGetLost = connection.transport.kind === 'lan' && isRepeatable(command);
-      const resendMs = mayGetLost ? RESEND_MS : undefined;
+      const { resendMs: everyMs } = linkFacts[connection.transport.kind];
+      const resendMs = isRepeatable(command) ? everyMs : undefined;
       return await connection.request(message, { timeoutMs, resendMs, signal });
     } catch (error) {
       if (isRepeatable(command) && this.#hasMovedFrom(connection)) {

@@ -43,7 +43,7 @@ export class DeviceControllers {
       ...events,
       onFirstRead: async () => (await kept?.catch(() => undefined))?.giveBack(device),
       onRead: () => {
-        if (device.linkKind === 'remote') {
+        if (device.linkFacts?.isFar) {
           setRemoteClock?.(device).catch((error) => logWarn('DeviceControllers', error));
         } else if (clockOffsets) correctClock(controller, clockOffsets);
       },

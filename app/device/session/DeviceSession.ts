@@ -14,6 +14,7 @@ import { familyOf } from '../families/familyOf';
 import type { Connection } from '../link/Connection';
 import type { Transport } from '../link/transports/Transport';
 import type { TransportFactories } from '../link/transports/TransportFactory';
+import { linkFacts } from '../linkFacts';
 import type { Device, LinkState } from '../records/Device';
 
 export const OPEN_TIMEOUT_MS = 5000;
@@ -139,7 +140,7 @@ export class DeviceSession {
     if (!connection) return;
     const { transport } = connection;
     if (transport.checkAlive) transport.checkAlive();
-    else if (transport.kind !== 'remote') await this.#giveUp(connection);
+    else await this.#giveUp(connection);
   }
 
   async #drop(link: LinkState): Promise<void> {
@@ -299,9 +300,9 @@ function attemptsOver(
   kinds: readonly ConnectionCapability[],
   retries: number,
 ): ConnectionCapability[] {
-  const near = kinds.filter((kind) => kind !== 'remote');
+  const near = kinds.filter((kind) => !linkFacts[kind].isFar);
   const rounds = Array.from({ length: retries + 1 }, () => near).flat();
-  return [...rounds, ...kinds.filter((kind) => kind === 'remote')];
+  return [...rounds, ...kinds.filter((kind) => linkFacts[kind].isFar)];
 }
 
 const hasBroken = (error: unknown) =>

@@ -97,7 +97,6 @@ function planFor<Name extends SingleOperation>(
   const { trigger } = place;
   const context: OperationContext = {
     device,
-    linkKind: device.linkKind,
     ports: place.ports,
     trigger,
     get lights() {

@@ -50,7 +50,7 @@ export class RadioLinks {
     if (!this.#isWatching || this.#uses > 0) return;
     this.#timer = setTimeout(() => {
       for (const device of this.#parts.manager.stored) {
-        if (device.linkKind === 'bluetooth' || device.linkKind === 'bleMesh') this.#release(device);
+        if (device.linkFacts?.isRadio) this.#release(device);
       }
     }, PATIENCE_MS);
   }

@@ -11,12 +11,11 @@ export async function changePassword(
   wanted: string | undefined,
   change: (device: DeviceOperations) => Promise<void>,
 ): Promise<void> {
-  const { linkKind: kind } = controller.device;
+  const { linkKind: kind, linkFacts } = controller.device;
   try {
     await change(controller.operations);
   } catch (error) {
-    // On the local network, lights don't tell what password they have.
-    if (!mayHaveArrived(error) || !kind || kind === 'lan') throw error;
+    if (!mayHaveArrived(error) || !kind || !linkFacts?.tellsPassword) throw error;
     await controller.connect({ kind, isUnlocked: true });
     if ((await controller.readAccessPassword()) !== wanted) throw error;
   }

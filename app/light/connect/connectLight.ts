@@ -82,8 +82,9 @@ async function connectPatiently(
 ): Promise<boolean> {
   // Members of other groups have no password to ask for.
   const holder = leaderOf(target);
-  // Whoever has it open has shown before to know its password, which only the network never asks.
-  let isUnlocked = holder?.device.link === 'ready' && holder.device.linkKind !== 'lan';
+  // Whoever has it open has shown before to know its password, unless its link never asks for one.
+  let isUnlocked =
+    holder?.device.link === 'ready' && holder.device.linkFacts?.tellsPassword === true;
   for (let running = attempt; ; running = undefined) {
     try {
       const started = await (running ??

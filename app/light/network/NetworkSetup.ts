@@ -182,7 +182,7 @@ export class NetworkSetup {
 async function reachNearby(controller: DeviceController): Promise<void> {
   const { device } = controller;
   if (!device.isConnected) await controller.connect({ isUnlocked: true });
-  if (device.linkKind === 'remote') throw new DeviceConnectionException('It is far away');
+  if (device.linkFacts?.isFar) throw new DeviceConnectionException('It is far away');
 }
 
 /** In its own Wi-Fi, a light that nobody has met says who it is only now. */

@@ -13,6 +13,6 @@ export const networkRow: SettingsRow = {
     return hasNetwork(info) ? info?.ssid : undefined;
   },
   isShown: ({ model, controller }) =>
-    model.connection.includes('lan') && controller?.device.linkKind !== 'remote',
+    model.connection.includes('lan') && !controller?.device.linkFacts?.isFar,
   page: network,
 };

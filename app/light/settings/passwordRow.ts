@@ -18,8 +18,8 @@ export const passwordRow: SettingsRow = {
 
 /** Only who knows the password may change it. */
 async function openPassword(controller: DeviceController): Promise<void> {
-  // On the local network, controllers don't tell whether they have one.
-  if (controller.device.linkKind === 'lan') {
+  const { linkFacts } = controller.device;
+  if (linkFacts && !linkFacts.tellsPassword) {
     showInfoToast(messages.passwordNeedsBluetooth);
     return;
   }

@@ -70,6 +70,9 @@ export class RelayTransport implements Transport {
     this.#isOpen = false;
   }
 
+  /** The cloud says with each command whether it still reaches the light. */
+  checkAlive(): void {}
+
   async #post(bytes: Uint8Array): Promise<CloudResponse<string>> {
     const end = this.#events.onWaiting();
     try {

@@ -121,8 +121,7 @@ export class DiscoveryModel {
       // Its user may have opened it meanwhile.
       if (!this.#isShown) return;
       for (const controller of controllersOf(target)) {
-        const { linkKind } = controller.device;
-        if (linkKind !== 'bluetooth' && linkKind !== 'bleMesh') continue;
+        if (!controller.device.linkFacts?.isRadio) continue;
         controller.disconnect().catch((error) => logWarn('DiscoveryModel', error));
       }
     };

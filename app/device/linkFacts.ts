@@ -1,0 +1,45 @@
+import type { ConnectionCapability } from './enumerations';
+
+/** What the app can expect of a link. Whoever needs such a fact asks for it, not for the kind of link. */
+export interface LinkFacts {
+  /** Says whether a command has arrived. Over the others, only the light's next report shows it. */
+  readonly tellsArrival: boolean;
+  /** Sounds reach the light in time. */
+  readonly carriesSound: boolean;
+  /** Takes so long that a slider is sent only once it is let go. */
+  readonly isSlow: boolean;
+  /** Leads through the cloud: the light may be in another place than the phone. */
+  readonly isFar: boolean;
+  /** Takes one of the few links that a phone's radio can hold. */
+  readonly isRadio: boolean;
+  /** The light can prove over it that it is genuine, by which it also tells its password. */
+  readonly tellsPassword: boolean;
+  /** How long a light may take to prove itself, or to report. */
+  readonly reportTimeoutMs: number;
+  /** Packets get lost without a word: a question without an answer is asked again after so long. */
+  readonly resendMs?: number;
+}
+
+const radio = {
+  tellsArrival: true,
+  carriesSound: true,
+  isSlow: false,
+  isFar: false,
+  isRadio: true,
+  tellsPassword: true,
+  reportTimeoutMs: 14_000,
+};
+
+export const linkFacts: Readonly<Record<ConnectionCapability, LinkFacts>> = {
+  bluetooth: radio,
+  bleMesh: { ...radio, tellsArrival: false, carriesSound: false, isSlow: true },
+  lan: { ...radio, tellsArrival: false, isRadio: false, tellsPassword: false, resendMs: 1000 },
+  remote: {
+    ...radio,
+    carriesSound: false,
+    isSlow: true,
+    isFar: true,
+    isRadio: false,
+    reportTimeoutMs: 30_000,
+  },
+};
