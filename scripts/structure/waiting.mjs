@@ -4,11 +4,7 @@
  * `file#export`.
  */
 export const waiting = {
-  'editors for a matrix': [
-    'app/common/painter/hatchedDot.ts',
-    'app/shell/EditorStateHolder.ts',
-    'app/shell/pages/keptStates.ts',
-  ],
+  'editors for a matrix': ['app/common/painter/hatchedDot.ts', 'app/editor/'],
   'matrices and sets of car lights': [
     'app/common/color/ColorBoard.tsx',
     'app/light/settings/passwordRow.ts',

@@ -27,6 +27,8 @@ export const editor = {
   clip: 'Clip',
   // The same word after any count.
   countFrame: (count: number) => `${count} Frame`,
+  continueWithUnsavedChanges:
+    'You left without saving. Do you want to continue where you left off?',
   createALayoutFirst: 'Create a layout first!',
   createScene: 'Create Scene',
   creative: 'Creative',
@@ -41,6 +43,7 @@ export const editor = {
   directionNone: 'Fixed',
   directionRight: 'Right',
   directionTop: 'Top',
+  discard: 'Discard',
   distortionIntensity: 'Distortion intensity',
   divide: 'Divide',
   dontPromptAgain: "Don't prompt again",
@@ -161,6 +164,7 @@ export const editor = {
   unableToParseMediaFile: 'Unable to parse the media file.',
   undo: 'Undo',
   unnamed: 'Unnamed',
+  unsavedChanges: 'Unsaved changes',
   vertical: 'Vertical',
   verticalSymmetry: 'Vert symmetry',
   video: 'Video',

@@ -1,0 +1,118 @@
+import { makeAutoObservable, observable, runInAction } from 'mobx';
+
+/** What undo takes back at once. Each edit undoes one that was made; the last has to run first. */
+type Step<Edit> = { edits: Edit[] };
+
+/**
+ * Everything that people change in a document, so that they can undo it.
+ *
+ *     const history = new EditHistory<Edit>((edit) => drawing.apply(edit));
+ *     history.do({ kind: 'paint', cells, color });   one step
+ *     history.drag({ kind: 'move', panel, to });     one step with all that follows until endDrag()
+ *
+ * `apply` carries an edit out and returns the one that undoes it, or nothing when it has changed
+ * nothing. It is the only way to change the document, also for undo and redo: whoever follows the
+ * document, such as a live picture, hears of every edit there. A document that is replaced as a
+ * whole is its own edit: put the new one in place and return the old one.
+ */
+export class EditHistory<Edit extends {}> {
+  /** Grows with every edit: for those who follow a document that isn't observable itself. */
+  version = 0;
+
+  readonly #apply: (edit: Edit) => Edit | undefined;
+  readonly #depth: number;
+  readonly #done = observable.array<Step<Edit>>([], { deep: false });
+  readonly #undone = observable.array<Step<Edit>>([], { deep: false });
+  /** Stands for the document as it is when nothing more can be undone. */
+  #first: Step<Edit> = { edits: [] };
+  readonly #saved = observable.box<Step<Edit> | undefined>(this.#first, { deep: false });
+  #dragged: Step<Edit> | undefined;
+
+  /** `isSaved` is false for what isn't stored anywhere yet, such as a draft. */
+  constructor(
+    apply: (edit: Edit) => Edit | undefined,
+    { depth = 100, isSaved = true }: { depth?: number; isSaved?: boolean } = {},
+  ) {
+    this.#apply = apply;
+    this.#depth = depth;
+    if (!isSaved) this.#saved.set(undefined);
+    makeAutoObservable(this);
+  }
+
+  get canUndo(): boolean {
+    return this.#done.length > 0;
+  }
+
+  get canRedo(): boolean {
+    return this.#undone.length > 0;
+  }
+
+  /** Whether closing the editor would lose something. */
+  get isChanged(): boolean {
+    return this.#saved.get() !== this.#newest;
+  }
+
+  /** Several edits are undone at once. */
+  do(...edits: Edit[]): void {
+    this.endDrag();
+    for (const edit of edits) this.drag(edit);
+    this.endDrag();
+  }
+
+  /** For each movement of a finger: undo takes back all of them at once. */
+  drag(edit: Edit): void {
+    const reversal = this.#apply(edit);
+    if (reversal === undefined) return;
+    this.version += 1;
+    this.#undone.clear();
+    if (this.#dragged) {
+      this.#dragged.edits.push(reversal);
+      return;
+    }
+    this.#dragged = { edits: [reversal] };
+    this.#done.push(this.#dragged);
+    if (this.#done.length > this.#depth) this.#first = this.#done.shift() as Step<Edit>;
+  }
+
+  endDrag(): void {
+    this.#dragged = undefined;
+  }
+
+  undo(): void {
+    this.#reverse(this.#done, this.#undone);
+  }
+
+  redo(): void {
+    this.#reverse(this.#undone, this.#done);
+  }
+
+  /** What is edited while it is being written stays unsaved. */
+  async save(write: () => Promise<void>): Promise<void> {
+    this.endDrag();
+    const written = this.#newest;
+    await write();
+    runInAction(() => this.#saved.set(written));
+  }
+
+  /** The user leaves and doesn't want what has changed. */
+  giveUp(): void {
+    this.endDrag();
+    this.#saved.set(this.#newest);
+  }
+
+  get #newest(): Step<Edit> {
+    return this.#done.at(-1) ?? this.#first;
+  }
+
+  #reverse(from: Step<Edit>[], to: Step<Edit>[]): void {
+    this.endDrag();
+    const step = from.pop();
+    if (!step) return;
+    this.version += 1;
+    step.edits = step.edits
+      .toReversed()
+      .map((edit) => this.#apply(edit))
+      .filter((reversal) => reversal !== undefined);
+    to.push(step);
+  }
+}

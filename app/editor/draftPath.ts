@@ -1,0 +1,1 @@
+export const draftPath = (name: string): string => `drafts/${name}`;

@@ -1,0 +1,122 @@
+// @vitest-environment happy-dom
+import { act } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { MemoryFiles } from '../../tests/testPlatform';
+import { Lifetime } from '../shell/Lifetime';
+import { EditHistory } from './EditHistory';
+import { keepDraft } from './keepDraft';
+import { offerDraft } from './offerDraft';
+
+vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  return () => vi.useRealTimers();
+});
+
+function editor(files: MemoryFiles, text = '', isSaved = true) {
+  const lifetime = new Lifetime();
+  let document = text;
+  const history = new EditHistory<string>(
+    (next) => {
+      const before = document;
+      document = next;
+      return before;
+    },
+    { isSaved },
+  );
+  const encode = () => new TextEncoder().encode(document);
+  keepDraft(lifetime, { files, name: 'text-1', history, encode });
+  return { history, close: () => lifetime.end() };
+}
+
+const textIn = (files: MemoryFiles) =>
+  [...files.stored.values()].map((bytes) => new TextDecoder().decode(bytes));
+
+const pass = (ms: number) => act(async () => vi.advanceTimersByTimeAsync(ms));
+
+function show(state: DocumentVisibilityState): void {
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
+  document.dispatchEvent(new Event('visibilitychange'));
+}
+
+test('what is edited is kept soon, and at once when the page is hidden or closes', async () => {
+  const files = new MemoryFiles();
+  const { history, close } = editor(files);
+  history.do('a');
+  history.do('ab');
+  expect(textIn(files)).toEqual([]);
+  await pass(1000);
+  expect(textIn(files)).toEqual(['ab']);
+
+  history.do('abc');
+  show('hidden');
+  expect(textIn(files)).toEqual(['abc']);
+  show('visible');
+  history.do('abcd');
+  close();
+  expect(textIn(files)).toEqual(['abcd']);
+});
+
+test('nothing is kept of what is saved, undone or given up', async () => {
+  const files = new MemoryFiles();
+  const { history, close } = editor(files);
+  const ends = [
+    () => history.save(async () => undefined),
+    async () => history.undo(),
+    async () => history.giveUp(),
+  ];
+  for (const end of ends) {
+    history.do('a');
+    await pass(1000);
+    expect(textIn(files)).toEqual(['a']);
+    await end();
+    expect(textIn(files)).toEqual([]);
+  }
+  close();
+  expect(textIn(files)).toEqual([]);
+});
+
+test('a draft that could not be written gets another try', async () => {
+  const files = new MemoryFiles();
+  vi.spyOn(files, 'write').mockRejectedValueOnce(new Error('The host is away'));
+  editor(files).history.do('a');
+  await pass(1000);
+  expect(textIn(files)).toEqual([]);
+  await pass(1000);
+  expect(textIn(files)).toEqual(['a']);
+});
+
+test('a draft is offered until the user has answered', async () => {
+  const files = new MemoryFiles();
+  const open = async () => {
+    const opened = offerDraft(files, 'text-1', (bytes) => {
+      if (bytes.length === 0) throw new Error('empty');
+      return new TextDecoder().decode(bytes);
+    });
+    await pass(0);
+    return { opened };
+  };
+  const press = async (name: string) => {
+    const buttons = [...document.querySelectorAll<HTMLElement>('[role=alertdialog] button')];
+    act(() => buttons.find(({ textContent }) => textContent === name)?.click());
+    await pass(1000);
+  };
+  expect(await (await open()).opened).toBeUndefined();
+  const { history, close } = editor(files);
+  history.do('a');
+  close();
+
+  const { opened: wanted } = await open();
+  await press('Continue');
+  expect(await wanted).toBe('a');
+  expect(textIn(files), 'it is not saved yet').toEqual(['a']);
+
+  const { opened: unwanted } = await open();
+  await press('Discard');
+  expect(await unwanted).toBeUndefined();
+  expect(textIn(files)).toEqual([]);
+
+  files.stored.set('drafts/text-1', new Uint8Array());
+  expect(await (await open()).opened, 'a broken draft is no draft').toBeUndefined();
+});

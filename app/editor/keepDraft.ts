@@ -1,0 +1,69 @@
+import { reaction } from 'mobx';
+import type { Files } from '../platform/Files';
+import type { Lifetime } from '../shell/Lifetime';
+import { logWarn } from '../shell/log';
+import { isAppVisible } from '../shell/pages/whileShown';
+import { draftPath } from './draftPath';
+import type { EditHistory } from './EditHistory';
+
+/** A file for each stroke of a quick finger would only keep the phone busy. */
+const WRITE_AFTER_MS = 1000;
+
+interface KeptDraft {
+  files: Pick<Files, 'write' | 'remove'>;
+  /** The document's kind and number, such as "drawing-12"; "drawing-new" for one without. */
+  name: string;
+  history: Pick<EditHistory<never>, 'version' | 'isChanged'>;
+  /** The whole document, as it is now. */
+  encode: () => Uint8Array;
+}
+
+/**
+ * Keeps what isn't saved yet in a file of its own, so that nothing is lost when the page is loaded
+ * anew, somebody calls or the battery is empty. `offerDraft` hands it back. The file goes when
+ * nothing is unsaved any more.
+ */
+export function keepDraft(lifetime: Lifetime, { files, name, history, encode }: KeptDraft): void {
+  const path = draftPath(name);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let isBehind = false;
+  let hasFailed = false;
+
+  const write = async () => {
+    clearTimeout(timer);
+    timer = undefined;
+    if (!isBehind) return;
+    isBehind = false;
+    try {
+      await (history.isChanged ? files.write(path, encode()) : files.remove(path));
+      hasFailed = false;
+    } catch (error) {
+      // A host that is away for long would fill the log.
+      if (!hasFailed) logWarn('keepDraft', error);
+      hasFailed = true;
+      writeSoon();
+    }
+  };
+  const writeSoon = () => {
+    isBehind = true;
+    // The next page with this document has a draft of its own.
+    if (!lifetime.ended) timer ??= setTimeout(() => void write(), WRITE_AFTER_MS);
+  };
+
+  lifetime.add(() => void write());
+  lifetime.add(
+    reaction(
+      () => ({ version: history.version, isChanged: history.isChanged }),
+      ({ isChanged }) => {
+        writeSoon();
+        // What is saved must not be offered as unsaved, whatever happens next.
+        if (!isChanged) void write();
+      },
+    ),
+  );
+  lifetime.add(
+    reaction(isAppVisible, (isVisible) => {
+      if (!isVisible) void write();
+    }),
+  );
+}

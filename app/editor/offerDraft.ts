@@ -1,0 +1,37 @@
+import { showConfirmDialog } from '../common/dialog/showConfirmDialog';
+import { messages } from '../l10n/messages';
+import type { Files } from '../platform/Files';
+import { logWarn } from '../shell/log';
+import { draftPath } from './draftPath';
+
+/**
+ * What `keepDraft` has kept of a document, if there is something and the user wants to go on with
+ * it. Its history then begins with `isSaved: false`. Fails when the host is away: an editor that
+ * opened without the draft would write over it.
+ */
+export async function offerDraft<Document>(
+  files: Pick<Files, 'read' | 'remove'>,
+  name: string,
+  decode: (bytes: Uint8Array) => Document,
+): Promise<Document | undefined> {
+  const path = draftPath(name);
+  const bytes = await files.read(path);
+  if (!bytes) return undefined;
+  let draft: Document;
+  try {
+    draft = decode(bytes);
+  } catch (error) {
+    logWarn('offerDraft', `left out: ${path}: ${error}`);
+    return undefined;
+  }
+  const isWanted = await showConfirmDialog({
+    title: messages.unsavedChanges,
+    content: messages.continueWithUnsavedChanges,
+    confirmText: messages.continueText,
+    cancelText: messages.discard,
+  });
+  if (isWanted) return draft;
+  // Without an answer, the question comes again.
+  if (isWanted === false) await files.remove(path);
+  return undefined;
+}
