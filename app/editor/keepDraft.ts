@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
+import { logWarn } from '../base/log';
 import type { Files } from '../platform/Files';
 import type { Lifetime } from '../shell/Lifetime';
-import { logWarn } from '../shell/log';
 import { isAppVisible } from '../shell/pages/whileShown';
 import { draftPath } from './draftPath';
 import type { EditHistory } from './EditHistory';

@@ -1,7 +1,7 @@
+import { logWarn } from '../base/log';
 import { showConfirmDialog } from '../common/dialog/showConfirmDialog';
 import { messages } from '../l10n/messages';
 import type { Files } from '../platform/Files';
-import { logWarn } from '../shell/log';
 import { draftPath } from './draftPath';
 
 /**
