@@ -32,13 +32,13 @@ test('only what moves or has changed is drawn, and no clock runs for the rest', 
     return paint.mock.calls.map(([, , settings]) => settings);
   };
 
-  easel.take({ id: 1, canvas: canvas(), picture });
+  easel.take({ id: 1, canvas: canvas(), change: { to: picture } });
   const second = canvas();
-  easel.take({ id: 2, canvas: second, picture: { ...picture, settings: 'moving' } });
+  easel.take({ id: 2, canvas: second, change: { to: { ...picture, settings: 'moving' } } });
   expect(drawnIn(1000)).toEqual(['still', 'moving']);
   expect(vi.getTimerCount()).toBe(0);
 
-  easel.take({ id: 2, picture: { ...picture, settings: 'moving', isMoving: true } });
+  easel.take({ id: 2, change: { to: { ...picture, settings: 'moving', isMoving: true } } });
   const frames = drawnIn(1000);
   expect(new Set(frames)).toEqual(new Set(['moving']));
   expect(frames.length).toBeGreaterThan(25);
@@ -52,7 +52,7 @@ test('only what moves or has changed is drawn, and no clock runs for the rest', 
   expect(left?.canvas).toMatchObject({ width: 1, height: 1 });
   expect(left?.clearRect).toHaveBeenLastCalledWith(0, 0, 1, 1);
   // Somebody who has just gone may still say something.
-  easel.take({ id: 2, picture });
+  easel.take({ id: 2, change: { to: picture } });
   expect(drawnIn(100)).toEqual([]);
 });
 
@@ -60,7 +60,7 @@ test('what a phone has taken from an app that wasn’t seen is drawn again', () 
   const paint = vi.fn();
   const easel = new Easel({ any: { paint, version: () => 'as before' } });
   const taken = canvas();
-  easel.take({ id: 1, canvas: taken, picture });
+  easel.take({ id: 1, canvas: taken, change: { to: picture } });
   vi.advanceTimersByTime(1000);
   taken.dispatchEvent(new Event('contextrestored'));
   vi.advanceTimersByTime(1000);
@@ -71,13 +71,13 @@ test('what moves is painted only when it looks different, and always when it is 
   const paint = vi.fn();
   const easel = new Easel({ any: { paint, version: (_, time) => Math.floor(time) } });
   vi.setSystemTime(0);
-  easel.take({ id: 1, canvas: canvas(), picture: { ...picture, isMoving: true } });
+  easel.take({ id: 1, canvas: canvas(), change: { to: { ...picture, isMoving: true } } });
   vi.advanceTimersByTime(3500);
   expect(paint.mock.calls.length).toBeGreaterThanOrEqual(4);
   expect(paint.mock.calls.length).toBeLessThanOrEqual(5);
 
   paint.mockClear();
-  easel.take({ id: 1, picture: { ...picture, ratio: 2, isMoving: true } });
+  easel.take({ id: 1, change: { to: { ...picture, ratio: 2, isMoving: true } } });
   vi.advanceTimersByTime(50);
   expect(paint).toHaveBeenCalledTimes(1);
 });

@@ -1,3 +1,4 @@
+import { type Change, withChange } from './changes';
 import { type CanvasSize, type Context, type Drawings, sharedTime } from './Drawing';
 
 /** All that a picture depends on. */
@@ -13,12 +14,13 @@ export interface Picture {
   moment?: number;
 }
 
-/** What the page says: how a picture is to look from now on, or that nobody needs it any more. */
+/** What the page says: what changes about a picture, or that nobody needs it any more. */
 export interface Order {
   id: number;
   /** With the first order for a picture. */
   canvas?: OffscreenCanvas | HTMLCanvasElement;
-  picture?: Picture;
+  /** Of the `Picture`. */
+  change?: Change;
 }
 
 interface Shown {
@@ -50,9 +52,10 @@ export class Easel {
     this.#drawings = drawings;
   }
 
-  take({ id, canvas, picture }: Order): void {
+  take({ id, canvas, change }: Order): void {
     const context = canvas?.getContext('2d') as Context | undefined;
     const shown = this.#pictures.get(id);
+    const picture = change && (withChange(shown?.picture, change) as Picture);
     if (!picture) this.#remove(id);
     else if (shown) Object.assign(shown, { picture, isDrawn: false });
     else if (canvas && context) this.#hang(id, canvas, { context, picture, isDrawn: false });

@@ -1,4 +1,3 @@
-import { compareStructural } from 'mobx';
 import { useContext, useEffect, useRef } from 'react';
 import { PageContext } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
@@ -11,7 +10,10 @@ import type { Studio } from './Studio';
 export interface LivePictureProps<Known extends Drawings, Name extends keyof Known & string> {
   studio: Studio<Known, never>;
   drawing: Name;
-  /** Plain data. */
+  /**
+   * Plain data of any size, with pixels in typed arrays: only what has changed goes to the drawing's
+   * side. What has changed has to be another object, since what is the same one isn't looked at.
+   */
   settings: SettingsOf<Known[Name]>;
   /** It looks different from moment to moment. */
   isMoving?: boolean;
@@ -113,7 +115,6 @@ class HungPicture {
             ...(isStill && { moment: STILL_MOMENT }),
           }
         : { ...this.#ordered, isMoving: false };
-    if (compareStructural(picture, this.#ordered)) return;
     this.#ordered = picture;
     this.#order(picture);
   }

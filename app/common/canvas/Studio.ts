@@ -1,5 +1,6 @@
+import { changeFrom } from './changes';
 import type { Drawings } from './Drawing';
-import { Easel, type Order } from './Easel';
+import { Easel, type Order, type Picture } from './Easel';
 
 /** What goes to the drawings' side: orders for pictures, and news that all drawings look at. */
 export type Letter<News> = { order: Order } | { news: News };
@@ -20,17 +21,27 @@ export class Studio<Known extends Drawings = Drawings, News = never> {
     this.#parts = parts;
   }
 
-  /** Gives what takes the orders for a new canvas, which nobody else can draw on. */
-  add(element: HTMLCanvasElement): (picture: Order['picture']) => void {
+  /**
+   * Gives what takes the orders for a new canvas, which nobody else can draw on. Only what has
+   * changed since the last order is handed over.
+   */
+  add(element: HTMLCanvasElement): (picture: Picture | undefined) => void {
     this.#ids += 1;
     const id = this.#ids;
     let canvas: Order['canvas'] = element;
     this.#send ??= canHandOver(element) ? this.#toWorker() : this.#toPage();
     const send = this.#send;
     if (canHandOver(element)) canvas = element.transferControlToOffscreen();
+    let ordered: Picture | undefined;
     return (picture) => {
+      const change = changeFrom(ordered, picture);
+      if (picture && !change) return;
+      ordered = picture;
       const transfer = canvas instanceof HTMLCanvasElement || !canvas ? [] : [canvas];
-      send({ order: { id, ...(picture && { picture }), ...(canvas && { canvas }) } }, transfer);
+      send(
+        { order: { id, ...(picture && change && { change }), ...(canvas && { canvas }) } },
+        transfer,
+      );
       canvas = undefined;
     };
   }
