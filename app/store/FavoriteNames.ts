@@ -29,12 +29,8 @@ export class FavoriteNames {
   }
 
   async save(deviceCode: string, favoriteId: number, effectName: string): Promise<void> {
-    await this.#store.transaction(async (tables) => {
-      const table = tables.table(favoriteEffectNameTable);
-      const place = { deviceId: deviceCode, favoriteId };
-      const changed = await table.update(place, { effectName });
-      if (changed === 0) await table.insert({ ...place, effectName });
-    });
+    const place = { deviceId: deviceCode, favoriteId };
+    await this.#store.put(favoriteEffectNameTable, place, { ...place, effectName });
     runInAction(() => this.#known.get(deviceCode)?.set(favoriteId, effectName));
   }
 

@@ -4,7 +4,7 @@ import { compoundDeviceLayout } from './CompoundDeviceConfig';
 import { ledPanelLayoutLayout } from './LedPanelLayoutConfig';
 import { extraLightStateLayout, favoritesLayout } from './lightState';
 import { defaultStripSegment, musicConfigLayout } from './MusicConfig';
-import { networkInfoLayout } from './NetworkInfo';
+import { networkInfoLayout, networkInfoText } from './NetworkInfo';
 import { decodeRemoteControlExtra, encodeRemoteControlExtra } from './RemoteControlExtra';
 import { signalTriggerLayout } from './SignalTrigger';
 import { defaultSystemInfo, systemInfoLayout } from './SystemInfo';
@@ -257,4 +257,11 @@ test('a remote control tells its zones and which addresses it may give away', ()
     zoneSlots,
     provisioner: undefined,
   });
+});
+
+test('the log tells of a network with all its fields, also those that are missing', () => {
+  const network = decode(networkInfoLayout, new Uint8Array([3, 2, 4, ...bytesOf('Home'), 0, 0, 0]));
+  expect(networkInfoText(network)).toBe(
+    'connectType: 3, wifiState: WifiState.sta, ssid: Home, ipAddr: null, isRemoteAvailable: false, boundUid: null',
+  );
 });

@@ -16,9 +16,8 @@ import {
   readLightState,
   writeLightState,
 } from './lightState';
-import { networkInfoLayout } from './NetworkInfo';
+import { networkInfoLayout, networkInfoText } from './NetworkInfo';
 import type { ReportedConfig, ReportedLights } from './ReportedConfig';
-import { recordText } from './recordText';
 import { signalTriggerLayout } from './SignalTrigger';
 import { systemInfoLayout } from './SystemInfo';
 import { resolveSoundSource } from './soundSource';
@@ -71,12 +70,9 @@ export const reportItems: ReportItems = {
     read: ({ config }, reader) => void config.timingTasks?.push(timingLayout.read(reader)),
     write: ({ timingTasks }) => timingTasks.map((timer) => encode(timingLayout, timer)),
   },
-  networkInfo: field('networkInfo', networkInfoLayout, (info) => {
-    // The built app, whose log nobody reads, goes without the text forms of records.
-    if (import.meta.env.DEV) {
-      logDebug('Report', `deviceNetworkInfo: ${recordText('NetworkInfo', info)}`);
-    }
-  }),
+  networkInfo: field('networkInfo', networkInfoLayout, (info) =>
+    logDebug('Report', `deviceNetworkInfo: ${networkInfoText(info)}`),
+  ),
   compoundDevice: field('compoundDevice', compoundDeviceLayout),
   sysInfo: field('systemInfo', systemInfoLayout),
   triggers: field('triggers', counted(signalTriggerLayout)),
