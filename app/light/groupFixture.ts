@@ -12,7 +12,7 @@ import { LocalStore } from '../store/LocalStore';
 import { StoredLists } from '../store/StoredLists';
 import { EffectsModel } from './effects/EffectsModel';
 import { effectsTab } from './effects/effectsTab';
-import { FavoritesModel } from './favorites/FavoritesModel';
+import { FavoriteEffectsModel } from './favoriteEffects/FavoriteEffectsModel';
 import { TabsModel } from './frame/TabsModel';
 import { lightOf } from './lightOf';
 import { OwnEffectsModel } from './ownEffects/OwnEffectsModel';
@@ -42,7 +42,7 @@ export async function openGroup(lights: readonly VirtualController[], options: F
     light,
     tabs,
     effects: new EffectsModel(tabs, effectsTab),
-    favorites: new FavoritesModel(tabs),
+    favorites: new FavoriteEffectsModel(tabs),
     own: new OwnEffectsModel(tabs, ownEffectsTab, gradients, lifetime),
     solid: new SolidModel(tabs, solidTab, new CustomColors(new LightRows(store, devices))),
   };

@@ -5,16 +5,16 @@ import { FavoriteButton } from '../../common/favorite/FavoriteButton';
 import { PauseIcon, PlayIcon, PlaylistIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
+import { FavoriteEffectsModel } from '../favoriteEffects/FavoriteEffectsModel';
+import { showFavoriteEffects } from '../favoriteEffects/showFavoriteEffects';
 import { FavoriteMark } from '../favorites/FavoriteMark';
-import { FavoritesModel } from '../favorites/FavoritesModel';
-import { LoopMark } from '../favorites/LoopMark';
-import { showFavorites } from '../favorites/showFavorites';
 import type { LightTabProps } from '../frame/LightTab';
 import { AllEffectsButton } from './AllEffects';
 import { EffectChoice } from './EffectChoice';
 import { EffectsModel } from './EffectsModel';
 import styles from './EffectsView.module.css';
 import { LoopButton } from './LoopButton';
+import { LoopMark } from './LoopMark';
 
 /** The effects that a light has built in. */
 export const EffectsView = observer(({ model: tabs, tab }: LightTabProps) => {
@@ -49,7 +49,7 @@ const PlayActions = observer(({ model }: { model: EffectsModel }) => (
 ));
 
 const FavoriteActions = observer(({ model: { tabs, effect } }: { model: EffectsModel }) => {
-  const model = useModel(() => new FavoritesModel(tabs));
+  const model = useModel(() => new FavoriteEffectsModel(tabs));
   const list = useRef<HTMLButtonElement>(null);
   if (model.capacity === 0) return <FavoriteMark tabs={tabs} effect={effect} />;
   if (!effect) return null;
@@ -68,7 +68,7 @@ const FavoriteActions = observer(({ model: { tabs, effect } }: { model: EffectsM
         aria-pressed={model.isLooping}
         className={styles.action}
         onPress={() => {
-          if (model.hasAny()) void showFavorites(model);
+          if (model.hasAny()) void showFavoriteEffects(model);
         }}
       >
         <PlaylistIcon />

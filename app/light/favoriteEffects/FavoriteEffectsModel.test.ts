@@ -9,7 +9,7 @@ import { Lifetime } from '../../shell/Lifetime';
 import { effectsTab } from '../effects/effectsTab';
 import { TabsModel } from '../frame/TabsModel';
 import { lightOf } from '../lightOf';
-import { FavoritesModel } from './FavoritesModel';
+import { FavoriteEffectsModel } from './FavoriteEffectsModel';
 
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn(), showBriefToast: vi.fn() }));
 
@@ -19,7 +19,10 @@ async function open(virtual: VirtualController) {
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
   const light = lightOf({ kind: 'single', controller });
-  return { controller, model: new FavoritesModel(new TabsModel(light, [effectsTab], lifetime)) };
+  return {
+    controller,
+    model: new FavoriteEffectsModel(new TabsModel(light, [effectsTab], lifetime)),
+  };
 }
 
 test.each([

@@ -11,7 +11,7 @@ import { switchLoop } from '../effects/switchLoop';
 import type { TabsModel } from '../frame/TabsModel';
 
 /** The built-in effects that people like best, kept as one list in the light itself. */
-export class FavoritesModel {
+export class FavoriteEffectsModel {
   readonly tabs: TabsModel;
 
   constructor(tabs: TabsModel) {

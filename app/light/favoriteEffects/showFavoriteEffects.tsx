@@ -9,15 +9,15 @@ import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
 import { showValueSheet } from '../../common/sheet/ValueSheet';
 import type { LfxModeKey } from '../../device/records/LightsConfigData';
 import { messages } from '../../l10n/messages';
+import { LoopMark } from '../effects/LoopMark';
 import { EffectBadge } from '../picture/EffectBadge';
-import type { FavoritesModel } from './FavoritesModel';
-import { LoopMark } from './LoopMark';
-import styles from './showFavorites.module.css';
+import type { FavoriteEffectsModel } from './FavoriteEffectsModel';
+import styles from './showFavoriteEffects.module.css';
 
 const keyOf = ({ modeType, modeId }: LfxModeKey) => `${modeType} ${modeId}`;
 
 /** The effects that the user likes best: to play one, to have all play in turn, to put in order. */
-export async function showFavorites(model: FavoritesModel): Promise<void> {
+export async function showFavoriteEffects(model: FavoriteEffectsModel): Promise<void> {
   const next = await showRoundedBottomSheet<'edit'>((close) => (
     <Favorites model={model} onDone={() => close()} onEdit={() => close('edit')} />
   ));
@@ -25,7 +25,7 @@ export async function showFavorites(model: FavoritesModel): Promise<void> {
 }
 
 interface FavoritesProps {
-  model: FavoritesModel;
+  model: FavoriteEffectsModel;
   onDone: () => void;
   onEdit: () => void;
 }
@@ -70,7 +70,7 @@ const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
   );
 });
 
-async function editFavorites(model: FavoritesModel): Promise<void> {
+async function editFavorites(model: FavoriteEffectsModel): Promise<void> {
   const before = model.favorites;
   const edited = await showValueSheet<readonly LfxModeKey[]>({
     title: messages.myFavorite,

@@ -1,12 +1,16 @@
 import { makeAutoObservable } from 'mobx';
+import { observer } from 'mobx-react-lite';
 import { integer, type JsonReader, listOf, optional, record } from '../../base/json';
 import { logWarn } from '../../base/log';
+import { BrushIcon } from '../../common/icon/icons';
 import { isOwnEffect } from '../../device/operations/favorites';
 import type { DiyLfxSegment, GradientStop, Lfx } from '../../device/records/Lfx';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
 import { type Preferences, preference } from '../../shell/preferences';
 import type { LightState } from '../Light';
+import { LightPreview } from '../picture/LightPreview';
 import { lightWith } from '../picture/lightWith';
+import type { FavoriteLooks, FavoritePictureProps, KeepLook } from './FavoriteLooks';
 
 /** What a light takes for the effects that it has built in. */
 type Painted = Pick<
@@ -60,32 +64,35 @@ const readLook: JsonReader<Look> = record<Look>({
   painted: optional(readPainted),
 });
 
-/**
- * A light doesn't tell what its favorites look like before it plays them. This phone remembers it of
- * those that were made on it.
- */
-export class FavoriteLooks {
+/** For favorites whose effects the light has built in: this phone keeps the colors they were given. */
+export class ColorLooks implements FavoriteLooks {
   readonly #stored;
+  readonly Picture;
 
   constructor(deviceCode: string, preferences?: Preferences) {
     this.#stored = preference(`light:favorite_looks:${deviceCode}`, 'strings', [], preferences);
-    makeAutoObservable(this);
+    makeAutoObservable(this, { Picture: false });
+    this.Picture = observer(({ light, favorite }: FavoritePictureProps) => {
+      const lights = this.lightWith(light.state, favorite);
+      return lights ? <LightPreview lights={lights} model={light.model} /> : <BrushIcon />;
+    });
   }
 
-  keep(favId: number, lfx: Readonly<Lfx>): void {
-    const look: Look = {
-      favId,
-      modeId: lfx.modeId,
+  note({ lfx }: LightState): KeepLook {
+    const colors = {
       segments: lfx.diy.segments,
       stops: lfx.diyGradientLfx.gradientColors,
       painted: readPainted(lfx),
     };
-    this.#store([...this.looks.filter((other) => other.favId !== favId), look]);
+    return ({ favId, lfxMode: { modeId } }) =>
+      this.#store([
+        ...this.looks.filter((other) => other.favId !== favId),
+        { favId, modeId, ...colors },
+      ]);
   }
 
-  /** Forgets those that are gone. */
-  keepOnly(favIds: readonly number[]): void {
-    const kept = this.looks.filter(({ favId }) => favIds.includes(favId));
+  keepOnly(favorites: readonly FavLfxModeId[]): void {
+    const kept = this.looks.filter((look) => favorites.some(({ favId }) => favId === look.favId));
     if (kept.length < this.looks.length) this.#store(kept);
   }
 
@@ -113,7 +120,7 @@ export class FavoriteLooks {
       try {
         return [readLook(JSON.parse(text))];
       } catch (error) {
-        logWarn('FavoriteLooks', `one left out: ${error}`);
+        logWarn('ColorLooks', `one left out: ${error}`);
         return [];
       }
     });

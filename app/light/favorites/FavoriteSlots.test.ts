@@ -14,7 +14,7 @@ import { LocalStore } from '../../store/LocalStore';
 import { effectsTab } from '../effects/effectsTab';
 import { TabsModel } from '../frame/TabsModel';
 import { lightOf } from '../lightOf';
-import { FavoriteLooks } from './FavoriteLooks';
+import { ColorLooks } from './ColorLooks';
 import { FavoriteSlots } from './FavoriteSlots';
 import { FavoritesEditor } from './FavoritesEditor';
 import { favoritesTab } from './favoritesTab';
@@ -53,7 +53,7 @@ async function phone() {
     const tabs = new TabsModel(light, [effectsTab, favoritesTab], lifetime);
     const parts = {
       names: new FavoriteNames(store),
-      looks: new FavoriteLooks(controller.device.code, preferences),
+      looks: new ColorLooks(controller.device.code, preferences),
     };
     const slots = new FavoriteSlots(tabs, parts, lifetime);
     const names = () => slots.favorites.map((favorite) => slots.nameOf(favorite));

@@ -18,7 +18,8 @@ import { switchLoop } from '../effects/switchLoop';
 import type { TabsModel } from '../frame/TabsModel';
 import type { Light } from '../Light';
 import { USUAL_SECONDS } from '../picture/playedEffect';
-import { FavoriteLooks } from './FavoriteLooks';
+import { ColorLooks } from './ColorLooks';
+import type { FavoriteLooks, KeepLook } from './FavoriteLooks';
 
 /** Favorites with numbers of their own, which a light keeps with all that they looked like. */
 export function slotsOf({ model, controller }: Light): FavoriteList | undefined {
@@ -144,10 +145,15 @@ export class FavoriteSlots {
     return false;
   }
 
-  /** Gives its number once the light has it. */
-  async add(added: Effect): Promise<number | undefined> {
+  /**
+   * Gives its number once the light has it. The favorite looks like what the light plays now, unless
+   * whoever has made the effect keeps its look in another way.
+   */
+  async add(
+    added: Effect,
+    keepLook: KeepLook = this.looks.note(this.light.state),
+  ): Promise<number | undefined> {
     let slot: number | undefined;
-    const look = { ...this.light.state.lfx, modeId: added.number };
     const isDone = await this.light.change(async (device) => {
       slot = await device.favoriteLfx(keyOf(added));
     });
@@ -155,7 +161,7 @@ export class FavoriteSlots {
     this.tabs.tellOfFavorite();
     // Numbers are used again, and names hang on them.
     await this.#names.remove(this.#code, [slot]);
-    this.looks.keep(slot, look);
+    await keepLook({ favId: slot, lfxMode: keyOf(added) });
     return slot;
   }
 
@@ -200,12 +206,15 @@ export class FavoriteSlots {
   /** Those of favorites that the light says it has no more. */
   async #forgetNames(): Promise<void> {
     await this.#loaded;
-    const kept = this.light.state.favLfxModeIds.map(({ favId }) => favId);
-    this.looks.keepOnly(kept);
+    const kept = this.light.state.favLfxModeIds;
     try {
-      await this.#names.keepOnly(this.#code, kept);
+      await this.looks.keepOnly(kept);
+      await this.#names.keepOnly(
+        this.#code,
+        kept.map(({ favId }) => favId),
+      );
     } catch (error) {
-      logError('FavoriteSlots', `old names not forgotten: ${error}`);
+      logError('FavoriteSlots', `old names and looks not forgotten: ${error}`);
     }
   }
 }
@@ -213,6 +222,6 @@ export class FavoriteSlots {
 /** For a page of the running app. */
 export function openFavorites(tabs: TabsModel, lifetime: Lifetime): FavoriteSlots {
   const names = favoriteNamesIn(services.get(LocalStoreService));
-  const looks = new FavoriteLooks(tabs.light.devices[0]?.code ?? '');
+  const looks = new ColorLooks(tabs.light.devices[0]?.code ?? '');
   return new FavoriteSlots(tabs, { names, looks }, lifetime);
 }

@@ -8,7 +8,6 @@ import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { FavoriteLoopControl } from '../../common/favorite/FavoriteLoopControl';
 import {
   AddFavoriteIcon,
-  BrushIcon,
   CheckIcon,
   DeleteIcon,
   EditIcon,
@@ -27,7 +26,6 @@ import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import type { TabsModel } from '../frame/TabsModel';
-import { LightPreview } from '../picture/LightPreview';
 import { type FavoriteSlots, openFavorites } from './FavoriteSlots';
 import { FavoritesEditor } from './FavoritesEditor';
 import styles from './FavoritesView.module.css';
@@ -92,13 +90,13 @@ const List = observer(({ slots, onEdit }: ListProps) => {
 
 /** What tells a favorite from the others. */
 const Face = observer(({ slots, favorite }: { slots: FavoriteSlots; favorite: FavLfxModeId }) => {
-  const lights = slots.looks.lightWith(slots.light.state, favorite);
+  const { Picture } = slots.looks;
   const name = slots.nameOf(favorite);
   const effect = slots.effectNameOf(favorite);
   return (
     <>
       <span className={styles.picture} data-scheme="dark">
-        {lights ? <LightPreview lights={lights} model={slots.light.model} /> : <BrushIcon />}
+        <Picture light={slots.light} favorite={favorite} />
       </span>
       <span className={styles.names}>
         <span className={styles.name}>{name}</span>

@@ -1,0 +1,27 @@
+import type { ComponentType } from 'react';
+import type { FavLfxModeId } from '../../device/records/LightsConfigData';
+import type { Light, LightState } from '../Light';
+
+/** Stores what a favorite looks like, as soon as the light has given it a number. */
+export type KeepLook = (favorite: FavLfxModeId) => void | Promise<void>;
+
+export interface FavoritePictureProps {
+  light: Light;
+  favorite: FavLfxModeId;
+}
+
+/**
+ * Lights don't tell what their favorites look like before they play them. This phone remembers it of
+ * those that were made on it: their colors, or whatever else a light's effects are made of.
+ */
+export interface FavoriteLooks {
+  /**
+   * Notes what the light plays now. It is stored only when the favorite has a number, and by then the
+   * light may play something else.
+   */
+  note(lights: LightState): KeepLook;
+  /** Forgets the others: a light uses the numbers of deleted favorites again. */
+  keepOnly(favorites: readonly FavLfxModeId[]): void | Promise<void>;
+  /** Shows a favorite, also one that was made elsewhere. */
+  readonly Picture: ComponentType<FavoritePictureProps>;
+}
