@@ -35,6 +35,8 @@ export type LightAction = (
 
 /** What a page is for: one light, several as one, or a part of one. Pages never ask which. */
 export interface Light {
+  /** Another one for each part of a light. */
+  readonly key: string;
   /** Never empty. */
   readonly name: string;
   readonly model: DeviceModel;
@@ -54,6 +56,7 @@ export interface Light {
   readonly controller: DeviceController | undefined;
   /** For those who connect, store and list lights. */
   readonly target: DeviceTarget;
+  /** The same object each time. */
   part(place: Place): Light;
   /** False if somebody didn't get it; the user has been told. */
   change(action: LightAction): Promise<boolean>;

@@ -31,11 +31,15 @@ export function lightOf(target: DeviceTarget): Light {
 /** Stands in where nothing is known of a part, and never changes. */
 const assumedState: LightState = defaultLightsConfig();
 
+const keyOf = ({ ports, subDevice, trigger }: Place) => [ports, subDevice, trigger].join();
+
 class TargetLight implements Light {
+  readonly key: string;
   readonly target: DeviceTarget;
   readonly #parts = new Map<string, Light>();
 
   constructor(target: DeviceTarget) {
+    this.key = keyOf(target.at ?? {});
     this.target = target;
   }
 
@@ -101,7 +105,7 @@ class TargetLight implements Light {
   }
 
   part(place: Place): Light {
-    const key = [place.ports, place.subDevice, place.trigger].join();
+    const key = keyOf(place);
     const part =
       this.#parts.get(key) ??
       new TargetLight({ ...this.target, at: { ...this.target.at, ...place } });

@@ -21,16 +21,21 @@ import { LightActions } from './LightActions';
 import styles from './LightPage.module.css';
 import type { LightTab } from './LightTab';
 import { LightTitle } from './LightTitle';
+import { PartTabs } from './PartTabs';
 import { TabArea } from './TabArea';
-import { TabsModel } from './TabsModel';
 import { useConnection } from './useConnection';
 
 export interface LightPageProps {
+  /** Stays connected while the page is open; its name stands at the top, and its power below. */
   light: Light;
+  /** What the picture and the tabs are for, unless it is all of the light: one lamp of a car. */
+  part?: Light | undefined;
+  /** Leads to other parts. Stands above the tabs. */
+  partChoice?: ReactNode;
   /** In their order, under the thumb. A light that has nothing for one of them goes without it. */
   tabs: readonly LightTab[];
   settings?: Page<{ light: Light }>;
-  /** What the light shows right now; a strip unless another drawing is given. */
+  /** What the part shows right now; a strip unless another drawing is given. */
   picture?: ReactNode;
   /** The drawing has more to show than the colors of the light, and gets more room. */
   hasLargePicture?: boolean;
@@ -49,12 +54,13 @@ export interface LightPageProps {
  * thumb, and it stays connected for as long as the page is open.
  */
 export const LightPage = observer((props: LightPageProps) => {
-  const { light, tabs, settings, picture, hasLargePicture, cover, hasNoPower = false } = props;
+  const { light, part = light, partChoice, tabs, settings } = props;
+  const { picture, hasLargePicture, cover, hasNoPower = false } = props;
   const { onTop } = usePage();
   useConnection(light);
   useFirmwarePrompt(light);
   useEffect(() => keepGroup(light), [light]);
-  const model = useModel((lifetime) => new TabsModel(light, tabs, lifetime));
+  const model = useModel((lifetime) => new PartTabs<LightTab>(lifetime)).of(part, tabs);
   const [position] = useState(() => new PagerPosition(model.selected));
   const isOn = hasNoPower || (light.isOn ?? light.state.isLightOn);
   const isCovered = !isOn || cover?.isShown === true;
@@ -76,8 +82,8 @@ export const LightPage = observer((props: LightPageProps) => {
       >
         {picture ?? (
           <LightPreview
-            lights={light.state}
-            model={light.model}
+            lights={part.state}
+            model={part.model}
             shape="edge"
             className={styles.light}
           />
@@ -95,7 +101,8 @@ export const LightPage = observer((props: LightPageProps) => {
       <main className={styles.panel} inert={isCovered}>
         <DisabledArea isDisabled={!isConnected} className={styles.controls ?? ''}>
           <div className={styles.settings}>
-            <TabArea model={model} position={position} />
+            {partChoice}
+            <TabArea key={part.key} model={model} position={position} />
           </div>
           <div className={styles.dock}>
             <div className={styles.tabs}>

@@ -20,6 +20,16 @@ export interface TabContent {
   readonly playsAtOnce?: boolean;
 }
 
+/** On which tab a page is: the same one for each part of a light that has it. */
+export class TabPlace {
+  /** Chosen by the user, or where they were taken when the light first told what it plays. */
+  chosen: string | undefined = undefined;
+
+  constructor() {
+    makeAutoObservable(this);
+  }
+}
+
 /**
  * What the tabs of a light's page have in common. What the light plays is read from its record; this
  * only remembers what was chosen on the tabs that it doesn't play from.
@@ -27,8 +37,7 @@ export interface TabContent {
 export class TabsModel<Tab extends TabContent = TabContent> {
   readonly light: Light;
   readonly #all: readonly Tab[];
-  /** The tab on which the user is, or was taken to when the light first told what it plays. */
-  chosen: string | undefined = undefined;
+  readonly #place: TabPlace;
   /** One was added since they were last looked at. */
   hasNewFavorite = false;
   readonly #last = observable.map<string, LfxModeKey>();
@@ -37,9 +46,10 @@ export class TabsModel<Tab extends TabContent = TabContent> {
   /** By tab, a list that the user went to and that has nothing to play. */
   readonly #opened = observable.map<string, string>();
 
-  constructor(light: Light, tabs: readonly Tab[], lifetime: Lifetime) {
+  constructor(light: Light, tabs: readonly Tab[], lifetime: Lifetime, place = new TabPlace()) {
     this.light = light;
     this.#all = tabs;
+    this.#place = place;
     makeAutoObservable(this, {
       light: false,
       controls: computedStruct,
@@ -58,7 +68,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
         () => light.isStateKnown,
         // Nobody wants the page to move under their thumb when the light is changed elsewhere.
         () => {
-          this.chosen ??= this.tabs[this.selected]?.key;
+          this.#place.chosen ??= this.tabs[this.selected]?.key;
         },
       ),
     );
@@ -71,7 +81,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
 
   /** Until the user chooses, the tab that the light plays from, which it may not have told yet. */
   get selected(): number {
-    const chosen = this.tabs.findIndex(({ key }) => key === this.chosen);
+    const chosen = this.tabs.findIndex(({ key }) => key === this.#place.chosen);
     if (chosen >= 0) return chosen;
     return Math.max(
       this.tabs.findIndex((tab) => this.#playedList(tab)),
@@ -83,7 +93,7 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     const tab = this.tabs[index];
     if (!tab) return;
     logDebug('TabsModel', `page changed: ${index}`);
-    this.chosen = tab.key;
+    this.#place.chosen = tab.key;
     this.#look(this.listOn(tab));
     const effect = this.effectOn(tab);
     const isPlayed = this.light.state.lfxLoopMode === effect?.mode;

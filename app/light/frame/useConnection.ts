@@ -8,8 +8,8 @@ import type { Light } from '../Light';
 import { holdConnection, letGo } from './holdConnection';
 
 /**
- * Back leads home and lets go of the light; some families ask before. The page of a part lies above
- * that of the whole, which holds the light.
+ * Back leads home and lets go of the light; some families ask before. A page that is only for a part
+ * was opened from that of the whole, which stays open below it and goes on holding the light.
  */
 export function useConnection(light: Light): void {
   const page = usePage();

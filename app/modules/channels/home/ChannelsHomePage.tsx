@@ -54,8 +54,8 @@ export const ChannelsHomePage = ({ light }: DevicePageProps) => {
 /** All channels side by side, as they are now. */
 const ChannelsPicture = observer(({ light }: { light: Light }) => (
   <div className={styles.picture}>
-    {channelLights(light).map(({ state, model, target }) => (
-      <LightPreview key={target.at?.ports} lights={state} model={model} shape="edge" />
+    {channelLights(light).map(({ key, state, model }) => (
+      <LightPreview key={key} lights={state} model={model} shape="edge" />
     ))}
   </div>
 ));
