@@ -1,7 +1,7 @@
 import { isAid } from './sources.mjs';
 
-/** They hold nothing but pages, which are built on the kit in light/ and never on each other. */
-const ONLY_PAGES = /^app\/(home|modules\/[^/]+)\//;
+/** What others need of them lies above them, as the kit in light/ does: they open their pages. */
+const ONLY_PAGES = /^app\/(editor|home|modules\/[^/]+)\//;
 
 /** The part of the app that a file belongs to; each family of lights is one of its own. */
 function partOf(path) {
@@ -24,7 +24,7 @@ function adviceFor(from, to, pages) {
   if (pages.has(to)) return `is a page: open it by its object in ${other}pages.ts`;
   const isForAll = to.endsWith('/pages.ts') || (from === 'app/start/' && to.endsWith('Module.ts'));
   if (isForAll || !ONLY_PAGES.test(to)) return undefined;
-  return `belongs to its pages alone: open them by ${other}pages.ts, or move what both need to app/light/`;
+  return `belongs to its pages alone: open them by ${other}pages.ts, or move what both need up, as a rule to app/light/`;
 }
 
 /** Whoever opens pages has these lists, the first page too. */

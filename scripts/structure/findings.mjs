@@ -3,12 +3,14 @@ import { checkBrowsers } from './browsers.mjs';
 import { checkCircles } from './circles.mjs';
 import { checkFirstPage } from './firstPage.mjs';
 import { checkFolders, checkOrder, readFolders } from './order.mjs';
+import { checkRooms } from './rooms.mjs';
 import { isAid, parseSources } from './sources.mjs';
 import { checkUnused } from './unused.mjs';
 
 const checks = [
   checkFolders,
   checkOrder,
+  checkRooms,
   checkBorders,
   checkPageLists,
   checkCircles,

@@ -7,6 +7,8 @@ const guide = `
 | \`l10n/\`  | texts |
 | \`shell/\` | pages |
 | \`common/\` | shared components |
+| \`device/\` | words of all its folders |
+| \`device/session/\` | connected lights |
 | \`light/\` | the kit |
 | \`home/\` | the home page |
 | \`modules/\` | families |
@@ -19,6 +21,9 @@ const app = {
   'app/shell/pages/page.ts': 'export const page = (path: string) => ({ path });',
   'app/shell/route.ts': 'export const route = () => undefined;',
   'app/common/Button.tsx': 'export const Button = () => null;',
+  'app/device/enumerations.ts': 'export const modes = [];',
+  'app/device/session/connect.ts':
+    "import { modes } from '../enumerations';\nexport const connect = () => modes;",
   'app/light/Light.ts': 'export interface Light { name: string }\nexport const light: Light = {};',
   'app/home/pages.ts':
     "import type { Light } from '../light/Light';\nimport { page } from '../shell/pages/page';\nexport const add = page<Light>('/add');",
@@ -32,7 +37,10 @@ const app = {
     "import { Button } from '../../common/Button';\nimport { light } from '../../light/Light';\nexport const tarnel = () => [Button, light];",
 };
 
-function findings(changes: Record<string, string>, waiting = { tests: ['app/home/module.ts'] }) {
+function findings(
+  changes: Record<string, string>,
+  waiting = { tests: ['app/home/module.ts', 'app/device/session/'] },
+) {
   const texts = new Map(Object.entries({ ...app, ...changes }));
   return findingsIn(texts, { guide, waiting }).map(({ at, todo }) => `${at}: ${todo}`);
 }
@@ -139,6 +147,27 @@ test.each([
     },
     'app/misc: tell in the table',
   ],
+  [
+    'a folder that nobody has told of, beside others with an order',
+    { 'app/device/link/queue.ts': 'export const queue = 1;' },
+    'app/device/link: tell in the table',
+  ],
+  [
+    'a text where nothing is shown',
+    {
+      'app/device/session/connect.ts':
+        "import { messages } from '../../l10n/messages';\nexport const connect = messages;",
+    },
+    'app/device/session/connect.ts → app/l10n/messages.ts: has no texts',
+  ],
+  [
+    'a light in what only draws',
+    {
+      'app/panel/engines/frame.ts':
+        "import { connect } from '../../device/session/connect';\nimport { modes } from '../../device/enumerations';\nexport const frame = [connect, modes];",
+    },
+    'app/panel/engines/frame.ts → app/device/session/connect.ts: app/panel/engines/ takes only from',
+  ],
 ])('finds %s', (_, changes, finding) => {
   expect(findings(changes as Record<string, string>)).toContainEqual(
     expect.stringContaining(finding),
@@ -146,7 +175,10 @@ test.each([
 });
 
 test('what a page uses by now leaves the list of what waits', () => {
-  const waiting = { tests: ['app/home/module.ts'], pages: ['app/common/Button.tsx'] };
+  const waiting = {
+    tests: ['app/home/module.ts', 'app/device/session/'],
+    pages: ['app/common/Button.tsx'],
+  };
   expect(findings({}, waiting)).toEqual([
     expect.stringMatching(/^app\/common\/Button.tsx: waits for nothing/),
   ]);

@@ -1,3 +1,6 @@
+import { dirname } from 'node:path/posix';
+import { KNOWN } from './rooms.mjs';
+
 /** A row of the table of folders in CONTRIBUTING.md. */
 const row = /^\| `([\w/]+)\/` +\| (.*?) *\|$/gm;
 
@@ -12,9 +15,20 @@ function folderOf(path, folders) {
   return around.sort((a, b) => b.path.length - a.path.length)[0];
 }
 
+/**
+ * The folder that needs a row and has none. Where the table tells of one folder in another, it tells
+ * of all in there: they have an order too.
+ */
+function folderWithoutRow(path, folders) {
+  const rows = folders.map((each) => each.path);
+  const ordered = new Set([...rows, ...Object.keys(KNOWN)].map((each) => dirname(each)));
+  let folder = dirname(path);
+  while (folder !== '.' && !ordered.has(dirname(folder))) folder = dirname(folder);
+  return folder === '.' || rows.includes(`${folder}/`) ? undefined : folder;
+}
+
 export function checkFolders({ app, folders }) {
-  const without = app.filter(({ path }) => path.split('/').length > 2 && !folderOf(path, folders));
-  const names = new Set(without.map(({ path }) => path.split('/').slice(0, 2).join('/')));
+  const names = new Set(app.flatMap(({ path }) => folderWithoutRow(path, folders) ?? []));
   const gone = folders.filter((folder) => !app.some(({ path }) => path.startsWith(folder.path)));
   return [
     ...[...names].map((at) => ({
