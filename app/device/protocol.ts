@@ -56,6 +56,9 @@ export const verificationPurpose = { resetAuth: 1 } as const;
 /** Ports are single bits, so that one byte addresses several of them. */
 export const portBits: readonly number[] = [1, 2, 4, 8, 16, 32, 64, 128];
 
+/** Addresses every sub-device that a host leads. */
+export const ALL_SUB_DEVICES = 255;
+
 /** The key under which a report's lights of a sub-device's port are kept. */
 export function subDevicePort(address: number, port: number): number {
   return (address << 8) | port;

@@ -24,6 +24,8 @@ export abstract class ControllerCore {
 
   /** Those that it leads, by their addresses in the set. */
   abstract readonly members: ReadonlyMap<number, ControllerCore>;
+  /** What it has told them, by the address and, in the last byte, the ports: each place is like one light. */
+  abstract readonly lamps: Map<number, ControllerCore>;
 
   /** Hears and says nothing, as if it had no power. */
   silent = false;

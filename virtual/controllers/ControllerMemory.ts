@@ -46,7 +46,10 @@ export class ControllerMemory {
   storage = { total: 4096, available: 4096 };
   /** What the lights do when the car is opened, and for how many seconds. */
   welcomeLights = { mode: 0, duration: 5 };
-  groups: GroupMembership[] = [];
+  /** The set that it belongs to. */
+  group: GroupMembership | undefined;
+  /** Addresses that it hears together with other members of the set. */
+  subgroups: GroupMembership[] = [];
   firmware: Uint8Array | undefined;
   /** It shows itself, so that people can tell which one it is. */
   isIdentifying = false;

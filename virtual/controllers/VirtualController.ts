@@ -1,6 +1,6 @@
 import { EndOfBytesException } from '../../app/base/ByteReader';
 import type { ControllerCommand } from '../wire/commandNumbers';
-import { ALL_MEMBERS, MAKER_ID, REPLY_STATUS } from '../wire/numbers';
+import { ALL_MEMBERS, ALL_PORTS, CAR_LAMPS, MAKER_ID, REPLY_STATUS } from '../wire/numbers';
 import { ControllerCore } from './ControllerCore';
 import { type ControllerFamily, Misunderstanding, Refusal } from './ControllerFamily';
 
@@ -45,6 +45,9 @@ export class VirtualController extends ControllerCore {
   readonly received: ReceivedCommand[] = [];
 
   readonly members = new Map<number, VirtualController>();
+  readonly lamps = new Map<number, VirtualController>();
+  /** As the host of a set, it tells only of lamps that it has already passed something on to. */
+  tellsUsedLampsOnly = false;
 
   /** Commands that came in a form which no controller of the family takes. */
   readonly misunderstood: (ControllerCommand | 'unknown')[] = [];
@@ -77,8 +80,10 @@ export class VirtualController extends ControllerCore {
     return `${maker}${model}${this.mac}`.toUpperCase();
   }
 
-  /** Whether its first port is lit. */
+  /** Whether its first port is lit, or any lamp that it leads. */
   get isOn(): boolean {
+    const single = [...this.lamps].filter(([place]) => place >> 8 !== ALL_MEMBERS);
+    if (single.length > 0) return single.some(([, lamp]) => lamp.isOn);
     return this.config.ports.values().next().value?.isLightOn ?? false;
   }
 
@@ -93,6 +98,11 @@ export class VirtualController extends ControllerCore {
   }
 
   report(): number[] {
+    if (!this.tellsUsedLampsOnly) {
+      for (const [address, ports] of CAR_LAMPS) {
+        if (this.#reachedAt(address).length > 0) this.#lampAt(address, ports);
+      }
+    }
     return this.family.report(this);
   }
 
@@ -124,14 +134,52 @@ export class VirtualController extends ControllerCore {
     command: ControllerCommand | undefined,
     args: readonly number[],
   ): Promise<CommandAnswer> {
-    const { subgroups = [] } = this.config.compoundDevice ?? {};
-    const group = subgroups.find((subgroup) => subgroup.address === address)?.members ?? [];
-    const reached = [...this.members].filter(
-      ([member]) => address === ALL_MEMBERS || address === member || group.includes(member),
-    );
-    const answers = reached.map(([, member]) => member.execute(command, args));
+    const reached = this.#reachedAt(address);
+    if (reached.length === 0) return { status: REPLY_STATUS.notFound, payload: [] };
+    const ports = command && this.family.portsIn?.(command, args);
+    if (ports !== undefined) {
+      Object.assign(this.config.compoundDevice ?? {}, {
+        currentAddress: address,
+        currentPort: ports,
+      });
+    }
+    const lamps = this.#lampsFor(address, ports, command === 'turnOnOff');
+    const answers = [...reached, ...lamps].map((each) => each.execute(command, args));
     const [first] = await Promise.all(answers);
-    return first ?? { status: REPLY_STATUS.notFound, payload: [] };
+    return first as CommandAnswer;
+  }
+
+  /** Those that a command for this address makes shine, the host itself among them. */
+  #reachedAt(address: number): VirtualController[] {
+    const { compoundDevice } = this.config;
+    if (!compoundDevice) return [];
+    const { hostAddress, subgroups } = compoundDevice;
+    const group = subgroups.find((subgroup) => subgroup.address === address)?.members ?? [];
+    return [[hostAddress, this] as const, ...this.members]
+      .filter(([own]) => address === ALL_MEMBERS || address === own || group.includes(own))
+      .map(([, controller]) => controller);
+  }
+
+  /** Each keeps what it was told alone, but for whether it is lit. */
+  #lampsFor(address: number, ports: number | undefined, isPower: boolean): VirtualController[] {
+    const isWhole = address === ALL_MEMBERS && (ports ?? ALL_PORTS) === ALL_PORTS;
+    if (isWhole && (isPower || ports === undefined)) return [...this.lamps.values()];
+    if (ports !== undefined) return [this.#lampAt(address, ports)];
+    return [...this.lamps].filter(([place]) => place >> 8 === address).map(([, lamp]) => lamp);
+  }
+
+  /** Begins as the light that hangs there. */
+  #lampAt(address: number, ports: number): VirtualController {
+    const place = (address << 8) | ports;
+    const known = this.lamps.get(place);
+    if (known) return known;
+    const { name, model, mac, family } = this;
+    const lamp = new VirtualController({ name, model, mac, family });
+    const outputs = this.#reachedAt(address).flatMap(({ config }) => [...config.ports]);
+    const lights = outputs.find(([port]) => port & ports)?.[1];
+    if (lights) lamp.config.ports = new Map([[ports, structuredClone(lights)]]);
+    this.lamps.set(place, lamp);
+    return lamp;
   }
 
   /** Turns the outcome of some work for a command into the answer to it. */

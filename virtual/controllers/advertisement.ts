@@ -10,7 +10,7 @@ const LEADS = 0x80;
 function placeInSet({ config, memory }: VirtualController): number {
   const { compoundDevice } = config;
   if (compoundDevice) return LEADS | (compoundDevice.groupId & 0x7f);
-  const group = memory.groups.at(-1);
+  const { group } = memory;
   if (!group) return NO_PLACE_IN_A_SET;
   return (group.role === 'host' ? LEADS : 0) | (group.groupId & 0x7f);
 }

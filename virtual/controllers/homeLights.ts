@@ -167,7 +167,6 @@ function roadster(): VirtualController {
   const car = carSet({
     name: 'Roadster',
     mac: 'A0B0C011000D',
-    lamps: ['Front', 'Rear', 'Underglow'],
   });
   for (const { config } of car.members.values()) {
     for (const { lfx } of config.ports.values()) {

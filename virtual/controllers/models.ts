@@ -7,6 +7,7 @@ import {
 import type { SystemInfo } from '../../app/device/records/SystemInfo';
 import { defaultTarnelDetails } from '../../app/device/records/TarnelDetails';
 import { driverOf, notSetUp } from '../wire/drivers';
+import { CAR_PLACES, CAR_SUBGROUPS, type CarPlace } from '../wire/numbers';
 import type { ControllerFamily } from './ControllerFamily';
 import { car } from './families/car';
 import { melkar } from './families/melkar';
@@ -207,36 +208,46 @@ function withChannels(count: number, controller: VirtualController): VirtualCont
   return controller;
 }
 
-/** One lamp of a car, which no other one leads. */
+/** Two lamps of a car on one controller, which no other one leads. */
 export function carLamp(options: StripOptions = {}): VirtualController {
   const lamp = makeController(257, car, options);
+  const dimmed = stripConfig({ ...options, lightDriverType: DIMMED_COLORS });
   lamp.config = stripConfig(options);
+  for (const lights of dimmed.ports.values()) lamp.config.ports.set(2, lights);
   return lamp;
 }
 
 export interface CarOptions extends ControllerOptions {
-  /** Where in the car its lamps are. */
-  lamps?: readonly string[];
+  /** Where in the car its controllers are, beside the host in the middle. */
+  places?: readonly Exclude<CarPlace, 'console'>[];
 }
 
-/** All lamps of a car: the first one leads the others, which only it can reach. */
-export function carSet({ lamps = ['Left', 'Right'], ...options }: CarOptions = {}) {
+/** All lamps of a car: the host passes on what is for the others. */
+export function carSet({ places = ['doorLF', 'doorRF', 'chassis'], ...options }: CarOptions = {}) {
   const host = carLamp(options);
-  for (const [index, name] of lamps.entries()) {
-    const mac = `${host.mac.slice(2)}0${index + 1}`;
-    host.members.set(index + 1, carLamp({ name, mac }));
+  for (const place of places) {
+    const address = CAR_PLACES[place];
+    const mac = `${host.mac.slice(2)}${address.toString(16).padStart(2, '0')}`;
+    host.members.set(address, carLamp({ name: place, mac }));
   }
   host.config.compoundDevice = {
     groupId: 0x01020304,
-    hostAddress: 5,
-    currentAddress: 1,
+    hostAddress: CAR_PLACES.console,
+    currentAddress: CAR_PLACES.console,
     currentPort: 1,
     entries: [...host.members].map(([address, { mac, model }]) => ({
       hardwareAddress: mac,
       model,
       address,
     })),
-    subgroups: [],
+    subgroups: [...CAR_SUBGROUPS]
+      .map(([address, heardAt]) => ({
+        address,
+        members: places
+          .filter((place) => heardAt.includes(place))
+          .map((place) => CAR_PLACES[place]),
+      }))
+      .filter(({ members }) => members.length > 0),
     isHeartbeatOn: true,
   };
   return host;

@@ -112,14 +112,10 @@ export function lightStateItem(portBit: number, port: LightsConfigData): ReportI
   return { type: 'lightStateDU', data };
 }
 
-/** The same for a port of a member, in the report of its host. */
-export function memberLightItem(
-  address: number,
-  portBit: number,
-  port: LightsConfigData,
-): ReportItem {
-  const { data } = lightStateItem(portBit, port);
-  return { type: 'wrappedLfx', data: new ByteWriter().u16(address).bytes(data.toList()) };
+/** The same for a lamp, in the report of its host. The last byte of the place is the ports. */
+export function memberLightItem(place: number, lights: LightsConfigData): ReportItem {
+  const { data } = lightStateItem(place & 0xff, lights);
+  return { type: 'wrappedLfx', data: new ByteWriter().u16(place >> 8).bytes(data.toList()) };
 }
 
 /** The light state of tarnel controllers; how the port is driven stands in their base item. */

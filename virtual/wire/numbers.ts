@@ -30,6 +30,37 @@ export const RELAY_ADDRESS_LENGTH = 8;
 /** In place of a single member. */
 export const ALL_MEMBERS = 255;
 
+/** Where the controllers of a car are, each with its address in the set. */
+export const CAR_PLACES = {
+  doorLF: 1,
+  doorRF: 2,
+  doorLR: 3,
+  doorRR: 4,
+  console: 5,
+  chassis: 17,
+  wirelessMic: 18,
+} as const;
+export type CarPlace = keyof typeof CAR_PLACES;
+
+/** What several of them hear together. */
+export const CAR_SUBGROUPS: ReadonlyMap<number, readonly CarPlace[]> = new Map([
+  [224, ['doorLF', 'doorRF', 'doorLR', 'doorRR']],
+  [225, ['chassis', 'wirelessMic']],
+]);
+
+/** The address of each lamp of a car and its outputs there; the last three are the whole car. */
+export const CAR_LAMPS: readonly (readonly [address: number, ports: number])[] = [
+  [5, 1],
+  [5, 2],
+  [224, 1],
+  [224, 2],
+  [225, 1],
+  [225, 2],
+  [255, 255],
+  [255, 1],
+  [255, 2],
+];
+
 /** How a command turned out. */
 export const REPLY_STATUS = {
   success: 0,
@@ -43,6 +74,8 @@ export const REPLY_STATUS = {
 export const PORT_BITS: readonly number[] = [1, 2, 4, 8, 16, 32, 64, 128];
 
 const CRC_POLYNOMIAL = 0xa001;
+
+export const ALL_PORTS = 255;
 
 /** Guards recordings that arrive in many packets. */
 export function checksumOf(data: Uint8Array, start = 0xffff): number {

@@ -1,12 +1,25 @@
-import { ALL_PORTS, ALL_SUB_DEVICES } from '../operations/CommandTarget';
-import { resetLfxWithPower } from '../operations/lights';
+import { ALL_PORTS } from '../operations/CommandTarget';
+import { lightOperations, resetLfxWithPower } from '../operations/lights';
+import { isAnyLit } from '../records/DeviceConfigData';
+import { itemReport, settleVersion } from '../records/itemReport';
+import { assumedZones, carLightZones } from './carZones';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 
 /** Sets of lamps of a car, each a controller of its own, led by a host. */
 export const car: FamilyDescription = {
   ...commonFamily,
-  operations: { resetLfx: resetLfxWithPower },
+  operations: {
+    // One lamp may be switched alone afterwards, so each has to know.
+    turnOnOff(context, on) {
+      const step = lightOperations.turnOnOff(context, on);
+      return step && { ...step, everyPort: context.ports === ALL_PORTS };
+    },
+    resetLfx(context, lfx, isOn) {
+      const wasOn = context.ports === ALL_PORTS ? isAnyLit(context.device.config) : undefined;
+      return resetLfxWithPower(context, lfx, isOn ?? wasOn);
+    },
+  },
   name: 'car',
   models: [65537],
   namesPort: new Set([
@@ -24,7 +37,13 @@ export const car: FamilyDescription = {
     'detectLedColorChannel',
     'setLedColorChannelOrder',
   ]),
-  whole: { ports: ALL_PORTS, subDevice: ALL_SUB_DEVICES },
+  whole: carLightZones.all,
+  report: itemReport({
+    settle(config) {
+      settleVersion(config);
+      config.assumedPorts = assumedZones(config);
+    },
+  }),
   effects: 'car',
   picture: 'car',
   // The microphone of a set has no light of its own.

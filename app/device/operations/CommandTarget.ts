@@ -10,6 +10,3 @@ export interface CommandTarget {
 
 /** Addresses every port. */
 export const ALL_PORTS = 255;
-
-/** Addresses every sub-device that a host leads. */
-export const ALL_SUB_DEVICES = 255;

@@ -14,6 +14,20 @@ function editMembership({ device }: OperationContext, role: DeviceRole, groupInd
   return status ? [edit(device, { status: { ...status, role, groupIndex } })] : [];
 }
 
+/** A host begins with nobody else in its set, whomever it has led before. */
+function beginSet({ device }: OperationContext, groupId: number, hostAddress: number) {
+  const compoundDevice = {
+    groupId,
+    hostAddress,
+    currentAddress: undefined,
+    currentPort: undefined,
+    entries: [],
+    subgroups: [],
+    isHeartbeatOn: undefined,
+  };
+  return edit(device.config, { compoundDevice });
+}
+
 const groupBytes = (groupId: number, address: number, role: DeviceRole) =>
   new ByteWriter().u32(groupId).u16(address).u8(DeviceRole.codeOf(role)).toList();
 
@@ -29,7 +43,10 @@ export const groupOperations: OperationTable<
   bindGroup: (context, groupId, address, role) => ({
     command: 'bindGroup',
     args: groupBytes(groupId, address, role),
-    edits: editMembership(context, role, groupId & 0x7f),
+    edits: [
+      ...editMembership(context, role, groupId & 0x7f),
+      ...(role === 'host' ? [beginSet(context, groupId, address)] : []),
+    ],
     reply: acknowledged,
   }),
 
@@ -42,7 +59,10 @@ export const groupOperations: OperationTable<
   unbindGroup: (context, groupId) => ({
     command: 'unbindGroup',
     args: new ByteWriter().u32(groupId).toList(),
-    edits: editMembership(context, 'unassigned', 0),
+    edits: [
+      ...editMembership(context, 'unassigned', 0),
+      edit(context.device.config, { compoundDevice: undefined }),
+    ],
     reply: acknowledged,
   }),
 

@@ -2,7 +2,7 @@ import { portBits, subDevicePort } from '../protocol';
 import type { DeviceConfigData } from '../records/DeviceConfigData';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import { ALL_SUB_DEVICES, type CommandTarget } from './CommandTarget';
+import type { CommandTarget } from './CommandTarget';
 
 const DEFAULT_PORT = 1;
 
@@ -28,11 +28,11 @@ export function resolvePortIds(
   config: DeviceConfigData,
   { ports, subDevice }: CommandTarget,
 ): number[] {
-  if (subDevice === ALL_SUB_DEVICES && config.compoundDevice) {
-    return [...config.ports.keys()].filter((id) => id & (ports ?? DEFAULT_PORT) & 0xff);
-  }
   const bits = ports === undefined ? [DEFAULT_PORT] : portBits.filter((bit) => ports & bit);
   if (subDevice !== undefined && config.compoundDevice) {
+    // What all lamps of a set are told together has a record of its own: each keeps what it was told alone.
+    const together = subDevicePort(subDevice, ports ?? DEFAULT_PORT);
+    if (config.ports.has(together)) return [together];
     return bits.map((bit) => subDevicePort(subDevice, bit)).filter((id) => config.ports.has(id));
   }
   return ports === undefined ? bits : bits.filter((bit) => config.ports.has(bit));

@@ -5,7 +5,7 @@ import { type LinkFacts, linkFacts } from '../linkFacts';
 import type { LoaderKind } from '../loaders';
 import type { AdvertisedStatus } from './AdvertisedStatus';
 import type { ArtNetConfig } from './ArtNetConfig';
-import type { DeviceConfigData } from './DeviceConfigData';
+import { type DeviceConfigData, isAnyLit } from './DeviceConfigData';
 
 /** `ready` follows `connected` when the device has told its configuration. */
 export type LinkState = 'disconnected' | 'connecting' | 'connected' | 'ready';
@@ -99,6 +99,6 @@ export class Device {
   get isLightOn(): boolean | undefined {
     if (this.link !== 'ready' && this.status?.powerKnown) return this.status.powerOn;
     if (!this.isConfigKnown) return undefined;
-    return [...this.config.ports.values()].some((port) => port.isLightOn);
+    return isAnyLit(this.config);
   }
 }

@@ -1,4 +1,5 @@
 import type { OperationMode } from '../enumerations';
+import { ALL_SUB_DEVICES } from '../protocol';
 import type { CompoundDeviceConfig } from './CompoundDeviceConfig';
 import type { LedPanelLayoutConfig } from './LedPanelLayoutConfig';
 import { defaultLightsConfig, type LightsConfigData } from './LightsConfigData';
@@ -34,6 +35,16 @@ export interface DeviceConfigData {
   operationMode: OperationMode;
   tarnel: TarnelDetails | undefined;
   remoteControl: RemoteControlExtra | undefined;
+}
+
+/**
+ * Whether anything of it is lit. Of a set, only what each lamp was told counts: the lamps may have been
+ * switched one by one since they were told something together.
+ */
+export function isAnyLit({ ports }: Pick<DeviceConfigData, 'ports'>): boolean {
+  const lamps = [...ports].filter(([port]) => port > 0xff && port >> 8 !== ALL_SUB_DEVICES);
+  const counted = lamps.length > 0 ? lamps : [...ports];
+  return counted.some(([, { isLightOn }]) => isLightOn);
 }
 
 /** What is assumed of a controller that has not reported yet. */

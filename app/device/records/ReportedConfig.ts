@@ -17,6 +17,8 @@ export type ReportedConfig = Partial<
   Omit<DeviceConfigData, 'ports' | 'triggerConfigs' | 'systemInfo' | 'tarnel'>
 > & {
   ports: Map<number, ReportedLights>;
+  /** Lights that are there though it tells nothing of them; only what isn't known yet is taken from here. */
+  assumedPorts?: ReadonlyMap<number, ReportedLights>;
   triggerConfigs?: ReportedTrigger[];
   systemInfo?: Partial<SystemInfo>;
   tarnel?: Partial<TarnelDetails>;
@@ -51,17 +53,20 @@ const parts: ReadonlySet<string> = new Set<
  */
 export function besideRecord(
   config: DeviceConfigData,
-  { ports, timingTasks, hasGaps = false, ...told }: ReportedConfig,
+  { ports, assumedPorts = new Map(), timingTasks, hasGaps = false, ...told }: ReportedConfig,
   isConfigKnown: boolean,
 ): ReadonlyMap<object, object> {
   const pairs = new Map<object, object>();
   runInAction(() => {
     for (const port of config.ports.keys()) {
       const mayGo = isConfigKnown ? port > 0xff && !hasGaps : ports.size > 0;
-      if (mayGo && !ports.has(port)) config.ports.delete(port);
+      if (mayGo && !ports.has(port) && !assumedPorts.has(port)) config.ports.delete(port);
     }
     for (const port of ports.keys()) {
       if (!config.ports.has(port)) config.ports.set(port, defaultLightsConfig());
+    }
+    for (const [port, lights] of assumedPorts) {
+      if (!config.ports.has(port)) config.ports.set(port, withDefaults(lights));
     }
     if (told.systemInfo) config.systemInfo ??= defaultSystemInfo();
   });
@@ -69,6 +74,11 @@ export function besideRecord(
   if (timingTasks) pairs.set(timersById(config), toldById(config, timingTasks));
   for (const [port, lights] of ports) pair(config.ports.get(port) as object, lights, pairs);
   return pairs;
+}
+
+function withDefaults({ lfx, ...lights }: ReportedLights): LightsConfigData {
+  const assumed = defaultLightsConfig();
+  return { ...assumed, ...lights, lfx: { ...assumed.lfx, ...lfx } };
 }
 
 function pair(record: object, told: object, pairs: Map<object, object>): void {

@@ -18,7 +18,7 @@ import type { SendOptions } from './CommandRoad';
 /** Makes of a command what the device's family understands, and logs it. */
 export class CommandWriter {
   readonly #device: Device;
-  readonly #relayCodecs = new Map<number, GroupRelayCodec>();
+  readonly #relayCodecs = new Map<string, GroupRelayCodec>();
 
   constructor(device: Device) {
     this.#device = device;
@@ -58,19 +58,19 @@ export class CommandWriter {
     return code;
   }
 
-  /** The set that the device leads may be another one by now. */
-  forgetSet(): void {
-    this.#relayCodecs.clear();
-  }
-
-  /** Kept, since each counts the commands that went through it. */
+  /**
+   * Each numbers the commands that go through it, one after the other for as long as the app runs. The
+   * device may lead another set by now, with other addresses.
+   */
   #relayCodec(connection: Connection, subDevice: number): GroupRelayCodec {
-    const known = this.#relayCodecs.get(subDevice);
-    if (known) return known;
     const { config, model } = this.#device;
-    if (!config.compoundDevice) throw new Error('The device leads no set of devices');
-    const codec = connection.createRelayCodec(config.compoundDevice, subDevice, model);
-    this.#relayCodecs.set(subDevice, codec);
+    const { compoundDevice } = config;
+    if (!compoundDevice) throw new Error('The device leads no set of devices');
+    const address = [compoundDevice.groupId, compoundDevice.hostAddress, subDevice].join();
+    const known = this.#relayCodecs.get(address);
+    if (known) return known;
+    const codec = connection.createRelayCodec(compoundDevice, subDevice, model);
+    this.#relayCodecs.set(address, codec);
     return codec;
   }
 }

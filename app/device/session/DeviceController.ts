@@ -230,7 +230,6 @@ export class DeviceController implements CommandRoad {
     const { device } = this;
     if (!device.isConfigKnown) await this.#onFirstRead(device);
     const reported = this.family.report.read(report, { model: device.model });
-    this.#writer.forgetSet();
     runInAction(() => {
       const told = besideRecord(device.config, reported, device.isConfigKnown);
       this.changes.learn(told, askedAt);

@@ -1,6 +1,7 @@
 import type { FamilyDescription } from '../families/FamilyDescription';
 import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
 import { resolvePortIds } from '../operations/lightsConfig';
+import { ALL_SUB_DEVICES } from '../protocol';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import type { CommandRoad } from './CommandRoad';
 
@@ -12,6 +13,15 @@ export function placeOf(
   if (trigger !== undefined) return { ports: ALL_PORTS, trigger };
   if (ports !== undefined || subDevice !== undefined) return { ports: ports ?? 1, subDevice };
   return device.config.compoundDevice ? family.whole : { ports: family.whole.ports };
+}
+
+/** The records that a command changes there if it knows no ports, such as one for the microphone. */
+export function everyLightAt(
+  controller: CommandRoad,
+  place: FamilyDescription['whole'],
+): LightsConfigData[] {
+  if (place.subDevice === ALL_SUB_DEVICES) return [...controller.device.config.ports.values()];
+  return lightsAt(controller, { ...place, ports: ALL_PORTS });
 }
 
 /** The records that a command changes there. */

@@ -2,14 +2,14 @@ import { runInAction } from 'mobx';
 import { EndOfBytesException } from '../../base/ByteReader';
 import { TimeoutException } from '../../base/waiting';
 import { TavikParseException } from '../command/DeviceExceptions';
-import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
+import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { getLightsConfigData } from '../operations/lightsConfig';
 import type { OperationContext, ReplyForm, Step } from '../operations/Operation';
 import { operations, type SingleOperation } from '../operations/operations';
 import { type Edit, edit } from '../operations/PendingChanges';
 import type { CommandRoad } from './CommandRoad';
-import { lightsAt, placeOf } from './lightsAt';
+import { everyLightAt, lightsAt, placeOf } from './lightsAt';
 import { pendingChanges } from './SentChanges';
 
 /** Where an operation is run. */
@@ -113,7 +113,7 @@ function planFor<Name extends SingleOperation>(
     step = { ...step, ...rowOf('previewTriggerEffect')({ ...context, lights }) };
   }
 
-  const changed = step.everyPort ? lightsAt(controller, { ...place, ports: ALL_PORTS }) : reached;
+  const changed = step.everyPort ? everyLightAt(controller, place) : reached;
   const edits = [...(step.edits ?? [])];
   if (step.lights || step.lfx || step.related) {
     for (const lights of changed) {
@@ -123,6 +123,11 @@ function planFor<Name extends SingleOperation>(
     }
   }
   const namesPort = trigger === undefined && family.namesPort.has(name);
+  const { compoundDevice } = device.config;
+  if (compoundDevice && namesPort && place.subDevice !== undefined) {
+    const current = { currentAddress: place.subDevice, currentPort: place.ports };
+    edits.push({ ...edit(compoundDevice, current), isGuess: true });
+  }
   // What isn't about the lights is for the controller itself, unless a sub-device is named.
   const isForLights = namesPort || step.lights || step.lfx;
   return {

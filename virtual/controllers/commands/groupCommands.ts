@@ -1,26 +1,46 @@
 import { ByteReader } from '../../../app/base/ByteReader';
 import { hexOf } from '../../../app/base/digits';
 import { DeviceRole } from '../../wire/values';
-import type { CommandHandler, CommandTable } from '../ControllerFamily';
+import { type CommandTable, Refusal } from '../ControllerFamily';
+import type { GroupMembership } from '../ControllerMemory';
 
-const joinGroup: CommandHandler = ({ memory }, args) => {
+function membershipIn(args: readonly number[]): GroupMembership {
   const reader = new ByteReader(args);
   const groupId = reader.u32();
   const address = reader.u16();
-  memory.groups.push({ groupId, address, role: DeviceRole.fromCode(reader.u8(), 'unassigned') });
-};
-
-const leaveGroup: CommandHandler = ({ memory }, args) => {
-  const groupId = new ByteReader(args).u32();
-  memory.groups = memory.groups.filter((group) => group.groupId !== groupId);
-};
+  return { groupId, address, role: DeviceRole.fromCode(reader.u8(), 'unassigned') };
+}
 
 /** Places in sets of controllers, and what the host of a set knows of its members. */
 export const groupCommands: CommandTable = {
-  bindGroup: joinGroup,
-  subscribeSubgroup: joinGroup,
-  unbindGroup: leaveGroup,
-  saveGroupConfig: ({ config, memory }, args) => {
+  bindGroup: ({ config, memory, lamps }, args) => {
+    const group = membershipIn(args);
+    memory.group = group;
+    memory.subgroups = [];
+    lamps.clear();
+    config.compoundDevice = undefined;
+    if (group.role !== 'host') return;
+    config.compoundDevice = {
+      groupId: group.groupId,
+      hostAddress: group.address,
+      currentAddress: undefined,
+      currentPort: undefined,
+      entries: [],
+      subgroups: [],
+      isHeartbeatOn: undefined,
+    };
+  },
+  subscribeSubgroup: ({ memory }, args) => {
+    memory.subgroups.push(membershipIn(args));
+  },
+  unbindGroup: ({ config, memory, lamps }, args) => {
+    if (memory.group?.groupId !== new ByteReader(args).u32()) return;
+    memory.group = undefined;
+    memory.subgroups = [];
+    lamps.clear();
+    config.compoundDevice = undefined;
+  },
+  saveGroupConfig: ({ config }, args) => {
     const reader = new ByteReader(args);
     const list = <T>(read: () => T) => Array.from({ length: reader.u8() }, read);
     const entries = list(() => ({
@@ -29,17 +49,8 @@ export const groupCommands: CommandTable = {
       address: reader.u16(),
     }));
     const subgroups = list(() => ({ address: reader.u16(), members: list(() => reader.u16()) }));
-    const group = memory.groups.find(({ role }) => role === 'host');
-    config.compoundDevice = {
-      groupId: group?.groupId ?? 0,
-      hostAddress: group?.address ?? 0,
-      currentAddress: undefined,
-      currentPort: undefined,
-      isHeartbeatOn: undefined,
-      ...config.compoundDevice,
-      entries,
-      subgroups,
-    };
+    if (!config.compoundDevice) throw new Refusal('notFound');
+    Object.assign(config.compoundDevice, { entries, subgroups });
   },
   toggleMasterSlaveHeartbeat: ({ config: { compoundDevice } }, [on]) => {
     if (compoundDevice) compoundDevice.isHeartbeatOn = on === 1;

@@ -1,6 +1,6 @@
 import { ByteWriter } from '../../../app/base/ByteWriter';
 import { COMMAND_NUMBERS, type ControllerCommand } from '../../wire/commandNumbers';
-import type { ControllerFamily } from '../ControllerFamily';
+import { type ControllerFamily, Misunderstanding } from '../ControllerFamily';
 import { firmwareInBlocks } from '../commands/firmware';
 import { groupCommands } from '../commands/groupCommands';
 import { lightCommands } from '../commands/lightCommands';
@@ -31,6 +31,9 @@ const PORT_COMMANDS: ReadonlySet<ControllerCommand> = new Set<ControllerCommand>
   'setLedColorChannelOrder',
 ]);
 
+/** An effect always comes with whether it is lit. */
+const EFFECT_WITH_POWER = 14;
+
 /** The model of all sets, which hides the packets of their members. */
 const MASK = 0x10001 & 0xff;
 
@@ -44,16 +47,20 @@ export const car: ControllerFamily = {
     ...settingCommands,
     ...groupCommands,
     ...lightCommands,
+    resetLfx: (controller, args, ports) => {
+      if (args.length !== EFFECT_WITH_POWER) throw new Misunderstanding();
+      return lightCommands.resetLfx?.(controller, args, ports);
+    },
   },
   streams: { updatePriFirmware: firmwareInBlocks },
   acknowledgesBlocks: true,
-  report: ({ config, members }) =>
+  report: ({ config, lamps }) =>
     writeReport([
       baseItem(config),
       ...(config.compoundDevice ? [setItem(config.compoundDevice)] : []),
       ...[...config.ports].map(([bit, port]) => lightStateItem(bit, port)),
-      ...[...members].flatMap(([address, member]) =>
-        [...member.config.ports].map(([bit, port]) => memberLightItem(address, bit, port)),
+      ...[...lamps].flatMap(([place, lamp]) =>
+        [...lamp.config.ports.values()].map((lights) => memberLightItem(place, lights)),
       ),
       ...(config.triggers.length > 0 ? [signalsItem(config.triggers)] : []),
     ]),

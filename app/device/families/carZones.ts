@@ -1,0 +1,64 @@
+import { ALL_PORTS } from '../operations/CommandTarget';
+import { ALL_SUB_DEVICES, subDevicePort } from '../protocol';
+import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
+import type { ReportedConfig, ReportedLights } from '../records/ReportedConfig';
+
+/** Lamps of a car that are lit together, and where in the set the host passes on what is for them. */
+export const carLightZones = {
+  console: { subDevice: 5, ports: 1 },
+  footsocket: { subDevice: 5, ports: 2 },
+  door: { subDevice: 224, ports: 1 },
+  storage: { subDevice: 224, ports: 2 },
+  chassis: { subDevice: 225, ports: 1 },
+  wheel: { subDevice: 225, ports: 2 },
+  all: { subDevice: ALL_SUB_DEVICES, ports: ALL_PORTS },
+  colorful: { subDevice: ALL_SUB_DEVICES, ports: 1 },
+  sevenColored: { subDevice: ALL_SUB_DEVICES, ports: 2 },
+} as const;
+
+export type CarLightZone = keyof typeof carLightZones;
+
+const zones = Object.keys(carLightZones) as CarLightZone[];
+
+/** Those that a set has lamps for, those of the whole car last. */
+export function zonesOf({ hostAddress, entries, subgroups }: CompoundDeviceConfig): CarLightZone[] {
+  const addresses = new Set([
+    ALL_SUB_DEVICES,
+    hostAddress,
+    ...[...entries, ...subgroups].map(({ address }) => address),
+  ]);
+  return zones.filter((zone) => addresses.has(carLightZones[zone].subDevice));
+}
+
+/**
+ * A host may tell only of lamps that were used before. What it says of its own outputs holds for those
+ * lamps, too; the others are taken to be as one that is lit, or any, but dark.
+ */
+export function assumedZones({
+  compoundDevice,
+  ports,
+}: ReportedConfig): Map<number, ReportedLights> {
+  const missing = new Map<number, ReportedLights>();
+  if (!compoundDevice) return missing;
+  const { hostAddress, subgroups } = compoundDevice;
+  const own = new Set([
+    hostAddress,
+    ...subgroups
+      .filter(({ members }) => members.includes(hostAddress))
+      .map(({ address }) => address),
+  ]);
+  for (const zone of zonesOf(compoundDevice)) {
+    const { subDevice, ports: bits } = carLightZones[zone];
+    const key = subDevicePort(subDevice, bits);
+    if (ports.has(key)) continue;
+    const lights = own.has(subDevice) ? ports.get(bits) : undefined;
+    missing.set(key, lights ?? { ...likeOthers(ports, bits), isLightOn: false });
+  }
+  return missing;
+}
+
+function likeOthers(ports: ReadonlyMap<number, ReportedLights>, bits: number): ReportedLights {
+  const atSameOutput = [...ports].filter(([port]) => port & bits).map(([, lights]) => lights);
+  const [any] = ports.values();
+  return atSameOutput.find(({ isLightOn }) => isLightOn) ?? atSameOutput[0] ?? any ?? { lfx: {} };
+}

@@ -1,0 +1,94 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { carSet } from '../../../virtual/controllers/models';
+import { argb } from '../../base/color';
+import { carLightZones } from '../families/carZones';
+import { subDevicePort } from '../protocol';
+import { home, soon } from './sessionFixture';
+
+const RED = argb(255, 0, 0);
+const BLUE = argb(0, 0, 255);
+const { all, colorful, door, storage, console: middle, chassis } = carLightZones;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+async function openCar(virtual = carSet()) {
+  const host = await home().find(virtual, { over: ['bluetooth'] });
+  await soon(host.connect());
+  const { device } = host;
+  const lightsOf = ({ subDevice, ports }: { subDevice: number; ports: number }) =>
+    device.config.ports.get(subDevicePort(subDevice, ports));
+  return { virtual, host, device, lightsOf };
+}
+
+it.each([
+  ['tells of all lamps', false],
+  ['hasn’t told of most lamps yet', true],
+])('a lamp follows its slider when the host %s, and the car keeps it', async (_, isSilent) => {
+  const car = carSet();
+  car.tellsUsedLampsOnly = isSilent;
+  const { host, lightsOf, device } = await openCar(car);
+  expect(device.isLightOn).toBe(true);
+  const dimmed = soon(host.at(storage).setLightsBrightness(0.2));
+  expect(lightsOf(storage)?.lfx.brightness).toBe(0.2);
+  await dimmed;
+  await soon(host.readConfiguration());
+  expect(lightsOf(storage)?.lfx.brightness).toBeCloseTo(0.2, 2);
+  expect(lightsOf(door)?.lfx.brightness).toBe(1);
+  expect(device.config.compoundDevice).toMatchObject({ currentAddress: 224, currentPort: 2 });
+  expect(car.members.get(1)?.config.ports.get(2)?.lfx.brightness).toBeCloseTo(0.2, 2);
+  expect(car.misunderstood).toEqual([]);
+});
+
+it('a color for the whole car leaves each lamp its own, and its power reaches all', async () => {
+  const { virtual, host, device, lightsOf } = await openCar();
+  await soon(host.at(door).setSolidColor(BLUE, 1));
+  await soon(host.operations.setSolidColor(RED, 1));
+  const look = () => [all, door].map((zone) => lightsOf(zone)?.lfx.solidColor);
+  expect(look()).toEqual([RED, BLUE]);
+  await soon(host.readConfiguration());
+  expect(look()).toEqual([RED, BLUE]);
+  expect(virtual.members.get(1)?.config.ports.get(1)?.lfx.solidColor).toBe(RED);
+
+  await soon(host.operations.turnOnOff(false));
+  await soon(host.readConfiguration());
+  expect(device.isLightOn).toBe(false);
+  await soon(host.at(chassis).turnOnOff(true));
+  expect([device.isLightOn, lightsOf(door)?.isLightOn]).toEqual([true, false]);
+  await soon(host.at(chassis).turnOnOff(false));
+  expect(device.isLightOn).toBe(false);
+});
+
+it('the microphone of a controller hears alike for both of its lamps', async () => {
+  const { host, lightsOf } = await openCar();
+  const heard = () => [door, storage, middle].map((zone) => lightsOf(zone)?.lfx.rhythmSensitivity);
+  await soon(host.operations.setSensitivity(9));
+  await soon(host.at(door).setSensitivity(3));
+  expect(heard()).toEqual([3, 3, 9]);
+  await soon(host.readConfiguration());
+  expect(heard()).toEqual([3, 3, 9]);
+});
+
+it('numbers what it has passed on to each lamp on its own, whatever is read between', async () => {
+  const virtual = carSet();
+  const numbers: number[][] = [];
+  virtual.loses = (packet) => {
+    if (packet[0] === 0x50 && packet.length > 8) numbers.push([packet[6] ?? 0, packet[7] ?? 0]);
+    return false;
+  };
+  const { host } = await openCar(virtual);
+  for (const zone of [door, door, colorful, door]) {
+    await soon(host.at(zone).turnOnOff(true));
+    await soon(host.readConfiguration());
+  }
+  expect(numbers).toEqual([
+    [224, 0],
+    [224, 1],
+    [255, 0],
+    [224, 2],
+  ]);
+});
