@@ -5,8 +5,10 @@ import { type Command, hasSecretArguments } from '../command/Command';
 import { DeviceDisconnectedException, TavikParseException } from '../command/DeviceExceptions';
 import { HIDDEN_LIST, listText, packetsText } from '../command/listText';
 import { newPacketKey, type PacketCodec, splitIntoPackets } from '../command/PacketCodec';
+import { linkFacts } from '../linkFacts';
 import { crc16 } from '../protocol';
 import { createRelayCodec } from './createCodec';
+import type { Outcome } from './Outcome';
 import type { Pace } from './Pace';
 import { type ByteSource, inPieces } from './pieces';
 import { Replies, type ReplyWait } from './Replies';
@@ -24,8 +26,8 @@ export interface Message {
   codec?: PacketCodec | undefined;
   /** Address in the mesh network, when not the controller's own. */
   destination?: number | undefined;
-  /** Nobody waits for the answer to most commands; it only matters if it is a refusal. */
-  onRefused?: (() => void) | undefined;
+  /** The controller answers also what it only has to take, and may refuse it. */
+  isAnswered?: boolean;
 }
 
 export interface RequestOptions {
@@ -54,6 +56,9 @@ export interface Transfer {
 
 /** So long after a change, lights get no sounds: a drag of a slider is one movement. */
 const SETTLING_MS = 150;
+
+/** Controllers answer within a moment. One that says nothing has refused nothing. */
+const REFUSAL_MS = 1000;
 
 const DEFAULT_BLOCK_LENGTH = 1024;
 const STREAM_PIECE_LENGTH = 4096;
@@ -87,14 +92,25 @@ export class Connection {
     this.#queue.pace = pace;
   }
 
-  /** Of messages that wait and bear the same name in `replaces`, only the newest goes out. */
-  async send(message: Message, replaces?: string): Promise<void> {
-    await this.#queue.add(() => {
-      const { code, codec = this.codec, onRefused } = message;
-      if (onRefused) this.#replies.heedRefusal(code, codec.readReply(code), onRefused);
-      return this.#transmit(message);
+  /**
+   * Of messages that wait and bear the same name in `replaces`, only the newest goes out; the others
+   * share what becomes of it.
+   */
+  async send(message: Message, replaces?: string): Promise<Outcome> {
+    const { tellsArrival } = linkFacts[this.transport.kind];
+    const { answer } = await this.#queue.add(async () => {
+      const { code, codec = this.codec, isAnswered } = message;
+      const answer =
+        tellsArrival && isAnswered
+          ? this.#replies.outcomeOf(code, codec.readReply(code))
+          : undefined;
+      await this.#transmit(message);
+      // Wrapped, so that the next message doesn't wait for the answer to this one.
+      return { answer };
     }, replaces);
     this.#settledAt = performance.now() + SETTLING_MS;
+    if (answer) return within(REFUSAL_MS, answer).catch(() => 'taken');
+    return tellsArrival ? 'taken' : 'unknown';
   }
 
   /** At once or not at all: for what is worth nothing later. Changes go before. */

@@ -2,6 +2,7 @@ import { logDebug } from '../../base/log';
 import { type Command, hasSecretReply } from '../command/Command';
 import { DeviceDisconnectedException } from '../command/DeviceExceptions';
 import type { ReplyReader } from '../command/PacketCodec';
+import type { Outcome } from './Outcome';
 
 /** Waits for one reply, from before its command is sent. */
 export class ReplyWait {
@@ -41,11 +42,17 @@ export class ReplyWait {
   }
 }
 
+/** A command whose answer only matters if it is a refusal. */
+interface Unanswered {
+  readonly reader: ReplyReader;
+  readonly end: (outcome: Outcome) => void;
+}
+
 /** What a controller says, and who waits for it. */
 export class Replies {
   readonly #waits = new Set<ReplyWait>();
-  /** By the code of the command that they may refuse. */
-  readonly #unawaited = new Map<number, { reader: ReplyReader; onRefused: () => void }>();
+  /** By the code of the command. */
+  readonly #unanswered = new Map<number, Unanswered>();
   readonly #secretCodes = new Set<number>();
   #ended: DeviceDisconnectedException | undefined;
 
@@ -63,21 +70,26 @@ export class Replies {
     wait.reject(new DeviceDisconnectedException());
   }
 
-  /** Nobody waits for the answer to most commands; it only matters if it is a refusal. */
-  heedRefusal(code: number, reader: ReplyReader, onRefused: () => void): void {
-    this.#unawaited.set(code, { reader, onRefused });
+  /** Of a command that is about to leave over a link that says that it has arrived. */
+  outcomeOf(code: number, reader: ReplyReader): Promise<Outcome> {
+    // Replies don't tell which of two commands they answer: the newer one counts.
+    this.#unanswered.get(code)?.end('taken');
+    return new Promise((end) => {
+      this.#unanswered.set(code, { reader, end });
+    });
   }
 
   take(packet: Uint8Array): void {
     for (const wait of this.#waits) wait.take(packet);
-    for (const [code, { reader, onRefused }] of this.#unawaited) {
+    for (const [code, { reader, end }] of this.#unanswered) {
       try {
-        if (reader.take(packet)) this.#unawaited.delete(code);
+        if (!reader.take(packet)) continue;
+        end('taken');
       } catch (error) {
         logDebug('Connection', `refused: ${error}`);
-        this.#unawaited.delete(code);
-        onRefused();
+        end('refused');
       }
+      this.#unanswered.delete(code);
     }
   }
 
@@ -105,6 +117,7 @@ export class Replies {
   end(error: DeviceDisconnectedException): void {
     this.#ended = error;
     for (const wait of this.#waits) wait.reject(error);
+    for (const { end } of this.#unanswered.values()) end('taken');
   }
 
   get #goingOn(): ReplyWait | undefined {

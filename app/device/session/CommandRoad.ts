@@ -1,5 +1,6 @@
 import type { Command } from '../command/Command';
 import type { FamilyDescription } from '../families/FamilyDescription';
+import type { Outcome } from '../link/Outcome';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { Device } from '../records/Device';
 import type { SentChanges } from './SentChanges';
@@ -11,8 +12,6 @@ export interface SendOptions {
   destination?: number | undefined;
   /** Leaves at once or not at all. */
   isPassing?: boolean | undefined;
-  /** Not on the local network, where reports tell what has become of a command. */
-  onRefused?: (() => void) | undefined;
 }
 
 export interface DeviceRequestOptions extends SendOptions {
@@ -31,13 +30,13 @@ export interface CommandRoad {
   readonly isAwaited: boolean;
   /** Has the device report; its record takes over what it tells. */
   readConfiguration(): Promise<void>;
-  /** Resolves when the packets have left. Gives whether they are known to have arrived. */
+  /** Resolves when the packets have left, or the device has answered them if it does. */
   send(
     command: Command,
     args: readonly number[],
     options?: SendOptions,
     replaces?: string,
-  ): Promise<boolean>;
+  ): Promise<Outcome>;
   /** Resolves with the payload of the device's reply. */
   request(
     command: Command,

@@ -10,7 +10,6 @@ import { HIDDEN_LIST, listText } from '../command/listText';
 import type { GroupRelayCodec } from '../command/PacketCodec';
 import { familyOf } from '../families/familyOf';
 import type { Connection, Message } from '../link/Connection';
-import { linkFacts } from '../linkFacts';
 import { replyStatus } from '../protocol';
 import type { Device } from '../records/Device';
 import type { SendOptions } from './CommandRoad';
@@ -28,10 +27,8 @@ export class CommandWriter {
     connection: Connection,
     command: Command,
     args: readonly number[],
-    { target, withKey, destination, onRefused }: SendOptions,
+    { target, withKey, destination }: SendOptions,
   ): Message {
-    const { channels } = familyOf(this.#device.model).packets;
-    const answersAll = linkFacts[connection.transport.kind].tellsArrival && !channels;
     const isForHost = target?.subDevice === undefined || isGroupManagementCommand(command);
     return {
       command,
@@ -40,7 +37,7 @@ export class CommandWriter {
       withKey: withKey ?? true,
       codec: isForHost ? undefined : this.#relayCodec(connection, target.subDevice as number),
       destination,
-      onRefused: answersAll ? onRefused : undefined,
+      isAnswered: !familyOf(this.#device.model).packets.channels,
     };
   }
 

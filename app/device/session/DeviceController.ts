@@ -7,6 +7,7 @@ import type { ConnectionCapability } from '../enumerations';
 import type { FamilyDescription } from '../families/FamilyDescription';
 import { familyOf } from '../families/familyOf';
 import type { Connection, Transfer } from '../link/Connection';
+import type { Outcome } from '../link/Outcome';
 import type { Pace } from '../link/Pace';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import { linkFacts } from '../linkFacts';
@@ -100,6 +101,8 @@ export class DeviceController implements CommandRoad {
     this.#onRead = onRead;
     this.changes = new SentChanges({
       read: () => this.readConfiguration(),
+      // One that is opened without being read has nothing to compare with.
+      isRead: () => device.link === 'ready' || this.isAwaited,
       onMissed: () => onMissed(device),
     });
     this.#session = new DeviceSession(device, transports, {
@@ -244,22 +247,21 @@ export class DeviceController implements CommandRoad {
     args: readonly number[],
     options: SendOptions = {},
     replaces?: string,
-  ): Promise<boolean> {
+  ): Promise<Outcome> {
     this.#checkFree();
     // Under a finger, a packet must not wait until the page has been drawn.
     const connection = this.#session.proven ?? (await this.#session.whenProven());
     const message = this.#writer.messageOf(connection, command, args, options);
     connection.setPace(this.pace);
     try {
-      if (options.isPassing) await connection.sendPassing(message);
-      else await connection.send(message, replaces);
+      if (!options.isPassing) return await connection.send(message, replaces);
+      await connection.sendPassing(message);
+      return 'unknown';
     } catch (error) {
       // This still waited for its turn at the old address.
       if (this.#hasMovedFrom(connection)) return this.send(command, args, options, replaces);
       throw error;
     }
-    // Reports tell it, but only of a device whose configuration is read.
-    return linkFacts[connection.transport.kind].tellsArrival || this.device.link !== 'ready';
   }
 
   async request(

@@ -1,4 +1,5 @@
 import { logDebug } from '../../base/log';
+import type { Outcome } from '../link/Outcome';
 import { type Change, PendingChanges, type Told } from '../operations/PendingChanges';
 
 /** So long after the last command, a light can tell what it has made of it. */
@@ -11,8 +12,7 @@ export interface SentChange {
   change: Change;
   /** Takes the place of any earlier one of the same name. */
   name: string | undefined;
-  /** Gives whether it is known to have arrived. The light may refuse it afterwards. */
-  send: (onRefused: () => void) => Promise<boolean>;
+  send: () => Promise<Outcome>;
 }
 
 interface Waiting extends SentChange {
@@ -22,6 +22,8 @@ interface Waiting extends SentChange {
 export interface SentChangesParts {
   /** Has the light report; `learn` is told what. */
   read: () => Promise<void>;
+  /** The light is known from a report, with which the next one can be compared. */
+  isRead: () => boolean;
   /** The light hasn't got what it was asked for, and its record shows it as it was before. */
   onMissed: () => void;
 }
@@ -113,21 +115,20 @@ export class SentChanges {
 
   async #send(waiting: Waiting): Promise<void> {
     const { change } = waiting;
-    const hasArrived = await waiting.send(() => this.#takeBack(waiting));
+    const outcome = await waiting.send();
     change.sentAt = performance.now();
-    if (hasArrived) {
-      this.#end(waiting);
-      pendingChanges.settle(change);
-    } else this.readSoon();
-  }
-
-  /** The light has refused it. What it shows instead, it tells. */
-  #takeBack(waiting: Waiting): void {
-    if (waiting.change.fields.size === 0) return;
+    const isInRecord = change.fields.size > 0;
+    if (outcome === 'unknown' && isInRecord && this.#parts.isRead()) {
+      this.readSoon();
+      return;
+    }
     this.#end(waiting);
-    pendingChanges.withdraw(waiting.change);
-    this.readSoon();
-    this.#parts.onMissed();
+    if (outcome === 'refused' && isInRecord) {
+      pendingChanges.withdraw(change);
+      // What the light shows instead, it tells.
+      this.readSoon();
+      this.#parts.onMissed();
+    } else pendingChanges.settle(change);
   }
 
   async #repeat(waiting: Waiting): Promise<void> {

@@ -43,31 +43,28 @@ export async function runOperation<Name extends SingleOperation>(
   await controller.changes.send({
     change,
     name,
-    async send(onRefused) {
-      if (!step.command) return true;
+    async send() {
+      if (!step.command) return 'taken';
       const destination = meshGroup?.address;
       const { plain, isPassing } = step;
       const options = { target: plan.target, withKey: !plain, destination, isPassing };
       if (!step.reply) {
-        const isTold = step.isConfirmedByReport && controller.device.link === 'ready';
-        const sent = controller.send(
-          step.command,
-          plan.args,
-          isTold ? options : { ...options, onRefused },
-          name,
-        );
-        const hasArrived = await sent.catch((error) => {
-          // What was still on its way counts as missed.
-          if (controller.isAwaited && change.fields.size > 0) return false;
+        try {
+          const outcome = await controller.send(step.command, plan.args, options, name);
+          // The report of one light says nothing of the others in its mesh group.
+          if (meshGroup) return 'taken';
+          return step.isConfirmedByReport ? 'unknown' : outcome;
+        } catch (error) {
+          // The link has ended while it was on its way. If the light is back at once, it reports.
+          if (controller.isAwaited && change.fields.size > 0) return 'unknown';
           throw error;
-        });
-        return (hasArrived && !isTold) || change.fields.size === 0;
+        }
       }
       const { timeoutMs, isOptional, isUpToUser, signal } = step.reply;
       const waiting = { ...options, timeoutMs, isOptional: isOptional || isUpToUser, signal };
       const reply = controller.request(step.command, plan.args, waiting);
       result = await readReply(reply, step.reply);
-      return true;
+      return 'taken';
     },
   });
   if (step.readsBack) controller.changes.readSoon();
