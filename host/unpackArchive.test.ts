@@ -31,7 +31,7 @@ test('an archive that is too much is refused, whatever it says of itself', async
   for (const [files, problem] of [
     [many, '65 files'],
     [['a.png', 'b.png'].map((name) => ({ name, content: large })), 'too large'],
-    [[bomb], /larger than|damaged|length/i],
+    [[bomb], 'too many bytes'],
   ] as const) {
     await expect(unpackArchive(archiveOf(files))).rejects.toThrow(problem);
   }
