@@ -1,11 +1,12 @@
 import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { testPlatform } from '../../tests/testPlatform';
-import { tarnelStrip } from '../../virtual/controllers/models';
+import { carLamp, carSet, tarnelStrip } from '../../virtual/controllers/models';
 import { showErrorToast } from '../common/notice/toasts';
+import { carLightZones } from '../device/families/carZones';
 import { createDevice } from '../device/families/reports';
 import { DeviceController } from '../device/session/DeviceController';
-import { DeviceGroup } from '../device/session/DeviceGroup';
+import { DeviceGroup, hostedGroupUuid } from '../device/session/DeviceGroup';
 import { home, lanModel, soon } from '../device/session/sessionFixture';
 import { PlatformService } from '../shell/platform';
 import { services } from '../shell/services';
@@ -89,6 +90,27 @@ it('one that has gone while it was lit doesn’t keep its group from being lit, 
   expect(light.isOn).toBe(false);
   await leave(left);
   expect(light.isOn).toBe(true);
+});
+
+it('whether a car is lit, its host knows, whatever else is known of its lamps', async () => {
+  const host = await home().find(carSet(), { over: ['bluetooth'] });
+  const lamp = await home().find(carLamp(), { over: ['bluetooth'] });
+  await soon(lamp.connect());
+  await soon(lamp.disconnect());
+  await soon(host.connect());
+  const { model, code } = host.device;
+  const uuid = hostedGroupUuid(code, 4);
+  const members = [lamp, host];
+  const group = new DeviceGroup({ kind: 'hosted', uuid, name: 'Car', model, members });
+  const light = lightOf({ kind: 'group', group });
+  const whole = light.part(carLightZones.all);
+  expect([light.isOn, whole.isOn]).toEqual([true, true]);
+  await soon(light.change((device) => device.turnOnOff(false)));
+  expect([light.isOn, whole.isOn]).toEqual([false, false]);
+  await soon(light.part(carLightZones.door).change((device) => device.turnOnOff(true)));
+  expect([light.isOn, whole.isOn]).toEqual([true, true]);
+  await soon(host.disconnect());
+  expect([light.link, light.isOn]).toEqual(['unknown', true]);
 });
 
 it('is one object for each place, and a part that names several ports shows the first', () => {

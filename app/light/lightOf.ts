@@ -9,10 +9,11 @@ import {
   controllersOf,
   type DeviceTarget,
   leaderOf,
+  listenersOf,
   MembersFailedException,
   runOnTarget,
 } from '../device/session/DeviceTarget';
-import { lightsAt } from '../device/session/lightsAt';
+import { isLitAt, lightsAt } from '../device/session/lightsAt';
 import type { Light, LightAction, LightLink, LightState, Place } from './Light';
 import { shownName } from './shownName';
 import { tellNotReceived } from './tellNotReceived';
@@ -52,7 +53,7 @@ class TargetLight implements Light {
   }
 
   get link(): LightLink {
-    const { devices } = this;
+    const devices = this.#listeners;
     if (devices.some(({ isConnected }) => isConnected)) return 'connected';
     if (devices.some(({ link }) => link === 'connecting')) return 'connecting';
     const wasFound = devices.some(({ addresses }) => addresses.size > 0);
@@ -63,11 +64,11 @@ class TargetLight implements Light {
     const speaker = this.#speaker;
     if (this.target.at) {
       if (!speaker?.device.isConfigKnown) return undefined;
-      return lightsAt(speaker, this.target.at).some(({ isLightOn }) => isLightOn);
+      return isLitAt(speaker, this.target.at);
     }
     // Otherwise a member that has lost its power while it was lit would keep the others from being lit.
-    const there = this.devices.filter(({ isOnline }) => isOnline);
-    const counted = there.length > 0 ? there : this.devices;
+    const there = this.#listeners.filter(({ isOnline }) => isOnline);
+    const counted = there.length > 0 ? there : this.#listeners;
     const known = counted.flatMap(({ isLightOn }) => isLightOn ?? []);
     return known.length > 0 ? known.includes(true) : undefined;
   }
@@ -97,7 +98,7 @@ class TargetLight implements Light {
   get isSlow(): boolean {
     const { target } = this;
     if (target.kind === 'group' && target.group.kind === 'mesh') return true;
-    return this.devices.some((device) => device.linkFacts?.isSlow);
+    return this.#listeners.some((device) => device.linkFacts?.isSlow);
   }
 
   get controller(): DeviceController | undefined {
@@ -128,6 +129,10 @@ class TargetLight implements Light {
   get #shown(): { name: string; model: DeviceModel } {
     const { target } = this;
     return target.kind === 'single' ? target.controller.device : target.group;
+  }
+
+  get #listeners(): readonly Device[] {
+    return listenersOf(this.target).map(({ device }) => device);
   }
 
   /** Whose record stands for all. */

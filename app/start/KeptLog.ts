@@ -1,5 +1,4 @@
 import type { Files } from '../platform/Files';
-import { readText, writeText } from '../platform/textFiles';
 
 const FILE = 'log.txt';
 const MOST_LINES = 1000;
@@ -22,8 +21,9 @@ export class KeptLog {
 
   /** Goes on where the log of the last start has ended. */
   async keepIn(files: Files): Promise<void> {
-    const earlier = (await readText(files, FILE)) ?? '';
-    this.#lines.unshift(...earlier.split('\n').filter(Boolean));
+    const stored = await files.read(FILE);
+    const earlier = new TextDecoder().decode(stored).split('\n').filter(Boolean);
+    this.#lines.unshift(...earlier);
     this.#files = files;
     this.#saveSoon();
   }
@@ -37,6 +37,6 @@ export class KeptLog {
     this.#timer = undefined;
     this.#lines = this.#lines.slice(-MOST_LINES);
     const text = `${this.#lines.join('\n')}\n`;
-    if (this.#files) await writeText(this.#files, FILE, text).catch(() => this.#saveSoon());
+    await this.#files?.write(FILE, new TextEncoder().encode(text)).catch(() => this.#saveSoon());
   }
 }

@@ -126,6 +126,7 @@ export class DeviceManager {
         const device = this.#show(sighting);
         if (!storedCodes.has(device.code)) learnName(device, this.#advertisedName(device));
       }
+      if (kind === 'ble') this.#reachThroughMesh();
       this.#updateSeen();
     });
   }
@@ -161,6 +162,17 @@ export class DeviceManager {
       device.reachable.delete(connection);
     }
     if (kind === 'ble') device.rssi = undefined;
+  }
+
+  /** Whichever of the user's lights is heard passes on what is for the others in the mesh network. */
+  #reachThroughMesh(): void {
+    if (!this.meshFilter) return;
+    const nodes = this.stored.filter(({ model }) => model.connection.includes('bleMesh'));
+    if (!nodes.some(({ reachable }) => reachable.has('bleMesh'))) return;
+    for (const { addresses, reachable, code } of nodes) {
+      if (!addresses.has('bleMesh')) addresses.set('bleMesh', code);
+      reachable.add('bleMesh');
+    }
   }
 
   #updateSeen(): void {

@@ -21,7 +21,7 @@ import { DeviceController } from '../session/DeviceController';
 import { soon } from '../session/sessionFixture';
 import { readAdvertisement } from './advertisement';
 import { BleScanner } from './BleScanner';
-import { DeviceManager } from './DeviceManager';
+import { DeviceManager, type StoredDevices } from './DeviceManager';
 import type { DeviceScanner, ScanResult } from './DeviceScanner';
 import { builtInModels, discoveryOn } from './discoveryFixture';
 import { BATCH_MS, POLL_PERIOD_MS } from './LanDiscovery';
@@ -137,10 +137,10 @@ const shelf: Sighting = {
 };
 
 /** It knows what `heard` tells. */
-function listeningManager() {
+function listeningManager(devices: StoredDevices['devices'] = []) {
   const heard = new Emitter<ScanResult>();
   const scanner = { onResult: heard.on.bind(heard) } as unknown as DeviceScanner;
-  return { heard, manager: new DeviceManager(scanner, { devices: [] }, builtInModels) };
+  return { heard, manager: new DeviceManager(scanner, { devices }, builtInModels) };
 }
 
 it('a light in use over Bluetooth tells nobody of itself, and is there all the same', () => {
@@ -153,6 +153,22 @@ it('a light in use over Bluetooth tells nobody of itself, and is there all the s
   expect(device.isOnline).toBe(true);
   heard.emit({ kind: 'ble', sightings: [] });
   expect(device.isOnline).toBe(false);
+});
+
+it('a light of the mesh network is there as long as any other is heard, which passes on what is for it', () => {
+  const [near, far, strip] = [161, 161, 78].map((model, index) => ({
+    code: `514D${model.toString(16).padStart(4, '0').toUpperCase()}A0B1C2D3E4F${index}`,
+    name: '',
+    model,
+  })) as [Sighting, Sighting, Sighting];
+  const { heard, manager } = listeningManager([near, far, strip]);
+  manager.meshFilter = () => true;
+  const online = () => manager.stored.map(({ isOnline }) => isOnline);
+  const sighting: Sighting = { ...near, kinds: ['bleMesh'], address: 'radio', heardAt: 1 };
+  heard.emit({ kind: 'ble', sightings: [sighting] });
+  expect(online()).toEqual([true, true, false]);
+  heard.emit({ kind: 'ble', sightings: [] });
+  expect(online()).toEqual([false, false, false]);
 });
 
 it('of a light that is heard twice, what it said last counts', () => {

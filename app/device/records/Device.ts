@@ -27,10 +27,13 @@ export class Device {
   model: DeviceModel;
   /** Where it was last seen over each kind of connection; kept while it doesn't answer. */
   readonly addresses = observable.map<ConnectionCapability, string>();
-  /** The kinds over which it answers now. */
+  /** The kinds over which it answers now, be it through another light of its mesh network. */
   readonly reachable = observable.set<ConnectionCapability>();
   status: AdvertisedStatus | undefined = undefined;
-  /** When the app last let go of it, by the page's own clock: what it told everyone before is old. */
+  /**
+   * When the app last let go of it, or had others pass something on to it, by the page's own clock: what
+   * it told everyone before is old.
+   */
   leftAt = Number.NEGATIVE_INFINITY;
   /** Signal strength in dBm, undefined when no radio hears it. */
   rssi: number | undefined = undefined;

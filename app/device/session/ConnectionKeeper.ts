@@ -4,7 +4,7 @@ import { Mutex } from '../../base/Mutex';
 import { pause } from '../../base/waiting';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
-import type { DeviceTarget } from './DeviceTarget';
+import { type DeviceTarget, listenersOf } from './DeviceTarget';
 
 const LOCATE_TIMEOUT_MS = 7000;
 const ROUND_PAUSE_MS = 2000;
@@ -35,11 +35,11 @@ export type KeeperState = 'connected' | 'partly' | 'reconnecting' | 'lost';
 export class ConnectionKeeper {
   readonly #parts: KeeperParts;
   readonly #target: DeviceTarget;
-  readonly #kept: readonly DeviceController[];
+  readonly #ways: readonly Way[];
   /** It opens one link after the other. */
   readonly #radio = new Mutex();
-  /** Devices that have been looked for in vain. */
-  readonly #missed = observable.set<string>();
+  /** Those that have been looked for in vain. */
+  readonly #missed = observable.set<Way>([], { deep: false });
   readonly #isCutOff: () => boolean;
   /** Since when lights could have been found. */
   #searchableSince = -Infinity;
@@ -47,16 +47,17 @@ export class ConnectionKeeper {
   constructor(target: DeviceTarget, parts: KeeperParts) {
     this.#parts = parts;
     this.#target = target;
-    this.#kept = keptOf(target);
+    this.#ways = waysTo(target);
     this.#isCutOff = parts.isCutOff ?? (() => false);
     makeObservable(this, { state: computed });
   }
 
   get state(): KeeperState {
-    const gone = this.#kept.filter(({ device }) => !device.isConnected && !device.isReserved);
+    const isThere = ({ device }: DeviceController) => device.isConnected || device.isReserved;
+    const gone = this.#ways.filter((way) => !way.some(isThere));
     if (gone.length === 0) return 'connected';
-    if (gone.length < this.#kept.length) return 'partly';
-    return gone.every(({ device }) => this.#missed.has(device.code)) ? 'lost' : 'reconnecting';
+    if (gone.length < this.#ways.length) return 'partly';
+    return gone.every((way) => this.#missed.has(way)) ? 'lost' : 'reconnecting';
   }
 
   /** Until the returned function is called; that leaves the connections as they are. */
@@ -65,8 +66,8 @@ export class ConnectionKeeper {
     const stopFollowing = reaction(this.#isCutOff, () => {
       this.#searchableSince = performance.now();
     });
-    for (const controller of this.#kept) {
-      this.#keep(controller, ending.signal).catch((error) => {
+    for (const way of this.#ways) {
+      this.#keep(way, ending.signal).catch((error) => {
         if (!ending.signal.aborted) logError('ConnectionKeeper', error);
       });
     }
@@ -84,36 +85,40 @@ export class ConnectionKeeper {
     runInAction(() => this.#missed.clear());
   }
 
-  async #keep(controller: DeviceController, signal: AbortSignal): Promise<void> {
-    const { device } = controller;
+  async #keep(way: Way, signal: AbortSignal): Promise<void> {
+    const isWanted = () =>
+      way.every(({ device }) => device.link === 'disconnected' && !device.isReserved);
     for (;;) {
-      const isWanted = () => device.link === 'disconnected' && !device.isReserved;
       await when(() => isWanted() && !this.#isCutOff(), { signal });
-      const late = setTimeout(() => this.#note(device, false), PATIENCE_MS);
+      const late = setTimeout(() => this.#note(way, false), PATIENCE_MS);
       try {
-        await this.#reconnect(controller, signal);
+        await this.#reconnect(way, signal);
       } finally {
         clearTimeout(late);
       }
-      this.#note(device, device.isConnected);
-      if (device.isConnected) this.#parts.onReconnected?.(controller);
+      const back = way.find(({ device }) => device.isConnected);
+      this.#note(way, back !== undefined);
+      if (back) this.#parts.onReconnected?.(back);
       else await pause(ROUND_PAUSE_MS, signal);
     }
   }
 
-  async #reconnect(controller: DeviceController, signal: AbortSignal): Promise<void> {
-    const { device } = controller;
-    if (device.usableKinds.length > 0 && (await this.#connect(controller, signal))) return;
-    const found = await this.#parts.locate([device], LOCATE_TIMEOUT_MS, signal);
-    if (found) await this.#connect(controller, signal);
+  async #reconnect(way: Way, signal: AbortSignal): Promise<void> {
+    for (const controller of way.filter(({ device }) => device.usableKinds.length > 0)) {
+      if (await this.#connect(controller, signal)) return;
+    }
+    const devices = way.map(({ device }) => device);
+    const found = await this.#parts.locate(devices, LOCATE_TIMEOUT_MS, signal);
+    const controller = way.find(({ device }) => device === found);
+    if (controller) await this.#connect(controller, signal);
   }
 
-  #note({ code }: Device, isBack: boolean): void {
+  #note(way: Way, isBack: boolean): void {
     const wasSearchable = performance.now() - this.#searchableSince >= PATIENCE_MS;
     if (!isBack && (this.#isCutOff() || !wasSearchable)) return;
     runInAction(() => {
-      if (isBack) this.#missed.delete(code);
-      else this.#missed.add(code);
+      if (isBack) this.#missed.delete(way);
+      else this.#missed.add(way);
     });
   }
 
@@ -132,9 +137,12 @@ export class ConnectionKeeper {
   }
 }
 
-/** A set is reached through its host, a mesh group through any of its members. */
-function keptOf(target: DeviceTarget): readonly DeviceController[] {
-  if (target.kind === 'single') return [target.controller];
-  const { kind, host, members } = target.group;
-  return kind === 'hosted' && host ? [host] : members;
+/** Lights of which one has to be connected. */
+type Way = readonly DeviceController[];
+
+/** In a mesh, each light passes on what is for the others. */
+function waysTo(target: DeviceTarget): readonly Way[] {
+  const listeners = listenersOf(target);
+  const isMesh = target.kind === 'group' && target.group.kind === 'mesh';
+  return isMesh ? [listeners] : listeners.map((listener) => [listener]);
 }

@@ -1,9 +1,12 @@
+import { runInAction } from 'mobx';
 import { expect, it, onTestFinished, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import type { ConnectionCapability } from '../enumerations';
 import { createDevice } from '../families/reports';
 import { ScriptedTransport } from '../link/transports/scriptedTransportFixture';
 import { lanMagic } from '../protocol';
+import { ConnectionKeeper } from './ConnectionKeeper';
 import { connect } from './connect';
 import { DeviceController } from './DeviceController';
 import { DeviceGroup, type DeviceGroupKind, hostedGroupUuid } from './DeviceGroup';
@@ -49,8 +52,13 @@ it('opens a group with those members that answer, the nearest one first in a mes
   const { group: mesh, members: nodes, transports: links } = await group('mesh');
   for (const [index, { device }] of nodes.entries()) device.rssi = -90 + 10 * index;
   for (const link of links) link.answer = () => [report];
+  for (const node of nodes) await soon(node.disconnect());
   await soon(connect({ kind: 'group', group: mesh }));
-  expect(nodes.map(({ device }) => device.link)).toEqual(['connected', 'connected', 'ready']);
+  const last = ['disconnected', 'disconnected', 'ready'];
+  expect(nodes.map(({ device }) => device.link)).toEqual(last);
+  for (const { device } of nodes.slice(0, 1)) device.rssi = -20;
+  await soon(connect({ kind: 'group', group: mesh }));
+  expect(nodes.map(({ device }) => device.link)).toEqual(last);
 });
 
 it('a group that is opened again while it is still being let go stays connected', async () => {
@@ -67,6 +75,31 @@ it('a group that is opened again while it is still being let go stays connected'
   await soon(connect(target));
   await soon(left);
   expect(members.map(({ device }) => device.link)).toEqual(['ready', 'ready']);
+});
+
+it('one way into a mesh is enough, and when it ends the next one is taken', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const house = home();
+  const strips = [tarnelStrip(), tarnelStrip(), tarnelStrip()];
+  const find = (strip: VirtualController) => house.find(strip, { over: ['bluetooth'] });
+  const members = await Promise.all(strips.map(find));
+  const { model } = members[0]?.device ?? expect.fail();
+  const details = { kind: 'mesh', uuid: '', name: 'Room', model, meshAddress: 0xc001 } as const;
+  const target = { kind: 'group', group: new DeviceGroup({ ...details, members }) } as const;
+  await soon(connect(target));
+  const keeper = new ConnectionKeeper(target, { locate: async () => undefined });
+  onTestFinished(keeper.watch());
+  const links = () => members.filter(({ device }) => device.isConnected).length;
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect([links(), keeper.state]).toEqual([1, 'connected']);
+
+  const used = members.findIndex(({ device }) => device.isConnected);
+  runInAction(() => members[used]?.device.reachable.clear());
+  await soon((members[used] as DeviceController).disconnect());
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect([links(), keeper.state]).toEqual([1, 'connected']);
+  expect(members[used]?.device.isConnected).toBe(false);
 });
 
 const off = { ports: 1 };
@@ -126,6 +159,18 @@ it('a mesh group hears one message, and all its members show the change', async 
   expect(sent()).toEqual([1, 0, 0]);
   expect(transports[0]?.destinations).toEqual([0xc001]);
   expect(members.map(isLit)).toEqual([false, false, false]);
+});
+
+it('what the lights of a mesh told everyone before doesn’t keep their group lit', async () => {
+  const { group: devices, members } = await group('mesh');
+  const status = { bootMode: false, mcuType: undefined, role: undefined, groupIndex: 0, level: 0 };
+  runInAction(() => {
+    for (const { device } of members) {
+      device.status = { ...status, powerKnown: true, powerOn: true };
+    }
+  });
+  await runOnTarget({ kind: 'group', group: devices }, (device) => device.turnOnOff(false));
+  expect(members.map(({ device }) => device.isLightOn)).toEqual([false, false, false]);
 });
 
 it.each([

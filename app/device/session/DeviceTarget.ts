@@ -17,6 +17,12 @@ export function controllersOf(target: DeviceTarget): readonly DeviceController[]
   return target.kind === 'single' ? [target.controller] : target.group.members;
 }
 
+/** Those that hear of a command from the phone: the host of a set passes it on to the others. */
+export function listenersOf(target: DeviceTarget): readonly DeviceController[] {
+  const leader = leaderOf(target);
+  return leader ? [leader] : controllersOf(target);
+}
+
 /** The one that speaks for all: the device itself, or the host of a set. */
 export function leaderOf(target: DeviceTarget): DeviceController | undefined {
   if (target.kind === 'single') return target.controller;

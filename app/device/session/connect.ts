@@ -89,7 +89,8 @@ async function several(
   return { password: undefined };
 }
 
-/** dBm; a member that no radio hears comes last. */
+/** dBm; a member that no radio hears comes last, and one that is connected before all others. */
 function strengthOf({ device }: DeviceController): number {
+  if (device.isConnected) return 0;
   return device.rssi ?? -1000;
 }

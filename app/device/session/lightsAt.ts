@@ -2,6 +2,7 @@ import type { FamilyDescription } from '../families/FamilyDescription';
 import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
 import { resolvePortIds } from '../operations/lightsConfig';
 import { ALL_SUB_DEVICES } from '../protocol';
+import { isAnyLit } from '../records/DeviceConfigData';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import type { CommandRoad } from './CommandRoad';
 
@@ -13,6 +14,14 @@ export function placeOf(
   if (trigger !== undefined) return { ports: ALL_PORTS, trigger };
   if (ports !== undefined || subDevice !== undefined) return { ports: ports ?? 1, subDevice };
   return device.config.compoundDevice ? family.whole : { ports: family.whole.ports };
+}
+
+/** Of a whole set, what it was last told together doesn't tell: its lamps are switched one by one, too. */
+export function isLitAt(controller: CommandRoad, at: CommandTarget): boolean {
+  const { subDevice, ports } = placeOf(controller, at);
+  const isWholeSet = subDevice === ALL_SUB_DEVICES && ports === ALL_PORTS;
+  if (isWholeSet) return isAnyLit(controller.device.config);
+  return lightsAt(controller, at).some(({ isLightOn }) => isLightOn);
 }
 
 /** The records that a command changes there if it knows no ports, such as one for the microphone. */

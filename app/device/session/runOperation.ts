@@ -119,6 +119,12 @@ function planFor<Name extends SingleOperation>(
       if (step.related) edits.push({ ...edit(lights.lfx, step.related), isGuess: true });
     }
   }
+  const { status, link } = device;
+  if (step.lights?.isLightOn !== undefined && status && link !== 'ready') {
+    // Others have passed it on, and what it last told everyone is old now.
+    const power = { powerKnown: true, powerOn: step.lights.isLightOn };
+    edits.push(edit(device, { status: { ...status, ...power }, leftAt: performance.now() }));
+  }
   const namesPort = trigger === undefined && family.namesPort.has(name);
   const { compoundDevice } = device.config;
   if (compoundDevice && namesPort && place.subDevice !== undefined) {

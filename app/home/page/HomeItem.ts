@@ -5,7 +5,7 @@ import type { Device } from '../../device/records/Device';
 import type { LightsConfigData } from '../../device/records/LightsConfigData';
 import { connect } from '../../device/session/connect';
 import type { SessionStart } from '../../device/session/DeviceController';
-import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarget';
 import { shownTarget } from '../../light/connect/shownTarget';
 import { lightOf } from '../../light/lightOf';
 import { searchesFor } from '../../light/search/scanHelp';
@@ -42,13 +42,18 @@ export class HomeItem {
   }
 
   get isOnline(): boolean {
-    return this.devices.some((device) => device.isOnline);
+    return this.#listeners.some((device) => device.isOnline);
+  }
+
+  /** Of a set, only its host can be spoken with. */
+  get #listeners(): readonly Device[] {
+    return listenersOf(this.target).map(({ device }) => device);
   }
 
   /** It was looked for in vain. What hasn't been found yet may well be there. */
   get isMissing(): boolean {
     const wasAsked = (device: Device) => this.#search.hasAsked(searchesFor(device));
-    return !this.isOnline && this.devices.every(wasAsked);
+    return !this.isOnline && this.#listeners.every(wasAsked);
   }
 
   /** Its members come and go by themselves; a set counts as one light. */
@@ -67,7 +72,7 @@ export class HomeItem {
   /** The kinds of connection over which it can be had now. */
   get onlineKinds(): ReadonlySet<ConnectionCapability> {
     return new Set(
-      this.devices.flatMap(({ usableKinds, linkKind }) => [
+      this.#listeners.flatMap(({ usableKinds, linkKind }) => [
         ...usableKinds,
         ...(linkKind ? [linkKind] : []),
       ]),
@@ -81,7 +86,7 @@ export class HomeItem {
 
   /** By port, what is lit of the light that stands for all, when its settings are known. */
   get shownLights(): readonly (readonly [number, LightsConfigData])[] {
-    const known = this.devices.filter(({ isConfigKnown }) => isConfigKnown);
+    const known = this.#listeners.filter(({ isConfigKnown }) => isConfigKnown);
     const device = known.find(({ isOnline, isLightOn }) => isOnline && isLightOn) ?? known[0];
     const ports = [...(device?.config.ports ?? [])];
     const lit = ports.filter(([, { isLightOn }]) => isLightOn);

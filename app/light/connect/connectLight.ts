@@ -6,7 +6,7 @@ import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { searchForDevices } from '../../device/discovery/searchForDevices';
 import { type ConnectTargetOptions, connect } from '../../device/session/connect';
 import type { SessionStart } from '../../device/session/DeviceController';
-import { controllersOf, type DeviceTarget, leaderOf } from '../../device/session/DeviceTarget';
+import { type DeviceTarget, leaderOf, listenersOf } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import { isCutOff } from '../../shell/platform';
@@ -120,7 +120,7 @@ async function connectWatched(
   const { signal } = givingUp;
   const waiting = showWaiting(target, () => givingUp.abort());
   try {
-    const devices = controllersOf(target).map(({ device }) => device);
+    const devices = listenersOf(target).map(({ device }) => device);
     if (!devices.some(({ isOnline }) => isOnline)) {
       const isBlocked = whatBlocks(services.get(DeviceScannerService), devices);
       if (isBlocked) throw new DeviceConnectionException('The phone can’t look for it');

@@ -1,10 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import { type Preferences, preference } from '../../shell/preferences';
-import {
-  readSceneColorPresets,
-  type SceneColorPresets,
-  sceneColorPresetsText,
-} from './SceneColorPresets';
+import { readSceneColorPresets, type SceneColorPresets } from './SceneColorPresets';
 
 /** Colors that are at hand for effects. */
 export interface PresetsStore {
@@ -27,6 +23,6 @@ export class ScenePresetsStore implements PresetsStore {
   }
 
   update(lists: Partial<SceneColorPresets>): void {
-    this.#stored.keep(sceneColorPresetsText({ ...this.presets, ...lists }));
+    this.#stored.keep(JSON.stringify({ ...this.presets, ...lists }));
   }
 }
