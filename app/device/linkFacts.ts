@@ -12,6 +12,8 @@ export interface LinkFacts {
   readonly isFar: boolean;
   /** Takes one of the few links that a phone's radio can hold. */
   readonly isRadio: boolean;
+  /** One opens after the other: a radio can't open several at once, and the cloud takes turns. */
+  readonly opensInTurn: boolean;
   /** The light can prove over it that it is genuine, by which it also tells its password. */
   readonly tellsPassword: boolean;
   /** How long a light may take to prove itself, or to report. */
@@ -26,6 +28,7 @@ const radio = {
   isSlow: false,
   isFar: false,
   isRadio: true,
+  opensInTurn: true,
   tellsPassword: true,
   reportTimeoutMs: 14_000,
 };
@@ -33,7 +36,14 @@ const radio = {
 export const linkFacts: Readonly<Record<ConnectionCapability, LinkFacts>> = {
   bluetooth: radio,
   bleMesh: { ...radio, tellsArrival: false, carriesSound: false, isSlow: true },
-  lan: { ...radio, tellsArrival: false, isRadio: false, tellsPassword: false, resendMs: 1000 },
+  lan: {
+    ...radio,
+    tellsArrival: false,
+    isRadio: false,
+    opensInTurn: false,
+    tellsPassword: false,
+    resendMs: 1000,
+  },
   remote: {
     ...radio,
     carriesSound: false,

@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it, onTestFinished, vi } from 'vitest';
 import { pause } from '../../base/waiting';
 import { BleCodec, LanCodec } from '../command/PacketCodec';
 import { lanMagic } from '../protocol';
@@ -201,6 +201,26 @@ it('streams all as one packet that announces its whole length, with a checksum a
   transport.answer = () => (transport.sent.length === 2 ? [reply(64, 1, 5)] : []);
   await expect(connection.transferAsOne(scene, 0)).rejects.toThrow('too early');
   expect(transport.sent).toHaveLength(2);
+});
+
+it.each([
+  ['lan', 'without an answer', 'unknown'],
+  ['bleMesh', 'without an answer', 'unknown'],
+  ['bluetooth', 'without an answer', 'taken'],
+  ['bluetooth', 'that is taken', 'taken'],
+  ['bluetooth', 'that is refused', 'refused'],
+] as const)('over %s, a command %s counts as %s', async (kind, answer, outcome) => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const transport = new ScriptedTransport(kind);
+  const status = { 'without an answer': undefined, 'that is taken': 0, 'that is refused': 3 }[
+    answer
+  ];
+  transport.answer = () => (status === undefined ? [] : [[0x53, 80, status, 1, 0, 0]]);
+  const connection = new Connection(transport, new BleCodec(20, 0));
+  const sent = connection.send({ ...message(80, 1), isAnswered: true });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(await sent).toBe(outcome);
 });
 
 it('the sound of a moment leaves at once or not at all, and gives way to every change', async () => {

@@ -80,6 +80,12 @@ export class Device {
     return this.model.connection.filter((kind) => this.answersOver(kind));
   }
 
+  /** Its next link waits until those of other devices have opened. */
+  get opensInTurn(): boolean {
+    const [kind] = this.usableKinds;
+    return kind === undefined || linkFacts[kind].opensInTurn;
+  }
+
   /** Also over a kind of which the catalogue knows nothing, such as that of a new light's first link. */
   answersOver(kind: ConnectionCapability): boolean {
     return this.reachable.has(kind) && this.addresses.has(kind);

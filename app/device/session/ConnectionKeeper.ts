@@ -127,8 +127,8 @@ export class ConnectionKeeper {
     const { quietly = (connect) => connect() } = this.#parts;
     const connect = () => controller.connect({ isUnlocked: true, retries: 0 }, signal);
     try {
-      if (device.usableKinds[0] === 'lan') await connect();
-      else await this.#radio.run(() => quietly(connect));
+      if (device.opensInTurn) await this.#radio.run(() => quietly(connect));
+      else await connect();
     } catch (error) {
       signal.throwIfAborted();
       logDebug('ConnectionKeeper', `not back yet: ${error}`);

@@ -47,21 +47,19 @@ function connectNearest({ members }: DeviceGroup, signal?: AbortSignal): Promise
   });
 }
 
-/** A radio opens one link after the other; on the local network all open at once. */
 function connectAll(
   { members }: DeviceGroup,
   isOneEnough: boolean,
   signal?: AbortSignal,
 ): Promise<SessionStart> {
-  const isNearby = ({ device }: DeviceController) => device.usableKinds[0] !== 'lan';
   return several(signal, async (start) => {
-    const byRadio = async () => {
-      for (const member of members.filter(isNearby)) {
+    const inTurn = async () => {
+      for (const member of members.filter(({ device }) => device.opensInTurn)) {
         if ((await start(member)) && isOneEnough) return;
       }
     };
-    const others = members.filter((member) => !isNearby(member));
-    await Promise.all([byRadio(), ...others.map(start)]);
+    const others = members.filter(({ device }) => !device.opensInTurn);
+    await Promise.all([inTurn(), ...others.map(start)]);
   });
 }
 
