@@ -30,6 +30,11 @@ test('what is asked at the same time happens one after the other', async () => {
   await Promise.all([files.write('log.txt', long), files.write('log.txt', Uint8Array.of(1))]);
   expect(await files.read('log.txt')).toHaveLength(1);
 
+  void files.write('drafts/1', long);
+  expect(await files.read('drafts/1'), 'a page that opens again').toHaveLength(long.length);
+  void files.remove('drafts');
+  expect(await files.read('drafts/1')).toBeUndefined();
+
   const first = files.write('firmware/image', long);
   await files.remove('firmware');
   await files.write('firmware/image', long);
@@ -44,6 +49,13 @@ test('the files of an archive take the place of a folder', async () => {
   await files.unpack('scene/5.new', archive('new.png'));
   await files.move('scene/5.new', 'scene/5');
   expect([await files.list('scene'), await files.list('scene/5')]).toEqual([['5'], ['new.png']]);
+
+  await files.write('scene/6', Uint8Array.of(6));
+  await files.write('scene/7', Uint8Array.of(7));
+  await files.move('scene/6', 'scene/7');
+  expect([...((await files.read('scene/7')) ?? [])]).toEqual([6]);
+  await expect(files.move('scene/none', 'scene/7')).rejects.toThrow('ENOENT');
+  expect(await files.list('scene')).toEqual(['5', '7']);
 
   await expect(files.unpack('scene/5', Uint8Array.of(1))).rejects.toThrow();
   expect(await files.list('scene/5')).toEqual(['new.png']);

@@ -1,13 +1,16 @@
 import { readdir, readFile, rename, rm } from 'node:fs/promises';
-import { join } from 'node:path';
+import { join, sep } from 'node:path';
 import { Mutex } from '../app/base/Mutex';
 import type { Files } from '../app/platform/Files';
 import { unpackArchive } from './unpackArchive';
 import { UNFINISHED, writeWhole } from './writeWhole';
 
-function isMissing(error: unknown): boolean {
-  const code = (error as NodeJS.ErrnoException).code;
-  return code === 'ENOENT' || code === 'ENOTDIR';
+const codeOf = (error: unknown) => (error as NodeJS.ErrnoException).code ?? '';
+const isMissing = (error: unknown) => ['ENOENT', 'ENOTDIR'].includes(codeOf(error));
+
+interface Change {
+  place: string;
+  done: Promise<void>;
 }
 
 /** Files below one folder. */
@@ -15,14 +18,21 @@ export class FileStore implements Files {
   readonly #root: string;
   /** What is asked at the same time is done in that order. */
   readonly #changes = new Mutex();
+  readonly #pending = new Set<Change>();
 
   constructor(root: string) {
     this.#root = root;
   }
 
   async read(path: string): Promise<Uint8Array | undefined> {
+    const place = this.#locate(path);
+    // Pages don't wait for what they write when they close, and may be open again before it is done.
+    const changes = [...this.#pending].filter((change) =>
+      `${place}${sep}`.startsWith(`${change.place}${sep}`),
+    );
+    await Promise.allSettled(changes.map(({ done }) => done));
     try {
-      return await readFile(this.#locate(path));
+      return await readFile(place);
     } catch (error) {
       if (isMissing(error)) return undefined;
       throw error;
@@ -31,17 +41,17 @@ export class FileStore implements Files {
 
   async write(path: string, data: Uint8Array): Promise<void> {
     const place = this.#locate(path);
-    await this.#changes.run(() => writeWhole(place, data));
+    await this.#change(place, () => writeWhole(place, data));
   }
 
   async remove(path: string): Promise<void> {
     const place = this.#locate(path);
-    await this.#changes.run(() => rm(place, { force: true, recursive: true }));
+    await this.#change(place, () => rm(place, { force: true, recursive: true }));
   }
 
   async unpack(folder: string, archive: Uint8Array): Promise<void> {
     const place = this.#locate(folder);
-    await this.#changes.run(async () => {
+    await this.#change(place, async () => {
       const files = await unpackArchive(archive);
       await rm(place, { force: true, recursive: true });
       for (const [name, content] of files) await writeWhole(join(place, name), content);
@@ -50,9 +60,15 @@ export class FileStore implements Files {
 
   async move(from: string, to: string): Promise<void> {
     const [source, target] = [this.#locate(from), this.#locate(to)];
-    await this.#changes.run(async () => {
-      await rm(target, { force: true, recursive: true });
-      await rename(source, target);
+    await this.#change(target, async () => {
+      try {
+        await rename(source, target);
+      } catch (error) {
+        if (codeOf(error) === 'ENOENT') throw error;
+        // Systems put a file in the place of another one, but no folder in that of a full one.
+        await rm(target, { force: true, recursive: true });
+        await rename(source, target);
+      }
     });
   }
 
@@ -69,6 +85,12 @@ export class FileStore implements Files {
       if (isMissing(error)) return [];
       throw error;
     }
+  }
+
+  async #change(place: string, work: () => Promise<void>): Promise<void> {
+    const change = { place, done: this.#changes.run(work) };
+    this.#pending.add(change);
+    await change.done.finally(() => this.#pending.delete(change));
   }
 
   #locate(path: string): string {

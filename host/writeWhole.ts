@@ -47,6 +47,14 @@ async function replace(path: string, unfinished: string, data: Uint8Array | stri
     await rm(unfinished, { force: true });
     throw error;
   }
+  await keepNames(dirname(path));
+}
+
+/** Otherwise, after a power cut, the old file may be there again. Not every system can do it. */
+async function keepNames(folder: string): Promise<void> {
+  const names = await open(folder).catch(() => undefined);
+  await names?.sync().catch(() => undefined);
+  await names?.close();
 }
 
 /** Until nothing is being written below a folder: then somebody else may have it. */

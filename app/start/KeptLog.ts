@@ -1,4 +1,5 @@
 import type { Files } from '../platform/Files';
+import { readText, writeText } from '../platform/textFiles';
 
 const FILE = 'log.txt';
 const MOST_LINES = 1000;
@@ -21,9 +22,8 @@ export class KeptLog {
 
   /** Goes on where the log of the last start has ended. */
   async keepIn(files: Files): Promise<void> {
-    const stored = await files.read(FILE);
-    const earlier = new TextDecoder().decode(stored).split('\n').filter(Boolean);
-    this.#lines.unshift(...earlier);
+    const earlier = (await readText(files, FILE)) ?? '';
+    this.#lines.unshift(...earlier.split('\n').filter(Boolean));
     this.#files = files;
     this.#saveSoon();
   }
@@ -37,6 +37,6 @@ export class KeptLog {
     this.#timer = undefined;
     this.#lines = this.#lines.slice(-MOST_LINES);
     const text = `${this.#lines.join('\n')}\n`;
-    await this.#files?.write(FILE, new TextEncoder().encode(text)).catch(() => this.#saveSoon());
+    if (this.#files) await writeText(this.#files, FILE, text).catch(() => this.#saveSoon());
   }
 }

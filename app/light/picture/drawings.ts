@@ -1,5 +1,9 @@
 import type { CanvasSize, Context, Drawing } from '../../common/canvas/Drawing';
+import type { LedFrame } from '../../common/leds/Engine';
+import { onLeds } from '../../common/leds/onLeds';
+import { paintLeds } from '../../common/leds/paintLeds';
 import { comingOn } from '../settings/powerOnEffect/comingOn';
+import { matrixEffect } from './panel/matrixEffect';
 import { type LiveStrip, liveStrip, type StripLook } from './strip/LiveStrip';
 import { paintBand } from './strip/paintBand';
 import { paintRim, paintWall, WALL_PIXELS } from './strip/paintEdge';
@@ -38,6 +42,10 @@ export const drawings = {
     version: ({ color, white }, time) =>
       [color, white].map((look) => look && liveStrip(look, time).version).join(),
   } satisfies Drawing<{ place: LitPlace; color: Lit; white: Lit }>,
+  /** The effect of a panel. What an engine makes of documents is drawn in the same way. */
+  matrix: onLeds(matrixEffect),
+  /** A frame that is there already. */
+  leds: { paint: paintLeds } satisfies Drawing<LedFrame>,
   comingOn: {
     paint: (context, size, { mode, speed }, time) =>
       paintRing(context, size, comingOn(mode, speed, time)),

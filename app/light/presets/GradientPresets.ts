@@ -1,18 +1,11 @@
 import { makeAutoObservable } from 'mobx';
-import type { Argb } from '../../base/color';
 import { logWarn } from '../../base/log';
-import type { GradientStop } from '../../device/records/Lfx';
 import { type Preferences, preference } from '../../shell/preferences';
-import { readStop } from './SceneColorPresets';
+import { type Gradient, gradientOf, readStop, storedStop } from './SceneColorPresets';
 
-type Gradient = readonly GradientStop[];
-
-/** Places of the colors, the same in every gradient. */
-const POSITIONS = [0, 85, 170, 255] as const;
 const COUNT = 4;
-
-const gradientOf = (...colors: Argb[]): Gradient =>
-  POSITIONS.map((position, index) => ({ position, color: colors[index] as Argb }));
+/** Each gradient has four colors. */
+const STOPS = 4;
 
 const builtIn: readonly Gradient[] = [
   gradientOf(0xffff0000, 0xff00ff00, 0xff0000ff, 0xffff0000),
@@ -45,15 +38,12 @@ export class GradientPresets {
   /** Nothing where a part is missing or can't be read. */
   #read(): readonly Gradient[] | undefined {
     const texts = this.#stored.get();
-    if (texts.length !== COUNT * POSITIONS.length) return undefined;
+    if (texts.length !== COUNT * STOPS) return undefined;
     try {
-      const stops = texts.map((text) => {
-        const { pos, color } = readStop(JSON.parse(text));
-        return { position: pos, color };
-      });
+      const stops = texts.map((text) => readStop(JSON.parse(text)));
       return builtIn.map((gradient, index) => {
-        const start = index * POSITIONS.length;
-        return index === FIXED_GRADIENT ? gradient : stops.slice(start, start + POSITIONS.length);
+        const start = index * STOPS;
+        return index === FIXED_GRADIENT ? gradient : stops.slice(start, start + STOPS);
       });
     } catch (error) {
       logWarn('GradientPresets', `replaced by the built-in ones: ${error}`);
@@ -62,8 +52,6 @@ export class GradientPresets {
   }
 
   #write(gradients: readonly Gradient[]): void {
-    this.#stored.keep(
-      gradients.flat().map(({ position, color }) => JSON.stringify({ pos: position, color })),
-    );
+    this.#stored.keep(gradients.flat().map((stop) => JSON.stringify(storedStop(stop))));
   }
 }

@@ -19,9 +19,7 @@ test('a matrix keeps its colors in three lists, of which a broken one costs no o
   expect(store.presets.monoDynamic[1]).toBe(BLUE);
   expect(memory.stored.has('lfx_gradients')).toBe(false);
 
-  const gradient = [
-    { colors: [BLUE, 0xffffffff].map((color, index) => ({ pos: 255 * index, color })) },
-  ];
+  const gradient = [[BLUE, 0xffffffff].map((color, index) => ({ position: 255 * index, color }))];
   store.update({ gradient });
   expect(JSON.parse(String(memory.stored.get('lfx_gradients')))).toEqual([
     { colors: [BLUE, 0xffffffff], stops: [0, 255] },

@@ -4,7 +4,7 @@ import { integer, type JsonReader, listOf, record } from '../../base/json';
 import { logWarn } from '../../base/log';
 import { type Preference, type Preferences, preference } from '../../shell/preferences';
 import {
-  type GradientPreset,
+  type Gradient,
   gradientOf,
   readColorSet,
   readSceneColorPresets,
@@ -29,7 +29,7 @@ const usual = readSceneColorPresets('{}');
 const colors: readonly Argb[] = [
   0xffff0000, 0xffff7f00, 0xffffff00, 0xff00ff00, 0xff007fff, 0xff0000ff, 0xffffffff,
 ];
-const gradients: readonly GradientPreset[] = [
+const gradients: readonly Gradient[] = [
   ...usual.gradient,
   gradientOf(0xffff4500, 0xffff6347, 0xffff69b4, 0xff8a2be2),
   gradientOf(0xffffffff, 0xffffdb38, 0xffff4f4f, 0xffff2a2a),
@@ -52,9 +52,9 @@ export class MatrixPresetsStore implements PresetsStore {
 
   get presets(): SceneColorPresets {
     const single = read(this.#colors, readColor) ?? colors;
-    const stored = read(this.#gradients, readGradient)?.map((gradient) => ({
-      colors: gradient.colors.map((color, index) => ({ pos: gradient.stops[index] ?? 0, color })),
-    }));
+    const stored = read(this.#gradients, readGradient)?.map(({ colors: own, stops }) =>
+      own.map((color, index) => ({ position: stops[index] ?? 0, color })),
+    );
     return {
       ...usual,
       monoSolid: single,
@@ -70,9 +70,9 @@ export class MatrixPresetsStore implements PresetsStore {
     if (solid) this.#sets.keep(JSON.stringify(solid));
     if (!gradient) return;
     const stored = gradient.map(
-      ({ colors: stops }): StoredGradient => ({
+      (stops): StoredGradient => ({
         colors: stops.map(({ color }) => color),
-        stops: stops.map(({ pos }) => pos),
+        stops: stops.map(({ position }) => position),
       }),
     );
     this.#gradients.keep(JSON.stringify(stored));

@@ -1,6 +1,7 @@
 import { type Argb, BLACK } from '../../base/color';
-import { integer, type JsonReader, listOf, map, record } from '../../base/json';
+import { integer, type JsonReader, listOf, map, optional, record } from '../../base/json';
 import { logWarn } from '../../base/log';
+import type { GradientStop } from '../../device/records/Lfx';
 
 /** The three colors of an effect that has several. */
 export interface SolidColorSet {
@@ -9,30 +10,26 @@ export interface SolidColorSet {
   bg: Argb;
 }
 
-export interface GradientStop {
-  /** Along the strip, from 0 to 255. */
-  pos: number;
-  color: Argb;
-}
-
-export interface GradientPreset {
-  colors: readonly GradientStop[];
-}
+/** The colors of an effect that fades from one to the next. */
+export type Gradient = readonly GradientStop[];
 
 /** A white in 16 bits: the high byte says how cool it is, the low byte how warm; both make 255. */
 export type CctValue = number;
 
-/** The colors that the user has at hand for effects, the same for every controller. */
-export interface SceneColorPresets {
-  solid: readonly SolidColorSet[];
-  gradient: readonly GradientPreset[];
+/** What the lists hold that follow. */
+export interface Presets {
+  solid: SolidColorSet;
+  gradient: Gradient;
   /** For effects of one color that stand still, and for those that move. */
-  monoSolid: readonly Argb[];
-  monoDynamic: readonly Argb[];
+  monoSolid: Argb;
+  monoDynamic: Argb;
   /** For whites that stand still, and for those that move. */
-  cct: readonly CctValue[];
-  dynamicCct: readonly CctValue[];
+  cct: CctValue;
+  dynamicCct: CctValue;
 }
+
+/** The colors that the user has at hand for effects, the same for every controller. */
+export type SceneColorPresets = { readonly [List in keyof Presets]: readonly Presets[List][] };
 
 const GREATEST_SHARE = 0xff;
 
@@ -40,10 +37,12 @@ function cctOfCoolShare(share: number): CctValue {
   return (share << 8) | (GREATEST_SHARE - share);
 }
 
-/** From 0 (warm) to 1 (cool). */
-export function cctValueAt(position: number): CctValue {
-  return cctOfCoolShare(Math.round(position * GREATEST_SHARE));
+/** For a temperature from 0 (warm) to 1 (cool). */
+export function cctValueAt(temperature: number): CctValue {
+  return cctOfCoolShare(Math.round(temperature * GREATEST_SHARE));
 }
+
+export const temperatureIn = (value: CctValue): number => (value >>> 8) / GREATEST_SHARE;
 
 const RED = 0xffff0000;
 const YELLOW = 0xffffff00;
@@ -55,9 +54,8 @@ const MAGENTA = 0xffff00ff;
 /** Between two stops of a gradient that has four of them. */
 const STOP_DISTANCE = 85;
 
-export function gradientOf(...colors: Argb[]): GradientPreset {
-  return { colors: colors.map((color, index) => ({ pos: index * STOP_DISTANCE, color })) };
-}
+export const gradientOf = (...colors: Argb[]): Gradient =>
+  colors.map((color, index) => ({ position: index * STOP_DISTANCE, color }));
 
 const singleColors = [RED, GREEN, BLUE, YELLOW];
 const whites = [0xff00, 0xbe41, 0x41be, 0x00ff];
@@ -85,31 +83,41 @@ const readColor: JsonReader<Argb> = (json) => integer(json) >>> 0;
 const readOpaqueColor: JsonReader<Argb> = (json) => (readColor(json) | BLACK) >>> 0;
 const readCct: JsonReader<CctValue> = (json) => cctOfCoolShare((integer(json) >>> 8) & 0xff);
 
-export const readStop: JsonReader<GradientStop> = record<GradientStop>({
+/** The position of a stop has another name where it is stored. */
+interface StoredStop {
+  pos: number;
+  color: Argb;
+}
+
+export const readStop: JsonReader<GradientStop> = (json) => {
+  const { pos, color } = readStoredStop(json);
+  return { position: pos, color };
+};
+const readStoredStop = record<StoredStop>({
   pos: (json) => integer(json ?? 0),
   color: (json) => readOpaqueColor(json ?? RED),
+});
+export const storedStop = ({ position, color }: GradientStop): StoredStop => ({
+  pos: position,
+  color,
 });
 
 export const readColorSet = record<SolidColorSet>({ fx: readColor, fx2: readColor, bg: readColor });
 
-const readers: { readonly [List in keyof SceneColorPresets]: JsonReader<SceneColorPresets[List]> } =
-  {
-    solid: listOf(readColorSet),
-    gradient: listOf(record<GradientPreset>({ colors: listOf(readStop) })),
-    monoSolid: listOf(readOpaqueColor),
-    monoDynamic: listOf(readOpaqueColor),
-    cct: listOf(readCct),
-    dynamicCct: listOf(readCct),
-  };
+const readers: { readonly [List in keyof Presets]: JsonReader<Presets[List]> } = {
+  solid: readColorSet,
+  gradient: (json) => listOf(readStop)(map(json).colors),
+  monoSolid: readOpaqueColor,
+  monoDynamic: readOpaqueColor,
+  cct: readCct,
+  dynamicCct: readCct,
+};
 
 /** A list that is missing or broken has its default; the others keep what the user made of them. */
 export function readSceneColorPresets(stored: string): SceneColorPresets {
   const lists = attempt('presets', () => map(JSON.parse(stored))) ?? {};
-  const read = <List extends keyof SceneColorPresets>(name: List): SceneColorPresets[List] =>
-    attempt(name, () => {
-      const list = lists[name] ?? undefined;
-      return list === undefined ? undefined : readers[name](list);
-    }) ?? defaults[name];
+  const read = <List extends keyof Presets>(name: List): readonly Presets[List][] =>
+    attempt(name, () => optional(listOf(readers[name]))(lists[name])) ?? defaults[name];
   return {
     solid: read('solid'),
     gradient: read('gradient'),
@@ -118,6 +126,11 @@ export function readSceneColorPresets(stored: string): SceneColorPresets {
     cct: read('cct'),
     dynamicCct: read('dynamicCct'),
   };
+}
+
+export function sceneColorPresetsText(presets: SceneColorPresets): string {
+  const gradient = presets.gradient.map((stops) => ({ colors: stops.map(storedStop) }));
+  return JSON.stringify({ ...presets, gradient });
 }
 
 function attempt<Value>(what: string, read: () => Value): Value | undefined {

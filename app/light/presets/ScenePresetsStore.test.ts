@@ -24,12 +24,10 @@ test.each([
     stored: { gradient: [{ colors: [{ pos: 10 }, { color: 255 }] }] },
     read: {
       gradient: [
-        {
-          colors: [
-            { pos: 10, color: OPAQUE_RED },
-            { pos: 0, color: 0xff0000ff },
-          ],
-        },
+        [
+          { position: 10, color: OPAQUE_RED },
+          { position: 0, color: 0xff0000ff },
+        ],
       ],
     },
   },
@@ -66,5 +64,8 @@ test('a change is seen on every page, and after the next start', async () => {
 
   const next = new ScenePresetsStore(await Preferences.load(memory));
   expect(next.presets).toEqual({ ...defaults, monoDynamic: [OPAQUE_RED], cct: [0x807f] });
-  expect(Object.keys(JSON.parse(String(memory.stored.get(KEY))))).toEqual(Object.keys(defaults));
+  const stored = JSON.parse(String(memory.stored.get(KEY)));
+  expect(Object.keys(stored)).toEqual(Object.keys(defaults));
+  // Earlier versions have written it so, and read it, too.
+  expect(stored.gradient[0].colors[1]).toEqual({ pos: 85, color: 0xffffff00 });
 });

@@ -1,6 +1,10 @@
 import { makeAutoObservable } from 'mobx';
 import { type Preferences, preference } from '../../shell/preferences';
-import { readSceneColorPresets, type SceneColorPresets } from './SceneColorPresets';
+import {
+  readSceneColorPresets,
+  type SceneColorPresets,
+  sceneColorPresetsText,
+} from './SceneColorPresets';
 
 /** Colors that are at hand for effects. */
 export interface PresetsStore {
@@ -23,6 +27,6 @@ export class ScenePresetsStore implements PresetsStore {
   }
 
   update(lists: Partial<SceneColorPresets>): void {
-    this.#stored.keep(JSON.stringify({ ...this.presets, ...lists }));
+    this.#stored.keep(sceneColorPresetsText({ ...this.presets, ...lists }));
   }
 }

@@ -1,6 +1,7 @@
 import { logWarn } from '../../../base/log';
 import { randomUuid } from '../../../base/randomUuid';
 import type { Files } from '../../../platform/Files';
+import { readText, writeText } from '../../../platform/textFiles';
 import { OWN_FILE, type Track } from './Track';
 
 const FOLDER = 'music';
@@ -48,7 +49,7 @@ export class TrackFiles {
         fileType: type,
         addedAt: performance.timeOrigin + performance.now(),
       });
-      await this.#files.write(`${uri}/${DESCRIPTION}`, new TextEncoder().encode(description));
+      await writeText(this.#files, `${uri}/${DESCRIPTION}`, description);
     } catch (error) {
       await this.#files.remove(uri).catch((failure) => logWarn('TrackFiles', failure));
       throw error;
@@ -100,7 +101,7 @@ export class TrackFiles {
   }
 
   async #stored(uri: string): Promise<Record<string, unknown> | undefined> {
-    const bytes = await this.#files.read(`${uri}/${DESCRIPTION}`);
-    return bytes && Object(JSON.parse(new TextDecoder().decode(bytes)));
+    const description = await readText(this.#files, `${uri}/${DESCRIPTION}`);
+    return description === undefined ? undefined : Object(JSON.parse(description));
   }
 }

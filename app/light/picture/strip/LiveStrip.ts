@@ -1,6 +1,12 @@
 import { newCanvas } from '../../../common/canvas/Drawing';
 import { shownSpectrum } from './shownSpectrum';
-import { drawStrip, type EffectLook, type StripEffect, stripEffect } from './stripEffect';
+import {
+  drawStrip,
+  type EffectLook,
+  type StripEffect,
+  type StripMoment,
+  stripEffect,
+} from './stripEffect';
 
 const MOST_PIXELS = 150;
 
@@ -35,6 +41,14 @@ export function withPace(motion: Motion, pace: number, time: number): Motion {
 
 const stepsAt = ({ pace, steps, since }: Motion, time: number) =>
   steps + Math.max(0, time - since) * pace;
+
+/** `time` counts seconds. */
+export const momentOf = ({ motion, ...look }: StripLook, time: number): StripMoment => ({
+  step: stepsAt(motion, time),
+  spectrum: shownSpectrum(time),
+  brightness: look.brightness,
+  reversed: look.reversed,
+});
 
 /** Of 255: nobody sees a light change by less. */
 const SEEN = 2;
@@ -73,10 +87,7 @@ export class LiveStrip {
   update(time: number): void {
     if (time === this.#time) return;
     this.#time = time;
-    const { motion, brightness, reversed } = this.#look;
-    const spectrum = shownSpectrum(time);
-    const moment = { step: stepsAt(motion, time), spectrum, brightness, reversed };
-    drawStrip(this.#effect, moment, this.#next);
+    drawStrip(this.#effect, momentOf(this.#look, time), this.#next);
     const shown = this.#shown;
     const looksTheSame = this.#next.every(
       (level, index) => Math.abs(level - (shown[index] as number)) < SEEN,

@@ -9,6 +9,7 @@ import { isSecureAddress } from '../../../cloud/isSecureAddress';
 import { appLocale } from '../../../l10n/appLocale';
 import type { Files } from '../../../platform/Files';
 import type { Http } from '../../../platform/Http';
+import { readText } from '../../../platform/textFiles';
 import {
   type DescribedImage,
   type PictureDescription,
@@ -122,9 +123,9 @@ export class DownloadedPictures {
   /** Nothing if there is none; one that lacks a part is refused. */
   async #read(folder: string) {
     const { files } = this.#sources;
-    const json = await files.read(`${folder}/description.json`);
-    if (!json) return undefined;
-    const description = readDescription(JSON.parse(new TextDecoder().decode(json)));
+    const json = await readText(files, `${folder}/description.json`);
+    if (json === undefined) return undefined;
+    const description = readDescription(JSON.parse(json));
     const { renderImage, dualRenderImage } = description;
     const names = [renderImage.imageName ?? 'background.png'];
     if (dualRenderImage) names.push(dualRenderImage.imageName ?? 'background_dual.png');

@@ -1,0 +1,106 @@
+import { type CanvasSize, type Context, newCanvas } from '../canvas/Drawing';
+import type { LedFrame, LedSize } from './Engine';
+
+/** Below so many pixels of the screen for each light, dots would only be a grid of noise. */
+const SMALLEST_DOT = 4;
+/** Of the distance between two lights. */
+const DOT_RADIUS = 0.4;
+/** What a dark light still shows of itself, so that the panel is seen while it shows little. */
+const UNLIT = 34;
+const BODY = '#0b0c10';
+/** How much of their light falls on the panel between them. */
+const GLOW = 0.35;
+
+/** A panel as large as its box allows, in its middle: each light a dot, as sharp as the screen. */
+export function paintLeds(context: Context, _: CanvasSize, frame: LedFrame): void {
+  const { canvas } = context;
+  const { width, height } = frame;
+  if (width === 0 || height === 0) return;
+  const image = imageOf(frame);
+  // The rim is half a light wide.
+  const exact = Math.min(canvas.width / (width + 1), canvas.height / (height + 1));
+  const hasDots = exact >= SMALLEST_DOT;
+  // Dots of unequal size would show as stripes.
+  const pitch = hasDots ? Math.floor(exact) : exact;
+  const box = [
+    Math.round((canvas.width - width * pitch) / 2),
+    Math.round((canvas.height - height * pitch) / 2),
+    width * pitch,
+    height * pitch,
+  ] as const;
+
+  context.save();
+  context.resetTransform();
+  context.imageSmoothingEnabled = !hasDots;
+  context.drawImage(image, ...box);
+  if (hasDots) keepDots(context, box, pitch);
+  paintBody(context, box, { rim: pitch / 2, light: image });
+  context.restore();
+}
+
+type Box = readonly [left: number, top: number, width: number, height: number];
+
+function keepDots(context: Context, [left, top, width, height]: Box, pitch: number): void {
+  const dots = context.createPattern(dotOf(pitch), 'repeat');
+  if (!dots) return;
+  context.globalCompositeOperation = 'destination-in';
+  context.translate(left, top);
+  context.fillStyle = dots;
+  context.fillRect(0, 0, width, height);
+  context.resetTransform();
+}
+
+/** Behind the dots, in their light. */
+function paintBody(
+  context: Context,
+  [left, top, width, height]: Box,
+  { rim, light }: { rim: number; light: Canvas },
+): void {
+  const body = [left - rim, top - rim, width + 2 * rim, height + 2 * rim] as const;
+  context.beginPath();
+  context.roundRect(...body, rim * 2);
+  context.clip();
+  context.globalCompositeOperation = 'destination-over';
+  context.imageSmoothingEnabled = true;
+  context.globalAlpha = GLOW;
+  context.drawImage(light, ...body);
+  context.globalAlpha = 1;
+  context.fillStyle = BODY;
+  context.fill();
+}
+
+type Canvas = ReturnType<typeof newCanvas>;
+
+let dot: { pitch: number; canvas: Canvas } | undefined;
+
+function dotOf(pitch: number): Canvas {
+  if (dot?.pitch === pitch) return dot.canvas;
+  const canvas = newCanvas(pitch, pitch);
+  const context = canvas.getContext('2d') as Context;
+  context.arc(pitch / 2, pitch / 2, pitch * DOT_RADIUS, 0, 2 * Math.PI);
+  context.fill();
+  dot = { pitch, canvas };
+  return canvas;
+}
+
+let kept: { canvas: Canvas; image: ImageData } | undefined;
+
+/** One pixel for each light. Frames of one size share the memory. */
+function imageOf({ width, height, pixels }: LedFrame): Canvas {
+  if (!hasSize(kept?.image, { width, height })) {
+    kept = { canvas: newCanvas(width, height), image: new ImageData(width, height) };
+  }
+  const { canvas, image } = kept as NonNullable<typeof kept>;
+  const { data } = image;
+  for (let from = 0, to = 0; to < data.length; from += 3, to += 4) {
+    data[to] = Math.max(UNLIT, pixels[from] as number);
+    data[to + 1] = Math.max(UNLIT, pixels[from + 1] as number);
+    data[to + 2] = Math.max(UNLIT, pixels[from + 2] as number);
+    data[to + 3] = 255;
+  }
+  (canvas.getContext('2d') as Context).putImageData(image, 0, 0);
+  return canvas;
+}
+
+const hasSize = (image: ImageData | undefined, { width, height }: LedSize) =>
+  image?.width === width && image.height === height;
