@@ -51,7 +51,7 @@ async function open() {
 test('the microphone is open while the page is shown and the light is on, driven by nobody else', async () => {
   const { sound, music, show } = await open();
   await music.choose('phoneMicrophone');
-  await expect.poll(() => music.isListening).toBe(true);
+  await expect.poll(() => music.phone.isListening).toBe(true);
   const drive = (mode: OperationMode) =>
     runInAction(() => {
       for (const { config } of music.light.devices) config.operationMode = mode;
@@ -82,7 +82,7 @@ test('a microphone that opens late, for something that is over, is closed again'
   answer();
   await sound.gate;
   await pause(20);
-  expect([sound.microphones.size, music.isListening]).toEqual([0, false]);
+  expect([sound.microphones.size, music.phone.isListening]).toEqual([0, false]);
 });
 
 test('what the microphone is for is asked once, also when the light is away meanwhile', async () => {
@@ -99,7 +99,7 @@ test('what the microphone is for is asked once, also when the light is away mean
   show(true);
   await pause(20);
   agree(true);
-  await expect.poll(() => music.isListening).toBe(true);
+  await expect.poll(() => music.phone.isListening).toBe(true);
   expect(confirmPermissionRationale).toHaveBeenCalledTimes(1);
 });
 
@@ -108,43 +108,43 @@ test('a microphone that is pulled out is told of, and tried again without a word
   await music.choose('phoneMicrophone');
   await expect.poll(() => sound.microphones.size).toBe(1);
   for (const events of sound.microphones) events.onLost();
-  expect(music.problem).toBe('lost');
+  expect(music.phone.problem).toBe('lost');
   await music.choose('phoneMicrophone');
-  await expect.poll(() => music.problem).toBeUndefined();
+  await expect.poll(() => music.phone.problem).toBeUndefined();
   expect(strip.receivedOf('setSoundSource')).toHaveLength(1);
 });
 
 test('a track goes on after another page only if it was playing, and waits for the user at first', async () => {
   const { music, show } = await open();
   await music.choose('audioPlayer');
-  await expect.poll(() => music.player?.state).toBe('prepared');
+  await expect.poll(() => music.phone.player?.state).toBe('prepared');
   show(false);
   show(true);
-  expect(music.player?.isPlaying).toBe(false);
-  await music.player?.play();
-  await music.openBeside(async () => {
+  expect(music.phone.player?.isPlaying).toBe(false);
+  await music.phone.player?.play();
+  await music.phone.openBeside(async () => {
     show(false);
-    expect(music.player?.isPlaying).toBe(true);
+    expect(music.phone.player?.isPlaying).toBe(true);
     show(true);
   });
   show(false);
-  expect(music.player?.isPlaying).toBe(false);
+  expect(music.phone.player?.isPlaying).toBe(false);
   show(true);
-  await expect.poll(() => music.player?.isPlaying).toBe(true);
+  await expect.poll(() => music.phone.player?.isPlaying).toBe(true);
 
   // The next one is still loading then.
-  void music.player?.next();
+  void music.phone.player?.next();
   show(false);
-  await expect.poll(() => music.player?.state).toBe('prepared');
+  await expect.poll(() => music.phone.player?.state).toBe('prepared');
   await pause(20);
-  expect(music.player?.isPlaying).toBe(false);
+  expect(music.phone.player?.isPlaying).toBe(false);
   show(true);
-  await expect.poll(() => music.player?.isPlaying).toBe(true);
+  await expect.poll(() => music.phone.player?.isPlaying).toBe(true);
 
   await music.choose('inbuiltMicrophone');
-  expect(music.player?.isPlaying).toBe(false);
+  expect(music.phone.player?.isPlaying).toBe(false);
   await music.choose('audioPlayer');
-  expect(music.player?.isPlaying).toBe(false);
+  expect(music.phone.player?.isPlaying).toBe(false);
 });
 
 test('a light out of reach for the sound of the phone listens to its own microphone', async () => {

@@ -9,23 +9,18 @@ import {
 } from '../../common/icon/icons';
 import type { SoundSourceType } from '../../device/enumerations';
 import { messages } from '../../l10n/messages';
-import { BrowserSound } from '../../platform/browser/BrowserSound';
-import { NavigatorService } from '../../shell/Navigator';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
-import { PlatformService } from '../../shell/platform';
-import { services } from '../../shell/services';
-import { LocalStoreService } from '../../store/LocalStore';
 import { EffectChoice } from '../effects/EffectChoice';
 import { EffectsModel } from '../effects/EffectsModel';
 import effectStyles from '../effects/EffectsView.module.css';
 import { LoopButton } from '../effects/LoopButton';
 import type { LightTabProps } from '../frame/LightTab';
-import { MusicModel, sourceNames } from './MusicModel';
+import { MusicModel } from './MusicModel';
 import styles from './MusicView.module.css';
+import { phoneParts } from './phoneParts';
 import { SoundPanel } from './SoundPanel';
-import { TrackFiles } from './tracks/TrackFiles';
-import { TrackLibrary } from './tracks/TrackLibrary';
+import { sourceNames } from './sourceNames';
 
 const icons: Readonly<Record<SoundSourceType, IconComponent>> = {
   audioPlayer: MusicIcon,
@@ -47,22 +42,15 @@ export const musicViewWith = (Extra?: ComponentType<MusicExtraProps>) =>
     const page = usePage();
     const effects = useModel(() => new EffectsModel(tabs, tab));
     const music = useModel((lifetime) => {
-      const files = new TrackFiles(services.get(PlatformService).files);
-      return new MusicModel({
-        light: tabs.light,
-        sound: new BrowserSound(),
-        library: new TrackLibrary(services.get(LocalStoreService), files),
-        navigator: services.get(NavigatorService),
-        isShown: () => page.onTop && tabs.tabs[tabs.selected]?.key === tab.key,
-        lifetime,
-      });
+      const isShown = () => page.onTop && tabs.tabs[tabs.selected]?.key === tab.key;
+      return new MusicModel({ ...phoneParts(), light: tabs.light, isShown, lifetime });
     });
     return (
       <div className={effectStyles.page}>
         <EffectChoice model={effects}>
           {Extra && <Extra effects={effects} music={music} />}
         </EffectChoice>
-        <SoundPanel model={music} />
+        <SoundPanel phone={music.phone} />
         <div className={effectStyles.actions}>
           <LoopButton model={effects} />
           <SourceButtons model={music} />

@@ -3,9 +3,10 @@ import { Button } from '../../common/button/Button';
 import { WarningIcon } from '../../common/icon/icons';
 import { SoundBars } from '../../common/picture/SoundBars';
 import { messages, type TextKey } from '../../l10n/messages';
-import { type MusicModel, type SoundProblem, sourceNames } from './MusicModel';
+import type { PhoneSound, SoundProblem } from './PhoneSound';
 import { PlayerBar } from './player/PlayerBar';
 import styles from './SoundPanel.module.css';
+import { sourceNames } from './sourceNames';
 
 const problems: Readonly<Record<SoundProblem, TextKey>> = {
   insecure: 'microphoneNeedsSecurePage',
@@ -14,19 +15,19 @@ const problems: Readonly<Record<SoundProblem, TextKey>> = {
   lost: 'microphoneLost',
 };
 
-/** Tells what the light hears, and why it hears nothing. */
-export const SoundPanel = observer(({ model }: { model: MusicModel }) => {
-  const { source, problem } = model;
+/** Tells where the sound comes from, and why nothing is heard. */
+export const SoundPanel = observer(({ phone }: { phone: PhoneSound }) => {
+  const { source, problem } = phone;
   if (source === 'audioPlayer') {
     return (
       <div className={styles.panel}>
-        <PlayerBar player={model.player} onOpenPlaylist={() => void model.openPlaylist()} />
+        <PlayerBar player={phone.player} onOpenPlaylist={() => void phone.openPlaylist()} />
       </div>
     );
   }
   return (
     <div className={styles.panel} role="status">
-      {problem ? <Problem model={model} problem={problem} /> : <Listening model={model} />}
+      {problem ? <Problem phone={phone} problem={problem} /> : <Listening phone={phone} />}
     </div>
   );
 });
@@ -34,14 +35,14 @@ export const SoundPanel = observer(({ model }: { model: MusicModel }) => {
 /** Whoever serves the app to other machines does so in both ways, at one address. */
 const openSecurely = () => location.assign(location.href.replace(/^http:/, 'https:'));
 
-const Problem = ({ model, problem }: { model: MusicModel; problem: SoundProblem }) => (
+const Problem = ({ phone, problem }: { phone: PhoneSound; problem: SoundProblem }) => (
   <>
     <WarningIcon className={styles.warning} aria-hidden />
     <span className={styles.text}>{messages[problems[problem]]}</span>
     <Button
       kind="secondary"
       isCompact
-      onPress={() => (problem === 'insecure' ? openSecurely() : model.tryAgain())}
+      onPress={() => (problem === 'insecure' ? openSecurely() : phone.tryAgain())}
     >
       {problem === 'insecure' ? messages.openSecurePage : messages.retry}
     </Button>
@@ -49,7 +50,7 @@ const Problem = ({ model, problem }: { model: MusicModel; problem: SoundProblem 
 );
 
 const Listening = observer(
-  ({ model: { source, isListening, isSilent } }: { model: MusicModel }) => (
+  ({ phone: { source, isListening, isSilent } }: { phone: PhoneSound }) => (
     <>
       <SoundBars isPlaying={(source === 'inbuiltMicrophone' || isListening) && !isSilent} />
       <span className={styles.text}>

@@ -22,7 +22,7 @@ test('the editor opens at once: while the light has yet to stop looping, people 
   const openBeside = vi.fn();
   const props = {
     effects: { isLooping: true, place: 1, list: { hasEditor: true } },
-    music: { light, isActive: false, openBeside },
+    music: { light, phone: { isActive: false, openBeside } },
   };
   const place = document.body.appendChild(document.createElement('div'));
   const root = createRoot(place);

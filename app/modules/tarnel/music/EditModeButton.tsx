@@ -13,12 +13,12 @@ import { hasOwnModes, musicConfigOf } from './musicConfigOf';
 
 /** Leads to what the chosen mode does with music, where people can make it up. */
 export const EditModeButton = observer(({ effects, music }: MusicExtraProps) => {
-  const { light } = music;
+  const { light, phone } = music;
   const isOwn = effects.list?.hasEditor === true && hasOwnModes(light);
   useEffect(() => {
-    if (music.isActive && isOwn) return offerMusicLayout(light);
+    if (phone.isActive && isOwn) return offerMusicLayout(light);
     return undefined;
-  }, [music.isActive, isOwn, light]);
+  }, [phone.isActive, isOwn, light]);
   const config = musicConfigOf(light);
   const isMatrix = config?.kind === 'matrix';
   if (!isOwn || (isMatrix && config.matrixModes.length === 0)) return null;
@@ -28,7 +28,7 @@ export const EditModeButton = observer(({ effects, music }: MusicExtraProps) => 
     if (effects.isLooping) void switchLoop(light, 'single');
     const page = isMatrix ? matrixMusic : stripMusic;
     const navigator = services.get(NavigatorService);
-    await music.openBeside(() => navigator.open(page, { light, mode: effects.place }));
+    await phone.openBeside(() => navigator.open(page, { light, mode: effects.place }));
   }
 
   return (
