@@ -61,7 +61,7 @@ export class HostKeyStore implements KeyStore {
   }
 
   async seal(publicKey: string, plain: string): Promise<SealedText> {
-    // Its reader expects 32 letters.
+    // The cloud reads the key as a text of 32 letters.
     const key = Buffer.from(randomUUID().replaceAll('-', ''));
     const nonce = randomBytes(NONCE_BYTES);
     const cipher = createCipheriv(ALGORITHM, key, nonce);

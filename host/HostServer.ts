@@ -66,7 +66,7 @@ export class HostServer {
   readonly #token = randomBytes(32).toString('base64url');
   readonly #alive: ReturnType<typeof setInterval>;
   #current: ServedPage | undefined;
-  /** Who was served last, and may have changed what others still know as it was. */
+  /** The page that was served last. What other pages know may be from before it changed something. */
   #lastPage: string | undefined;
   readonly #keepLastPage = newestWins(async (id: string) => {
     const { pageFile } = this.#options;
@@ -160,8 +160,8 @@ export class HostServer {
   }
 
   async #admit(socket: WebSocket, id: string, takeOver: boolean): Promise<void> {
-    // A page that only comes back, after its phone slept for example, takes nothing from another, nor
-    // does it go on with what it knew before that one, or of other data.
+    // This page comes back by itself, after its phone slept for example. It must not push out the page
+    // that is in use, nor go on with what it knew before another page changed it.
     if (this.#lastPage !== id && !takeOver) {
       socket.close(this.#current ? CLOSED_REPLACED : CLOSED_OUTDATED);
       return;

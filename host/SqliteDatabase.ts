@@ -96,7 +96,7 @@ export class SqliteDatabase implements Database {
     if (this.#file.isOpen) this.#file.close();
   }
 
-  /** Nobody waits for it, but the system would take half a minute by itself. */
+  /** The system itself may take half a minute for it, and a power cut would lose what was stored since. */
   #putOnDisk(): void {
     if (this.#path === undefined) return;
     this.#syncLog().catch((error) => logProblem('What was stored is not on the disk yet', error));

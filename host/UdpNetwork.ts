@@ -28,7 +28,7 @@ export class UdpNetwork implements Network {
       // Other programs look for their own devices on the port of discovery.
       const socket = createSocket({ type: 'udp4', reuseAddr: port !== undefined });
       const fail = (error: Error) => {
-        // The system counts it as open all the same, and whoever searches for lights tries again for hours.
+        // Otherwise, each try would leave a socket open, and a search for lights tries again for hours.
         socket.close();
         reject(error);
       };

@@ -102,7 +102,7 @@ class Claim implements ClaimedFolder {
     try {
       await this.listen(unfinished);
       this.#socket = join(await realpath(place), own);
-      // Found before it answers, it would pass for that of a dead one.
+      // Only now that it answers: others take a silent socket for that of a dead host.
       await rename(unfinished, this.#socket);
       const others = (await readdir(place)).filter(
         (name) => name !== own && name.startsWith(prefix) && name.endsWith(SOCKET),
@@ -114,7 +114,7 @@ class Claim implements ClaimedFolder {
     } catch (error) {
       this.#state = 'lost';
       await this.release();
-      // Only an owner clears away what others have begun.
+      // The socket is gone: only a host that has the folder removes those of others.
       const isCleared = (error as NodeJS.ErrnoException).code === 'ENOENT';
       throw isCleared ? new FolderInUseException(this.#folder) : error;
     }

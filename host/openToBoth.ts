@@ -19,7 +19,7 @@ export function openToBoth(server: Server, certificate: string): Front {
   const secure = createSecureServer({ key: certificate, cert: certificate });
   secure.on('request', (request, response) => server.emit('request', request, response));
   secure.on('upgrade', (request, socket, head) => server.emit('upgrade', request, socket, head));
-  // Only servers that listen look after those who never finish a question.
+  // Node ends requests that never get complete, but only in servers that listen. These two don't.
   for (const answering of [server, secure]) answering.emit('listening');
   const sockets = new Set<Socket>();
   const front = createServer((socket) => {

@@ -17,7 +17,7 @@ for (const [network, bits] of [
 ] as const) {
   inside.addSubnet(network, bits, 'ipv4');
 }
-/** Of the newer protocol, only this part is the Internet, without the ways around into the older. */
+/** Of IPv6, only this range is the Internet. Two parts of it are tunnels back to IPv4 addresses. */
 const newInternet = new BlockList();
 newInternet.addSubnet('2000::', 3, 'ipv6');
 const detours = new BlockList();
@@ -32,7 +32,7 @@ export function isPublicAddress(address: string): boolean {
 
 const refusal = (name: string) => new Error(`${name} is no address in the Internet`);
 
-/** Numbers are not looked up before they are connected to. */
+/** `lookupPublic` only sees names: a connection to an address in numbers needs no lookup. */
 export function checkNumbers(hostname: string): void {
   const address = hostname.replace(/^\[|\]$/g, '');
   if (isIP(address) && !isPublicAddress(address)) throw refusal(hostname);

@@ -4,7 +4,7 @@ import { SqliteDatabase } from './SqliteDatabase';
 
 type Row = Record<string, SqlValue>;
 
-/** What the app can have again as a whole: a part of it would pass for all. */
+/** The app gets these again by itself. If some of their rows were there, it would take them for all. */
 const LEFT_OUT = ['device_model', 'device_category'];
 
 /** Makes a new file of what can still be read of a damaged one, and tells whether it has any rows. */

@@ -93,7 +93,7 @@ export class CloudClient {
     const { account } = this.#parts;
     const { token } = account;
     const answer = await this.#exchange(request);
-    // Who has signed in meanwhile is not meant.
+    // The refusal is about the user who asked. Somebody else may have signed in meanwhile.
     if (answer.code === CloudCode.accountInvalid && account.token === token) {
       await this.#dropAccount();
     }

@@ -73,7 +73,7 @@ export class HomeAccount {
   readonly #requests = new Mutex();
   /** Whose account has what is stored; nobody's until it has said what it has. */
   readonly #owner: Preference<string, never>;
-  /** Until then, what isn't marked as news may still be a guest's, from an older version of the app. */
+  /** Older versions of the app didn't mark what a guest has as news, and no account would ever hear of it. */
   #hasMarkedNews = false;
   readonly #isUnanswered = observable.box(false);
   /** Codes and uuids of what has a new place that the account hasn't heard of. */
@@ -122,7 +122,7 @@ export class HomeAccount {
     const stored = await this.#devices.save({ ...device, unsynced: true });
     this.#tell(async () => {
       if (isAnew) {
-        // An answer from before may have named it as the account's own.
+        // A `sync` that was still under way may have noted meanwhile that the account knows it.
         await this.#lists.setUnsynced(code, true);
         await this.#isTaken(this.#api.removeDevices([code]));
       }
@@ -255,7 +255,7 @@ export class HomeAccount {
   get #areSomebodyElses(): boolean {
     const { user, signedInUid } = this.#account;
     const owner = this.#owner.get();
-    // An account may have got them already, although it hasn't answered yet.
+    // The account that was signed in may have got them all the same: only its answer is missing.
     if (owner === NOBODY) return user === undefined && this.#hasMarkedNews;
     return owner !== signedInUid;
   }

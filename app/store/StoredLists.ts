@@ -33,7 +33,10 @@ export class StoredLists {
   readonly #store: LocalStore;
   readonly #rootModelOf: (model: number) => number;
   readonly #changes = new Mutex();
-  /** By device code and group uuid, until they are written. What other changes show is older. */
+  /**
+   * The order that the user has just made, by device code and group uuid, until it is written. Another
+   * change reads the lists meanwhile, and would show the old order again.
+   */
   readonly #newPlaces = new Map<string, number>();
   /** A change has failed, and may be stored all the same: only its answer got lost. */
   isInDoubt = false;

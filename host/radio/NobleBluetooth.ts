@@ -226,7 +226,7 @@ export class NobleBluetooth extends PacedBluetooth implements Bluetooth {
     this.foundDevices.emit(near.map((device) => foundDevice(device, now)));
     const isConnecting = devices.some(({ peripheral }) => peripheral.state === 'connecting');
     if (now - this.#heardAt > SILENCE_MS && !isConnecting) {
-      // Otherwise, a library that hasn't noticed would take it for a search that goes on.
+      // The library may believe that it is still scanning, and would then ignore a new start.
       radio.stopScanning(() => this.#scanOn(radio));
     }
     if (now - startedAt > STRANGER_MS) this.#forgetStrangers(radio, now - STRANGER_MS);

@@ -1,6 +1,6 @@
 import { isAid } from './sources.mjs';
 
-/** What others need of them lies above them, as the kit in light/ does: they open their pages. */
+/** Others may only open their pages. What several of them need lies above all of them, as light/ does. */
 const ONLY_PAGES = /^app\/(editor|home|modules\/[^/]+)\//;
 
 /** The part of the app that a file belongs to; each family of lights is one of its own. */

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { Json } from './Account';
 import { htmlPage } from './webPages';
 
-/** For those who have the assistant's own app, and for those who haven't. */
+/** The assistant's own app opens the first of these pages; phones without it open the second. */
 const APP_PAGE = '/spa/skill-account-linking-consent';
 const WEB_PAGE = '/ap/oa';
 

@@ -66,7 +66,7 @@ export class VirtualController extends ControllerCore {
   constructor({ name, model, mac, family }: ControllerIdentity) {
     super({ name, model, mac });
     this.family = family;
-    // Those that it does come last: with nodes, a number can mean one of two commands.
+    // Art-Net nodes use some numbers for other commands: the last one counts, which is the family's own.
     const known = Object.keys({ ...family.commands, ...family.streams }) as ControllerCommand[];
     const all = Object.keys(family.numbers) as ControllerCommand[];
     this.#commandsByCode = new Map(

@@ -1,7 +1,7 @@
 import { type Argb, hexOfColor, hsvFromColor } from '../../base/color';
 import { messages, type TextKey } from '../../l10n/messages';
 
-/** Each goes up to a hue. */
+/** A color has the first of these names whose number, in degrees of hue, it doesn't exceed. */
 const hues: readonly (readonly [number, TextKey])[] = [
   [15, 'red'],
   [45, 'orange'],

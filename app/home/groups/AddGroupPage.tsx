@@ -40,7 +40,7 @@ export const AddGroupPage = observer(() => {
   const content = useRef<HTMLDivElement>(null);
   const told = useRef(step);
   useEffect(() => {
-    // The button that leads on stays, or is out of use: neither tells what is asked now.
+    // With the focus left on the button, a screen reader wouldn't tell that another step has come.
     if (step !== told.current) focusIn(content.current);
     told.current = step;
   }, [step]);

@@ -22,7 +22,7 @@ import styles from './SelectionBars.module.css';
 export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
   const { selection, selected, items, shownTab } = model;
   const { isActive } = selection;
-  // A page above this one is left first: that of a light that takes new firmware, for example.
+  // While another page covers this one, "back" has to leave that page and not end the selection.
   const endsOnBack = usePage().onTop && isActive;
   useEffect(
     () => (endsOnBack ? closeOnBack(() => selection.end()) : undefined),

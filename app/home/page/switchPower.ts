@@ -8,7 +8,7 @@ export async function switchPower(model: HomeModel, item: HomeItem): Promise<voi
   const wasOn = item.isLightOn;
   await model.radio.whileUsed(async () => {
     if (!(await connectFirst(model, item))) return;
-    // It may tell only now how it is, and its user goes by what they saw.
+    // The user has tapped to change what the card showed, whatever the light reports once it is connected.
     const isOn = !(wasOn ?? item.isLightOn);
     await lightOf(item.target).change((device) => device.turnOnOff(isOn));
   });

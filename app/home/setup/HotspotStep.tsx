@@ -16,7 +16,7 @@ import { type StepProps, WizardFrame } from './WizardFrame';
 
 /** Waits until the phone is in the Wi-Fi that the light opens by itself. */
 export const HotspotStep = observer(({ wizard, model }: StepProps & { model: DeviceModel }) => {
-  // A light that answers there is known by more than its model.
+  // A light that answers a search there tells its code. Without that, only its model is known.
   useEffect(() => {
     const scan = services.get(DeviceScannerService).startScan('HotspotStep', ['wifi']);
     return () => scan.stop();

@@ -25,7 +25,7 @@ export class PageHistory {
   /** Where the browser stands, and the last entry of ours that it knows. */
   #position: number;
   #last: number;
-  /** How many entries there were beside ours before any web page was shown inside the app. */
+  /** How many entries aren't ours, without those of web pages that were shown inside the app. */
   #others: number;
   /** Runs while a move that we asked for has not arrived yet. */
   #moving: ReturnType<typeof setTimeout> | undefined;
@@ -66,7 +66,7 @@ export class PageHistory {
     const wanted = this.#stack.depth;
     if (this.#moving || wanted === this.#position) return;
     if (wanted <= this.#last) {
-      // Entries of those web pages lie between ours: a step may end on one, unheard.
+      // Web pages inside the app leave entries between ours. No event tells when a step ends on one.
       const mayBeUnheard = this.#history.length > this.#others + this.#last;
       this.#moving = setTimeout(
         () => this.#arrived(stepOf(this.#history.state)),

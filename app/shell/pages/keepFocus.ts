@@ -2,7 +2,7 @@ import type { Unsubscribe } from '../../base/events';
 
 /** A phone's keyboard would come up for them. */
 const FIELDS = 'input:not([type="range"], [type="radio"]), textarea';
-/** That of something new tells best where one is now. */
+/** When something new appears, its heading tells best where one is now. */
 const HEADINGS = ['main :is(h1, h2)', 'h1'];
 const GOALS = [...HEADINGS, 'button:not([disabled]), a[href]'];
 
@@ -18,7 +18,7 @@ export function keepFocus(last: () => EventTarget | null): Unsubscribe {
     if (!(focused instanceof HTMLElement)) return;
     if (focused.isConnected) place = undefined;
     else place ??= changes.find(({ removedNodes }) => isAmong(removedNodes, focused));
-    // Whoever was asked first still has it in the question.
+    // Something has the focus already, such as a question that was just asked.
     if (document.activeElement !== document.body) return;
     if (place) {
       const news = changes.flatMap(({ addedNodes }) => Array.from(addedNodes));

@@ -57,7 +57,7 @@ export const scene: ControllerFamily = {
       });
       const { lfx } = firstPort(controller);
       lfx.diy = { modeId, segments };
-      // Its report tells only there where they stand.
+      // In its report, only the gradient has room for the positions.
       lfx.diyGradientLfx.gradientColors = segments.map(({ position = 0, color }) => ({
         position,
         color,

@@ -21,7 +21,7 @@ import { NoCloud } from './NoCloud';
 import { SignInModel } from './SignInModel';
 import styles from './SignInPage.module.css';
 
-/** What the user was about to do fails as well, and says so first. */
+/** What the user was just doing fails as well, and its message would take the place of an earlier one. */
 const AFTER_OTHERS_MS = 200;
 
 export const SignInPage = observer(

@@ -16,7 +16,6 @@ export interface NothingFoundProps {
 
 /** Says why, as far as the phone knows, and what to do now. */
 export const NothingFound = observer(({ discovery, model }: NothingFoundProps) => {
-  // Without a network, its user knows best what to switch on next.
   const blocked = discovery.blocked.find(({ kind }) => kind === 'wifi') ?? discovery.blocked[0];
   const isRadioOff = blocked?.kind === 'ble';
   const help = blocked

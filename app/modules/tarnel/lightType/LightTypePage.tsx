@@ -21,7 +21,7 @@ export const LightTypePage = ({ light }: PropertiesOf<typeof lightType>) => {
     else page.close();
   }
 
-  /** Other channels have another order, which is seldom the first one. */
+  /** The light begins with the first color order of the new type, which is seldom right: offers to check it. */
   async function ask(type: LightDriverTypeParam): Promise<void> {
     if (hasColorOrder(type)) {
       await showActionSheet(

@@ -12,7 +12,7 @@ export interface Drive {
 
 export const HIGHEST_LEVEL = 6;
 const FULL = 255;
-/** Of the output that leads; half of it would be a motor that stands still. */
+/** For the output of its direction; the other one gets the rest of 255. With half each, it stands still. */
 const levelBytes = Array.from({ length: HIGHEST_LEVEL }, (_, index) => 150 + 21 * index);
 
 export function bytesOf({ isForward, level }: Drive): [white: number, coldWhite: number] {

@@ -11,7 +11,7 @@ const modeNames: Readonly<Record<MusicType, string>> = {
   matrix: 'Matrix Music Mode',
 };
 
-/** Lists are compared by who they are: each is made once. */
+/** Each list is made once: a new one with the same content would count as another list. */
 const known = new Map<string, EffectList>();
 
 /** The modes that the light lets people make up take the place of its effects for music. */
