@@ -11,7 +11,10 @@ const WRITE_AFTER_MS = 1000;
 
 interface KeptDraft {
   files: Pick<Files, 'write' | 'remove'>;
-  /** The document's kind and number, such as "drawing-12"; "drawing-new" for one without. */
+  /**
+   * The document's kind and the name of its file; "drawing-new" for one without. Not the number of its
+   * row: the next document may get that when this one is deleted.
+   */
   name: string;
   history: Pick<EditHistory<never>, 'version' | 'isChanged'>;
   /** The whole document, as it is now. */
