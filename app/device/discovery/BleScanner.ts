@@ -85,13 +85,13 @@ export class BleScanner {
       if (error instanceof BluetoothError) {
         this.#setObstacle(error.code === RADIO_ACCESS_REFUSED ? 'refused' : 'off');
       } else {
-        // Whatever else is in the way says nothing of the radio, and not when it is gone.
+        // Other errors don't say that the radio is off, and nobody tells when their cause is gone.
         run.after(RETRY_MS, () => this.#scan(run));
       }
     }
   }
 
-  /** Whether this was of use shows when the scan starts. */
+  /** A failure is only logged: if the radio is really off, the scan that follows fails, too. */
   async #open(): Promise<void> {
     await within(OPENING_MS, this.#bluetooth.openAdapter()).catch((error: unknown) =>
       logDebug('BleScanner', `adapter not opened: ${error}`),

@@ -43,7 +43,7 @@ export class LanDiscovery {
   readonly #changes = new Emitter<readonly Sighting[]>();
   #run: Lifetime | undefined;
   #socket: Promise<UdpSocket> | undefined;
-  /** The port is free again only then. */
+  /** The last socket is closed. A new one can't open the port before. */
   #closed: Promise<void> = Promise.resolve();
   #ownAddress: string | undefined;
   #lastProblem = '';

@@ -141,8 +141,8 @@ export interface EffectList {
   /** The light can go through the list by itself. */
   readonly canLoop: boolean;
   /**
-   * Where colors and white shine together, the other side can play anything beside this one. Beside
-   * another effect of its own, it plays its own such effect.
+   * For lights whose colors and white shine together: all that this side can play while the other
+   * one plays an effect, unless that is the other side's own companion.
    */
   readonly companion?: Effect | undefined;
   /** The rest is set in an editor of its own. */
@@ -174,9 +174,9 @@ export type ColorSlot = 'fx' | 'fx2' | 'fx3' | 'bg';
 export interface OwnEffects {
   /** Most colors that follow each other. */
   readonly mostColors: (model: DeviceModel) => number;
-  /** Some styles are nothing with one color. */
+  /** Some styles need more than one color to show anything. */
   readonly leastColors?: (style: number) => number;
-  /** It wants as many every time: those that show nothing have no pixels. */
+  /** It always takes this many; colors that aren't used are sent without pixels. */
   readonly wantsAll: boolean;
   /** It is told the number of their style with them. */
   readonly isNumbered: boolean;

@@ -5,7 +5,10 @@ import { effectLists } from './effectLists';
 import type { Effect, EffectList } from './FamilyDescription';
 import { familyOf } from './familyOf';
 
-/** By the id of the drivers, whose record is another one for each light. Previews ask every frame. */
+/**
+ * Kept, since previews ask with every frame; by the id of the drivers, since each light has a
+ * record of its own for them.
+ */
 const known = new WeakMap<DeviceModel, Map<number, readonly EffectList[]>>();
 
 /** All effects of a light, in the lists that its pages offer. */

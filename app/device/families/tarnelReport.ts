@@ -43,7 +43,8 @@ export const tarnelReport = itemReport({
     return { version: 300, ports: new Map([[1, lights]]), tarnel: defaultTarnelDetails() };
   },
   begin: () => ({ tarnel: {} }),
-  // The version is that of the whole controller, whatever processors it names.
+  // In place of the usual step, which takes the version from a processor: here the report has one
+  // for the whole controller.
   settle({ ports }) {
     for (const { lfx } of ports.values()) {
       if (lfx?.diy) lfx.diy.segments = sideBySide(lfx.diy.segments);
@@ -109,7 +110,10 @@ function mendLights({ lfx, ...lights }: FullReportedLights): ReportedLights {
   };
 }
 
-/** They have lengths alone, and not every strip of a group would tell where they stand. */
+/**
+ * These lights know only how long segments are. With their places, strips of one group would seem
+ * to differ, since not all of them report any.
+ */
 export const sideBySide = (segments: readonly DiyLfxSegment[]): DiyLfxSegment[] =>
   segments.map((segment) => ({ ...segment, position: undefined }));
 

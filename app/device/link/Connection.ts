@@ -54,10 +54,13 @@ export interface Transfer {
   replaces?: string | undefined;
 }
 
-/** So long after a change, lights get no sounds: a drag of a slider is one movement. */
+/**
+ * No sounds leave for so long after a change: in the middle of a drag, they would hold up its next
+ * step.
+ */
 const SETTLING_MS = 150;
 
-/** Controllers answer within a moment. One that says nothing has refused nothing. */
+/** Controllers refuse within a moment. What they say nothing to until then counts as taken. */
 const REFUSAL_MS = 1000;
 
 const DEFAULT_BLOCK_LENGTH = 1024;
@@ -70,9 +73,15 @@ export class Connection {
   readonly createRelayCodec = createRelayCodec;
   readonly #queue: SendQueue;
   readonly #replies = new Replies();
-  /** The end of the last request of each code. Replies don't tell which of two they answer. */
+  /**
+   * The end of the last request of each code. The next one waits for it: a reply doesn't tell which
+   * of two requests it answers.
+   */
   readonly #lastOfCode = new Map<number, Promise<unknown>>();
-  /** Until then, answers may come to a request that was sent again and has been answered. */
+  /**
+   * By code. A request that was sent twice may be answered twice; until this time, the next one
+   * would take the second answer for its own.
+   */
   readonly #clearAt = new Map<number, number>();
   readonly #stopListening: Unsubscribe;
   #settledAt = 0;
@@ -87,7 +96,7 @@ export class Connection {
     this.#stopListening = transport.onPacket((packet) => this.#receive(packet));
   }
 
-  /** It changes together with others, or by itself again. */
+  /** Has it change at the same moments as others; without a pace, by itself. */
   setPace(pace: Pace | undefined): void {
     this.#queue.pace = pace;
   }
@@ -113,7 +122,10 @@ export class Connection {
     return tellsArrival ? 'taken' : 'unknown';
   }
 
-  /** At once or not at all: for what is worth nothing later. Changes go before. */
+  /**
+   * Sends at once or not at all: the sound of a moment is worth nothing later, and must not hold up
+   * a change.
+   */
   async sendPassing(message: Message): Promise<void> {
     if (performance.now() < this.#settledAt) return;
     const { passingPauseMs = this.transport.pauseMs } = this.transport;
@@ -224,7 +236,9 @@ export class Connection {
       this.#isTransferring = true;
       this.#updateQuiet();
       try {
-        // So much too early has the queue begun, and the first packet doesn't wait by itself.
+        // The queue starts what it runs this much before the controller is ready, since the host
+        // holds packets back for the rest of the pause. Those of a transfer leave at once: the
+        // controller would lose the first one.
         await pause(HEAD_START_MS);
         return await run(withKey ? newPacketKey(this.codec.maskByte) : 0);
       } finally {
@@ -234,7 +248,7 @@ export class Connection {
     }, replaces);
   }
 
-  /** The time runs from when the packets have left, however long they had to wait. */
+  /** The time-out counts from when the packets have left, however long they waited in the queue. */
   async #exchange(
     message: Pick<Message, 'command' | 'code' | 'codec'>,
     { timeoutMs, resendMs, signal }: RequestOptions,
@@ -256,7 +270,7 @@ export class Connection {
       const reply = await within(timeoutMs, wait.reply);
       const [first = 0, ...others] = sentAt;
       const last = others.at(-1);
-      // The light takes no longer for the next answer than it did for this one.
+      // It was sent more than once. The last answer takes no longer than the first one did.
       if (last !== undefined) this.#clearAt.set(message.code, last + performance.now() - first);
       return reply;
     } finally {

@@ -7,18 +7,21 @@ export class Pace {
   #beat = 0;
   #nextAt = 0;
 
-  /** For somebody who has last sent in this beat; whoever hasn't sent in the present one may at once. */
+  /**
+   * How long a light has to wait that last sent in `lastBeat`; not at all if that isn't the present
+   * beat.
+   */
   waitMs(lastBeat: number): number {
     return lastBeat === this.#beat ? this.#nextAt - performance.now() : 0;
   }
 
-  /** Gives the beat in which somebody sends. */
+  /** For a light that sends now. Gives the beat that this belongs to. */
   join(lastBeat: number): number {
     if (lastBeat === this.#beat) this.#beat += 1;
     return this.#beat;
   }
 
-  /** Nobody is left behind. */
+  /** The next beat begins only when the slowest light is ready. */
   waitFor(readyAt: number): void {
     this.#nextAt = Math.max(this.#nextAt, readyAt);
   }

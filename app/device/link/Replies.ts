@@ -4,7 +4,7 @@ import { DeviceDisconnectedException } from '../command/DeviceExceptions';
 import type { ReplyReader } from '../command/PacketCodec';
 import type { Outcome } from './Outcome';
 
-/** Waits for one reply, from before its command is sent. */
+/** Waits for one reply. It is made before the command is sent, or a quick reply would be missed. */
 export class ReplyWait {
   readonly command: Command;
   readonly reader: ReplyReader;
@@ -20,7 +20,8 @@ export class ReplyWait {
       this.resolve = resolve;
       this.reject = reject;
     });
-    // A refusal may come before anyone looks at it.
+    // A refusal may come before anyone awaits the reply, and would count as an error that nobody
+    // handles.
     this.reply.catch(() => undefined);
   }
 

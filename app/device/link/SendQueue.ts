@@ -2,8 +2,8 @@ import { pause } from '../../base/waiting';
 import type { Pace } from './Pace';
 
 /**
- * So much before a controller is ready for it, the next command sets out. The host keeps the rest
- * of the pause, by a clock that no drawing of the page holds up.
+ * A command leaves the page so long before the controller is ready for it. The host holds it back
+ * for the rest of the pause: its clock is on time even while the page is busy drawing.
  */
 export const HEAD_START_MS = 20;
 

@@ -27,8 +27,8 @@ export interface Step<Result = void> {
   readonly lights?: Partial<LightsConfigData>;
   readonly lfx?: Partial<Lfx>;
   /**
-   * Related values that the light is taken to begin with next: an effect with the color that was
-   * picked for the whole light. Its report doesn't confirm them, and holds.
+   * What the light probably changes along with it: the next effect begins with the color that was
+   * picked for the whole light. This is a guess, and no fault if its report says otherwise.
    */
   readonly related?: Partial<Lfx>;
   /** Those changes are for all ports, whatever the caller names. */
@@ -47,12 +47,12 @@ export interface Step<Result = void> {
 
   /** Only the light knows all that it changes, as when it recalls a scene: it is read afterwards. */
   readonly readsBack?: boolean;
-  /** The light may refuse it, on any way: only its report tells whether it has done it. */
+  /** Only the light's report tells whether it has done it, whatever its link or its answer says. */
   readonly isConfirmedByReport?: boolean;
 
   /** Waits for the controller's answer. */
   readonly reply?: ReplyForm<Result>;
-  /** For the caller of an operation that waits for none. */
+  /** What the caller gets when no answer is awaited. */
   readonly result?: Result;
 }
 
@@ -68,7 +68,7 @@ export interface ReplyForm<Result> {
   orElse?(error: unknown): Result;
 }
 
-/** Of what only has to be taken. */
+/** For commands whose answer says only that they were taken. */
 export const acknowledged: ReplyForm<void> = { read: () => undefined };
 
 /** Gives nothing when there is nothing to send. */

@@ -15,7 +15,7 @@ export function edit<Target extends object>(target: Target, values: Partial<Targ
 /** What a light tells of records, each beside its own. */
 export type Told = ReadonlyMap<object, object>;
 
-/** A field that shows more than the light has told. */
+/** A field of a record that shows what the light was asked for, before the light has told it. */
 interface Field {
   readonly record: Record<string, unknown>;
   readonly name: string;
@@ -58,12 +58,12 @@ export class PendingChanges {
     return change;
   }
 
-  /** It has never left. */
+  /** For a change that never left, or was refused. */
   withdraw(change: Change): void {
     this.#keep(change, (other) => other !== change);
   }
 
-  /** The light was asked for it, and for all that the same fields were to show before, in vain. */
+  /** For a change that the light has missed, and with it all earlier ones of the same fields. */
   undo(change: Change): void {
     this.#keep(change, ({ sentAt }) => sentAt === Number.POSITIVE_INFINITY);
   }
@@ -77,9 +77,9 @@ export class PendingChanges {
   }
 
   /**
-   * Whether a report that was asked for at that time shows what there was before the change. What
-   * is neither old nor as asked is the light's own way to do it; what has been asked otherwise since
-   * doesn't matter any more.
+   * Whether a report that was asked for at that time still shows the values from before the change.
+   * Values that are neither old nor as asked count as taken, since lights round and have limits.
+   * Fields that were changed again since aren't compared.
    */
   isContradicted(change: Change, told: Told, askedAt: number): boolean {
     let isOld = false;
@@ -94,7 +94,7 @@ export class PendingChanges {
       for (const part of partsOf(own.value, before.at(-1), since)) {
         const wasBefore = (value: unknown) => before.some((old) => isSame(part(old), part(value)));
         if (!isSame(part(shown[name]), part(own.value))) isOld ||= wasBefore(shown[name]);
-        // One command arrives as a whole.
+        // Something new has arrived, and one command arrives as a whole.
         else if (!wasBefore(own.value)) return false;
       }
     }
@@ -187,5 +187,7 @@ function isSame(one: unknown, other: unknown): boolean {
   return Math.abs(withoutAlpha(one) - withoutAlpha(other)) < ROUNDING;
 }
 
-/** Lights know none; no other number in their records is as large as a color. */
+/**
+ * Lights know no alpha. Colors are told by their size: no other number in the records is as large.
+ */
 const withoutAlpha = (value: number) => (value > 0xffffff ? value & 0xffffff : value);

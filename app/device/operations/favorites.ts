@@ -39,7 +39,7 @@ export const gradientBytes = (stops: readonly GradientStop[], gradientId = OWN_G
   ...stops.flatMap(stopBytes),
 ];
 
-/** Each has a number of pixels, since the light counts on its byte, and no more than that tells. */
+/** The light expects one byte for the length of each segment, also where none is known. */
 export const tellable = (segments: readonly DiyLfxSegment[]): DiyLfxSegment[] =>
   segments.map((segment) => ({ ...segment, pixelCount: clamp(segment.pixelCount ?? 0, 0, 255) }));
 

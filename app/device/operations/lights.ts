@@ -30,7 +30,7 @@ function wholeEffect(lfx: Lfx): number[] {
   ];
 }
 
-/** What that tells of an effect: the light keeps the rest as it is. */
+/** What `wholeEffect` sends: the light keeps all else as it is. */
 const wholeEffectFields = [
   'modeType',
   'modeId',
@@ -45,7 +45,9 @@ const wholeEffectFields = [
   'solidColdWhiteBri',
 ] as const satisfies readonly (keyof Lfx)[];
 
-/** What the light has stored comes back with its brightness, colors and speed. */
+/**
+ * These were stored with a brightness, colors and a speed of their own, which only the light knows.
+ */
 const hasOwnSettings = (mode: LfxMode) =>
   mode === 'favorite' || mode === 'recScene' || mode === 'playlist';
 

@@ -28,7 +28,7 @@ const REQUEST_TIMEOUT_MS = 7000;
 /** Between the pieces of streamed data. */
 const STREAM_PAUSE_MS = 12;
 
-/** Whoever keeps a device connected has it back within that, if it has never been away. */
+/** After a gap in the Wi-Fi, an open page has its device connected again within this time. */
 const RETURN_MS = 1500;
 
 /** How long a device may take to tell that it has got everything, before it is let go. */
@@ -83,7 +83,10 @@ export class DeviceController implements CommandRoad {
   readonly #onFirstRead: (device: Device) => Promise<void>;
   readonly #onRead: () => void;
   readonly #writer: CommandWriter;
-  /** Counts what speaks against a disconnection that still waits. */
+  /**
+   * How often somebody has wanted the connection. `disconnect` first waits for the last changes to
+   * arrive; when this has grown meanwhile, the device stays connected.
+   */
   #connections = 0;
 
   constructor(
@@ -166,18 +169,21 @@ export class DeviceController implements CommandRoad {
     try {
       return await this.#session.connect(options, prepare, signal);
     } catch (error) {
-      // A connection of no use has been given up: nothing of it may reach the device hours later.
+      // What still waits would otherwise be sent with the next connection, hours later.
       if (this.device.link === 'disconnected') this.changes.giveUp();
       throw error;
     }
   }
 
-  /** Somebody wants it while it is still connected: a disconnection that waits doesn't come. */
+  /**
+   * For somebody who uses the connection that there is: calls off a disconnection that still waits
+   * for the last changes to arrive.
+   */
   keepOpen(): void {
     this.#connections += 1;
   }
 
-  /** What has just been changed arrives before. */
+  /** Waits until what has just been changed has arrived. */
   async disconnect(): Promise<void> {
     if (this.device.isReserved) return;
     const connections = this.#connections;
@@ -185,7 +191,7 @@ export class DeviceController implements CommandRoad {
       await within(LAST_WORD_MS, this.settle()).catch((error) =>
         logDebug('DeviceController', error),
       );
-      // Somebody wants it again.
+      // Somebody has opened the device again meanwhile.
       if (connections !== this.#connections) return;
     }
     this.changes.giveUp();
@@ -249,7 +255,8 @@ export class DeviceController implements CommandRoad {
     replaces?: string,
   ): Promise<Outcome> {
     this.#checkFree();
-    // Under a finger, a packet must not wait until the page has been drawn.
+    // Without `await` wherever possible: pages would show the change first, and the light would lag
+    // behind the finger.
     const connection = this.#session.proven ?? (await this.#session.whenProven());
     const message = this.#writer.messageOf(connection, command, args, options);
     connection.setPace(this.pace);
@@ -258,7 +265,7 @@ export class DeviceController implements CommandRoad {
       await connection.sendPassing(message);
       return 'unknown';
     } catch (error) {
-      // This still waited for its turn at the old address.
+      // The device has got another address while this waited in the queue.
       if (this.#hasMovedFrom(connection)) return this.send(command, args, options, replaces);
       throw error;
     }
@@ -304,8 +311,9 @@ export class DeviceController implements CommandRoad {
   }
 
   /**
-   * What a light has missed when its link ended, it gets if it is back at once, as after a gap in the
-   * Wi-Fi, or on another way. Otherwise the user is told.
+   * When a link ends, the light may have missed the last changes. It gets them if it is back at
+   * once, as after a gap in the Wi-Fi, or can be reached in another way. Otherwise the user is
+   * told.
    */
   async #bringAfterLoss(lost: ConnectionCapability): Promise<void> {
     const { device, changes } = this;

@@ -24,7 +24,7 @@ const RETRIES = 2;
 type LinkCode = typeof import('../link/connectionOver');
 let linkCode: Promise<LinkCode> | undefined;
 
-/** The first page shows lights before any is connected. */
+/** Comes only when it is needed: the first page shows lights before any is connected. */
 export function loadLinkCode(): Promise<LinkCode> {
   linkCode ??= import('../link/connectionOver');
   return linkCode;
@@ -72,20 +72,23 @@ export class DeviceSession {
     return this.#connection;
   }
 
-  /** The same, also while it is still being opened. */
+  /** The open connection. One that is still being opened is waited for. */
   async connection(): Promise<Connection> {
     if (!this.#connection) await this.#attempt?.work.catch(() => undefined);
     if (!this.#connection) throw new NotConnectedException();
     return this.#connection;
   }
 
-  /** What people do goes over this, once the device is known to answer and has got what waited. */
+  /**
+   * The connection, if a command can leave over it at once: the device has answered, and no earlier
+   * command still waits for that.
+   */
   get proven(): Connection | undefined {
     const isTried = this.#attempt && this.#device.link !== 'ready';
     return isTried || this.#waiting.isHeld ? undefined : this.#connection;
   }
 
-  /** The same, also while it is still being tried. All that waits for it goes on in that order. */
+  /** Waits until a command can leave. Those that wait go on in the order in which they came. */
   async whenProven(): Promise<Connection> {
     await this.#waiting.run(() => this.#attempt?.work.catch(() => undefined));
     return this.connection();
@@ -133,8 +136,8 @@ export class DeviceSession {
   }
 
   /**
-   * Something speaks against the connection. On the local network, where single datagrams get
-   * lost, the device is asked for a sign of life; a radio link that answers nothing is of no use.
+   * For when an answer is missing. Where single packets get lost, the device is asked for a sign of
+   * life; a radio link that answers nothing is of no use, and ends.
    */
   async doubt(connection = this.#connection): Promise<void> {
     if (!connection) return;
@@ -185,7 +188,8 @@ export class DeviceSession {
           signal.throwIfAborted();
           logDebug('DeviceSession', `connect failed: ${error}`);
           failure = error;
-          // One that broke may hold the next time. Who says nothing, or refuses, will do so again.
+          // A link that broke may hold the next time. A device that says nothing over it, or
+          // refuses, would do so again.
           if (connection && !hasBroken(error)) useless.add(candidate);
           await this.#drop('connecting');
         }
@@ -236,7 +240,8 @@ export class DeviceSession {
       const device = this.#device;
       const { status, isLightOn } = device;
       if (device.link === 'ready' && link !== 'ready') {
-        // What it last told everyone is older than what has been done with it since.
+        // Its last advertisement is from before the connection, and knows nothing of what was
+        // changed since.
         device.leftAt = performance.now();
         if (status && isLightOn !== undefined) {
           device.status = { ...status, powerKnown: true, powerOn: isLightOn };
@@ -251,7 +256,7 @@ export class DeviceSession {
     this.#stopFollowing = reaction(
       () => this.#device.addresses.get(kind),
       (newAddress) => {
-        // Without one of its own, another device has got its address.
+        // It has no address any more once another device is heard there.
         if (newAddress === undefined) void this.#giveUp(connection);
         else if (newAddress !== address) void this.#follow(connection);
       },
@@ -272,7 +277,7 @@ export class DeviceSession {
       this.#events.onMoved(old);
     } catch (error) {
       logDebug('DeviceSession', `not at its new address yet: ${error}`);
-      // At the old one, another device may answer by now.
+      // Another device may have the old address by now.
       await this.#giveUp(old);
     }
   }

@@ -29,7 +29,7 @@ export interface SentChangesParts {
 }
 
 /**
- * On the local network nobody says whether a command has arrived. The last change of each name waits
+ * Over some links nobody says whether a command has arrived. The last change of each name waits
  * here until a report speaks of it. What the report contradicts is sent once more, then undone.
  */
 export class SentChanges {
@@ -50,7 +50,7 @@ export class SentChanges {
     return this.#timer !== undefined;
   }
 
-  /** Resolves when it has left. */
+  /** Resolves when the command has been taken or refused or, where nobody says that, has left. */
   async send(sent: SentChange): Promise<void> {
     const { change, name } = sent;
     const waiting = { ...sent, isRepeated: false };
@@ -149,7 +149,10 @@ export class SentChanges {
   }
 }
 
-/** What changes the same as one that is sent again has to come after it again. */
+/**
+ * Whether it changes the same as one that is sent again. Unless it is sent again after that, the
+ * light ends with the older value.
+ */
 function isBehind({ change, name }: Waiting, again: readonly Waiting[]): boolean {
   if (name === undefined) return false;
   return again.some((other) => [...change.fields].some((field) => other.change.fields.has(field)));

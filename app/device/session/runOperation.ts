@@ -71,7 +71,7 @@ export async function runOperation<Name extends SingleOperation>(
   return result;
 }
 
-/** What a newer command of the same name takes the place of. */
+/** A command that waits gives way to a newer one of the same name. */
 function nameOf(
   operation: SingleOperation,
   { step, target: { ports, subDevice, trigger } }: Plan,

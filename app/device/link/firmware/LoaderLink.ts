@@ -22,7 +22,8 @@ export async function answerTo(
   timeoutMs = ANSWER_MS,
 ): Promise<Uint8Array> {
   const answer = link.nextPacket();
-  // Whoever has given up on it doesn't want to hear how it ended.
+  // When the work fails, nobody awaits the answer: its failure would count as an error that nobody
+  // handles.
   answer.catch(() => undefined);
   await work();
   return within(timeoutMs, answer);
