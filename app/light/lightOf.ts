@@ -66,7 +66,8 @@ class TargetLight implements Light {
       if (!speaker?.device.isConfigKnown) return undefined;
       return isLitAt(speaker, this.target.at);
     }
-    // Otherwise a member that has lost its power while it was lit would keep the others from being lit.
+    // A member that was lit when it lost its power counts as lit: the group would seem to be on, and
+    // nobody could switch the others on.
     const there = this.#listeners.filter(({ isOnline }) => isOnline);
     const counted = there.length > 0 ? there : this.#listeners;
     const known = counted.flatMap(({ isLightOn }) => isLightOn ?? []);

@@ -14,7 +14,7 @@ export function relayEvents(device: Device): RelayEvents {
       return () => progress.dismiss();
     },
     onRefused(reason, isOutOfReach) {
-      // Whoever has it connected is told by the question whether to try again.
+      // While the light is being connected, a dialog tells what is in the way.
       if (device.link !== 'ready') return;
       if (isOutOfReach) services.get(NavigatorService).popToHome();
       showErrorToast(reason || messages.didNotWork);

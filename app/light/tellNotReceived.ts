@@ -4,7 +4,7 @@ import { isCutOff } from '../shell/platform';
 
 /** Tells the user which lights haven't got what was last changed. */
 export function tellNotReceived(names: readonly string[]): void {
-  // It isn't the lights' fault then, and a notice says so.
+  // Without the host no light gets anything, and a notice says so already.
   if (isCutOff()) return;
   showErrorToast(messages.changeNotReceived(names.join(', ')));
 }

@@ -1,7 +1,7 @@
 import { when } from 'mobx';
 import type { Light } from './Light';
 
-/** Later, others may have done something with the light. */
+/** After that, somebody else may have set the light, and would find it changed. */
 const RETURN_MS = 60_000;
 
 /** Puts right what a light shows: at once, or when it is back, if it is away for a moment. */

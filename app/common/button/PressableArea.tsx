@@ -17,7 +17,7 @@ export interface PressableAreaProps
   style?: CSSProperties;
 }
 
-/** However large the area is, its edges give way by no more than this. */
+/** In pixels. A share of its size alone would make a large area jump when it is pressed. */
 const GREATEST_SHRINK = 10;
 
 /** Anything that can be pressed: gives way under the finger and works with mouse and keyboard. */

@@ -43,7 +43,7 @@ export function CanvasView({ paint, label, className }: CanvasViewProps) {
       drawNow();
     });
     resized.observe(canvas);
-    // Phones take what was drawn from apps that aren't seen.
+    // Phones may empty the canvases of an app in the background.
     canvas.addEventListener('contextrestored', drawNow);
     draw.current = drawNow;
     return () => {

@@ -36,7 +36,7 @@ export function newCanvas(width: number, height: number): OffscreenCanvas | HTML
     typeof OffscreenCanvas === 'undefined'
       ? Object.assign(document.createElement('canvas'), { width, height })
       : new OffscreenCanvas(width, height);
-  // It then lies in the page's own memory, and not where phones take it from apps that aren't seen.
+  // Kept out of the graphics memory, which phones may empty while the app is in the background.
   canvas.getContext('2d', { willReadFrequently: true });
   return canvas;
 }

@@ -33,7 +33,7 @@ interface Shown {
 
 /** As smooth as lights move; screens show more, at twice the cost. */
 const FRAME_MS = 1000 / 30;
-/** Frames of the screen don't come on the dot. */
+/** The screen's frames come a little early or late: waiting for the exact time would skip some. */
 const EARLY_MS = 4;
 
 const nextFrame =
@@ -64,7 +64,7 @@ export class Easel {
 
   #hang(id: number, canvas: NonNullable<Order['canvas']>, shown: Shown): void {
     this.#pictures.set(id, shown);
-    // Phones take what was drawn from apps that aren't seen.
+    // Phones may empty the canvases of an app in the background.
     canvas.addEventListener('contextrestored', () => {
       shown.isDrawn = false;
       this.#wait();

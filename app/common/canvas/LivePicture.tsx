@@ -83,7 +83,7 @@ class HungPicture {
 
   constructor(studio: Studio<Drawings, never>, box: HTMLElement) {
     this.#canvas.className = styles.canvas ?? '';
-    // On the page, each would have the browser lay it out anew before it is handed over.
+    // Not yet on the page: to hand it over from there, browsers lay out the page first.
     this.#order = studio.add(this.#canvas);
     box.append(this.#canvas);
     const resized = new ResizeObserver(([entry]) => {
@@ -98,7 +98,7 @@ class HungPicture {
     for (const observer of this.#observers) observer.observe(box);
   }
 
-  /** Orders what has changed. What nobody sees stays as it is, once there is something to see. */
+  /** Orders what has changed. Out of sight, a picture is drawn once and then left as it is. */
   follow(news: Partial<Surroundings>): void {
     this.#now = { ...this.#now, ...news };
     const { look, size, isPageShown, isInSight } = this.#now;

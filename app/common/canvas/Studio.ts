@@ -46,7 +46,7 @@ export class Studio<Known extends Drawings = Drawings, News = never> {
     };
   }
 
-  /** Nobody needs it as long as nothing is drawn. */
+  /** Before there is any picture, news is dropped. */
   tell(news: News): void {
     this.#send?.({ news }, []);
   }

@@ -19,7 +19,7 @@ export async function withCode<Code, Result>(
   load: () => Promise<Code>,
   act: (code: Code) => Promise<Result>,
 ): Promise<Result | undefined> {
-  // Its notice says already what is the matter.
+  // A notice says already that the host is away.
   if (isCutOff()) return undefined;
   let code: Code;
   let progress: OverlayHandle | undefined;

@@ -54,7 +54,7 @@ function ConfirmDialog({
           </Heading>
         )}
         {content !== undefined && (
-          // Without a title, it is the name already.
+          // Without a title, this text names the dialog, and screen readers would read it twice.
           <Text
             elementType="div"
             className={styles.content ?? ''}

@@ -40,7 +40,7 @@ export function AnchoredPopupMenu({
   useDismiss(isOpen, () => setOpen(false));
   useEffect(() => {
     if (!isOpenAtFirst) return;
-    // What was pressed is gone, and the focus returns to where it was when the menu opened.
+    // This button has replaced the one that was pressed, whose focus would otherwise be lost.
     anchor.current?.focus();
     setOpen(true);
   }, [isOpenAtFirst]);

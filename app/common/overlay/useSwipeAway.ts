@@ -65,7 +65,7 @@ export function useSwipeAway({
       moveTo(element, offset, 'none');
     };
     const onEnd = (event: PointerEvent) => {
-      // The cancelling of the press above is none of the swipe.
+      // `cancelPress` sends an event of its own, which must not end the swipe.
       if (event.pointerId !== press.pointerId || !event.isTrusted) return;
       listening.abort();
       if (last.offset === 0) return;

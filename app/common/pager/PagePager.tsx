@@ -86,7 +86,7 @@ export function PagePager({
     }
     const left = page * element.clientWidth;
     if (Math.abs(element.scrollLeft - left) > ROUNDED_PX) {
-      // What got the focus on the way has stopped it.
+      // Something got the focus on the way, and the browser stopped between two pages.
       glide(element, left);
       return;
     }

@@ -24,8 +24,7 @@ interface Press {
 export function trackPull(element: HTMLElement, listener: PullListener): Unsubscribe {
   const listening = new AbortController();
   const { signal } = listening;
-  // Looked for once, not under every finger. Where it stands is asked there, for which the browser
-  // still lays out what has just changed.
+  // Finding it reads styles up to the root, which would hold up the beginning of every touch.
   const scroller = scrollerOf(element);
   let press: Press | undefined;
   let distance = 0;

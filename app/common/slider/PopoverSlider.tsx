@@ -66,7 +66,7 @@ export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderP
         label={label}
         valueText={valueText}
         onStep={(step) => {
-          // Nothing need grow and shrink with every key.
+          // Otherwise the large slider would open and close with every key.
           if (!isOpen) setPlace(undefined);
           slider.input.onStep(step);
         }}
@@ -84,7 +84,7 @@ export const PopoverSlider = steady(function PopoverSlider(props: PopoverSliderP
         createPortal(
           <div
             className={styles.scrim}
-            // React hands these on to the face, which isn't under the finger here.
+            // React would pass the press on to the small face, as if it had been pressed.
             onPointerDown={(event) => {
               event.stopPropagation();
               if (event.target === event.currentTarget) setOpen(false);

@@ -30,7 +30,7 @@ export interface ConnectLightOptions {
   whenConnected?: (() => void) | undefined;
   /** Shows that it takes a while, and lets the user give up; a dialog does, unless told otherwise. */
   showWaiting?: typeof showConnecting;
-  /** Was made already; the user hears what came of it. */
+  /** One that is under way already, in place of a first one of its own. */
   attempt?: Promise<SessionStart> | undefined;
 }
 
@@ -47,7 +47,7 @@ export async function connectLight(
     attempt,
   }: ConnectLightOptions = {},
 ): Promise<boolean> {
-  // Its notice says already what is the matter, and that there is nothing to do.
+  // A notice says already that the host is away.
   if (isCutOff()) return false;
   const { name, model } = shownTarget(target);
   const isNew = purpose === 'add';
@@ -82,7 +82,7 @@ async function connectPatiently(
 ): Promise<boolean> {
   // Members of other groups have no password to ask for.
   const holder = leaderOf(target);
-  // Whoever has it open has shown before to know its password, unless its link never asks for one.
+  // Over a link that asks for the password, an open light means that the user has given it before.
   let isUnlocked =
     holder?.device.link === 'ready' && holder.device.linkFacts?.tellsPassword === true;
   for (let running = attempt; ; running = undefined) {
@@ -97,11 +97,11 @@ async function connectPatiently(
       await holder?.disconnect();
       return false;
     } catch (error) {
-      // Somebody has given up something else that waited for it.
+      // Another page waited for the same connection, and its user gave up: this one goes on.
       if (error instanceof DOMException && error.name === 'AbortError') continue;
       logWarn('connectLight', `error = ${error}`);
       if (isCutOff()) throw error;
-      // While somebody reads it, what is in the way may go.
+      // The light may be heard again while the user still reads what is in the way.
       const scan = services.get(DeviceScannerService).startScan('connectLight');
       const goesOn = await offerHelp(error, target);
       scan.stop();

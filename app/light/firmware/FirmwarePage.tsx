@@ -92,7 +92,7 @@ function viewOf({
   return { title, hint: messages.leaveLightOn(name), picture };
 }
 
-/** Then only the light itself is missing. */
+/** In percent: all is written, and the light has yet to come back. */
 const WRITTEN = 99;
 
 const stageTexts = {

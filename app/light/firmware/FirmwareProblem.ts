@@ -14,7 +14,7 @@ export type FirmwareProblemKind =
   | 'refused'
   | 'notBack';
 
-/** Before all others, nothing has been said to the light. */
+/** The light may have got a part by then. All other problems come before it is told anything. */
 export const mayHaveBegun: ReadonlySet<FirmwareProblemKind> = new Set([
   'brokenOff',
   'refused',

@@ -168,7 +168,7 @@ export class FirmwareUpdate {
       if (isUntouched || !(await this.#isUpdated({ isNew, isPatient: false }))) throw error;
       return;
     }
-    // What it says of its version is the maker's business, as long as that is another one now.
+    // Some images report another version than the cloud names: any new one will do.
     const isOther = (version: number) => isNew(version) || version !== versionBefore;
     if (await this.#isUpdated({ isNew: isOther, isPatient: true })) return;
     throw new FirmwareProblem(this.light === 'works' ? 'refused' : 'notBack');

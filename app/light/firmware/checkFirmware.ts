@@ -8,7 +8,7 @@ import { unfinishedUpdates } from './unfinishedUpdates';
 
 /** Older than any, so that the newest is offered even to a light that has it. */
 const ANY_VERSION = 0;
-/** One kind of processor counts the other way round. */
+/** The newer the firmware of this kind of processor, the lower its number. */
 const COUNTS_DOWN = 5;
 const ANY_VERSION_DOWN = 0xffff;
 

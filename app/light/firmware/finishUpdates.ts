@@ -30,7 +30,7 @@ export async function finishUpdates(): Promise<never> {
 
   const isShownByItself = ({ code, isOnline }: Device) =>
     jobs.get(code) === 'running' ||
-    // It has ended while nobody saw it.
+    // Written while the app was closed.
     (jobs.get(code) === 'written' && isOnline && unfinishedUpdates.of(code) !== undefined);
   const isWaiting = (device: Device) =>
     isShownByItself(device) ||

@@ -65,7 +65,7 @@ export const LightPage = observer((props: LightPageProps) => {
   const isOn = hasNoPower || (light.isOn ?? light.state.isLightOn);
   const isCovered = !isOn || cover?.isShown === true;
   const switchTo = (on: boolean) => light.change((device) => device.turnOnOff(on));
-  // On its way out, the page lets go of the light: that is no loss.
+  // A page that closes has let go of the light by itself, and must not say that it is lost.
   const isConnected = light.link === 'connected' || !onTop;
   const { title = <LightTitle light={light} /> } = props;
   const { actions = <LightActions light={light} settings={settings} /> } = props;

@@ -48,7 +48,7 @@ export const TabArea = observer(({ model, position }: TabAreaProps) => {
         <FirstUseHint
           hint={SLIDING}
           text={messages.pressAndSlideToAdjustParameter}
-          // A single one lies along the page, and shows how it is used.
+          // A single control is a wide slider, which needs no explanation.
           isDisabled={(controls[model.selected]?.length ?? 0) < 2}
           isWide
         >

@@ -76,13 +76,13 @@ export function bringTogether(light: Light, kept?: ReadonlyMap<number, LightingR
   const shown = effectOf({ lfx });
   const differs = (other: LightState) =>
     Object.entries(shown).some(([name, value]) => other.lfx[name as keyof Lfx] !== value);
-  // What the oldest lamps take as one effect has no place for the user's own.
+  // The oldest lamps take the user's own colors only by a command for them alone.
   const isOwnApart = isForgetful({ model }) && lfx.modeType === 'diy';
   void light.change((device, reached) => {
     const [first] = reached;
     const isNew = reached.some(differs);
     return Promise.all([
-      // Before the effect, which says what color the whole light has: this would change it.
+      // Before the effect: coming later, these would change the color that it has just set.
       ...besideEffect(device, reached, { lfx, model }),
       first && isNew && device.resetLfx({ ...first.lfx, ...shown }),
       isOwnApart && isNew && device.saveDiyLfx(lfx.diy),

@@ -17,7 +17,7 @@ import { keepTogether } from './bringTogether';
 export function keepGroup(light: Light): Unsubscribe {
   const { target, model } = light;
   const group = target.kind === 'group' && !target.at ? target.group : undefined;
-  // One that isn't stored has no number.
+  // What a group showed is kept by its number in the database, which only stored ones have.
   const id = group && services.get(GroupRepositoryService).find(group.uuid)?.id;
   if (!group || id === undefined || !isForgetful({ model })) return keepTogether(light);
   const lifetime = new Lifetime();
@@ -41,7 +41,7 @@ export function keepGroup(light: Light): Unsubscribe {
   return () => lifetime.end();
 }
 
-/** What a member shows that isn't there counts for nothing. */
+/** Nothing while that member is away: its record may be old. */
 function shownBy({ shownMember }: DeviceGroup) {
   const device = shownMember?.device;
   return device?.link === 'ready' ? [...device.config.ports] : [];

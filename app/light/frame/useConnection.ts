@@ -25,7 +25,7 @@ export function useConnection(light: Light): void {
     if (isPart || light.link !== 'connected') return true;
     if (familyOf(light.model).asksToLeave && !(await askToLeave(light))) return false;
     end.current();
-    // Last: what the page has tried on the light is taken back as it closes.
+    // After all else: a page may still put back what it has only tried, and needs the light for it.
     page.lifetime.add(() => queueMicrotask(() => void letGo(light)));
     return true;
   });
@@ -33,7 +33,7 @@ export function useConnection(light: Light): void {
 
 async function askToLeave(light: Light): Promise<boolean> {
   const question = showConfirmDialog({ title: messages.doYouWantToDisconnect, dismissible: true });
-  // Once it has gone by itself there is nothing to ask, and the next question is what to do then.
+  // Once the light is gone by itself, there is nothing left to ask.
   const stopWaiting = when(
     () => light.link !== 'connected',
     () => question.close(true),

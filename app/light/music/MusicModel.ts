@@ -81,7 +81,7 @@ export class MusicModel {
     }
   }
 
-  /** For a light that waits in the dark for a sound that can't reach it. */
+  /** A light stays dark while it follows a sound that can't reach it: it gets this one. */
   get #sourceInstead(): SoundSourceType | undefined {
     const { light, source, sources } = this;
     const isWaiting = this.phone.isActive && !this.isInReach(light.state.soundSourceType);

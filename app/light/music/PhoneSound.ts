@@ -199,7 +199,7 @@ export class PhoneSound {
     const { player } = this;
     if (this.#goesOn) void player.play();
     use.add(() => {
-      // The user who has chosen something else wants it no more.
+      // Only what played when the page was left goes on, not what was left for another source.
       this.#goesOn = player.isWanted && !this.isActive;
       player.pause();
     });

@@ -32,7 +32,7 @@ export const SoundPanel = observer(({ phone }: { phone: PhoneSound }) => {
   );
 });
 
-/** Whoever serves the app to other machines does so in both ways, at one address. */
+/** A host that serves other machines answers HTTP and HTTPS at the same port. */
 const openSecurely = () => location.assign(location.href.replace(/^http:/, 'https:'));
 
 const Problem = ({ phone, problem }: { phone: PhoneSound; problem: SoundProblem }) => (

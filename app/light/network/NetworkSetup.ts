@@ -128,7 +128,7 @@ export class NetworkSetup {
       const joined = await operations.configNetwork({ ssid, password, uid }, timeoutMs);
       return namedBy(joined, device);
     } catch (error) {
-      // The answer gets lost when the light changes networks before it has left.
+      // The light may have changed networks before its answer had left.
       if (mayHaveArrived(error) && (await this.#isIn(ssid, device, mode))) return device;
       throw error;
     }
@@ -139,7 +139,7 @@ export class NetworkSetup {
     const heard = await firstHeard(this.#parts.scanner, [device], { kinds: ['wifi'] });
     if (!heard) return false;
     if (mode === 'viaAP' && heard.addresses.get('lan') === addressBefore) return false;
-    // In another network, it is only where it was before.
+    // Heard in another network than the one it was sent to, it has only gone back to its old one.
     const own = await this.#parts.network.wifiName();
     return own === undefined || own === ssid;
   }
@@ -178,14 +178,14 @@ export class NetworkSetup {
   }
 }
 
-/** From afar, the phone's network is none that the light could join: it would only lose its own. */
+/** Only nearby: a light far away would leave its own network for one that it can't reach. */
 async function reachNearby(controller: DeviceController): Promise<void> {
   const { device } = controller;
   if (!device.isConnected) await controller.connect({ isUnlocked: true });
   if (device.linkFacts?.isFar) throw new DeviceConnectionException('It is far away');
 }
 
-/** In its own Wi-Fi, a light that nobody has met says who it is only now. */
+/** A light that is set up in its own Wi-Fi tells who it is only when it has joined. */
 function namedBy({ mac, name }: JoinedController, device: Device): Device {
   const { model } = device;
   const code = mac === undefined ? device.code : deviceCodeOf(model.identifier, mac);

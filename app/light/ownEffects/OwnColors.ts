@@ -13,10 +13,10 @@ import { spreadPositions } from './pieces';
 const firstColors: readonly Argb[] = [0xffff0000, 0xff00ff00, 0xff0000ff];
 const FIRST_LENGTH = 10;
 
-/** Has no pixels to show itself on. */
+/** Fills up the places that a light has for colors, without being seen. */
 const unlit: DiyLfxSegment = { pixelCount: 0, position: 0, color: BLACK };
 
-/** Those that show. */
+/** Without those that have no pixels and aren't seen. */
 const colorsIn = (colors: readonly Partial<DiyLfxSegment>[]) =>
   colors
     .filter(({ pixelCount }) => pixelCount !== 0)

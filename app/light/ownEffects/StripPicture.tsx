@@ -103,7 +103,7 @@ export const StripPicture = observer(({ drawing, selected = -1, onSelect }: Stri
           onSelect={() => onSelect?.(index)}
           onStep={(steps) => {
             const moved = dragged?.moveBy(index, steps) ?? index;
-            // The next key is for the same color.
+            // The focus goes with the color, so that the next key moves it further.
             if (moved !== index) box.current?.querySelectorAll('input')[moved]?.focus();
           }}
         />

@@ -10,7 +10,7 @@ export interface Piece {
   readonly isBlend: boolean;
 }
 
-/** Fewer colors than that could as well have been chosen one by one. */
+/** Fewer colors can't be told from some that the user has chosen one by one. */
 export const LEAST_STEPS = 3;
 
 /** How many of its colors a light needs for the pieces. */
@@ -39,7 +39,7 @@ export function segmentsOf(pieces: readonly Piece[], mostColors: number): DiyLfx
   return segments.map((segment, index) => ({ ...segment, position: positions[index] }));
 }
 
-/** A gap is no color to come from, unless there is nothing else. */
+/** A blend begins with the last color before it, not with the dark of a gap, if there is any. */
 function lastColor(before: readonly { readonly color: Argb }[]): Argb | undefined {
   const last = before.findLast(({ color }) => color !== BLACK) ?? before.at(-1);
   return last?.color;

@@ -60,7 +60,7 @@ export function lightAppearance(lights: LightState, model: DeviceModel): LightAp
   };
 }
 
-/** Colors can make a white, too; it is as bright as they are. */
+/** Whether a white is mixed from colors: it has their brightness then, not that of the white. */
 const isMixed = (lists: readonly EffectList[], played: LfxModeKey) =>
   findEffect(
     lists.filter(({ side }) => side === 'color'),

@@ -27,7 +27,7 @@ async function openPassword(controller: DeviceController): Promise<void> {
   let found = await read();
   if (found.done && found.value !== undefined) {
     if (!(await askPassword(controller, found.value))) return;
-    // Who had forgotten it has another one now.
+    // On the way, users who had forgotten the password may have removed it or set another one.
     found = await read();
   }
   if (!found.done) return;

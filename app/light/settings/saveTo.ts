@@ -25,7 +25,7 @@ export async function saveTo(
       return false;
     } catch (error) {
       logWarn('saveTo', error);
-      // Of what has yet to arrive, the user hears when the light stays away.
+      // A change that still waits for the light is told of later, if the light stays away.
       if (!light.controller?.changes.areWaiting) tellNotReceived([light.name]);
       return false;
     }

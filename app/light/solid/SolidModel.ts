@@ -153,7 +153,7 @@ export class SolidModel {
     }
   }
 
-  /** How bright the light is, is set elsewhere, also for its effects. */
+  /** The edited cell follows the brightness, which has a control of its own. */
   async keepBrightness(): Promise<void> {
     if (!this.#keepsBrightness || this.#lfx.modeType !== 'solidColor') return;
     this.#putIntoCell(this.#kept(this.color, this.brightness));

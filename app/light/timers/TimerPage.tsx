@@ -24,7 +24,7 @@ export const TimerPage = observer(({ edited, ...owner }: PropertiesOf<typeof tim
   const page = usePage();
   const [model] = useState(() => new TimerModel(owner.light, edited));
   const { timer } = model;
-  // On a day without a change of the clocks, every time of day is there.
+  // Not today: on a day on which the clocks change, an hour of the day is missing.
   const [initialDateTime] = useState(() => new Date(2000, 0, 1, 0, 0, timer.time));
 
   async function save(): Promise<void> {

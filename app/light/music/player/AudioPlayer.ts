@@ -67,7 +67,7 @@ export class AudioPlayer {
 
   pause(): void {
     this.isWanted = false;
-    // Also what is about to begin.
+    // Even if nothing plays yet: it may be about to begin.
     this.#playback.pause();
   }
 
@@ -117,7 +117,7 @@ export class AudioPlayer {
     try {
       await this.#playback.play();
     } catch (error) {
-      // The next load or pause has come before.
+      // Browsers reject `play()` when a pause or another track comes in between.
       logWarn('AudioPlayer', error);
     }
   }
@@ -129,7 +129,7 @@ export class AudioPlayer {
     this.#loading = loading;
     this.#stopClock();
     this.state = 'loading';
-    // If the next one can't be had, nobody could stop the last one any more.
+    // The old track would play on if the new one can't be loaded, and no button would stop it.
     this.#playback.pause();
     this.failed = undefined;
     this.positionMs = 0;
@@ -158,7 +158,7 @@ export class AudioPlayer {
   }
 
   #take(event: PlaybackEvent): void {
-    // What ends for another track has nothing to tell any more.
+    // These events are still about the track before.
     if (this.state === 'loading') return;
     this.state = event;
     this.isWanted = event === 'started';

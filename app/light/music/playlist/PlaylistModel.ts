@@ -41,7 +41,7 @@ export class PlaylistModel {
     }
     if (player.track && isSameTrack(player.track, track)) {
       player.pause();
-      // While it loads, the user may remove another one.
+      // Not awaited: the user may remove another one while it loads.
       void player.next({ autoplay: false });
     }
     await this.#replace(tracks.filter((each) => !isSameTrack(each, track)));

@@ -30,7 +30,7 @@ export interface StripLook {
   motion: Motion;
 }
 
-/** At the very beginning, what runs or breathes is still dark: no picture would begin with that. */
+/** Many effects are dark at step 0: pictures would begin with nothing, or stand still there. */
 const FIRST_STEP = 30;
 
 export const atRest: Motion = { pace: 0, steps: FIRST_STEP, since: 0 };

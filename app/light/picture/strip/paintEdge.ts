@@ -33,7 +33,7 @@ export function paintWall(
   context.globalCompositeOperation = 'source-over';
 }
 
-/** What the strip is brighter than its pixels, the light of its wall included. */
+/** So many times brighter than its pixels, the strip stands out from the wall that it lights. */
 const GAIN = 2.2;
 
 /** The strip itself, which the panel covers up to its edge. */

@@ -31,7 +31,7 @@ export const ColorOrderView = observer(
       const wiring = wiringOf(light);
       return { model: new ColorOrderModel(wiring), shows: wiring.shows };
     });
-    // Nobody says when an app that isn't seen any more is closed.
+    // Phones close hidden apps without a word: the light would be left in the middle of the test.
     useEffect(() => whileShown(page, () => testChannels(light, model)), [page, light, model]);
     const { step, stepCount: total, isLast, chosen } = model;
 

@@ -22,7 +22,7 @@ export function testChannels(light: Light, model: ColorOrderModel): Unsubscribe 
     const { modeType, modeId } = light.state.lfx;
     void light.change((device) => device.setLfxMode(modeType, modeId));
   };
-  // One that is away for a moment would go on with the test.
+  // A light that is away at the end would come back with the test's color.
   run.add(() => whenBack(light, showEffect));
   run.every(REPEAT_MS, test);
   run.add(
