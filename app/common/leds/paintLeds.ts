@@ -2,7 +2,7 @@ import { type CanvasSize, type Context, newCanvas } from '../canvas/Drawing';
 import type { LedFrame, LedSize } from './Engine';
 
 /** Below so many pixels of the screen for each light, dots would only be a grid of noise. */
-const SMALLEST_DOT = 4;
+const SMALLEST_DOT = 3;
 /** Of the distance between two lights. */
 const DOT_RADIUS = 0.4;
 /** What a dark light still shows of itself, so that the panel is seen while it shows little. */

@@ -65,7 +65,7 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
       {drawing && (
         <div className={styles.light}>
           {shownLights.map(([port, lights]) => (
-            <drawing.LightPreview key={port} lights={lights} model={item.model} isOn />
+            <drawing.LightPreview key={port} lights={lights} model={item.model} shape="glow" isOn />
           ))}
         </div>
       )}

@@ -16,6 +16,7 @@ import { usePage } from '../../shell/pages/usePage';
 import { useFirmwarePrompt } from '../firmware/useFirmwarePrompt';
 import type { Light } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
+import { panelOf } from '../picture/panel/panelOf';
 import { keepGroup } from './keepGroup';
 import { LightActions } from './LightActions';
 import styles from './LightPage.module.css';
@@ -84,7 +85,8 @@ export const LightPage = observer((props: LightPageProps) => {
           <LightPreview
             lights={part.state}
             model={part.model}
-            shape="edge"
+            shape="page"
+            panel={panelOf(light)}
             className={styles.light}
           />
         )}

@@ -1,6 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { LivePicture } from '../../common/canvas/LivePicture';
+import type { LedSize } from '../../common/leds/Engine';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import { familyOf } from '../../device/families/familyOf';
 import type { LfxModeKey } from '../../device/records/LightsConfigData';
 import type { LightState } from '../Light';
 import styles from './LightPreview.module.css';
@@ -17,8 +19,13 @@ export interface LightPreviewProps {
   effect?: LfxModeKey | undefined;
   /** Whether it is lit, if somebody has heard that since its settings were read. */
   isOn?: boolean;
-  /** A band for little space, a ring of single lights, or a strip behind the edge of a panel. */
-  shape?: 'band' | 'ring' | 'edge';
+  /**
+   * A tile that tells effects apart, the glow at the rim of a card, a ring of single lights, or the
+   * large picture of a page, where a strip lies behind the upper edge of what stands below.
+   */
+  shape?: 'tile' | 'glow' | 'ring' | 'page';
+  /** How many lights a panel has, if somebody knows. */
+  panel?: LedSize | undefined;
   label?: string;
   className?: string | undefined;
 }
@@ -42,18 +49,36 @@ export const LightPreview = observer(function LightPreview(props: LightPreviewPr
   );
 });
 
+/** As long as nobody has said how large it is, and where it is only to be recognized. */
+const usualPanels = { tile: { width: 18, height: 5 }, page: { width: 32, height: 16 } };
+
 const Side = observer(function Side({
   lights,
   model,
   isOn,
-  shape = 'band',
+  shape = 'tile',
+  panel,
   label,
   className = '',
 }: Omit<LightPreviewProps, 'effect'>) {
   const look = useStripLook(lights, model, undefined, isOn);
   const picture = { studio, settings: look, isMoving: isMoving(look) };
-  if (shape !== 'edge') {
-    return <LivePicture {...picture} drawing={shape} label={label} className={className} />;
+  if (shape === 'ring' || shape === 'glow') {
+    const drawing = shape === 'ring' ? 'ring' : 'band';
+    return <LivePicture {...picture} drawing={drawing} label={label} className={className} />;
+  }
+  if (familyOf(model).picture === 'matrix') {
+    const { width, height } = panel ?? usualPanels[shape];
+    const leds = { ...picture, settings: { document: look, width, height }, label };
+    if (shape === 'tile') return <LivePicture {...leds} drawing="matrix" className={className} />;
+    return (
+      <div className={`${styles.panel} ${className}`}>
+        <LivePicture {...leds} drawing="matrix" />
+      </div>
+    );
+  }
+  if (shape === 'tile') {
+    return <LivePicture {...picture} drawing="band" label={label} className={className} />;
   }
   return (
     <div

@@ -9,7 +9,7 @@ import styles from './BarPicture.module.css';
 /** A light bar or a wall light in its colors, before the wall that it lights. */
 export const BarPicture = observer(({ light: { state, model } }: { light: Light }) => (
   <div className={styles.picture}>
-    <LightPreview lights={state} model={model} shape="edge" className={styles.light} />
+    <LightPreview lights={state} model={model} shape="page" className={styles.light} />
     <div className={styles.product}>
       <ProductPicture
         drawing={familyOf(model).picture}

@@ -9,7 +9,8 @@ const PLACES = 64;
 type Way = (x: number, y: number) => number;
 
 const across: Way = (x) => (1 + x) / 2;
-const down: Way = (_, y) => (1 + y) / 2;
+/** Each column begins somewhere else. */
+const rain: Way = (x, y) => ((1 + y) / 2 + Math.abs(Math.sin(999 * x))) % 1;
 const diagonal: Way = (x, y) => (2 + x + y) / 4;
 /** These begin in the middle of the strip, where effects that grow outward do. */
 const circle: Way = (x, y) => (1 + Math.hypot(x, y) / Math.SQRT2) / 2;
@@ -33,7 +34,7 @@ const ways: Readonly<Record<string, Way>> = {
   ColoredBursts: circle,
   'Horiz DNA': helix,
   'Vert DNA': (x, y) => helix(y, x),
-  Matrix: down,
+  Matrix: rain,
 };
 
 const effects = new WeakMap<EffectLook, StripEffect>();

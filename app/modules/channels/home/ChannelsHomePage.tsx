@@ -55,7 +55,7 @@ export const ChannelsHomePage = ({ light }: DevicePageProps) => {
 const ChannelsPicture = observer(({ light }: { light: Light }) => (
   <div className={styles.picture}>
     {channelLights(light).map(({ key, state, model }) => (
-      <LightPreview key={key} lights={state} model={model} shape="edge" />
+      <LightPreview key={key} lights={state} model={model} shape="page" />
     ))}
   </div>
 ));

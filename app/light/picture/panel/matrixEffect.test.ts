@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import { newFrame } from '../../../common/leds/Engine';
+import { voskerEffects } from '../../../device/families/voskerEffects';
+import { atRest, type StripLook } from '../strip/LiveStrip';
+import { matrixEffect } from './matrixEffect';
+
+const colors = { color: 0xff00ff00, white: 0, chosen: [0xffff0000, 0xff0000ff] };
+const effects = voskerEffects.flatMap(({ page, effects }) =>
+  effects.map(({ name }) => [name, page === 'music'] as const),
+);
+
+test.each(effects)('%s lights a panel, and any moment can be drawn alone', (name, isMusic) => {
+  const look: StripLook = {
+    effect: { name, colors, isMusic },
+    brightness: 1,
+    reversed: false,
+    runLength: 64,
+    motion: { ...atRest, pace: 20 },
+  };
+  const draw = (time: number) => {
+    const { pixels, ...size } = newFrame({ width: 12, height: 8 });
+    matrixEffect(look, size, time, pixels);
+    return pixels;
+  };
+  const frames = [1, 2, 3, 4].map(draw);
+  expect(frames.some((pixels) => pixels.some((level) => level > 60))).toBe(true);
+  expect(draw(2)).toEqual(frames[1]);
+});
