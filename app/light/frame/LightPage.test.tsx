@@ -8,6 +8,7 @@ import { carSet } from '../../../virtual/controllers/models';
 import { PressableArea } from '../../common/button/PressableArea';
 import { LightIcon } from '../../common/icon/icons';
 import { type DeviceScanner, DeviceScannerService } from '../../device/discovery/DeviceScanner';
+import { carLightZones } from '../../device/families/carZones';
 import { DeviceGroup, hostedGroupUuid } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
 import { PageStack } from '../../shell/pages/PageStack';
@@ -54,8 +55,8 @@ const color = tabWith('solid', 'color', 0.6);
 /** The whole car has colors alone. */
 const lamps = [
   { name: 'Car', place: undefined, tabs: [color] },
-  { name: 'Left', place: { subDevice: 1, ports: 1 }, tabs: [effects, color] },
-  { name: 'Right', place: { subDevice: 2, ports: 1 }, tabs: [effects, color] },
+  { name: 'Doors', place: carLightZones.door, tabs: [effects, color] },
+  { name: 'Chassis', place: carLightZones.chassis, tabs: [effects, color] },
 ] as const;
 
 const CarPage = observer(({ light }: { light: Light }) => {
@@ -77,7 +78,7 @@ const CarPage = observer(({ light }: { light: Light }) => {
 });
 
 test('a page that goes from lamp to lamp holds one light, and stays on its tab', async () => {
-  const car = carSet();
+  const car = carSet({ places: ['doorLF', 'chassis'] });
   const host = await home().find(car, { over: ['bluetooth'] });
   const uuid = hostedGroupUuid(host.device.code, 1);
   const { model } = host.device;
@@ -110,7 +111,7 @@ test('a page that goes from lamp to lamp holds one light, and stays on its tab',
 
   expect(tab()).toBe('Dynamic');
   await press('Color');
-  await press('Right');
+  await press('Chassis');
   expect(tab()).toBe('Color');
   await press('Set solid');
   await expect.poll(levels).toEqual([before, expect.closeTo(0.6, 2)]);
@@ -118,7 +119,7 @@ test('a page that goes from lamp to lamp holds one light, and stays on its tab',
   await press('Dynamic');
   await press('Car');
   expect(tab()).toBe('Color');
-  await press('Left');
+  await press('Doors');
   expect(tab()).toBe('Dynamic');
   await press('Set effects');
   await expect.poll(levels).toEqual([expect.closeTo(0.2, 2), expect.closeTo(0.6, 2)]);
