@@ -1,7 +1,11 @@
 import { observable, runInAction } from 'mobx';
+import { logError } from '../base/log';
+import { within } from '../base/waiting';
 import { parseLocale, resolveAppLocale, type SupportedLocale } from './locales';
-import type { Translation } from './Translation';
-import { loadTranslation } from './translations';
+import { loadTranslation, type Translation } from './translations';
+
+/** Foreign words at once are better than none for long. */
+const LONGEST_WAIT_MS = 3000;
 
 const phoneLocale = observable.box(parseLocale('en'), { deep: false });
 const shown = observable.box<{ locale: SupportedLocale; texts: Translation }>(
@@ -25,17 +29,38 @@ export const appLocale = {
   },
 };
 
+let extent: 'first' | 'all' = 'first';
+let coming = Promise.resolve();
+
 /**
  * Shows the texts for the phone's preferred locale. When their file can't be loaded, the texts
  * stay as they are and the caller is told.
  */
-export async function followPhoneLocale(preferred: string | undefined): Promise<void> {
-  const phone = parseLocale(preferred);
-  runInAction(() => phoneLocale.set(phone));
-  const locale = resolveAppLocale(phone);
-  const texts = await loadTranslation(locale);
-  // A later call may have been answered sooner.
-  if (phoneLocale.get() === phone) runInAction(() => shown.set({ locale, texts }));
+export function followPhoneLocale(preferred: string | undefined): Promise<void> {
+  runInAction(() => phoneLocale.set(parseLocale(preferred)));
+  return showTexts();
+}
+
+/** For code that shows more than the texts of the first page. */
+export function needAllTexts(): void {
+  if (extent === 'all') return;
+  extent = 'all';
+  showTexts().catch((error) => logError('needAllTexts', error));
+}
+
+/** Waits for the texts of code that has just been loaded. English stands in for those that don't come. */
+export async function neededTexts(): Promise<void> {
+  await within(LONGEST_WAIT_MS, coming).catch(() => undefined);
+}
+
+function showTexts(): Promise<void> {
+  const locale = resolveAppLocale(phoneLocale.get());
+  const loading = loadTranslation(locale, extent).then((texts) => {
+    // A later call may have been answered sooner.
+    if (coming === loading) runInAction(() => shown.set({ locale, texts }));
+  });
+  coming = loading;
+  return loading;
 }
 
 /** The texts in the language on display, in English where it has none of its own. */

@@ -1,12 +1,13 @@
 import { autorun } from 'mobx';
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { appLocale, followPhoneLocale } from './appLocale';
-import { en } from './en';
+import { first } from './en/first';
+import { rest } from './en/rest';
 import { messages as firstMessages, textLanguage } from './firstMessages';
-import { parseLocale, resolveAppLocale, supportedLocales } from './locales';
+import { listText, shortListText } from './listText';
+import { parseLocale, resolveAppLocale } from './locales';
 import { messages } from './messages';
 import { pluralRules } from './plural';
-import { loadTranslation } from './translations';
 
 afterEach(() => followPhoneLocale('en'));
 
@@ -33,14 +34,13 @@ test.each([
 });
 
 test('every area is part of the whole, and none hides a message of another', () => {
-  const files = import.meta.glob<Record<string, object>>('./en/*.ts', { eager: true });
+  const files = import.meta.glob<Record<string, object>>(
+    ['./en/*.ts', '!./en/first.ts', '!./en/rest.ts'],
+    { eager: true },
+  );
   const keys = Object.values(files).flatMap((file) => Object.values(file).flatMap(Object.keys));
   expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([]);
-  expect(Object.keys(en).sort()).toEqual(keys.sort());
-});
-
-test.each(supportedLocales)('the texts of %s can be had', async (locale) => {
-  await expect(loadTranslation(locale)).resolves.toBeDefined();
+  expect(Object.keys({ ...first, ...rest }).sort()).toEqual(keys.sort());
 });
 
 test('counts choose their wording', () => {
@@ -91,4 +91,30 @@ test('texts on display follow the phone, region before language before English',
 test('the language chosen last stays, whichever file arrives first', async () => {
   await Promise.all([followPhoneLocale('zh-HK'), followPhoneLocale('en')]);
   expect(messages.deviceList).toBe('Devices');
+});
+
+test('a language brings the texts of all pages as soon as one of them needs them', async () => {
+  vi.resetModules();
+  const fresh = await import('./appLocale');
+  const { messages: early } = await import('./firstMessages');
+  await fresh.followPhoneLocale('zh');
+  expect(early.add).toBe('添加');
+  const { messages: all } = await import('./messages');
+  // Code that is quicker than its texts speaks English.
+  expect(all.hue).toBe('Hue');
+  await fresh.neededTexts();
+  expect([all.add, all.hue]).toEqual(['添加', '颜色']);
+  await fresh.followPhoneLocale('zh-TW');
+  expect([all.add, all.favorites]).toEqual(['新增', '收藏夾']);
+});
+
+test('lists are joined as the texts around them are written', async () => {
+  const names = ['Desk', 'Shelf', 'Door'];
+  expect([listText(names), shortListText(names)]).toEqual([
+    'Desk, Shelf, and Door',
+    'Desk, Shelf, Door',
+  ]);
+  // Its texts are still English.
+  await followPhoneLocale('el');
+  expect(listText(names)).toBe('Desk, Shelf, and Door');
 });

@@ -1,8 +1,11 @@
-import { type TextKeyOf, translated } from './appLocale';
-import { en } from './en';
+import { needAllTexts, type TextKeyOf, translated } from './appLocale';
+import { first } from './en/first';
+import { rest } from './en/rest';
+
+const english = { ...first, ...rest };
 
 /** Keys of the messages without arguments. */
-export type TextKey = TextKeyOf<typeof en>;
+export type TextKey = TextKeyOf<typeof english>;
 
 /**
  * Every text that the user sees.
@@ -15,9 +18,8 @@ export type TextKey = TextKeyOf<typeof en>;
  * in a constant doesn't. A table that maps something to its text holds the key, a `TextKey`.
  *
  * To add a message, write its English text in the file of its area in `en/`; what goes wrong and
- * what to do then is in `en/guidance.ts`. Other languages show the English text until their file in
- * `translations/` has one.
- *
- * To add a language, name it in `locales.ts` and write its file in `translations/`.
+ * what to do then is in `en/guidance.ts`. `npm run texts` tells which languages lack it.
  */
-export const messages = translated(en);
+export const messages = translated(english);
+
+needAllTexts();

@@ -1,5 +1,9 @@
+import type { FirstTexts } from './en/first';
+import type { RestTexts } from './en/rest';
 import type { SupportedLocale } from './locales';
-import type { Translation } from './Translation';
+
+/** What a language has of its own; English stands in for the rest. */
+export type Translation = Partial<FirstTexts & RestTexts>;
 
 /** Regions that share the texts of another locale, apart from their own words. */
 const sharesTextsOf: Partial<Record<SupportedLocale, SupportedLocale>> = {
@@ -8,10 +12,16 @@ const sharesTextsOf: Partial<Record<SupportedLocale, SupportedLocale>> = {
   zh_HK: 'zh_TW',
 };
 
-export async function loadTranslation(locale: SupportedLocale): Promise<Translation> {
+/** The texts of the first page, or all of them. */
+export async function loadTranslation(
+  locale: SupportedLocale,
+  extent: 'first' | 'all',
+): Promise<Translation> {
   if (locale === 'en') return {};
-  const shared = await loadTranslation(sharesTextsOf[locale] ?? 'en');
-  const file = await import(`./translations/${locale}.ts`);
-  const own: Translation = file.translation;
-  return { ...shared, ...own };
+  const [shared, { first }, { rest }] = await Promise.all([
+    loadTranslation(sharesTextsOf[locale] ?? 'en', extent),
+    import(`./translations/${locale}/first.ts`),
+    extent === 'all' ? import(`./translations/${locale}/rest.ts`) : { rest: {} },
+  ]);
+  return { ...shared, ...first, ...rest };
 }

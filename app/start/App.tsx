@@ -6,6 +6,7 @@ import { showWarningToast } from '../common/notice/toasts';
 import { OverlayHost } from '../common/overlay/OverlayHost';
 import { followPhoneLocale } from '../l10n/appLocale';
 import { messages, textLanguage } from '../l10n/firstMessages';
+import { listText } from '../l10n/listText';
 import { PhoneFrame } from '../shell/frame/PhoneFrame';
 import { PageStack } from '../shell/pages/PageStack';
 import { systemScheme } from '../shell/theme/colorScheme';
@@ -75,7 +76,7 @@ function useDocumentLanguage(language: string) {
 function useStartReport({ failedParts, hostProblems }: AppModel) {
   useEffect(() => {
     const report = [...hostProblems];
-    if (failedParts.length > 0) report.push(messages.startedIncomplete(failedParts.join(', ')));
+    if (failedParts.length > 0) report.push(messages.startedIncomplete(listText(failedParts)));
     if (report.length > 0) showWarningToast(report.join(' '));
   }, [failedParts, hostProblems]);
 }

@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { Button } from '../../common/button/Button';
+import { MarkedText } from '../../common/text/MarkedText';
 import { PinField } from '../../common/text/PinField';
 import { messages } from '../../l10n/messages';
 import { AccountStep } from './AccountStep';
@@ -11,10 +12,9 @@ export const CodeStep = observer(({ flow }: { flow: CodeFlow }) => (
   <AccountStep
     title={messages.enterTheCode}
     text={
-      <>
-        {messages.codeSentTo}
-        <strong className={styles.account}>{flow.account}</strong>
-      </>
+      <MarkedText text={messages.codeSentTo(flow.account)}>
+        {(account) => <strong className={styles.account}>{account}</strong>}
+      </MarkedText>
     }
     onSubmit={() => flow.verify()}
   >

@@ -1,4 +1,5 @@
 import { logError } from '../../base/log';
+import { neededTexts } from '../../l10n/appLocale';
 import { isCutOff } from '../../shell/platform';
 import type { OverlayHandle } from '../notice/NotificationOverlay';
 import { showProgressOverlay } from '../notice/showProgressOverlay';
@@ -28,6 +29,7 @@ export async function withCode<Code, Result>(
   }, AT_ONCE_MS);
   try {
     code = await load();
+    await neededTexts();
   } catch (error) {
     logError('withCode', error);
     // A browser asks for code only once: after a failure, only a new start helps.

@@ -1,3 +1,4 @@
+import { shortListText } from '../../l10n/listText';
 import { PressableArea } from '../button/PressableArea';
 import type { IconComponent } from '../icon/icons';
 import styles from './ActionSheet.module.css';
@@ -43,7 +44,7 @@ export async function showActionSheet(
         </div>
       </>
     ),
-    { label: label ?? title ?? actions.map((action) => action.label).join(', ') },
+    { label: label ?? title ?? shortListText(actions.map((action) => action.label)) },
   );
   await chosen?.onSelect();
 }

@@ -14,8 +14,8 @@ export const account = {
   changePassword: 'Change Password',
   changePasswordFailed: 'Failed to change password',
   changePasswordSuccess: 'Change password successfully',
-  // The address follows.
-  codeSentTo: "We've sent a code to: ",
+  // The part between the asterisks stands out.
+  codeSentTo: (address: string) => `We've sent a code to: *${address}*`,
   confirmDeleteAccount: 'Are you sure you want to delete your account?',
   confirmLogOut: 'Log out?',
   createAnAccount: 'Create an account',

@@ -44,7 +44,7 @@ export const carLights = {
   secondaryDevicesChainReactHint:
     'Secondary devices will chain-react to turn off lights when Primary loses power.',
   selectArea: 'Select area',
-  selectedPrefix: 'Selected: ',
+  selectedName: (name: string) => `Selected: ${name}`,
   selectLampToCorrectColor: 'Select the lamp whose color you want to correct',
   storageAreaShort: 'SG',
   storageLamp: 'Storage Lamp',

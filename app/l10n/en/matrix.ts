@@ -32,8 +32,9 @@ export const matrix = {
   regularMode: 'REGULAR MODE',
   removeDevice: 'Remove device',
   renameScenePlaylist: 'Rename scene playlist',
-  // A link with the text of calibrateItManually follows.
-  rgbSequenceUnsureHint: 'If you are not sure about the RGB sequence of the LED screen, you can ',
+  // The part between the asterisks is a link.
+  rgbSequenceUnsureHint:
+    'If you are not sure about the RGB sequence of the LED screen, you can *calibrate it manually*.',
   selectLightingScenes: 'Select lighting scenes',
   setupStartUniverseAddress: 'Setup start universe address',
   storage: 'Storage',

@@ -34,7 +34,7 @@ export const provisioning = {
   setWifi: 'Set Wi-Fi',
   setUpOverBluetooth: 'Set up over Bluetooth',
   setUpOverHotspot: 'Set up over its hotspot',
-  successfullyConnectedToWifi: 'Successfully connected to Wi-Fi: ',
+  successfullyConnectedToWifi: (ssid: string) => `Successfully connected to Wi-Fi: ${ssid}`,
   useBluetooth: 'Use Bluetooth',
   useHotspot: 'Use hotspot',
   wifiConfiguration: 'Wi-Fi configuration',

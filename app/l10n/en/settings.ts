@@ -5,7 +5,6 @@ export const settings = {
   allOff: 'All Off',
   allOn: 'All On',
   allowRemoteControl: 'Allow remote control',
-  appInstalledOnPhoneSuffix: ' app installed on your phone?',
   asItIs: 'As it is',
   autoBacklight: 'Auto backlight',
   autoConnect: 'Auto Connect',
@@ -45,8 +44,7 @@ export const settings = {
   friShort: 'Fri.',
   funSwitch: 'Fun switch',
   green: 'Green',
-  // An app's name follows, then appInstalledOnPhoneSuffix.
-  isTheAppInstalledPrefix: 'Is the ',
+  isTheAppInstalled: (appName: string) => `Is the ${appName} app installed on your phone?`,
   lightOff: 'Light off',
   lightOffLabel: 'Light\nOff',
   lightOn: 'Light on',

@@ -16,6 +16,7 @@ import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
 import { Spinner } from '../../common/waiting/Spinner';
 import type { ConnectionCapability } from '../../device/enumerations';
 import type { Device } from '../../device/records/Device';
+import { shortListText } from '../../l10n/listText';
 import { messages, type TextKey } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
@@ -67,7 +68,7 @@ const MissingMembers = observer(({ light }: { light: Light }) => {
         ) : (
           <DisconnectedIcon role="img" aria-label={messages.offline} />
         )}
-        <span>{absent.map(shownName).join(', ')}</span>
+        <span>{shortListText(absent.map(shownName))}</span>
       </span>
     </PressableArea>
   );

@@ -83,7 +83,7 @@ export const NetworkView = observer(
           <Centerpiece
             picture={<Illustration name="succeeded" width={240} />}
             title={messages.wifiConnected}
-            hint={messages.successfullyConnectedToWifi + form.ssid}
+            hint={messages.successfullyConnectedToWifi(form.ssid)}
           >
             {setup.isBound === false && <p>{messages.controllerNotBoundToAccount}</p>}
           </Centerpiece>

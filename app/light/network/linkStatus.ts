@@ -31,15 +31,15 @@ export const wouldMissAccount = (device: Device, uid: string | undefined) =>
   isUnbound(device, uid) && !wifiStatus(device.config.networkInfo).isConnected;
 
 export function wifiStatus(info: NetworkInfo | undefined): LinkStatus {
-  const isConnected = info?.ssid !== undefined && info.wifiState === 'sta';
-  if (isConnected) {
-    const text = messages.successfullyConnectedToWifi + info.ssid;
-    return { isConnected, title: messages.wifiConnected, text };
+  const ssid = info?.wifiState === 'sta' ? info.ssid : undefined;
+  if (ssid !== undefined) {
+    const text = messages.successfullyConnectedToWifi(ssid);
+    return { isConnected: true, title: messages.wifiConnected, text };
   }
   const text = hasNetwork(info)
     ? messages.failedToConnectToWifiTips
     : messages.deviceNotConnectedToNetworkYet;
-  return { isConnected, title: messages.wifiNotConnected, text };
+  return { isConnected: false, title: messages.wifiNotConnected, text };
 }
 
 /** Whether the user can reach the light from elsewhere. `uid` is that of their account. */

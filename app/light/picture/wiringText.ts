@@ -1,4 +1,5 @@
 import type { LedPanelWiring } from '../../device/enumerations';
+import { shortListText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
 
 /** For those who don't see the drawing: where the pixels begin, and how they go on. */
@@ -9,9 +10,9 @@ export function wiringText(wiring: LedPanelWiring): string {
     rt: messages.topRight,
     rb: messages.bottomRight,
   }[wiring.slice(0, 2) as 'lt' | 'lb' | 'rt' | 'rb'];
-  return [
+  return shortListText([
     corner,
     wiring.includes('Horiz') ? messages.alongRows : messages.alongColumns,
     wiring.endsWith('Bow') ? messages.thereAndBack : messages.alwaysOneWay,
-  ].join(', ');
+  ]);
 }

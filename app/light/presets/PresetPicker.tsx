@@ -7,6 +7,7 @@ import { GradientStopStrip } from '../../common/color/GradientStopStrip';
 import { nameOfColor } from '../../common/color/nameOfColor';
 import { EditIcon, ResetIcon } from '../../common/icon/icons';
 import { TemperatureSlider } from '../../common/slider/TemperatureSlider';
+import { shortListText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
 import { ColorsChip } from './ColorsChip';
 import styles from './PresetPicker.module.css';
@@ -24,7 +25,7 @@ export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
           <ColorsChip
             // biome-ignore lint/suspicious/noArrayIndexKey: a preset is its place; colors repeat
             key={index}
-            label={`${index + 1}, ${colors.map(nameOfColor).join(', ')}`}
+            label={shortListText([`${index + 1}`, ...colors.map(nameOfColor)])}
             colors={colors}
             isGradient={model.isGradient}
             isSelected={index === shown}

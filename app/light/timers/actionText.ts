@@ -2,6 +2,7 @@ import type { TimerAction } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { portBits } from '../../device/protocol';
 import type { NewTimer } from '../../device/records/TimingConfig';
+import { shortListText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
 import type { PropertiesOf } from '../../shell/pages/page';
 import type { timers } from '../pages';
@@ -15,12 +16,11 @@ export function actionText(
 ): string {
   const actions = familyOf(light.model).timerActions;
   if (portActions.length === 0) return textOf(actions, action, sceneName);
-  return portActions
-    .map(({ portId, action: ofPort }) => {
-      const port = messages.portNumber(portBits.indexOf(portId) + 1);
-      return `${port}: ${textOf(actions, ofPort, sceneName)}`;
-    })
-    .join(', ');
+  const ofPorts = portActions.map(({ portId, action: ofPort }) => {
+    const port = messages.portNumber(portBits.indexOf(portId) + 1);
+    return `${port}: ${textOf(actions, ofPort, sceneName)}`;
+  });
+  return shortListText(ofPorts);
 }
 
 function textOf(

@@ -1,4 +1,5 @@
 import { dayBits } from '../../device/records/TimingConfig';
+import { shortListText } from '../../l10n/listText';
 import { messages, type TextKey } from '../../l10n/messages';
 
 /** In the order of `DAY_BITS`. */
@@ -17,5 +18,5 @@ export function repeatText(repeat: readonly number[]): string {
   const names = dayNames.filter((_, day) => repeat.includes(dayBits[day] ?? 0));
   if (names.length === 0) return messages.once;
   if (names.length === dayNames.length) return messages.everyday;
-  return names.map((name) => messages[name]).join(', ');
+  return shortListText(names.map((name) => messages[name]));
 }

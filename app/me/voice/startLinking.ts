@@ -25,7 +25,7 @@ export const startLinking = (): Promise<void> =>
       { label: messages.yes, onSelect: () => leaveFor('app') },
       { label: messages.notYet, onSelect: () => leaveFor('browser') },
     ],
-    { title: messages.isTheAppInstalledPrefix + ALEXA + messages.appInstalledOnPhoneSuffix },
+    { title: messages.isTheAppInstalled(ALEXA) },
   );
 
 async function leaveFor(place: 'app' | 'browser'): Promise<void> {

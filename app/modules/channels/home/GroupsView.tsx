@@ -6,6 +6,7 @@ import { showWarningToast } from '../../../common/notice/toasts';
 import { EmptyState } from '../../../common/state/StateView';
 import { withBusy } from '../../../common/waiting/withBusy';
 import { portBits } from '../../../device/protocol';
+import { shortListText } from '../../../l10n/listText';
 import { messages } from '../../../l10n/messages';
 import type { LightTabProps } from '../../../light/frame/LightTab';
 import type { Light } from '../../../light/Light';
@@ -59,7 +60,7 @@ const GroupCard = observer(({ light, group }: { light: Light; group: ChannelGrou
 });
 
 const numbersOf = ({ channels }: ChannelGroup) =>
-  portBits.flatMap((bit, index) => (channels & bit ? index + 1 : [])).join(', ');
+  shortListText(portBits.flatMap((bit, index) => (channels & bit ? `${index + 1}` : [])));
 
 async function addGroup(light: Light): Promise<void> {
   const { groups } = namesOf(light);

@@ -4,6 +4,7 @@ import { ControllerIcon, EditIcon, WaitingIcon } from '../../../common/icon/icon
 import { showPickerSheet } from '../../../common/sheet/showPickerSheet';
 import { portBits } from '../../../device/protocol';
 import type { TriggerConfig } from '../../../device/records/TriggerConfig';
+import { shortListText } from '../../../l10n/listText';
 import { messages, type TextKey } from '../../../l10n/messages';
 import type { LightTabProps } from '../../../light/frame/LightTab';
 import type { Light } from '../../../light/Light';
@@ -118,7 +119,8 @@ function showMenu(
       {
         icon: ControllerIcon,
         title: messages.channels,
-        value: () => names.filter((_, channel) => chosen() & (portBits[channel] ?? 0)).join(', '),
+        value: () =>
+          shortListText(names.filter((_, channel) => chosen() & (portBits[channel] ?? 0))),
         async onPress() {
           const ports = await askChannels({ names, chosen: chosen(), mayBeNone: true });
           if (ports !== undefined) await configure(trigger, { ports });

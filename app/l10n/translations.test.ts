@@ -1,0 +1,43 @@
+import { expect, test } from 'vitest';
+import { first } from './en/first';
+import { rest } from './en/rest';
+import { supportedLocales } from './locales';
+import { loadTranslation } from './translations';
+
+const english: Record<string, unknown> = { ...first, ...rest };
+/** Some for each form that a language may have; none is part of another. */
+const counts = [21, 32, 45, 1006];
+
+/** They stand for whatever a message takes: numbers, names, or several of them by name. */
+function makeArguments(): unknown[] {
+  const values = new Map<PropertyKey, number | undefined>();
+  const valueFor = (name: PropertyKey) => {
+    if (!values.has(name)) values.set(name, counts[values.size]);
+    return values.get(name);
+  };
+  return ['first', 'second', 'third'].map(
+    (place) =>
+      new Proxy(
+        {},
+        {
+          get: (_, name) =>
+            name === Symbol.toPrimitive ? () => valueFor(place) : valueFor(String(name)),
+        },
+      ),
+  );
+}
+
+test.each(supportedLocales)('the texts of %s take what the English ones take', async (locale) => {
+  const texts = Object.entries(await loadTranslation(locale, 'all'));
+  const wrong = texts.flatMap(([key, message]) => {
+    const values = makeArguments();
+    const [theirs, own] = [english[key], message].map((each) =>
+      typeof each === 'function' ? String(each(...values)) : String(each),
+    ) as [string, string];
+    const isSame =
+      counts.every((count) => own.includes(`${count}`) === theirs.includes(`${count}`)) &&
+      own.split('*').length === theirs.split('*').length;
+    return isSame ? [] : [`${key}: ${own}`];
+  });
+  expect(wrong).toEqual([]);
+});

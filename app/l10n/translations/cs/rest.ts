@@ -1,0 +1,5 @@
+import type { RestTexts } from '../../en/rest';
+
+export const rest: Partial<RestTexts> = {
+  pixelCountLabel: (count) => `${count} pixelů`,
+};

@@ -1,5 +1,0 @@
-import type { Translation } from '../Translation';
-
-export const translation: Translation = {
-  pixelCountLabel: (count) => `${count} pixel`,
-};

@@ -1,0 +1,3 @@
+import type { FirstTexts } from '../../en/first';
+
+export const first: Partial<FirstTexts> = {};

@@ -1,0 +1,3 @@
+import type { RestTexts } from '../../en/rest';
+
+export const rest: Partial<RestTexts> = {};

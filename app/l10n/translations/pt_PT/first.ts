@@ -1,0 +1,5 @@
+import type { FirstTexts } from '../../en/first';
+
+export const first: Partial<FirstTexts> = {
+  goToSettings: 'Ir para as Definições',
+};

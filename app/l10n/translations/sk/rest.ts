@@ -1,0 +1,6 @@
+import type { RestTexts } from '../../en/rest';
+
+export const rest: Partial<RestTexts> = {
+  pixelCountLabel: (count) => `${count} pixelov`,
+  totalPixelsCannotExceed: (max) => `Celkový počet pixelov nesmie presiahnuť ${max}.`,
+};
