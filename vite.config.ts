@@ -43,7 +43,8 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            { name: 'firstPage', test: /[\\/](main|HomePage)\.tsx$/ },
+            // Texts of other languages need their plural rules before any other page is there.
+            { name: 'firstPage', test: /[\\/]((main|HomePage)\.tsx|plural\.ts)$/ },
             { name: 'intro', test: /[\\/]IntroPage\.tsx$/ },
             { name: 'shared', test: /[\\/]app[\\/](?!.*node_modules)/, minShareCount: 2 },
           ],

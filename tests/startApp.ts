@@ -33,6 +33,8 @@ export interface AppOptions {
   ) => readonly VirtualController[] | Promise<readonly VirtualController[]>;
   colorScheme?: 'light' | 'dark';
   size?: { width: number; height: number };
+  /** Of the phone: "zh-TW". */
+  language?: string;
   /** As most people have it; without, no test waits for what glides. */
   hasMotion?: boolean;
 }
@@ -168,7 +170,7 @@ async function openPhone(browser: Browser, options: AppOptions): Promise<Browser
     colorScheme: options.colorScheme ?? 'light',
     hasTouch: true,
     reducedMotion: options.hasMotion ? 'no-preference' : 'reduce',
-    locale: 'en-US',
+    locale: options.language ?? 'en-US',
     serviceWorkers: 'block',
   });
   context.setDefaultTimeout(STEP_MS);

@@ -70,7 +70,7 @@ it('names the members of a group that failed, even those that nobody has named',
   const { model } = members[0].device;
   const light = roomOf(members);
   expect(await soon(light.change((device) => device.turnOnOff(false)))).toBe(false);
-  expect(showErrorToast).toHaveBeenCalledWith(`Desk, ${model.name} didn’t get your last change`);
+  expect(showErrorToast).toHaveBeenCalledWith(`Desk and ${model.name} didn’t get your last change`);
   expect(members.map(({ device }) => device.isLightOn)).toEqual([false, true, true]);
 });
 
