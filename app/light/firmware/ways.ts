@@ -2,6 +2,7 @@ import { pause } from '../../base/waiting';
 import { ApiException, CloudCode } from '../../cloud/CloudResponse';
 import { type FirmwareApi, REMOTE_UPDATE_RUNNING } from '../../cloud/FirmwareApi';
 import type { TransferProgress } from '../../device/link/pieces';
+import { linkFacts } from '../../device/linkFacts';
 import { radioLoaderOf } from '../../device/loaders';
 import type { Device } from '../../device/records/Device';
 import type {
@@ -26,7 +27,7 @@ export function wayTo(device: Device, mcuType: number): UpdateWay | undefined {
 
 /** The radio's own identifier of a light that it can reach. */
 export function radioIdOf({ usableKinds, addresses }: Device): string | undefined {
-  const kind = usableKinds.find((each) => each === 'bluetooth' || each === 'bleMesh');
+  const kind = usableKinds.find((each) => linkFacts[each].isRadio);
   return kind && addresses.get(kind);
 }
 
