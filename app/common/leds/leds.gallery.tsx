@@ -1,11 +1,11 @@
 import { useState } from 'react';
+import { newFrame } from '../../base/leds';
 import { atRest, type StripLook } from '../../light/picture/strip/LiveStrip';
 import { studio } from '../../light/picture/studio';
 import { LivePicture } from '../canvas/LivePicture';
 import type { Point } from '../drag/DragTracker';
 import { useDrag } from '../drag/useDrag';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
-import { newFrame } from './Engine';
 
 const look: StripLook = {
   effect: {

@@ -1,5 +1,5 @@
+import { type Engine, type LedFrame, type LedSize, newFrame } from '../../base/leds';
 import type { Drawing } from '../canvas/Drawing';
-import { type Engine, type LedFrame, type LedSize, newFrame } from './Engine';
 import { paintLeds } from './paintLeds';
 
 /** A document, and the panel that shows it. */

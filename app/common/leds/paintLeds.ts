@@ -1,5 +1,5 @@
+import type { LedFrame, LedSize } from '../../base/leds';
 import { type CanvasSize, type Context, newCanvas } from '../canvas/Drawing';
-import type { LedFrame, LedSize } from './Engine';
 
 /** Below so many pixels of the screen for each light, dots would only be a grid of noise. */
 const SMALLEST_DOT = 3;

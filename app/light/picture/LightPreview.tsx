@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
+import type { LedSize } from '../../base/leds';
 import { LivePicture } from '../../common/canvas/LivePicture';
-import type { LedSize } from '../../common/leds/Engine';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { familyOf } from '../../device/families/familyOf';
 import type { LfxModeKey } from '../../device/records/LightsConfigData';

@@ -1,5 +1,5 @@
+import type { LedFrame } from '../../base/leds';
 import type { CanvasSize, Context, Drawing } from '../../common/canvas/Drawing';
-import type { LedFrame } from '../../common/leds/Engine';
 import { onLeds } from '../../common/leds/onLeds';
 import { paintLeds } from '../../common/leds/paintLeds';
 import { comingOn } from '../settings/powerOnEffect/comingOn';

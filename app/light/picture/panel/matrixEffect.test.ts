@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { newFrame } from '../../../common/leds/Engine';
+import { newFrame } from '../../../base/leds';
 import { voskerEffects } from '../../../device/families/voskerEffects';
 import { atRest, type StripLook } from '../strip/LiveStrip';
 import { matrixEffect } from './matrixEffect';

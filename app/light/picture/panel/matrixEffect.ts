@@ -1,4 +1,4 @@
-import type { Engine } from '../../../common/leds/Engine';
+import type { Engine } from '../../../base/leds';
 import { momentOf, type StripLook } from '../strip/LiveStrip';
 import { drawStrip, type EffectLook, type StripEffect, stripEffect } from '../strip/stripEffect';
 

@@ -1,4 +1,4 @@
-import type { LedSize } from '../../../common/leds/Engine';
+import type { LedSize } from '../../../base/leds';
 import type { Light } from '../../Light';
 
 /** How many lights the panel has that somebody has set up; a group looks like its first one. */
