@@ -3,7 +3,14 @@ import { argb } from '../app/base/color';
 import { discoveryOn } from '../app/device/discovery/discoveryFixture';
 import type { DeviceOperations } from '../app/device/operations/DeviceOperations';
 import { home } from '../app/device/session/sessionFixture';
-import { carLamp, quilletNode, sceneStrip, tarnelStrip, voskerMatrix } from './controllers/models';
+import {
+  carLamp,
+  carSet,
+  quilletNode,
+  sceneStrip,
+  tarnelStrip,
+  voskerMatrix,
+} from './controllers/models';
 import type { VirtualController } from './controllers/VirtualController';
 import { CHANCE, hexOf, NOW, packetsOf } from './datagramsFixture';
 
@@ -70,6 +77,14 @@ test.each(overTheNetwork)('a light of model %i over the network: %s', async (...
 test.each(overTheRadio)('a light of model %i over the radio: %s', async (...row) => {
   const [model, datagram, act] = row;
   expect(await packetsOf(make(model), 'bluetooth', act)).toContain(datagram);
+});
+
+test.each([
+  ['all lamps of a car', undefined, '50 01 02 03 04 05 FF 00 50 5B 01 00 02 A5 5B'],
+  ['its doors', { subDevice: 224, ports: 1 }, '50 01 02 03 04 05 E0 00 50 5B 01 00 02 5B 5B'],
+])('the host of a set passes on what is for %s', async (_, at, datagram) => {
+  const sent = await packetsOf(carSet(), 'bluetooth', (light) => light.turnOnOff(true), at);
+  expect(sent).toContain(datagram);
 });
 
 test('a call for all controllers, and the port it goes to', async () => {

@@ -53,6 +53,8 @@ export class ControllerMemory {
   firmware: Uint8Array | undefined;
   /** It shows itself, so that people can tell which one it is. */
   isIdentifying = false;
+  /** Where in a car its maker meant it to be; 0 if anywhere. */
+  place = 0;
   /** The levels of the channels that are lit one by one to find their order. */
   litChannels: number[] = [];
   spectrum: readonly number[] = [];

@@ -45,6 +45,8 @@ export class VirtualController extends ControllerCore {
   readonly received: ReceivedCommand[] = [];
 
   readonly members = new Map<number, VirtualController>();
+  /** Others that hear its radio, some of which may belong to its set. */
+  nearby: () => readonly VirtualController[] = () => [];
   readonly lamps = new Map<number, VirtualController>();
   /** As the host of a set, it tells only of lamps that it has already passed something on to. */
   tellsUsedLampsOnly = false;
@@ -100,7 +102,7 @@ export class VirtualController extends ControllerCore {
   report(): number[] {
     if (!this.tellsUsedLampsOnly) {
       for (const [address, ports] of CAR_LAMPS) {
-        if (this.#reachedAt(address).length > 0) this.#lampAt(address, ports);
+        if (this.#heardBy(address).length > 0) this.#lampAt(address, ports);
       }
     }
     return this.family.report(this);
@@ -134,7 +136,7 @@ export class VirtualController extends ControllerCore {
     command: ControllerCommand | undefined,
     args: readonly number[],
   ): Promise<CommandAnswer> {
-    const reached = this.#reachedAt(address);
+    const reached = this.#heardBy(address).filter(({ silent }) => !silent);
     if (reached.length === 0) return { status: REPLY_STATUS.notFound, payload: [] };
     const ports = command && this.family.portsIn?.(command, args);
     if (ports !== undefined) {
@@ -150,14 +152,18 @@ export class VirtualController extends ControllerCore {
   }
 
   /** Those that a command for this address makes shine, the host itself among them. */
-  #reachedAt(address: number): VirtualController[] {
+  #heardBy(address: number): VirtualController[] {
     const { compoundDevice } = this.config;
-    if (!compoundDevice) return [];
-    const { hostAddress, subgroups } = compoundDevice;
-    const group = subgroups.find((subgroup) => subgroup.address === address)?.members ?? [];
-    return [[hostAddress, this] as const, ...this.members]
-      .filter(([own]) => address === ALL_MEMBERS || address === own || group.includes(own))
-      .map(([, controller]) => controller);
+    const around = new Set([this, ...this.members.values(), ...this.nearby()]);
+    return compoundDevice
+      ? [...around].filter((other) => other.#listensTo(compoundDevice.groupId, address))
+      : [];
+  }
+
+  #listensTo(groupId: number, address: number): boolean {
+    const { group, subgroups } = this.memory;
+    if (group?.groupId !== groupId) return false;
+    return address === ALL_MEMBERS || [group, ...subgroups].some((own) => own.address === address);
   }
 
   /** Each keeps what it was told alone, but for whether it is lit. */
@@ -175,7 +181,7 @@ export class VirtualController extends ControllerCore {
     if (known) return known;
     const { name, model, mac, family } = this;
     const lamp = new VirtualController({ name, model, mac, family });
-    const outputs = this.#reachedAt(address).flatMap(({ config }) => [...config.ports]);
+    const outputs = this.#heardBy(address).flatMap(({ config }) => [...config.ports]);
     const lights = outputs.find(([port]) => port & ports)?.[1];
     if (lights) lamp.config.ports = new Map([[ports, structuredClone(lights)]]);
     this.lamps.set(place, lamp);

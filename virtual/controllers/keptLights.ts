@@ -1,6 +1,8 @@
+import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
 import type { Lfx } from '../../app/device/records/Lfx';
 import type { LightsConfigData } from '../../app/device/records/LightsConfigData';
 import { setVersion } from '../firmware/install';
+import type { ControllerMemory } from './ControllerMemory';
 import type { VirtualController } from './VirtualController';
 
 type KeptPort = Pick<LightsConfigData, 'isLightOn' | 'lfx' | 'lfxLoopMode' | 'favLfxModeIds'>;
@@ -12,6 +14,8 @@ interface KeptLight {
   /** It has been told a Wi-Fi network. */
   isInWifi?: boolean;
   ports: [number, KeptPort][];
+  /** Its place among the lights of a car, and whom it leads there. */
+  set?: Pick<ControllerMemory, 'group' | 'subgroups'> & Pick<DeviceConfigData, 'compoundDevice'>;
   /** What they looked like. */
   favorites?: [number, Lfx][];
 }
@@ -34,6 +38,11 @@ export function keepLights(lights: readonly VirtualController[]): KeptLights {
             { isLightOn, lfx, lfxLoopMode, favLfxModeIds },
           ],
         ),
+        set: {
+          group: memory.group,
+          subgroups: memory.subgroups,
+          compoundDevice: config.compoundDevice,
+        },
         favorites: [...memory.favorites],
       },
     ]),
@@ -51,6 +60,11 @@ export function remindLights(lights: readonly VirtualController[], kept: KeptLig
     for (const [bit, { lfx, ...rest }] of known.ports) {
       const port = light.config.ports.get(bit);
       if (port) Object.assign(port, rest, { lfx: { ...port.lfx, ...lfx } });
+    }
+    if (known.set) {
+      const { group, subgroups, compoundDevice } = known.set;
+      Object.assign(light.memory, { group, subgroups });
+      light.config.compoundDevice = compoundDevice;
     }
     for (const [slot, look] of known.favorites ?? []) light.memory.favorites.set(slot, look);
   }

@@ -225,13 +225,24 @@ export interface CarOptions extends ControllerOptions {
 /** All lamps of a car: the host passes on what is for the others. */
 export function carSet({ places = ['doorLF', 'doorRF', 'chassis'], ...options }: CarOptions = {}) {
   const host = carLamp(options);
+  const groupId = 0x01020304;
+  const subgroups = [...CAR_SUBGROUPS].flatMap(([address, heardAt]) => {
+    const members = places.filter((place) => heardAt.includes(place));
+    return members.length > 0 ? [{ address, members: members.map((it) => CAR_PLACES[it]) }] : [];
+  });
+  host.memory.group = { groupId, address: CAR_PLACES.console, role: 'host' };
   for (const place of places) {
     const address = CAR_PLACES[place];
     const mac = `${host.mac.slice(2)}${address.toString(16).padStart(2, '0')}`;
-    host.members.set(address, carLamp({ name: place, mac }));
+    const member = carLamp({ name: place, mac });
+    member.memory.group = { groupId, address, role: 'slave' };
+    member.memory.subgroups = subgroups
+      .filter(({ members }) => members.includes(address))
+      .map((subgroup) => ({ groupId, address: subgroup.address, role: 'slave' }));
+    host.members.set(address, member);
   }
   host.config.compoundDevice = {
-    groupId: 0x01020304,
+    groupId,
     hostAddress: CAR_PLACES.console,
     currentAddress: CAR_PLACES.console,
     currentPort: 1,
@@ -240,14 +251,7 @@ export function carSet({ places = ['doorLF', 'doorRF', 'chassis'], ...options }:
       model,
       address,
     })),
-    subgroups: [...CAR_SUBGROUPS]
-      .map(([address, heardAt]) => ({
-        address,
-        members: places
-          .filter((place) => heardAt.includes(place))
-          .map((place) => CAR_PLACES[place]),
-      }))
-      .filter(({ members }) => members.length > 0),
+    subgroups,
     isHeartbeatOn: true,
   };
   return host;

@@ -65,6 +65,7 @@ export class VirtualRadio extends PacedBluetooth implements Bluetooth {
     const loader = this.#keys && radioLoaderOf(controller, this.#keys);
     const peripheral = new VirtualPeripheral(controller, { id, loader, ...options });
     this.#peripherals.set(peripheral.id, peripheral);
+    controller.nearby = () => this.controllers;
     return peripheral;
   }
 

@@ -158,7 +158,7 @@ export interface DeviceOperations {
   bindGroup(groupId: number, address: number, role: DeviceRole): Promise<void>;
   subscribeSubgroup(groupId: number, address: number, role: DeviceRole): Promise<void>;
   unbindGroup(groupId: number): Promise<void>;
-  saveGroupConfig(config: CompoundDeviceConfig): Promise<void>;
+  saveGroupConfig(config: Pick<CompoundDeviceConfig, 'entries' | 'subgroups'>): Promise<void>;
   /** Has the controller show itself; gives the place that it reports, when it does. */
   identify(on: boolean): Promise<number | undefined>;
   configProvisoner(lowAddress: number, highAddress: number): Promise<void>;

@@ -66,9 +66,10 @@ export const groupOperations: OperationTable<
     reply: acknowledged,
   }),
 
-  saveGroupConfig: (_, { entries, subgroups }) => ({
+  saveGroupConfig: ({ device: { config } }, { entries, subgroups }) => ({
     command: 'saveGroupConfig',
     args: [...encode(subDevicesLayout, entries), ...encode(subgroupsLayout, subgroups)],
+    edits: config.compoundDevice ? [edit(config.compoundDevice, { entries, subgroups })] : [],
     plain: true,
     reply: acknowledged,
   }),

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { carSet } from '../../../virtual/controllers/models';
+import { carLamp, carSet } from '../../../virtual/controllers/models';
 import { argb } from '../../base/color';
 import { carLightZones } from '../families/carZones';
 import { subDevicePort } from '../protocol';
@@ -91,4 +91,33 @@ it('numbers what it has passed on to each lamp on its own, whatever is read betw
     [255, 0],
     [224, 2],
   ]);
+});
+
+it('controllers right out of their boxes become a car, whose lamps then shine through the host', async () => {
+  const house = home();
+  const [middle, left] = [carLamp(), carLamp()];
+  const over = { over: ['bluetooth'] } as const;
+  const host = await house.find(middle, over);
+  const member = await house.find(left, over);
+  const { operations } = host;
+  await soon(host.connect());
+  await soon(member.connect());
+  const groupId = 0x0a0b0c05;
+  await soon(operations.bindGroup(groupId, 5, 'host'));
+  expect(host.device.config.compoundDevice).toMatchObject({ groupId, entries: [] });
+  await soon(member.operations.bindGroup(groupId, 1, 'slave'));
+  await soon(member.operations.subscribeSubgroup(groupId, 224, 'host'));
+  await soon(member.disconnect());
+  const entries = [{ hardwareAddress: left.mac, model: 257, address: 1 }];
+  const subgroups = [{ address: 224, members: [1] }];
+  await soon(operations.saveGroupConfig({ entries, subgroups }));
+  await soon(host.readConfiguration());
+  expect(host.device.config.compoundDevice).toMatchObject({ groupId, entries, subgroups });
+
+  await soon(host.at(door).turnOnOff(false));
+  expect([middle, left].map(({ config }) => config.ports.get(1)?.isLightOn)).toEqual([true, false]);
+  await soon(operations.unbindGroup(groupId));
+  await soon(host.readConfiguration());
+  expect(host.device.config.compoundDevice).toBeUndefined();
+  expect([...host.device.config.ports.keys()]).toEqual([1, 2]);
 });

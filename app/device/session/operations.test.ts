@@ -319,13 +319,8 @@ const stripRows: Row[] = [
     'saveGroupConfig',
     [
       {
-        groupId: 1,
-        hostAddress: 2,
-        currentAddress: undefined,
-        currentPort: undefined,
         entries: [{ hardwareAddress: 'A0B1C2D3E4F5', model: 257, address: 3 }],
         subgroups: [{ address: 224, members: [3] }],
-        isHeartbeatOn: undefined,
       },
     ],
     'saveGroupConfig',

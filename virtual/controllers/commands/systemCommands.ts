@@ -38,7 +38,7 @@ export const systemCommands: CommandTable = {
     config.networkInfo ? writeNetworkInfo(config.networkInfo).toList() : [],
   identify: ({ memory }, [on]) => {
     memory.isIdentifying = on === 1;
-    return [0];
+    return [memory.place];
   },
   switchOperatingMode: ({ config }, [mode = 0]) => {
     config.operationMode = OperationMode.fromCode(mode, 'regular');
@@ -67,8 +67,12 @@ export const accessCommands: CommandTable = {
     checkPermission(memory, reader.text(reader.u8()));
     memory.password = reader.text(reader.u8());
   },
-  resetDevice: ({ memory, config }, args) => {
+  resetDevice: ({ memory, config, lamps }, args) => {
     checkPermission(memory, textOf(args.slice(2)));
+    memory.group = undefined;
+    memory.subgroups = [];
+    config.compoundDevice = undefined;
+    lamps.clear();
     memory.password = '';
     memory.scenes = [];
     for (const port of config.ports.values()) port.lfx = defaultLfx();

@@ -8,6 +8,7 @@ import { accessCommands, settingCommands, systemCommands } from '../commands/sys
 import { HostFraming } from '../HostFraming';
 import {
   baseItem,
+  extraItem,
   lightStateItem,
   memberLightItem,
   setItem,
@@ -54,7 +55,7 @@ export const car: ControllerFamily = {
   },
   streams: { updatePriFirmware: firmwareInBlocks },
   acknowledgesBlocks: true,
-  report: ({ config, lamps }) =>
+  report: ({ config, lamps, memory }) =>
     writeReport([
       baseItem(config),
       ...(config.compoundDevice ? [setItem(config.compoundDevice)] : []),
@@ -62,6 +63,7 @@ export const car: ControllerFamily = {
       ...[...lamps].flatMap(([place, lamp]) =>
         [...lamp.config.ports.values()].map((lights) => memberLightItem(place, lights)),
       ),
+      extraItem([memory.welcomeLights.mode, memory.welcomeLights.duration]),
       ...(config.triggers.length > 0 ? [signalsItem(config.triggers)] : []),
     ]),
   openFraming: (packetSize, { config }) =>
