@@ -5,6 +5,7 @@
  */
 export const waiting = {
   'editors for a matrix': ['app/common/painter/hatchedDot.ts', 'app/editor/'],
+  'recordings and thumbnails of what people draw for panels': ['app/light/picture/workshop.ts'],
   'matrices and sets of car lights': [
     'app/common/color/ColorBoard.tsx',
     'app/light/settings/passwordRow.ts',

@@ -1,5 +1,5 @@
 import { type Change, withChange } from './changes';
-import { type CanvasSize, type Context, type Drawings, sharedTime } from './Drawing';
+import { type CanvasSize, type Context, type Drawing, type Drawings, sharedTime } from './Drawing';
 
 /** All that a picture depends on. */
 export interface Picture {
@@ -40,6 +40,24 @@ const nextFrame =
   typeof requestAnimationFrame === 'undefined'
     ? (draw: () => void) => void setTimeout(draw, FRAME_MS)
     : (draw: () => void) => void requestAnimationFrame(draw);
+
+/** Gives the canvas as many pixels as the picture needs, and draws it as it is at a moment. */
+export function paintPicture(
+  context: Context,
+  drawing: Drawing<never>,
+  { size, ratio, settings }: Pick<Picture, 'size' | 'ratio' | 'settings'>,
+  moment: number,
+): void {
+  const { canvas } = context;
+  const { width, height } = drawing.pixels?.(size, settings as never, ratio) ?? {
+    width: Math.round(size.width * ratio),
+    height: Math.round(size.height * ratio),
+  };
+  if (canvas.width !== width || canvas.height !== height) Object.assign(canvas, { width, height });
+  context.setTransform(width / size.width, 0, 0, height / size.height, 0, 0);
+  context.clearRect(0, 0, size.width, size.height);
+  drawing.paint(context, size, settings as never, moment);
+}
 
 /** Draws all pictures by one clock, which stands still when none of them moves. */
 export class Easel {
@@ -108,22 +126,13 @@ export class Easel {
 
   #paint(shown: Shown, time: number): void {
     const { context, picture, isDrawn } = shown;
-    const { size, ratio, settings, moment = time } = picture;
+    const { size, settings, moment = time } = picture;
     shown.isDrawn = true;
     const drawing = this.#drawings[picture.drawing];
     if (!drawing || size.width === 0 || size.height === 0) return;
     const version = drawing.version?.(settings, moment);
     if (isDrawn && version !== undefined && version === shown.version) return;
     shown.version = version;
-    const { canvas } = context;
-    const { width, height } = drawing.pixels?.(size, settings, ratio) ?? {
-      width: Math.round(size.width * ratio),
-      height: Math.round(size.height * ratio),
-    };
-    if (canvas.width !== width || canvas.height !== height)
-      Object.assign(canvas, { width, height });
-    context.setTransform(width / size.width, 0, 0, height / size.height, 0, 0);
-    context.clearRect(0, 0, size.width, size.height);
-    drawing.paint(context, size, settings, moment);
+    paintPicture(context, drawing, picture, moment);
   }
 }

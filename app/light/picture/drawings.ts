@@ -3,7 +3,7 @@ import type { CanvasSize, Context, Drawing } from '../../common/canvas/Drawing';
 import { onLeds } from '../../common/leds/onLeds';
 import { paintLeds } from '../../common/leds/paintLeds';
 import { comingOn } from '../settings/powerOnEffect/comingOn';
-import { matrixEffect } from './panel/matrixEffect';
+import { engines } from './panel/engines';
 import { type LiveStrip, liveStrip, type StripLook } from './strip/LiveStrip';
 import { paintBand } from './strip/paintBand';
 import { paintRim, paintWall, WALL_PIXELS } from './strip/paintEdge';
@@ -42,8 +42,7 @@ export const drawings = {
     version: ({ color, white }, time) =>
       [color, white].map((look) => look && liveStrip(look, time).version).join(),
   } satisfies Drawing<{ place: LitPlace; color: Lit; white: Lit }>,
-  /** The effect of a panel. What an engine makes of documents is drawn in the same way. */
-  matrix: onLeds(matrixEffect),
+  matrix: onLeds(engines.matrix),
   /** A frame that is there already. */
   leds: { paint: paintLeds } satisfies Drawing<LedFrame>,
   comingOn: {

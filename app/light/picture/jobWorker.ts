@@ -1,0 +1,4 @@
+import { takeJobs } from '../../base/Workshop';
+import { jobs } from './jobs';
+
+takeJobs(jobs, self as unknown as Worker);

@@ -1,0 +1,56 @@
+import type { Engine, LedSize } from '../../base/leds';
+import {
+  type CanvasSize,
+  type Context,
+  type Drawing,
+  newCanvas,
+} from '../../common/canvas/Drawing';
+import { paintPicture } from '../../common/canvas/Easel';
+import { drawings } from './drawings';
+import { type DocumentOf, type Engines, engines } from './panel/engines';
+
+type Recordings = {
+  [Name in keyof Engines]: LedSize & {
+    engine: Name;
+    document: DocumentOf<Engines[Name]>;
+    frameCount: number;
+    framesPerSecond: number;
+  };
+};
+
+/** All frames of a document, one after the other, from its first moment on. */
+function record(order: Recordings[keyof Recordings]): Uint8Array {
+  const { document, width, height, frameCount, framesPerSecond } = order;
+  const draw = engines[order.engine] as Engine<unknown>;
+  const length = width * height * 3;
+  const frames = new Uint8Array(frameCount * length);
+  for (let frame = 0; frame < frameCount; frame += 1) {
+    const pixels = frames.subarray(frame * length, (frame + 1) * length);
+    draw(document, { width, height }, frame / framesPerSecond, pixels);
+  }
+  return frames;
+}
+
+type Drawn = typeof drawings;
+
+type Stills = {
+  [Name in keyof Drawn]: {
+    drawing: Name;
+    settings: Drawn[Name] extends Drawing<infer Settings> ? Settings : never;
+    size: CanvasSize;
+    ratio: number;
+    /** In seconds. */
+    moment: number;
+  };
+};
+
+/** A small image file of what `LivePicture` would show at a moment. */
+function still({ drawing, moment, ...picture }: Stills[keyof Stills]): Promise<Blob> {
+  const canvas = newCanvas(1, 1) as OffscreenCanvas;
+  const context = canvas.getContext('2d') as Context;
+  paintPicture(context, drawings[drawing], picture, moment);
+  return canvas.convertToBlob({ type: 'image/png' });
+}
+
+/** What takes long and gives an answer. Each runs alone, and whoever waits for it can leave. */
+export const jobs = { record, still };
