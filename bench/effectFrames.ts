@@ -1,3 +1,5 @@
+import { newFrame } from '../app/base/leds';
+import { changeFrom } from '../app/common/canvas/changes';
 import { regularPixelEffects } from '../app/device/families/effectNames';
 import { simulatedSpectrum } from '../app/light/picture/strip/simulatedSpectrum';
 import { drawStrip, stripEffect } from '../app/light/picture/strip/stripEffect';
@@ -21,8 +23,31 @@ export const measureEffectFrames: Measurement = async () => {
       value: `${usual?.ms.toFixed(2)} ms, ${slowest?.name} ${slowest?.ms.toFixed(2)} ms`,
       aim: 'under 1 ms',
     },
+    {
+      what: 'a pixel of a 64 × 64 picture is drawn: main thread, to hand it over',
+      value: `${handOverTime().toFixed(3)} ms`,
+      aim: 'under 0.1 ms',
+    },
   ];
 };
+
+/** What a finger that draws costs the page sixty times a second, beside its own work. */
+function handOverTime(): number {
+  let picture = { ...newFrame({ width: 64, height: 64 }) };
+  const times = Array.from({ length: 10 * FRAMES }, (_, step) => {
+    const startedAt = performance.now();
+    const pixels = picture.pixels.slice();
+    pixels[(step * 331) % pixels.length] = 255;
+    const next = { ...picture, pixels };
+    structuredClone(changeFrom(picture, next));
+    picture = next;
+    return performance.now() - startedAt;
+  });
+  return median(times);
+}
+
+const median = (times: number[]) =>
+  times.sort((one, other) => one - other)[times.length >> 1] ?? Number.NaN;
 
 /** The median of some frames, since the first ones are slower. */
 function frameTime(name: string, pixels: Uint8ClampedArray): number {
@@ -32,5 +57,5 @@ function frameTime(name: string, pixels: Uint8ClampedArray): number {
     drawStrip(effect, { step, spectrum: simulatedSpectrum(step), brightness: 1 }, pixels);
     return performance.now() - startedAt;
   });
-  return times.sort((one, other) => one - other)[FRAMES >> 1] ?? Number.NaN;
+  return median(times);
 }

@@ -25,7 +25,7 @@ const picture: Picture = {
 
 test('only what moves or has changed is drawn, and no clock runs for the rest', () => {
   const paint = vi.fn();
-  const easel = new Easel({ any: { paint } });
+  const easel = new Easel({ any: { paint } }, vi.fn());
   const drawnIn = (ms: number) => {
     paint.mockClear();
     vi.advanceTimersByTime(ms);
@@ -58,7 +58,7 @@ test('only what moves or has changed is drawn, and no clock runs for the rest', 
 
 test('what a phone has taken from an app that wasn’t seen is drawn again', () => {
   const paint = vi.fn();
-  const easel = new Easel({ any: { paint, version: () => 'as before' } });
+  const easel = new Easel({ any: { paint, version: () => 'as before' } }, vi.fn());
   const taken = canvas();
   easel.take({ id: 1, canvas: taken, change: { to: picture } });
   vi.advanceTimersByTime(1000);
@@ -69,7 +69,7 @@ test('what a phone has taken from an app that wasn’t seen is drawn again', () 
 
 test('what moves is painted only when it looks different, and always when it is newly ordered', () => {
   const paint = vi.fn();
-  const easel = new Easel({ any: { paint, version: (_, time) => Math.floor(time) } });
+  const easel = new Easel({ any: { paint, version: (_, time) => Math.floor(time) } }, vi.fn());
   vi.setSystemTime(0);
   easel.take({ id: 1, canvas: canvas(), change: { to: { ...picture, isMoving: true } } });
   vi.advanceTimersByTime(3500);
@@ -80,4 +80,24 @@ test('what moves is painted only when it looks different, and always when it is 
   easel.take({ id: 1, change: { to: { ...picture, ratio: 2, isMoving: true } } });
   vi.advanceTimersByTime(50);
   expect(paint).toHaveBeenCalledTimes(1);
+});
+
+test('a picture that can’t be drawn is told of once, and doesn’t stop the others', () => {
+  const tell = vi.fn();
+  const paint = vi.fn((_context, _size, settings) => {
+    if (settings === 'broken') throw new Error('No such layer');
+  });
+  const easel = new Easel({ any: { paint } }, tell);
+  const moving = { ...picture, isMoving: true };
+  easel.take({ id: 1, canvas: canvas(), change: { to: { ...moving, settings: 'broken' } } });
+  easel.take({ id: 2, canvas: canvas(), change: { to: moving } });
+  vi.advanceTimersByTime(1000);
+  expect(paint.mock.calls.length).toBeGreaterThan(25);
+  expect(tell).toHaveBeenCalledOnce();
+
+  paint.mockClear();
+  easel.take({ id: 2 });
+  easel.take({ id: 1, change: { to: moving } });
+  vi.advanceTimersByTime(1000);
+  expect(paint.mock.calls.length).toBeGreaterThan(25);
 });

@@ -27,6 +27,8 @@ interface Shown {
   context: Context;
   picture: Picture;
   isDrawn: boolean;
+  /** Something in it can't be drawn: it stays as it is until it changes. */
+  isBroken?: boolean;
   /** What it looked like then. */
   version?: unknown;
 }
@@ -62,12 +64,14 @@ export function paintPicture(
 /** Draws all pictures by one clock, which stands still when none of them moves. */
 export class Easel {
   readonly #drawings: Drawings;
+  readonly #tell: (problem: string) => void;
   readonly #pictures = new Map<number, Shown>();
   #isWaiting = false;
   #movedAt = 0;
 
-  constructor(drawings: Drawings) {
+  constructor(drawings: Drawings, tell: (problem: string) => void) {
     this.#drawings = drawings;
+    this.#tell = tell;
   }
 
   take({ id, canvas, change }: Order): void {
@@ -75,7 +79,7 @@ export class Easel {
     const shown = this.#pictures.get(id);
     const picture = change && (withChange(shown?.picture, change) as Picture);
     if (!picture) this.#remove(id);
-    else if (shown) Object.assign(shown, { picture, isDrawn: false });
+    else if (shown) Object.assign(shown, { picture, isDrawn: false, isBroken: false });
     else if (canvas && context) this.#hang(id, canvas, { context, picture, isDrawn: false });
     this.#wait();
   }
@@ -103,7 +107,7 @@ export class Easel {
 
   #wait(): void {
     const isNeeded = [...this.#pictures.values()].some(
-      ({ picture, isDrawn }) => picture.isMoving || !isDrawn,
+      ({ picture, isDrawn, isBroken }) => !isDrawn || (picture.isMoving && !isBroken),
     );
     if (this.#isWaiting || !isNeeded) return;
     this.#isWaiting = true;
@@ -120,7 +124,18 @@ export class Easel {
     if (isTimeToMove) this.#movedAt = now;
     const time = sharedTime();
     for (const shown of this.#pictures.values()) {
-      if (!shown.isDrawn || (shown.picture.isMoving && isTimeToMove)) this.#paint(shown, time);
+      const isDue = shown.picture.isMoving && isTimeToMove && !shown.isBroken;
+      if (isDue || !shown.isDrawn) this.#tryToPaint(shown, time);
+    }
+  }
+
+  /** One document that no engine understands must not stop all other pictures. */
+  #tryToPaint(shown: Shown, time: number): void {
+    try {
+      this.#paint(shown, time);
+    } catch (error) {
+      shown.isBroken = true;
+      this.#tell(`"${shown.picture.drawing}" can't be drawn: ${error}`);
     }
   }
 

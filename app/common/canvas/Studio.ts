@@ -1,3 +1,4 @@
+import { logError } from '../../base/log';
 import { changeFrom } from './changes';
 import type { Drawings } from './Drawing';
 import { Easel, type Order, type Picture } from './Easel';
@@ -53,20 +54,29 @@ export class Studio<Known extends Drawings = Drawings, News = never> {
 
   #toWorker() {
     const worker = this.#parts.startWorker();
+    worker.onmessage = ({ data }) => logProblem(data);
     return (letter: Letter<News>, transfer: Transferable[]) => worker.postMessage(letter, transfer);
   }
 
   #toPage() {
-    const ready = this.#parts.load().then(({ drawings, hear }) => reader(drawings, hear));
+    const ready = this.#parts
+      .load()
+      .then(({ drawings, hear }) => reader(drawings, hear, logProblem));
     return (letter: Letter<News>) => void ready.then((read) => read(letter));
   }
 }
 
+const logProblem = (problem: string) => logError('Studio', problem);
+
 const canHandOver = (canvas: HTMLCanvasElement) => 'transferControlToOffscreen' in canvas;
 
 /** For the other side. */
-export function reader<News>(drawings: Drawings, hear: (news: News) => void) {
-  const easel = new Easel(drawings);
+export function reader<News>(
+  drawings: Drawings,
+  hear: (news: News) => void,
+  tell: (problem: string) => void,
+) {
+  const easel = new Easel(drawings, tell);
   return (letter: Letter<News>) => {
     if ('order' in letter) easel.take(letter.order);
     else hear(letter.news);

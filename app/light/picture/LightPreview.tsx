@@ -8,6 +8,7 @@ import type { LightState } from '../Light';
 import styles from './LightPreview.module.css';
 import { shiningSides } from './lightOfSide';
 import { lightWith } from './lightWith';
+import { PanelPreview } from './panel/PanelPreview';
 import { RIM_HEIGHT } from './strip/paintEdge';
 import { studio } from './studio';
 import { isMoving, useStripLook } from './useStripLook';
@@ -49,36 +50,24 @@ export const LightPreview = observer(function LightPreview(props: LightPreviewPr
   );
 });
 
-/** As long as nobody has said how large it is, and where it is only to be recognized. */
-const usualPanels = { tile: { width: 18, height: 5 }, page: { width: 32, height: 16 } };
+type SideProps = Omit<LightPreviewProps, 'effect'>;
 
-const Side = observer(function Side({
-  lights,
-  model,
-  isOn,
-  shape = 'tile',
-  panel,
-  label,
-  className = '',
-}: Omit<LightPreviewProps, 'effect'>) {
+function Side({ shape = 'tile', panel, ...rest }: SideProps) {
+  const isPanel = familyOf(rest.model).picture === 'matrix';
+  return isPanel && (shape === 'tile' || shape === 'page') ? (
+    <PanelPreview {...rest} shape={shape} panel={panel} />
+  ) : (
+    <StripPreview {...rest} shape={shape} />
+  );
+}
+
+const StripPreview = observer(function StripPreview(props: SideProps) {
+  const { lights, model, isOn, shape, label, className = '' } = props;
   const look = useStripLook(lights, model, undefined, isOn);
   const picture = { studio, settings: look, isMoving: isMoving(look) };
-  if (shape === 'ring' || shape === 'glow') {
+  if (shape !== 'page') {
     const drawing = shape === 'ring' ? 'ring' : 'band';
     return <LivePicture {...picture} drawing={drawing} label={label} className={className} />;
-  }
-  if (familyOf(model).picture === 'matrix') {
-    const { width, height } = panel ?? usualPanels[shape];
-    const leds = { ...picture, settings: { document: look, width, height }, label };
-    if (shape === 'tile') return <LivePicture {...leds} drawing="matrix" className={className} />;
-    return (
-      <div className={`${styles.panel} ${className}`}>
-        <LivePicture {...leds} drawing="matrix" />
-      </div>
-    );
-  }
-  if (shape === 'tile') {
-    return <LivePicture {...picture} drawing="band" label={label} className={className} />;
   }
   return (
     <div

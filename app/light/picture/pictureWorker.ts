@@ -2,5 +2,5 @@ import { reader } from '../../common/canvas/Studio';
 import { drawings } from './drawings';
 import { hearSound } from './strip/shownSpectrum';
 
-const read = reader(drawings, hearSound);
+const read = reader(drawings, hearSound, (problem) => postMessage(problem));
 addEventListener('message', ({ data }) => read(data));

@@ -1,0 +1,40 @@
+import { observer } from 'mobx-react-lite';
+import type { LedSize } from '../../../base/leds';
+import { LivePicture } from '../../../common/canvas/LivePicture';
+import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
+import type { LightState } from '../../Light';
+import { studio } from '../studio';
+import { isMoving, useStripLook } from '../useStripLook';
+import styles from './PanelPreview.module.css';
+
+export interface PanelPreviewProps {
+  lights: LightState;
+  model: DeviceModel;
+  isOn?: boolean | undefined;
+  shape: 'tile' | 'page';
+  /** How many lights it has, if somebody knows. */
+  panel?: LedSize | undefined;
+  label?: string | undefined;
+  className?: string | undefined;
+}
+
+/** As long as nobody has said how large it is, and where it is only to be recognized. */
+const usualSizes = { tile: { width: 18, height: 5 }, page: { width: 32, height: 16 } };
+
+/** A matrix as it looks now, light by light. */
+export const PanelPreview = observer((props: PanelPreviewProps) => {
+  const { lights, model, isOn, shape, panel, label, className = '' } = props;
+  const document = useStripLook(lights, model, undefined, isOn);
+  const { width, height } = panel ?? usualSizes[shape];
+  return (
+    <div className={`${styles[shape]} ${className}`}>
+      <LivePicture
+        studio={studio}
+        drawing="matrix"
+        settings={{ document, width, height }}
+        isMoving={isMoving(document)}
+        label={label}
+      />
+    </div>
+  );
+});
