@@ -13,7 +13,8 @@ type Step<Edit> = { edits: Edit[] };
  * `apply` carries an edit out and returns the one that undoes it, or nothing when it has changed
  * nothing. It is the only way to change the document, also for undo and redo: whoever follows the
  * document, such as a live picture, hears of every edit there. A document that is replaced as a
- * whole is its own edit: put the new one in place and return the old one.
+ * whole is its own edit: put the new one in place and return the old one. Live pictures take what is
+ * the same object for unchanged: put changed copies in place, also of pixels.
  */
 export class EditHistory<Edit extends {}> {
   /** Grows with every edit: for those who follow a document that isn't observable itself. */
