@@ -64,7 +64,7 @@ function Made() {
       workshop.do('still', { drawing: 'matrix', settings: panel, ...sizes }, leaving.signal),
       workshop.do(
         'record',
-        { engine: 'matrix', ...panel, frameCount: 300, framesPerSecond: 30 },
+        { engine: 'matrix', ...panel, start: 0, frameCount: 300, framesPerSecond: 30 },
         leaving.signal,
       ),
     ]).then(

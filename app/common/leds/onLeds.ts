@@ -12,6 +12,7 @@ interface Frames {
   shown: LedFrame;
   next: LedFrame;
   version: number;
+  time?: number;
 }
 
 /**
@@ -22,8 +23,15 @@ export function onLeds<Document>(engine: Engine<Document>): Drawing<OnLeds<Docum
   const known = new WeakMap<OnLeds<Document>, Frames>();
 
   function framesAt(leds: OnLeds<Document>, time: number): Frames {
-    const frames = known.get(leds) ?? { shown: newFrame(leds), next: newFrame(leds), version: 0 };
+    const frames: Frames = known.get(leds) ?? {
+      shown: newFrame(leds),
+      next: newFrame(leds),
+      version: 0,
+    };
     known.set(leds, frames);
+    // A picture is asked for its version first, then painted.
+    if (frames.time === time) return frames;
+    frames.time = time;
     const { shown, next } = frames;
     engine(leds.document, leds, time, next.pixels);
     if (next.pixels.some((level, at) => level !== shown.pixels[at])) {
@@ -34,9 +42,6 @@ export function onLeds<Document>(engine: Engine<Document>): Drawing<OnLeds<Docum
 
   return {
     version: (leds, time) => framesAt(leds, time).version,
-    // The frame that the version was asked for.
-    paint(context, size, leds, time) {
-      paintLeds(context, size, (known.get(leds) ?? framesAt(leds, time)).shown);
-    },
+    paint: (context, size, leds, time) => paintLeds(context, size, framesAt(leds, time).shown),
   };
 }

@@ -1,4 +1,4 @@
-import type { LedFrame, LedSize } from '../../base/leds';
+import type { LedFrame } from '../../base/leds';
 import { type CanvasSize, type Context, newCanvas } from '../canvas/Drawing';
 
 /** Below so many pixels of the screen for each light, dots would only be a grid of noise. */
@@ -41,7 +41,7 @@ export function paintLeds(context: Context, _: CanvasSize, frame: LedFrame): voi
 type Box = readonly [left: number, top: number, width: number, height: number];
 
 function keepDots(context: Context, [left, top, width, height]: Box, pitch: number): void {
-  const dots = context.createPattern(dotOf(pitch), 'repeat');
+  const dots = context.createPattern(dotOf(pitch, pitch), 'repeat');
   if (!dots) return;
   context.globalCompositeOperation = 'destination-in';
   context.translate(left, top);
@@ -71,26 +71,37 @@ function paintBody(
 
 type Canvas = ReturnType<typeof newCanvas>;
 
-let dot: { pitch: number; canvas: Canvas } | undefined;
+/** More sizes at once are on no page. */
+const MOST_KEPT = 8;
 
-function dotOf(pitch: number): Canvas {
-  if (dot?.pitch === pitch) return dot.canvas;
-  const canvas = newCanvas(pitch, pitch);
-  const context = canvas.getContext('2d') as Context;
-  context.arc(pitch / 2, pitch / 2, pitch * DOT_RADIUS, 0, 2 * Math.PI);
-  context.fill();
-  dot = { pitch, canvas };
-  return canvas;
+/** Pictures of several sizes take turns, so that what one of them needs is made only once. */
+function keeping<Made>(make: (width: number, height: number) => Made) {
+  const kept = new Map<string, Made>();
+  return (width: number, height: number): Made => {
+    const size = `${width} ${height}`;
+    const made = kept.get(size) ?? make(width, height);
+    if (kept.size >= MOST_KEPT) kept.clear();
+    kept.set(size, made);
+    return made;
+  };
 }
 
-let kept: { canvas: Canvas; image: ImageData } | undefined;
+const dotOf = keeping((width, height) => {
+  const canvas = newCanvas(width, height);
+  const context = canvas.getContext('2d') as Context;
+  context.arc(width / 2, height / 2, width * DOT_RADIUS, 0, 2 * Math.PI);
+  context.fill();
+  return canvas;
+});
 
-/** One pixel for each light. Frames of one size share the memory. */
+const memoryOf = keeping((width, height) => ({
+  canvas: newCanvas(width, height),
+  image: new ImageData(width, height),
+}));
+
+/** One pixel for each light. */
 function imageOf({ width, height, pixels }: LedFrame): Canvas {
-  if (!hasSize(kept?.image, { width, height })) {
-    kept = { canvas: newCanvas(width, height), image: new ImageData(width, height) };
-  }
-  const { canvas, image } = kept as NonNullable<typeof kept>;
+  const { canvas, image } = memoryOf(width, height);
   const { data } = image;
   for (let from = 0, to = 0; to < data.length; from += 3, to += 4) {
     data[to] = Math.max(UNLIT, pixels[from] as number);
@@ -101,6 +112,3 @@ function imageOf({ width, height, pixels }: LedFrame): Canvas {
   (canvas.getContext('2d') as Context).putImageData(image, 0, 0);
   return canvas;
 }
-
-const hasSize = (image: ImageData | undefined, { width, height }: LedSize) =>
-  image?.width === width && image.height === height;

@@ -13,20 +13,22 @@ type Recordings = {
   [Name in keyof Engines]: LedSize & {
     engine: Name;
     document: DocumentOf<Engines[Name]>;
+    /** The moment of the first frame, in seconds; 0 for the beginning. */
+    start: number;
     frameCount: number;
     framesPerSecond: number;
   };
 };
 
-/** All frames of a document, one after the other, from its first moment on. */
+/** Frames of a document, one after the other. */
 function record(order: Recordings[keyof Recordings]): Uint8Array {
-  const { document, width, height, frameCount, framesPerSecond } = order;
+  const { document, width, height, start, frameCount, framesPerSecond } = order;
   const draw = engines[order.engine] as Engine<unknown>;
   const length = width * height * 3;
   const frames = new Uint8Array(frameCount * length);
   for (let frame = 0; frame < frameCount; frame += 1) {
     const pixels = frames.subarray(frame * length, (frame + 1) * length);
-    draw(document, { width, height }, frame / framesPerSecond, pixels);
+    draw(document, { width, height }, start + frame / framesPerSecond, pixels);
   }
   return frames;
 }
