@@ -5,6 +5,7 @@
  */
 export const waiting = {
   'editors for a matrix': ['app/common/painter/hatchedDot.ts', 'app/editor/'],
+  'controllers with panels': ['app/panel/layouts/'],
   'recordings and thumbnails of what people draw for panels': ['app/light/picture/workshop.ts'],
   'matrices and sets of car lights': [
     'app/common/color/ColorBoard.tsx',

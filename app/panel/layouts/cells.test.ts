@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest';
+import { LedPanelWiring } from '../../device/enumerations';
+import { ledCountOf, panelCells, portCellMap } from './cells';
+import { type LedPanel, type LedPanelLayoutDiagram, singlePanelLayout } from './LayoutDiagram';
+
+/** Drawn by hand: the number of each LED on the wire, where it hangs in a panel of 3 × 3 and of 4 × 2. */
+const wirings: Record<LedPanelWiring, [square: string, wide: string]> = {
+  ltHorizBow: ['012 543 678', '0123 7654'],
+  lbHorizBow: ['678 543 012', '7654 0123'],
+  rtHorizBow: ['210 345 876', '3210 4567'],
+  rbHorizBow: ['876 345 210', '4567 3210'],
+  ltHorizZ: ['012 345 678', '0123 4567'],
+  lbHorizZ: ['678 345 012', '4567 0123'],
+  rtHorizZ: ['210 543 876', '3210 7654'],
+  rbHorizZ: ['876 543 210', '7654 3210'],
+  ltVertBow: ['056 147 238', '0347 1256'],
+  lbVertBow: ['238 147 056', '1256 0347'],
+  rtVertBow: ['650 741 832', '7430 6521'],
+  rbVertBow: ['832 741 650', '6521 7430'],
+  ltVertZ: ['036 147 258', '0246 1357'],
+  lbVertZ: ['258 147 036', '1357 0246'],
+  rtVertZ: ['630 741 852', '6420 7531'],
+  rbVertZ: ['852 741 630', '7531 6420'],
+};
+
+test.each(LedPanelWiring.members)('the wire of a panel runs as drawn: %s', (wiring) => {
+  const [square, wide] = wirings[wiring];
+  for (const drawn of [square, wide]) {
+    const rows = drawn.split(' ');
+    const size = { width: rows[0]?.length ?? 0, height: rows.length };
+    const cells = portCellMap(singlePanelLayout(size, wiring)).get(0) ?? [];
+    expect(
+      rows
+        .join('')
+        .split('')
+        .map((_, cell) => cells.indexOf(cell))
+        .join(''),
+    ).toBe(rows.join(''));
+  }
+});
+
+const panel = (id: number, groupId: number, x: number, y: number, width = 2): LedPanel => ({
+  id,
+  groupId,
+  width,
+  height: 2,
+  topLeft: { x, y },
+  wiring: 'ltHorizBow',
+});
+
+const diagram = (...ledPanels: LedPanel[]): LedPanelLayoutDiagram => ({
+  kind: 'panels',
+  name: '',
+  width: 6,
+  height: 3,
+  ledPanels,
+});
+
+test('panels on the same output are chained as they were added', () => {
+  const joined = diagram(panel(1, 1, 4, 0), panel(2, 0, 0, 1), panel(3, 1, 2, 0));
+  expect([...portCellMap(joined)]).toEqual([
+    [1, [4, 5, 11, 10, 2, 3, 9, 8]],
+    [0, [6, 7, 13, 12]],
+  ]);
+  expect(ledCountOf(joined)).toBe(12);
+  expect(ledCountOf(diagram())).toBe(0);
+});
+
+test('what hangs beside the canvas lights no other cell', () => {
+  expect(panelCells(panel(1, 0, 5, 2), diagram())).toEqual([17, -1, -1, -1]);
+  expect(panelCells(panel(1, 0, -1, 0), diagram())).toEqual([-1, 0, 6, -1]);
+  const imported = {
+    kind: 'dxf',
+    name: '',
+    width: 2,
+    height: 1,
+    ledPixelRadius: 0.5,
+    ports: [
+      { portNo: 2, pixels: [1, 2].map((position) => ({ position, location: { x: 0, y: 0 } })) },
+    ],
+  } as const;
+  expect([...portCellMap(imported)]).toEqual([[2, [1, -1]]]);
+});

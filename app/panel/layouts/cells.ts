@@ -1,0 +1,63 @@
+import type { LedSize } from '../../base/leds';
+import type { LedPanelWiring } from '../../device/enumerations';
+import type { LayoutDiagram, LedPanel, Point } from './LayoutDiagram';
+
+/** An LED that hangs beside the canvas. It stays dark: no array of pixels has anything there. */
+const OUTSIDE = -1;
+
+/** Where the LEDs of a panel are, from the first on the wire to the last, counted from its top left. */
+export function ledPlaces({ width, height }: LedSize, wiring: LedPanelWiring): Point[] {
+  const fromRight = wiring.startsWith('r');
+  const fromBottom = wiring[1] === 'b';
+  const alongRows = wiring.includes('Horiz');
+  const turns = wiring.endsWith('Bow');
+  const lineLength = alongRows ? width : height;
+  return Array.from({ length: width * height }, (_, led) => {
+    const line = Math.floor(led / lineLength);
+    const step = led % lineLength;
+    const along = turns && line % 2 === 1 ? lineLength - 1 - step : step;
+    const [x, y] = alongRows ? [along, line] : [line, along];
+    return { x: fromRight ? width - 1 - x : x, y: fromBottom ? height - 1 - y : y };
+  });
+}
+
+/** The cells of a panel's LEDs, in the order of the wire. Cells count row by row from the top left. */
+export function panelCells(panel: LedPanel, canvas: LedSize): number[] {
+  return ledPlaces(panel, panel.wiring).map(({ x, y }) =>
+    cellAt(panel.topLeft.x + x, panel.topLeft.y + y, canvas),
+  );
+}
+
+function cellAt(x: number, y: number, { width, height }: LedSize): number {
+  return x >= 0 && x < width && y >= 0 && y < height ? y * width + x : OUTSIDE;
+}
+
+const portCells = new WeakMap<LayoutDiagram, ReadonlyMap<number, readonly number[]>>();
+
+/**
+ * For each output with something on it, counted from 0: the cells of its LEDs, in the order of the
+ * wire. The cell of an LED beside the canvas is -1.
+ */
+export function portCellMap(diagram: LayoutDiagram): ReadonlyMap<number, readonly number[]> {
+  const known = portCells.get(diagram);
+  if (known) return known;
+  const map = new Map<number, number[]>();
+  const add = (port: number, cells: number[]) => map.set(port, (map.get(port) ?? []).concat(cells));
+  if (diagram.kind === 'panels') {
+    for (const panel of diagram.ledPanels) add(panel.groupId, panelCells(panel, diagram));
+  } else {
+    const cellCount = diagram.width * diagram.height;
+    for (const { portNo, pixels } of diagram.ports) {
+      const cells = pixels.map(({ position }) => position);
+      add(
+        portNo,
+        cells.map((cell) => (cell >= 0 && cell < cellCount ? cell : OUTSIDE)),
+      );
+    }
+  }
+  portCells.set(diagram, map);
+  return map;
+}
+
+export const ledCountOf = (diagram: LayoutDiagram): number =>
+  [...portCellMap(diagram).values()].reduce((sum, cells) => sum + cells.length, 0);
