@@ -4,7 +4,11 @@
  * `file#export`.
  */
 export const waiting = {
-  'editors for a matrix': ['app/common/painter/hatchedDot.ts', 'app/editor/'],
+  'editors for a matrix': [
+    'app/common/painter/hatchedDot.ts',
+    'app/editor/',
+    'app/panel/documents/',
+  ],
   'controllers with panels': ['app/panel/layouts/'],
   'recordings and thumbnails of what people draw for panels': ['app/light/picture/workshop.ts'],
   'matrices and sets of car lights': [

@@ -1,0 +1,62 @@
+import type { FilterMode } from '../../device/enumerations';
+import { type Animation, creativeNames, musicNames, newAnimation } from './animations';
+import type { DocumentCategory, LayerBlendMode } from './enumerations';
+
+export interface AnimationLayer {
+  /** Files don't have it: what is saved is visible when it is opened again. */
+  readonly visible: boolean;
+  readonly animation: Animation;
+  readonly filter: FilterMode;
+  readonly blend: LayerBlendMode;
+  readonly fps: number;
+}
+
+/**
+ * What people make for a panel. Everything in it is plain and never changes in place, so that it goes
+ * to workers as it is, and what is the same object is known to look the same: `{ ...layer, fps: 30 }`.
+ */
+export interface EffectDocument {
+  /** Its row among the recent effects; none before it is saved. */
+  readonly id?: number | undefined;
+  readonly name?: string | undefined;
+  readonly category: DocumentCategory;
+  /** The lowest first. */
+  readonly layers: readonly AnimationLayer[];
+}
+
+export const newLayer = (
+  animation: Animation,
+  settings: Partial<AnimationLayer> = {},
+): AnimationLayer => ({
+  visible: true,
+  filter: 'none',
+  blend: 'normal',
+  fps: 20,
+  ...settings,
+  animation,
+});
+
+export const newDocument = (
+  category: DocumentCategory,
+  animation: Animation,
+  name?: string,
+): EffectDocument => ({ category, name, layers: [newLayer(animation)] });
+
+/** What an editor begins with, by what people want to make. */
+export const firstDocuments = {
+  video: newDocument('video', newAnimation('Video'), 'Video'),
+  gif: newDocument('gif', newAnimation('Gif'), 'Gif'),
+  text: newDocument('text', newAnimation('Text'), 'Text'),
+  graffiti: newDocument('graffiti', newAnimation('Graffiti'), 'Graffiti'),
+  multiframeGraffiti: newDocument('multiframeGraffiti', newAnimation('Pixel Art'), 'Pixel Art'),
+  image: newDocument('image', newAnimation('Image'), 'Image'),
+} as const;
+
+const builtIn = {
+  basic: creativeNames.map((name) => newDocument('basic', newAnimation(name), name)),
+  musical: musicNames.map((name) => newDocument('musical', newAnimation(name), name)),
+};
+
+/** The effects that the gallery has from the start. */
+export const effectsOfCategory = (category: DocumentCategory): readonly EffectDocument[] =>
+  category === 'basic' || category === 'musical' ? builtIn[category] : [];

@@ -1,0 +1,85 @@
+import { type Argb, type ColorStop, gradientColor } from '../../base/color';
+import { color, fields, list, number, perhaps, pixels, type Stored } from './stored';
+
+/** One movement of the finger. */
+export interface GraffitiStroke {
+  /** 0 erases. */
+  readonly color: Argb;
+  /** Along the stroke, with positions from 0 to 255; it goes before the color, but doesn't erase. */
+  readonly gradient: readonly ColorStop[] | undefined;
+  /** In the order in which the finger came to them, each once: row × columns + column. */
+  readonly cells: Uint32Array;
+}
+
+export interface GraffitiBoard {
+  readonly columns: number;
+  readonly rows: number;
+  readonly background: Argb;
+  /** What was there before the first stroke, such as a picture, row by row; empty if nothing was. */
+  readonly picture: Uint32Array;
+  readonly strokes: readonly GraffitiStroke[];
+}
+
+export const newBoard = (columns: number, rows: number): GraffitiBoard => ({
+  columns,
+  rows,
+  background: 0xff000000,
+  picture: new Uint32Array(),
+  strokes: [],
+});
+
+/** The color of each cell of a stroke, in their order. */
+export function strokeColors(stroke: GraffitiStroke, background: Argb): Uint32Array {
+  const { cells, color, gradient } = stroke;
+  if (color === 0) return new Uint32Array(cells.length).fill(background);
+  if (!gradient?.length) return new Uint32Array(cells.length).fill(color);
+  return cells.map((_, index) => gradientColor(gradient, (255 * index) / cells.length));
+}
+
+/** All cells as they look when the drawing is finished, row by row. */
+export function boardPixels(board: GraffitiBoard): Uint32Array {
+  const { columns, rows, background, picture, strokes } = board;
+  const colors = new Uint32Array(columns * rows).fill(background);
+  colors.set(picture.subarray(0, colors.length));
+  for (const stroke of strokes) {
+    const painted = strokeColors(stroke, background);
+    // Typed arrays ignore what lies beyond their end.
+    stroke.cells.forEach((cell, index) => {
+      colors[cell] = painted[index] as number;
+    });
+  }
+  return colors;
+}
+
+const storedStroke: Stored<GraffitiStroke> = fields({
+  color,
+  gradient: perhaps(list(fields({ position: number, color }))),
+  cells: pixels,
+});
+
+const storedBoard = fields(
+  {
+    columns: number,
+    rows: number,
+    colors: pixels,
+    background: perhaps(color),
+    picture: perhaps(pixels),
+    strokes: perhaps(list(storedStroke)),
+  },
+  { columns: 'column', rows: 'row', colors: 'rawColors' },
+);
+
+/** Files that know no strokes hold only the finished drawing. */
+export const graffitiBoard: Stored<GraffitiBoard> = {
+  read: (json) => {
+    const { columns, rows, colors, background, picture, strokes } = storedBoard.read(json);
+    return {
+      columns,
+      rows,
+      background: background ?? 0xff000000,
+      picture: (strokes && picture) ?? colors,
+      strokes: strokes ?? [],
+    };
+  },
+  write: (board) => storedBoard.write({ ...board, colors: boardPixels(board) }),
+};
