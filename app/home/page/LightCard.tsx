@@ -84,6 +84,9 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
             colors={colors}
             isOn={!isMissing && (isLightOn ?? 'unknown')}
           />
+          {drawing && shownLights[0] && (
+            <drawing.ProductScreen lights={shownLights[0][1]} model={item.model} />
+          )}
         </span>
         <span className={styles.name}>{item.name}</span>
         <span className={styles.details}>

@@ -2,11 +2,12 @@ import { observable, runInAction } from 'mobx';
 import { logError } from '../../base/log';
 
 async function load() {
-  const [{ LightPreview }, { lightColors }] = await Promise.all([
+  const [{ LightPreview }, { lightColors }, { ProductScreen }] = await Promise.all([
     import('../../light/picture/LightPreview'),
     import('../../light/picture/lightColors'),
+    import('../../light/picture/panel/ProductScreen'),
   ]);
-  return { LightPreview, lightColors };
+  return { LightPreview, lightColors, ProductScreen };
 }
 
 const drawing = observable.box<Awaited<ReturnType<typeof load>> | undefined>(undefined, {
