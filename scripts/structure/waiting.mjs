@@ -20,6 +20,7 @@ export const waiting = {
   ],
   'lights in a mesh network': [
     'app/device/discovery/MeshFilter.ts#meshFilterFor',
+    'app/device/mesh/',
     'app/device/link/transports/gatt.ts#meshProfile',
   ],
 };

@@ -1,0 +1,30 @@
+import { aesCcmDecrypt, aesCcmEncrypt } from '../aesCcm';
+import { buildNonce, type NonceParts } from '../security';
+
+/** Of each message that the app sends. */
+const MIC_SIZE = 4;
+const LONG_MIC_SIZE = 8;
+
+/** A message is for those who have its key: all lights, or one alone. */
+export interface MessageKey {
+  readonly key: Uint8Array;
+  readonly type: 'application' | 'device';
+}
+
+export function encryptMessage(
+  message: Uint8Array,
+  { key, type }: MessageKey,
+  place: NonceParts,
+): Uint8Array {
+  return aesCcmEncrypt(message, key, MIC_SIZE, buildNonce(type, 0, place));
+}
+
+export function decryptMessage(
+  encrypted: Uint8Array,
+  { key, type }: MessageKey,
+  place: NonceParts,
+  hasLongMic: boolean,
+): Uint8Array {
+  const nonce = buildNonce(type, hasLongMic ? 0x80 : 0, place);
+  return aesCcmDecrypt(encrypted, key, hasLongMic ? LONG_MIC_SIZE : MIC_SIZE, nonce);
+}
