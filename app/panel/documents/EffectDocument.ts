@@ -18,7 +18,7 @@ export interface AnimationLayer {
 export interface EffectDocument {
   /** Its row among the recent effects; none before it is saved. */
   readonly id?: number | undefined;
-  readonly name?: string | undefined;
+  readonly name: string | undefined;
   readonly category: DocumentCategory;
   /** The lowest first. */
   readonly layers: readonly AnimationLayer[];

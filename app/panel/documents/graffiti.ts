@@ -1,5 +1,5 @@
 import { type Argb, type ColorStop, gradientColor } from '../../base/color';
-import { color, fields, list, number, perhaps, pixels, type Stored } from './stored';
+import { color, fields, list, number, perhaps, pixels, type Stored, within } from './stored';
 
 /** One movement of the finger. */
 export interface GraffitiStroke {
@@ -57,10 +57,13 @@ const storedStroke: Stored<GraffitiStroke> = fields({
   cells: pixels,
 });
 
+/** In one direction: a broken file must not ask for more memory than there is. */
+const MOST_CELLS = 1024;
+
 const storedBoard = fields(
   {
-    columns: number,
-    rows: number,
+    columns: within(0, MOST_CELLS),
+    rows: within(0, MOST_CELLS),
     colors: pixels,
     background: perhaps(color),
     picture: perhaps(pixels),

@@ -260,25 +260,24 @@ export type GraffitiBoardParams = ValueOf<typeof graffitiBoardParams>;
 export const pixelArtParams = fields({ boards: list(graffitiBoard), speed: or(0.5, real) });
 export type PixelArtParams = ValueOf<typeof pixelArtParams>;
 
+/** In the size of the panel that they were chosen for. Older files have none. */
+const pictures = {
+  /** Each row by row. */
+  frames: or<readonly Uint32Array[]>([], list(pixels)),
+  width: or(0, number),
+  height: or(0, number),
+};
+
 export const imageSlideParams = fields({
-  /** Each row by row, in the size of the panel that they were chosen for. */
-  frames: list(pixels),
-  width: number,
-  height: number,
-  animation: codeOr('none', SlideTransition),
+  ...pictures,
+  animation: or('slideLeft', codeOr('none', SlideTransition)),
   /** How long each picture stays, in seconds. */
-  duration: number,
+  duration: or(3, number),
   /** Whether a picture leaves before the next one comes. */
-  interval: bool,
+  interval: or(false, bool),
   speed: or(0.25, real),
 });
 export type ImageSlideParams = ValueOf<typeof imageSlideParams>;
 
-export const clipParams = fields({
-  /** Each row by row, in the size of the panel that the clip was chosen for. */
-  frames: list(pixels),
-  width: number,
-  height: number,
-  speed: or(0.5, real),
-});
+export const clipParams = fields({ ...pictures, speed: or(0.5, real) });
 export type ClipParams = ValueOf<typeof clipParams>;
