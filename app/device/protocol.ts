@@ -70,6 +70,9 @@ export function verificationAnswer(challenge: ArrayLike<number>): number {
   return ((first ^ (second << 1) ^ (third << 2)) + MAKER_ID) & 0xff;
 }
 
+/** Hides the keys of a recording in its header; the same three for app and node. */
+export const recordingKeyMasks: readonly number[] = [0x54, 0x61, 0x76];
+
 /** CRC-16/MODBUS over streamed data; `crc` continues an earlier block. */
 export function crc16(bytes: Iterable<number>, crc = 0xffff): number {
   let value = crc;

@@ -15,9 +15,7 @@ export const waiting = {
     'app/common/color/ColorBoard.tsx',
     'app/light/settings/passwordRow.ts',
   ],
-  'scenes drawn in the app, for matrices and Art-Net controllers': [
-    'app/device/session/recordedScenes.ts',
-  ],
+  'editors of what lights show or keep': ['app/panel/output/'],
   'lights in a mesh network': [
     'app/device/discovery/MeshFilter.ts#meshFilterFor',
     'app/device/mesh/',

@@ -42,7 +42,11 @@ export class ControllerMemory {
   isInWifi = false;
   scenes: KeptScene[] = [];
   playlists: KeptPlaylist[] = [];
+  /** An effect that somebody was still drawing. */
+  previewed: Uint8Array | undefined;
   artNet = { startUniverse: 1, channelsPerUniverse: 512, portUniverseCounts: [1, 1, 1, 1] };
+  /** What it was last sent to show, by output, counted from 0: red, green and blue of each LED. */
+  readonly outputs = new Map<number, Uint8Array>();
   storage = { total: 4096, available: 4096 };
   /** What the lights do when the car is opened, and for how many seconds. */
   welcomeLights = { mode: 0, duration: 5 };

@@ -10,6 +10,7 @@ import {
 } from '../wire/numbers';
 import { ControllerLink } from './ControllerLink';
 import { bytesOfHex } from './reportItems';
+import { takeFrame } from './takeFrame';
 import type { VirtualController } from './VirtualController';
 
 /** Apps that have gone leave their links behind; the oldest make room. */
@@ -65,7 +66,12 @@ export class LanPresence {
     const commands = await presence.#open(network, COMMAND_PORT);
     const polled = broadcasts ? [await presence.#open(broadcasts, DISCOVERY_PORT)] : [];
     for (const socket of [discovery, ...polled]) {
-      socket.onDatagram((datagram) => presence.#answerPoll(discovery, datagram));
+      socket.onDatagram((datagram) => {
+        presence.#answerPoll(discovery, datagram);
+        if (!controller.silent && !controller.loses(datagram.data)) {
+          takeFrame(controller, datagram.data);
+        }
+      });
     }
     commands.onDatagram((datagram) => presence.#linkTo(commands, datagram).receive(datagram.data));
     controller.config.networkInfo = {

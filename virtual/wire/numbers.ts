@@ -15,6 +15,12 @@ export const DISCOVERY_LETTERS: readonly number[] = [0x54, 0x61, 0x76, 0x4e, 0x6
 export const DISCOVERY_POLL = 0x2000;
 export const DISCOVERY_REPLY = 0x2100;
 
+/** Colors for a controller that shows what it is sent; little-endian too. */
+export const FRAME_DATA = 0x5000;
+
+/** "Art-Net" and a zero byte: what lighting desks send begins so. */
+export const DESK_LETTERS: readonly number[] = [0x41, 0x72, 0x74, 0x2d, 0x4e, 0x65, 0x74, 0];
+
 /** "VORLIN" and a zero byte. */
 export const LAN_LETTERS: readonly number[] = [0x56, 0x4f, 0x52, 0x4c, 0x49, 0x4e, 0];
 /** Behind the letters: the code, the key or status, and four bytes of length. */

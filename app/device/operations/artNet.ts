@@ -36,23 +36,24 @@ export const artNetOperations: OperationTable<
     },
   }),
 
-  setArtNetConfig: ({ device }, config) => ({
+  /** `saveArtNetConfig` reads what the node has made of it. */
+  setArtNetConfig: (_, config) => ({
     command: 'setArtNetConfig',
     args: [
       ...twoBytes(config.startUniverse & 0x7fff),
       ...twoBytes(config.channelsPerUniverse),
       ...config.portUniverseCounts,
     ],
-    edits: [edit(device, { artNetConfig: config })],
   }),
 
-  setArtNetPortCounts: (_, portUniverseCounts) => ({
+  setArtNetPortCounts: ({ device }, portUniverseCounts) => ({
     command: 'setArtNetConfig',
     args: [
       ...twoBytes(usualArtNet.startUniverse),
       ...twoBytes(usualArtNet.channelsPerUniverse),
       ...portUniverseCounts,
     ],
+    edits: [edit(device, { artNetConfig: undefined })],
   }),
 
   getStorageInfo: () => ({ command: 'getStorageInfo', args: [], plain: true, reply: storageReply }),

@@ -49,12 +49,7 @@ interface Block extends SharedState {
 
 const blockLayout = openSequence<Block>(
   {
-    operationMode: mapped(
-      member(OperationMode, 'regular'),
-      // These controllers can't be switched to it.
-      (mode) => (mode === 'tavNet' ? 'regular' : mode),
-      (mode) => mode,
-    ),
+    operationMode: member(OperationMode, 'regular'),
     isLightOn: flag,
     playlist: u8,
     scene: u8,

@@ -2,8 +2,14 @@ import { ByteReader } from '../../../app/base/ByteReader';
 import { ByteWriter } from '../../../app/base/ByteWriter';
 import { checksumOf } from '../../wire/numbers';
 import { LedPanelWiring } from '../../wire/values';
-import { type CommandTable, Refusal, type StreamedCommand } from '../ControllerFamily';
+import {
+  type CommandTable,
+  Misunderstanding,
+  Refusal,
+  type StreamedCommand,
+} from '../ControllerFamily';
 import type { KeptPlaylist, KeptScene } from '../ControllerMemory';
+import { readMatrixPicture, readRecording } from '../recordings';
 import { firstPort } from './ports';
 import { textOf } from './systemCommands';
 
@@ -78,6 +84,7 @@ export const recordedScene: StreamedCommand = {
     if (new ByteReader(data.subarray(-CRC_LENGTH)).u16() !== checksumOf(recording)) {
       throw new Refusal('invalidSyntax');
     }
+    if (!readRecording(recording)) throw new Misunderstanding();
     const reader = new ByteReader(args);
     const id = reader.u8();
     const name = reader.text(reader.u8());
@@ -94,6 +101,7 @@ const lengthInPrefix = (args: readonly number[]) => new ByteReader(args.slice(6)
 export const renderedEffect: StreamedCommand = {
   lengthIn: lengthInPrefix,
   take: (controller, args, data) => {
+    if (!readMatrixPicture(data)) throw new Misunderstanding();
     const { scenes } = controller.memory;
     const id = 1 + Math.max(0, ...scenes.map((scene) => scene.id));
     scenes.push({ id, name: '', createdAt: new ByteReader(args.slice(2)).u32(), data });
@@ -103,7 +111,14 @@ export const renderedEffect: StreamedCommand = {
 };
 
 /** Shown as long as nothing else is, and never kept. */
-export const previewedEffect: StreamedCommand = { lengthIn: lengthInPrefix, take: () => [] };
+export const previewedEffect: StreamedCommand = {
+  lengthIn: lengthInPrefix,
+  take: ({ memory }, _, data) => {
+    if (!readMatrixPicture(data)) throw new Misunderstanding();
+    memory.previewed = data;
+    return [];
+  },
+};
 
 export const panelCommands: CommandTable = {
   setLedPanelLayout: ({ config }, [width = 0, height = 0, wiring = 0]) => {

@@ -1,0 +1,173 @@
+import { makeObservable, observable, runInAction } from 'mobx';
+import { logDebug, logWarn } from '../../base/log';
+import { Mutex } from '../../base/Mutex';
+import { DISCOVERY_PORT } from '../../device/protocol';
+import type { DeviceController } from '../../device/session/DeviceController';
+import type { Network, UdpSocket } from '../../platform/Network';
+import { Lifetime } from '../../shell/Lifetime';
+import type { Preferences } from '../../shell/preferences';
+import { portCellMap } from '../layouts/cells';
+import type { LayoutDiagram } from '../layouts/LayoutDiagram';
+import { borrowNode, giveNodeBack } from './borrowedNode';
+import type { FrameRenderer } from './FrameRenderer';
+import { BLOCK_LENGTH, frameDatagrams, newFrameMask } from './frameDatagrams';
+import { BYTES_OF_LED, ledCounts, portColors } from './portColors';
+
+export const FRAME_MS = 40;
+
+const FIRST_UNIVERSE = 1;
+
+export interface LiveFramesParts {
+  network: Network;
+  preferences: Preferences;
+  /** Nothing reaches the light any more, though nobody has stopped it. */
+  onLost?: () => void;
+}
+
+/**
+ * Shows on a light, frame by frame, what the app draws. For as long as it runs, the light does nothing by
+ * itself, so run it only while the user looks on:
+ *
+ *     whileShown(page, () => {
+ *       live.start();
+ *       return () => live.stop();
+ *     })
+ */
+export class LiveFrames {
+  /** The light takes frames. */
+  isOn = false;
+  readonly #controller: DeviceController;
+  readonly #diagram: LayoutDiagram;
+  readonly #parts: LiveFramesParts;
+  /** One after the other: a quick "on, off, on" ends with the light on. */
+  readonly #switching = new Mutex();
+  #isWanted = false;
+  #run: Lifetime | undefined;
+  #renderer: FrameRenderer | undefined;
+  #frame = 0;
+  readonly #pixels: Uint8Array;
+  #isSending = false;
+
+  constructor(controller: DeviceController, diagram: LayoutDiagram, parts: LiveFramesParts) {
+    this.#controller = controller;
+    this.#diagram = diagram;
+    this.#parts = parts;
+    this.#pixels = new Uint8Array(diagram.width * diagram.height * BYTES_OF_LED);
+    makeObservable(this, { isOn: observable });
+  }
+
+  /** From the first frame on, in place of what was drawn before. */
+  show(renderer: FrameRenderer | undefined): void {
+    this.#renderer = renderer;
+    this.#frame = 0;
+  }
+
+  /** Rejects when the light can't be switched over. */
+  start(): Promise<void> {
+    this.#isWanted = true;
+    return this.#switching.run(async () => {
+      if (this.#isWanted && !this.#run) await this.#begin();
+    });
+  }
+
+  /** The light goes on with what it played before; one that has gone does so when it is opened again. */
+  stop(): Promise<void> {
+    this.#isWanted = false;
+    return this.#switching.run(async () => {
+      if (this.#isWanted || !this.#run) return;
+      await this.#end().catch((error) => logWarn('LiveFrames', `not ended: ${error}`));
+    });
+  }
+
+  async #begin(): Promise<void> {
+    const { device, family, operations } = this.#controller;
+    const { network, preferences } = this.#parts;
+    const run = new Lifetime();
+    this.#run = run;
+    try {
+      if (family.modes.includes('artNet')) {
+        await borrowNode(this.#controller, this.#blockCounts(), preferences);
+      }
+      await operations.switchOperatingMode('tavNet');
+      const socket = await network.openUdp();
+      run.add(() => void socket.close());
+      run.add(socket.onClosed((error) => this.#lose(run, error)));
+      run.every(FRAME_MS, () => this.#tick(run, socket));
+    } catch (error) {
+      logDebug('LiveFrames', `${device.name}: ${error}`);
+      await this.#end().catch((ending) => logDebug('LiveFrames', ending));
+      throw error;
+    }
+    runInAction(() => {
+      this.isOn = true;
+    });
+  }
+
+  async #end(): Promise<void> {
+    this.#run?.end();
+    this.#run = undefined;
+    runInAction(() => {
+      this.isOn = false;
+    });
+    await Promise.all([
+      this.#controller.operations.switchOperatingMode('regular'),
+      giveNodeBack(this.#controller, this.#parts.preferences),
+    ]);
+  }
+
+  #lose(run: Lifetime, error: unknown): void {
+    if (run.ended) return;
+    logWarn('LiveFrames', `no frames reach ${this.#controller.device.name}: ${error}`);
+    run.end();
+    void this.stop();
+    this.#parts.onLost?.();
+  }
+
+  /** Of as many outputs as the light has, in blocks of a universe each. */
+  #blockCounts(): number[] {
+    return ledCounts(this.#diagram, this.#controller.device.config.ports.size).map((count) =>
+      Math.ceil((count * BYTES_OF_LED) / BLOCK_LENGTH),
+    );
+  }
+
+  /** A frame that is still on its way isn't overtaken: the next one is left out. */
+  async #tick(run: Lifetime, socket: UdpSocket): Promise<void> {
+    const frame = this.#frame;
+    this.#frame += 1;
+    const { device } = this.#controller;
+    const address = device.linkKind === 'lan' && device.addresses.get('lan');
+    if (this.#isSending || !this.#renderer || !address) return;
+    this.#isSending = true;
+    try {
+      await this.#draw(this.#renderer, frame);
+      if (!run.ended) await socket.send(this.#datagrams(frame), address, DISCOVERY_PORT);
+    } catch (error) {
+      this.#lose(run, error);
+    } finally {
+      this.#isSending = false;
+    }
+  }
+
+  /** What can't be drawn is left at its last frame. */
+  async #draw(renderer: FrameRenderer, frame: number): Promise<void> {
+    try {
+      await renderer.draw(frame, this.#pixels);
+    } catch (error) {
+      logWarn('LiveFrames', error);
+      if (this.#renderer === renderer) this.#renderer = undefined;
+    }
+  }
+
+  #datagrams(sequence: number): Uint8Array[] {
+    const { device } = this.#controller;
+    const cells = portCellMap(this.#diagram);
+    const mask = newFrameMask();
+    let universe = FIRST_UNIVERSE;
+    return this.#blockCounts().flatMap((blockCount, port) => {
+      const colors = portColors(this.#pixels, cells.get(port) ?? []);
+      const place = { universe, sequence };
+      universe += blockCount;
+      return frameDatagrams(colors, place, mask, device.model.identifier & 0xff);
+    });
+  }
+}

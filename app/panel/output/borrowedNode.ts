@@ -1,0 +1,48 @@
+import type { ArtNetConfig } from '../../device/records/ArtNetConfig';
+import type { Device } from '../../device/records/Device';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { saveArtNetConfig } from '../../device/session/saveArtNetConfig';
+import { type Preferences, preference } from '../../shell/preferences';
+
+/**
+ * What the owner of a node has set for lighting desks. Live frames need its outputs arranged
+ * otherwise, and the page may be gone before they end.
+ */
+const ownSettings = ({ code }: Device, preferences: Preferences) =>
+  preference(`liveFrames:ownArtNet:${code}`, 'string', '', preferences);
+
+function readSettings(text: string): ArtNetConfig | undefined {
+  if (!text) return undefined;
+  const [startUniverse = 0, channelsPerUniverse = 0, ...portUniverseCounts] = text
+    .split(',')
+    .map(Number);
+  return { startUniverse, channelsPerUniverse, portUniverseCounts };
+}
+
+/** Has each output take as many blocks of a frame, from the first universe on. */
+export async function borrowNode(
+  { device, operations }: DeviceController,
+  blockCounts: readonly number[],
+  preferences: Preferences,
+): Promise<void> {
+  const own = ownSettings(device, preferences);
+  // What is still kept was never given back, and the node tells only what it was lent for.
+  if (!own.get()) {
+    const config = await operations.getArtNetConfig();
+    const { startUniverse, channelsPerUniverse, portUniverseCounts } = config;
+    await own.set([startUniverse, channelsPerUniverse, ...portUniverseCounts].join());
+  }
+  await operations.setArtNetPortCounts([...blockCounts]);
+}
+
+/** Also one that was borrowed by a page that ended too early. */
+export async function giveNodeBack(
+  controller: DeviceController,
+  preferences: Preferences,
+): Promise<void> {
+  const own = ownSettings(controller.device, preferences);
+  const settings = readSettings(own.get());
+  if (!settings) return;
+  await saveArtNetConfig(controller, settings);
+  await own.set(undefined);
+}

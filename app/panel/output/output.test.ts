@@ -1,0 +1,253 @@
+import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { quilletNode, voskerMatrix } from '../../../virtual/controllers/models';
+import { readMatrixPicture, readRecording } from '../../../virtual/controllers/recordings';
+import { hexOf } from '../../../virtual/datagramsFixture';
+import { lfxOfPort } from '../../device/operations/lightsConfig';
+import { addRecScene } from '../../device/session/recordedScenes';
+import { home, soon } from '../../device/session/sessionFixture';
+import { Preferences } from '../../shell/preferences';
+import type { LayoutDiagram, LedPanel } from '../layouts/LayoutDiagram';
+import type { FrameRenderer } from './FrameRenderer';
+import { frameDatagrams } from './frameDatagrams';
+import { FRAME_MS, LiveFrames } from './LiveFrames';
+import { MatrixPreview } from './MatrixPreview';
+import { type MatrixEffect, renderedEffect, storedFrames } from './matrixEffect';
+import { recordScene } from './recordScene';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const panel = (id: number, groupId: number, x: number, width = 2): LedPanel => ({
+  id,
+  groupId,
+  width,
+  height: 2,
+  topLeft: { x, y: 0 },
+  wiring: 'ltHorizBow',
+});
+
+/** Four columns and two rows: the left half on the second output, the right half on the fourth. */
+const halves: LayoutDiagram = {
+  kind: 'panels',
+  name: '',
+  width: 4,
+  height: 2,
+  ledPanels: [panel(1, 3, 2), panel(2, 1, 0)],
+};
+
+/** Each cell tells its number and that of the frame. */
+const numbers: FrameRenderer = {
+  draw(frame, pixels) {
+    for (let cell = 0; cell * 3 < pixels.length; cell += 1)
+      pixels.set([cell, frame, 200], cell * 3);
+  },
+};
+
+const colorsOf = (cells: readonly number[], frame: number) =>
+  Uint8Array.from(cells.flatMap((cell) => [cell, frame, 200]));
+
+const preferences = () => new Preferences({ load: async () => ({}), set: async () => undefined });
+
+async function connected(virtual = quilletNode()) {
+  const there = home();
+  const controller = await there.find(virtual);
+  await soon(controller.connect());
+  return { virtual, controller, ...there };
+}
+
+test('a frame goes out in blocks of a universe each, hidden but for their addresses', () => {
+  const colors = new Uint8Array(1800).fill(0x11);
+  const datagrams = frameDatagrams(colors, { universe: 0x1fe, sequence: 255 }, 0x0f, 157);
+  expect(datagrams.map((datagram) => hexOf(datagram.subarray(0, 19)))).toEqual([
+    '54 61 76 4E 65 74 00 50 00 92 00 00 00 00 FE 01 02 00 1E',
+    '54 61 76 4E 65 74 00 50 00 92 00 00 00 00 FF 01 02 00 1E',
+    '54 61 76 4E 65 74 00 50 00 92 00 00 00 00 00 02 02 00 1E',
+    '54 61 76 4E 65 74 00 50 00 92 00 00 00 00 01 02 01 08 1E',
+  ]);
+  expect(datagrams.map(({ length }) => length - 18)).toEqual([512, 512, 512, 264]);
+});
+
+describe('live frames', () => {
+  const desk = { startUniverse: 20, channelsPerUniverse: 510, portUniverseCounts: [2, 2, 2, 2] };
+
+  async function live(diagram = halves) {
+    const all = await connected();
+    all.virtual.memory.artNet = structuredClone(desk);
+    const kept = preferences();
+    const parts = { network: all.phone, preferences: kept, onLost: vi.fn() };
+    const frames = new LiveFrames(all.controller, diagram, parts);
+    frames.show(numbers);
+    await soon(frames.start());
+    return { ...all, frames, kept, parts };
+  }
+
+  it('show each LED of a node its cell; afterwards the desk finds its node as it was', async () => {
+    const { virtual, frames } = await live();
+    await vi.advanceTimersByTimeAsync(3 * FRAME_MS);
+    const { outputs } = virtual.memory;
+    expect(outputs.get(1)?.subarray(0, 12)).toEqual(colorsOf([0, 1, 5, 4], 2));
+    expect(outputs.get(3)?.subarray(0, 12)).toEqual(colorsOf([2, 3, 7, 6], 2));
+    expect([...outputs.keys()]).toEqual([1, 3]);
+
+    await soon(frames.stop());
+    expect(virtual.memory.artNet).toEqual(desk);
+    expect(virtual.config.operationMode).toBe('regular');
+    const [last] = [...outputs.values()].map((colors) => colors[1]);
+    await vi.advanceTimersByTimeAsync(5 * FRAME_MS);
+    expect(outputs.get(1)?.[1]).toBe(last);
+  });
+
+  it('reach all LEDs of an output that needs several universes', async () => {
+    const wide = { ...halves, width: 200, ledPanels: [panel(1, 0, 0, 100), panel(2, 2, 100, 100)] };
+    const { virtual } = await live(wide);
+    await vi.advanceTimersByTimeAsync(FRAME_MS);
+    const cells = Array.from({ length: 100 }, (_, index) => 100 + index);
+    const back = cells.map((cell) => cell + 200).reverse();
+    expect(virtual.memory.outputs.get(2)?.subarray(0, 600)).toEqual(
+      colorsOf([...cells, ...back], 0),
+    );
+  });
+
+  it('are left out while one is still being drawn, and end when nothing can be sent', async () => {
+    const { frames, parts, phone } = await live();
+    let finish: () => void = () => undefined;
+    const draw = vi.fn(() => new Promise<void>((resolve) => (finish = resolve)));
+    frames.show({ draw });
+    await vi.advanceTimersByTimeAsync(10 * FRAME_MS);
+    expect(draw).toHaveBeenCalledTimes(1);
+    finish();
+    await vi.advanceTimersByTimeAsync(FRAME_MS);
+    expect(draw).toHaveBeenCalledTimes(2);
+    phone.leave();
+    await vi.advanceTimersByTimeAsync(FRAME_MS);
+    expect(parts.onLost).toHaveBeenCalledTimes(1);
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(frames.isOn).toBe(false);
+  });
+
+  it('give back what an earlier page has borrowed and never returned', async () => {
+    const { virtual, controller, parts } = await live();
+    const next = new LiveFrames(controller, halves, parts);
+    await soon(next.start());
+    await soon(next.stop());
+    expect(virtual.memory.artNet).toEqual(desk);
+  });
+
+  it('end as the last tap wanted it', async () => {
+    const { virtual, frames } = await live();
+    await soon(Promise.all([frames.stop(), frames.start(), frames.stop(), frames.start()]));
+    expect(frames.isOn).toBe(true);
+    expect(virtual.config.operationMode).toBe('tavNet');
+    await soon(frames.stop());
+    expect(virtual.config.operationMode).toBe('regular');
+  });
+});
+
+describe('a recording', () => {
+  const recording = { name: 'Évening', diagram: halves, renderer: numbers, frameCount: 300 };
+
+  it('plays in the node what was drawn, LED by LED', async () => {
+    const { virtual, controller } = await connected();
+    const done = vi.fn();
+    const { orderKey, ...scene } = await soon(recordScene(controller, recording, done));
+    const pixelCounts = [0, 4, 0, 4, 0, 0, 0, 0];
+    expect(scene).toEqual({ id: 1, name: 'Évening', frameCount: 300, frameRate: 30, pixelCounts });
+    expect(done).toHaveBeenLastCalledWith(300);
+    expect(await soon(controller.operations.getRecSceneList())).toEqual([{ ...scene, orderKey }]);
+    expect(lfxOfPort(virtual.config)).toMatchObject({ modeType: 'recScene', modeId: 1 });
+
+    const stored = readRecording(virtual.memory.scenes[0]?.data as Uint8Array);
+    expect(stored?.pixelCounts).toEqual(pixelCounts);
+    expect(stored?.frames.length).toBe(300);
+    expect(stored?.frames[7]).toEqual(colorsOf([0, 1, 5, 4, 2, 3, 7, 6], 7));
+  });
+
+  it('takes a number that is free in the node now, and is refused before anything is sent', async () => {
+    const { virtual, controller } = await connected();
+    await soon(recordScene(controller, recording));
+    await soon(recordScene(controller, recording));
+    virtual.memory.scenes.shift();
+    expect((await soon(recordScene(controller, recording))).id).toBe(1);
+
+    const refused = (changes: Partial<typeof recording>) =>
+      soon(recordScene(controller, { ...recording, ...changes }));
+    await expect(refused({ frameCount: 65_536 })).rejects.toMatchObject({ reason: 'tooLong' });
+    await expect(refused({ diagram: { ...halves, ledPanels: [] } })).rejects.toMatchObject({
+      reason: 'noLeds',
+    });
+    virtual.memory.storage.available = 1030;
+    await expect(refused({})).rejects.toMatchObject({ reason: 'noSpace' });
+    expect(virtual.memory.scenes.length).toBe(2);
+  });
+});
+
+describe('an effect for a matrix', () => {
+  const size = { width: 4, height: 2 };
+  const effect: MatrixEffect = {
+    kind: 'animation',
+    speed: 7,
+    size,
+    frameCount: 3,
+    renderer: numbers,
+  };
+
+  it('begins with what it is', async () => {
+    const { data, length } = renderedEffect({ ...effect, kind: 'image', args: [3, 1, 0] });
+    const pieces: Uint8Array[] = [];
+    for await (const piece of data) pieces.push(piece.slice());
+    expect(hexOf(pieces[0] as Uint8Array)).toBe(
+      '51 4D 00 01 04 03 03 01 00 00 03 07 00 04 00 02 04 03',
+    );
+    expect(pieces.reduce((sum, piece) => sum + piece.length, 0)).toBe(length);
+  });
+
+  it('is kept and played, pixel by pixel', async () => {
+    const { virtual, controller } = await connected(voskerMatrix());
+    expect(await soon(addRecScene(controller, renderedEffect(effect)))).toBe(1);
+    expect(lfxOfPort(controller.device.config)).toMatchObject({ modeType: 'recScene', modeId: 1 });
+    const stored = readMatrixPicture(virtual.memory.scenes[0]?.data as Uint8Array);
+    expect(stored).toMatchObject({ kind: 3, args: [], speed: 7, ...size });
+    expect(stored?.frames[2]).toEqual(colorsOf([0, 1, 2, 3, 4, 5, 6, 7], 2));
+  });
+
+  it('can be made of stored frames, all of which have to fit', () => {
+    const frame = new Uint32Array(8).fill(0xff102030);
+    const pixels = new Uint8Array(24);
+    storedFrames([frame], size).renderer.draw(0, pixels);
+    expect([...pixels.subarray(0, 4)]).toEqual([0x10, 0x20, 0x30, 0x10]);
+    expect(() => storedFrames([frame, new Uint32Array(7)], size)).toThrow('4 by 2');
+  });
+
+  it('is previewed while it is drawn: only the newest waits, and none of it stays', async () => {
+    const { virtual, controller } = await connected(voskerMatrix());
+    await soon(controller.operations.setLfxMode('regular', 8));
+    const preview = new MatrixPreview(controller);
+    const previews = [1, 2, 3, 4].map((speed) => preview.show({ ...effect, speed }));
+    await soon(Promise.all(previews));
+    const speeds = () =>
+      virtual
+        .receivedOf('previewRecScene')
+        .map(({ data }) => readMatrixPicture(data as Uint8Array)?.speed);
+    expect(speeds()).toEqual([1, 4]);
+
+    const late = [5, 6].map((speed) => preview.show({ ...effect, speed }));
+    await soon(preview.end());
+    await soon(Promise.all(late));
+    expect(speeds()).toEqual([1, 4, 5]);
+    expect(virtual.received.at(-1)).toMatchObject({ command: 'setLfxMode', args: [3, 8] });
+  });
+
+  it('can be previewed again after one has failed', async () => {
+    const { virtual, controller } = await connected(voskerMatrix());
+    const preview = new MatrixPreview(controller);
+    virtual.refuses.set('previewRecScene', 64);
+    await expect(soon(preview.show(effect))).rejects.toThrow();
+    virtual.refuses.clear();
+    await soon(preview.show(effect));
+    expect(virtual.memory.previewed).toBeDefined();
+  });
+});
