@@ -20,6 +20,14 @@ export const KNOWN = {
   'app/panel/documents/': ENUMERATIONS,
   'app/panel/engines/': DOCUMENTS,
   'app/panel/layouts/': [...DOCUMENTS, 'app/panel/engines/'],
+  'app/panel/library/': [
+    'app/base/',
+    'app/platform/',
+    'app/store/',
+    'app/device/enumerations.ts',
+    'app/device/records/',
+    'app/panel/documents/',
+  ],
   'app/panel/output/': ['app/base/', 'app/platform/', 'app/shell/', 'app/device/', 'app/panel/'],
 };
 

@@ -8,6 +8,7 @@ export const waiting = {
     'app/common/painter/hatchedDot.ts',
     'app/editor/',
     'app/panel/documents/',
+    'app/panel/library/',
   ],
   'controllers with panels': ['app/panel/layouts/'],
   'recordings and thumbnails of what people draw for panels': ['app/light/picture/workshop.ts'],

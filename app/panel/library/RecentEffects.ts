@@ -1,0 +1,125 @@
+import { observable, runInAction } from 'mobx';
+import { logWarn } from '../../base/log';
+import { Mutex } from '../../base/Mutex';
+import type { Files } from '../../platform/Files';
+import { readText, writeText } from '../../platform/textFiles';
+import type { LocalStore } from '../../store/LocalStore';
+import { type RecentEffect, recentEffectTable } from '../../store/tables/media';
+import { readDocument, renameDocument, writeDocument } from '../documents/documentText';
+import type { EffectDocument } from '../documents/EffectDocument';
+
+export const RECENT_EFFECTS = 'recent_effects';
+
+const pathOf = ({ path }: Pick<RecentEffect, 'path'>): string => `${RECENT_EFFECTS}/${path}`;
+
+/** The effects that people have made on this phone: a file for each, and a row that tells its age. */
+export class RecentEffects {
+  readonly #store: LocalStore;
+  readonly #files: Files;
+  readonly #effects = observable.box<readonly EffectDocument[] | undefined>(undefined, {
+    deep: false,
+  });
+  /** Each change finds the list as the one before has left it. */
+  readonly #changes = new Mutex();
+
+  constructor(store: LocalStore, files: Files) {
+    this.#store = store;
+    this.#files = files;
+  }
+
+  /** The last changed first; nothing until they have been read. Observable. */
+  get effects(): readonly EffectDocument[] | undefined {
+    return this.#effects.get();
+  }
+
+  /** Files that are gone or broken are left out. */
+  async load(): Promise<void> {
+    await this.#changes.run(async () => {
+      const [rows, names] = await Promise.all([
+        this.#table.list(),
+        this.#files.list(RECENT_EFFECTS),
+      ]);
+      const newestFirst = rows
+        .filter(({ path }) => names.includes(path))
+        .sort((one, other) => other.modifiedTime - one.modifiedTime);
+      const read = await Promise.all(newestFirst.map((row) => this.#read(row)));
+      this.#show(read.filter((effect) => effect !== undefined));
+    });
+  }
+
+  /** Gives the document with its number: with it, the next time changes the same effect. */
+  async save(document: EffectDocument & { name: string }): Promise<EffectDocument> {
+    return this.#changes.run(async () => {
+      const found =
+        document.id === undefined ? undefined : await this.#table.find({ id: document.id });
+      const modifiedTime = Date.now();
+      const path = found?.path ?? (await this.#newName(modifiedTime));
+      await writeText(this.#files, pathOf({ path }), writeDocument(document));
+      if (found) await this.#table.update({ id: found.id }, { modifiedTime });
+      const row =
+        found ?? (await this.#table.insert({ path, createdTime: modifiedTime, modifiedTime }));
+      return this.#showFirst({ ...document, id: row.id });
+    });
+  }
+
+  async rename(effect: EffectDocument, name: string): Promise<void> {
+    await this.#changes.run(async () => {
+      const row = await this.#table.find({ id: effect.id });
+      const text = row && (await readText(this.#files, pathOf(row)));
+      if (!row || text === undefined) throw new Error(`Effect ${effect.id} has no file any more`);
+      await writeText(this.#files, pathOf(row), renameDocument(text, name));
+      await this.#table.update({ id: row.id }, { modifiedTime: Date.now() });
+      this.#showFirst({ ...effect, name });
+    });
+  }
+
+  /** Its row stays: an editor that still has the effect open saves it in the same place. */
+  async remove({ id }: EffectDocument): Promise<void> {
+    await this.#changes.run(async () => {
+      const row = await this.#table.find({ id });
+      if (row) await this.#files.remove(pathOf(row));
+      this.#show(this.effects?.filter((other) => other.id !== id));
+    });
+  }
+
+  async #read(row: RecentEffect): Promise<EffectDocument | undefined> {
+    // A host that doesn't answer isn't a broken file: whoever waits for the list is told.
+    const text = await readText(this.#files, pathOf(row));
+    try {
+      return text === undefined ? undefined : { ...readDocument(text), id: row.id };
+    } catch (error) {
+      logWarn('RecentEffects', `${row.path} left out: ${error}`);
+      return undefined;
+    }
+  }
+
+  async #newName(time: number): Promise<string> {
+    const names = await this.#files.list(RECENT_EFFECTS);
+    let free = time;
+    while (names.includes(`${free}.json`)) free += 1;
+    return `${free}.json`;
+  }
+
+  #showFirst(effect: EffectDocument): EffectDocument {
+    const others = this.effects?.filter(({ id }) => id !== effect.id);
+    this.#show(others && [effect, ...others]);
+    return effect;
+  }
+
+  #show(effects: readonly EffectDocument[] | undefined): void {
+    runInAction(() => this.#effects.set(effects));
+  }
+
+  get #table() {
+    return this.#store.table(recentEffectTable);
+  }
+}
+
+const made = new WeakMap<LocalStore, RecentEffects>();
+
+/** All pages share one, made for the first that needs it. */
+export function recentEffectsIn(store: LocalStore, files: Files): RecentEffects {
+  const effects = made.get(store) ?? new RecentEffects(store, files);
+  made.set(store, effects);
+  return effects;
+}
