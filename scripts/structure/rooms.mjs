@@ -23,9 +23,11 @@ export const KNOWN = {
   'app/panel/library/': [
     'app/base/',
     'app/platform/',
+    'app/shell/',
     'app/store/',
     'app/device/enumerations.ts',
     'app/device/records/',
+    'app/panel/layouts/',
     'app/panel/documents/',
   ],
   'app/panel/output/': ['app/base/', 'app/platform/', 'app/shell/', 'app/device/', 'app/panel/'],
