@@ -155,12 +155,11 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     { mode, number }: Effect,
     change: (device: DeviceOperations) => Promise<void>,
   ): Promise<boolean> {
-    return this.light.change((device, reached) =>
-      Promise.all([
-        reached.some(({ lfx }) => lfx.modeType !== mode) && device.setLfxMode(mode, number),
-        change(device),
-      ]),
-    );
+    return this.light.change((device, reached) => {
+      const playsOther = reached.some(({ lfx }) => lfx.modeType !== mode);
+      // In the other order, the light would flash in what was set before.
+      return Promise.all([change(device), playsOther && device.setLfxMode(mode, number)]);
+    });
   }
 
   /** The controls of each tab, in their order. */

@@ -235,6 +235,25 @@ test('no light gets more pixels or colors than it can have', async () => {
   expect(showWarningToast).toHaveBeenLastCalledWith('You can only add up to 7 colors!');
 });
 
+test('colors made for more pixels than a light drives now can be changed, but not grow', async () => {
+  // Channels for 1800 colors are 450 pixels of four.
+  const { model } = await open(
+    sceneStrip({ lightDriverType: 11 }),
+    [150, 150, 150, 145].map((count) => segment(count, RED)),
+  );
+  const lengths = () => model.segments.pieces.map(({ length }) => length);
+  model.segments.setLength(1, 151);
+  expect(lengths()).toEqual([150, 150, 150, 145]);
+  model.segments.hold();
+  model.segments.move(3, 0.9);
+  model.segments.release();
+  const [, , , last = 0] = lengths();
+  expect(last).toBeLessThan(145);
+  expect(last).toBeGreaterThan(50);
+  model.segments.setLength(0, 20);
+  expect(lengths()).toEqual([20, 150, 150, last]);
+});
+
 test('a light that comes back to its group gets the colors that were drawn meanwhile', async () => {
   const strips = [tarnelStrip(), tarnelStrip()];
   const { members, own } = await openGroup(strips);

@@ -50,9 +50,14 @@ export class SegmentsDrawing implements OpenDrawing, Dragged {
     return this.pieces.reduce((sum, { length }) => sum + length, 0);
   }
 
+  /** Colors that were made for a light with more pixels keep them, and can be seen and made shorter. */
+  get #room(): number {
+    return Math.max(this.colors.mostPixels, this.length);
+  }
+
   /** Pixels that the picture has room for. */
   get shownLength(): number {
-    return Math.max(Math.round(this.colors.mostPixels / this.scale), 1);
+    return Math.max(Math.round(this.#room / this.scale), 1);
   }
 
   get pixels(): readonly (Argb | undefined)[] {
@@ -71,7 +76,7 @@ export class SegmentsDrawing implements OpenDrawing, Dragged {
 
   /** So large that all colors are seen, with room for more, unless the user wanted another one. */
   get scale(): number {
-    const filled = this.length / this.colors.mostPixels;
+    const filled = this.length / this.#room;
     return (
       this.keptScale ?? clamp(FILLED / Math.max(filled, FILLED / SCALES.largest), 1, SCALES.largest)
     );
@@ -81,7 +86,7 @@ export class SegmentsDrawing implements OpenDrawing, Dragged {
   setScale(scale: number): keyof typeof SCALES | undefined {
     const { smallest, largest } = SCALES;
     // All colors stay on the picture.
-    const whole = this.colors.mostPixels / Math.max(this.length, 1);
+    const whole = this.#room / Math.max(this.length, 1);
     this.keptScale = clamp(Math.min(scale, whole), smallest, largest);
     if (scale <= smallest) return 'smallest';
     return scale >= largest && whole >= largest ? 'largest' : undefined;
@@ -105,7 +110,8 @@ export class SegmentsDrawing implements OpenDrawing, Dragged {
   /** Pixels that a piece could have. */
   mostLengthOf(index: number): number {
     const own = this.pieces[index]?.length ?? 0;
-    return Math.min(LONGEST_PIECE, this.colors.mostPixels - this.length + own);
+    // Others may take more than there is, and a longer one may come from another light.
+    return Math.max(own, Math.min(LONGEST_PIECE, this.colors.mostPixels - this.length + own));
   }
 
   setLength(index: number, length: number): void {

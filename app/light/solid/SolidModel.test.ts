@@ -1,7 +1,9 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { listenTo } from '../../../tests/listenTo';
 import { MemoryDatabases } from '../../../tests/testPlatform';
-import { sennikLight, whiteStrip } from '../../../virtual/controllers/models';
+import { firstPort } from '../../../virtual/controllers/commands/ports';
+import { pirrelLight, sennikLight, whiteStrip } from '../../../virtual/controllers/models';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { CustomColors } from '../../store/CustomColors';
@@ -37,6 +39,36 @@ test('the first colors of a drag end the effect, and the last of them stays', as
   expect(model.color).toBe(0xff00ff00);
 });
 
+test('a picked color is there before the effect makes way for it', async () => {
+  const { model, tabs, sent } = await openColors();
+  await tabs.light.change((device) => device.setLfxMode('regular', 3));
+  await model.setColor(0xff0000ff);
+  expect(sent().slice(-2)).toEqual([
+    ['setSolidColor', 0, 0, 255, 255],
+    ['setLfxMode', 1, 1],
+  ]);
+});
+
+test.each<[string, () => VirtualController, readonly (readonly unknown[])[]]>([
+  ['a lamp with white', () => pirrelLight({ model: 10 }), []],
+  ['its successor', () => pirrelLight({ model: 15 }), []],
+  ['a strip with white', () => sennikLight({ model: 23 }), []],
+  [
+    'a lamp that has none',
+    () => pirrelLight({ model: 9 }),
+    [
+      ['setSolidColor', 255, 255, 255, 64],
+      ['setLfxMode', 99],
+    ],
+  ],
+])('opening the colors of %s leaves white light white', async (_, make, commands) => {
+  const lamp = make();
+  Object.assign(firstPort(lamp).lfx, { modeType: 'solidColorW', whiteLightBrightness: 0.25 });
+  const { model, sent } = await openColors(lamp, 'bluetooth');
+  await model.replaceLostWhite();
+  expect(sent()).toEqual(commands);
+});
+
 test('the cells of whites go from cool to warm', async () => {
   const { model, tabs, sent } = await openColors();
   const [, white = expect.fail()] = tabs.listsOn(solidTab);
@@ -52,6 +84,7 @@ test('the cells of whites go from cool to warm', async () => {
 
 test('own colors of older lights come back as bright as they were, unless that was dark', async () => {
   const { model, sent } = await openColors(sennikLight(), 'bluetooth');
+  const lastColor = () => sent().findLast(([command]) => command === 'setSolidColor');
   model.showCustom(true);
   await model.chooseCell(1);
   await model.setColor(0xff0000ff, 0.2);
@@ -59,9 +92,9 @@ test('own colors of older lights come back as bright as they were, unless that w
   model.letGoOfCell();
   await model.setColor(0xffffff00, 1);
   await model.chooseCell(1);
-  expect(sent().at(-1)).toEqual(['setSolidColor', 0, 0, 255, 51]);
+  expect(lastColor()).toEqual(['setSolidColor', 0, 0, 255, 51]);
   await model.chooseCell(2);
-  expect(sent().at(-1)).toEqual(['setSolidColor', 0, 0, 255, 255]);
+  expect(lastColor()).toEqual(['setSolidColor', 0, 0, 255, 255]);
 
   // An effect is dimmed on another tab.
   await model.light.change((device) => device.setLfxMode('regular', 1));
@@ -69,7 +102,7 @@ test('own colors of older lights come back as bright as they were, unless that w
   await model.keepBrightness();
   model.letGoOfCell();
   await model.chooseCell(2);
-  expect(sent().at(-1)).toEqual(['setSolidColor', 0, 0, 255, 255]);
+  expect(lastColor()).toEqual(['setSolidColor', 0, 0, 255, 255]);
 });
 
 test('own colors that are read late leave alone what was picked meanwhile', async () => {

@@ -11,12 +11,10 @@ import type { CustomColors } from '../../store/CustomColors';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { Light, LightState } from '../Light';
 import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from './colorSlots';
+import { solidLists } from './solidLists';
 import { temperatureOf, whiteLevels } from './whiteTemperature';
 
 type Side = EffectList['side'];
-
-const hasLostWhite = ({ lfx, lightsDriverType: { color, cw, ww } }: LightState) =>
-  lfx.modeType === 'solidColorW' && color !== 'none' && cw === 'none' && ww === 'none';
 
 /** One color or one white for the whole light, and the user's own ones at hand. */
 export class SolidModel {
@@ -53,13 +51,23 @@ export class SolidModel {
   /** A light that was rewired may still be set to a white that it has no channels for any more. */
   async replaceLostWhite(): Promise<void> {
     const number = this.#effect('color')?.number ?? 1;
-    await this.light.change((device, reached) =>
-      Promise.all(
-        reached.some(hasLostWhite)
-          ? [device.setLfxMode('solidColor', number), device.setSolidColor(WHITE, this.brightness)]
-          : [],
-      ),
-    );
+    const { model } = this.light;
+    // Older lights don't report what drives their white: the lists know whether there is one.
+    const hasLostWhite = (state: LightState) => {
+      const sides = solidLists({ model, state }).map(({ side }) => side);
+      return (
+        state.lfx.modeType === 'solidColorW' && sides.includes('color') && !sides.includes('white')
+      );
+    };
+    await this.light.change((device, reached) => {
+      const lost = reached.find(hasLostWhite);
+      if (!lost) return Promise.resolve();
+      const { whiteLightBrightness, brightness } = lost.lfx;
+      return Promise.all([
+        device.setSolidColor(WHITE, whiteLightBrightness || brightness),
+        device.setLfxMode('solidColor', number),
+      ]);
+    });
   }
 
   get light(): Light {
