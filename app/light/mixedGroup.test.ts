@@ -1,12 +1,18 @@
 import { isDeepStrictEqual } from 'node:util';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { listenTo } from '../../tests/listenTo';
 import { firstPort } from '../../virtual/controllers/commands/ports';
-import { whiteStrip } from '../../virtual/controllers/models';
+import { pirrelLight, tarnelStrip, whiteLamp, whiteStrip } from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
+import { WARM_WHITE, WHITE } from '../base/color';
 import type { Lfx } from '../device/records/Lfx';
+import { isWhiteMode } from '../device/records/lfxModes';
 import { bringTogether } from './frame/bringTogether';
 import { type OpenGroup, openGroup } from './groupFixture';
 import { setTemperature, setValue } from './parameters/valueParameters';
+import { solidTab } from './solid/solidTab';
+
+const RED = 0xffff0000;
 
 vi.mock('../common/notice/toasts', () => ({
   showErrorToast: vi.fn(),
@@ -101,3 +107,43 @@ async function playFavorites({ favorites, effects }: OpenGroup): Promise<void> {
   await favorites.add(effects.effects[4] ?? expect.fail());
   await favorites.toggleLoop();
 }
+
+test('what one of a group can’t show, it gets as near as it can: none goes dark', async () => {
+  const strips = [whiteStrip(), tarnelStrip(), whiteLamp()] as const;
+  const [strip, colored, lamp] = strips;
+  Object.assign(firstPort(strip).lfx, { modeType: 'regularW', whiteLightBrightness: 0.6 });
+  const { light, tabs, solid } = await openGroup(strips);
+  bringTogether(light);
+  const shownBy = (member: VirtualController) => {
+    const { modeType, solidColor, brightness, whiteLightBrightness } = firstPort(member).lfx;
+    const level = isWhiteMode(modeType) ? whiteLightBrightness : brightness;
+    return [modeType, modeType === 'solidColor' && solidColor, Math.round(10 * level)];
+  };
+  await expect.poll(() => shownBy(colored)).toEqual(['solidColor', WHITE, 6]);
+  await expect.poll(() => shownBy(lamp)).toEqual(['regularW', false, 6]);
+
+  await solid.setColor(RED, 0.3);
+  await expect.poll(() => shownBy(colored)).toEqual(['solidColor', RED, 3]);
+  await expect.poll(() => shownBy(lamp)).toEqual(['solidColorW', false, 3]);
+
+  const [, white = expect.fail()] = tabs.listsOn(solidTab);
+  tabs.open(solidTab, white);
+  await solid.setTemperature(0);
+  await setValue(light, 'whiteBrightness', 0.8);
+  await expect.poll(() => shownBy(colored)).toEqual(['solidColor', WARM_WHITE, 8]);
+  await expect.poll(() => shownBy(lamp)).toEqual(['solidColorW', false, 8]);
+  const sent = listenTo(colored);
+  await solid.setTemperature(1);
+  expect(sent()).toEqual([['setSolidColor', 152, 225, 255, 204]]);
+});
+
+test('lamps of a group shine in the same white', async () => {
+  const lamps = [pirrelLight({ model: 10 }), pirrelLight({ model: 10 })] as const;
+  for (const [place, whiteLightBrightness] of [0.2, 0.8].entries()) {
+    const { lfx } = firstPort(lamps[place] ?? expect.fail());
+    Object.assign(lfx, { modeType: 'solidColorW', whiteLightBrightness });
+  }
+  const { light } = await openGroup(lamps, { over: ['bluetooth'] });
+  bringTogether(light);
+  await expect.poll(() => firstPort(lamps[1]).lfx.whiteLightBrightness).toBe(0.2);
+});

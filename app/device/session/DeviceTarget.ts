@@ -6,6 +6,7 @@ import { bindOperations } from './bindOperations';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
 import { lightsAt } from './lightsAt';
+import { nearestOperations } from './nearestOperations';
 
 /** What a page operates: one device or a group, and where in it. */
 export type DeviceTarget =
@@ -70,7 +71,15 @@ export async function runOnTarget(target: DeviceTarget, action: TargetAction): P
     // As long as nobody knows which member leads the others, the first that answers.
     const host = group.host ?? group.connectedMembers[0];
     if (host) await run(host);
-  } else await onEveryConnectedMember(group, run);
+  } else {
+    await onEveryConnectedMember(group, (member) => {
+      const reached = lightsAt(member, at);
+      return action(
+        nearestOperations(operationsOf(member, at), member.device, reached[0]),
+        reached,
+      );
+    });
+  }
 }
 
 /** For the whole device they are made once: a slider asks for them with every value. */

@@ -5,12 +5,13 @@ import { familyOf } from '../../device/families/familyOf';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import { portBits } from '../../device/protocol';
 import type { Lfx } from '../../device/records/Lfx';
+import { isWhiteMode } from '../../device/records/lfxModes';
 import { isForgetful } from '../../device/session/forgetfulLights';
 import { fromLightingRow, type LightingRow } from '../../device/session/lightingRow';
 import type { Light, LightState } from '../Light';
 
-/** All that a light takes as one effect. */
-const effectOf = ({ lfx }: Pick<LightState, 'lfx'>) => ({
+/** All that a light takes as one effect. That of the first generations has their white in it, too. */
+const effectOf = ({ lfx, model }: { lfx: LightState['lfx']; model: DeviceModel }) => ({
   modeType: lfx.modeType,
   modeId: lfx.modeId,
   brightness: lfx.brightness,
@@ -23,6 +24,7 @@ const effectOf = ({ lfx }: Pick<LightState, 'lfx'>) => ({
   color: lfx.color,
   solidWhiteBri: lfx.solidWhiteBri,
   solidColdWhiteBri: lfx.solidColdWhiteBri,
+  ...(isForgetful({ model }) && { whiteLightBrightness: lfx.whiteLightBrightness }),
 });
 
 /** What lights take apart from an effect. The first generations have one color for all they play. */
@@ -37,9 +39,10 @@ function besideEffect(
       fields.some((field) => !compareStructural(other.lfx[field], lfx[field])),
     );
   const { color, secondary, tertiaryColor, gradient = [], gradientId } = lfx;
-  const hasWhite = reached.some(
-    ({ lightsDriverType: { cw, ww } }) => cw !== 'none' || ww !== 'none',
-  );
+  // A light without white then mixes one that is as bright.
+  const hasWhite =
+    isWhiteMode(lfx.modeType) ||
+    reached.some(({ lightsDriverType: { cw, ww } }) => cw !== 'none' || ww !== 'none');
   return [
     ...(familyOf(model).colorPresets
       ? [
@@ -73,7 +76,7 @@ export function bringTogether(light: Light, kept?: ReadonlyMap<number, LightingR
   const { isLightOn, lfxLoopMode, soundSourceType } = state;
   const before = kept?.get(target.at?.ports ?? 1);
   const lfx = { ...state.lfx, ...(before && fromLightingRow(before, model).lfx) };
-  const shown = effectOf({ lfx });
+  const shown = effectOf({ lfx, model });
   const differs = (other: LightState) =>
     Object.entries(shown).some(([name, value]) => other.lfx[name as keyof Lfx] !== value);
   // The oldest lamps take the user's own colors only by a command for them alone.

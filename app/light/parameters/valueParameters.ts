@@ -11,9 +11,9 @@ import type { FeatureParameter } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { level } from '../../device/operations/bytes';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
+import { whiteLevels } from '../../device/records/whiteTemperature';
 import type { TextKey } from '../../l10n/messages';
 import type { Light, LightState } from '../Light';
-import { whiteLevels } from '../solid/whiteTemperature';
 
 /** A parameter that is one number. */
 export interface ValueParameter {

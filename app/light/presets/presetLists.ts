@@ -1,8 +1,8 @@
 import { type Argb, cctColor } from '../../base/color';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { Lfx } from '../../device/records/Lfx';
+import { temperatureOf, whiteLevels } from '../../device/records/whiteTemperature';
 import type { LightState } from '../Light';
-import { temperatureOf, whiteLevels } from '../solid/whiteTemperature';
 import { type CctValue, cctValueAt, type Presets, temperatureIn } from './SceneColorPresets';
 
 /** What can be done with the presets of one list. */

@@ -7,12 +7,12 @@ import type { Effect, EffectList } from '../../device/families/FamilyDescription
 import { familyOf } from '../../device/families/familyOf';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import type { Lfx } from '../../device/records/Lfx';
+import { temperatureOf, whiteLevels } from '../../device/records/whiteTemperature';
 import type { CustomColors } from '../../store/CustomColors';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { Light, LightState } from '../Light';
 import { presetSlots, SLOT_COUNT, slotOfWhite, whiteInSlot } from './colorSlots';
 import { solidLists } from './solidLists';
-import { temperatureOf, whiteLevels } from './whiteTemperature';
 
 type Side = EffectList['side'];
 

@@ -1,4 +1,3 @@
-import { when } from 'mobx';
 import { useEffect } from 'react';
 import type { DevicePageProps } from '../../light/DevicePageProps';
 import { effectsTab } from '../../light/effects/effectsTab';
@@ -7,18 +6,11 @@ import { musicTab } from '../../light/music/musicTab';
 import { ownEffectsTab } from '../../light/ownEffects/ownEffectsTab';
 import { solidTab } from '../../light/solid/solidTab';
 import { lampSettings } from './pages';
-import { restoreLamp } from './restoreLamp';
+import { keepRestored } from './restoreLamp';
 
 const tabs = [effectsTab, musicTab, solidTab, ownEffectsTab];
 
 export function PirrelHomePage({ light }: DevicePageProps) {
-  useEffect(
-    () =>
-      when(
-        () => light.isStateKnown && light.state.isLightOn,
-        () => restoreLamp(light),
-      ),
-    [light],
-  );
+  useEffect(() => keepRestored(light), [light]);
   return <LightPage light={light} tabs={tabs} settings={lampSettings} />;
 }

@@ -1,11 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { listenTo } from '../../../tests/listenTo';
 import { pirrelLight } from '../../../virtual/controllers/models';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
 import { bringTogether } from '../../light/frame/bringTogether';
 import { lightOf } from '../../light/lightOf';
-import { restoreLamp } from './restoreLamp';
+import { keepRestored } from './restoreLamp';
 
 const RED = 0xffff0000;
 const BLUE = 0xff0000ff;
@@ -33,7 +33,7 @@ test('opening a lamp doesn’t end the user’s own effect', async () => {
   const own = lampWith([RED, BLUE]);
   const [controller = expect.fail()] = await connect([own]);
   const told = listenTo(own.lamp);
-  restoreLamp(lightOf({ kind: 'single', controller }));
+  onTestFinished(keepRestored(lightOf({ kind: 'single', controller })));
   const commands = () => told().map(([command]) => command);
   await expect.poll(() => commands()).toEqual(['resetLfx', 'playOwnEffect', 'setSoundSource']);
   expect(own.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
@@ -46,7 +46,26 @@ test('all lamps of a group play the own effect that the first one shows', async 
   const details = { kind: 'plain', uuid: '', name: 'Room', model, members } as const;
   const light = lightOf({ kind: 'group', group: new DeviceGroup(details) });
   bringTogether(light);
-  restoreLamp(light);
+  onTestFinished(keepRestored(light));
   await expect.poll(() => second.lamp.receivedOf('setSoundSource')).toHaveLength(1);
   expect(second.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
+});
+
+test('a lamp that joins its group later is told again what it shows, and no other is', async () => {
+  const lamps = [lampWith([RED]), lampWith([RED])] as const;
+  const members = await connect(lamps);
+  const [, late = expect.fail()] = members;
+  await late.disconnect();
+  const { model } = late.device;
+  const details = { kind: 'plain', uuid: '', name: 'Room', model, members } as const;
+  onTestFinished(keepRestored(lightOf({ kind: 'group', group: new DeviceGroup(details) })));
+  const [first, second] = lamps.map(
+    ({ lamp }) =>
+      () =>
+        lamp.receivedOf('resetLfx').length,
+  );
+  await expect.poll(() => first?.()).toBe(1);
+  await late.connect();
+  await expect.poll(() => second?.()).toBe(1);
+  expect(first?.()).toBe(1);
 });

@@ -1,21 +1,42 @@
+import { compareStructural, reaction } from 'mobx';
+import type { Unsubscribe } from '../../base/events';
+import { presentIn } from '../../light/frame/bringTogether';
 import type { Light } from '../../light/Light';
 
 /** They keep what they report, but don't all show it before they are told again. */
 const forgetfulModels: ReadonlySet<number> = new Set([9, 10]);
 
 /**
- * Has lamps show what their record says. The state of a lamp, which they get as a whole and members
- * of a group get, too, has no place for the user's own effect: it is played again afterwards.
+ * Until the returned function is called, lamps show what their records say: each as soon as it is
+ * there, since those of a group don't all connect at once.
  */
-export function restoreLamp(light: Light): void {
+export function keepRestored(light: Light): Unsubscribe {
+  return reaction(
+    () => (light.isStateKnown && light.state.isLightOn ? presentIn(light) : []),
+    (now, before = []) => {
+      const added = now.filter((code) => !before.includes(code));
+      if (added.length > 0) restoreLamp(light, added);
+    },
+    { fireImmediately: true, equals: compareStructural },
+  );
+}
+
+/**
+ * The state of a lamp, which it gets as a whole and members of a group get, too, has no place for the
+ * user's own effect: it is played again afterwards.
+ */
+function restoreLamp(light: Light, codes: readonly string[]): void {
   const { lfx, soundSourceType } = light.state;
-  const isForgetful = forgetfulModels.has(light.model.identifier);
+  const added = light.devices.filter(({ code }) => codes.includes(code));
+  const records = new Set(added.flatMap(({ config }) => [...config.ports.values()]));
+  const isForgetful = added.some(({ model }) => forgetfulModels.has(model.identifier));
   const playsOwn = lfx.modeType === 'diy' && (isForgetful || !light.controller);
-  void light.change((device, [first]) =>
-    Promise.all([
-      isForgetful && first && device.resetLfx(first.lfx),
+  void light.change(async (device, [first]) => {
+    if (!first || !records.has(first)) return;
+    await Promise.all([
+      isForgetful && device.resetLfx(first.lfx),
       playsOwn && device.setLfxMode('diy', lfx.modeId),
       isForgetful && device.setSoundSource(soundSourceType),
-    ]),
-  );
+    ]);
+  });
 }
