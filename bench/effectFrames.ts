@@ -1,7 +1,7 @@
 import { newFrame } from '../app/base/leds';
+import { simulatedSpectrum } from '../app/base/simulatedSpectrum';
 import { changeFrom } from '../app/common/canvas/changes';
 import { regularPixelEffects } from '../app/device/families/effectNames';
-import { simulatedSpectrum } from '../app/light/picture/strip/simulatedSpectrum';
 import { drawStrip, stripEffect } from '../app/light/picture/strip/stripEffect';
 import type { Measurement } from './Figure';
 

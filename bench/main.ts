@@ -8,6 +8,7 @@ import { measureFirstPage, measureStart } from './firstPage';
 import { measureGroupInStep } from './groupInStep';
 import { measureHostMemory } from './hostMemory';
 import { measureManySliders } from './manySliders';
+import { measurePanelFrames } from './panelFrames';
 import { measureReports } from './reports';
 import { measureScrolling } from './scrolling';
 import { measureSoundRoad } from './soundRoad';
@@ -23,6 +24,7 @@ const measurements: Readonly<Record<string, Measurement>> = {
   scrolling: measureScrolling,
   sliders: measureManySliders,
   effects: measureEffectFrames,
+  panels: measurePanelFrames,
   memory: measureHostMemory,
   firmware: measureFirmware,
   discovery: measureDiscovery,

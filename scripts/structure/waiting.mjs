@@ -9,6 +9,7 @@ export const waiting = {
     'app/editor/',
     'app/panel/documents/',
     'app/panel/library/',
+    'app/panel/engines/rendererOf.ts#frameCountOf',
   ],
   'controllers with panels': ['app/panel/layouts/'],
   'recordings and thumbnails of what people draw for panels': ['app/light/picture/workshop.ts'],

@@ -43,6 +43,7 @@ export const drawings = {
       [color, white].map((look) => look && liveStrip(look, time).version).join(),
   } satisfies Drawing<{ place: LitPlace; color: Lit; white: Lit }>,
   matrix: onLeds(engines.matrix),
+  document: onLeds(engines.document),
   /** A frame that is there already. */
   leds: { paint: paintLeds } satisfies Drawing<LedFrame>,
   comingOn: {

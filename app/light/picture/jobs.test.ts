@@ -6,7 +6,11 @@ import { atRest } from './strip/LiveStrip';
 
 test('a recording has the very frames that a picture shows at these moments', () => {
   const document = {
-    effect: { name: 'Horiz Fade', colors: { color: 0, white: 0 }, isMusic: false },
+    effect: {
+      name: 'Horiz Fade',
+      colors: { color: 0, white: 0, chosen: [0xffff0000, 0xff0000ff] },
+      isMusic: false,
+    },
     brightness: 1,
     reversed: false,
     runLength: 64,

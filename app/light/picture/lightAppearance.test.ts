@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { simulatedSpectrum } from '../../base/simulatedSpectrum';
 import { builtInModels } from '../../device/discovery/discoveryFixture';
 import { effectsOf } from '../../device/families/effectsOf';
 import { families } from '../../device/families/familyOf';
@@ -6,7 +7,6 @@ import { defaultLightDriver, lightDrivers } from '../../device/records/LightDriv
 import { defaultLightsConfig } from '../../device/records/LightsConfigData';
 import { lightAppearance } from './lightAppearance';
 import { playedEffect } from './playedEffect';
-import { simulatedSpectrum } from './strip/simulatedSpectrum';
 import { drawStrip, movementOf, type StripMoment, stripEffect } from './strip/stripEffect';
 import { stripShaders } from './strip/stripShaders';
 

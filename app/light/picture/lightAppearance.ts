@@ -1,5 +1,6 @@
 import { type Argb, BLACK, cctColor } from '../../base/color';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import type { LfxDirection } from '../../device/enumerations';
 import { effectsOf, findEffect } from '../../device/families/effectsOf';
 import type { ColorSlot, Effect, EffectList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
@@ -20,6 +21,8 @@ export interface LightAppearance {
   /** Steps a second; 0 for a light that stands still. */
   pace: number;
   reversed: boolean;
+  /** Where the effect lets people choose one. */
+  direction?: LfxDirection | undefined;
   /** Pixels of one run of the effect. */
   runLength: number;
 }
@@ -56,6 +59,7 @@ export function lightAppearance(lights: LightState, model: DeviceModel): LightAp
     brightness,
     pace: lfx.isPlaying && effect.name !== 'Static' ? paceOf(lfx.speed) : 0,
     reversed: lfx.direction === 'backward' && effect.directions.length > 0,
+    direction: effect.directions.includes(lfx.direction) ? lfx.direction : effect.directions[0],
     runLength: Math.max(1, pixels?.length ?? lfx.pixelCount),
   };
 }

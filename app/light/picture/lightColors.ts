@@ -1,10 +1,10 @@
 import { compareStructural, computed, type IComputedValue } from 'mobx';
 import { type Argb, argb } from '../../base/color';
+import { simulatedSpectrum } from '../../base/simulatedSpectrum';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { LightState } from '../Light';
 import { type LightAppearance, lightAppearance } from './lightAppearance';
 import { shiningSides } from './lightOfSide';
-import { simulatedSpectrum } from './strip/simulatedSpectrum';
 import { drawStrip, stripEffect } from './strip/stripEffect';
 
 const PLACES = 5;

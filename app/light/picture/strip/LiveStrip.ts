@@ -1,4 +1,5 @@
 import { newCanvas } from '../../../common/canvas/Drawing';
+import type { LfxDirection } from '../../../device/enumerations';
 import { shownSpectrum } from './shownSpectrum';
 import {
   drawStrip,
@@ -25,6 +26,8 @@ export interface StripLook {
   /** 0 to 1. */
   brightness: number;
   reversed: boolean;
+  /** Where the effect lets people choose one. */
+  direction?: LfxDirection | undefined;
   /** Pixels of one run of the effect. */
   runLength: number;
   motion: Motion;

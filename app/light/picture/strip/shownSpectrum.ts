@@ -1,4 +1,4 @@
-import { simulatedSpectrum } from './simulatedSpectrum';
+import { simulatedSpectrum } from '../../../base/simulatedSpectrum';
 
 const BEATS_PER_SECOND = 8;
 /** Then it has become quiet. */
@@ -11,8 +11,10 @@ export function hearSound(spectrum: readonly number[]): void {
   heard = { spectrum, at: performance.now() };
 }
 
+/** Nothing while it is quiet. */
+export const heardSpectrum = (): readonly number[] | undefined =>
+  performance.now() - heard.at < FADED_MS ? heard.spectrum : undefined;
+
 /** Without a sound there is still to be seen what a light makes of one. `time` counts seconds. */
-export function shownSpectrum(time: number): readonly number[] {
-  const isHeard = performance.now() - heard.at < FADED_MS;
-  return isHeard ? heard.spectrum : simulatedSpectrum(time * BEATS_PER_SECOND);
-}
+export const shownSpectrum = (time: number): readonly number[] =>
+  heardSpectrum() ?? simulatedSpectrum(time * BEATS_PER_SECOND);

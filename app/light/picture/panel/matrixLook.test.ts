@@ -1,15 +1,16 @@
 import { expect, test } from 'vitest';
 import { newFrame } from '../../../base/leds';
 import { voskerEffects } from '../../../device/families/voskerEffects';
+import { effects, musicEffects } from '../../../panel/engines/matrix/effects';
 import { atRest, type StripLook } from '../strip/LiveStrip';
-import { matrixEffect } from './matrixEffect';
+import { matrixLook } from './matrixLook';
 
 const colors = { color: 0xff00ff00, white: 0, chosen: [0xffff0000, 0xff0000ff] };
-const effects = voskerEffects.flatMap(({ page, effects }) =>
+const builtIn = voskerEffects.flatMap(({ page, effects }) =>
   effects.map(({ name }) => [name, page === 'music'] as const),
 );
 
-test.each(effects)('%s lights a panel, and any moment can be drawn alone', (name, isMusic) => {
+test.each(builtIn)('%s lights a panel, and any moment can be drawn alone', (name, isMusic) => {
   const look: StripLook = {
     effect: { name, colors, isMusic },
     brightness: 1,
@@ -19,10 +20,11 @@ test.each(effects)('%s lights a panel, and any moment can be drawn alone', (name
   };
   const draw = (time: number) => {
     const { pixels, ...size } = newFrame({ width: 12, height: 8 });
-    matrixEffect(look, size, time, pixels);
+    matrixLook(look, size, time, pixels);
     return pixels;
   };
   const frames = [1, 2, 3, 4].map(draw);
   expect(frames.some((pixels) => pixels.some((level) => level > 60))).toBe(true);
   expect(draw(2)).toEqual(frames[1]);
+  expect(Object.keys(isMusic ? musicEffects : effects)).toContain(name);
 });

@@ -1,0 +1,59 @@
+import type { LedSize } from '../../base/leds';
+import type { Chance } from './chance';
+
+/** What a layer shows, as ARGB, row by row. It keeps its content from frame to frame. */
+export type Pixels = Uint32Array;
+
+/** Sixteen levels or so from low to high; nothing while there is no sound. */
+export type Spectrum = readonly number[];
+
+/** Nothing where there are no canvases. */
+export type NewCanvas = (
+  width: number,
+  height: number,
+) => OffscreenCanvas | HTMLCanvasElement | undefined;
+
+/** All that an animation may know besides its own parameters. */
+export interface Stage extends LedSize {
+  readonly chance: Chance;
+  readonly spectrum: () => Spectrum | undefined;
+  /** For letters; all else is drawn without. */
+  readonly newCanvas: NewCanvas;
+}
+
+/** Draws one frame. Their numbers rise, but some may be left out. */
+export type Draw = (pixels: Pixels, frame: number) => void;
+
+/** Makes all that stays the same while an animation runs, so that frames need no memory. */
+export type Kind<Parameters> = (parameters: Parameters, stage: Stage) => Draw;
+
+/** After so many frames nobody can tell what was before. */
+const MEMORY = 60;
+
+/** For pictures that grow out of the one before: draws those that were left out as well. */
+export function chained<Parameters>(
+  kind: (parameters: Parameters, stage: Stage) => (pixels: Pixels) => void,
+): Kind<Parameters> {
+  return (parameters, stage) => {
+    const step = kind(parameters, stage);
+    let drawn = -1;
+    return (pixels, frame) => {
+      for (drawn = Math.max(drawn, frame - MEMORY); drawn < frame; drawn += 1) step(pixels);
+    };
+  };
+}
+
+/** How many frames go by for each step of the slower animations: 1 at full speed, 10 at none. */
+export const framesPerStep = (speed: number): number =>
+  Math.min(10, Math.max(1, Math.floor((1 - speed) * 10) + 1));
+
+/** Lets only each frame of so many through. */
+export function every(frames: number, step: (pixels: Pixels) => void): (pixels: Pixels) => void {
+  let waited = 0;
+  return (pixels) => {
+    waited += 1;
+    if (waited < frames) return;
+    waited = 0;
+    step(pixels);
+  };
+}

@@ -1,0 +1,67 @@
+import type { ExpandingObjectParams } from '../../documents/parameters';
+import { dimmed, randomColor } from '../chance';
+import { framesPerStep, type Kind, type Pixels } from '../Kind';
+import { coverage, ovalEdge, rectangleEdge } from '../shapes';
+
+/** How far a place is from the lines of a face as large as the square from -half to half. */
+function faceEdge(x: number, y: number, half: number): number {
+  const face = Math.abs(ovalEdge(x, y, half, half));
+  const eye = ovalEdge(Math.abs(x) - half * 0.36, y + half * 0.3, half * 0.1, half * 0.1);
+  const mouth = y > half * 0.2 ? Math.abs(ovalEdge(x, y, half * 0.6, half * 0.6)) : half;
+  return Math.min(face, Math.max(0, eye), mouth);
+}
+
+/** Distance from what is painted, for an object that reaches from -half to half. */
+const shapes = {
+  filledCircle: (x: number, y: number, half: number) => ovalEdge(x, y, half, half),
+  outlinedCircle: (x: number, y: number, half: number) =>
+    Math.abs(ovalEdge(x, y, half - 0.5, half - 0.5)) - 0.5,
+  filledSquare: (x: number, y: number, half: number) => rectangleEdge(x, y, half, half),
+  outlinedSquare: (x: number, y: number, half: number) =>
+    Math.abs(rectangleEdge(x, y, half - 0.5, half - 0.5)) - 0.5,
+  smiley: (x: number, y: number, half: number) => faceEdge(x, y, half - 0.5) - 0.5,
+};
+
+/** Objects that grow, and begin somewhere else when they are as large as they get. */
+export const expandingObject: Kind<ExpandingObjectParams> = (parameters, stage) => {
+  const { beginSize, endSize, color, useRandomColor, speed } = parameters;
+  const { width, height, chance } = stage;
+  const shape = shapes[parameters.shape];
+  const length = Math.max(0, parameters.count);
+  const across = Int32Array.from({ length }, () => chance(width));
+  const down = Int32Array.from({ length }, () => chance(height));
+  const sizes = Int32Array.from({ length }, () => chance(endSize));
+  const colors = Uint32Array.from({ length }, () => (useRandomColor ? randomColor(chance) : color));
+  let grown = 0;
+
+  const grow = () => {
+    for (let index = 0; index < length; index += 1) {
+      const size = (sizes[index] as number) + 1;
+      sizes[index] = size > endSize ? beginSize : size;
+      if (size <= endSize) continue;
+      across[index] = chance(width);
+      down[index] = chance(height);
+    }
+  };
+
+  const paint = (pixels: Pixels, index: number) => {
+    const size = sizes[index] as number;
+    if (size < 1) return;
+    const left = (across[index] as number) - (size >> 1);
+    const top = (down[index] as number) - (size >> 1);
+    const half = size / 2;
+    for (let row = Math.max(0, top); row < Math.min(height, top + size); row += 1) {
+      for (let column = Math.max(0, left); column < Math.min(width, left + size); column += 1) {
+        const level = coverage(shape(column + 0.5 - left - half, row + 0.5 - top - half, half));
+        if (level > 0) pixels[row * width + column] = dimmed(colors[index] as number, level);
+      }
+    }
+  };
+
+  return (pixels, frame) => {
+    const steps = Math.floor((frame + 1) / framesPerStep(speed));
+    for (; grown < steps; grown += 1) grow();
+    pixels.fill(0xff000000);
+    for (let index = 0; index < length; index += 1) paint(pixels, index);
+  };
+};

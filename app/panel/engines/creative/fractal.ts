@@ -1,0 +1,62 @@
+import type { FractalParams } from '../../documents/parameters';
+import { chained, every, framesPerStep } from '../Kind';
+
+const colors = Uint32Array.of(0xff000000, 0xffff0000, 0xff00ff00, 0xff0000ff);
+
+/** Red, green and blue hunt each other in a circle. */
+const preyOf = (state: number) => (state === 1 ? 3 : state - 1);
+
+export const fractal = chained<FractalParams>((parameters, { width, height, chance }) => {
+  const { randomDistortion, distortionIntensity, speed } = parameters;
+  const states = new Uint8Array(width * height);
+  const losses = new Int32Array(width * height);
+  const third = Math.floor(height / 3);
+  states.fill(1, third * width, (third + 1) * width);
+  states.fill(3, 2 * third * width, (2 * third + 1) * width);
+  const column = Math.floor(width / 3);
+  for (let row = 0; row < states.length; row += width) {
+    states[row + column] = 2;
+    states[row + 2 * column] = 3;
+  }
+
+  const wrap = (at: number, length: number) => (at < 0 ? length - 1 : at >= length ? 0 : at);
+  const neighborOf = (x: number, y: number) => {
+    let right = 0;
+    let down = 0;
+    while (right === 0 && down === 0) {
+      right = chance(3);
+      down = chance(3);
+    }
+    return wrap(y + down - 1, height) * width + wrap(x + right - 1, width);
+  };
+
+  const meet = (cell: number, neighbor: number) => {
+    const state = states[cell] as number;
+    const other = states[neighbor] as number;
+    if (state === 0 && other !== 0 && (losses[neighbor] as number) <= 2) {
+      states[cell] = other;
+      losses[cell] = (losses[neighbor] as number) + 1;
+      return;
+    }
+    if (state !== 0 && other !== 0 && state !== other) {
+      const won = other === preyOf(state) ? 1 : -1;
+      losses[cell] = (losses[cell] as number) - won;
+      losses[neighbor] = (losses[neighbor] as number) + won;
+    }
+    if ((losses[cell] as number) < 0) losses[cell] = 0;
+    if ((losses[cell] as number) > 3) {
+      states[cell] = states[neighbor] as number;
+      losses[cell] = 0;
+    }
+  };
+
+  return every(framesPerStep(speed), (pixels) => {
+    for (let x = 0; x < width; x += 1) {
+      for (let y = 0; y < height; y += 1) meet(y * width + x, neighborOf(x, y));
+    }
+    for (let cell = 0; cell < states.length; cell += 1) {
+      if (randomDistortion && chance(10_000) < distortionIntensity) states[cell] = chance(3) + 1;
+      pixels[cell] = colors[states[cell] as number] as number;
+    }
+  });
+});

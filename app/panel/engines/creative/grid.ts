@@ -1,0 +1,106 @@
+import type { GridParams } from '../../documents/parameters';
+import { dimmed, randomColor } from '../chance';
+import type { Kind } from '../Kind';
+import { coverage, ovalEdge, rectangleEdge } from '../shapes';
+
+const shapes = {
+  outlinedOval: { edge: ovalEdge, isFilled: false },
+  filledOval: { edge: ovalEdge, isFilled: true },
+  outlinedRectangle: { edge: rectangleEdge, isFilled: false },
+  filledRectangle: { edge: rectangleEdge, isFilled: true },
+};
+
+/** Of 100 frames, how many bring another color. */
+const NEW_COLORS = 3;
+
+/** Small shapes all over the panel, which turn around its middle, swell and shrink. */
+export const grid: Kind<GridParams> = (parameters, { width, height, chance }) => {
+  const { cellWidth, cellHeight, useRandomColor, rotatable, rotationSpeed } = parameters;
+  const { zoomable, zoomSpeed, minZoom, maxZoom } = parameters;
+  const { edge, isFilled } = shapes[parameters.shape];
+  const halfStroke = Math.max(1, parameters.shapeStrokeWidth) / 2;
+  const margin = isFilled ? 0.5 : halfStroke + 0.5;
+  const spacingX = Math.max(1, parameters.horizSpacing);
+  const spacingY = Math.max(1, parameters.vertSpacing);
+  let color = useRandomColor ? newColor() : parameters.color;
+  let zoom = 100;
+  let isGrowing = true;
+  let moved = -1;
+
+  function newColor() {
+    // Never quite dark.
+    return randomColor(chance) + 0x010101;
+  }
+  const move = () => {
+    if (useRandomColor && chance(100) < NEW_COLORS) color = newColor();
+    if (!zoomable || moved === -1) return;
+    zoom += isGrowing ? zoomSpeed : -zoomSpeed;
+    if (zoom >= maxZoom) {
+      zoom = maxZoom;
+      isGrowing = false;
+    }
+    if (zoom <= minZoom) {
+      zoom = minZoom;
+      isGrowing = true;
+    }
+  };
+
+  return (pixels, frame) => {
+    for (; moved < frame; moved += 1) move();
+    const turn = rotatable ? (frame + 1) % 360 : parameters.rotationAngle;
+    const angle = (rotationSpeed * turn * Math.PI) / 180;
+    const cos = Math.cos(angle);
+    const sin = Math.sin(angle);
+    const halfWidth = Math.max(0.5, (cellWidth * zoom) / 200);
+    const halfHeight = Math.max(0.5, (cellHeight * zoom) / 200);
+    // The shapes stand on whole pixels, as long as nothing turns them.
+    const shiftX = halfWidth - Math.trunc(halfWidth);
+    const shiftY = halfHeight - Math.trunc(halfHeight);
+    const reachX = halfWidth + margin;
+    const reachY = halfHeight + margin;
+
+    /** How much of the light at this place of the grid, before it was turned, lies on a shape. */
+    const covered = (x: number, y: number) => {
+      let most = 0;
+      const lastX = Math.floor((x + reachX) / spacingX);
+      const lastY = Math.floor((y + reachY) / spacingY);
+      for (let column = Math.ceil((x - reachX) / spacingX); column <= lastX; column += 1) {
+        for (let row = Math.ceil((y - reachY) / spacingY); row <= lastY; row += 1) {
+          const far = edge(x - column * spacingX, y - row * spacingY, halfWidth, halfHeight);
+          most = Math.max(most, coverage(isFilled ? far : Math.abs(far) - halfStroke));
+          if (most === 1) return 1;
+        }
+      }
+      return most;
+    };
+
+    for (let row = 0, at = 0; row < height; row += 1) {
+      const y = row + 0.5 - height / 2;
+      for (let column = 0; column < width; column += 1, at += 1) {
+        const x = column + 0.5 - width / 2;
+        // The grid begins one panel to the left of and above the panel.
+        const level = covered(
+          cos * x + sin * y + 1.5 * width - shiftX,
+          cos * y - sin * x + 1.5 * height - shiftY,
+        );
+        pixels[at] = dimmed(color, level);
+      }
+    }
+  };
+};
+
+const commonMultiple = (one: number, other: number) => {
+  let [large, small] = [one, other];
+  while (small > 0) [large, small] = [small, large % small];
+  return (one * other) / large;
+};
+
+/** Frames until the grid has its first size and angle again. */
+export function gridCycle(parameters: GridParams): number {
+  const { zoomable, minZoom, maxZoom, zoomSpeed, rotatable, rotationSpeed } = parameters;
+  const zooms = zoomable
+    ? 2 * Math.ceil(Math.max(0, maxZoom - minZoom) / Math.max(1, zoomSpeed))
+    : 1;
+  const turns = rotatable ? Math.ceil(360 / Math.max(1, rotationSpeed)) : 1;
+  return commonMultiple(Math.max(1, zooms), turns);
+}

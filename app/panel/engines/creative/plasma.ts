@@ -1,0 +1,31 @@
+import type { PlasmaParams } from '../../documents/parameters';
+import type { Kind } from '../Kind';
+import { wheelColor } from './fades';
+
+const COLORS = 1535;
+
+export const plasma: Kind<PlasmaParams> = ({ cellWidth, cellHeight, speed }, { width, height }) => {
+  const palette = Uint32Array.from({ length: COLORS }, (_, at) => wheelColor(at));
+  const anglesOf = (count: number, cell: number) =>
+    Float64Array.from({ length: count }, (_, at) => 25 + ((at + 1) * cell) / 10);
+  const across = anglesOf(width, cellWidth);
+  const down = anglesOf(height, cellHeight);
+  const acrossWave = across.map(Math.sin);
+  const downWave = down.map(Math.sin);
+  return (pixels, frame) => {
+    const time = Math.ceil(8 * speed) * (frame + 1);
+    const acrossStrength = Math.sin(time * 0.006);
+    const downStrength = Math.sin(time * -0.06);
+    for (let y = 0, at = 0; y < height; y += 1) {
+      const row = 3 + (downWave[y] as number) * downStrength;
+      const angle = (down[y] as number) + time / 20;
+      for (let x = 0; x < width; x += 1, at += 1) {
+        const sum =
+          row +
+          (acrossWave[x] as number) * acrossStrength +
+          Math.sin((across[x] as number) + angle);
+        pixels[at] = palette[Math.min(COLORS - 1, Math.trunc(256 * sum))] as number;
+      }
+    }
+  };
+};

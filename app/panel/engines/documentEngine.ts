@@ -1,0 +1,33 @@
+import type { Engine, LedSize } from '../../base/leds';
+import type { EffectDocument } from '../documents/EffectDocument';
+import { FRAMES_PER_SECOND, type Renderer, type RendererOptions, rendererOf } from './rendererOf';
+
+/** Pictures go by the time of day. Then even a text's place is soon found, however long it has run. */
+const LAP = 3600 * FRAMES_PER_SECOND;
+
+/** Of a frame: moments of whole frames are sums of fractions. */
+const ROUNDING = 1e-3;
+
+/** Draws documents at any moment, and keeps what it needs for the next frame. */
+export function documentEngine(options: RendererOptions): Engine<EffectDocument | undefined> {
+  const known = new WeakMap<EffectDocument, (LedSize & Renderer)[]>();
+
+  function rendererFor(document: EffectDocument, { width, height }: LedSize): Renderer {
+    const renderers = known.get(document) ?? [];
+    known.set(document, renderers);
+    const found = renderers.find((each) => each.width === width && each.height === height);
+    if (found) return found;
+    const renderer = { width, height, ...rendererOf(document, { width, height }, options) };
+    renderers.push(renderer);
+    return renderer;
+  }
+
+  return (document, size, time, pixels) => {
+    if (!document) {
+      pixels.fill(0);
+      return;
+    }
+    const frame = Math.floor(time * FRAMES_PER_SECOND + ROUNDING) % LAP;
+    rendererFor(document, size).draw(frame, pixels);
+  };
+}

@@ -1,0 +1,39 @@
+import type { LedSize } from '../../base/leds';
+import type { Animation } from '../documents/animations';
+import { newLayer } from '../documents/EffectDocument';
+import { type RendererOptions, rendererOf } from './rendererOf';
+
+const letters = new Map([
+  ['000000', '.'],
+  ['ffffff', 'W'],
+  ['ff0000', 'R'],
+  ['00ff00', 'G'],
+  ['0000ff', 'B'],
+  ['ffff00', 'Y'],
+]);
+
+/** Rows of a frame: a letter for each plain color, six digits for any other. */
+export function rowsOf(pixels: Uint8Array, width: number): string[] {
+  const lights = Array.from({ length: pixels.length / 3 }, (_, at) => {
+    const color = Buffer.from(pixels.subarray(3 * at, 3 * at + 3)).toString('hex');
+    return letters.get(color) ?? color;
+  });
+  return Array.from({ length: lights.length / width }, (_, row) =>
+    lights.slice(row * width, (row + 1) * width).join(' '),
+  );
+}
+
+/** An animation alone on a panel, at some frames. */
+export function framesOf(
+  animation: Animation,
+  size: LedSize,
+  frames: readonly number[],
+  options?: RendererOptions,
+): string[][] {
+  const renderer = rendererOf({ layers: [newLayer(animation)] }, size, options);
+  const pixels = new Uint8Array(size.width * size.height * 3);
+  return frames.map((frame) => {
+    renderer.draw(frame, pixels);
+    return rowsOf(pixels, size.width);
+  });
+}

@@ -1,0 +1,295 @@
+import { expect, test } from 'vitest';
+import type { LedSize } from '../../base/leds';
+import { type Animation, emptyAnimation, newAnimation } from '../documents/animations';
+import { newBoard } from '../documents/graffiti';
+import { framesOf } from './framesFixture';
+
+const RED = 0xffff0000;
+const GREEN = 0xff00ff00;
+const BLUE = 0xff0000ff;
+
+const still = { rotatable: false, rotationSpeed: 0, zoomable: false, useRandomColor: false };
+const dots = {
+  shape: 'filledRectangle',
+  horizSpacing: 4,
+  vertSpacing: 4,
+  cellWidth: 2,
+  cellHeight: 2,
+  color: RED,
+} as const;
+const dotted = ['R . . R', '. . . .', '. . . .', 'R . . R'];
+const covered = ['R R R R', 'R R R R', 'R R R R', 'R R R R'];
+
+const flags = [RED, GREEN].map((color) => Uint32Array.of(color, color));
+const drawing = {
+  ...newBoard(2, 1),
+  strokes: [{ color: RED, gradient: undefined, cells: Uint32Array.of(1, 0) }],
+};
+const boardOf = (color: number) => ({ ...newBoard(1, 1), picture: Uint32Array.of(color) });
+
+type Frames = Readonly<Record<number, readonly string[]>>;
+
+/** What can be worked out on paper: few lights, and settings that leave nothing to chance. */
+test.each<[what: string, Animation, size: [width: number, height: number], Frames]>([
+  ['nothing', emptyAnimation, [2, 1], { 0: ['. .'], 5: ['. .'] }],
+  [
+    'a fade through all colors',
+    newAnimation('Fade', { speed: 0.2 }),
+    [1, 1],
+    { 0: ['ff0c00'], 20: ['fffc00'], 127: ['R'] },
+  ],
+  [
+    'a fade backward',
+    newAnimation('Fade', { speed: 0.2, motionDirection: 'backward' }),
+    [1, 1],
+    { 0: ['ff000b'], 1: ['ff0017'], 127: ['R'] },
+  ],
+  [
+    'a fade that stands, from side to side',
+    newAnimation('Scrolling Fade', {
+      pattern: 'horizontal',
+      colorScheme: 'red',
+      zoom: 85,
+      speed: 0,
+    }),
+    [4, 1],
+    { 0: ['. 550000 aa0000 R'], 1: ['. 550000 aa0000 R'] },
+  ],
+  [
+    'lights that go on together and fade',
+    newAnimation('Fading Pixel', { magnitude: 100, speed: 0.5 }),
+    [1, 1],
+    { 0: ['R'], 1: ['f50000'], 25: ['050000'], 26: ['.'], 27: ['R'] },
+  ],
+  [
+    'objects that fall',
+    newAnimation('Falling Object', { magnitude: 100, lineLength: 2 }),
+    [1, 4],
+    { 0: ['B', '.', '.', '.'], 1: ['000080', 'B', '.', '.'], 3: ['B', '000001', '000080', 'B'] },
+  ],
+  [
+    'objects that fly to the left',
+    newAnimation('Falling Object', { magnitude: 100, lineLength: 2, direction: 'left' }),
+    [4, 1],
+    { 0: ['. . . B'], 1: ['. . B 000080'], 3: ['B 000080 000001 B'] },
+  ],
+  [
+    'a fire that nothing feeds',
+    newAnimation('Fire', { stepWidth: 25, fraction: 1, changeSpeed: 0, intensity: 0 }),
+    [3, 2],
+    {
+      0: ['f5944a f58442 f5944a', 'f56432 f56432 f56432'],
+      9: ['f5944a f58442 f5944a', 'f56432 f56432 f56432'],
+    },
+  ],
+  [
+    'every tenth frame at no speed',
+    newAnimation('Fractal', { randomDistortion: false, speed: 0 }),
+    [1, 1],
+    { 0: ['.'], 8: ['.'], 9: ['B'] },
+  ],
+  [
+    'a grid',
+    newAnimation('Grid', { ...still, ...dots }),
+    [4, 4],
+    { 0: dotted, 1: dotted, 50: dotted },
+  ],
+  [
+    'a grid that swells and shrinks',
+    newAnimation('Grid', {
+      ...still,
+      ...dots,
+      zoomable: true,
+      zoomSpeed: 100,
+      minZoom: 100,
+      maxZoom: 200,
+    }),
+    [4, 4],
+    { 0: dotted, 1: covered, 2: dotted, 3: covered },
+  ],
+  [
+    'a light that sweeps to and fro',
+    newAnimation('Knight Rider', { lineLength: 2, lineCount: 1 }),
+    [3, 3],
+    {
+      0: ['. . .', 'R . .', '. . .'],
+      1: ['. . .', '7f0000 R .', '. . .'],
+      2: ['. . .', '. 7f0000 R', '. . .'],
+      3: ['. . .', '. R 7f0000', '. . .'],
+    },
+  ],
+  [
+    'a ball that comes back from each edge',
+    newAnimation('Meta Ball', {
+      ballCount: 1,
+      ballDiameter: 1,
+      color: 0xff5a3c1e,
+      useRandomColor: false,
+    }),
+    [1, 1],
+    { 0: ['1e140a'], 1: ['5a3c1e'], 2: ['1e140a'] },
+  ],
+  [
+    'a square that grows by a light',
+    newAnimation('Expanding Object', {
+      shape: 'filledSquare',
+      beginSize: 0,
+      endSize: 1,
+      color: RED,
+      useRandomColor: false,
+      speed: 1,
+    }),
+    [1, 1],
+    { 0: ['R'], 1: ['.'], 2: ['R'] },
+  ],
+  [
+    'a cube from the front, after whole turns',
+    newAnimation('3D Object', {
+      shape: 'cube',
+      size: 2,
+      zoomX: 100,
+      zoomY: 0,
+      zoomZ: 100,
+      speed: 1.5,
+    }),
+    [5, 5],
+    {
+      3: ['. . . . .', '. B B B .', '. B . B .', '. B B B .', '. . . . .'],
+      7: ['. . . . .', '. B B B .', '. B . B .', '. B B B .', '. . . . .'],
+    },
+  ],
+  [
+    'plasma',
+    newAnimation('Plasma', { cellWidth: 0, cellHeight: 0, speed: 0.125 }),
+    [1, 1],
+    { 0: ['00ffcb'] },
+  ],
+  [
+    'chance with nothing left to it, every other frame',
+    newAnimation('Random Pixel', { color: 0xff010203, randomRed: false, speed: 0.85 }),
+    [2, 1],
+    { 0: ['. .'], 1: ['010203 010203'], 2: ['010203 010203'] },
+  ],
+  [
+    'a wave to the left',
+    newAnimation('Wave', { direction: 'left', waveLength: 3100, speed: 0.05 }),
+    [3, 1],
+    { 0: ['. 00fe00 .'], 1: ['00fe00 . 00fe00'], 2: ['. 00fe00 .'] },
+  ],
+  [
+    'rings from the corner',
+    newAnimation('Quarter Ripple', {
+      primaryColor: RED,
+      secondaryColor: BLUE,
+      speed: Math.PI / 2,
+    }),
+    [1, 1],
+    { 0: ['R'], 1: ['.'], 2: ['B'] },
+  ],
+  [
+    'sails around the middle, which has no angle',
+    newAnimation('Windmill', { primaryColor: RED, secondaryColor: BLUE, speed: Math.PI / 2 }),
+    [2, 2],
+    { 0: ['. B', 'R R'], 1: ['B .', '. R'] },
+  ],
+  [
+    'a mouth that opens to the right',
+    newAnimation('Pac-Man', { primaryColor: RED }),
+    [4, 4],
+    { 0: ['. . . .', 'R R . .', 'R . . .', 'R R . .'] },
+  ],
+  [
+    'frames that flip',
+    newAnimation('Frame-by-frame', { frames: [RED, GREEN, BLUE].map((c) => Uint32Array.of(c)) }),
+    [1, 1],
+    { 0: ['R'], 2: ['R'], 3: ['G'], 6: ['G'], 7: ['B'], 11: ['R'] },
+  ],
+  [
+    'pictures that push each other out',
+    newAnimation('Image', { frames: flags, width: 2, height: 1, duration: 0, speed: 0.5 }),
+    [2, 1],
+    { 0: ['G G'], 1: ['G R'], 2: ['R R'], 3: ['R G'], 4: ['G G'], 5: ['G R'] },
+  ],
+  [
+    'pictures that stay for a second, exactly in their place',
+    newAnimation('Image', { frames: flags, width: 2, height: 1, duration: 1, speed: 0.7 }),
+    [2, 1],
+    { 0: ['G G'], 1: ['G R'], 2: ['R R'], 26: ['R R'], 27: ['R G'] },
+  ],
+  [
+    'pictures that leave before the next one comes, drawn for a smaller panel',
+    newAnimation('Image', {
+      frames: [RED, GREEN].map((color) => Uint32Array.of(color)),
+      width: 1,
+      height: 1,
+      animation: 'slideRight',
+      interval: true,
+      duration: 0,
+      speed: 0.5,
+    }),
+    [2, 1],
+    { 0: ['. .'], 1: ['R .'], 2: ['R R'], 3: ['. R'], 4: ['. .'], 5: ['G .'], 6: ['G G'] },
+  ],
+  [
+    'a drawing, cell by cell, on a larger panel',
+    newAnimation('Graffiti', { board: drawing }),
+    [4, 1],
+    { 0: ['. . R R'], 1: ['R R R R'], 2: ['. . R R'] },
+  ],
+  [
+    'drawings one after the other',
+    newAnimation('Pixel Art', { boards: [RED, GREEN].map(boardOf) }),
+    [1, 1],
+    { 9: ['R'], 10: ['G'], 20: ['G'], 21: ['R'] },
+  ],
+  [
+    'a clip at half its speed',
+    newAnimation('Video', { frames: flags, width: 2, height: 1, speed: 0.25 }),
+    [2, 1],
+    { 1: ['R R'], 2: ['G G'], 3: ['G G'], 4: ['R R'] },
+  ],
+  [
+    "a controller's own still light",
+    newAnimation('LumetLfx', { lfxModeType: 'solidColor', staticColor: GREEN }),
+    [2, 1],
+    { 0: ['G G'], 9: ['G G'] },
+  ],
+  [
+    "a controller's own fade, with two colors",
+    newAnimation('LumetLfx', {
+      lfxModeId: 12,
+      gradient: [
+        { position: 0, color: RED },
+        { position: 128, color: GREEN },
+      ],
+      speed: 1,
+    }),
+    [4, 1],
+    {
+      0: ['cf3000 ef1000 ef1000 cf3000'],
+      5: ['30cf00 10ef00 10ef00 30cf00'],
+      10: ['cf3000 ef1000 ef1000 cf3000'],
+    },
+  ],
+])('%s', (_, animation, [width, height], frames) => {
+  const size: LedSize = { width, height };
+  const numbers = Object.keys(frames).map(Number);
+  expect(framesOf(animation, size, numbers)).toEqual(Object.values(frames));
+});
+
+test('bars follow the sound, halfway with each frame', () => {
+  const bars = newAnimation('Spectrum Histogram');
+  const sounds = [
+    [96, 48, 0, 24],
+    [0, 0, 0, 0],
+  ];
+  const spectrum = () => sounds.shift();
+  expect(framesOf(bars, { width: 4, height: 4 }, [0, 1], { spectrum })).toEqual([
+    ['G . . .', 'G . . .', 'G G . .', 'G G . G'],
+    ['. . . .', '. . . .', 'G . . .', 'G G . G'],
+  ]);
+  const centered = newAnimation('Centered Spectrum Histogram');
+  expect(framesOf(centered, { width: 3, height: 4 }, [0], { spectrum: () => [90, 45, 0] })).toEqual(
+    [['G . .', 'G G .', 'G G G', 'G G .']],
+  );
+});

@@ -1,0 +1,46 @@
+import type { ColorStop } from '../../../base/color';
+import { type Argb, gradientColor } from '../../../base/color';
+import type { LedSize } from '../../../base/leds';
+import type { LfxDirection } from '../../../device/enumerations';
+import { dimmed } from '../chance';
+import type { Spectrum } from '../Kind';
+
+const TONES = 256;
+
+/** What an effect of a matrix is drawn from. `steps` and `spectrum` change from frame to frame. */
+export interface Scene extends LedSize {
+  /** How far the effect has run: some 7 steps a second at middle speed, 40 at the highest. */
+  steps: number;
+  /** 16 levels of up to 255, for effects that follow music. */
+  spectrum: Spectrum;
+  readonly direction: LfxDirection | undefined;
+  /** Its colors as they were chosen. */
+  readonly colors: readonly Argb[];
+  /** The same ones, flowing into each other in a circle. */
+  readonly tones: Uint32Array;
+}
+
+/** Prepares a frame, then tells the color of each light by its distance from the middle. */
+export interface Effect {
+  readonly begin?: () => void;
+  readonly light: (x: number, y: number) => number;
+}
+
+/** From the last color back to the first, so that none of them begins with an edge. */
+export function tonesOf(stops: readonly ColorStop[]): Uint32Array {
+  const [first] = stops;
+  const circle = first ? [...stops, { position: TONES, color: first.color }] : [];
+  return Uint32Array.from({ length: TONES }, (_, at) => gradientColor(circle, at));
+}
+
+export const evenStops = (colors: readonly Argb[]): ColorStop[] =>
+  colors.map((color, at) => ({ position: (at * TONES) / colors.length, color }));
+
+/** `place` counts rounds through all colors, and may have any value. */
+export const toneAt = ({ tones }: Scene, place: number): number =>
+  tones[Math.floor(place * TONES) & (TONES - 1)] as number;
+
+export function lit(scene: Scene, place: number, level: number): number {
+  const tone = toneAt(scene, place);
+  return level >= 1 ? tone : dimmed(tone, Math.max(0, level));
+}

@@ -1,0 +1,315 @@
+import { BLACK, WHITE } from '../../../base/color';
+import { dimmed } from '../chance';
+import { lineDistance } from '../shapes';
+import { type Effect, lit, type Scene, toneAt } from './Scene';
+
+const { abs, atan2, cos, floor, max, min, sin, sqrt } = Math;
+
+export const plain = ({ colors }: Scene): Effect => ({ light: () => colors[0] ?? WHITE });
+
+const distance = (x: number, y: number) => sqrt(x * x + y * y);
+
+/** Colors that move over the panel: outward or to the right, unless the direction says otherwise. */
+const fade =
+  (placeOf: (x: number, y: number, isMirrored: boolean) => number) =>
+  (scene: Scene): Effect => {
+    const { direction, width, height } = scene;
+    const isMirrored = direction === 'mirrorOutward' || direction === 'mirrorInward';
+    const way = direction === 'backward' || direction === 'mirrorInward' ? 1 : -1;
+    // On tiny pictures the colors would race.
+    const length = max(16, width, height);
+    return {
+      light: (x, y) => toneAt(scene, (placeOf(x, y, isMirrored) + way * scene.steps) / length),
+    };
+  };
+
+/** Slow currents that drag each other along. */
+const soap =
+  (loudnessOf: (scene: Scene) => number) =>
+  (scene: Scene): Effect => {
+    let time = 0;
+    let swell = 0;
+    return {
+      begin: () => {
+        time = scene.steps * 0.03;
+        swell = 1 + loudnessOf(scene);
+      },
+      light: (x, y) => {
+        const across = sin(x * 0.16 + time + 1.7 * sin(y * 0.13 - time * 0.6));
+        const down = sin(y * 0.17 - time * 0.8 + 1.7 * sin(x * 0.11 + time * 0.5));
+        return toneAt(scene, time * 0.1 + 0.22 * swell * (across + down));
+      },
+    };
+  };
+
+const loudness = ({ spectrum }: Scene) => {
+  let sum = 0;
+  for (const level of spectrum) sum += level;
+  return spectrum.length === 0 ? 0 : min(1, sum / spectrum.length / 64);
+};
+
+const silent = () => 0;
+
+/** All colors side by side, turning. */
+const palette = (scene: Scene): Effect => {
+  let right = 0;
+  let down = 0;
+  return {
+    begin: () => {
+      const length = max(scene.width, scene.height) * 1.2;
+      right = cos(scene.steps * 0.03) / length;
+      down = sin(scene.steps * 0.03) / length;
+    },
+    light: (x, y) => toneAt(scene, 0.5 + x * right + y * down),
+  };
+};
+
+/** Arms that are drawn into a dark middle. */
+const blackHole = (scene: Scene): Effect => {
+  const rim = min(scene.width, scene.height) / 2;
+  return {
+    light: (x, y) => {
+      const reach = distance(x, y) / rim;
+      const arms = 0.5 + 0.5 * sin(3 * atan2(y, x) + 5 * sqrt(reach) + scene.steps * 0.12);
+      const edge = min(1, max(0, (reach - 0.22) * 5));
+      return lit(scene, reach * 0.6 + scene.steps * 0.01, edge * (0.15 + 0.85 * arms * arms));
+    },
+  };
+};
+
+/** Threads of light between a core and the glass around it. */
+const plasmaBall = (scene: Scene): Effect => {
+  const glass = min(scene.width, scene.height) / 2;
+  return {
+    light: (x, y) => {
+      const reach = distance(x, y) / glass;
+      const time = scene.steps * 0.05;
+      const angle = atan2(y, x) + 0.5 * sin(reach * 4 - time * 2);
+      const thread = abs(sin(2 * angle + time) * cos(angle - time * 0.7));
+      const core = max(0, 1 - reach * 3);
+      const glow = max(0, 1 - thread * (1 + 3 * reach)) * (reach > 1.25 ? 0.25 : 1);
+      return lit(scene, reach * 0.5 + time * 0.1, 0.12 + core + glow);
+    },
+  };
+};
+
+/** Two strands that wind around each other, with rungs between them. */
+const dna =
+  (isAcross: boolean) =>
+  (scene: Scene): Effect => {
+    const length = isAcross ? scene.width : scene.height;
+    const reach = min(isAcross ? scene.height : scene.width, length) / 2 - 0.5;
+    const turns = 5 / max(16, length);
+    return {
+      light: (x, y) => {
+        const along = isAcross ? x : y;
+        const aside = isAcross ? y : x;
+        const angle = along * turns + scene.steps * 0.08;
+        const strand = sin(angle) * reach;
+        const depth = cos(angle);
+        const front = max(0, 1 - abs(aside - strand) / 1.2) * (0.65 + 0.35 * depth);
+        const back = max(0, 1 - abs(aside + strand) / 1.2) * (0.65 - 0.35 * depth);
+        const isRung = (floor(along) & 3) === 0 && abs(aside) < abs(strand);
+        const place = along * turns * 0.3 + scene.steps * 0.01;
+        return lit(scene, place + (front >= back ? 0 : 0.5), max(front, back, isRung ? 0.22 : 0));
+      },
+    };
+  };
+
+const RAYS = 6;
+
+/** Rays from the middle to points that wander around. */
+const bursts = (scene: Scene): Effect => {
+  const ends = new Float64Array(RAYS * 2);
+  const right = scene.width / 2;
+  const down = scene.height / 2;
+  return {
+    begin: () => {
+      for (let ray = 0; ray < RAYS; ray += 1) {
+        const time = scene.steps * 0.04 + ray * 2.1;
+        ends[2 * ray] = right * sin(time * (1 + ray * 0.13));
+        ends[2 * ray + 1] = down * cos(time * (0.8 + ray * 0.17));
+      }
+    },
+    light: (x, y) => {
+      let nearest = Number.POSITIVE_INFINITY;
+      let place = 0;
+      for (let ray = 0; ray < RAYS; ray += 1) {
+        const away = lineDistance(x, y, 0, 0, ends[2 * ray] as number, ends[2 * ray + 1] as number);
+        if (away >= nearest) continue;
+        nearest = away;
+        place = ray / RAYS;
+      }
+      return lit(scene, place + scene.steps * 0.005, 1.2 - nearest * 0.6);
+    },
+  };
+};
+
+/** Waves from two sides that meet. */
+const hiphotic = (scene: Scene): Effect => ({
+  light: (x, y) => {
+    const time = scene.steps * 0.06;
+    const wave = sin(x * 0.22 + time) + sin(y * 0.26 - time * 0.8) + sin((x + y) * 0.13 + time);
+    return toneAt(scene, 0.5 + wave / 3 + time * 0.05);
+  },
+});
+
+/** A number from 0 to 1 that a column has for good. */
+const chanceOf = (column: number, kind: number) => {
+  const value = sin(column * 12.9898 + kind * 78.233) * 43758.5453;
+  return value - floor(value);
+};
+
+/** Drops run down, each in its column, and leave a trail. The second color is that of the drops. */
+const rain = (scene: Scene): Effect => {
+  const { colors, width, height } = scene;
+  const trail = colors[0] ?? 0xff00ff00;
+  const drop = colors[1] ?? WHITE;
+  const length = max(4, height * 0.7);
+  return {
+    light: (x, y) => {
+      const column = floor(x + width / 2);
+      const round = height + length * (1 + chanceOf(column, 1));
+      const run = scene.steps * (0.35 + 0.5 * chanceOf(column, 2)) + round * chanceOf(column, 3);
+      const behind = floor(run % round) - floor(y + height / 2);
+      if (behind === 0) return dimmed(drop, 1);
+      if (behind < 0 || behind > length) return BLACK;
+      return dimmed(trail, (1 - behind / length) ** 1.5);
+    },
+  };
+};
+
+const BALLS = 3;
+
+/** Balls that melt into each other. */
+const metaballs = (scene: Scene): Effect => {
+  const places = new Float64Array(BALLS * 2);
+  const right = scene.width * 0.4;
+  const down = scene.height * 0.4;
+  const size = (scene.width * scene.height) / 40;
+  return {
+    begin: () => {
+      for (let ball = 0; ball < BALLS; ball += 1) {
+        const time = scene.steps * (0.03 + 0.011 * ball);
+        places[2 * ball] = right * sin(time + ball * 2);
+        places[2 * ball + 1] = down * cos(time * 1.3 + ball);
+      }
+    },
+    light: (x, y) => {
+      let sum = 0;
+      for (let ball = 0; ball < BALLS; ball += 1) {
+        const dx = x - (places[2 * ball] as number);
+        const dy = y - (places[2 * ball + 1] as number);
+        sum += size / (dx * dx + dy * dy + 1);
+      }
+      return lit(scene, min(0.95, sum * 0.35), 0.1 + sum * 0.8);
+    },
+  };
+};
+
+const SQUARES = 4;
+
+/** Squares that circle around the middle and leave a glow around them. */
+const squares =
+  (loudnessOf: (scene: Scene) => number) =>
+  (scene: Scene): Effect => {
+    const places = new Float64Array(SQUARES * 2);
+    const right = scene.width * 0.36;
+    const down = scene.height * 0.36;
+    const size = max(1, min(scene.width, scene.height) / 9);
+    let half = size;
+    return {
+      begin: () => {
+        half = size * (1 + loudnessOf(scene));
+        for (let square = 0; square < SQUARES; square += 1) {
+          const time = scene.steps * 0.05 * (1 + 0.3 * square) + square * 1.6;
+          places[2 * square] = right * sin(time);
+          places[2 * square + 1] = down * cos(time * 0.9);
+        }
+      },
+      light: (x, y) => {
+        let nearest = Number.POSITIVE_INFINITY;
+        let place = 0;
+        for (let square = 0; square < SQUARES; square += 1) {
+          const dx = abs(x - (places[2 * square] as number));
+          const dy = abs(y - (places[2 * square + 1] as number));
+          const away = max(dx, dy) - half;
+          if (away >= nearest) continue;
+          nearest = away;
+          place = square / SQUARES;
+        }
+        return lit(scene, place + scene.steps * 0.004, 1 - max(0, nearest) / (half * 2.2));
+      },
+    };
+  };
+
+const bandAt = ({ spectrum, width }: Scene, x: number) =>
+  spectrum[floor(((x + width / 2) * spectrum.length) / width)] ?? 0;
+
+/** A bar for each band. */
+const equalizer = (scene: Scene): Effect => ({
+  light: (x, y) => {
+    const height = (bandAt(scene, x) / 255) * scene.height;
+    return scene.height / 2 - y <= height ? toneAt(scene, x / scene.width + 0.5) : BLACK;
+  },
+});
+
+/** Tiles that light up with their band, in other colors all the time. */
+const party = (scene: Scene): Effect => {
+  const tile = max(2, floor(min(scene.width, scene.height) / 4));
+  return {
+    light: (x, y) => {
+      const column = floor((x + scene.width / 2) / tile);
+      const number = column + 31 * floor((y + scene.height / 2) / tile);
+      const band = floor(chanceOf(number, 1) * scene.spectrum.length);
+      const beat = floor(scene.steps * 0.15 + chanceOf(number, 2));
+      return lit(scene, chanceOf(number + beat, 3), (scene.spectrum[band] ?? 0) / 140);
+    },
+  };
+};
+
+/** A wave from the middle row up and down, as high as the music is loud. */
+const waverly = (scene: Scene): Effect => {
+  let loud = 0;
+  return {
+    begin: () => {
+      loud = 0.25 + loudness(scene);
+    },
+    light: (x, y) => {
+      const time = scene.steps * 0.08;
+      const wave = 0.6 + 0.25 * sin(x * 0.35 + time) + 0.15 * sin(x * 0.8 - time * 1.7);
+      const reach = (wave * loud * scene.height) / 2;
+      return abs(y) <= reach ? toneAt(scene, abs(y) / scene.height + time * 0.03) : BLACK;
+    },
+  };
+};
+
+/** What a matrix has built in, by the names of its effects. */
+export const effects: Readonly<Record<string, (scene: Scene) => Effect>> = {
+  Static: plain,
+  Soap: soap(silent),
+  Palette: palette,
+  'Horiz Fade': fade((x, _, isMirrored) => (isMirrored ? abs(x) : x)),
+  'Diagonal Fade': fade((x, y) => x + y),
+  'Diamond Fade': fade((x, y) => abs(x) + abs(y)),
+  'Hyper Fade': fade((x, y) => abs(x * y) / 4),
+  'Circle Fade': fade(distance),
+  BlackHole: blackHole,
+  Plasmaball: plasmaBall,
+  'Horiz DNA': dna(true),
+  'Vert DNA': dna(false),
+  ColoredBursts: bursts,
+  Hiphotic: hiphotic,
+  Matrix: rain,
+  Metaballs: metaballs,
+  Squaredswirl: squares(silent),
+};
+
+/** Those that follow music; some have the name of one that doesn't. */
+export const musicEffects: typeof effects = {
+  GEQ: equalizer,
+  Soap: soap(loudness),
+  Squaredswirl: squares(loudness),
+  Party: party,
+  Waverly: waverly,
+};

@@ -1,0 +1,43 @@
+import type { Argb, ColorStop } from '../../../base/color';
+import type { LedSize } from '../../../base/leds';
+import type { LfxDirection } from '../../../device/enumerations';
+import type { Pixels, Spectrum } from '../Kind';
+import { effects, musicEffects, plain } from './effects';
+import { type Scene, tonesOf } from './Scene';
+
+export interface MatrixLook {
+  readonly name: string;
+  readonly isMusic: boolean;
+  /** None where there is only one. */
+  readonly direction: LfxDirection | undefined;
+  /** As they were chosen. */
+  readonly colors: readonly Argb[];
+  /** The same ones where they lie in a gradient, from 0 to 255. */
+  readonly stops: readonly ColorStop[];
+}
+
+/** Draws an effect that a matrix has built in, as far as it has run. An unknown one is a plain color. */
+export function matrixEffect(look: MatrixLook, { width, height }: LedSize) {
+  const { name, isMusic, direction, colors, stops } = look;
+  const scene: Scene = {
+    width,
+    height,
+    direction,
+    colors,
+    tones: tonesOf(stops),
+    steps: 0,
+    spectrum: [],
+  };
+  const effect = ((isMusic ? musicEffects : effects)[name] ?? plain)(scene);
+  return (pixels: Pixels, steps: number, spectrum: Spectrum): void => {
+    scene.steps = steps;
+    scene.spectrum = spectrum;
+    effect.begin?.();
+    for (let row = 0, at = 0; row < height; row += 1) {
+      const y = row + 0.5 - height / 2;
+      for (let column = 0; column < width; column += 1, at += 1) {
+        pixels[at] = effect.light(column + 0.5 - width / 2, y);
+      }
+    }
+  };
+}

@@ -1,0 +1,108 @@
+import type { LedSize } from '../../base/leds';
+import type { Animation } from '../documents/animations';
+import type { AnimationLayer, EffectDocument } from '../documents/EffectDocument';
+import { chanceOf } from './chance';
+import type { Draw, Kind, NewCanvas, Spectrum, Stage } from './Kind';
+import { kinds } from './kinds';
+import { blendLayer, copyLayer } from './layers';
+
+export const FRAMES_PER_SECOND = 25;
+
+const BLACK = 0xff000000;
+const SEED = 1;
+
+export interface RendererOptions {
+  /** What chance begins with: the same frames again for the same seed. */
+  readonly seed?: number | undefined;
+  /** What can be heard at this moment. Without it, music effects make up a sound. */
+  readonly spectrum?: (() => Spectrum | undefined) | undefined;
+  /** For workers and tests without canvases of their own. */
+  readonly canvas?: NewCanvas | undefined;
+}
+
+export interface Renderer {
+  /**
+   * Writes a frame into `pixels`: three bytes (red, green, blue) a light, row by row. Frames are asked
+   * for one after the other; with an earlier one, all begins anew.
+   */
+  readonly draw: (frame: number, pixels: Uint8Array) => void;
+}
+
+const offscreen: NewCanvas = (width, height) =>
+  typeof OffscreenCanvas === 'undefined' ? undefined : new OffscreenCanvas(width, height);
+
+const stageOf = (
+  { width, height }: LedSize,
+  { seed = SEED, spectrum = () => undefined, canvas = offscreen }: RendererOptions,
+  layer = 0,
+): Stage => ({ width, height, chance: chanceOf(seed + layer), spectrum, newCanvas: canvas });
+
+function drawOf(animation: Animation, stage: Stage): Draw {
+  if (animation.name === 'Empty') return (pixels) => pixels.fill(BLACK);
+  const { kind } = kinds[animation.name];
+  // Each name has parameters of its own, which the types of a table can't tell.
+  return (kind as Kind<unknown>)(animation.parameters, stage);
+}
+
+/** Draws what a document looks like on a panel of this size: for previews, live frames and recordings. */
+export function rendererOf(
+  { layers }: Pick<EffectDocument, 'layers'>,
+  size: LedSize,
+  options: RendererOptions = {},
+): Renderer {
+  const length = size.width * size.height;
+  const shown = layers.filter(({ visible }) => visible);
+  const composed = new Uint32Array(length).fill(BLACK);
+  const begin = () =>
+    shown.map(({ animation, filter, blend }, index) => ({
+      draw: drawOf(animation, stageOf(size, options, index)),
+      pixels: new Uint32Array(length).fill(BLACK),
+      filter,
+      blend,
+    }));
+  let players = begin();
+  let last = -1;
+
+  return {
+    draw: (frame, pixels) => {
+      if (frame < last) players = begin();
+      last = frame;
+      for (let index = 0; index < players.length; index += 1) {
+        const player = players[index] as (typeof players)[number];
+        player.draw(player.pixels, frame);
+        if (index === 0) copyLayer(composed, player.pixels, player.filter);
+        else blendLayer(composed, player.pixels, player.filter, player.blend);
+      }
+      for (let at = 0, to = 0; at < length; at += 1, to += 3) {
+        const color = composed[at] as number;
+        pixels[to] = color >>> 16;
+        pixels[to + 1] = color >>> 8;
+        pixels[to + 2] = color;
+      }
+    },
+  };
+}
+
+const isText = ({ animation: { name } }: AnimationLayer) =>
+  name === 'Text' || name === 'DotMatrixText';
+
+/** At 20 frames a second a layer is recorded once; slower ones as often as they need to look full. */
+const FULL_RATE = 21;
+
+/**
+ * How many frames a recording has: one cycle of the layer that takes longest. A text is always shown
+ * to its end, and nothing but the text.
+ */
+export function frameCountOf(
+  { layers }: Pick<EffectDocument, 'layers'>,
+  size: LedSize,
+  options: RendererOptions = {},
+): number {
+  const texts = layers.filter(isText);
+  const counts = (texts.length > 0 ? texts : layers).map(({ animation, fps }) => {
+    if (animation.name === 'Empty') return 1;
+    const cycle = kinds[animation.name].cycle as (parameters: unknown, stage: Stage) => number;
+    return cycle(animation.parameters, stageOf(size, options)) * Math.max(1, FULL_RATE - fps);
+  });
+  return Math.max(1, ...counts);
+}

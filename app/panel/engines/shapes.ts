@@ -1,0 +1,42 @@
+/**
+ * How far a point lies from the edge of a shape around (0, 0), negative inside. Frames are drawn by
+ * such distances, light by light: panels are so small that a canvas would take longer, and blur them.
+ */
+export type Edge = (x: number, y: number, halfWidth: number, halfHeight: number) => number;
+
+export const ovalEdge: Edge = (x, y, halfWidth, halfHeight) => {
+  const across = x / halfWidth;
+  const down = y / halfHeight;
+  const reach = Math.sqrt(across * across + down * down);
+  if (reach === 0) return -Math.min(halfWidth, halfHeight);
+  const slope = Math.sqrt((across / halfWidth) ** 2 + (down / halfHeight) ** 2);
+  return (reach * (reach - 1)) / slope;
+};
+
+export const rectangleEdge: Edge = (x, y, halfWidth, halfHeight) => {
+  const across = Math.abs(x) - halfWidth;
+  const down = Math.abs(y) - halfHeight;
+  if (across <= 0 || down <= 0) return Math.max(across, down);
+  return Math.sqrt(across * across + down * down);
+};
+
+export function lineDistance(
+  x: number,
+  y: number,
+  fromX: number,
+  fromY: number,
+  toX: number,
+  toY: number,
+): number {
+  const across = toX - fromX;
+  const down = toY - fromY;
+  const length = across * across + down * down;
+  const along = length === 0 ? 0 : ((x - fromX) * across + (y - fromY) * down) / length;
+  const place = Math.min(1, Math.max(0, along));
+  const dx = x - fromX - place * across;
+  const dy = y - fromY - place * down;
+  return Math.sqrt(dx * dx + dy * dy);
+}
+
+/** How much of a light lies within a shape whose edge is so far from its middle. */
+export const coverage = (distance: number): number => Math.min(1, Math.max(0, 0.5 - distance));

@@ -1,0 +1,51 @@
+import type { LedSize } from '../../../base/leds';
+import { boardPixels, type GraffitiBoard, strokeColors } from '../../documents/graffiti';
+import type { GraffitiBoardParams } from '../../documents/parameters';
+import { fitted } from '../fitted';
+import type { Kind } from '../Kind';
+
+/** A drawing that comes into being once more, cell by cell, as the finger has drawn it. */
+export const graffiti: Kind<GraffitiBoardParams> = ({ board, speed }, size) => {
+  const cells = cellsOf(board, size);
+  const paper = fitted(
+    boardPixels({ ...board, strokes: [] }),
+    { width: board.columns, height: board.rows },
+    size,
+  );
+  const count = Math.max(1, cells.length);
+  return (pixels, frame) => {
+    const last = Math.floor(2 * speed * frame) % count;
+    pixels.set(paper);
+    for (let at = 0; at <= last && at < cells.length; at += 1) {
+      const { places, color } = cells[at] as DrawnCell;
+      for (const place of places) pixels[place] = color;
+    }
+  };
+};
+
+interface DrawnCell {
+  /** All lights that this cell of the board covers; none on a much smaller panel. */
+  readonly places: readonly number[];
+  readonly color: number;
+}
+
+function cellsOf(board: GraffitiBoard, size: LedSize): readonly DrawnCell[] {
+  const length = board.columns * board.rows;
+  const numbers = Uint32Array.from({ length }, (_, cell) => cell);
+  const placesOf: number[][] = Array.from({ length }, () => []);
+  fitted(numbers, { width: board.columns, height: board.rows }, size).forEach((cell, place) => {
+    placesOf[cell]?.push(place);
+  });
+  return board.strokes.flatMap((stroke) => {
+    const colors = strokeColors(stroke, board.background);
+    return Array.from(stroke.cells, (cell, at) => ({
+      places: placesOf[cell] ?? [],
+      color: colors[at] as number,
+    }));
+  });
+}
+
+export function graffitiCycle({ board, speed }: GraffitiBoardParams): number {
+  const cells = board.strokes.reduce((sum, stroke) => sum + stroke.cells.length, 0);
+  return speed > 0 ? Math.max(1, Math.ceil(cells / (2 * speed))) : 1;
+}

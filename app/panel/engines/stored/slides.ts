@@ -1,0 +1,127 @@
+import type { LedSize } from '../../../base/leds';
+import type { FrameSequenceParams, ImageSlideParams } from '../../documents/parameters';
+import { fittedFrames } from '../fitted';
+import type { Kind, Pixels } from '../Kind';
+
+const FRAMES_PER_SECOND = 25;
+const BLACK = 0xff000000;
+
+type Slides = FrameSequenceParams | ImageSlideParams;
+
+/** Which picture moves where. */
+interface Scene {
+  /** The picture that leaves, or comes, or stays. */
+  picture: number;
+  phase: 'entering' | 'exiting' | 'static';
+  /** How far it has moved, in lights. */
+  position: number;
+  waited: number;
+}
+
+const spanOf = ({ animation }: Slides, { width, height }: LedSize) =>
+  animation === 'slideLeft' || animation === 'slideRight' ? width : height;
+
+/** Pictures that follow each other without a gap come in while the one before leaves. */
+const firstScene = ({ frames, interval, animation }: Slides): Scene => ({
+  picture: interval || animation === 'none' ? 0 : Math.max(0, frames.length - 1),
+  phase: interval ? 'entering' : 'exiting',
+  position: 0,
+  waited: 0,
+});
+
+/** Carries out what happens after a frame, and tells whether it was the last one of a picture. */
+function moveOn(scene: Scene, slides: Slides, span: number): boolean {
+  const { animation, interval, frames } = slides;
+  const step = 2 * slides.speed;
+  const hold = (slides.duration ?? 0) * FRAMES_PER_SECOND;
+  const begin = (phase: Scene['phase'], isNext: boolean) => {
+    if (isNext) scene.picture = (scene.picture + 1) % frames.length;
+    scene.phase = phase;
+    scene.position = step;
+    scene.waited = 0;
+    return isNext;
+  };
+  if (animation === 'none' || scene.phase === 'static') {
+    scene.waited += 1;
+    return scene.waited >= hold && begin('exiting', animation === 'none' || !interval);
+  }
+  scene.position += step;
+  if (Math.round(scene.position) <= span) return false;
+  if (scene.phase === 'exiting' && interval) return begin('entering', true);
+  return hold >= 1 ? begin('static', false) : begin('exiting', !interval);
+}
+
+/** Pictures without a time of their own just change, every so many frames. */
+const framesPerFlip = ({ speed }: Slides) => Math.ceil(4 / (2 * Math.max(0.01, speed)));
+
+const isFlipped = (slides: Slides, canFlip: boolean) =>
+  canFlip && slides.animation === 'none' && slides.duration === undefined;
+
+/** Pictures that stay for a while and push each other away. */
+const slideShow =
+  (canFlip: boolean): Kind<Slides> =>
+  (slides, size) => {
+    const { width, height } = size;
+    const pictures = fittedFrames(slides.frames, slides, size);
+    const count = pictures.length;
+    const { animation, interval } = slides;
+    const isAcross = animation === 'slideLeft' || animation === 'slideRight';
+    const way = animation === 'slideLeft' || animation === 'slideUp' ? 1 : -1;
+    const span = spanOf(slides, size);
+    const scene = firstScene(slides);
+    let moved = 0;
+
+    /** One picture has moved by so many lights; behind it comes another, or nothing. */
+    const slide = (pixels: Pixels, shown: Pixels, following: Pixels | undefined) => {
+      const shift = way * (Math.round(scene.position) - (scene.phase === 'entering' ? span : 0));
+      for (let row = 0, at = 0; row < height; row += 1) {
+        for (let column = 0; column < width; column += 1, at += 1) {
+          const place = (isAcross ? column : row) + shift;
+          const from = place >= 0 && place < span ? shown : following;
+          const inside = (place + span) % span;
+          const source = isAcross ? row * width + inside : inside * width + column;
+          pixels[at] = from ? (from[source] as number) : BLACK;
+        }
+      }
+    };
+
+    return (pixels, frame) => {
+      if (count === 0) {
+        pixels.fill(BLACK);
+        return;
+      }
+      if (isFlipped(slides, canFlip)) {
+        pixels.set(pictures[Math.floor((frame + 1) / framesPerFlip(slides)) % count] as Pixels);
+        return;
+      }
+      for (; moved < frame; moved += 1) moveOn(scene, slides, span);
+      const shown = pictures[scene.picture] as Pixels;
+      const following = interval ? undefined : pictures[(scene.picture + 1) % count];
+      if (animation === 'none') pixels.set(shown);
+      // Without a gap it is the following one that has come in. It stays exactly in its place.
+      else if (scene.phase === 'static') pixels.set(following ?? shown);
+      else slide(pixels, shown, following);
+    };
+  };
+
+/** Frames until the first one comes again, counted by showing them all. */
+const slideShowCycle =
+  (canFlip: boolean) =>
+  (slides: Slides, size: LedSize): number => {
+    const count = slides.frames.length;
+    if (count === 0) return 1;
+    if (isFlipped(slides, canFlip)) return count * framesPerFlip(slides);
+    if (slides.speed <= 0 && slides.animation !== 'none') return 1;
+    const scene = firstScene(slides);
+    const span = spanOf(slides, size);
+    let frames = 0;
+    for (let shown = 0; shown < count; frames += 1) {
+      if (moveOn(scene, slides, span)) shown += 1;
+    }
+    return frames;
+  };
+
+export const frameByFrame = slideShow(true);
+export const frameByFrameCycle = slideShowCycle(true);
+export const images = slideShow(false);
+export const imagesCycle = slideShowCycle(false);

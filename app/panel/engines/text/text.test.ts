@@ -1,0 +1,102 @@
+import { expect, test } from 'vitest';
+import { newAnimation } from '../../documents/animations';
+import { newLayer } from '../../documents/EffectDocument';
+import type { TextParams } from '../../documents/parameters';
+import { framesOf } from '../framesFixture';
+import type { NewCanvas } from '../Kind';
+import { frameCountOf } from '../rendererOf';
+
+/** Each letter is a block, as high as the font and one light narrower than its place of three. */
+const canvas: NewCanvas = (width, height) => {
+  const data = new Uint8ClampedArray(width * height * 4);
+  const context = {
+    font: '',
+    measureText(text: string) {
+      const size = Number(/(\d+)px/.exec(this.font)?.[1]);
+      return {
+        width: 3 * text.length,
+        actualBoundingBoxAscent: size,
+        actualBoundingBoxDescent: 0,
+      };
+    },
+    fillText(text: string, left: number, baseline: number) {
+      const height = this.measureText(text).actualBoundingBoxAscent;
+      Array.from(text).forEach((letter, index) => {
+        for (let y = baseline - height; y < baseline; y += 1) {
+          for (let x = left + 3 * index; x < left + 3 * index + 2; x += 1) {
+            if (letter !== ' ' && x < width)
+              data.fill(255, (y * width + x) * 4, (y * width + x + 1) * 4);
+          }
+        }
+      });
+    },
+    getImageData: () => ({ data }),
+  };
+  return { getContext: () => context } as unknown as OffscreenCanvas;
+};
+
+const RED = 0xffff0000;
+const textOf = (parameters: Partial<TextParams>) =>
+  newAnimation('DotMatrixText', { text: 'ab', fontSize: 1, color: RED, speed: 1, ...parameters });
+
+test.each<[what: string, Partial<TextParams>, Record<number, string[]>]>([
+  [
+    'runs in from the right, out to the left, and in again',
+    {},
+    {
+      0: ['. . . .'],
+      1: ['. . . R'],
+      4: ['R R . R'],
+      9: ['. . . .'],
+      10: ['. . . .'],
+      11: ['. . . R'],
+    },
+  ],
+  ['runs to the right', { direction: 'right' }, { 0: ['. . . .'], 3: ['R R . .'], 6: ['R R . R'] }],
+  [
+    'turns around behind the edge',
+    { backAndForth: true },
+    { 8: ['R . . .'], 10: ['. . . .'], 12: ['R . . .'], 16: ['R R . R'], 20: ['. . . .'] },
+  ],
+  ['moves a light in ten frames at least', { speed: 0 }, { 9: ['. . . .'], 10: ['. . . R'] }],
+  ['stands in the middle', { direction: 'none', text: 'a' }, { 0: ['. R R .'], 9: ['. R R .'] }],
+  [
+    'stands at an end, on its own ground',
+    { direction: 'none', text: 'a', position: -1, backgroundColor: 0xff0000ff },
+    { 0: ['R B B B'] },
+  ],
+  [
+    'has a gradient that stays where it is',
+    { gradientId: 3 },
+    { 4: ['ff00ff R . G'], 5: ['ff00ff . Y G'] },
+  ],
+  ['is empty', { text: '', backgroundColor: 0xff0000ff }, { 0: ['B B B B'] }],
+])('a text %s', (_, parameters, frames) => {
+  const drawn = framesOf(
+    textOf(parameters),
+    { width: 4, height: 1 },
+    Object.keys(frames).map(Number),
+    { canvas },
+  );
+  expect(drawn).toEqual(Object.values(frames));
+});
+
+test('a text rises from below, its lines under each other', () => {
+  const rising = textOf({ text: 'a\nbc', direction: 'top' });
+  expect(framesOf(rising, { width: 5, height: 2 }, [1, 2], { canvas })).toEqual([
+    ['. . . . .', '. R R . .'],
+    ['. R R . .', 'R R . R R'],
+  ]);
+});
+
+test('a recording shows the text to its end, whatever else there is', () => {
+  const framesFor = (parameters: Partial<TextParams>) =>
+    frameCountOf(
+      { layers: [newLayer(newAnimation('Fire')), newLayer(textOf(parameters))] },
+      { width: 4, height: 1 },
+      { canvas },
+    );
+  expect(framesFor({})).toBe(10);
+  expect(framesFor({ backAndForth: true, speed: 0.5 })).toBe(40);
+  expect(framesFor({ direction: 'none' })).toBe(1);
+});

@@ -1,0 +1,101 @@
+import { BLACK, WHITE } from '../../../base/color';
+import type { LedFrame, LedSize } from '../../../base/leds';
+import type { TextParams } from '../../documents/parameters';
+import type { NewCanvas, Pixels } from '../Kind';
+import { textGradients } from './textGradients';
+
+/** A whole text, which is larger than the panel that shows a part of it. */
+export interface TextFrame extends LedSize {
+  /** Black where there is no text, white where a gradient colors it. */
+  readonly pixels: Pixels;
+}
+
+/** Of 255: a light shines where the letter covers so much of it. Half-lit ones would only blur it. */
+const LIT = 90;
+/** Beyond it, a letter has colors of its own, as emojis do. */
+const GRAY = 24;
+
+/** Fonts of the phone, by the names that documents have for them. */
+const fonts: Readonly<Record<string, string>> = {
+  SongBold: 'bold {size} sans-serif',
+  unifont: '{size} monospace',
+};
+
+/** Their letters stand side by side. Those of others join, or change with their neighbors. */
+const separate = /^[\p{Script=Latin}\p{Script=Greek}\p{Script=Cyrillic}\d\p{P}\p{Z}\p{S}]*$/u;
+
+type Context = OffscreenCanvasRenderingContext2D | CanvasRenderingContext2D;
+
+function fontOf({ fontFamily, fontSize, bold, italic }: TextParams): string {
+  const font = (fonts[fontFamily ?? ''] ?? '{size} sans-serif').replace('{size}', `${fontSize}px`);
+  const weight = bold && !font.startsWith('bold') ? 'bold ' : '';
+  return `${italic ? 'italic ' : ''}${weight}${font}`;
+}
+
+/** Parts of a line and where they begin. Letters on whole lights all look alike. */
+function placesIn(line: string, context: Context) {
+  const parts = separate.test(line) ? Array.from(line) : [line];
+  let width = 0;
+  const places = parts.map((part) => {
+    const left = width;
+    width += Math.max(1, Math.round(context.measureText(part).width));
+    return { part, left };
+  });
+  return { places, width };
+}
+
+/**
+ * The text as its own large frame. Where it moves, that is as long as the text; otherwise at least as
+ * large as the panel.
+ */
+export function textFrame(parameters: TextParams, size: LedSize, newCanvas: NewCanvas): TextFrame {
+  const { text, fontSize, direction, position, italic } = parameters;
+  const measuring = newCanvas(1, 1)?.getContext('2d') as Context | undefined;
+  if (!measuring || text === '') return { width: 0, height: 0, pixels: new Uint32Array() };
+  measuring.font = fontOf(parameters);
+  const lines = text.split('\n').map((line) => placesIn(line, measuring));
+  // Slanted letters lean out of their place.
+  const overhang = italic ? Math.ceil(fontSize / 5) : 0;
+  const textWidth = Math.max(1, ...lines.map((line) => line.width)) + overhang;
+  const textHeight = lines.length * fontSize;
+  const isAcross = direction === 'left' || direction === 'right';
+  const isUpright = direction === 'top' || direction === 'bottom';
+  const width = isAcross ? textWidth : Math.max(textWidth, size.width);
+  const height = isUpright ? textHeight : Math.max(textHeight, size.height);
+  const placed = (room: number, length: number) => Math.round((room * (1 + position) - length) / 2);
+  const left = isAcross ? 0 : placed(width, textWidth);
+  const top = isUpright ? 0 : placed(height, textHeight);
+
+  const context = newCanvas(width, height)?.getContext('2d') as Context;
+  context.font = measuring.font;
+  context.fillStyle = 'white';
+  const baseline = baselineOf(measuring, text, fontSize);
+  lines.forEach((line, row) => {
+    const indent = left + Math.floor((textWidth - overhang - line.width) / 2);
+    for (const { part, left: at } of line.places) {
+      context.fillText(part, indent + at, top + row * fontSize + baseline);
+    }
+  });
+  const { data } = context.getImageData(0, 0, width, height);
+  return { width, height, pixels: litPixels(data, colorOf(parameters)) };
+}
+
+/** Letters fill their line: on a panel of 16 rows, a text of that size must not lose its feet. */
+function baselineOf(context: Context, text: string, fontSize: number): number {
+  const { actualBoundingBoxAscent: above, actualBoundingBoxDescent: below } =
+    context.measureText(text);
+  return Math.round(Math.max(above, Math.min(0.8 * fontSize, fontSize - Math.ceil(below))));
+}
+
+const colorOf = ({ gradientId, color }: TextParams) =>
+  gradientId !== undefined && textGradients[gradientId] ? WHITE : color;
+
+function litPixels(data: LedFrame['pixels'] | Uint8ClampedArray, color: number): Pixels {
+  return Uint32Array.from({ length: data.length / 4 }, (_, pixel) => {
+    const at = pixel * 4;
+    const [red, green, blue] = [data[at] as number, data[at + 1] as number, data[at + 2] as number];
+    if ((data[at + 3] as number) < LIT) return BLACK;
+    const isGray = Math.max(red, green, blue) - Math.min(red, green, blue) < GRAY;
+    return isGray ? color : (BLACK | (red << 16) | (green << 8) | blue) >>> 0;
+  });
+}
