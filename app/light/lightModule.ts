@@ -2,7 +2,11 @@ import { CloudClientService } from '../cloud/CloudClient';
 import { HomeApi } from '../cloud/HomeApi';
 import type { TransportRequest } from '../device/link/transports/TransportFactory';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
-import { storedClockOffsets, storedDrivers } from '../device/session/DeviceNumbers';
+import {
+  storedClockOffsets,
+  storedDrivers,
+  storedProcessors,
+} from '../device/session/DeviceNumbers';
 import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
 import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/SceneLightInfoStore';
 import { setRemoteClock } from '../device/session/setRemoteClock';
@@ -90,6 +94,7 @@ export const lightModule: AppModule = {
             lastDrivers: storedDrivers,
             lastScenes: services.get(SceneLightInfoService),
             clockOffsets: storedClockOffsets,
+            keepProcessor: storedProcessors.keepFor,
             keptLighting: services.get(KeptLightingService),
             setRemoteClock: (device) =>
               setRemoteClock(new HomeApi(services.get(CloudClientService)), device),

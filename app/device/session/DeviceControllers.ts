@@ -4,6 +4,7 @@ import { serviceKey } from '../../shell/services';
 import { assumedConfig } from '../families/reports';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { Device } from '../records/Device';
+import { toldMcus } from '../records/SystemInfo';
 import { correctClock } from './correctClock';
 import { DeviceController, type DeviceEvents } from './DeviceController';
 import type { DeviceNumbers } from './DeviceNumbers';
@@ -15,6 +16,7 @@ export interface DeviceControllersOptions extends DeviceEvents {
   lastDrivers?: DeviceNumbers;
   lastScenes?: SceneLightInfoStore;
   clockOffsets?: DeviceNumbers;
+  keepProcessor?: (deviceCode: string, mcuType: number) => void;
   keptLighting?: () => Promise<KeptLighting>;
   /** For lights that only the cloud reaches. */
   setRemoteClock?: (device: Device) => Promise<void>;
@@ -34,8 +36,15 @@ export class DeviceControllers {
   of(device: Device): DeviceController {
     const known = this.#controllers.get(device);
     if (known) return known;
-    const { lastDrivers, lastScenes, clockOffsets, keptLighting, setRemoteClock, ...events } =
-      this.#options;
+    const {
+      lastDrivers,
+      lastScenes,
+      clockOffsets,
+      keepProcessor,
+      keptLighting,
+      setRemoteClock,
+      ...events
+    } = this.#options;
     const kept = isForgetful(device) ? keptLighting?.() : undefined;
     const follow = kept?.then((keeper) => keeper.follow(device));
     follow?.catch((error) => logError('KeptLighting', error));
@@ -43,6 +52,8 @@ export class DeviceControllers {
       ...events,
       onFirstRead: async () => (await kept?.catch(() => undefined))?.giveBack(device),
       onRead: () => {
+        const [mainMcu] = toldMcus(device.config.systemInfo);
+        if (mainMcu) keepProcessor?.(device.code, mainMcu.mcuType);
         if (device.linkFacts?.isFar) {
           setRemoteClock?.(device).catch((error) => logWarn('DeviceControllers', error));
         } else if (clockOffsets) correctClock(controller, clockOffsets);

@@ -15,6 +15,22 @@ export const storedDrivers = storedNumbers('');
 /** By how many minutes the phone's clock was ahead of UTC when each light was last told the time. */
 export const storedClockOffsets = storedNumbers('clock:');
 
+/**
+ * The type of the main processor of each light, and of the last light of each model: one that waits
+ * in its loader may not tell what firmware it takes.
+ */
+export const storedProcessors = {
+  ...storedNumbers('processor:'),
+  findFor: (deviceCode: string) =>
+    storedProcessors.find(deviceCode) ?? storedProcessors.find(modelIn(deviceCode)),
+  keepFor(deviceCode: string, mcuType: number) {
+    for (const key of [deviceCode, modelIn(deviceCode)]) storedProcessors.keep(key, mcuType);
+  },
+};
+
+/** The digits of the maker and of the model. */
+const modelIn = (deviceCode: string) => deviceCode.slice(0, 8);
+
 /** They outlive the app, under the code of the device. */
 function storedNumbers(prefix: string): DeviceNumbers {
   const storedFor = (deviceCode: string) => preference(prefix + deviceCode, 'integer');

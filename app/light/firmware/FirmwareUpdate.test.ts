@@ -2,6 +2,7 @@ import { autorun } from 'mobx';
 import { afterEach, expect, it, vi } from 'vitest';
 import { quilletNode, sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { setVersion } from '../../../virtual/firmware/install';
 import { DeviceReservedException } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { soon } from '../../device/session/sessionFixture';
@@ -63,7 +64,7 @@ it('a light far away gets it from the cloud, and has failed only when nothing mo
   light.silent = true;
   const stoppedAt = performance.now();
   await soon(again);
-  expect(update).toMatchObject({ state: 'error', problem: 'brokenOff' });
+  expect(update).toMatchObject({ state: 'error', problem: 'brokenOff', light: 'away' });
   expect(performance.now() - stoppedAt).toBeGreaterThan(58_000);
 });
 
@@ -174,6 +175,7 @@ it('a light in its loader is rescued with what was kept, when the cloud is away'
 it.each<[string, 0 | 1, number]>([
   ['tells what it is', 1, 9],
   ['doesn’t tell what it is', 0, 6],
+  ['has another key than most', 0, 9],
 ])(
   'a light that somebody else has left in its loader, which %s, is rescued',
   async (_, version, mcuType) => {
@@ -185,10 +187,28 @@ it.each<[string, 0 | 1, number]>([
     vi.useFakeTimers();
     const update = firmwareUpdateOf(controller);
     await soon(update.run({ isForced: true }));
+
     expect(update).toMatchObject({ state: 'done', light: 'updated' });
     expect(light.memory.firmware).toEqual(release.image);
   },
 );
+
+it.each([121, 390])('a light that reports version %d has not got version 400', async (version) => {
+  const light = sceneStrip();
+  const { start, peripheral, update } = await updating(light, 'bluetooth');
+  peripheral.writeMs = 5;
+  void update.run({});
+  while (update.progress < 70) await vi.advanceTimersByTimeAsync(50);
+  // The app is opened anew, and what it knew of the light is gone.
+  const again = firmwareUpdateOf(await soon(start()));
+  const report = light.report.bind(light);
+  light.report = () => {
+    setVersion(light, version);
+    return report();
+  };
+  await soon(again.run({ isUnderWay: true }));
+  expect(again).toMatchObject({ state: 'error', light: 'works' });
+});
 
 it('whoever tries again as soon as it has failed begins anew, however slowly that is noted', async () => {
   const { platform, trouble, update } = await updating(sceneStrip(), 'bluetooth');

@@ -20,7 +20,7 @@ import {
 import { fetchImage, type ImageSources } from './fetchImage';
 import { isVersion } from './isVersion';
 import { type AfterwardsOptions, type LightAfterwards, lookAfterwards } from './lookAfterwards';
-import { mcuTypeOf } from './mcuTypeOf';
+import { mcuTypeOf, mcuTypesOf } from './mcuTypeOf';
 import { keepOffer } from './offers';
 import { recordUpdate } from './recordUpdate';
 import { unfinishedUpdates } from './unfinishedUpdates';
@@ -104,11 +104,11 @@ export class FirmwareUpdate {
     const { isForced = false } = wish;
     this.#set({ state: 'processing', stage: 'download', progress: 0, problem: undefined });
     await this.#meetLoader();
-    const mcuType = mcuTypeOf(device);
-    const tellEnd = recordUpdate(device, { mcuType, isForced }, this.#parts.phone);
+    const mcuTypes = mcuTypesOf(device);
+    const tellEnd = recordUpdate(device, { mcuType: mcuTypes[0], isForced }, this.#parts.phone);
     let failure: unknown;
     try {
-      await this.#update(wish, mcuType);
+      await this.#updateAny(wish, mcuTypes);
       unfinishedUpdates.forget(device.code);
       keepOffer(device.code, undefined);
       this.#report('done', 100);
@@ -134,27 +134,39 @@ export class FirmwareUpdate {
       .catch((error) => logDebug(TAG, `the loader was not met: ${error}`));
   }
 
+  /** As long as a loader that is there takes nothing, its processor may be of another type. */
+  async #updateAny(wish: UpdateWish, [mcuType, ...others]: readonly [number, ...number[]]) {
+    try {
+      await this.#update(wish, mcuType);
+    } catch (error) {
+      const hasBegun = error instanceof FirmwareProblem && mayHaveBegun.has(error.kind);
+      const isLocked = hasBegun && this.light === 'waits' && this.stage !== 'write';
+      const [next, ...rest] = others;
+      if (!isLocked || next === undefined) throw error;
+      logDebug(TAG, `its processor is not of type ${mcuType}`);
+      await this.#updateAny({ ...wish, isUnderWay: false }, [next, ...rest]);
+    }
+  }
+
   async #update(wish: UpdateWish, mcuType: number): Promise<void> {
     const { device } = this.controller;
     const begun = wish.isUnderWay ? unfinishedUpdates.of(device.code) : undefined;
-    const versionBefore = device.isConfigKnown ? device.config.version : undefined;
     this.#set({ light: begun || device.needsFirmware ? 'waits' : 'works' });
-    const firmware = begun?.firmware ?? (await this.#choose(wish));
+    const firmware = begun?.firmware ?? (await this.#choose(wish, mcuType));
     const isNew = (version: number) => isVersion(version, firmware.versionCode);
 
     const way = begun ? 'radio' : await this.#findWay(mcuType);
-    if (way === 'cloud') {
-      this.#report('prepare', 0);
-      const { versionCode } = firmware;
-      await this.controller.reserve(() =>
-        updateByCloud(this.#parts.api, device, versionCode, this.#reportWritten),
-      );
-      return;
-    }
-    const image = begun ? undefined : await this.#prepare(firmware, mcuType);
+    const hasImage = begun || way === 'cloud';
+    const image = hasImage ? undefined : await this.#prepare(firmware, mcuType);
     this.#report('prepare', 0);
     const version = firmware.versionCode;
     try {
+      if (way === 'cloud') {
+        await this.controller.reserve(() =>
+          updateByCloud(this.#parts.api, device, version, this.#reportWritten),
+        );
+        return;
+      }
       if (way === 'network' && image) {
         await this.#writeOverNetwork({ version, data: image }, isNew);
       } else {
@@ -168,18 +180,22 @@ export class FirmwareUpdate {
       if (isUntouched || !(await this.#isUpdated({ isNew, isPatient: false }))) throw error;
       return;
     }
-    // Some images report another version than the cloud names: any new one will do.
-    const isOther = (version: number) => isNew(version) || version !== versionBefore;
-    if (await this.#isUpdated({ isNew: isOther, isPatient: true })) return;
+    if (await this.#isUpdated({ isNew, isPatient: true })) return;
     throw new FirmwareProblem(this.light === 'works' ? 'refused' : 'notBack');
   }
 
-  async #choose({ updates, isForced = false }: UpdateWish): Promise<FirmwareVersionInfo> {
+  async #choose(
+    { updates, isForced = false }: UpdateWish,
+    mcuType: number,
+  ): Promise<FirmwareVersionInfo> {
     const { device } = this.controller;
     const remembered = isForced ? unfinishedUpdates.of(device.code)?.firmware : undefined;
     let offered = isForced ? undefined : updates;
     try {
-      offered ??= await checkFirmware(this.#parts.api, device, { isForced });
+      offered ??= await checkFirmware(this.#parts.api, device, {
+        isForced,
+        mcuType: mcuType === mcuTypeOf(device) ? mcuType : 'unknown',
+      });
     } catch (cause) {
       if (!remembered) throw new FirmwareProblem('notChecked', { cause });
     }

@@ -12,15 +12,20 @@ const ANY_VERSION = 0;
 const COUNTS_DOWN = 5;
 const ANY_VERSION_DOWN = 0xffff;
 
+export interface FirmwareWish {
+  isForced?: boolean;
+  /** While it is unknown, the cloud goes by the model. */
+  mcuType?: number | 'unknown';
+}
+
 /** Asks the cloud what a light can be updated to; gives nothing when it is up to date. */
 export async function checkFirmware(
   api: FirmwareApi,
   device: Device,
-  { isForced = false } = {},
+  { isForced = false, mcuType = mcuTypeOf(device) }: FirmwareWish = {},
 ): Promise<FirmwareUpdateInfo | undefined> {
   const { code, model, config } = device;
   const [main, second] = toldMcus(config.systemInfo);
-  const mcuType = mcuTypeOf(device);
   const installed = {
     mcuVer: main?.versionCode ?? config.version,
     secondMcuVer: second?.versionCode,
@@ -33,7 +38,7 @@ export async function checkFirmware(
   const answer = await api.checkUpdate({
     deviceCode: code,
     model: model.identifier,
-    mcuType,
+    ...(mcuType !== 'unknown' && { mcuType }),
     customCode: config.systemInfo?.customCode ?? unfinishedUpdates.of(code)?.customCode,
     ...(isForced ? any : installed),
   });
