@@ -1,5 +1,6 @@
 import { newCanvas } from '../../../common/canvas/Drawing';
 import type { LfxDirection } from '../../../device/enumerations';
+import { brightened } from './glare';
 import { shownSpectrum } from './shownSpectrum';
 import {
   drawStrip,
@@ -38,8 +39,20 @@ const FIRST_STEP = 30;
 
 export const atRest: Motion = { pace: 0, steps: FIRST_STEP, since: 0 };
 
-export function withPace(motion: Motion, pace: number, time: number): Motion {
-  return pace === motion.pace ? motion : { pace, steps: stepsAt(motion, time), since: time };
+/** By pace, the newest motion and the one that it goes on from. */
+const newest = new Map<number, { motion: Motion; before: Motion }>();
+
+/**
+ * Pictures of one light run alike, also if they were opened one after the other: of two that breathe,
+ * one would be dark while the other is bright.
+ */
+export function withPace(before: Motion, pace: number, time: number): Motion {
+  if (pace === before.pace) return before;
+  const known = newest.get(pace);
+  if (known && (before === atRest || before === known.before)) return known.motion;
+  const motion = { pace, steps: stepsAt(before, time), since: time };
+  newest.set(pace, { motion, before });
+  return motion;
 }
 
 const stepsAt = ({ pace, steps, since }: Motion, time: number) =>
@@ -102,10 +115,12 @@ export class LiveStrip {
     letThrough(this.pixels);
   }
 
-  /** The pixels side by side in one row, to be drawn at any size. */
-  get line(): OffscreenCanvas | HTMLCanvasElement {
+  /** The pixels side by side in one row, to be drawn at any size, `gain` times as bright. */
+  line(gain = 1): OffscreenCanvas | HTMLCanvasElement {
     const context = this.#line.getContext('2d') as CanvasRenderingContext2D | null;
-    context?.putImageData(new ImageData(this.pixels, this.count, 1), 0, 0);
+    const image = new ImageData(this.count, 1);
+    brightened(this.pixels, gain, image.data);
+    context?.putImageData(image, 0, 0);
     return this.#line;
   }
 

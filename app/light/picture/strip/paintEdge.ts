@@ -13,14 +13,10 @@ export const RIM_HEIGHT = EDGE_RADIUS + EDGE_LIFT + GLOW_WIDTH / 2;
 export const WALL_PIXELS: CanvasSize = { width: 48, height: 64 };
 
 /** The wall above a panel, lit by a strip behind the panel's upper edge. */
-export function paintWall(
-  context: Context,
-  { width, height }: CanvasSize,
-  { line }: LiveStrip,
-): void {
+export function paintWall(context: Context, { width, height }: CanvasSize, strip: LiveStrip): void {
   const top = (height - EDGE_RADIUS - EDGE_LIFT) / height;
   context.imageSmoothingQuality = 'high';
-  context.drawImage(line, 0, 0, width, height);
+  context.drawImage(strip.line(), 0, 0, width, height);
   context.globalCompositeOperation = 'destination-in';
   const falloff = context.createLinearGradient(0, 0, 0, height);
   for (let step = 0; step <= 8; step++) {
@@ -37,29 +33,12 @@ export function paintWall(
 const GAIN = 2.2;
 
 /** The strip itself, which the panel covers up to its edge. */
-export function paintRim(context: Context, size: CanvasSize, { line }: LiveStrip): void {
+export function paintRim(context: Context, size: CanvasSize, strip: LiveStrip): void {
   const { width, height } = size;
-  context.drawImage(brightened(line), 0, 0, width, height);
+  context.drawImage(strip.line(GAIN), 0, 0, width, height);
   context.globalCompositeOperation = 'destination-in';
   context.drawImage(rimShape(size, context.canvas), 0, 0, width, height);
   context.globalCompositeOperation = 'source-over';
-}
-
-let bright: LiveStrip['line'] | undefined;
-
-function brightened(line: LiveStrip['line']) {
-  bright ??= newCanvas(1, 1);
-  const context = bright.getContext('2d') as Context;
-  if (bright.width !== line.width) bright.width = line.width;
-  context.globalCompositeOperation = 'copy';
-  context.globalAlpha = 1;
-  context.drawImage(line, 0, 0);
-  context.globalCompositeOperation = 'lighter';
-  for (let gain = GAIN - 1; gain > 0; gain -= 1) {
-    context.globalAlpha = Math.min(1, gain);
-    context.drawImage(line, 0, 0);
-  }
-  return bright;
 }
 
 let shape: { of: string; canvas: ReturnType<typeof newCanvas> } | undefined;

@@ -81,7 +81,7 @@ function paintArea(context: Context, area: LightArea, strip: LiveStrip | undefin
   }
   if (!strip) return;
   const [from, to] = area.stretch ?? [0, 1];
-  context.drawImage(strip.line, from * strip.count, 0, (to - from) * strip.count, 1, ...box);
+  context.drawImage(strip.line(), from * strip.count, 0, (to - from) * strip.count, 1, ...box);
 }
 
 function paintGlow(context: Context, radius: number, strip: LiveStrip): void {

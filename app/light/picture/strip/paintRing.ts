@@ -1,4 +1,5 @@
 import type { CanvasSize, Context } from '../../../common/canvas/Drawing';
+import { glare } from './glare';
 import type { LiveStrip } from './LiveStrip';
 import { RING_LIGHTS, ringShape } from './ringShape';
 
@@ -39,10 +40,11 @@ export function paintRing(
       level += share * (colors[light + 3] as number);
     }
     const at = places[index] as number;
-    const gain = 255 / Math.min(255, Math.max(1, level));
-    data[at] = red * gain;
-    data[at + 1] = green * gain;
-    data[at + 2] = blue * gain;
+    const gain = 255 / Math.max(1, level);
+    const white = glare(level / 255);
+    data[at] = red * gain + (255 - red * gain) * white;
+    data[at + 1] = green * gain + (255 - green * gain) * white;
+    data[at + 2] = blue * gain + (255 - blue * gain) * white;
     data[at + 3] = level;
   }
   context.putImageData(image, (width - image.width) >> 1, (height - image.height) >> 1);
