@@ -1,5 +1,6 @@
-import { createHmac, timingSafeEqual } from 'node:crypto';
+import { createHmac, randomBytes, timingSafeEqual } from 'node:crypto';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { extname } from 'node:path';
 import { TLSSocket } from 'node:tls';
 import { keyPage } from './keyPage';
 
@@ -11,33 +12,41 @@ const YEAR_SECONDS = 31_536_000;
 const MOST_WRONG_KEYS = 20;
 const WRONG_KEYS_COUNT_MS = 60_000;
 
+/** A browser on this machine that keeps no cookies. */
+const THIS_MACHINE = 'this-machine';
+const PHONE_BYTES = 10;
+
 /**
  * Lets in who comes from this machine, and others only with the key that the app prints with its
- * address. Their browser then keeps a proof of it, so that the key is typed once.
+ * address. Each phone then gets a pass of its own, by which the host knows it from then on: the key is
+ * typed once, and no phone can pass for another.
  */
 export class Entrance {
   /** Ends the address that is opened on other machines. */
   readonly key: string;
-  readonly #proof: string;
+  readonly #derive: (use: string) => Buffer;
+  /** One for each installation: browsers give the cookies of one port to all others of a machine. */
+  readonly #passName: string;
   #wrongKeys: number[] = [];
 
   /** The key is always the same for one secret. */
   constructor(secret: Uint8Array) {
-    const derive = (use: string) => createHmac('sha256', secret).update(use).digest();
+    this.#derive = (use) => createHmac('sha256', secret).update(use).digest();
     this.key = Array.from(
-      derive('key').subarray(0, KEY_LENGTH),
+      this.#derive('key').subarray(0, KEY_LENGTH),
       (byte) => LETTERS[byte % LETTERS.length],
     ).join('');
-    this.#proof = derive('proof').toString('base64url');
+    this.#passName = `phone-${this.#derive('name').toString('hex').slice(0, KEY_LENGTH)}`;
   }
 
   /** Otherwise, the request has got its answer. */
   lets(request: IncomingMessage, response: ServerResponse): boolean {
-    if (isFromHere(request)) return true;
-    const proof = this.#proofFor(request);
-    if (this.#hasProof(request)) {
-      // It lasts for a year from the last time that the app was used.
-      response.setHeader('Set-Cookie', proof);
+    const phone = this.#passOf(request);
+    if (phone || this.usedAppBefore(request)) {
+      // A page asks for nothing else before it is there, so that all of it comes from one phone. The pass
+      // lasts for a year from the last time that the app was used.
+      const opensPage = extname(request.url?.split('?')[0] ?? '') === '';
+      if (opensPage) response.setHeader('Set-Cookie', this.#passFor(request, phone));
       return true;
     }
     const given = keyIn(request.url ?? '/');
@@ -47,7 +56,11 @@ export class Entrance {
       answer(response, 429, keyPage('Too many wrong keys were typed. Try again in a minute.'));
     } else if (isSame(given, this.key)) {
       response
-        .writeHead(303, { Location: '/', 'Set-Cookie': proof, 'Cache-Control': 'no-store' })
+        .writeHead(303, {
+          Location: '/',
+          'Set-Cookie': this.#passFor(request),
+          'Cache-Control': 'no-store',
+        })
         .end();
     } else {
       this.#wrongKeys.push(Date.now());
@@ -56,15 +69,34 @@ export class Entrance {
     return false;
   }
 
-  #proofFor(request: IncomingMessage): string {
-    const cookie = `${nameFor(request)}=${this.#proof}${isEncrypted(request) ? '; Secure' : ''}`;
-    return `${cookie}; Path=/; HttpOnly; SameSite=Lax; Max-Age=${YEAR_SECONDS}`;
+  /** Which phone asks. */
+  phoneOf(request: IncomingMessage): string | undefined {
+    return this.#passOf(request) ?? (isFromHere(request) ? THIS_MACHINE : undefined);
   }
 
-  #hasProof(request: IncomingMessage): boolean {
-    const start = `${nameFor(request)}=`;
-    const kept = request.headers.cookie?.split('; ').find((cookie) => cookie.startsWith(start));
-    return kept !== undefined && isSame(kept.slice(start.length), this.#proof);
+  /** Perhaps: this machine may always, and all others had the same proof once. */
+  usedAppBefore(request: IncomingMessage): boolean {
+    const proof = cookieOf(request, nameFor(request, `entrance-${request.socket.localPort}`));
+    return isFromHere(request) || isSame(proof, this.#derive('proof').toString('base64url'));
+  }
+
+  #passFor(request: IncomingMessage, phone = randomBytes(PHONE_BYTES).toString('hex')): string {
+    const pass = `${nameFor(request, this.#passName)}=${phone}.${this.#sign(phone)}`;
+    const secure = isEncrypted(request) ? '; Secure' : '';
+    return `${pass}${secure}; Path=/; HttpOnly; SameSite=Lax; Max-Age=${YEAR_SECONDS}`;
+  }
+
+  #passOf(request: IncomingMessage): string | undefined {
+    // Who came without encryption first, and wants the microphone now, is still the same.
+    for (const name of [nameFor(request, this.#passName), this.#passName]) {
+      const [phone = '', signature = ''] = cookieOf(request, name).split('.');
+      if (phone !== '' && isSame(signature, this.#sign(phone))) return phone;
+    }
+    return undefined;
+  }
+
+  #sign(phone: string): string {
+    return this.#derive(`phone ${phone}`).toString('base64url');
   }
 
   #isGuessing(): boolean {
@@ -79,11 +111,17 @@ type Asked = Pick<IncomingMessage, 'socket'>;
 const isEncrypted = ({ socket }: Asked) => socket instanceof TLSSocket;
 
 /**
- * Browsers give the cookies of one port to all others of a machine. One that was given encrypted
- * never travels without, where others in the Wi-Fi could read it; who comes that way has another.
+ * A cookie that was given encrypted never travels without, where others in the Wi-Fi could read it; who
+ * comes that way has another.
  */
-const nameFor = (request: Asked) =>
-  `${isEncrypted(request) ? '__Secure-' : ''}entrance-${request.socket.localPort}`;
+const nameFor = (request: Asked, name: string) =>
+  `${isEncrypted(request) ? '__Secure-' : ''}${name}`;
+
+function cookieOf({ headers }: IncomingMessage, name: string): string {
+  const start = `${name}=`;
+  const kept = headers.cookie?.split('; ').find((cookie) => cookie.startsWith(start));
+  return kept?.slice(start.length) ?? '';
+}
 
 const isFromHere = ({ socket }: IncomingMessage) =>
   ['127.0.0.1', '::1', '::ffff:127.0.0.1'].includes(socket.localAddress ?? '');

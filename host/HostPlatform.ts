@@ -1,8 +1,10 @@
 import type { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import type { Welcome } from '../app/platform/host/protocol';
 import type { Platform } from '../app/platform/Platform';
+import type { SharedRadio } from './radio/SharedRadio';
 
-/** What stands behind the page's platform interfaces. */
-export interface HostPlatform extends Omit<Platform, 'phone' | 'firmware'>, Welcome {
+/** What stands behind the platform interfaces of one phone's page. */
+export interface HostPlatform extends Omit<Platform, 'phone' | 'firmware' | 'bluetooth'>, Welcome {
   firmware: FirmwareJobs;
+  radio: SharedRadio;
 }

@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import { request } from 'node:http';
 import { connect } from 'node:net';
 import { dirname, join } from 'node:path';
@@ -14,14 +15,16 @@ import { SOCKET_PATH, TOKEN_PATH } from '../app/platform/host/protocol';
 import { LocalStore } from '../app/store/LocalStore';
 import { schema } from '../app/store/schema';
 import { groupTable } from '../app/store/tables/devices';
-import { connectLikePage } from '../tests/hostClient';
+import { connectLikePage, newPass } from '../tests/hostClient';
 import { type TestPlatform, temporaryFolder, testPlatform } from '../tests/testPlatform';
 import { sceneStrip } from '../virtual/controllers/models';
 import { VirtualRadio } from '../virtual/radio/VirtualRadio';
 import { Entrance } from './Entrance';
-import { HostServer, type HostServerOptions } from './HostServer';
+import type { HostPlatform } from './HostPlatform';
+import { HostServer, type HostServerOptions, MOST_PHONES } from './HostServer';
+import { hostPlatform } from './hostFixture';
 import { ownCertificate } from './ownCertificate';
-import { whenWritten } from './writeWhole';
+import { whenWritten, writeWhole } from './writeWhole';
 
 const bytes = (...values: number[]) => Uint8Array.from(values);
 
@@ -29,12 +32,24 @@ async function serve(
   platform: TestPlatform,
   port = 0,
   build = 'one',
-  options: Partial<HostServerOptions> = {},
+  {
+    pageFile,
+    problems = ['The lamp is off'],
+    ...options
+  }: Partial<HostServerOptions> & { pageFile?: string; problems?: string[] } = {},
 ): Promise<HostServer> {
   // The last one on the same data may still write.
-  if (options.pageFile) await whenWritten(dirname(options.pageFile));
+  if (pageFile) await whenWritten(dirname(pageFile));
+  const ofHost = hostPlatform(platform, problems);
   const server = await HostServer.start({
-    platform: { ...platform, problems: ['The lamp is off'] },
+    openPhone: async () => ({
+      platform: ofHost,
+      lastPage: pageFile && (await readFile(pageFile, 'utf8').catch(() => undefined)),
+      keepLastPage: async (id) => {
+        if (pageFile) await writeWhole(pageFile, id);
+      },
+      close: async () => undefined,
+    }),
     page: (_, response) => void response.end('<html>'),
     build,
     address: '127.0.0.1',
@@ -174,8 +189,7 @@ test.each([
     onTestFinished(() => link.close());
     ready.then(async () => {
       await server.close();
-      const platform = { ...testPlatform(), problems };
-      await serve(platform, port, build, { platform, pageFile: join(folder, file) });
+      await serve(testPlatform(), port, build, { problems, pageFile: join(folder, file) });
     });
   });
   await reloaded;
@@ -218,6 +232,39 @@ test('the page that was opened last is served', async () => {
   const again = await openPage(server);
   await when(() => second.link.state === 'replaced');
   expect(await again.platform.files.list('')).toEqual([]);
+});
+
+test('each phone has the app to itself, and the ninth waits until one of them has gone', async () => {
+  const outside = testPlatform();
+  const opened = new Map<string, HostPlatform>();
+  const server = await serve(outside, 0, 'one', {
+    openPhone: async (id) => {
+      const platform = opened.get(id) ?? hostPlatform({ network: outside.network });
+      opened.set(id, platform);
+      const nothing = async () => undefined;
+      return { platform, keepLastPage: nothing, close: nothing };
+    },
+  });
+  const phones = [];
+  for (let count = 0; count < MOST_PHONES; count += 1) {
+    const phone = connectLikePage(originOf(server), undefined, await newPass(originOf(server)));
+    onTestFinished(() => phone.link.close());
+    phones.push({ ...phone, ...(await phone.ready) });
+  }
+  for (const [index, { platform }] of phones.entries()) {
+    await platform.preferences.set('number', index);
+  }
+  expect(opened.size).toBe(MOST_PHONES);
+  for (const [index, { platform, link }] of phones.entries()) {
+    expect(link.state).toBe('connected');
+    expect(await platform.preferences.load()).toEqual({ number: index });
+  }
+
+  const late = connectLikePage(originOf(server), undefined, await newPass(originOf(server)));
+  onTestFinished(() => late.link.close());
+  await when(() => late.link.state === 'full');
+  phones[3]?.link.close();
+  expect(await (await late.ready).platform.preferences.load()).toEqual({});
 });
 
 test.each(['another one was served', 'another one was served, and the host began anew'])(

@@ -1,5 +1,4 @@
 import { randomBytes } from 'node:crypto';
-import { readFile } from 'node:fs/promises';
 import {
   createServer,
   type IncomingMessage,
@@ -11,27 +10,26 @@ import { type AddressInfo, isIP } from 'node:net';
 import { hostname } from 'node:os';
 import type { Duplex } from 'node:stream';
 import { TLSSocket } from 'node:tls';
-import { type RawData, type WebSocket, WebSocketServer } from 'ws';
-import { newestWins } from '../app/base/newestWins';
+import { WebSocketServer } from 'ws';
 import {
   ALIVE_EVERY_MS,
-  CLOSED_OUTDATED,
-  CLOSED_REPLACED,
+  CLOSED_FULL,
   SOCKET_PATH,
   TOKEN_PATH,
   type TokenAnswer,
 } from '../app/platform/host/protocol';
-import { type Entrance, isSame } from './Entrance';
-import type { HostPlatform } from './HostPlatform';
+import { Entrance, isSame } from './Entrance';
 import { logProblem } from './logProblem';
+import { nameOfPhone } from './nameOfPhone';
 import { type Front, openToBoth } from './openToBoth';
-import { PageSession } from './PageSession';
-import { writeWhole } from './writeWhole';
+import { type OpenPhone, ServedPhone, type Visitor } from './ServedPhone';
 
-const SILENT_CHECKS_UNTIL_LOST = 3;
+/** Who use the app at once. Each has a conversation of its own with every light. */
+export const MOST_PHONES = 8;
 
 export interface HostServerOptions {
-  platform: HostPlatform;
+  /** `usedAppBefore`: also at a time when all phones shared what was stored. */
+  openPhone: (id: string, usedAppBefore: boolean) => Promise<OpenPhone>;
   /** Answers everything that is not for the host itself. */
   page: RequestListener;
   /** Names the version of the page, so that an open one notices when it is outdated. */
@@ -44,19 +42,9 @@ export interface HostServerOptions {
   certificate?: string | undefined;
   /** Needed as soon as others can reach the address. */
   entrance?: Entrance | undefined;
-  /** Keeps which page was served last: phones sleep for longer than hosts run. */
-  pageFile?: string;
 }
 
-interface ServedPage {
-  id: string;
-  socket: WebSocket;
-  session?: PageSession;
-  /** Since it was last heard. */
-  silentChecks: number;
-}
-
-/** Serves the app to browsers, and the platform to one page at a time. */
+/** Serves the app to browsers, and to each phone a platform of its own. */
 export class HostServer {
   readonly #options: HostServerOptions;
   readonly #server: Server;
@@ -65,29 +53,24 @@ export class HostServer {
   readonly #sockets = new WebSocketServer({ noServer: true });
   readonly #token = randomBytes(32).toString('base64url');
   readonly #alive: ReturnType<typeof setInterval>;
-  #current: ServedPage | undefined;
-  /** The page that was served last. What other pages know may be from before it changed something. */
-  #lastPage: string | undefined;
-  readonly #keepLastPage = newestWins(async (id: string) => {
-    const { pageFile } = this.#options;
-    if (pageFile) await writeWhole(pageFile, id);
-  });
-  #lastEnding: Promise<unknown> = Promise.resolve();
+  readonly #entrance: Entrance;
+  readonly #phones = new Map<string, ServedPhone>();
 
   private constructor(options: HostServerOptions) {
     this.#options = options;
+    this.#entrance = options.entrance ?? new Entrance(randomBytes(32));
     this.#server = options.server ?? createServer();
     const { certificate } = options;
     this.#front = certificate ? openToBoth(this.#server, certificate) : this.#server;
     this.#server.on('request', (request, response) => this.#answer(request, response));
     this.#server.on('upgrade', (request, socket, head) => this.#upgrade(request, socket, head));
-    this.#alive = setInterval(() => this.#checkPage(), ALIVE_EVERY_MS);
+    this.#alive = setInterval(() => {
+      for (const phone of this.#phones.values()) phone.check();
+    }, ALIVE_EVERY_MS);
   }
 
   static async start(options: HostServerOptions): Promise<HostServer> {
     const host = new HostServer(options);
-    const { pageFile } = options;
-    if (pageFile) host.#lastPage = await readFile(pageFile, 'utf8').catch(() => undefined);
     try {
       await new Promise<void>((resolve, reject) => {
         host.#front.once('error', reject);
@@ -110,7 +93,7 @@ export class HostServer {
     const closed = new Promise((resolve) => this.#front.close(resolve));
     this.#front.closeAllConnections();
     await closed;
-    await this.#end(this.#current);
+    await Promise.all([...this.#phones.values()].map((phone) => phone.close()));
   }
 
   #answer(request: IncomingMessage, response: ServerResponse): void {
@@ -118,7 +101,7 @@ export class HostServer {
     response.setHeader('X-Frame-Options', 'DENY');
     if (!isOwnName(request)) {
       response.writeHead(421).end('This address does not belong to the app.');
-    } else if (this.#options.entrance?.lets(request, response) === false) {
+    } else if (!this.#entrance.lets(request, response)) {
       // It has answered already.
     } else if (request.url !== TOKEN_PATH) {
       this.#options.page(request, response);
@@ -140,77 +123,42 @@ export class HostServer {
       if (this.#server.listenerCount('upgrade') === 1) socket.destroy();
       return;
     }
+    const phone = this.#entrance.phoneOf(request);
     const mayEnter =
       isOwnName(request) &&
       request.headers.origin === originOf(request) &&
       isSame(searchParams.get('token') ?? '', this.#token);
-    if (!mayEnter) {
+    if (!mayEnter || !phone) {
       // Whoever doesn't wait for the answer is no problem.
       socket.on('error', () => socket.destroy());
       socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n');
       return;
     }
+    const usedAppBefore = this.#entrance.usedAppBefore(request);
     this.#sockets.handleUpgrade(request, socket, head, (webSocket) => {
-      const id = searchParams.get('page') ?? '';
-      this.#admit(webSocket, id, searchParams.get('takeOver') === 'true').catch((error) => {
+      webSocket.on('error', (error) => logProblem('The connection to the page', error));
+      this.#admit(phone, usedAppBefore, {
+        socket: webSocket,
+        id: searchParams.get('page') ?? '',
+        takeOver: searchParams.get('takeOver') === 'true',
+        name: nameOfPhone(request.headers['user-agent']),
+      }).catch((error) => {
         logProblem('A page could not be served', error);
         webSocket.terminate();
       });
     });
   }
 
-  async #admit(socket: WebSocket, id: string, takeOver: boolean): Promise<void> {
-    // This page comes back by itself, after its phone slept for example. It must not push out the page
-    // that is in use, nor go on with what it knew before another page changed it.
-    if (this.#lastPage !== id && !takeOver) {
-      socket.close(this.#current ? CLOSED_REPLACED : CLOSED_OUTDATED);
+  async #admit(id: string, usedAppBefore: boolean, visitor: Visitor): Promise<void> {
+    const others = [...this.#phones].filter(([other, phone]) => other !== id && phone.isHere);
+    if (others.length >= MOST_PHONES) {
+      visitor.socket.close(CLOSED_FULL);
       return;
     }
-    this.#lastPage = id;
-    this.#keepLastPage(id).catch((error) => logProblem('The last page is not kept', error));
-    const previous = this.#current;
-    const page: ServedPage = { id, socket, silentChecks: 0 };
-    this.#current = page;
-    socket.on('close', () => void this.#end(page));
-    socket.on('error', (error) => logProblem('The connection to the page', error));
-    socket.on('pong', () => {
-      page.silentChecks = 0;
-    });
-    socket.on('message', (data: RawData) => this.#receive(page, data as Buffer));
-    previous?.socket.close(CLOSED_REPLACED);
-    await this.#end(previous);
-    if (this.#current !== page) return;
-    page.session = new PageSession(this.#options.platform, (message) => socket.send(message));
-  }
-
-  #receive(page: ServedPage, data: Buffer): void {
-    try {
-      page.session?.receive(data);
-    } catch (error) {
-      logProblem('The page sent what the host does not understand', error);
-      page.socket.terminate();
-    }
-  }
-
-  #end(page: ServedPage | undefined): Promise<unknown> {
-    if (page && this.#current === page) this.#current = undefined;
-    if (page?.session) {
-      this.#lastEnding = Promise.all([this.#lastEnding, page.session.end()]);
-      delete page.session;
-    }
-    return this.#lastEnding;
-  }
-
-  #checkPage(): void {
-    const page = this.#current;
-    if (!page) return;
-    page.silentChecks += 1;
-    if (page.silentChecks > SILENT_CHECKS_UNTIL_LOST) {
-      page.socket.terminate();
-      return;
-    }
-    page.socket.ping();
-    page.session?.sayAlive();
+    const phone =
+      this.#phones.get(id) ?? new ServedPhone(() => this.#options.openPhone(id, usedAppBefore));
+    this.#phones.set(id, phone);
+    await phone.admit(visitor);
   }
 }
 

@@ -10,6 +10,7 @@ import { makeImage } from '../virtual/firmware/image';
 import { DATA_CHARACTERISTIC } from '../virtual/radio/VirtualPeripheral';
 import { VirtualRadio } from '../virtual/radio/VirtualRadio';
 import { SimulatedNetwork } from '../virtual/SimulatedNetwork';
+import { hostPlatform } from './hostFixture';
 import { PageSession } from './PageSession';
 
 /** The code of its command. */
@@ -30,9 +31,7 @@ test('a socket that opens while its page goes away is closed again', async () =>
     (message) => session.receive(message),
     () => () => undefined,
   );
-  const session = new PageSession({ ...outside, network, problems: [] }, (message) =>
-    page.receive(message),
-  );
+  const session = new PageSession(hostPlatform({ network }), (message) => page.receive(message));
 
   page.call('openUdp', { port: 6000 }).catch(() => undefined);
   await session.end();
@@ -49,14 +48,12 @@ test('a light gets all of a command whose page goes away', async () => {
   const lamp = await simulated.join('10.0.0.3').openUdp({ port: 5000 });
   const heard: number[] = [];
   lamp.onDatagram(({ data }) => heard.push(...data));
-  const platform = testPlatform({ bluetooth, network: simulated.join('10.0.0.2') });
+  const platform = hostPlatform({ bluetooth, network: simulated.join('10.0.0.2') });
   const page: Rpc<HostCalls> = new Rpc(
     (message) => session.receive(message),
     () => () => undefined,
   );
-  const session = new PageSession({ ...platform, problems: [] }, (message) =>
-    page.receive(message),
-  );
+  const session = new PageSession(platform, (message) => page.receive(message));
   const socket = await page.call('openUdp', {});
   await page.callNamed('bluetooth.connect', [id, 1000]);
 
@@ -77,7 +74,7 @@ test('a light gets the rest of its firmware when the page has gone, and nobody c
   const strip = sceneStrip({ mcuType: 6 });
   const { id } = bluetooth.place(strip);
   const firmware = new FirmwareJobs(bluetooth, keys);
-  const platform = { ...testPlatform({ bluetooth, firmware }), problems: [] };
+  const platform = hostPlatform({ bluetooth, firmware });
   const openPage = () => {
     const states: FirmwareJobState[] = [];
     const page: Rpc<HostCalls> = new Rpc(

@@ -1,5 +1,5 @@
 import { within } from '../app/base/waiting';
-import { type Bluetooth, BluetoothError, DEVICE_UNREACHABLE } from '../app/platform/Bluetooth';
+import type { Bluetooth } from '../app/platform/Bluetooth';
 import type { Database, SqlExecutor } from '../app/platform/Database';
 import {
   type HostCalls,
@@ -11,10 +11,13 @@ import { type AnyFunction, Rpc } from '../app/platform/host/Rpc';
 import type { UdpSocket } from '../app/platform/Network';
 import type { HostPlatform } from './HostPlatform';
 import { logProblem } from './logProblem';
+import type { RadioShare } from './radio/SharedRadio';
 import { checkStatement } from './statements';
 
 /** For what a page had asked to send before it went. */
 const LAST_WORDS_MS = 1000;
+/** A page that sleeps doesn't answer. */
+const AWAKE_MS = 1000;
 
 interface OpenTransaction {
   executor: SqlExecutor;
@@ -30,26 +33,24 @@ export class PageSession {
   readonly #rpc: Rpc<PageEvents>;
   readonly #sockets = new Map<number, UdpSocket>();
   readonly #transactions = new Map<number, OpenTransaction>();
-  /** Whose radio links the page has asked for; one may come up only after the page has gone. */
-  readonly #linkedDevices = new Set<string>();
+  readonly #radio: RadioShare;
   /** Packets on their way to lights. */
   readonly #sending = new Set<Promise<void>>();
   readonly #subscriptions: (() => void)[];
   #lastId = 0;
   #ended = false;
 
-  constructor(platform: HostPlatform, send: (message: Uint8Array) => void) {
+  /** `phone` is what others call it who want a light that it has. */
+  constructor(platform: HostPlatform, send: (message: Uint8Array) => void, phone = '') {
     this.#platform = platform;
-    const functions = functionsFor(platform, this.#calls());
-    functions.set('bluetooth.connect', (deviceId: string, timeoutMs: number) =>
-      this.#connect(deviceId, timeoutMs),
-    );
-    functions.set('bluetooth.disconnect', (deviceId: string) => this.#disconnect(deviceId));
+    const bluetooth = platform.radio.join({ holder: { phone }, isAwake: () => this.#isAwake() });
+    this.#radio = bluetooth;
+    const functions = functionsFor({ ...platform, bluetooth }, this.#calls());
     functions.set('bluetooth.write', (...args: Parameters<Bluetooth['write']>) =>
-      this.#send(platform.bluetooth.write(...args)),
+      this.#send(bluetooth.write(...args)),
     );
     this.#rpc = new Rpc(send, (name) => functions.get(name));
-    const { bluetooth, firmware, phone, settings, problems } = platform;
+    const { firmware, settings, problems } = platform;
     this.#subscriptions = [
       bluetooth.onAdapterState((on) => this.#rpc.tell('adapterState', on)),
       bluetooth.onDevicesFound((devices) => this.#rpc.tell('devicesFound', devices)),
@@ -57,7 +58,7 @@ export class PageSession {
       bluetooth.onConnectionState((state) => this.#rpc.tell('connectionState', state)),
       firmware.onState((state) => this.#rpc.tell('firmwareState', state)),
     ];
-    this.#rpc.tell('welcome', { phone, settings, problems });
+    this.#rpc.tell('welcome', { phone: platform.phone, settings, problems });
   }
 
   receive(message: Uint8Array): void {
@@ -75,31 +76,15 @@ export class PageSession {
     for (const unsubscribe of this.#subscriptions) unsubscribe();
     // Whoever switches a light and closes the page at once means the light to do all of it.
     await within(LAST_WORDS_MS, Promise.allSettled(this.#sending)).catch(() => undefined);
-    void settled(this.#releaseRadio());
+    void settled([this.#radio.leave()]);
     await settled([
       ...[...this.#sockets.values()].map((socket) => socket.close()),
       ...[...this.#transactions.values()].map((transaction) => transaction.end(false)),
     ]);
   }
 
-  async #connect(deviceId: string, timeoutMs: number): Promise<void> {
-    const { bluetooth, firmware } = this.#platform;
-    if (firmware.isWritingTo(deviceId)) {
-      throw new BluetoothError(DEVICE_UNREACHABLE, `${deviceId} is getting its firmware`);
-    }
-    this.#linkedDevices.add(deviceId);
-    await bluetooth.connect(deviceId, timeoutMs);
-  }
-
-  async #disconnect(deviceId: string): Promise<void> {
-    const { bluetooth, firmware } = this.#platform;
-    this.#linkedDevices.delete(deviceId);
-    if (!firmware.isWritingTo(deviceId)) await bluetooth.disconnect(deviceId);
-  }
-
-  #releaseRadio(): Promise<void>[] {
-    const disconnections = [...this.#linkedDevices].map((id) => this.#disconnect(id));
-    return [this.#platform.bluetooth.stopDiscovery(), ...disconnections];
+  #isAwake(): Promise<boolean> {
+    return within(AWAKE_MS, this.#rpc.call('isShown')).catch(() => false);
   }
 
   #calls(): HostCalls {
@@ -209,7 +194,7 @@ async function settled(endings: Promise<void>[]): Promise<void> {
 }
 
 /** By their names on the wire. */
-function functionsFor(platform: HostPlatform, calls: HostCalls): Map<string, AnyFunction> {
+function functionsFor(platform: PassedThrough, calls: HostCalls): Map<string, AnyFunction> {
   const functions = new Map<string, AnyFunction>(Object.entries(calls));
   for (const area of Object.keys(passedThrough) as (keyof PassedThrough)[]) {
     const target = platform[area];

@@ -1,6 +1,6 @@
 import { spawnSync } from 'node:child_process';
 import { randomBytes } from 'node:crypto';
-import { mkdir, readdir, readFile, rm, stat, symlink, writeFile } from 'node:fs/promises';
+import { mkdir, readdir, readFile, rename, rm, stat, symlink, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { LocalStore } from '../app/store/LocalStore';
@@ -20,16 +20,30 @@ async function open(dataFolder: string) {
     signingKeys: { cloud: 'virtual' },
   };
   const opened = await openPlatform({ dataFolder, appVersion: '1.2.3', surroundings });
-  onTestFinished(() => opened.close());
-  return opened;
+  const closings: (() => Promise<void>)[] = [() => opened.close()];
+  const close = async () => {
+    for (const closing of closings.splice(0).reverse()) await closing();
+  };
+  onTestFinished(close);
+  return {
+    ...opened,
+    close,
+    async openPhone(id = 'phone', usedAppBefore = true) {
+      const phone = await opened.phones.open(id, usedAppBefore);
+      closings.push(phone.close);
+      return phone.platform;
+    },
+  };
 }
+
+const openPhone = async (folder: string) => (await open(folder)).openPhone();
 
 test('what the owner has set goes before the rest, and keys stay in the host', async () => {
   const folder = await temporaryFolder(onTestFinished);
   const own = { settings: { color: 'blue' }, signingKeys: { cloud: 'own' } };
   // Some editors begin their files with a mark.
   await writeFile(join(folder, 'settings.json'), `\uFEFF${JSON.stringify(own)}`);
-  const { platform } = await open(folder);
+  const platform = await openPhone(folder);
   expect(platform.settings).toEqual({ city: 'Oslo', color: 'blue' });
   expect(platform.phone).toMatchObject({ appVersion: '1.2.3', buildNumber: 10203 });
   expect(platform.problems).toEqual([]);
@@ -41,7 +55,7 @@ test('broken files are told and left out', async () => {
   const folder = await temporaryFolder(onTestFinished);
   await writeFile(join(folder, 'settings.json'), '{');
   await writeFile(join(folder, 'preferences.json'), '{');
-  const { platform } = await open(folder);
+  const platform = await openPhone(folder);
   expect(platform.problems).toHaveLength(2);
   expect(platform.settings).toEqual({ city: 'Oslo', color: 'red' });
   expect(await platform.preferences.load()).toEqual({});
@@ -51,9 +65,10 @@ test('a data folder has one host at a time, and names of databases stay inside',
   const folder = await temporaryFolder(onTestFinished);
   await mkdir(join(folder, 'databases'));
   const first = await open(folder);
+  const platform = await first.openPhone();
   await expect(open(folder)).rejects.toThrow('in use');
   for (const name of ['../outside', '', '.hidden', 'a/b']) {
-    await expect(first.platform.databases.open(name)).rejects.toThrow('no name');
+    await expect(platform.databases.open(name)).rejects.toThrow('no name');
   }
   const link = `${folder}-link`;
   await symlink(folder, link);
@@ -67,9 +82,37 @@ test('a data folder has one host at a time, and names of databases stay inside',
   expect(starts.filter(({ status }) => status === 'fulfilled')).toHaveLength(1);
 });
 
+test('what all phones once shared goes to the one that comes back, and to no other', async () => {
+  const folder = await temporaryFolder(onTestFinished);
+  const older = await open(folder);
+  const before = await older.openPhone('any');
+  const secret = await before.keyStore.encrypt('token');
+  await before.preferences.set('token', secret);
+  await before.files.write('log.txt', Uint8Array.of(7));
+  await older.close();
+  for (const name of await readdir(join(folder, 'phones/any'))) {
+    await rename(join(folder, 'phones/any', name), join(folder, name));
+  }
+  await rm(join(folder, 'phones'), { recursive: true });
+  // It was killed in the middle of setting them aside.
+  await mkdir(join(folder, 'phones/earlier'), { recursive: true });
+  await rename(join(folder, 'files'), join(folder, 'phones/earlier/files'));
+
+  const host = await open(folder);
+  const stranger = await host.openPhone('stranger', false);
+  expect(await stranger.preferences.load()).toEqual({});
+  const owner = await host.openPhone('owner', true);
+  expect(await owner.preferences.load()).toEqual({ token: secret });
+  expect(await owner.keyStore.decrypt(secret)).toBe('token');
+  expect(await owner.files.list('')).toEqual(['log.txt']);
+  expect(await stranger.keyStore.decrypt(secret)).toBeUndefined();
+  expect(await (await host.openPhone('late', true)).preferences.load()).toEqual({});
+});
+
 test('a host gives its folder back when all is written that was asked of it', async () => {
   const folder = await temporaryFolder(onTestFinished);
-  const { platform, close } = await open(folder);
+  const { openPhone, close } = await open(folder);
+  const platform = await openPhone();
   const asked = [
     platform.preferences.set('first', 1),
     platform.preferences.set('last', 2),
@@ -81,7 +124,9 @@ test('a host gives its folder back when all is written that was asked of it', as
   const written = await readdir(folder, { recursive: true });
   await Promise.all(asked);
   expect(await readdir(folder, { recursive: true })).toEqual(written);
-  expect(JSON.parse(await readFile(join(folder, 'preferences.json'), 'utf8')).last).toBe(2);
+  expect(
+    JSON.parse(await readFile(join(folder, 'phones/phone/preferences.json'), 'utf8')).last,
+  ).toBe(2);
 });
 
 test('after its host was killed, a folder goes to one of all who want it, however long its path', async () => {
@@ -103,10 +148,10 @@ test('after its host was killed, a folder goes to one of all who want it, howeve
 test('what is stored is for its owner only, and a cloud has to be reached securely', async () => {
   const folder = await temporaryFolder(onTestFinished);
   const own = { settings: { cloudAddress: 'http://cloud.example/api' } };
-  const files = ['settings.json', 'preferences.json'];
+  const files = ['settings.json', 'phones/phone/preferences.json'];
   await writeFile(join(folder, 'settings.json'), JSON.stringify(own), { mode: 0o644 });
   await writeFile(join(folder, 'preferences.json'), '{}', { mode: 0o644 });
-  const { platform } = await open(folder);
+  const platform = await openPhone(folder);
   const modes = () =>
     Promise.all(files.map(async (name) => (await stat(join(folder, name))).mode & 0o777));
   expect(await modes()).toEqual([0o600, 0o600]);
@@ -120,11 +165,12 @@ const network = { ssid: 'Home', password: 'x'.repeat(3000) };
 
 /** Gives the path of the database that a closed host has left. */
 async function storeNetworks(folder: string): Promise<string> {
-  const { platform, close } = await open(folder);
+  const { openPhone, close } = await open(folder);
+  const platform = await openPhone();
   const table = new LocalStore(platform.databases).table(wifiTable);
   for (let count = 0; count < 20; count += 1) await table.insert(network);
   await close();
-  return join(folder, 'databases', 'tav_data.db');
+  return join(folder, 'phones/phone/databases/tav_data.db');
 }
 
 test.each([
@@ -136,7 +182,7 @@ test.each([
   const file = await storeNetworks(folder);
   await writeFile(file, damage(await readFile(file)));
 
-  const { platform } = await open(folder);
+  const platform = await openPhone(folder);
   expect(platform.problems).toEqual([expect.stringContaining('tav_data.db.broken-')]);
   const table = new LocalStore(platform.databases).table(wifiTable);
   const rows = await table.list();
@@ -150,10 +196,12 @@ test('a database that only can not be opened now keeps its place', async () => {
   const folder = await temporaryFolder(onTestFinished);
   const file = await storeNetworks(folder);
   await mkdir(`${file}-wal`);
-  await expect(open(folder)).rejects.toThrow("can't be opened now");
+  const host = await open(folder);
+  await expect(host.openPhone()).rejects.toThrow("can't be opened now");
+  await host.close();
   await rm(`${file}-wal`, { recursive: true });
   await writeFile(file.replace('.db', ' copy.db'), 'of its owner');
-  const { platform } = await open(folder);
+  const platform = await openPhone(folder);
   expect(platform.problems).toEqual([]);
   expect(await new LocalStore(platform.databases).table(wifiTable).list()).toHaveLength(20);
 });

@@ -2,14 +2,12 @@ import { release, type } from 'node:os';
 import { join } from 'node:path';
 import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import { type ClaimedFolder, claimFolder } from './claimFolder';
-import { DatabaseFolder } from './DatabaseFolder';
-import { FileStore } from './FileStore';
-import { HostKeyStore } from './HostKeyStore';
-import type { HostPlatform } from './HostPlatform';
 import { readSettings } from './HostSettings';
 import { HttpClient } from './HttpClient';
 import { logProblem, type TellProblem } from './logProblem';
-import { PreferencesFile } from './PreferencesFile';
+import { Phones, setEarlierAside } from './Phones';
+import { SharedRadio } from './radio/SharedRadio';
+import { SharedNetwork } from './SharedNetwork';
 import type { Surroundings } from './Surroundings';
 import { removeUnfinished, whenWritten } from './writeWhole';
 
@@ -20,35 +18,29 @@ export interface PlatformOptions {
 }
 
 export interface OpenPlatform {
-  platform: HostPlatform;
+  phones: Phones;
+  firmware: FirmwareJobs;
   folder: ClaimedFolder;
+  /** All phones have to be closed. */
   close(): Promise<void>;
 }
 
-/** Opens the data folder, and with it everything that a page asks of its host. */
+/** Opens the data folder, and with it everything that pages ask of their host. */
 export async function openPlatform(options: PlatformOptions): Promise<OpenPlatform> {
   const folder = await claimFolder(options.dataFolder);
-  const databases = new DatabaseFolder(join(options.dataFolder, 'databases'));
-  const files = new FileStore(join(options.dataFolder, 'files'));
   const close = async () => {
-    databases.close();
-    await files.settled();
     await whenWritten(options.dataFolder);
     await folder.release();
   };
   try {
-    return { platform: await openParts(options, databases, files), folder, close };
+    return { ...(await openParts(options)), folder, close };
   } catch (error) {
     await close();
     throw error;
   }
 }
 
-async function openParts(
-  { dataFolder, appVersion, surroundings }: PlatformOptions,
-  databases: DatabaseFolder,
-  files: FileStore,
-): Promise<HostPlatform> {
+async function openParts({ dataFolder, appVersion, surroundings }: PlatformOptions) {
   const inside = (name: string) => join(dataFolder, name);
   const problems: string[] = [];
   const tellProblem: TellProblem = (text, reason) => {
@@ -59,22 +51,18 @@ async function openParts(
   const own = await readSettings(inside('settings.json'), tellProblem);
   const settings = { ...surroundings.settings, ...own.settings };
   await removeUnfinished(dataFolder);
-  await databases.putBrokenAside(tellProblem);
-  return {
-    network: surroundings.network,
-    bluetooth: surroundings.bluetooth,
-    firmware: new FirmwareJobs(surroundings.bluetooth, {
-      ...surroundings.loaderKeys,
-      ...own.loaderKeys,
-    }),
+  await setEarlierAside(dataFolder, inside('phones'));
+  const radio = new SharedRadio(surroundings.bluetooth);
+  const firmware = new FirmwareJobs(radio.join({ holder: 'firmware', isAwake: async () => true }), {
+    ...surroundings.loaderKeys,
+    ...own.loaderKeys,
+  });
+  radio.isUpdating = (deviceId) => firmware.isWritingTo(deviceId);
+  const shared = {
+    network: new SharedNetwork(surroundings.network),
+    radio,
+    firmware,
     http: new HttpClient(settings.cloudAddress),
-    databases,
-    files,
-    keyStore: await HostKeyStore.open(inside('installation.key'), {
-      ...surroundings.signingKeys,
-      ...own.signingKeys,
-    }),
-    preferences: await PreferencesFile.open(inside('preferences.json'), tellProblem),
     phone: {
       appVersion,
       buildNumber: buildNumberOf(appVersion),
@@ -84,6 +72,8 @@ async function openParts(
     settings,
     problems,
   };
+  const signingKeys = { ...surroundings.signingKeys, ...own.signingKeys };
+  return { phones: new Phones(inside('phones'), shared, signingKeys), firmware };
 }
 
 /** Grows with the version: 1.2.3 is build 10203. */

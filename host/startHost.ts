@@ -42,19 +42,14 @@ export async function startHost(options: HostOptions): Promise<RunningHost> {
   try {
     const isLocal = ['127.0.0.1', '::1', 'localhost'].includes(options.address);
     const inside = (name: string) => join(options.dataFolder, name);
-    const forOthers = isLocal
-      ? {}
-      : {
-          certificate: await ownCertificate(inside('certificate.pem')),
-          entrance: new Entrance(await ownSecret(inside('entrance.key'))),
-        };
+    const entrance = new Entrance(await ownSecret(inside('entrance.key')));
     const server = await HostServer.start({
       ...options,
-      ...forOthers,
-      platform: opened.platform,
-      pageFile: inside('last-page'),
+      certificate: isLocal ? undefined : await ownCertificate(inside('certificate.pem')),
+      entrance,
+      openPhone: opened.phones.open,
     });
-    const key = forOthers.entrance?.key;
+    const key = isLocal ? undefined : entrance.key;
     const name = isIPv6(options.address) ? `[${options.address}]` : options.address;
     const url = isEverywhere(options.address)
       ? `http://127.0.0.1:${server.port}`
@@ -64,7 +59,7 @@ export async function startHost(options: HostOptions): Promise<RunningHost> {
       url,
       port: server.port,
       key,
-      firmware: opened.platform.firmware,
+      firmware: opened.firmware,
       close: async () => {
         await server.close();
         await opened.close();

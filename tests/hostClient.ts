@@ -1,15 +1,24 @@
 import { WebSocket as NodeWebSocket } from 'ws';
 import { connectToHost, type HostConnection } from '../app/platform/host/connectToHost';
 
-/** Reaches a host the way a page does, without a browser. */
+/** Reaches a host the way a page does, without a browser. All without a pass are one phone. */
 export function connectLikePage(
   origin: string,
   reload: () => void = () => undefined,
+  pass = '',
 ): HostConnection {
+  const options = { origin, headers: { Cookie: pass } };
   return connectToHost({
     origin,
     languages: ['en'],
-    openSocket: (url) => new NodeWebSocket(url, { origin }) as unknown as WebSocket,
+    openSocket: (url) => new NodeWebSocket(url, options) as unknown as WebSocket,
     reload,
   });
+}
+
+/** By which a host knows another phone again. */
+export async function newPass(origin: string): Promise<string> {
+  const answer = await fetch(origin);
+  await answer.body?.cancel();
+  return answer.headers.get('set-cookie')?.split(';')[0] ?? '';
 }

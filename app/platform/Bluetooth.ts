@@ -5,6 +5,9 @@ export interface BleAdapterState {
   discovering: boolean;
 }
 
+/** Who else has the link of a device, which talks to one at a time. */
+export type LinkHolder = { phone: string } | 'firmware';
+
 export interface BleFoundDevice {
   name: string;
   /** The radio's own identifier of the device, used in every later call. */
@@ -16,6 +19,8 @@ export interface BleFoundDevice {
   /** By the UUID text of the service. */
   serviceData?: Record<string, Uint8Array>;
   manufacturerData?: Uint8Array;
+  /** Absent while it is free for this phone. */
+  heldBy?: LinkHolder;
 }
 
 export interface BleConnectionState {

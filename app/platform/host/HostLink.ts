@@ -1,6 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import {
   ALIVE_EVERY_MS,
+  CLOSED_FULL,
   CLOSED_OUTDATED,
   CLOSED_REPLACED,
   type HostCalls,
@@ -22,17 +23,21 @@ export type HostState =
   /** Tries again by itself; calls fail meanwhile. */
   | 'reconnecting'
   /** Another page has taken over. What it changes is only known to one that loads anew. */
-  | 'replaced';
+  | 'replaced'
+  /** As many phones use the app as it takes. It tries again until one of them has gone. */
+  | 'full';
 
 export interface HostLinkOptions {
   /** Where the page came from, for example "http://127.0.0.1:4680". */
   origin: string;
   openSocket: (url: string) => WebSocket;
+  /** Whether the user sees the page now; without it, always. */
+  isShown?: () => boolean;
   /** Called when the host has another version of the app than the page, or newer data. */
   reload: () => void;
 }
 
-export interface HostLinkEvents extends Omit<PageEvents, 'welcome' | 'alive'> {
+export interface HostLinkEvents extends Omit<PageEvents, 'welcome' | 'alive' | 'isShown'> {
   connected(welcome: Welcome): void;
   lost(error: Error): void;
 }
@@ -119,6 +124,7 @@ export class HostLink {
       alive: () => {
         hasHeld = true;
       },
+      isShown: async () => this.#options.isShown?.() ?? true,
       welcome: (welcome) => {
         this.#rpc = rpc;
         this.#events.connected(welcome);
@@ -146,7 +152,7 @@ export class HostLink {
       const wasServed = this.#rpc === rpc;
       const isReplaced = code === CLOSED_REPLACED;
       // First, so that nobody blames the lights, and looks for them in vain.
-      this.#setState(isReplaced ? 'replaced' : 'reconnecting');
+      this.#setState(stateAfter(code));
       if (wasServed) this.#events.lost(error);
       if (code === CLOSED_OUTDATED) this.#options.reload();
       else if (!isReplaced) {
@@ -165,4 +171,9 @@ export class HostLink {
   #setState(state: HostState): void {
     runInAction(() => this.#state.set(state));
   }
+}
+
+function stateAfter(code: number | undefined): HostState {
+  if (code === CLOSED_REPLACED) return 'replaced';
+  return code === CLOSED_FULL ? 'full' : 'reconnecting';
 }

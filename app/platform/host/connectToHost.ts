@@ -29,6 +29,7 @@ const inBrowser = (): ConnectOptions => ({
   origin: location.origin,
   languages: navigator.languages,
   openSocket: (url) => new WebSocket(url),
+  isShown: () => document.visibilityState === 'visible',
   reload: () => location.reload(),
 });
 

@@ -20,6 +20,8 @@ export const ALIVE_EVERY_MS = 3_000;
 export const CLOSED_REPLACED = 4001;
 /** Another page was served since, and may have changed what this one knows. */
 export const CLOSED_OUTDATED = 4002;
+/** As many phones use the app as the host serves at once. */
+export const CLOSED_FULL = 4003;
 
 export interface TokenAnswer {
   token: string;
@@ -115,6 +117,8 @@ export interface HostCalls {
 export interface PageEvents {
   welcome(welcome: Welcome): void;
   alive(): void;
+  /** Whether its user sees the page. One that sleeps gives no answer. */
+  isShown(): Promise<boolean>;
   datagram(socket: number, address: string, port: number, data: Uint8Array): void;
   udpClosed(socket: number, reason: string): void;
   adapterState: Parameters<Bluetooth['onAdapterState']>[0];

@@ -1,0 +1,143 @@
+import type { RawData, WebSocket } from 'ws';
+import { CLOSED_OUTDATED, CLOSED_REPLACED } from '../app/platform/host/protocol';
+import type { HostPlatform } from './HostPlatform';
+import { logProblem } from './logProblem';
+import { PageSession } from './PageSession';
+
+const SILENT_CHECKS_UNTIL_LOST = 3;
+/** A phone that doesn't come back for a few minutes needs no open files. */
+const CHECKS_UNTIL_PUT_AWAY = 100;
+
+/** What a phone has on this host. */
+export interface OpenPhone {
+  platform: HostPlatform;
+  /** The page that was served last, also before the host has started: phones sleep for long. */
+  lastPage?: string | undefined;
+  keepLastPage(id: string): Promise<void>;
+  close(): Promise<void>;
+}
+
+export interface Visitor {
+  socket: WebSocket;
+  /** Of the page. */
+  id: string;
+  takeOver: boolean;
+  /** What others call its phone. */
+  name: string;
+}
+
+interface ServedPage {
+  socket: WebSocket;
+  session?: PageSession;
+  /** Since it was last heard. */
+  silentChecks: number;
+}
+
+/** Serves the platform to one page of a phone at a time. */
+export class ServedPhone {
+  readonly #open: () => Promise<OpenPhone>;
+  #opened: Promise<OpenPhone> | undefined;
+  #current: ServedPage | undefined;
+  /** What other pages know may be from before this one changed something. */
+  #lastPage: string | undefined;
+  #lastEnding: Promise<unknown> = Promise.resolve();
+  #idleChecks = 0;
+
+  constructor(open: () => Promise<OpenPhone>) {
+    this.#open = open;
+  }
+
+  get isHere(): boolean {
+    return this.#current !== undefined;
+  }
+
+  async admit({ socket, id, takeOver, name }: Visitor): Promise<void> {
+    this.#idleChecks = 0;
+    const phone = await this.#openOnce();
+    if (socket.readyState !== socket.OPEN) return;
+    // This page comes back by itself, after its phone slept for example. It must not push out the page
+    // that is in use, nor go on with what it knew before another page changed it.
+    if (this.#lastPage !== id && !takeOver) {
+      socket.close(this.#current ? CLOSED_REPLACED : CLOSED_OUTDATED);
+      return;
+    }
+    this.#lastPage = id;
+    phone.keepLastPage(id).catch((error) => logProblem('The last page is not kept', error));
+    const previous = this.#current;
+    const page: ServedPage = { socket, silentChecks: 0 };
+    this.#current = page;
+    socket.on('close', () => void this.#end(page));
+    socket.on('pong', () => {
+      page.silentChecks = 0;
+    });
+    socket.on('message', (data: RawData) => this.#receive(page, data as Buffer));
+    previous?.socket.close(CLOSED_REPLACED);
+    await this.#end(previous);
+    if (this.#current !== page) return;
+    page.session = new PageSession(phone.platform, (message) => socket.send(message), name);
+  }
+
+  /** Runs every few seconds. */
+  check(): void {
+    const page = this.#current;
+    if (!page) {
+      this.#idleChecks += 1;
+      if (this.#idleChecks === CHECKS_UNTIL_PUT_AWAY) this.close().catch(logClosing);
+      return;
+    }
+    page.silentChecks += 1;
+    if (page.silentChecks > SILENT_CHECKS_UNTIL_LOST) {
+      page.socket.terminate();
+      return;
+    }
+    page.socket.ping();
+    page.session?.sayAlive();
+  }
+
+  /** Its page has to be gone. It may come back, and finds all as it was. */
+  async close(): Promise<void> {
+    const opened = this.#opened;
+    if (!opened) return;
+    const closing = this.#end(this.#current).then(async () => (await opened).close());
+    this.#lastEnding = closing;
+    this.#opened = undefined;
+    await closing;
+  }
+
+  #openOnce(): Promise<OpenPhone> {
+    if (this.#opened) return this.#opened;
+    const opening = this.#lastEnding
+      .catch(() => undefined)
+      .then(async () => {
+        const phone = await this.#open();
+        this.#lastPage = phone.lastPage;
+        return phone;
+      });
+    this.#opened = opening;
+    opening.catch(() => {
+      // Its next page may find that the cause is gone.
+      if (this.#opened === opening) this.#opened = undefined;
+    });
+    return opening;
+  }
+
+  #receive(page: ServedPage, data: Buffer): void {
+    try {
+      page.session?.receive(data);
+    } catch (error) {
+      logProblem('The page sent what the host does not understand', error);
+      page.socket.terminate();
+    }
+  }
+
+  #end(page: ServedPage | undefined): Promise<unknown> {
+    if (page && this.#current === page) this.#current = undefined;
+    if (page?.session) {
+      this.#lastEnding = Promise.all([this.#lastEnding, page.session.end()]);
+      delete page.session;
+    }
+    return this.#lastEnding;
+  }
+}
+
+const logClosing = (error: unknown) => logProblem('Not everything of a phone is kept', error);

@@ -1,0 +1,11 @@
+import { type TestPlatform, testPlatform } from '../tests/testPlatform';
+import type { HostPlatform } from './HostPlatform';
+import { SharedRadio } from './radio/SharedRadio';
+
+/** What one phone has of a host, in memory. */
+export function hostPlatform(parts: Partial<TestPlatform> = {}, problems: string[] = []) {
+  const { bluetooth, ...platform } = testPlatform(parts);
+  const radio = new SharedRadio(bluetooth);
+  radio.isUpdating = (deviceId) => platform.firmware.isWritingTo(deviceId);
+  return { ...platform, radio, problems } satisfies HostPlatform;
+}

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest';
+import type { BleFoundDevice } from '../../app/platform/Bluetooth';
+import { sceneStrip } from '../../virtual/controllers/models';
+import { DATA_CHARACTERISTIC } from '../../virtual/radio/VirtualPeripheral';
+import { VirtualRadio } from '../../virtual/radio/VirtualRadio';
+import { SharedRadio } from './SharedRadio';
+
+function home() {
+  const radio = new VirtualRadio();
+  const shared = new SharedRadio(radio);
+  const { id } = radio.place(sceneStrip());
+  const join = (phone: string) => {
+    const user = { holder: { phone }, isAwake: async () => !sleeping.has(phone) };
+    const share = shared.join(user);
+    const states: boolean[] = [];
+    let found: BleFoundDevice[] = [];
+    share.onConnectionState(({ connected }) => states.push(connected));
+    share.onDevicesFound((devices) => {
+      found = devices;
+    });
+    return { share, states, holders: () => found.map(({ heldBy }) => heldBy ?? 'free') };
+  };
+  const sleeping = new Set<string>();
+  return { radio, shared, id, join, sleeping };
+}
+const search = { clear: false, aliveMs: 15_000 };
+
+test('a light talks to one phone, others are told which, and get it when it is free', async () => {
+  const { id, join } = home();
+  const [anna, ben] = [join('iPhone'), join('Pixel 7')];
+  await ben.share.startDiscovery(search);
+  await expect.poll(ben.holders).toEqual(['free']);
+  await anna.share.connect(id, 1000);
+  await expect(ben.share.connect(id, 1000)).rejects.toThrow('in use');
+  // Known before the refusal.
+  expect(ben.holders()).toEqual([{ phone: 'iPhone' }]);
+  await expect(ben.share.write(id, '', DATA_CHARACTERISTIC, [])).rejects.toThrow('not connected');
+  await ben.share.disconnect(id);
+  expect([anna.states, ben.states]).toEqual([[true], []]);
+
+  await anna.share.leave();
+  await expect.poll(ben.holders, { timeout: 3000 }).toEqual(['free']);
+  await ben.share.connect(id, 1000);
+  expect(ben.states).toEqual([true]);
+});
+
+test('a phone that sleeps keeps no light from others', async () => {
+  const { id, join, sleeping } = home();
+  const [anna, ben] = [join('iPhone'), join('Pixel 7')];
+  await anna.share.connect(id, 1000);
+  sleeping.add('iPhone');
+  await ben.share.connect(id, 1000);
+  expect([anna.states, ben.states]).toEqual([[true, false], [true]]);
+  await expect(anna.share.connect(id, 1000)).rejects.toThrow('in use');
+});
+
+test('one search serves all who look, until the last has seen enough', async () => {
+  const { radio, join } = home();
+  const [anna, ben] = [join('iPhone'), join('Pixel 7')];
+  await anna.share.startDiscovery(search);
+  await ben.share.startDiscovery(search);
+  await anna.share.stopDiscovery();
+  expect((await anna.share.adapterState()).discovering).toBe(false);
+  await expect.poll(ben.holders).toEqual(['free']);
+  radio.setPower(false);
+  expect((await ben.share.adapterState()).discovering).toBe(false);
+  radio.setPower(true);
+  await ben.share.startDiscovery(search);
+  await ben.share.leave();
+  expect((await radio.adapterState()).discovering).toBe(false);
+});
