@@ -21,6 +21,7 @@ export const App = observer(({ model }: { model: AppModel }) => {
   const { pages, hostState, isShowing } = model;
   const route = pages?.top?.route;
   const isReplaced = hostState === 'replaced';
+  const isFull = hostState === 'full';
   const isLost = pages !== undefined && hostState === 'reconnecting';
   useEffect(() => {
     if (isShowing) removeLaunchScreen();
@@ -29,7 +30,7 @@ export const App = observer(({ model }: { model: AppModel }) => {
   useDocumentLanguage(textLanguage());
   return (
     <PhoneFrame scheme={route?.scheme ?? systemScheme()} theme={route?.theme}>
-      <div className={styles.app} inert={isReplaced}>
+      <div className={styles.app} inert={isReplaced || isFull}>
         {pages && (
           <div className={styles.pages} data-above-notice={isLost || undefined}>
             <PageStack model={pages} problemPage={PageProblemView} />
@@ -46,6 +47,15 @@ export const App = observer(({ model }: { model: AppModel }) => {
         {isLost && <HostBanner />}
         <OverlayHost />
       </div>
+      {isFull && (
+        <div className={styles.cover}>
+          <StatusPage
+            mood="elsewhere"
+            title={messages.tooManyPhones}
+            hint={messages.tooManyPhonesHint}
+          />
+        </div>
+      )}
       {isReplaced && (
         <div className={styles.cover}>
           <StatusPage

@@ -60,7 +60,7 @@ export class AppModel {
   get isShowing(): boolean {
     const page = this.pages?.top;
     const isPageReady = page && (page.content || page.loadFailed || !page.route);
-    return Boolean(isPageReady) || this.isStuck || this.hostState === 'replaced';
+    return Boolean(isPageReady) || this.isStuck || ['replaced', 'full'].includes(this.hostState);
   }
 
   async start(modules: readonly AppModule[], services: Services): Promise<void> {

@@ -137,5 +137,6 @@ function sightingOf(device: BleFoundDevice): Sighting | undefined {
     heardAt: performance.now() - (device.heardAgo ?? 0),
     rssi: device.rssi === 0 ? undefined : device.rssi,
     mesh: readMeshAdvert(device.serviceData),
+    heldBy: device.heldBy,
   };
 }

@@ -1,3 +1,4 @@
+import type { LinkHolder } from '../../platform/Bluetooth';
 import type { ConnectionCapability } from '../enumerations';
 import type { AdvertisedStatus } from '../records/AdvertisedStatus';
 import type { MeshAdvert } from './meshAdvert';
@@ -17,4 +18,6 @@ export interface Sighting {
   status?: AdvertisedStatus | undefined;
   rssi?: number | undefined;
   mesh?: MeshAdvert | undefined;
+  /** Who else has its one link. */
+  heldBy?: LinkHolder | undefined;
 }

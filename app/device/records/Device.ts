@@ -1,4 +1,5 @@
 import { makeAutoObservable, observable, observableRef } from 'mobx';
+import type { LinkHolder } from '../../platform/Bluetooth';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { ConnectionCapability } from '../enumerations';
 import { type LinkFacts, linkFacts } from '../linkFacts';
@@ -38,6 +39,9 @@ export class Device {
   /** Signal strength in dBm, undefined when no radio hears it. */
   rssi: number | undefined = undefined;
 
+  /** Another phone, or the host, has its one link over the radio. */
+  heldBy: LinkHolder | undefined = undefined;
+
   link: LinkState = 'disconnected';
   linkKind: ConnectionCapability | undefined = undefined;
   /** What the link itself says, for controllers that don't advertise it. */
@@ -58,7 +62,12 @@ export class Device {
     this.name = name;
     this.model = model;
     this.config = config;
-    makeAutoObservable(this, { code: false, leftAt: false, model: observableRef });
+    makeAutoObservable(this, {
+      code: false,
+      leftAt: false,
+      model: observableRef,
+      heldBy: observableRef,
+    });
   }
 
   /** Hardware address as twelve upper-case hexadecimal digits. */

@@ -28,6 +28,11 @@ export const adding = {
   deviceNotGenuineHint: 'Switch it off and on again, then try again.',
   devicePasswordHint: 'Enter its password to control it.',
   deviceRefuses: (name: string) => `${name} refuses to connect`,
+  deviceInUse: (name: string) => `${name} is in use`,
+  deviceInUseHint: (phone: string) =>
+    `Another phone has it right now: ${phone}. You get it as soon as it is free.`,
+  deviceIsUpdating: (name: string) => `${name} is getting new firmware`,
+  deviceIsUpdatingHint: 'This takes some minutes. You get it as soon as it is done.',
   deviceUnreachable: (name: string) => `${name} doesn’t answer`,
   deviceUnreachableHint: 'Check that it has power and is close enough, then try again.',
   doYouWantToDisconnect: 'Do you want to disconnect?',

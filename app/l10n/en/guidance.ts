@@ -15,8 +15,10 @@ export const guidance = {
   hostLost: 'The app lost its connection',
   hostLostHint: 'It reconnects by itself. Your lights keep what they show.',
   otherWindowTookOver: 'Corvalo was opened in another window',
-  otherWindowTookOverHint: 'Only one window can control your lights at a time.',
+  otherWindowTookOverHint: 'On each phone, one window at a time controls your lights.',
   useHere: 'Use it here',
+  tooManyPhones: 'Corvalo is in use on too many phones',
+  tooManyPhonesHint: 'Close it on one of them, and it opens here by itself.',
   startFailed: 'Corvalo can’t start yet',
   startFailedHint: 'Check that its program is running on your computer, then try again.',
   storedDataDamaged:

@@ -55,6 +55,23 @@ test('one cause has one title, one hint and one next step', async () => {
   scan.stop();
 });
 
+test('who can’t have a light reads which phone has it, and gets it as soon as that lets go', async () => {
+  const { target, help } = await lostLight();
+  const { device } = target.controller;
+  device.heldBy = { phone: 'iPhone' };
+  expect(help().title, 'Over Wi-Fi, a light speaks with many').toBe('Shelf doesn’t answer');
+  device.reachable.delete('lan');
+  expect(help()).toMatchObject({
+    title: 'Shelf is in use',
+    hint: expect.stringContaining('iPhone'),
+  });
+  const goesOn = offerHelp(undefined, target);
+  device.heldBy = undefined;
+  expect(await goesOn).toBe(true);
+  device.heldBy = 'firmware';
+  expect(help().title).toBe('Shelf is getting new firmware');
+});
+
 test('a light outside the network needs Bluetooth, and is tried again once that is on', async () => {
   const { radio, target, help } = await lostLight();
   target.controller.device.addresses.delete('lan');

@@ -28,6 +28,15 @@ export function helpFor(cause: unknown, target: DeviceTarget): Required<Help> {
     return { title, hint: messages.powerOffRebootAndRetry, next: again };
   }
   const devices = controllersOf(target).map(({ device }) => device);
+  const held = devices.find(({ heldBy, reachable }) => heldBy && !reachable.has('lan'));
+  if (held?.heldBy === 'firmware') {
+    const title = messages.deviceIsUpdating(name);
+    return { title, hint: messages.deviceIsUpdatingHint, next: again };
+  }
+  if (held?.heldBy) {
+    const hint = messages.deviceInUseHint(held.heldBy.phone);
+    return { title: messages.deviceInUse(name), hint, next: again };
+  }
   const blocked = whatBlocks(services.get(DeviceScannerService), devices);
   if (blocked) return { next: again, ...scanHelp(blocked) };
   const title = messages.deviceUnreachable(name);
