@@ -67,10 +67,9 @@ export class LanPresence {
     const polled = broadcasts ? [await presence.#open(broadcasts, DISCOVERY_PORT)] : [];
     for (const socket of [discovery, ...polled]) {
       socket.onDatagram((datagram) => {
+        if (controller.silent || controller.loses(datagram.data)) return;
         presence.#answerPoll(discovery, datagram);
-        if (!controller.silent && !controller.loses(datagram.data)) {
-          takeFrame(controller, datagram.data);
-        }
+        takeFrame(controller, datagram.data);
       });
     }
     commands.onDatagram((datagram) => presence.#linkTo(commands, datagram).receive(datagram.data));
@@ -100,7 +99,7 @@ export class LanPresence {
 
   #answerPoll(socket: UdpSocket, { data, address, port }: Datagram): void {
     const controller = this.#controller;
-    if (controller.silent || controller.loses(data) || !readsAsPoll(data)) return;
+    if (!readsAsPoll(data)) return;
     const reply = writePollReply(controller);
     if (controller.loses(reply)) return;
     setTimeout(() => this.#send(socket, reply, address, port), controller.delayMs);
