@@ -1,6 +1,7 @@
 import { cloudModule } from '../cloud/cloudModule';
 import { catalogueModule } from '../device/catalogue/catalogueModule';
 import { discoveryModule } from '../device/discovery/discoveryModule';
+import { editorModule } from '../editor/editorModule';
 import { homeModule } from '../home/homeModule';
 import { firmwareModule } from '../light/firmware/firmwareModule';
 import { lightModule } from '../light/lightModule';
@@ -30,6 +31,7 @@ export const modules: readonly AppModule[] = [
   meModule,
   firmwareModule,
   musicModule,
+  editorModule,
   tarnelModule,
   sceneModule,
   lampsModule,

@@ -6,13 +6,11 @@
 export const waiting = {
   'editors for a matrix': [
     'app/common/painter/hatchedDot.ts',
-    'app/editor/',
     'app/panel/documents/',
     'app/panel/library/',
     'app/panel/engines/rendererOf.ts#frameCountOf',
   ],
-  'controllers with panels': ['app/panel/layouts/'],
-  'recordings and thumbnails of what people draw for panels': ['app/light/picture/workshop.ts'],
+  'the page of a matrix': ['app/panel/layouts/LayoutDiagram.ts#singlePanelLayout'],
   'matrices and sets of car lights': [
     'app/common/color/ColorBoard.tsx',
     'app/light/settings/passwordRow.ts',

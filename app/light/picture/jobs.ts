@@ -6,6 +6,7 @@ import {
   newCanvas,
 } from '../../common/canvas/Drawing';
 import { paintPicture } from '../../common/canvas/Easel';
+import { type ImportedDrawing, importDrawing } from '../../panel/layouts/dxf/importDrawing';
 import { drawings } from './drawings';
 import { type DocumentOf, type Engines, engines } from './panel/engines';
 
@@ -54,5 +55,8 @@ function still({ drawing, moment, ...picture }: Stills[keyof Stills]): Promise<B
   return canvas.convertToBlob({ type: 'image/png' });
 }
 
+const readDrawing = async (file: Blob): Promise<ImportedDrawing> =>
+  importDrawing(new Uint8Array(await file.arrayBuffer()));
+
 /** What takes long and gives an answer. Each runs alone, and whoever waits for it can leave. */
-export const jobs = { record, still };
+export const jobs = { record, still, importDrawing: readDrawing };

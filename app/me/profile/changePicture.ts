@@ -1,12 +1,12 @@
 import { AccountApiService } from '../../cloud/AccountApi';
 import { AccountStoreService } from '../../cloud/AccountStore';
 import { answerOf } from '../../cloud/CloudResponse';
+import { pickFile } from '../../common/file/pickFile';
 import { PhoneCameraIcon, PictureIcon } from '../../common/icon/icons';
 import { showActionSheet } from '../../common/sheet/showActionSheet';
 import { withBusy } from '../../common/waiting/withBusy';
 import { messages } from '../../l10n/messages';
 import { services } from '../../shell/services';
-import { pickPicture } from './pickPicture';
 import { showPictureCrop } from './showPictureCrop';
 
 /** Lets the user take or choose a picture of themselves, and cut it. */
@@ -20,7 +20,7 @@ export const changePicture = (): Promise<void> =>
   );
 
 async function replaceBy(source: 'gallery' | 'camera'): Promise<void> {
-  const file = await pickPicture(source);
+  const file = await pickFile({ accept: 'image/*', fromCamera: source === 'camera' });
   if (!file) return;
   // Those of good cameras take a phone seconds.
   const read = await withBusy(() => createImageBitmap(file), {

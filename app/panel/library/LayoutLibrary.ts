@@ -1,5 +1,6 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
+import { Mutex } from '../../base/Mutex';
 import type { Files } from '../../platform/Files';
 import { readText, writeText } from '../../platform/textFiles';
 import { PlatformService } from '../../shell/platform';
@@ -24,6 +25,8 @@ export class LayoutLibrary {
   layouts: readonly StoredLayout[] | undefined = undefined;
   readonly #store: LocalStore;
   readonly #files: Files;
+  /** Each change finds the list as the one before has left it. */
+  readonly #changes = new Mutex();
 
   constructor(store: LocalStore, files: Files) {
     this.#store = store;
@@ -31,16 +34,22 @@ export class LayoutLibrary {
     makeAutoObservable(this, { layouts: observableRef });
   }
 
-  async load(): Promise<readonly StoredLayout[]> {
-    const rows = await this.#rows.list();
-    const read = await Promise.all(rows.map((row) => this.#read(row)));
-    const layouts = read.filter((layout) => layout !== undefined);
-    this.#show(layouts);
-    return layouts;
+  load(): Promise<readonly StoredLayout[]> {
+    return this.#changes.run(async () => {
+      const rows = await this.#rows.list();
+      const read = await Promise.all(rows.map((row) => this.#read(row)));
+      const layouts = read.filter((layout) => layout !== undefined);
+      this.#show(layouts);
+      return layouts;
+    });
   }
 
   /** Gives the layout as it is stored: with its id, which a new one gets. */
-  async save(layout: LayoutDiagram): Promise<StoredLayout> {
+  save(layout: LayoutDiagram): Promise<StoredLayout> {
+    return this.#changes.run(() => this.#save(layout));
+  }
+
+  async #save(layout: LayoutDiagram): Promise<StoredLayout> {
     const { id, name, width, height } = layout;
     const known = id === undefined ? undefined : await this.#rows.find({ id });
     const row = { name, width, height, filePath: known?.filePath ?? (await this.#newFile()) };
@@ -64,7 +73,11 @@ export class LayoutLibrary {
     return `${moment}.json`;
   }
 
-  async remove({ id }: StoredLayout): Promise<void> {
+  remove(layout: StoredLayout): Promise<void> {
+    return this.#changes.run(() => this.#remove(layout));
+  }
+
+  async #remove({ id }: StoredLayout): Promise<void> {
     const row = await this.#rows.find({ id });
     await this.#store.transaction(async (tables) => {
       await tables.table(deviceDefaultLayoutTable).remove({ layoutDiagramId: id });
@@ -108,8 +121,9 @@ export class LayoutLibrary {
 
   /** One broken file must not hide all others. */
   async #read(row: Stored<StoredLayoutDiagram>): Promise<StoredLayout | undefined> {
+    // A host that doesn't answer isn't a broken file: whoever waits for the list is told.
+    const text = await readText(this.#files, pathOf(row));
     try {
-      const text = await readText(this.#files, pathOf(row));
       if (text === undefined) throw new Error('the file is gone');
       const layout = readLayout(text);
       return { ...layout, id: row.id, name: row.name || layout.name };

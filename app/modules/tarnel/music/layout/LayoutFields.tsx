@@ -2,10 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { OptionSelector } from '../../../../common/choice/OptionSelector';
 import { ProductPicture } from '../../../../common/picture/ProductPicture';
 import { SliderRow } from '../../../../common/slider/SliderRow';
-import { LedPanelWiring, MusicType } from '../../../../device/enumerations';
+import { MusicType } from '../../../../device/enumerations';
 import { messages } from '../../../../l10n/messages';
-import { WiringPicture } from '../../../../light/picture/WiringPicture';
-import { wiringText } from '../../../../light/picture/wiringText';
+import { WiringPicker } from '../../../../light/picture/WiringPicker';
 import styles from './LayoutFields.module.css';
 import type { MusicLayoutModel } from './MusicLayoutModel';
 
@@ -52,13 +51,7 @@ const MatrixFields = observer(({ model }: { model: MusicLayoutModel }) => {
       <p className={styles.total}>{messages.pixelsOfMost(width * height, mostPixels)}</p>
       <div className={styles.wirings}>
         <span className={styles.label}>{messages.wiring}</span>
-        <OptionSelector
-          label={messages.wiring}
-          value={model.wiring}
-          options={LedPanelWiring.members.map((value) => ({ value, label: wiringText(value) }))}
-          onChange={(wiring) => model.set({ wiring })}
-          renderOption={({ value }) => <WiringPicture wiring={value} />}
-        />
+        <WiringPicker wiring={model.wiring} onChange={(wiring) => model.set({ wiring })} />
       </div>
     </>
   );

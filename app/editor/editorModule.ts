@@ -1,0 +1,23 @@
+import type { AppModule } from '../shell/AppModule';
+import { route } from '../shell/pages/route';
+import { layoutChoice, layoutEditor, layouts } from './pages';
+
+/** The pages on which people lay out their panels. */
+export const editorModule: AppModule = {
+  name: 'editor',
+  routes: [
+    route(layouts, {
+      load: async () => (await import('./layouts/list/LayoutsPage')).LayoutsPage,
+      theme: 'editor',
+    }),
+    route(layoutChoice, {
+      load: async () => (await import('./layouts/list/LayoutChoicePage')).LayoutChoicePage,
+      theme: 'editor',
+    }),
+    route(layoutEditor, {
+      load: async () => (await import('./layouts/edit/LayoutEditorPage')).LayoutEditorPage,
+      theme: 'editor',
+      scheme: 'dark',
+    }),
+  ],
+};

@@ -1,0 +1,74 @@
+import { useMemo } from 'react';
+import { CanvasView } from '../../common/canvas/CanvasView';
+import type { CanvasSize } from '../../common/canvas/Drawing';
+import type {
+  DxfLayoutDiagram,
+  LayoutDiagram,
+  LedPanelLayoutDiagram,
+} from '../../panel/layouts/LayoutDiagram';
+import { colorOfPort } from './ports';
+
+const GUIDE = 'rgb(255 255 255 / 54%)';
+const EDGE = '#9e9e9e';
+/** Smaller circles would be blots. */
+const SMALLEST_RADIUS = 0.5;
+
+type Context = CanvasRenderingContext2D;
+
+/** A small picture of a layout. */
+export function LayoutPreview({ layout }: { layout: LayoutDiagram }) {
+  const paint = useMemo(
+    () => (context: Context, room: CanvasSize) => {
+      const scale = Math.min(room.width / layout.width, room.height / layout.height);
+      const size = { width: layout.width * scale, height: layout.height * scale };
+      context.translate((room.width - size.width) / 2, (room.height - size.height) / 2);
+      context.fillStyle = '#000000';
+      context.fillRect(0, 0, size.width, size.height);
+      if (layout.kind === 'dxf') paintLeds(context, layout, scale);
+      else paintPanels(context, layout, scale, size);
+    },
+    [layout],
+  );
+  return <CanvasView paint={paint} />;
+}
+
+function paintPanels(
+  context: Context,
+  { ledPanels }: LedPanelLayoutDiagram,
+  scale: number,
+  { width, height }: CanvasSize,
+): void {
+  context.lineWidth = 0.5;
+  context.strokeStyle = GUIDE;
+  context.beginPath();
+  for (const share of [1 / 3, 2 / 3]) {
+    context.moveTo(width * share, 0);
+    context.lineTo(width * share, height);
+    context.moveTo(0, height * share);
+    context.lineTo(width, height * share);
+  }
+  context.stroke();
+  for (const { groupId, topLeft, width: columns, height: rows } of ledPanels) {
+    context.fillStyle = colorOfPort(groupId);
+    context.fillRect(topLeft.x * scale, topLeft.y * scale, columns * scale, rows * scale);
+  }
+  context.lineWidth = 1;
+  context.strokeStyle = EDGE;
+  context.strokeRect(0.5, 0.5, width - 1, height - 1);
+}
+
+/** The first LED of each output is filled: there its wire begins. */
+function paintLeds(context: Context, { ports, ledPixelRadius }: DxfLayoutDiagram, scale: number) {
+  const radius = Math.max(ledPixelRadius * scale - 0.5, SMALLEST_RADIUS);
+  context.lineWidth = 1;
+  for (const { portNo, pixels } of ports) {
+    context.strokeStyle = colorOfPort(portNo);
+    context.fillStyle = colorOfPort(portNo);
+    for (const [led, { location }] of pixels.entries()) {
+      context.beginPath();
+      context.arc(location.x * scale, location.y * scale, radius, 0, 2 * Math.PI);
+      if (led === 0 || radius === SMALLEST_RADIUS) context.fill();
+      else context.stroke();
+    }
+  }
+}

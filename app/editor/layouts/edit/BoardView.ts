@@ -1,0 +1,88 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { clamp } from '../../../base/interpolation';
+import type { LedSize } from '../../../base/leds';
+import type { Point } from '../../../panel/layouts/LayoutDiagram';
+
+const ZOOM_STEP = 0.1;
+const LARGEST_SCALE = 4;
+/** Canvases with more columns can be made larger than four times. */
+const COLUMNS_AT_LARGEST = 256;
+const MIDDLE: Point = { x: 0.5, y: 0.5 };
+
+export interface Box extends LedSize {
+  left: number;
+  top: number;
+}
+
+/** Which part of the canvas is seen, and how large. Lengths are pixels of the screen. */
+export class BoardView {
+  /** The room on the page. */
+  area: LedSize = { width: 0, height: 0 };
+  /** 1 shows the whole canvas. */
+  scale = 1;
+  /** What stays in its place while it is zoomed, from 0 to 1 across the canvas. */
+  focus = MIDDLE;
+  readonly #canvas: () => LedSize;
+
+  constructor(canvas: () => LedSize) {
+    this.#canvas = canvas;
+    makeAutoObservable(this, { area: observableRef, focus: observableRef });
+  }
+
+  setArea(area: LedSize): void {
+    this.area = area;
+  }
+
+  get largestScale(): number {
+    return Math.max(LARGEST_SCALE, (LARGEST_SCALE * this.#canvas().width) / COLUMNS_AT_LARGEST);
+  }
+
+  /** The side of a cell. */
+  get cell(): number {
+    const { width, height } = this.#canvas();
+    return Math.min(this.area.width / width, this.area.height / height) * this.scale;
+  }
+
+  /** Where the canvas lies within the area. */
+  get box(): Box {
+    const { width, height } = this.#canvas();
+    const box = { width: width * this.cell, height: height * this.cell };
+    return {
+      ...box,
+      left: (this.area.width - box.width) * (box.width > this.area.width ? this.focus.x : 0.5),
+      top: (this.area.height - box.height) * (box.height > this.area.height ? this.focus.y : 0.5),
+    };
+  }
+
+  pan(across: number, down: number): void {
+    const { left, top } = this.box;
+    this.#putAt(left + across, top + down);
+  }
+
+  /** What is under `at` stays there; without it, what was in the middle or at an edge. */
+  zoomTo(scale: number, at?: Point): void {
+    const before = this.box;
+    this.scale = clamp(scale, 1, this.largestScale);
+    if (!at || before.width === 0 || before.height === 0) return;
+    const { width, height } = this.box;
+    this.#putAt(
+      at.x - ((at.x - before.left) * width) / before.width,
+      at.y - ((at.y - before.top) * height) / before.height,
+    );
+  }
+
+  /** In steps of a tenth, whatever fingers have made of the scale. */
+  zoomBy(steps: 1 | -1): void {
+    this.zoomTo(1 + (Math.round((this.scale - 1) / ZOOM_STEP) + steps) * ZOOM_STEP);
+  }
+
+  #putAt(left: number, top: number): void {
+    const { width, height } = this.box;
+    const share = (start: number, hidden: number, before: number) =>
+      hidden > 0 ? clamp(-start / hidden, 0, 1) : before;
+    this.focus = {
+      x: share(left, width - this.area.width, this.focus.x),
+      y: share(top, height - this.area.height, this.focus.y),
+    };
+  }
+}

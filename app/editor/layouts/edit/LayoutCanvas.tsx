@@ -1,0 +1,143 @@
+import { observer } from 'mobx-react-lite';
+import { type KeyboardEvent, type ReactNode, useEffect, useMemo, useRef } from 'react';
+import { PressableArea } from '../../../common/button/PressableArea';
+import { CanvasView } from '../../../common/canvas/CanvasView';
+import type { CanvasSize } from '../../../common/canvas/Drawing';
+import { useSize } from '../../../common/fit/useSize';
+import { messages } from '../../../l10n/messages';
+import type { LedPanel, Point } from '../../../panel/layouts/LayoutDiagram';
+import { colorOfPort, nameOfPort } from '../ports';
+import type { BoardView } from './BoardView';
+import { followFingers } from './followFingers';
+import styles from './LayoutCanvas.module.css';
+import type { LayoutEditor } from './LayoutEditor';
+import { PanelWire } from './PanelWire';
+import { paintGrid } from './paintGrid';
+
+interface LayoutCanvasProps {
+  editor: LayoutEditor;
+  view: BoardView;
+  onOpen: (panel: number) => void;
+}
+
+/** All panels on their canvas, to move and to open. */
+export const LayoutCanvas = observer(({ editor, view, onOpen }: LayoutCanvasProps) => {
+  const area = useRef<HTMLDivElement>(null);
+  const size = useSize(area);
+  useEffect(() => view.setArea(size), [view, size]);
+  useEffect(() => {
+    return area.current ? followFingers(area.current, editor, view) : undefined;
+  }, [editor, view]);
+  const { layout } = editor;
+  return (
+    <div className={styles.canvas}>
+      <div ref={area} className={styles.area}>
+        <Board view={view}>
+          {layout.ledPanels.map((panel) => (
+            <PanelTile
+              key={panel.id}
+              panel={panel}
+              columns={layout.width}
+              rows={layout.height}
+              editor={editor}
+              onOpen={onOpen}
+            />
+          ))}
+        </Board>
+      </div>
+      <Facts editor={editor} view={view} />
+    </div>
+  );
+});
+
+/** Moves and grows without a look at the panels on it. */
+const Board = observer(({ view, children }: { view: BoardView; children: ReactNode }) => {
+  const { left, top, width, height } = view.box;
+  return (
+    <>
+      <Grid view={view} />
+      <div className={styles.board} style={{ width, height, translate: `${left}px ${top}px` }}>
+        {children}
+      </div>
+    </>
+  );
+});
+
+const Grid = observer(({ view }: { view: BoardView }) => {
+  const { box, cell } = view;
+  const paint = useMemo(
+    () => (context: CanvasRenderingContext2D, size: CanvasSize) =>
+      paintGrid(context, size, box, cell),
+    [box, cell],
+  );
+  return <CanvasView paint={paint} className={styles.grid} />;
+});
+
+const steps: Readonly<Record<string, Point>> = {
+  ArrowLeft: { x: -1, y: 0 },
+  ArrowRight: { x: 1, y: 0 },
+  ArrowUp: { x: 0, y: -1 },
+  ArrowDown: { x: 0, y: 1 },
+};
+/** With the shift key. */
+const LONG_STEP = 8;
+
+interface PanelTileProps {
+  panel: LedPanel;
+  columns: number;
+  rows: number;
+  editor: LayoutEditor;
+  onOpen: (panel: number) => void;
+}
+
+const PanelTile = observer(({ panel, columns, rows, editor, onOpen }: PanelTileProps) => {
+  const { id, groupId, width, height, topLeft, wiring } = panel;
+  const port = nameOfPort(groupId);
+
+  function press(event: KeyboardEvent): void {
+    const step = steps[event.key];
+    if (step) {
+      const length = event.shiftKey ? LONG_STEP : 1;
+      editor.drag(id, { x: topLeft.x + step.x * length, y: topLeft.y + step.y * length });
+    } else if (event.key === 'Delete') {
+      editor.remove(id);
+    }
+  }
+
+  const share = (cells: number, all: number) => `${(cells / all) * 100}%`;
+  const place = messages.columnRow({ column: topLeft.x + 1, row: topLeft.y + 1 });
+  return (
+    <PressableArea
+      data-panel={id}
+      data-selected={editor.selected === id || undefined}
+      label={`${messages.ledPanelOfPort({ port, width, height })}, ${place}`}
+      className={styles.panel}
+      pressedScale={1}
+      style={{
+        left: share(topLeft.x, columns),
+        top: share(topLeft.y, rows),
+        width: share(width, columns),
+        height: share(height, rows),
+        backgroundColor: colorOfPort(groupId),
+      }}
+      onPress={() => onOpen(id)}
+      onKeyDown={press}
+      onKeyUp={() => editor.history.endDrag()}
+    >
+      <PanelWire width={width} height={height} wiring={wiring} />
+      <span className={styles.port}>{port}</span>
+    </PressableArea>
+  );
+});
+
+const Facts = observer(({ editor, view }: { editor: LayoutEditor; view: BoardView }) => {
+  const { width, height, ledPanels } = editor.layout;
+  const ledCount = ledPanels.reduce((sum, panel) => sum + panel.width * panel.height, 0);
+  return (
+    <div className={styles.facts}>
+      <span>{messages.canvasSize({ width, height })}</span>
+      <span>{messages.totalLeds(ledCount)}</span>
+      <span>{messages.zoomPercent(Math.round(view.scale * 100))}</span>
+    </div>
+  );
+});

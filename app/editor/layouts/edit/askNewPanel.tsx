@@ -1,0 +1,107 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { LedSize } from '../../../base/leds';
+import { Button } from '../../../common/button/Button';
+import { ButtonRow } from '../../../common/button/ButtonRow';
+import { OptionSelector } from '../../../common/choice/OptionSelector';
+import { SheetTitle } from '../../../common/sheet/SheetTitle';
+import { showRoundedBottomSheet } from '../../../common/sheet/showSheet';
+import type { LedPanelWiring } from '../../../device/enumerations';
+import { messages } from '../../../l10n/messages';
+import { WiringPicker } from '../../../light/picture/WiringPicker';
+import { WiringPlan } from '../../../light/picture/WiringPlan';
+import { isPanelSize, type NewPanel } from '../../../panel/layouts/panels';
+import { focusIn } from '../../../shell/pages/keepFocus';
+import { nameOfPort } from '../ports';
+import { PanelSizeFields } from './askSize';
+import styles from './PanelSheet.module.css';
+
+/** Asks for a new panel in three steps: its output, its size and its wiring. */
+export const askNewPanel = (ports: readonly number[], canvas: LedSize) =>
+  showRoundedBottomSheet<NewPanel>((close) => (
+    <NewPanelSheet ports={ports} canvas={canvas} close={close} />
+  ));
+
+interface NewPanelSheetProps {
+  ports: readonly number[];
+  canvas: LedSize;
+  close: (panel?: NewPanel) => void;
+}
+
+function NewPanelSheet({ ports, canvas, close }: NewPanelSheetProps) {
+  const [step, setStep] = useState(0);
+  const [port, setPort] = useState(ports[0] as number);
+  const [size, setSize] = useState<LedSize>({ width: 0, height: 0 });
+  const [wiring, setWiring] = useState<LedPanelWiring>();
+
+  const content = useRef<HTMLDivElement>(null);
+  const shown = useRef(step);
+  useEffect(() => {
+    // The focus would be left on a button, and nobody would hear of the next question.
+    if (shown.current !== step) focusIn(content.current);
+    shown.current = step;
+  }, [step]);
+
+  const steps: readonly { title: string; isDone: boolean; content: ReactNode }[] = [
+    {
+      title: messages.specifyOutputPort,
+      isDone: true,
+      content: (
+        <OptionSelector
+          label={messages.specifyOutputPort}
+          layout="list"
+          value={port}
+          options={ports.map((value) => ({ value, label: nameOfPort(value) }))}
+          onChange={setPort}
+        />
+      ),
+    },
+    {
+      title: messages.fillInLedPanelSize,
+      isDone: isPanelSize(size, canvas),
+      content: <PanelSizeFields size={size} canvas={canvas} onChange={setSize} />,
+    },
+    {
+      title: messages.specifyLedPanelWiringMode,
+      isDone: wiring !== undefined,
+      content: (
+        <>
+          {wiring && <WiringPlan size={size} wiring={wiring} />}
+          <WiringPicker wiring={wiring} onChange={setWiring} />
+        </>
+      ),
+    },
+  ];
+  const current = steps[step] as (typeof steps)[number];
+  const isLast = step === steps.length - 1;
+
+  function goOn(): void {
+    if (!current.isDone) return;
+    if (!isLast) setStep(step + 1);
+    else if (wiring) close({ groupId: port, ...size, wiring });
+  }
+
+  return (
+    <form
+      className={styles.sheet}
+      onSubmit={(event) => {
+        event.preventDefault();
+        goOn();
+      }}
+    >
+      <SheetTitle subtitle={`${step + 1}/${steps.length}  ${current.title}`}>
+        {messages.addLedPanel}
+      </SheetTitle>
+      <div ref={content} className={styles.sheet}>
+        {current.content}
+      </div>
+      <ButtonRow>
+        <Button kind="secondary" onPress={() => (step === 0 ? close() : setStep(step - 1))}>
+          {step === 0 ? messages.cancel : messages.previous}
+        </Button>
+        <Button type="submit" isDisabled={!current.isDone}>
+          {isLast ? messages.done : messages.next}
+        </Button>
+      </ButtonRow>
+    </form>
+  );
+}

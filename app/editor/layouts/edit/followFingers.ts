@@ -1,0 +1,147 @@
+import type { Unsubscribe } from '../../../base/events';
+import { cancelPress } from '../../../common/button/cancelPress';
+import type { Point } from '../../../panel/layouts/LayoutDiagram';
+import type { BoardView } from './BoardView';
+import type { LayoutEditor } from './LayoutEditor';
+
+const HOLD_MS = 500;
+/** A finger that moves further before the time is up moves the canvas. */
+const SLACK_PIXELS = 8;
+/** Sides of panels that are so close are meant to touch. */
+const JOINED_PIXELS = 10;
+const ZOOM_PER_WHEEL_PIXEL = 0.002;
+
+interface Press {
+  readonly pointer: number;
+  readonly target: Element;
+  readonly start: Point;
+  readonly panel: number | undefined;
+  /** A mouse has a wheel to zoom and to spare: it takes a panel at once. */
+  readonly byMouse: boolean;
+  readonly timer: ReturnType<typeof setTimeout>;
+  /** Where the panel was when it was taken. */
+  taken?: { from: Point; press: Point };
+  isPanning?: boolean;
+}
+
+/** Panels that are held follow the finger. Others move the canvas, and two fingers zoom it. */
+export function followFingers(
+  area: HTMLElement,
+  editor: LayoutEditor,
+  view: BoardView,
+): Unsubscribe {
+  const listening = new AbortController();
+  const { signal } = listening;
+  const fingers = new Map<number, Point>();
+  let press: Press | undefined;
+
+  function letGo(): void {
+    clearTimeout(press?.timer);
+    if (press?.taken) {
+      editor.history.endDrag();
+      area.toggleAttribute('data-dragging', false);
+    }
+    press = undefined;
+  }
+
+  function take(held: Press): void {
+    const panel = held.panel === undefined ? undefined : editor.panel(held.panel);
+    const at = fingers.get(held.pointer);
+    if (!panel || !at) return;
+    clearTimeout(held.timer);
+    cancelPress(held.target);
+    held.taken = { from: panel.topLeft, press: at };
+    area.toggleAttribute('data-dragging', true);
+  }
+
+  function moveTo(held: Press, at: Point, before: Point): void {
+    if (held.taken && held.panel !== undefined) {
+      const { from, press: pressed } = held.taken;
+      const { cell } = view;
+      const to = { x: from.x + (at.x - pressed.x) / cell, y: from.y + (at.y - pressed.y) / cell };
+      editor.drag(held.panel, to, JOINED_PIXELS / cell);
+      return;
+    }
+    if (!held.isPanning) {
+      if (Math.hypot(at.x - held.start.x, at.y - held.start.y) < SLACK_PIXELS) return;
+      if (held.byMouse && held.panel !== undefined) {
+        take(held);
+        return;
+      }
+      clearTimeout(held.timer);
+      cancelPress(held.target);
+      held.isPanning = true;
+    }
+    view.pan(at.x - before.x, at.y - before.y);
+  }
+
+  function pinch(moved: number, at: Point, before: Point): void {
+    const [other] = [...fingers].filter(([pointer]) => pointer !== moved).map(([, point]) => point);
+    if (!other) return;
+    const { left, top } = area.getBoundingClientRect();
+    const spread = (point: Point) => Math.hypot(point.x - other.x, point.y - other.y);
+    const middle = { x: (at.x + other.x) / 2 - left, y: (at.y + other.y) / 2 - top };
+    view.pan((at.x - before.x) / 2, (at.y - before.y) / 2);
+    if (spread(before) > 0) view.zoomTo((view.scale * spread(at)) / spread(before), middle);
+  }
+
+  area.addEventListener(
+    'pointerdown',
+    (event) => {
+      if (event.button !== 0) return;
+      const at = { x: event.clientX, y: event.clientY };
+      fingers.set(event.pointerId, at);
+      const isSecond = press !== undefined;
+      if (press) cancelPress(press.target);
+      letGo();
+      if (isSecond || fingers.size > 1) return;
+      const target = event.target as Element;
+      const id = target.closest<HTMLElement>('[data-panel]')?.dataset.panel;
+      const held: Press = {
+        pointer: event.pointerId,
+        target,
+        start: at,
+        panel: id === undefined ? undefined : Number(id),
+        byMouse: event.pointerType === 'mouse',
+        timer: setTimeout(() => take(held), HOLD_MS),
+      };
+      press = held;
+    },
+    { signal },
+  );
+  window.addEventListener(
+    'pointermove',
+    (event) => {
+      const before = fingers.get(event.pointerId);
+      if (!before) return;
+      const at = { x: event.clientX, y: event.clientY };
+      fingers.set(event.pointerId, at);
+      if (fingers.size > 1) pinch(event.pointerId, at, before);
+      else if (press?.pointer === event.pointerId) moveTo(press, at, before);
+    },
+    { signal },
+  );
+  const lift = (event: PointerEvent) => {
+    // What `cancelPress` tells is meant for the button alone.
+    if (!event.isTrusted || !fingers.delete(event.pointerId)) return;
+    if (press?.pointer === event.pointerId) letGo();
+  };
+  window.addEventListener('pointerup', lift, { signal });
+  window.addEventListener('pointercancel', lift, { signal });
+  area.addEventListener(
+    'wheel',
+    (event) => {
+      event.preventDefault();
+      const { left, top } = area.getBoundingClientRect();
+      const factor = Math.exp(-event.deltaY * ZOOM_PER_WHEEL_PIXEL);
+      view.zoomTo(view.scale * factor, { x: event.clientX - left, y: event.clientY - top });
+    },
+    { signal, passive: false },
+  );
+  // A phone takes a held finger for a wish to see a menu.
+  area.addEventListener('contextmenu', (event) => event.preventDefault(), { signal });
+  return () => {
+    letGo();
+    listening.abort();
+  };
+}

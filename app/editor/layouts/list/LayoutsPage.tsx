@@ -1,0 +1,98 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Button } from '../../../common/button/Button';
+import { IconButton } from '../../../common/button/IconButton';
+import {
+  AddIcon,
+  DeleteIcon,
+  EditIcon,
+  MoreIcon,
+  PanelLayoutIcon,
+} from '../../../common/icon/icons';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { RefreshList } from '../../../common/refresh/RefreshList';
+import { showActionSheet } from '../../../common/sheet/showActionSheet';
+import { Fetched } from '../../../common/state/Fetched';
+import { FetchedView } from '../../../common/state/FetchedView';
+import { EmptyState } from '../../../common/state/StateView';
+import { messages } from '../../../l10n/messages';
+import { blankLayout } from '../../../panel/layouts/panels';
+import { layoutLibrary, type StoredLayout } from '../../../panel/library/LayoutLibrary';
+import { NavigatorService } from '../../../shell/Navigator';
+import { services } from '../../../shell/services';
+import { layoutEditor } from '../../pages';
+import { deleteLayout, renameLayout } from './changeLayout';
+import styles from './LayoutList.module.css';
+import { LayoutTile } from './LayoutTile';
+
+/** All layouts: what they are called, and which of them stay. */
+export const LayoutsPage = observer(() => {
+  const library = layoutLibrary();
+  const [loaded] = useState(() => new Fetched(() => library.load()));
+  const navigator = services.get(NavigatorService);
+  const add = () => void navigator.open(layoutEditor, { layout: blankLayout, isNew: true });
+
+  return (
+    <PageFrame
+      title={messages.layouts}
+      actions={
+        <IconButton label={messages.newLayout} onPress={add}>
+          <AddIcon />
+        </IconButton>
+      }
+    >
+      <FetchedView of={loaded}>
+        {() => (
+          <RefreshList onRefresh={async () => void (await library.load())}>
+            <Layouts onAdd={add} />
+          </RefreshList>
+        )}
+      </FetchedView>
+    </PageFrame>
+  );
+});
+
+const Layouts = observer(({ onAdd }: { onAdd: () => void }) => {
+  const { layouts = [] } = layoutLibrary();
+  const navigator = services.get(NavigatorService);
+  if (layouts.length === 0) return <NoLayouts onAdd={onAdd} />;
+  return (
+    <ul className={styles.list}>
+      {layouts.map((layout) => (
+        <LayoutTile
+          key={layout.id}
+          layout={layout}
+          onPress={() => void navigator.open(layoutEditor, { layout })}
+          trailing={
+            <IconButton label={messages.moreActions} onPress={() => void offerChanges(layout)}>
+              <MoreIcon />
+            </IconButton>
+          }
+        />
+      ))}
+    </ul>
+  );
+});
+
+export const NoLayouts = ({ onAdd }: { onAdd: () => void }) => (
+  <EmptyState
+    icon={PanelLayoutIcon}
+    title={messages.noLayouts}
+    hint={messages.noLayoutsHint}
+    action={<Button onPress={onAdd}>{messages.newLayout}</Button>}
+  />
+);
+
+const offerChanges = (layout: StoredLayout) =>
+  showActionSheet(
+    [
+      { icon: EditIcon, label: messages.rename, onSelect: () => renameLayout(layout) },
+      {
+        icon: DeleteIcon,
+        label: messages.delete,
+        isDanger: true,
+        onSelect: () => deleteLayout(layout),
+      },
+    ],
+    { title: layout.name || messages.unnamed },
+  );

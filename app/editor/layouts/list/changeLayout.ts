@@ -1,0 +1,21 @@
+import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { withBusy } from '../../../common/waiting/withBusy';
+import { messages } from '../../../l10n/messages';
+import { layoutLibrary, type StoredLayout } from '../../../panel/library/LayoutLibrary';
+import { askLayoutName } from '../askName';
+
+export async function renameLayout(layout: StoredLayout): Promise<void> {
+  const name = await askLayoutName(layout.name);
+  if (name === undefined || name === layout.name) return;
+  await withBusy(() => layoutLibrary().save({ ...layout, name }), { text: messages.saving });
+}
+
+export async function deleteLayout(layout: StoredLayout): Promise<void> {
+  const isWanted = await showConfirmDialog({
+    title: messages.deleteLayout,
+    content: layout.name || messages.unnamed,
+    confirmText: messages.delete,
+    confirmColor: 'danger',
+  });
+  if (isWanted) await withBusy(() => layoutLibrary().remove(layout));
+}
