@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
-import { type KeyboardEvent, type ReactNode, useEffect, useMemo, useRef } from 'react';
-import { PressableArea } from '../../../common/button/PressableArea';
+import { type ReactNode, useEffect, useMemo, useRef } from 'react';
+import { PressableArea, type PressableAreaProps } from '../../../common/button/PressableArea';
 import { CanvasView } from '../../../common/canvas/CanvasView';
 import type { CanvasSize } from '../../../common/canvas/Drawing';
 import { useSize } from '../../../common/fit/useSize';
@@ -94,15 +94,19 @@ const PanelTile = observer(({ panel, columns, rows, editor, onOpen }: PanelTileP
   const { id, groupId, width, height, topLeft, wiring } = panel;
   const port = nameOfPort(groupId);
 
-  function press(event: KeyboardEvent): void {
+  const press: PressableAreaProps['onKeyDown'] = (event) => {
     const step = steps[event.key];
     if (step) {
+      event.preventDefault();
       const length = event.shiftKey ? LONG_STEP : 1;
       editor.drag(id, { x: topLeft.x + step.x * length, y: topLeft.y + step.y * length });
     } else if (event.key === 'Delete') {
       editor.remove(id);
+    } else {
+      // The editor has shortcuts of its own.
+      event.continuePropagation();
     }
-  }
+  };
 
   const share = (cells: number, all: number) => `${(cells / all) * 100}%`;
   const place = messages.columnRow({ column: topLeft.x + 1, row: topLeft.y + 1 });

@@ -20,7 +20,7 @@ interface Press {
   readonly byMouse: boolean;
   readonly timer: ReturnType<typeof setTimeout>;
   /** Where the panel was when it was taken. */
-  taken?: { from: Point; press: Point };
+  taken?: Point;
   isPanning?: boolean;
 }
 
@@ -46,19 +46,18 @@ export function followFingers(
 
   function take(held: Press): void {
     const panel = held.panel === undefined ? undefined : editor.panel(held.panel);
-    const at = fingers.get(held.pointer);
-    if (!panel || !at) return;
+    if (!panel) return;
     clearTimeout(held.timer);
     cancelPress(held.target);
-    held.taken = { from: panel.topLeft, press: at };
+    held.taken = panel.topLeft;
     area.toggleAttribute('data-dragging', true);
   }
 
   function moveTo(held: Press, at: Point, before: Point): void {
     if (held.taken && held.panel !== undefined) {
-      const { from, press: pressed } = held.taken;
+      const { taken, start } = held;
       const { cell } = view;
-      const to = { x: from.x + (at.x - pressed.x) / cell, y: from.y + (at.y - pressed.y) / cell };
+      const to = { x: taken.x + (at.x - start.x) / cell, y: taken.y + (at.y - start.y) / cell };
       editor.drag(held.panel, to, JOINED_PIXELS / cell);
       return;
     }
@@ -66,6 +65,7 @@ export function followFingers(
       if (Math.hypot(at.x - held.start.x, at.y - held.start.y) < SLACK_PIXELS) return;
       if (held.byMouse && held.panel !== undefined) {
         take(held);
+        moveTo(held, at, before);
         return;
       }
       clearTimeout(held.timer);
