@@ -1,0 +1,38 @@
+import { map, nothing, optional } from '../../../base/json';
+import type { CloudClient } from '../../../cloud/CloudClient';
+import { unwrapCloudResult } from '../../../cloud/CloudResponse';
+import type { MeshNetWork } from './MeshNetWork';
+import { networkJson, readNetwork } from './meshJson';
+
+/** The copy of the network that all phones of an account share. */
+export class MeshCloudClient {
+  readonly #cloud: CloudClient;
+
+  constructor(cloud: CloudClient) {
+    this.#cloud = cloud;
+  }
+
+  /** Nothing when the account has none. Fails for one that can't be read, which must not be lost. */
+  async fetchRemoteNetwork(): Promise<MeshNetWork | undefined> {
+    const answer = await this.#cloud.askAsUser({
+      url: this.#addressOf('get'),
+      read: optional(map),
+    });
+    const json = unwrapCloudResult(answer);
+    return json && readNetwork(json);
+  }
+
+  async uploadNetwork(network: MeshNetWork): Promise<void> {
+    unwrapCloudResult(
+      await this.#cloud.askAsUser({
+        url: this.#addressOf('update'),
+        body: networkJson(network),
+        read: nothing,
+      }),
+    );
+  }
+
+  #addressOf(action: string): string {
+    return `${this.#cloud.config?.productAddress}/user/btmesh/${action}`;
+  }
+}

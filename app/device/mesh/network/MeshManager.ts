@@ -1,0 +1,247 @@
+import { observable, runInAction } from 'mobx';
+import { logInfo, logWarn } from '../../../base/log';
+import { Mutex } from '../../../base/Mutex';
+import { randomUuid } from '../../../base/randomUuid';
+import { type Preference, type Preferences, preference } from '../../../shell/preferences';
+import { serviceKey } from '../../../shell/services';
+import { isPhone, joinAs, type KeptNetwork, keep, phoneIn } from './KeptNetwork';
+import type { MeshCloudClient } from './MeshCloudClient';
+import {
+  isSameNetwork,
+  type MeshGroup,
+  type MeshNetWork,
+  newNetwork,
+  nodeOf,
+  type Provisioner,
+  withNode,
+} from './MeshNetWork';
+import type { MeshNetworkFile } from './MeshNetworkFile';
+import { DifferentNetworkException, mergeNetworks } from './merge';
+import { networkDigest, readNetwork } from './meshJson';
+
+const TAG = 'BluetoothMeshManager';
+const GUEST = 'guest';
+
+/** The account hears of changes this long after the first. */
+const UPLOAD_AFTER_MS = 300_000;
+
+/** So many numbers are written down as used before the first of them is. */
+const NUMBERS_AT_ONCE = 1000;
+
+/** Who sends a message, with a number that nobody has heard from there. */
+export interface Sender {
+  readonly src: number;
+  readonly seq: number;
+  readonly ttl: number;
+}
+
+export interface MeshManagerParts {
+  account: { readonly signedInUid: string | undefined };
+  fileOf: (accountKey: string) => Pick<MeshNetworkFile, 'read' | 'write' | 'remove'>;
+  cloud: Pick<MeshCloudClient, 'fetchRemoteNetwork' | 'uploadNetwork'>;
+  preferences: Preferences;
+  /** Whether a light, by its code, or a group, by its uuid, is among the user's. */
+  isOwned: (id: string) => boolean;
+}
+
+/** The mesh network of whoever uses the app. Each account has one, and so have all guests together. */
+export class MeshManager {
+  /** Observable; nothing until it is read. */
+  readonly #current = observable.box<KeptNetwork | undefined>(undefined, { deep: false });
+  readonly #parts: MeshManagerParts;
+  /** This phone, among those of the account. */
+  readonly #uuid: Preference<string, never>;
+  /** Each change builds on what the one before has written. */
+  readonly #changes = new Mutex();
+  readonly #uploads = new Mutex();
+  #accountKey: string | undefined;
+  #numbers = { next: 0, end: 0 };
+  #reserving: Promise<void> | undefined;
+  #uploadTimer: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(parts: MeshManagerParts) {
+    this.#parts = parts;
+    this.#uuid = preference('provisioner_uuid', 'string', '', parts.preferences);
+  }
+
+  get isLoaded(): boolean {
+    return this.#current.get() !== undefined;
+  }
+
+  get kept(): KeptNetwork {
+    const kept = this.#current.get();
+    if (!kept) throw new Error('You must initialize with MeshNetWork first.');
+    return kept;
+  }
+
+  get network(): MeshNetWork {
+    return this.kept.network;
+  }
+
+  /** This phone's own entry. */
+  get phone(): Provisioner {
+    const phone = phoneIn(this.network, this.#uuid.get());
+    if (!phone) throw new Error('This phone has no address in the mesh network');
+    return phone;
+  }
+
+  /** Takes the network of whoever uses the app now. What was changed before is written first. */
+  async load(): Promise<void> {
+    await this.#changes.run(async () => {
+      const accountKey = this.#parts.account.signedInUid ?? GUEST;
+      if (accountKey === this.#accountKey && this.isLoaded) return;
+      const stored = await this.#parts.fileOf(accountKey).read();
+      this.#stopUploading();
+      this.#accountKey = accountKey;
+      await this.#write(stored ?? keep(newNetwork()));
+      const { nodes, groups } = this.network;
+      logInfo(TAG, `network loaded, nodes count: ${nodes.length}, groups: ${groups.length}`);
+    });
+  }
+
+  /** When this resolves, the change is stored. */
+  async change(edit: (kept: KeptNetwork) => KeptNetwork): Promise<void> {
+    await this.#changes.run(() => this.#write(edit(this.kept)));
+  }
+
+  /** The next number, which is on the disk as used before anybody hears it. */
+  async nextSender(): Promise<Sender> {
+    while (this.#numbers.next >= this.#numbers.end) {
+      this.#reserving ??= this.#reserve().finally(() => {
+        this.#reserving = undefined;
+      });
+      await this.#reserving;
+    }
+    const seq = this.#numbers.next;
+    this.#numbers.next += 1;
+    return { src: this.phone.address, seq, ttl: this.phone.ttl };
+  }
+
+  /** Has the account hear of changes now: lights and groups have come or gone. Never fails. */
+  async share(): Promise<void> {
+    this.#stopUploading();
+    try {
+      await this.#uploads.run(() => this.#upload());
+    } catch (error) {
+      logWarn(TAG, `not shared with the account yet: ${error}`);
+      this.#uploadLater();
+    }
+  }
+
+  /** Takes over what the account has, as it came with the user's lights. */
+  async takeCloudCopy(json: Record<string, unknown> | undefined): Promise<void> {
+    await this.load();
+    const copy = json && readNetwork(json);
+    const digest = copy?.lastModifiedDigest;
+    if (copy && digest !== undefined && digest === this.network.lastModifiedDigest) {
+      this.#uploadLater();
+      return;
+    }
+    if (copy) await this.#takeOver(copy);
+    else await this.#adoptGuests();
+    await this.share();
+  }
+
+  async #upload(): Promise<void> {
+    const { account, cloud } = this.#parts;
+    const uid = account.signedInUid;
+    const isStillTheirs = () => uid !== undefined && this.#accountKey === uid;
+    if (!isStillTheirs()) return;
+    const copy = await cloud.fetchRemoteNetwork();
+    if (!isStillTheirs()) return;
+    if (copy && copy.lastModifiedDigest !== this.network.lastModifiedDigest) {
+      await this.#takeOver(copy);
+    }
+    const lastModifiedDigest = networkDigest(this.network);
+    if (copy?.lastModifiedDigest === lastModifiedDigest) return;
+    const { network } = this;
+    await cloud.uploadNetwork({ ...network, lastModifiedDigest });
+    const shared = network.nodes.map((node) => node.uuid);
+    if (!isStillTheirs()) return;
+    await this.change((kept) => ({
+      ...kept,
+      shared,
+      network: { ...kept.network, lastModifiedDigest },
+    }));
+  }
+
+  async #takeOver(copy: MeshNetWork): Promise<void> {
+    const { isOwned } = this.#parts;
+    const uuid = await this.#ownUuid();
+    const isGone = (group: MeshGroup) =>
+      copy.groups.some((other) => other.uuid === group.uuid) && !isOwned(group.uuid);
+    await this.#changes.run(async () => {
+      let merged: KeptNetwork;
+      try {
+        merged = mergeNetworks(this.kept, copy, { uuid, isOwned });
+      } catch (error) {
+        if (!(error instanceof DifferentNetworkException)) throw error;
+        // Which numbers this phone has used there is known to nobody any more. Lights listen to it
+        // only at another address.
+        if (nodeOf(copy, uuid)) await this.#uuid.set(randomUuid());
+        merged = keep(copy);
+      }
+      const groups = merged.network.groups.filter((group) => !isGone(group));
+      await this.#write({ ...merged, network: { ...merged.network, groups } });
+    });
+  }
+
+  /** The first account that a guest signs in to gets the guest's lights. */
+  async #adoptGuests(): Promise<void> {
+    await this.#changes.run(async () => {
+      if (this.#accountKey === GUEST || this.network.nodes.some((node) => !isPhone(node))) return;
+      const file = this.#parts.fileOf(GUEST);
+      const guests = await file.read();
+      if (!guests?.network.nodes.some((node) => !isPhone(node))) return;
+      await this.#write(guests);
+      // Otherwise two networks would count the same numbers.
+      await file.remove();
+    });
+  }
+
+  async #write(edited: KeptNetwork): Promise<void> {
+    const uuid = await this.#ownUuid();
+    const joined = joinAs(uuid, edited.network);
+    const kept = { ...edited, network: { ...joined, lastModifiedTime: Date.now() } };
+    await this.#parts.fileOf(this.#accountKey as string).write(kept);
+    const phone = phoneIn(joined, uuid);
+    const isSamePhone = this.isLoaded && phoneIn(this.network, uuid)?.address === phone?.address;
+    const isSame = isSamePhone && isSameNetwork(this.network, joined);
+    if (!isSame) this.#numbers = { next: 0, end: 0 };
+    runInAction(() => this.#current.set(kept));
+    this.#uploadLater();
+  }
+
+  async #reserve(): Promise<void> {
+    await this.#changes.run(async () => {
+      const { phone } = this;
+      const next = phone.seqNumber;
+      const end = next + NUMBERS_AT_ONCE;
+      const { kept } = this;
+      await this.#write({ ...kept, network: withNode(kept.network, { ...phone, seqNumber: end }) });
+      // Its numbers have run out, and it has got another address.
+      if (this.phone.address === phone.address) this.#numbers = { next, end };
+    });
+  }
+
+  #uploadLater(): void {
+    if (this.#uploadTimer || this.#parts.account.signedInUid === undefined) return;
+    if (networkDigest(this.network) === this.network.lastModifiedDigest) return;
+    this.#uploadTimer = setTimeout(() => void this.share(), UPLOAD_AFTER_MS);
+  }
+
+  #stopUploading(): void {
+    clearTimeout(this.#uploadTimer);
+    this.#uploadTimer = undefined;
+  }
+
+  async #ownUuid(): Promise<string> {
+    const known = this.#uuid.get();
+    if (known) return known;
+    const uuid = randomUuid();
+    await this.#uuid.set(uuid);
+    return uuid;
+  }
+}
+
+export const MeshManagerService = serviceKey<MeshManager>('MeshManager');

@@ -1,0 +1,83 @@
+import { integer, listOf, map, optional, record, text } from '../../../base/json';
+import { logError } from '../../../base/log';
+import type { Files } from '../../../platform/Files';
+import type { KeyStore } from '../../../platform/KeyStore';
+import { readText, writeText } from '../../../platform/textFiles';
+import { protectText, revealText } from '../../../store/protectedText';
+import { type KeptNetwork, keep } from './KeptNetwork';
+import { isProvisioner } from './MeshNetWork';
+import { networkJson, readNetwork } from './meshJson';
+
+const FOLDER = 'bluetooth_mesh';
+/** More than a phone sends between the first copy and the second. */
+const NUMBERS_SINCE = 10_000;
+
+const readOwn = record<Omit<KeptNetwork, 'network'>>({
+  removed: (json) =>
+    Object.fromEntries(Object.entries(map(json)).map(([uuid, time]) => [uuid, integer(time)])),
+  shared: listOf(text),
+  unused: record({ unicast: integer, group: integer }),
+});
+
+type StoredFiles = Pick<Files, 'read' | 'write' | 'remove'>;
+
+/** The network of one account, encrypted: whoever has its keys can switch the user's lights. */
+export class MeshNetworkFile {
+  readonly #files: StoredFiles;
+  readonly #keyStore: KeyStore;
+  readonly #path: string;
+
+  constructor(files: StoredFiles, keyStore: KeyStore, accountKey: string) {
+    this.#files = files;
+    this.#keyStore = keyStore;
+    this.#path = `${FOLDER}/mesh_network_${encodeURIComponent(accountKey)}.json`;
+  }
+
+  async read(): Promise<KeptNetwork | undefined> {
+    const kept = await this.#readFrom(this.#path);
+    if (kept) return kept;
+    const second = await this.#readFrom(this.#secondPath);
+    return second && withHigherNumbers(second);
+  }
+
+  /** Twice, one after the other: a broken disk or a bad moment leaves one of them whole. */
+  async write(kept: KeptNetwork): Promise<void> {
+    const { network, ...own } = kept;
+    const json = JSON.stringify({ ...networkJson(network), own });
+    const sealed = await protectText(this.#keyStore, json);
+    await writeText(this.#files, this.#path, sealed);
+    await writeText(this.#files, this.#secondPath, sealed);
+  }
+
+  async remove(): Promise<void> {
+    await this.#files.remove(this.#path);
+    await this.#files.remove(this.#secondPath);
+  }
+
+  get #secondPath(): string {
+    return `${this.#path}.copy`;
+  }
+
+  async #readFrom(path: string): Promise<KeptNetwork | undefined> {
+    const sealed = await readText(this.#files, path);
+    if (sealed === undefined) return undefined;
+    try {
+      const json = map(JSON.parse((await revealText(this.#keyStore, sealed)) ?? ''));
+      const network = readNetwork(json);
+      return { ...keep(network), ...optional(readOwn)(json.own) };
+    } catch (error) {
+      // The parser's own message quotes the text, which holds keys.
+      const reason = error instanceof SyntaxError ? 'it is no JSON' : error;
+      logError('MeshNetworkFile', `${path} can't be read: ${reason}`);
+      return undefined;
+    }
+  }
+}
+
+/** Lights ignore who begins again with lower ones. */
+function withHigherNumbers({ network, ...own }: KeptNetwork): KeptNetwork {
+  const nodes = network.nodes.map((node) =>
+    isProvisioner(node) ? { ...node, seqNumber: node.seqNumber + NUMBERS_SINCE } : node,
+  );
+  return { ...own, network: { ...network, nodes } };
+}

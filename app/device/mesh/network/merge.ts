@@ -1,0 +1,117 @@
+import { equalBytes } from '@noble/ciphers/utils.js';
+import { logWarn } from '../../../base/log';
+import { isPhone, type KeptNetwork } from './KeptNetwork';
+import {
+  hasAddress,
+  isProvisioner,
+  isSameNetwork,
+  isSameUuid,
+  type MeshGroup,
+  type MeshNetWork,
+  type MeshNode,
+  nodeOf,
+} from './MeshNetWork';
+
+export interface MergeParts {
+  /** This phone. */
+  uuid: string;
+  /** Whether the light still is among the user's. */
+  isOwned: (uuid: string) => boolean;
+}
+
+export class DifferentNetworkException extends Error {
+  override name = 'DifferentNetworkException';
+}
+
+/**
+ * Takes over what other phones have written into the account's copy. Nobody's lights get lost, no
+ * address is there twice, and what was removed on one phone doesn't come back from another.
+ */
+export function mergeNetworks(
+  kept: KeptNetwork,
+  copy: MeshNetWork,
+  { uuid, isOwned }: MergeParts,
+): KeptNetwork {
+  const { network, removed, shared } = kept;
+  if (!isSameNetwork(network, copy)) throw new DifferentNetworkException('Can not merge.');
+  const wasRemovedHere = (node: MeshNode) =>
+    node.createdAt <= (removed[node.uuid.toUpperCase()] ?? Number.NEGATIVE_INFINITY);
+  const wasRemovedElsewhere = (node: MeshNode) =>
+    !isProvisioner(node) && shared.includes(node.uuid) && !isOwned(node.uuid);
+
+  const own = nodeOf(network, uuid);
+  const news = copy.nodes.filter((node) => !wasRemovedHere(node));
+  const kept_ = network.nodes.filter(
+    (node) => nodeOf(copy, node.uuid) || !wasRemovedElsewhere(node),
+  );
+  const nodes = kept_.map((node) => {
+    const other = news.find((each) => isSameUuid(each.uuid, node.uuid));
+    // Nobody but this phone knows which numbers it has used.
+    if (!other || node === own) return node;
+    return isNewer(other, node) ? other : node;
+  });
+  const added = news.filter((node) => !nodeOf(network, node.uuid));
+  return {
+    ...kept,
+    network: {
+      ...network,
+      netKeys: withMissing(network.netKeys, copy.netKeys),
+      appKeys: withMissing(network.appKeys, copy.appKeys),
+      nodes: withoutClashes([...nodes, ...added], copy),
+      groups: mergeGroups(network.groups, copy.groups),
+      ivIndex: Math.max(network.ivIndex, copy.ivIndex),
+    },
+    removed: Object.fromEntries(
+      Object.entries(removed).filter(([removedUuid]) => nodeOf(copy, removedUuid)),
+    ),
+  };
+}
+
+function isNewer(one: MeshNode, other: MeshNode): boolean {
+  const differences = [
+    one.createdAt - other.createdAt,
+    one.seqNumber - other.seqNumber,
+    one.address - other.address,
+    // The other phone has got further with setting it up.
+    one.appKeyIndexes.length - other.appKeyIndexes.length,
+  ];
+  return (differences.find((difference) => difference !== 0) ?? 0) > 0;
+}
+
+function withMissing<Key extends { index: number; key: Uint8Array }>(
+  own: readonly Key[],
+  others: readonly Key[],
+): Key[] {
+  const isKnown = ({ index, key }: Key) =>
+    own.some((each) => each.index === index && equalBytes(each.key, key));
+  return [...own, ...others.filter((each) => !isKnown(each))];
+}
+
+function mergeGroups(own: readonly MeshGroup[], others: readonly MeshGroup[]): MeshGroup[] {
+  const merged = own.map((group) => {
+    const other = others.find(({ uuid }) => uuid === group.uuid);
+    return other && other.address > group.address ? other : group;
+  });
+  return [...merged, ...others.filter(({ uuid }) => !own.some((group) => group.uuid === uuid))];
+}
+
+/**
+ * Two phones that joined at the same time, without a word from each other, may have taken the same
+ * addresses. Phones give way to what the account has, and look for a new one; of two lights, the
+ * later one has to be added again.
+ */
+function withoutClashes(nodes: readonly MeshNode[], copy: MeshNetWork): MeshNode[] {
+  const rank = (node: MeshNode) => (isPhone(node) && !nodeOf(copy, node.uuid) ? 1 : 0);
+  const byRight = nodes.toSorted(
+    (one, other) => rank(one) - rank(other) || one.createdAt - other.createdAt,
+  );
+  const staying = new Set<MeshNode>();
+  for (const node of byRight) {
+    const rival = [...staying].find((other) =>
+      node.elements.some(({ address }) => hasAddress(other, address)),
+    );
+    if (rival) logWarn('mergeNetworks', `${node.uuid} has the address of ${rival.uuid}`);
+    else staying.add(node);
+  }
+  return nodes.filter((node) => staying.has(node));
+}

@@ -1,0 +1,253 @@
+import { expect, it } from 'vitest';
+import type { AddressRange } from './addressRanges';
+import { findFreeRange, spanOf, unicastAllotment, withoutReserved } from './addressRanges';
+import {
+  nextGroupAddress,
+  nextUnicastAddress,
+  withGroup,
+  withLight,
+  withoutLight,
+} from './KeptNetwork';
+import type { MeshManager } from './MeshManager';
+import { elementsAt, type MeshNode, newNetwork, nodeOf } from './MeshNetWork';
+import { networkDigest, networkJson, readNetwork } from './meshJson';
+import { PhoneWithMesh, SharedAccount } from './phonesFixture';
+
+let clock = 1000;
+
+/** Adds a light as after its provisioning. */
+async function add(phone: MeshManager, uuid: string, elementCount = 1): Promise<MeshNode> {
+  const address = nextUnicastAddress(phone.kept, phone.phone, elementCount);
+  clock += 1;
+  const node: MeshNode = {
+    uuid,
+    address,
+    deviceKey: new Uint8Array(16).fill(address),
+    elements: elementsAt(address, elementCount),
+    netKeyIndexes: [0],
+    appKeyIndexes: [2],
+    seqNumber: 0,
+    ttl: 5,
+    createdAt: clock,
+  };
+  await phone.change((kept) => withLight(kept, node));
+  return node;
+}
+
+const remove = (phone: MeshManager, uuid: string) =>
+  phone.change((kept) => withoutLight(kept, uuid));
+
+const lightsOf = ({ network }: MeshManager) =>
+  network.nodes.filter(({ provisioner }) => !provisioner).map(({ uuid }) => uuid);
+
+it('ranges are given behind each other, then in the widest gap', () => {
+  const free = (taken: readonly AddressRange[]) => findFreeRange(taken, unicastAllotment);
+  const first = { start: 0x10, end: 0x80f };
+  expect(free([])).toEqual(first);
+  expect(free([first])).toEqual({ start: 0x80f, end: 0x100e });
+  const full = { start: 0x7f00, end: 0x8000 };
+  expect(free([full, first])).toEqual({ start: 0x80f, end: 0x7f00 });
+  // A remote control leads no groups.
+  expect(spanOf(free([first, { start: 0xff00, end: 0xff00 }]))).toBe(2047);
+});
+
+it.each<[AddressRange, AddressRange]>([
+  [
+    { start: 0xc000, end: 0xc3f0 },
+    { start: 0xc000, end: 0xc3f0 },
+  ],
+  [
+    { start: 0xfd00, end: 0xfe80 },
+    { start: 0xfd00, end: 0xfe00 },
+  ],
+  [
+    { start: 0xfe10, end: 0xfe80 },
+    { start: 0, end: 0 },
+  ],
+])('groups of whole models stay out of %o', (range, rest) => {
+  expect(withoutReserved(range)).toEqual(rest);
+});
+
+it('a network is stored as other apps know it, and read again', () => {
+  const json = networkJson(newNetwork());
+  expect(Object.keys(json)).toEqual([
+    'net_keys',
+    'app_keys',
+    'nodes',
+    'groups',
+    'iv_index',
+    'last_modified_time',
+    'last_modified_digest',
+  ]);
+  const old = {
+    uuid: 'A1',
+    device_key: '0A'.repeat(16),
+    address: 16,
+    seq_number: 0,
+    added_net_keys: [0],
+    added_app_keys: [2],
+  };
+  const phone = { ...old, uuid: 'phone', address: 1, unicast_address_start: 16 };
+  const read = readNetwork({ ...json, nodes: [old, phone], groups: null });
+  expect(read.nodes[0]).toMatchObject({ ttl: 32, createdAt: 0, elements: elementsAt(16, 1) });
+  expect(read.nodes[1]?.provisioner?.group).toEqual({ start: 0xc000, end: 0xc3f0 });
+  expect(networkJson(read).nodes[0]?.device_key).toBe(old.device_key);
+  expect(networkDigest(read)).toBe(networkDigest({ ...read, lastModifiedTime: 7 }));
+  expect(() => readNetwork({ ...json, nodes: [{ ...old, device_key: 'secret' }] })).toThrow(
+    'A key of 16 bytes expected',
+  );
+});
+
+it('keys lie on the disk encrypted, and two accounts have networks of their own', async () => {
+  const phone = new PhoneWithMesh();
+  const manager = await phone.start();
+  const text = [...phone.files.values()].map((bytes) => new TextDecoder().decode(bytes)).join();
+  expect(text).not.toContain('net_keys');
+  const { netKeys } = manager.network;
+  phone.signedInUid = '../../somebody';
+  await manager.load();
+  expect(manager.network.netKeys).not.toEqual(netKeys);
+  expect(
+    [...phone.files.keys()].filter((path) => path.includes('..%2F..%2Fsomebody')),
+  ).toHaveLength(2);
+});
+
+it('no number is sent twice, also when the app is killed or a file breaks', async () => {
+  const phone = new PhoneWithMesh();
+  const numbers = new Set<number>();
+  for (const breaks of [false, false, true, false]) {
+    const manager = await phone.start();
+    const taken = await Promise.all(Array.from({ length: 1500 }, () => manager.nextSender()));
+    for (const { seq } of taken) {
+      expect(numbers.has(seq)).toBe(false);
+      numbers.add(seq);
+    }
+    const [path] = [...phone.files.keys()];
+    if (breaks && path) phone.files.set(path, Uint8Array.of(1, 2, 3));
+  }
+});
+
+it('several phones share a network, and no two lights an address', async () => {
+  const account = new SharedAccount();
+  const first = await new PhoneWithMesh(account).start();
+  await first.takeCloudCopy(account.json);
+  await add(first, 'SHELF', 3);
+  await first.share();
+
+  const second = await new PhoneWithMesh(account).start();
+  await second.takeCloudCopy(account.json);
+  expect(lightsOf(second)).toEqual(['SHELF']);
+  expect(second.phone.address).not.toBe(first.phone.address);
+  await add(second, 'DESK');
+  await add(first, 'WALL');
+  await Promise.all([first.share(), second.share()]);
+  await first.share();
+  await second.share();
+  await first.takeCloudCopy(account.json);
+
+  for (const phone of [first, second]) {
+    expect(lightsOf(phone).sort()).toEqual(['DESK', 'SHELF', 'WALL']);
+    const addresses = phone.network.nodes.flatMap(({ elements }) =>
+      elements.map(({ address }) => address),
+    );
+    expect(new Set(addresses).size).toBe(addresses.length);
+  }
+});
+
+it('phones that join at the same moment end with addresses of their own', async () => {
+  const account = new SharedAccount();
+  const first = await new PhoneWithMesh(account).start();
+  await first.takeCloudCopy(undefined);
+  const json = account.json;
+  const others = await Promise.all([1, 2, 3].map(() => new PhoneWithMesh(account).start()));
+  for (const phone of others) await phone.takeCloudCopy(json);
+  for (const phone of [first, ...others, first, ...others]) await phone.takeCloudCopy(account.json);
+  const addresses = [first, ...others].map(({ phone }) => phone.address);
+  expect(new Set(addresses).size).toBe(4);
+});
+
+it('a phone that was wiped goes on at a new address, and the lights are there', async () => {
+  const account = new SharedAccount();
+  const phone = new PhoneWithMesh(account);
+  const before = await phone.start();
+  await before.takeCloudCopy(undefined);
+  await add(before, 'SHELF');
+  await before.share();
+
+  // Once with all that it knew, once with its settings alone.
+  for (const isWhole of [true, false]) {
+    const used = before.network.nodes.map(({ address }) => address);
+    if (isWhole) phone.wipe();
+    else phone.files.clear();
+    const after = await phone.start();
+    await after.takeCloudCopy(account.json);
+    expect(lightsOf(after)).toEqual(['SHELF']);
+    expect(used).not.toContain(after.phone.address);
+    expect((await add(after, 'DESK')).address).toBeGreaterThan(
+      nodeOf(after.network, 'SHELF')?.address as number,
+    );
+    await remove(after, 'DESK');
+    await after.share();
+  }
+});
+
+it('a removed light leaves all phones, and its address stays taken', async () => {
+  const account = new SharedAccount();
+  const [first, second] = [
+    await new PhoneWithMesh(account).start(),
+    await new PhoneWithMesh(account).start(),
+  ];
+  await first.takeCloudCopy(undefined);
+  const { address } = await add(first, 'SHELF');
+  await first.share();
+  await second.takeCloudCopy(account.json);
+
+  account.isSilent = true;
+  account.gone.add('SHELF');
+  await remove(first, 'SHELF');
+  await first.share();
+  account.isSilent = false;
+  // The copy of the account still has it.
+  await first.takeCloudCopy(account.json);
+  expect(lightsOf(first)).toEqual([]);
+  await second.takeCloudCopy(account.json);
+  await first.takeCloudCopy(account.json);
+  expect([lightsOf(first), lightsOf(second)]).toEqual([[], []]);
+
+  account.gone.delete('SHELF');
+  expect((await add(first, 'SHELF')).address).toBeGreaterThan(address);
+  await first.share();
+  await second.takeCloudCopy(account.json);
+  expect(lightsOf(second)).toEqual(['SHELF']);
+});
+
+it("a guest's lights join the first account that has no network yet", async () => {
+  const phone = new PhoneWithMesh();
+  phone.signedInUid = undefined;
+  const manager = await phone.start();
+  await add(manager, 'SHELF');
+  const { seq } = await manager.nextSender();
+  phone.signedInUid = 'mara';
+  await manager.load();
+  expect(lightsOf(manager)).toEqual([]);
+  await manager.takeCloudCopy(undefined);
+  expect(lightsOf(manager)).toEqual(['SHELF']);
+  expect((await manager.nextSender()).seq).toBeGreaterThan(seq);
+  expect(phone.account.copy).toContain('SHELF');
+});
+
+it('groups get addresses of their own, and leave with the user’s lists', async () => {
+  const account = new SharedAccount();
+  const phone = await new PhoneWithMesh(account).start();
+  await phone.takeCloudCopy(undefined);
+  for (const uuid of ['upstairs', 'garden']) {
+    const address = nextGroupAddress(phone.kept, phone.phone);
+    await phone.change((kept) => withGroup(kept, { uuid, address, addressLabel: undefined }));
+  }
+  expect(phone.network.groups.map(({ address }) => address)).toEqual([0xc000, 0xc001]);
+  await phone.share();
+  account.gone.add('garden');
+  const other = await new PhoneWithMesh(account).start();
+  await other.takeCloudCopy(account.json);
+  expect(other.network.groups.map(({ uuid }) => uuid)).toEqual(['upstairs']);
+});

@@ -1,0 +1,77 @@
+import { HostKeyStore } from '../../../../host/HostKeyStore';
+import type { Files } from '../../../platform/Files';
+import type { PreferenceValue } from '../../../platform/PreferencesStore';
+import { Preferences } from '../../../shell/preferences';
+import { MeshManager } from './MeshManager';
+import type { MeshNetWork } from './MeshNetWork';
+import { MeshNetworkFile } from './MeshNetworkFile';
+import { networkJson, readNetwork } from './meshJson';
+
+type Stored = ReturnType<typeof networkJson>;
+
+/** The account that several phones share. It keeps what it is told, as text. */
+export class SharedAccount {
+  copy: string | undefined;
+  isSilent = false;
+  /** Lights and groups that have left the user's lists. */
+  readonly gone = new Set<string>();
+
+  get json(): Record<string, unknown> | undefined {
+    return this.copy === undefined ? undefined : JSON.parse(this.copy);
+  }
+
+  readonly cloud = {
+    fetchRemoteNetwork: async () => {
+      if (this.isSilent) throw new Error('no answer');
+      return this.json && readNetwork(this.json);
+    },
+    uploadNetwork: async (network: MeshNetWork) => {
+      if (this.isSilent) throw new Error('no answer');
+      this.copy = JSON.stringify(networkJson(network) satisfies Stored);
+    },
+  };
+}
+
+/** A phone with its data folder, on which the app can be started again and again. */
+export class PhoneWithMesh {
+  readonly files = new Map<string, Uint8Array>();
+  readonly preferences = new Map<string, PreferenceValue>();
+  readonly account: SharedAccount;
+  signedInUid: string | undefined = 'mara';
+
+  constructor(account = new SharedAccount()) {
+    this.account = account;
+  }
+
+  /** As after a tap on the app's icon. */
+  async start(): Promise<MeshManager> {
+    const { account, files, preferences } = this;
+    const store = {
+      load: async () => Object.fromEntries(preferences),
+      set: async (key: string, value: PreferenceValue | undefined) => {
+        if (value === undefined) preferences.delete(key);
+        else preferences.set(key, value);
+      },
+    };
+    const folder: Pick<Files, 'read' | 'write' | 'remove'> = {
+      read: async (path) => files.get(path),
+      write: async (path, data) => void files.set(path, data),
+      remove: async (path) => void files.delete(path),
+    };
+    const keyStore = new HostKeyStore(new Uint8Array(32).fill(5), {});
+    const manager = new MeshManager({
+      account: this,
+      fileOf: (key) => new MeshNetworkFile(folder, keyStore, key),
+      cloud: account.cloud,
+      preferences: await Preferences.load(store),
+      isOwned: (id) => !account.gone.has(id),
+    });
+    await manager.load();
+    return manager;
+  }
+
+  wipe(): void {
+    this.files.clear();
+    this.preferences.clear();
+  }
+}
