@@ -1,6 +1,7 @@
 import type { DeviceRole } from '../../app/device/enumerations';
 import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
 import type { Lfx } from '../../app/device/records/Lfx';
+import type { MeshMembership } from '../mesh/MeshMembership';
 
 /** A scene that was recorded into a controller. */
 export interface KeptScene {
@@ -55,6 +56,12 @@ export class ControllerMemory {
   /** Addresses that it hears together with other members of the set. */
   subgroups: GroupMembership[] = [];
   firmware: Uint8Array | undefined;
+  /** Its place in a mesh network. */
+  mesh: MeshMembership | undefined;
+  /** Of a remote control: the number of each zone and the address that it switches. */
+  zones: (readonly [zone: number, address: number])[] = [];
+  /** The addresses that a remote control may give to lights. */
+  allotment: { seconds: number; low: number; high: number; left: number } | undefined;
   /** It shows itself, so that people can tell which one it is. */
   isIdentifying = false;
   /** Where in a car its maker meant it to be; 0 if anywhere. */

@@ -11,6 +11,7 @@ import { CAR_PLACES, CAR_SUBGROUPS, type CarPlace } from '../wire/numbers';
 import type { ControllerFamily } from './ControllerFamily';
 import { car } from './families/car';
 import { melkar } from './families/melkar';
+import { meshRemote, meshScene } from './families/mesh';
 import { laterPirrel, pirrel } from './families/pirrel';
 import { qmsck } from './families/qmsck';
 import { quillet } from './families/quillet';
@@ -158,6 +159,16 @@ export function sceneStrip(options: StripOptions = {}): VirtualController {
 /** One that stands behind a screen and can follow what the PC shows. */
 export function pcStrip(options: StripOptions = {}): VirtualController {
   return makeSceneStrip(134, pcScene, options);
+}
+
+/** A strip of a mesh. */
+export function meshStrip(options: StripOptions = {}): VirtualController {
+  return makeSceneStrip(177, meshScene, options);
+}
+
+/** A remote control with six zones, each for a light or a group of the mesh. */
+export function meshRemoteControl(options: ControllerOptions = {}): VirtualController {
+  return makeController(44034, meshRemote, options);
 }
 
 function makeSceneStrip(model: number, family: ControllerFamily, options: StripOptions) {

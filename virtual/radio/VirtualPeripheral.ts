@@ -4,6 +4,7 @@ import { writeAdvertisement } from '../controllers/advertisement';
 import { ControllerLink } from '../controllers/ControllerLink';
 import type { VirtualController } from '../controllers/VirtualController';
 import type { RadioLoader } from '../firmware/RadioLoader';
+import type { MeshNode } from '../mesh/MeshNode';
 
 const DATA_SERVICE = '0000FFE0-0000-1000-8000-00805F9B34FB';
 export const DATA_CHARACTERISTIC = '0000FFE1-0000-1000-8000-00805F9B34FB';
@@ -19,6 +20,8 @@ export interface PeripheralOptions {
   mtu?: number;
   /** Takes its firmware over the radio. */
   loader?: RadioLoader | undefined;
+  /** Its part in a mesh. */
+  mesh?: MeshNode | undefined;
 }
 
 type Notify = (packet: Uint8Array) => void;
@@ -29,6 +32,7 @@ export class VirtualPeripheral {
   readonly id: string;
   readonly mtu: number;
   readonly loader: RadioLoader | undefined;
+  readonly mesh: MeshNode | undefined;
   rssi = -58;
   /** By the UUID of their service, while it isn't in its loader. */
   characteristics: Readonly<Record<string, readonly string[]>> = {
@@ -50,11 +54,12 @@ export class VirtualPeripheral {
   #onLost: (() => void) | undefined;
 
   constructor(controller: VirtualController, options: PeripheralOptions) {
-    const { id, mtu = LARGEST_MTU, loader } = options;
+    const { id, mtu = LARGEST_MTU, loader, mesh } = options;
     this.controller = controller;
     this.id = id;
     this.mtu = mtu;
     this.loader = loader;
+    this.mesh = mesh;
     controller.onRestart(() => this.breakLink());
   }
 
@@ -64,8 +69,9 @@ export class VirtualPeripheral {
 
   /** What it offers now. */
   get services(): Readonly<Record<string, readonly string[]>> {
-    const { controller, characteristics, loader } = this;
-    return { ...(!controller.waitsForFirmware && characteristics), ...loader?.characteristics };
+    const { controller, characteristics, loader, mesh } = this;
+    const own = { ...characteristics, ...mesh?.services };
+    return { ...(!controller.waitsForFirmware && own), ...loader?.characteristics };
   }
 
   /** It has power, and the radio is near enough. */
@@ -102,10 +108,14 @@ export class VirtualPeripheral {
       packetSize: this.mtu - RADIO_HEADER_LENGTH,
       send: (packet) => this.#say(packet),
     });
+    this.mesh?.connect(this.mtu - RADIO_HEADER_LENGTH, (from, packet) =>
+      this.#notified.get(from)?.(packet),
+    );
   }
 
   disconnect(): void {
     if (this.#link) this.loader?.linkEnded();
+    this.mesh?.disconnect();
     this.#link = undefined;
     this.#notified.clear();
     this.#onLost = undefined;
@@ -127,7 +137,8 @@ export class VirtualPeripheral {
         this.loader?.take(characteristic, packet.slice(), (from, answer) =>
           this.#say(answer, from),
         );
-      } else this.#link.receive(packet.slice());
+      } else if (this.mesh?.owns(characteristic)) this.mesh.take(packet.slice());
+      else this.#link.receive(packet.slice());
       return true;
     });
   }
@@ -144,7 +155,9 @@ export class VirtualPeripheral {
 
   get #notifyOfLight(): Notify | undefined {
     const listening = [...this.#notified];
-    return listening.find(([characteristic]) => !this.#isOfLoader(characteristic))?.[1];
+    return listening.find(
+      ([characteristic]) => !this.#isOfLoader(characteristic) && !this.mesh?.owns(characteristic),
+    )?.[1];
   }
 
   #isOfLoader(characteristic: string): boolean {

@@ -168,10 +168,11 @@ export class VirtualRadio extends PacedBluetooth implements Bluetooth {
   #listen(): void {
     if (!this.#discovery) return;
     const now = performance.now();
-    for (const { id, rssi, controller, advertisement } of this.#peripherals.values()) {
+    for (const { id, rssi, controller, advertisement, mesh } of this.#peripherals.values()) {
       if (!advertisement) continue;
       const name = controller.waitsForFirmware ? LOADER_NAME : controller.name;
-      const device = { id, rssi, name, manufacturerData: advertisement };
+      const heard = { id, rssi, name, manufacturerData: advertisement };
+      const device = mesh ? { ...heard, serviceData: { ...mesh.serviceData } } : heard;
       this.#heard.set(id, { device, at: now });
     }
     const { aliveMs } = this.#discovery;

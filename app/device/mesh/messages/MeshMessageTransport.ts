@@ -1,0 +1,278 @@
+import { Emitter } from '../../../base/Emitter';
+import { logDebug } from '../../../base/log';
+import { pause, TimeoutException, within } from '../../../base/waiting';
+import { MicMismatchException } from '../aesCcm';
+import { type AccessPdu, decodeAccessPdu, encodeAccessPdu } from '../layers/access';
+import type { ExtendedLayerPdu } from '../layers/ExtendedLayerPdu';
+import { isUnicast } from '../layers/ExtendedLayerPdu';
+import {
+  acknowledgmentPdu,
+  calcTransportLayerSeqNumber,
+  type LowerTransportAccessPdu,
+  type LowerTransportPdu,
+  readAcknowledgment,
+  reassemble,
+  segmentMessage,
+} from '../layers/lowerTransport';
+import { decodeNetworkPdu, encodeNetworkPdu } from '../layers/network';
+import type { ProxyPdu } from '../layers/proxy';
+import { decryptMessage, encryptMessage, type MessageKey } from '../layers/upperTransport';
+import type { MeshManager, Sender } from '../network/MeshManager';
+import { commandKeyOf, nodeAt, primaryKeyOf } from '../network/MeshNetWork';
+import type { ProxyBearer } from './ProxyBearer';
+import { SegmentedMessageCollector, type SegmentPdu } from './SegmentedMessageCollector';
+
+export interface MeshMessage extends AccessPdu {
+  readonly dst: number;
+  /** Encrypted for the light alone, which is how it takes its settings in the network. */
+  readonly isForDevice?: boolean;
+}
+
+export interface ReceivedMessage extends AccessPdu {
+  readonly src: number;
+}
+
+/** For messages by which phones and lights tell each other what has arrived. */
+const CONTROL_TTL = 5;
+const ANSWER_MS = 10_000;
+const ASK_AGAIN_MS = 2000;
+
+/** After the first time. */
+const REPEATS = 4;
+
+/** Sends and gets messages of the mesh, through whichever light the phone is connected to. */
+export class MeshMessageTransport {
+  readonly #manager: MeshManager;
+  readonly #bearer: ProxyBearer;
+  readonly #messages = new Emitter<ReceivedMessage>();
+  readonly onMessage = this.#messages.on.bind(this.#messages);
+  /** The highest number that each sender has used: whoever has recorded a message can't repeat it. */
+  readonly #heard = new Map<number, number>();
+  /** The last long message of each sender, with the number that it began with. */
+  readonly #collectors = new Map<number, { auth: number; collector: SegmentedMessageCollector }>();
+  /** Told which segments of a message have arrived. */
+  readonly #acknowledged = new Map<string, (blockAck: number) => void>();
+  readonly #stopListening: () => void;
+
+  constructor(manager: MeshManager, bearer: ProxyBearer) {
+    this.#manager = manager;
+    this.#bearer = bearer;
+    this.#stopListening = bearer.onProxyPdu((pdu) => this.#takeProxyPdu(pdu));
+  }
+
+  end(): void {
+    this.#stopListening();
+    for (const { collector } of this.#collectors.values()) collector.end();
+  }
+
+  /**
+   * Resolves when the message has left. One in segments has then arrived, unless it is for a group,
+   * of which nobody says that.
+   */
+  async send(message: MeshMessage): Promise<void> {
+    const { dst } = message;
+    const { ivIndex } = this.#manager.network;
+    const sender = await this.#manager.nextSender();
+    const place = { dst, ivIndex, src: sender.src, seq: sender.seq };
+    logDebug('MeshMessageTransport', `send ${textOf(message)} to ${addressText(dst)}`);
+    const { key, aid } = this.#keyFor(message);
+    const encrypted = encryptMessage(encodeAccessPdu(message), key, place);
+    const segments = segmentMessage(encrypted, { seq: sender.seq, aid });
+    if (segments.length === 1 || !isUnicast(dst)) await this.#sendAll(segments, dst, sender);
+    else await this.#sendUntilTaken(segments, dst, sender);
+  }
+
+  /**
+   * Sends a message and waits for the one that answers it. Either may get lost, so it is sent again
+   * until then.
+   */
+  async ask<Answer>(
+    message: MeshMessage,
+    read: (answer: ReceivedMessage) => Answer | undefined,
+  ): Promise<Answer> {
+    const ending = new AbortController();
+    const answer = new Promise<Answer>((resolve) => {
+      const stop = this.onMessage((received) => {
+        const found = this.#isFrom(message.dst, received.src) ? read(received) : undefined;
+        if (found !== undefined) resolve(found);
+      });
+      ending.signal.addEventListener('abort', stop);
+    });
+    const sendAgain = async (): Promise<never> => {
+      for (;;) {
+        await this.send(message);
+        await pause(ASK_AGAIN_MS, ending.signal);
+      }
+    };
+    try {
+      return await within(ANSWER_MS, Promise.race([answer, sendAgain()]));
+    } finally {
+      ending.abort();
+    }
+  }
+
+  /** A light may answer with any of its addresses. */
+  #isFrom(asked: number, src: number): boolean {
+    const node = nodeAt(this.#manager.network, asked);
+    return src === asked || (node !== undefined && node === nodeAt(this.#manager.network, src));
+  }
+
+  #keyFor({ dst, isForDevice }: MeshMessage): { key: MessageKey; aid: number | undefined } {
+    const { network } = this.#manager;
+    if (!isForDevice) {
+      const { key, aid } = commandKeyOf(network);
+      return { key: { key, type: 'application' }, aid };
+    }
+    const node = nodeAt(network, dst);
+    if (!node) throw new NodeNotFoundException(dst);
+    return { key: { key: node.deviceKey, type: 'device' }, aid: undefined };
+  }
+
+  async #sendAll(
+    segments: readonly LowerTransportAccessPdu[],
+    dst: number,
+    first?: Sender,
+  ): Promise<void> {
+    let sender = first;
+    for (const segment of segments) {
+      await this.#sendPdu(segment, dst, sender ?? (await this.#manager.nextSender()));
+      sender = undefined;
+    }
+  }
+
+  /** Repeats what the light hasn't got, each time with a new number. */
+  async #sendUntilTaken(
+    segments: readonly LowerTransportAccessPdu[],
+    dst: number,
+    first: Sender,
+  ): Promise<void> {
+    const { seqZero = 0 } = segments[0]?.segment ?? {};
+    const waitMs = 200 + 50 * first.ttl;
+    const name = `${dst} ${seqZero}`;
+    let missing = segments;
+    let isRefused = false;
+    let tell: () => void = () => undefined;
+    this.#acknowledged.set(name, (blockAck) => {
+      isRefused = blockAck === 0;
+      missing = missing.filter(({ segment }) => !hasBit(blockAck, segment?.segO ?? 0));
+      tell();
+    });
+    try {
+      for (let attempt = 0; attempt <= REPEATS; attempt += 1) {
+        const answered = new Promise<void>((resolve) => {
+          tell = resolve;
+        });
+        await this.#sendAll(missing, dst, attempt === 0 ? first : undefined);
+        await within(waitMs, answered).catch(() => undefined);
+        if (isRefused) throw new Error(`${addressText(dst)} takes no message now`);
+        if (missing.length === 0) return;
+      }
+    } finally {
+      this.#acknowledged.delete(name);
+    }
+    throw new TimeoutException(waitMs * (REPEATS + 1));
+  }
+
+  async #sendPdu(pdu: LowerTransportPdu, dst: number, sender: Sender): Promise<void> {
+    const { network } = this.#manager;
+    const data = encodeNetworkPdu(
+      { pdu, dst, ivIndex: network.ivIndex, ...sender },
+      primaryKeyOf(network),
+    );
+    await this.#bearer.sendProxyPdu({ type: 'network', data });
+  }
+
+  #takeProxyPdu({ type, data }: ProxyPdu): void {
+    if (type !== 'network') return;
+    const { network, phone } = this.#manager;
+    const received = decodeNetworkPdu(data, network.netKeys, network.ivIndex);
+    if (!received || received.dst !== phone.address) return;
+    const { src, seq, ivIndex, pdu } = received;
+    const number = ivIndex * 2 ** 24 + seq;
+    if (number <= (this.#heard.get(src) ?? -1)) return;
+    this.#heard.set(src, number);
+    if (pdu.kind === 'control') {
+      const acknowledgment = readAcknowledgment(pdu);
+      if (!acknowledgment) return;
+      const { seqZero, blockAck } = acknowledgment;
+      this.#acknowledged.get(`${src} ${seqZero}`)?.(blockAck);
+    } else if (pdu.segment) this.#collect(received as SegmentPdu);
+    else this.#deliver([{ ...received, pdu }]);
+  }
+
+  #collect(received: SegmentPdu): void {
+    const { src, seq, ivIndex, pdu } = received;
+    const { seqZero } = pdu.segment;
+    const auth = ivIndex * 2 ** 24 + calcTransportLayerSeqNumber(seq, seqZero);
+    let current = this.#collectors.get(src);
+    if (current && auth < current.auth) return;
+    if (!current || auth > current.auth) {
+      current?.collector.end();
+      const collector = new SegmentedMessageCollector({
+        deliver: (segments) => this.#deliver(segments),
+        acknowledge: (blockAck) => this.#acknowledge(src, seqZero, blockAck),
+      });
+      current = { auth, collector };
+      this.#collectors.set(src, current);
+    }
+    current.collector.collect(received);
+  }
+
+  #acknowledge(dst: number, seqZero: number, blockAck: number): void {
+    const send = async () => {
+      const sender = { ...(await this.#manager.nextSender()), ttl: CONTROL_TTL };
+      await this.#sendPdu(acknowledgmentPdu({ seqZero, blockAck }), dst, sender);
+    };
+    // The sender repeats what it believes to be lost.
+    send().catch((error) => logDebug('MeshMessageTransport', `not acknowledged: ${error}`));
+  }
+
+  #deliver(parts: readonly ExtendedLayerPdu<LowerTransportAccessPdu>[]): void {
+    const [first] = parts;
+    if (!first) return;
+    const { src, dst, ivIndex, pdu } = first;
+    const seq = pdu.segment
+      ? calcTransportLayerSeqNumber(first.seq, pdu.segment.seqZero)
+      : first.seq;
+    const encrypted = reassemble(parts.map((part) => part.pdu));
+    for (const key of this.#keysOf(src, pdu.aid)) {
+      try {
+        const bytes = decryptMessage(encrypted, key, { src, dst, ivIndex, seq }, pdu.hasLongMic);
+        const message = decodeAccessPdu(bytes);
+        logDebug('MeshMessageTransport', `received ${textOf(message)} from ${addressText(src)}`);
+        this.#messages.emit({ src, ...message });
+        return;
+      } catch (error) {
+        if (!(error instanceof MicMismatchException)) throw error;
+      }
+    }
+    logDebug('MeshMessageTransport', `no key for a message from ${addressText(src)}`);
+  }
+
+  #keysOf(src: number, aid: number | undefined): MessageKey[] {
+    const { network } = this.#manager;
+    if (aid !== undefined) {
+      return network.appKeys
+        .filter((each) => each.aid === aid)
+        .map(({ key }) => ({ key, type: 'application' as const }));
+    }
+    const node = nodeAt(network, src);
+    return node ? [{ key: node.deviceKey, type: 'device' }] : [];
+  }
+}
+
+export class NodeNotFoundException extends Error {
+  override name = 'NodeNotFoundException';
+
+  constructor(address: number) {
+    super(`Can't found a node with unicast address ${addressText(address)}`);
+  }
+}
+
+export const addressText = (address: number) => `0x${address.toString(16).padStart(4, '0')}`;
+
+/** What it says isn't for the log: it may be a key. */
+const textOf = ({ opcode, parameters }: AccessPdu) =>
+  `0x${opcode.toString(16)} with ${parameters.length} bytes`;
+
+const hasBit = (bits: number, index: number) => ((bits >>> index) & 1) === 1;

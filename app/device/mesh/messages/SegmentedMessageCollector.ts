@@ -1,0 +1,48 @@
+import type { ExtendedLayerPdu } from '../layers/ExtendedLayerPdu';
+import { allSegments, type LowerTransportAccessPdu, type Segment } from '../layers/lowerTransport';
+
+export type SegmentPdu = ExtendedLayerPdu<LowerTransportAccessPdu & { segment: Segment }>;
+
+export interface CollectorEvents {
+  /** All segments are there. Called once. */
+  deliver(segments: readonly SegmentPdu[]): void;
+  /** Tells the sender which segments have arrived. */
+  acknowledge(blockAck: number): void;
+}
+
+/** Puts one long message together and has its sender repeat what is missing. */
+export class SegmentedMessageCollector {
+  readonly #segments = new Map<number, SegmentPdu>();
+  readonly #events: CollectorEvents;
+  #timer: ReturnType<typeof setTimeout> | undefined;
+  #isComplete = false;
+
+  constructor(events: CollectorEvents) {
+    this.#events = events;
+  }
+
+  collect(pdu: SegmentPdu): void {
+    const { segO, segN } = pdu.pdu.segment;
+    // The sender hasn't heard that everything is there.
+    if (this.#isComplete) {
+      this.#events.acknowledge(allSegments(segN));
+      return;
+    }
+    this.#segments.set(segO, pdu);
+    this.#isComplete = this.#segments.size > segN;
+    if (this.#isComplete || segO === segN) this.#acknowledge();
+    else this.#timer ??= setTimeout(() => this.#acknowledge(), 150 + 50 * pdu.ttl);
+    if (this.#isComplete) this.#events.deliver([...this.#segments.values()]);
+  }
+
+  end(): void {
+    clearTimeout(this.#timer);
+    this.#timer = undefined;
+  }
+
+  #acknowledge(): void {
+    this.end();
+    const bits = [...this.#segments.keys()].map((segO) => 2 ** segO);
+    this.#events.acknowledge(bits.reduce((sum, bit) => sum + bit, 0));
+  }
+}

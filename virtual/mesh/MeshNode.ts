@@ -1,0 +1,242 @@
+import { randomBytes } from 'node:crypto';
+import { ByteWriter } from '../../app/base/ByteWriter';
+import { bytesOfHex } from '../controllers/reportItems';
+import type { VirtualController } from '../controllers/VirtualController';
+import {
+  ALL_NODES,
+  CARRIED,
+  COMMAND_KIND,
+  COMMAND_MESSAGE,
+  COMMAND_MODEL,
+  MESH_SERVICES,
+  MODEL_GROUPS,
+  PART,
+} from '../wire/meshNumbers';
+import type { AirPacket } from './AirPacket';
+import { Joining } from './joinNetwork';
+import { keyOf } from './MeshMembership';
+import { MeshVoice, type Saying } from './MeshVoice';
+import { encryptBlock, identityKeyOf, networkIdOf } from './meshCrypto';
+import { answerSetting } from './settings';
+
+export interface MeshNodeOptions {
+  elementCount: number;
+  /** Tells its network who it is, instead of to which network it belongs. */
+  tellsIdentity: boolean;
+}
+
+/** Between the lights. */
+export interface Air {
+  readonly makersSecret: Uint8Array;
+  broadcast(packet: Uint8Array, from: MeshNode): void;
+}
+
+type Tell = (characteristic: string, packet: Uint8Array) => void;
+
+interface Phone {
+  packetSize: number;
+  tell: Tell;
+  /** Whom it has spoken for: only what is for them is passed on to it. */
+  readonly addresses: Set<number>;
+  parts: number[];
+  joining: Joining | undefined;
+}
+
+/** A light's part in the mesh: it joins, is set up, obeys, and passes on what is for others. */
+export class MeshNode {
+  readonly controller: VirtualController;
+  readonly options: MeshNodeOptions;
+  readonly #air: Air;
+  #voice: { of: object; voice: MeshVoice } | undefined;
+  #phone: Phone | undefined;
+
+  constructor(
+    controller: VirtualController,
+    air: Air,
+    { elementCount = 1, tellsIdentity = false }: Partial<MeshNodeOptions>,
+  ) {
+    this.controller = controller;
+    this.#air = air;
+    this.options = { elementCount, tellsIdentity };
+  }
+
+  get isInNetwork(): boolean {
+    return this.controller.memory.mesh !== undefined;
+  }
+
+  /** Somebody holds the button on its housing: it belongs to nobody any more. */
+  forget(): void {
+    this.controller.memory.mesh = undefined;
+  }
+
+  /** What it offers to a phone that connects. */
+  get services(): Readonly<Record<string, readonly string[]>> {
+    const { uuid, write, notify } = this.#service;
+    return { [uuid]: [write, notify] };
+  }
+
+  /** By which phones find it. */
+  get serviceData(): Readonly<Record<string, Uint8Array>> {
+    const { mesh } = this.controller.memory;
+    if (!mesh) {
+      const id = new ByteWriter().bytes(bytesOfHex(this.controller.code)).bytes(new Uint8Array(8));
+      return { [MESH_SERVICES.joining.uuid]: id.toBytes() };
+    }
+    const networkKey = keyOf(mesh.networkKey);
+    const data = new ByteWriter();
+    if (this.options.tellsIdentity) {
+      const random = randomBytes(8);
+      const block = new ByteWriter().bytes(new Uint8Array(6)).bytes(random).u16(mesh.address);
+      const hash = encryptBlock(identityKeyOf(networkKey), block.toBytes()).subarray(8);
+      data.u8(1).bytes(hash).bytes(random);
+    } else data.u8(0).bytes(networkIdOf(networkKey));
+    return { [MESH_SERVICES.proxy.uuid]: data.toBytes() };
+  }
+
+  connect(packetSize: number, tell: Tell): void {
+    this.#phone = { packetSize, tell, addresses: new Set(), parts: [], joining: undefined };
+  }
+
+  disconnect(): void {
+    this.#phone = undefined;
+  }
+
+  owns(characteristic: string): boolean {
+    return Object.values(MESH_SERVICES).some(({ write, notify }) =>
+      [write, notify].includes(characteristic as never),
+    );
+  }
+
+  /** From the phone that is connected to it. */
+  take(packet: Uint8Array): void {
+    const phone = this.#phone;
+    if (!phone) return;
+    const [first = 0, ...data] = packet;
+    const part = first & 0xc0;
+    if (part === PART.whole || part === PART.first) phone.parts = [];
+    phone.parts.push(...data);
+    if (part === PART.first || part === PART.middle) return;
+    const message = Uint8Array.from(phone.parts);
+    const carried = first & 0x3f;
+    if (carried === CARRIED.joining) this.#join(phone, message);
+    if (carried !== CARRIED.network) return;
+    const heard = this.#ownVoice?.read(message);
+    if (!heard) return;
+    phone.addresses.add(heard.from);
+    this.#air.broadcast(message, this);
+    this.#listen(heard);
+  }
+
+  /** From other lights. */
+  hear(packet: Uint8Array): void {
+    const heard = this.#ownVoice?.read(packet);
+    if (!heard || this.controller.silent) return;
+    if (this.#phone?.addresses.has(heard.to)) this.#tellPhone(CARRIED.network, packet);
+    this.#listen(heard);
+  }
+
+  /** A remote control has other lights do something. */
+  async command(to: number, code: number, args: readonly number[]): Promise<void> {
+    const parameters = Uint8Array.of(COMMAND_KIND, code, ...args);
+    await this.#ownVoice?.say({ to, opcode: COMMAND_MESSAGE.tell, parameters, isPrivate: false });
+  }
+
+  get #service() {
+    return this.isInNetwork ? MESH_SERVICES.proxy : MESH_SERVICES.joining;
+  }
+
+  get #ownVoice(): MeshVoice | undefined {
+    const { mesh } = this.controller.memory;
+    if (!mesh) return undefined;
+    if (this.#voice?.of !== mesh) {
+      const voice = new MeshVoice(mesh, {
+        send: (packet) => {
+          const to = this.#ownVoice?.read(packet)?.to;
+          if (to !== undefined && this.#phone?.addresses.has(to)) {
+            this.#tellPhone(CARRIED.network, packet);
+          }
+          this.#air.broadcast(packet, this);
+        },
+        hear: (saying) => void this.#obey(saying),
+      });
+      this.#voice = { of: mesh, voice };
+    }
+    return this.#voice.voice;
+  }
+
+  #listen(heard: AirPacket): void {
+    const { mesh } = this.controller.memory;
+    const { model } = this.controller;
+    if (!mesh || heard.from === mesh.address) return;
+    const ownGroup = MODEL_GROUPS.find(([first, last]) => first <= model && model <= last);
+    const addresses = [
+      ALL_NODES,
+      ...mesh.groups,
+      ...(ownGroup ? [ownGroup[2] - (model - ownGroup[0])] : []),
+    ];
+    const offset = heard.to - mesh.address;
+    const isOwn = offset >= 0 && offset < this.options.elementCount;
+    if (isOwn || addresses.includes(heard.to)) this.#ownVoice?.hear(heard);
+  }
+
+  async #obey(saying: Saying): Promise<void> {
+    const { from: to, opcode, parameters, isPrivate } = saying;
+    const voice = this.#ownVoice;
+    if (isPrivate) {
+      const { mesh } = this.controller.memory;
+      const { elementCount } = this.options;
+      const answer = mesh && answerSetting({ mesh, elementCount }, opcode, parameters);
+      if (answer) await voice?.say({ to, isPrivate, ...answer });
+      if (answer?.isLast) this.forget();
+      return;
+    }
+    const asks = opcode === COMMAND_MESSAGE.ask || opcode === COMMAND_MESSAGE.askWith;
+    if (!asks && opcode !== COMMAND_MESSAGE.tell) return;
+    const [kind, code = 0, ...args] = parameters;
+    const { controller } = this;
+    const isSetUp = controller.memory.mesh?.bound[COMMAND_MODEL] !== undefined;
+    if (kind !== COMMAND_KIND || !isSetUp) return;
+    const command = controller.commandOf(code);
+    controller.remember({ command: command ?? code, args, at: Date.now(), over: 'mesh' });
+    const { payload } = await controller.execute(command, args);
+    if (!asks) return;
+    const answer = Uint8Array.of(COMMAND_KIND, code, ...payload);
+    await voice?.say({ to, opcode: COMMAND_MESSAGE.answer, parameters: answer, isPrivate });
+  }
+
+  #join(phone: Phone, message: Uint8Array): void {
+    if (this.isInNetwork) return;
+    phone.joining ??= new Joining({
+      elementCount: this.options.elementCount,
+      secret: this.#secret,
+      say: (answer) => this.#tellPhone(CARRIED.joining, answer, MESH_SERVICES.joining.notify),
+      onJoined: (membership) => {
+        this.controller.memory.mesh = membership;
+      },
+    });
+    phone.joining.take(message);
+  }
+
+  /** Half of it is the same for all lights, the rest is the model. */
+  get #secret(): Uint8Array {
+    return new ByteWriter().bytes(this.#air.makersSecret).u32(this.controller.model).toBytes();
+  }
+
+  #tellPhone(
+    carried: number,
+    message: Uint8Array,
+    characteristic: string = MESH_SERVICES.proxy.notify,
+  ): void {
+    const phone = this.#phone;
+    if (!phone) return;
+    const length = phone.packetSize - 1;
+    const count = Math.ceil(message.length / length);
+    for (let index = 0; index < count; index += 1) {
+      let part: number = PART.middle;
+      if (index === count - 1) part = PART.last;
+      if (index === 0) part = count === 1 ? PART.whole : PART.first;
+      const data = message.subarray(index * length, (index + 1) * length);
+      phone.tell(characteristic, Uint8Array.of(part + carried, ...data));
+    }
+  }
+}

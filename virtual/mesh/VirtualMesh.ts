@@ -1,0 +1,33 @@
+import type { VirtualController } from '../controllers/VirtualController';
+import { MeshNode, type MeshNodeOptions } from './MeshNode';
+
+/** The air between lights, each of which hears all others. */
+export class VirtualMesh {
+  /** Known to the maker of the lights, and set in the app's host. */
+  readonly makersSecret: Uint8Array;
+  readonly nodes: MeshNode[] = [];
+  /** Picks packets that one of the lights doesn't hear. */
+  loses: (packet: Uint8Array) => boolean = () => false;
+
+  constructor(makersSecret: Uint8Array) {
+    this.makersSecret = makersSecret;
+  }
+
+  /** Gives a light its part in whatever mesh it will be taken into. */
+  equip(controller: VirtualController, options: Partial<MeshNodeOptions> = {}): MeshNode {
+    const node = new MeshNode(controller, this, options);
+    this.nodes.push(node);
+    return node;
+  }
+
+  nodeOf(controller: VirtualController): MeshNode | undefined {
+    return this.nodes.find((node) => node.controller === controller);
+  }
+
+  broadcast(packet: Uint8Array, from: MeshNode): void {
+    for (const node of this.nodes) {
+      if (node === from || node.controller.silent || this.loses(packet)) continue;
+      queueMicrotask(() => node.hear(packet));
+    }
+  }
+}
