@@ -35,7 +35,13 @@ const radio = {
 
 export const linkFacts: Readonly<Record<ConnectionCapability, LinkFacts>> = {
   bluetooth: radio,
-  bleMesh: { ...radio, tellsArrival: false, carriesSound: false, isSlow: true },
+  bleMesh: {
+    ...radio,
+    tellsArrival: false,
+    carriesSound: false,
+    isSlow: true,
+    resendMs: 2500,
+  },
   lan: {
     ...radio,
     tellsArrival: false,

@@ -31,6 +31,12 @@ export interface Air {
   broadcast(packet: Uint8Array, from: MeshNode): void;
 }
 
+/** What a phone says to the light to which it is connected. */
+export interface PhoneLink {
+  take(packet: Uint8Array): void;
+  end(): void;
+}
+
 type Tell = (characteristic: string, packet: Uint8Array) => void;
 
 interface Phone {
@@ -48,7 +54,7 @@ export class MeshNode {
   readonly options: MeshNodeOptions;
   readonly #air: Air;
   #voice: { of: object; voice: MeshVoice } | undefined;
-  #phone: Phone | undefined;
+  readonly #phones = new Set<Phone>();
 
   constructor(
     controller: VirtualController,
@@ -93,12 +99,13 @@ export class MeshNode {
     return { [MESH_SERVICES.proxy.uuid]: data.toBytes() };
   }
 
-  connect(packetSize: number, tell: Tell): void {
-    this.#phone = { packetSize, tell, addresses: new Set(), parts: [], joining: undefined };
-  }
-
-  disconnect(): void {
-    this.#phone = undefined;
+  connect(packetSize: number, tell: Tell): PhoneLink {
+    const phone = { packetSize, tell, addresses: new Set<number>(), parts: [], joining: undefined };
+    this.#phones.add(phone);
+    return {
+      take: (packet) => this.#take(phone, packet),
+      end: () => this.#phones.delete(phone),
+    };
   }
 
   owns(characteristic: string): boolean {
@@ -107,10 +114,7 @@ export class MeshNode {
     );
   }
 
-  /** From the phone that is connected to it. */
-  take(packet: Uint8Array): void {
-    const phone = this.#phone;
-    if (!phone) return;
+  #take(phone: Phone, packet: Uint8Array): void {
     const [first = 0, ...data] = packet;
     const part = first & 0xc0;
     if (part === PART.whole || part === PART.first) phone.parts = [];
@@ -131,7 +135,7 @@ export class MeshNode {
   hear(packet: Uint8Array): void {
     const heard = this.#ownVoice?.read(packet);
     if (!heard || this.controller.silent) return;
-    if (this.#phone?.addresses.has(heard.to)) this.#tellPhone(CARRIED.network, packet);
+    this.#passOn(packet, heard.to);
     this.#listen(heard);
   }
 
@@ -152,9 +156,7 @@ export class MeshNode {
       const voice = new MeshVoice(mesh, {
         send: (packet) => {
           const to = this.#ownVoice?.read(packet)?.to;
-          if (to !== undefined && this.#phone?.addresses.has(to)) {
-            this.#tellPhone(CARRIED.network, packet);
-          }
+          if (to !== undefined) this.#passOn(packet, to);
           this.#air.broadcast(packet, this);
         },
         hear: (saying) => void this.#obey(saying),
@@ -209,7 +211,7 @@ export class MeshNode {
     phone.joining ??= new Joining({
       elementCount: this.options.elementCount,
       secret: this.#secret,
-      say: (answer) => this.#tellPhone(CARRIED.joining, answer, MESH_SERVICES.joining.notify),
+      say: (answer) => tellPhone(phone, CARRIED.joining, answer, MESH_SERVICES.joining.notify),
       onJoined: (membership) => {
         this.controller.memory.mesh = membership;
       },
@@ -222,21 +224,28 @@ export class MeshNode {
     return new ByteWriter().bytes(this.#air.makersSecret).u32(this.controller.model).toBytes();
   }
 
-  #tellPhone(
-    carried: number,
-    message: Uint8Array,
-    characteristic: string = MESH_SERVICES.proxy.notify,
-  ): void {
-    const phone = this.#phone;
-    if (!phone) return;
-    const length = phone.packetSize - 1;
-    const count = Math.ceil(message.length / length);
-    for (let index = 0; index < count; index += 1) {
-      let part: number = PART.middle;
-      if (index === count - 1) part = PART.last;
-      if (index === 0) part = count === 1 ? PART.whole : PART.first;
-      const data = message.subarray(index * length, (index + 1) * length);
-      phone.tell(characteristic, Uint8Array.of(part + carried, ...data));
+  #passOn(packet: Uint8Array, to: number): void {
+    for (const phone of this.#phones) {
+      if (phone.addresses.has(to)) {
+        tellPhone(phone, CARRIED.network, packet, MESH_SERVICES.proxy.notify);
+      }
     }
+  }
+}
+
+function tellPhone(
+  { packetSize, tell }: Phone,
+  carried: number,
+  message: Uint8Array,
+  characteristic: string,
+): void {
+  const length = packetSize - 1;
+  const count = Math.ceil(message.length / length);
+  for (let index = 0; index < count; index += 1) {
+    let part: number = PART.middle;
+    if (index === count - 1) part = PART.last;
+    if (index === 0) part = count === 1 ? PART.whole : PART.first;
+    const data = message.subarray(index * length, (index + 1) * length);
+    tell(characteristic, Uint8Array.of(part + carried, ...data));
   }
 }

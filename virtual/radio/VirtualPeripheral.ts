@@ -4,7 +4,7 @@ import { writeAdvertisement } from '../controllers/advertisement';
 import { ControllerLink } from '../controllers/ControllerLink';
 import type { VirtualController } from '../controllers/VirtualController';
 import type { RadioLoader } from '../firmware/RadioLoader';
-import type { MeshNode } from '../mesh/MeshNode';
+import type { MeshNode, PhoneLink } from '../mesh/MeshNode';
 
 const DATA_SERVICE = '0000FFE0-0000-1000-8000-00805F9B34FB';
 export const DATA_CHARACTERISTIC = '0000FFE1-0000-1000-8000-00805F9B34FB';
@@ -49,6 +49,7 @@ export class VirtualPeripheral {
   readonly #writes = new Mutex();
   readonly #answer: Uint8Array[] = [];
   #link: ControllerLink | undefined;
+  #meshLink: PhoneLink | undefined;
   readonly #notified = new Map<string, Notify>();
   #isNear = true;
   #onLost: (() => void) | undefined;
@@ -108,14 +109,15 @@ export class VirtualPeripheral {
       packetSize: this.mtu - RADIO_HEADER_LENGTH,
       send: (packet) => this.#say(packet),
     });
-    this.mesh?.connect(this.mtu - RADIO_HEADER_LENGTH, (from, packet) =>
+    this.#meshLink = this.mesh?.connect(this.mtu - RADIO_HEADER_LENGTH, (from, packet) =>
       this.#notified.get(from)?.(packet),
     );
   }
 
   disconnect(): void {
     if (this.#link) this.loader?.linkEnded();
-    this.mesh?.disconnect();
+    this.#meshLink?.end();
+    this.#meshLink = undefined;
     this.#link = undefined;
     this.#notified.clear();
     this.#onLost = undefined;
@@ -137,7 +139,7 @@ export class VirtualPeripheral {
         this.loader?.take(characteristic, packet.slice(), (from, answer) =>
           this.#say(answer, from),
         );
-      } else if (this.mesh?.owns(characteristic)) this.mesh.take(packet.slice());
+      } else if (this.mesh?.owns(characteristic)) this.#meshLink?.take(packet.slice());
       else this.#link.receive(packet.slice());
       return true;
     });

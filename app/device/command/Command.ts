@@ -176,6 +176,7 @@ export function hasSecretReply(command: Command): boolean {
 
 /** Heard twice, they do the same as once, so that they can be sent again when no answer comes. */
 const repeatableCommands: ReadonlySet<Command> = new Set<Command>([
+  'verify',
   'rename',
   'getCompositionData',
   'getStorageInfo',

@@ -12,6 +12,7 @@ import { serviceKey } from '../../shell/services';
 import type { DeviceRecord } from '../../store/StoredLists';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { ConnectionCapability } from '../enumerations';
+import { familyOf } from '../families/familyOf';
 import { createDevice } from '../families/reports';
 import type { Device } from '../records/Device';
 import { pendingChanges } from '../session/SentChanges';
@@ -133,13 +134,14 @@ export class DeviceManager {
   }
 
   #show(sighting: Sighting): Device {
-    const { code, model, name, kinds, address, heardAt, status, rssi } = sighting;
+    const { code, model, name, kinds, address, heardAt, status, rssi, mesh } = sighting;
     const device = this.#deviceOf(code, model, name);
     for (const kind of kinds) {
       device.addresses.set(kind, address);
       device.reachable.add(kind);
     }
     if (rssi !== undefined) device.rssi = rssi;
+    if (mesh) device.isOutsideMesh = 'isOutside' in mesh;
     const isNews = heardAt > device.leftAt && !compareStructural(status, device.status);
     if (status && isNews) device.status = status;
     return device;
@@ -168,7 +170,9 @@ export class DeviceManager {
   /** Whichever of the user's lights is heard passes on what is for the others in the mesh network. */
   #reachThroughMesh(): void {
     if (!this.meshFilter) return;
-    const nodes = this.stored.filter(({ model }) => model.connection.includes('bleMesh'));
+    const nodes = this.stored.filter(
+      ({ model }) => model.connection.includes('bleMesh') && !familyOf(model).sleeps,
+    );
     if (!nodes.some(({ reachable }) => reachable.has('bleMesh'))) return;
     for (const { addresses, reachable, code } of nodes) {
       if (!addresses.has('bleMesh')) addresses.set('bleMesh', code);

@@ -14,6 +14,7 @@ export interface MeshMembership {
 export const meshFilterFor =
   ({ keys, addressOf }: MeshMembership): MeshFilter =>
   (advert, deviceCode) => {
+    if ('isOutside' in advert) return true;
     if ('networkId' in advert) {
       return keys.some(({ networkId }) => areEqual(networkId, advert.networkId));
     }

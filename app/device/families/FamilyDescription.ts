@@ -65,6 +65,11 @@ export interface FamilyDescription {
   readonly hearsByItself?: boolean;
   /** The number of an effect that it finds by itself. */
   readonly autoEffect?: number;
+  /**
+   * It listens for a moment after somebody has pressed one of its buttons, to the phone that is
+   * connected to it. Nothing reaches others through it.
+   */
+  readonly sleeps?: boolean;
   /** It turns something, as fast as its white would be bright. */
   readonly hasMotor?: boolean;
   /** What single models, and those that derive from them, change. */

@@ -22,4 +22,5 @@ export const remote: FamilyDescription = {
     },
   }),
   picture: 'remote',
+  sleeps: true,
 };

@@ -129,7 +129,10 @@ export class Connection {
   async sendPassing(message: Message): Promise<void> {
     if (performance.now() < this.#settledAt) return;
     const { passingPauseMs = this.transport.pauseMs } = this.transport;
-    await this.#queue.pass(() => this.#transmit(message, passingPauseMs), passingPauseMs);
+    await this.#queue.pass(
+      () => this.#transmit(message, { pauseMs: passingPauseMs }),
+      passingPauseMs,
+    );
   }
 
   /** Resolves with the payload of the reply. */
@@ -139,7 +142,8 @@ export class Connection {
       await this.#replies.whole();
       const early = (this.#clearAt.get(message.code) ?? 0) - performance.now();
       if (early > 0) await pause(early);
-      return this.#exchange(message, options, () => this.#queue.add(() => this.#transmit(message)));
+      const send = () => this.#queue.add(() => this.#transmit(message, { isAsked: true }));
+      return this.#exchange(message, options, send);
     });
     const ended = reply.catch(() => undefined);
     this.#lastOfCode.set(message.code, ended);
@@ -216,7 +220,10 @@ export class Connection {
     await this.transport.close();
   }
 
-  #transmit(message: Message, pauseMs = this.transport.pauseMs): Promise<void> {
+  #transmit(
+    message: Message,
+    { pauseMs = this.transport.pauseMs, isAsked = false } = {},
+  ): Promise<void> {
     const { command, code, args, withKey = true, codec = this.codec, destination } = message;
     const packets = codec.encode(code, withKey ? newPacketKey(codec.maskByte) : 0, args);
     // Over a radio, how a command was cut into packets tells why it didn't arrive.
@@ -224,7 +231,7 @@ export class Connection {
       const isSecret = hasSecretArguments(command);
       logDebug('Connection', `sent: ${isSecret ? HIDDEN_LIST : packetsText(packets)}`);
     }
-    return this.transport.send(packets, pauseMs, destination);
+    return this.transport.send(packets, pauseMs, { destination, isAsked });
   }
 
   /** Nothing else may come between the packets of a transfer, since most have no header. */

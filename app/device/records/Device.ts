@@ -36,6 +36,8 @@ export class Device {
    * it told everyone before is old.
    */
   leftAt = Number.NEGATIVE_INFINITY;
+  /** It belongs to no mesh network, and has to be taken into one before it obeys. */
+  isOutsideMesh = false;
   /** Signal strength in dBm, undefined when no radio hears it. */
   rssi: number | undefined = undefined;
 

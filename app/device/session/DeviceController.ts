@@ -33,6 +33,7 @@ const RETURN_MS = 1500;
 
 /** How long a device may take to tell that it has got everything, before it is let go. */
 const LAST_WORD_MS = 2000;
+const SLOW_LAST_WORD_MS = 8000;
 
 /** What a started session has found out. */
 export interface SessionStart {
@@ -188,7 +189,8 @@ export class DeviceController implements CommandRoad {
     if (this.device.isReserved) return;
     const connections = this.#connections;
     if (this.changes.areWaiting && this.device.isConnected) {
-      await within(LAST_WORD_MS, this.settle()).catch((error) =>
+      const patienceMs = this.device.linkFacts?.isSlow ? SLOW_LAST_WORD_MS : LAST_WORD_MS;
+      await within(patienceMs, this.settle()).catch((error) =>
         logDebug('DeviceController', error),
       );
       // Somebody has opened the device again meanwhile.

@@ -63,6 +63,11 @@ export class BleTransport implements Transport {
     return this.#loader;
   }
 
+  /** Of the services that it was looked for with, the one that it has. */
+  get service(): string | undefined {
+    return this.#path?.service;
+  }
+
   /** It takes an image right away. */
   get takesImage(): boolean {
     return this.#path?.image !== undefined;

@@ -6,6 +6,14 @@ import type { LoaderKind } from '../../loaders';
 /** A controller loses commands that come faster. */
 export const COMMAND_PAUSE_MS = 80;
 
+/** What only a mesh has to know of a message. */
+export interface Delivery {
+  /** An address of the network, when not the controller's own. */
+  readonly destination?: number | undefined;
+  /** Somebody waits for the answer. */
+  readonly isAsked?: boolean;
+}
+
 /** One way to one controller. It carries packets and knows nothing of what they mean. */
 export interface Transport {
   readonly kind: ConnectionCapability;
@@ -25,9 +33,9 @@ export interface Transport {
   open(timeoutMs: number): Promise<void>;
   /**
    * The packets leave `pauseMs` apart, and so long after the last one before them. Resolves when
-   * all have left. `destination` is an address of the mesh network.
+   * all have left.
    */
-  send(packets: readonly Uint8Array[], pauseMs: number, destination?: number): Promise<void>;
+  send(packets: readonly Uint8Array[], pauseMs: number, delivery?: Delivery): Promise<void>;
   onPacket(listener: Listener<Uint8Array>): Unsubscribe;
   /** Called once when the link has ended without `close`. */
   onClosed(listener: Listener<Error | undefined>): Unsubscribe;

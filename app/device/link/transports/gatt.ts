@@ -52,9 +52,13 @@ export const dataProfile: GattProfile = {
   ...forCommands,
 };
 
+/** A light has it until it belongs to a mesh network. */
+export const isJoiningService = oneOf('1827');
+const isProxyService = oneOf('1828');
+
 /** Messages of the mesh network, or the joining of it. */
 export const meshProfile: GattProfile = {
-  isService: oneOf('1828', '1827'),
+  isService: (uuid) => isProxyService(uuid) || isJoiningService(uuid),
   isWriteCharacteristic: oneOf('2add', '2adb'),
   isNotifyCharacteristic: oneOf('2ade', '2adc'),
   ...forCommands,

@@ -1,6 +1,6 @@
 import { Emitter } from '../../../base/Emitter';
 import type { ConnectionCapability } from '../../enumerations';
-import type { Transport } from './Transport';
+import type { Delivery, Transport } from './Transport';
 
 /** A link whose other end is the test itself. */
 export class ScriptedTransport implements Transport {
@@ -23,7 +23,11 @@ export class ScriptedTransport implements Transport {
 
   async open(): Promise<void> {}
 
-  async send(packets: readonly Uint8Array[], _?: number, destination?: number): Promise<void> {
+  async send(
+    packets: readonly Uint8Array[],
+    _?: number,
+    { destination }: Delivery = {},
+  ): Promise<void> {
     await this.gate;
     for (const packet of packets) {
       this.sent.push([...packet]);

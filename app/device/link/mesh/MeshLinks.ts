@@ -1,0 +1,152 @@
+import { runInAction } from 'mobx';
+import { logDebug } from '../../../base/log';
+import { Mutex } from '../../../base/Mutex';
+import { pause } from '../../../base/waiting';
+import type { Bluetooth } from '../../../platform/Bluetooth';
+import {
+  DeviceConnectionException,
+  DeviceNotOnlineException,
+} from '../../command/DeviceExceptions';
+import { familyOf } from '../../families/familyOf';
+import type { MeshManager } from '../../mesh/network/MeshManager';
+import { nodeOf } from '../../mesh/network/MeshNetWork';
+import { addNode } from '../../mesh/provisioning/addNode';
+import { configureNode } from '../../mesh/provisioning/configureNode';
+import type { Device } from '../../records/Device';
+import { MeshLink } from './MeshLink';
+import { recallNode } from './recallNode';
+
+export interface MeshSurroundings {
+  bluetooth: Bluetooth;
+  manager: MeshManager;
+  /** Where the radio hears lights of the network, the nearest first. */
+  waysIn(): readonly string[];
+  /** Which lights of the maker join networks with, and nobody else knows. */
+  makersSecret(): Uint8Array | undefined;
+}
+
+/** A light that has just joined isn't heard for so long. */
+const RESTART_MS = 1200;
+
+/** Whoever goes from light to light uses the same link. */
+const KEPT_MS = 5000;
+
+export class MissingSecretException extends DeviceConnectionException {
+  override name = 'MissingSecretException';
+}
+
+/** A link that somebody uses, maybe with others. */
+export interface MeshLease {
+  readonly link: MeshLink;
+  release(): Promise<void>;
+}
+
+/**
+ * The phone's ways into its mesh. One link is enough for all lights, since each passes on what is for
+ * others.
+ */
+export class MeshLinks {
+  readonly #around: MeshSurroundings;
+  readonly #opening = new Mutex();
+  #shared: { link: MeshLink; users: number } | undefined;
+  #closing: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(around: MeshSurroundings) {
+    this.#around = around;
+  }
+
+  /** Gives a link over which the light takes commands. One that is new becomes a part of the network. */
+  async reach(device: Device, stepMs: number): Promise<MeshLease> {
+    const { manager } = this.#around;
+    await manager.load();
+    const { code } = device;
+    if (!nodeOf(manager.network, code) || device.isOutsideMesh) await this.#admit(device, stepMs);
+    const lease = familyOf(device.model).sleeps
+      ? await this.#open(addressOf(device), stepMs)
+      : await this.#join(device, stepMs);
+    try {
+      await configureNode(manager, lease.link.messages, code);
+      return lease;
+    } catch (error) {
+      await lease.release();
+      throw error;
+    }
+  }
+
+  async #admit(device: Device, stepMs: number): Promise<void> {
+    const { manager, makersSecret } = this.#around;
+    const { code, model } = device;
+    const address = addressOf(device);
+    const { link, release } = await this.#open(address, stepMs);
+    try {
+      if (link.isOutside) {
+        const secret = makersSecret();
+        if (!secret) throw new MissingSecretException('The secret of the maker is missing');
+        await addNode(manager, link.bearer, { code, model: model.identifier }, secret);
+      }
+    } finally {
+      await release();
+    }
+    if (link.isOutside) await pause(RESTART_MS);
+    else if (!nodeOf(manager.network, code)) {
+      await recallNode(this.#around, device, address, stepMs);
+    }
+    // Without it, the light is lost for the user's other phones.
+    void manager.share();
+    runInAction(() => {
+      device.isOutsideMesh = false;
+    });
+  }
+
+  /** Through the light itself if it is heard, else through any other. */
+  async #join(device: Device, stepMs: number): Promise<MeshLease> {
+    return this.#opening.run(async () => {
+      clearTimeout(this.#closing);
+      const shared = this.#shared ?? { link: await this.#openAny(device, stepMs), users: 0 };
+      if (shared !== this.#shared) {
+        this.#shared = shared;
+        shared.link.onClosed(() => {
+          if (this.#shared === shared) this.#shared = undefined;
+        });
+      }
+      shared.users += 1;
+      return { link: shared.link, release: async () => this.#leave(shared) };
+    });
+  }
+
+  #leave(shared: { link: MeshLink; users: number }): void {
+    shared.users -= 1;
+    if (shared.users > 0 || shared !== this.#shared) return;
+    this.#closing = setTimeout(() => {
+      this.#shared = undefined;
+      void shared.link.close();
+    }, KEPT_MS);
+  }
+
+  async #openAny(device: Device, stepMs: number): Promise<MeshLink> {
+    const others = this.#around.waysIn();
+    const own = device.rssi === undefined ? [] : [addressOf(device)];
+    let failure: unknown = new DeviceNotOnlineException();
+    for (const address of new Set([...own, ...others])) {
+      try {
+        return await MeshLink.open(this.#around, address, stepMs);
+      } catch (error) {
+        logDebug('MeshLinks', `no way in through ${address}: ${error}`);
+        failure = error;
+      }
+    }
+    throw failure;
+  }
+
+  async #open(address: string, stepMs: number): Promise<MeshLease> {
+    const link = await MeshLink.open(this.#around, address, stepMs);
+    return { link, release: () => link.close() };
+  }
+}
+
+/** By which its own radio is reached. */
+function addressOf({ code, addresses }: Device): string {
+  const address = addresses.get('bleMesh');
+  if (address === undefined || address === code) throw new DeviceNotOnlineException();
+  return address;
+}

@@ -1,0 +1,83 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
+import { withoutLight } from '../../mesh/network/KeptNetwork';
+import { nodeOf } from '../../mesh/network/MeshNetWork';
+import { dice, soon } from '../../session/sessionFixture';
+import { HouseWithMesh, type OpenApp } from './meshFixture';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const brightnessOf = (light: VirtualController) =>
+  light.config.ports.values().next().value?.lfx.brightness;
+
+/** Opens the light's page, drags the slider and leaves. */
+async function dim(app: OpenApp, light: VirtualController, level: number): Promise<void> {
+  const controller = app.find(light, {
+    isHeard: app.device(light)?.rssi !== undefined || !app.device(light),
+  });
+  await soon(controller.connect());
+  await soon(controller.operations.setLightsBrightness(level));
+  await soon(controller.disconnect());
+  expect(brightnessOf(light)).toBeCloseTo(level, 1);
+}
+
+it('twenty lights join through one phone and obey two, while every tenth packet gets lost', async () => {
+  const house = new HouseWithMesh(20);
+  const chance = dice(7);
+  const first = await house.open();
+  await first.manager.takeCloudCopy(undefined);
+  house.mesh.loses = () => chance() < 0.1;
+  for (const light of house.lights) {
+    const controller = first.find(light);
+    await soon(controller.connect());
+    expect(controller.device.link).toBe('ready');
+    await soon(controller.disconnect());
+  }
+  await first.manager.share();
+  const addresses = house.lights.map(({ memory }) => memory.mesh?.address);
+  expect(new Set(addresses).size).toBe(20);
+
+  const [near, ...far] = house.lights as [VirtualController, ...VirtualController[]];
+  const open = async (phone?: OpenApp['phone']) => {
+    const app = await house.open(phone);
+    await app.manager.takeCloudCopy(house.account.json);
+    app.find(near);
+    for (const light of far) app.find(light, { isHeard: false });
+    return app;
+  };
+  const second = await open();
+  await dim(second, near, 0.3);
+  await dim(second, far[3] as VirtualController, 0.6);
+  await dim(first, far[3] as VirtualController, 0.2);
+
+  // The same after the second phone has lost all that it knew.
+  second.phone.wipe();
+  const again = await open(second.phone);
+  await dim(again, far[3] as VirtualController, 0.9);
+  await dim(again, far[11] as VirtualController, 0.5);
+}, 60_000);
+
+it('a light that was removed without power comes back, whether it was reset or not', async () => {
+  const house = new HouseWithMesh(2);
+  const app = await house.open();
+  const [light, other] = house.lights as [VirtualController, VirtualController];
+  await dim(app, light, 0.4);
+  await dim(app, other, 0.4);
+  const addressOf = (each: VirtualController) => nodeOf(app.manager.network, each.code)?.address;
+  const before = addressOf(light);
+  for (const isReset of [false, true]) {
+    await app.manager.change((kept) => withoutLight(kept, light.code));
+    if (isReset) house.mesh.nodeOf(light)?.forget();
+    await dim(app, light, isReset ? 0.7 : 0.2);
+    expect(addressOf(light) === before).toBe(!isReset);
+    expect(addressOf(light)).not.toBe(addressOf(other));
+  }
+  // Somebody has held its button, and the app doesn't know.
+  house.mesh.nodeOf(light)?.forget();
+  await dim(app, light, 0.1);
+});

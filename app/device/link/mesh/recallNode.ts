@@ -1,0 +1,51 @@
+import { ByteReader } from '../../../base/ByteReader';
+import type { Bluetooth } from '../../../platform/Bluetooth';
+import { Command } from '../../command/Command';
+import { DeviceConnectionException } from '../../command/DeviceExceptions';
+import { aesCcmEncrypt } from '../../mesh/aesCcm';
+import { withLight } from '../../mesh/network/KeptNetwork';
+import type { MeshManager } from '../../mesh/network/MeshManager';
+import { commandKeyOf, nodeAt, primaryKeyOf } from '../../mesh/network/MeshNetWork';
+import { nodeWith } from '../../mesh/provisioning/addNode';
+import { KEY_LENGTH } from '../../mesh/security';
+import type { Device } from '../../records/Device';
+import { connectionOver } from '../connectionOver';
+import { BleTransport } from '../transports/BleTransport';
+
+const TIMEOUT_MS = 7000;
+const NO_NONCE = new Uint8Array(13);
+
+/**
+ * Asks a light for its place in the network, which this phone doesn't know: a remote control has added
+ * it, or it was removed without power.
+ */
+export async function recallNode(
+  { bluetooth, manager }: { bluetooth: Bluetooth; manager: MeshManager },
+  { code, model }: Device,
+  radioAddress: string,
+  stepMs: number,
+): Promise<void> {
+  const ble = new BleTransport(bluetooth, radioAddress);
+  await ble.open(stepMs);
+  const connection = connectionOver(ble, model);
+  try {
+    const command = 'getMeshNodeUnicastAddress';
+    const message = { command, code: Command.codeOf(command), args: [], withKey: false } as const;
+    const reply = await connection.request(message, { timeoutMs: TIMEOUT_MS });
+    const reader = new ByteReader(reply);
+    const address = reader.u16();
+    const sealed = reader.bytes(KEY_LENGTH);
+    const rival = nodeAt(manager.network, address);
+    if (address === 0 || (rival && rival.uuid !== code)) {
+      throw new DeviceConnectionException('It has no address of its own in the mesh');
+    }
+    // The same key stream hides and shows it.
+    const { key } = primaryKeyOf(manager.network);
+    const deviceKey = aesCcmEncrypt(sealed, key, 4, NO_NONCE).slice(0, KEY_LENGTH);
+    const { index } = commandKeyOf(manager.network);
+    const node = { ...nodeWith({ code, address, deviceKey }), appKeyIndexes: [index] };
+    await manager.change((kept) => withLight(kept, node));
+  } finally {
+    await connection.close();
+  }
+}

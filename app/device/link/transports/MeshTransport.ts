@@ -1,0 +1,113 @@
+import { Emitter } from '../../../base/Emitter';
+import { TimeoutException } from '../../../base/waiting';
+import { MAKER_ID } from '../../../store/deviceCode';
+import {
+  DeviceConnectionException,
+  DeviceDisconnectedException,
+} from '../../command/DeviceExceptions';
+import type { MeshManager } from '../../mesh/network/MeshManager';
+import type { MeshNode } from '../../mesh/network/MeshNetWork';
+import { hasAddress, nodeOf } from '../../mesh/network/MeshNetWork';
+import type { Device } from '../../records/Device';
+import { meshCodec } from '../mesh/MeshCodec';
+import type { MeshLease, MeshLinks } from '../mesh/MeshLinks';
+import { COMMAND_PAUSE_MS, type Delivery, type Transport } from './Transport';
+
+/** Messages of the maker, by what they want of a light. */
+const opcode = {
+  ask: 0xd00000 | MAKER_ID,
+  askWithArguments: 0xd10000 | MAKER_ID,
+  tell: 0xd20000 | MAKER_ID,
+  answer: 0xd30000 | MAKER_ID,
+} as const;
+
+/** In front of the arguments. */
+const HEADER_LENGTH = 2;
+
+/** A light in the mesh, through whichever other the phone is connected to. */
+export class MeshTransport implements Transport {
+  readonly kind = 'bleMesh';
+  readonly codec = meshCodec;
+  readonly pauseMs = COMMAND_PAUSE_MS;
+  readonly address: string;
+  readonly #device: Device;
+  readonly #links: MeshLinks;
+  readonly #manager: MeshManager;
+  readonly #packets = new Emitter<Uint8Array>();
+  readonly #closings = new Emitter<Error | undefined>();
+  readonly #endings: (() => void)[] = [];
+  #lease: MeshLease | undefined;
+  #isClosed = false;
+
+  constructor(manager: MeshManager, links: MeshLinks, device: Device, address: string) {
+    this.#manager = manager;
+    this.#links = links;
+    this.#device = device;
+    this.address = address;
+  }
+
+  async open(stepMs: number): Promise<void> {
+    const lease = await this.#links.reach(this.#device, stepMs);
+    if (this.#isClosed) {
+      await lease.release();
+      throw new DeviceDisconnectedException();
+    }
+    const { link } = lease;
+    this.#lease = lease;
+    this.#endings.push(
+      link.messages.onMessage((message) => {
+        if (message.opcode === opcode.answer && hasAddress(this.#node, message.src)) {
+          this.#packets.emit(message.parameters);
+        }
+      }),
+      link.onClosed((reason) => {
+        this.#end();
+        this.#closings.emit(reason);
+      }),
+    );
+  }
+
+  async send(
+    packets: readonly Uint8Array[],
+    _pauseMs: number,
+    { destination, isAsked }: Delivery = {},
+  ): Promise<void> {
+    const { address } = this.#node;
+    for (const parameters of packets) {
+      if (!this.#lease) throw new DeviceDisconnectedException();
+      const hasArguments = parameters.length > HEADER_LENGTH;
+      const asking = hasArguments ? opcode.askWithArguments : opcode.ask;
+      const message = { dst: destination ?? address, parameters };
+      try {
+        const { messages } = this.#lease.link;
+        await messages.send({ ...message, opcode: isAsked ? asking : opcode.tell });
+      } catch (cause) {
+        // It may have arrived all the same. The light's next answer shows it.
+        if (cause instanceof TimeoutException) continue;
+        throw new DeviceConnectionException('The message has not arrived', { cause });
+      }
+    }
+  }
+
+  readonly onPacket = this.#packets.on.bind(this.#packets);
+  readonly onClosed = this.#closings.on.bind(this.#closings);
+
+  async close(): Promise<void> {
+    this.#isClosed = true;
+    const lease = this.#lease;
+    this.#end();
+    await lease?.release();
+  }
+
+  get #node(): MeshNode {
+    const { name, code } = this.#device;
+    const node = nodeOf(this.#manager.network, code);
+    if (!node) throw new DeviceConnectionException(`Device(${name}, ${code}) was unprovisioned`);
+    return node;
+  }
+
+  #end(): void {
+    this.#lease = undefined;
+    for (const end of this.#endings.splice(0)) end();
+  }
+}

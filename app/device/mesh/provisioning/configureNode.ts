@@ -1,0 +1,111 @@
+import { logDebug } from '../../../base/log';
+import { pause } from '../../../base/waiting';
+import {
+  type CompositionElement,
+  ConfigurationClient,
+  MeshConfigurationException,
+  type ModelPlace,
+} from '../messages/configuration';
+import type { MeshMessageTransport } from '../messages/MeshMessageTransport';
+import type { MeshManager } from '../network/MeshManager';
+import {
+  commandKeyOf,
+  type MeshElement,
+  type MeshNode,
+  nodeOf,
+  PRIMARY_KEY_INDEX,
+  withModel,
+  withNode,
+} from '../network/MeshNetWork';
+
+/** A light takes a moment for each of its settings. */
+const PAUSE_MS = 150;
+const KEY_PAUSE_MS = 400;
+const MODEL_PAUSE_MS = 10;
+
+/** Each light has them for its settings. They take no commands and join no groups. */
+const SETTINGS_MODELS = [0x0000, 0x0001];
+
+/** Has a light of the network obey. What was done before is left out, what failed is done again. */
+export async function configureNode(
+  manager: MeshManager,
+  transport: MeshMessageTransport,
+  code: string,
+): Promise<void> {
+  const current = () => nodeOf(manager.network, code) as MeshNode;
+  const client = new ConfigurationClient(transport, current().address);
+  const change = (edit: (node: MeshNode) => MeshNode) =>
+    manager.change((kept) => ({ ...kept, network: withNode(kept.network, edit(current())) }));
+
+  if (current().elements.every(({ vendorModels }) => vendorModels.length === 0)) {
+    await pause(PAUSE_MS);
+    const composition = await client.compositionData();
+    await pause(PAUSE_MS);
+    const ttl = await client.defaultTtl();
+    await pause(PAUSE_MS);
+    await client.setNetworkTransmit();
+    await change((node) => ({ ...node, ttl, elements: elementsWith(node.address, composition) }));
+  }
+
+  const appKey = commandKeyOf(manager.network);
+  if (!current().appKeyIndexes.includes(appKey.index)) {
+    await pause(KEY_PAUSE_MS);
+    await client.addAppKey(appKey, PRIMARY_KEY_INDEX);
+    await change((node) => ({ ...node, appKeyIndexes: [...node.appKeyIndexes, appKey.index] }));
+  }
+
+  const bind = async (place: ModelPlace) => {
+    await bindWith(client, place, () => client.addAppKey(appKey, PRIMARY_KEY_INDEX), appKey.index);
+    await change((node) =>
+      withModel(node, place, (model) => ({ ...model, boundAppKeys: [appKey.index] })),
+    );
+    await pause(MODEL_PAUSE_MS);
+  };
+  for (const element of current().elements) {
+    for (const { modelId } of element.vendorModels.filter(isUnbound)) {
+      await bind({ element: element.address, modelId });
+    }
+    const [standard] = element.sigModels.filter(
+      ({ modelId }) => !SETTINGS_MODELS.includes(modelId),
+    );
+    if (!standard || !isUnbound(standard)) continue;
+    try {
+      await bind({ element: element.address, modelId: standard.modelId });
+    } catch (error) {
+      // The maker's own commands don't need it.
+      if (!(error instanceof MeshConfigurationException)) throw error;
+      logDebug('configureNode', `refused: ${error}`);
+    }
+  }
+}
+
+/** A light that has lost the key gets it once more. */
+async function bindWith(
+  client: ConfigurationClient,
+  place: ModelPlace,
+  addKey: () => Promise<void>,
+  keyIndex: number,
+): Promise<void> {
+  try {
+    await client.bindModel(place, keyIndex);
+  } catch (error) {
+    const isWithoutKey =
+      error instanceof MeshConfigurationException && error.status === 'invalidAppKeyIndex';
+    if (!isWithoutKey) throw error;
+    await addKey();
+    await client.bindModel(place, keyIndex);
+  }
+}
+
+const isUnbound = ({ boundAppKeys }: { boundAppKeys: readonly number[] }) =>
+  boundAppKeys.length === 0;
+
+function elementsWith(address: number, composition: readonly CompositionElement[]): MeshElement[] {
+  const models = (ids: readonly number[]) =>
+    ids.map((modelId) => ({ modelId, boundAppKeys: [], subscribedAddresses: [] }));
+  return composition.map(({ sigModels, vendorModels }, index) => ({
+    address: address + index,
+    sigModels: models(sigModels),
+    vendorModels: models(vendorModels),
+  }));
+}
