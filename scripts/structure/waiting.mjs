@@ -19,6 +19,6 @@ export const waiting = {
   'lights in a mesh network': [
     'app/device/discovery/MeshFilter.ts#meshFilterFor',
     'app/device/mesh/',
-    'app/device/link/transports/gatt.ts#meshProfile',
+    'app/device/link/transports/MeshTransport.ts',
   ],
 };

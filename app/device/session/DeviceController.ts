@@ -190,9 +190,7 @@ export class DeviceController implements CommandRoad {
     const connections = this.#connections;
     if (this.changes.areWaiting && this.device.isConnected) {
       const patienceMs = this.device.linkFacts?.isSlow ? SLOW_LAST_WORD_MS : LAST_WORD_MS;
-      await within(patienceMs, this.settle()).catch((error) =>
-        logDebug('DeviceController', error),
-      );
+      await within(patienceMs, this.settle()).catch((error) => logDebug('DeviceController', error));
       // Somebody has opened the device again meanwhile.
       if (connections !== this.#connections) return;
     }
