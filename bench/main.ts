@@ -3,6 +3,7 @@ import { measureCodecs } from './codecs';
 import { measureDiscovery } from './discovery';
 import { measureEffectFrames } from './effectFrames';
 import type { Figure, Measurement } from './Figure';
+import { measureFiftyEffects } from './fiftyEffects';
 import { measureFirmware } from './firmware';
 import { measureFirstPage, measureStart } from './firstPage';
 import { measureGroupInStep } from './groupInStep';
@@ -25,6 +26,7 @@ const measurements: Readonly<Record<string, Measurement>> = {
   sliders: measureManySliders,
   effects: measureEffectFrames,
   panels: measurePanelFrames,
+  fifty: measureFiftyEffects,
   memory: measureHostMemory,
   firmware: measureFirmware,
   discovery: measureDiscovery,

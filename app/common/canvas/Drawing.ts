@@ -14,6 +14,8 @@ export interface Drawing<Settings> {
    * Without it, a moving picture looks different all the time.
    */
   version?(settings: Settings, time: number): unknown;
+  /** When it shows best what it is, in seconds, for pictures that stand still. */
+  still?(settings: Settings): number;
   /**
    * How many pixels the canvas has for a box of this size, when fewer will do: the browser enlarges
    * them smoothly, for next to nothing. Otherwise it is as sharp as the screen.

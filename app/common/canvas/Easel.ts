@@ -141,10 +141,12 @@ export class Easel {
 
   #paint(shown: Shown, time: number): void {
     const { context, picture, isDrawn } = shown;
-    const { size, settings, moment = time } = picture;
+    const { size, settings } = picture;
     shown.isDrawn = true;
     const drawing = this.#drawings[picture.drawing];
     if (!drawing || size.width === 0 || size.height === 0) return;
+    const moment =
+      picture.moment === undefined ? time : (drawing.still?.(settings) ?? picture.moment);
     const version = drawing.version?.(settings, moment);
     if (isDrawn && version !== undefined && version === shown.version) return;
     shown.version = version;

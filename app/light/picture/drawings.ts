@@ -3,7 +3,7 @@ import type { CanvasSize, Context, Drawing } from '../../common/canvas/Drawing';
 import { onLeds } from '../../common/leds/onLeds';
 import { paintLeds } from '../../common/leds/paintLeds';
 import { comingOn } from '../settings/powerOnEffect/comingOn';
-import { engines } from './panel/engines';
+import { bestMoment, engines } from './panel/engines';
 import { type LiveStrip, liveStrip, type StripLook } from './strip/LiveStrip';
 import { paintBand } from './strip/paintBand';
 import { paintRim, paintWall, WALL_PIXELS } from './strip/paintEdge';
@@ -43,7 +43,7 @@ export const drawings = {
       [color, white].map((look) => look && liveStrip(look, time).version).join(),
   } satisfies Drawing<{ place: LitPlace; color: Lit; white: Lit }>,
   matrix: onLeds(engines.matrix),
-  document: onLeds(engines.document),
+  document: { ...onLeds(engines.document), still: bestMoment },
   /** A frame that is there already. */
   leds: { paint: paintLeds } satisfies Drawing<LedFrame>,
   comingOn: {

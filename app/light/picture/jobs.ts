@@ -42,16 +42,21 @@ type Stills = {
     settings: Drawn[Name] extends Drawing<infer Settings> ? Settings : never;
     size: CanvasSize;
     ratio: number;
-    /** In seconds. */
-    moment: number;
+    /** In seconds; without it, when the picture shows best what it is. */
+    moment?: number;
   };
 };
 
+/** What runs has gone a little way by then. */
+const USUAL_MOMENT = 1;
+
 /** A small image file of what `LivePicture` would show at a moment. */
-function still({ drawing, moment, ...picture }: Stills[keyof Stills]): Promise<Blob> {
+function still({ drawing: name, moment, ...picture }: Stills[keyof Stills]): Promise<Blob> {
+  const drawing: Drawing<never> = drawings[name];
   const canvas = newCanvas(1, 1) as OffscreenCanvas;
   const context = canvas.getContext('2d') as Context;
-  paintPicture(context, drawings[drawing], picture, moment);
+  const best = moment ?? drawing.still?.(picture.settings as never) ?? USUAL_MOMENT;
+  paintPicture(context, drawing, picture, best);
   return canvas.convertToBlob({ type: 'image/png' });
 }
 

@@ -19,13 +19,15 @@ import { lumetEffect } from './matrix/lumetEffect';
 import { clip, clipCycle } from './stored/clip';
 import { graffiti, graffitiCycle } from './stored/graffiti';
 import { pixelArt, pixelArtCycle } from './stored/pixelArt';
-import { frameByFrame, frameByFrameCycle, images, imagesCycle } from './stored/slides';
-import { text, textCycle } from './text/text';
+import { frameByFrame, frameByFrameCycle, images, imagesCycle, slidesBest } from './stored/slides';
+import { text, textBest, textCycle } from './text/text';
 
 interface Row<Parameters> {
   readonly kind: Kind<Parameters>;
   /** How many frames it takes until all begins anew. */
   readonly cycle: (parameters: Parameters, stage: Stage) => number;
+  /** The frame that shows best what it is, where that isn't just any. */
+  readonly best?: (parameters: Parameters, stage: Stage) => number;
 }
 
 type ParametersOf<Name extends AnimationName> = AnimationOf<Name>['parameters'];
@@ -41,7 +43,8 @@ const endless = <Parameters>(kind: Kind<Parameters>): Row<Parameters> => ({
 const row = <Parameters>(
   kind: Kind<Parameters>,
   cycle: Row<Parameters>['cycle'],
-): Row<Parameters> => ({ kind, cycle });
+  best?: Row<Parameters>['best'],
+): Row<Parameters> => ({ kind, cycle, ...(best && { best }) });
 
 const fades = row(fade, fadeCycle);
 
@@ -92,13 +95,13 @@ export const kinds: { readonly [Name in AnimationName]: Row<ParametersOf<Name>> 
   'Spectrum Histogram': endless(spectrumBars({ full: 96, isCentered: false })),
   'Centered Spectrum Histogram': endless(spectrumBars({ full: 90, isCentered: true })),
   // The larger the letters are drawn, the faster they move.
-  Text: row(text(2), textCycle(2)),
-  DotMatrixText: row(text(1), textCycle(1)),
+  Text: row(text(2), textCycle(2), textBest(2)),
+  DotMatrixText: row(text(1), textCycle(1), textBest(1)),
   LumetLfx: endless(lumetEffect),
-  'Frame-by-frame': row(frameByFrame, frameByFrameCycle),
-  Graffiti: row(graffiti, graffitiCycle),
+  'Frame-by-frame': row(frameByFrame, frameByFrameCycle, slidesBest),
+  Graffiti: row(graffiti, graffitiCycle, (drawing) => graffitiCycle(drawing) - 1),
   'Pixel Art': row(pixelArt, pixelArtCycle),
-  Image: row(images, imagesCycle),
+  Image: row(images, imagesCycle, slidesBest),
   Video: row(clip, clipCycle),
   Gif: row(clip, clipCycle),
 };

@@ -6,7 +6,7 @@ import type { LayerBlendMode } from '../documents/enumerations';
 import { newBoard } from '../documents/graffiti';
 import { documentEngine } from './documentEngine';
 import { rowsOf } from './framesFixture';
-import { frameCountOf, rendererOf } from './rendererOf';
+import { bestFrameOf, frameCountOf, rendererOf } from './rendererOf';
 
 const plain = (color: number) =>
   newAnimation('LumetLfx', { lfxModeType: 'solidColor', staticColor: color });
@@ -138,6 +138,16 @@ test.each<[Animation, frames: number]>([
   [newAnimation('Gif', { frames: three, speed: 0.25 }), 6],
 ])('a recording of $name has $parameters.speed ...', (animation, frames) => {
   expect(frameCountOf({ layers: [newLayer(animation)] }, size)).toBe(frames);
+});
+
+test('a picture that stands still shows a finished drawing, and pictures in their place', () => {
+  const best = (animation: Animation) => {
+    const document = { layers: [newLayer(newAnimation('Fire')), newLayer(animation)] };
+    return bestFrameOf(document, { width: 6, height: 1 });
+  };
+  expect(best(newAnimation('Graffiti', { board: { ...newBoard(6, 1), strokes: [line] } }))).toBe(4);
+  expect(best(newAnimation('Image', { speed: 0.5 }))).toBe(6);
+  expect(best(newAnimation('Ripple'))).toBe(25);
 });
 
 test('a recording is as long as its longest layer, and longer at a low rate', () => {

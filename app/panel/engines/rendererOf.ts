@@ -106,3 +106,22 @@ export function frameCountOf(
   });
   return Math.max(1, ...counts);
 }
+
+/** By then, fires burn and objects have fallen some way. */
+const USUAL_BEST = 25;
+
+/** The frame for a picture that stands still: a text has come in by then, and a drawing is finished. */
+export function bestFrameOf(
+  { layers }: Pick<EffectDocument, 'layers'>,
+  size: LedSize,
+  options: RendererOptions = {},
+): number {
+  const frames = layers.flatMap(({ animation, visible }) => {
+    if (animation.name === 'Empty' || !visible) return [];
+    const best = kinds[animation.name].best as
+      | ((parameters: unknown, stage: Stage) => number)
+      | undefined;
+    return best ? [best(animation.parameters, stageOf(size, options))] : [];
+  });
+  return frames.length > 0 ? Math.max(...frames) : USUAL_BEST;
+}

@@ -104,6 +104,12 @@ const slideShow =
     };
   };
 
+/** Frames until a picture has come in. */
+export const slidesBest = (slides: Slides, size: LedSize): number =>
+  slides.animation === 'none' || slides.speed <= 0
+    ? 0
+    : Math.round(spanOf(slides, size) / (2 * slides.speed));
+
 /** Frames until the first one comes again, counted by showing them all. */
 const slideShowCycle =
   (canFlip: boolean) =>

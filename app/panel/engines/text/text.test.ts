@@ -4,7 +4,7 @@ import { newLayer } from '../../documents/EffectDocument';
 import type { TextParams } from '../../documents/parameters';
 import { framesOf } from '../framesFixture';
 import type { NewCanvas } from '../Kind';
-import { frameCountOf } from '../rendererOf';
+import { bestFrameOf, frameCountOf } from '../rendererOf';
 
 /** Each letter is a block, as high as the font and one light narrower than its place of three. */
 const canvas: NewCanvas = (width, height) => {
@@ -88,6 +88,16 @@ test('a text rises from below, its lines under each other', () => {
     ['. R R . .', 'R R . R R'],
   ]);
 });
+
+test.each(['left', 'right', 'top', 'bottom', 'none'] as const)(
+  'a picture that stands still shows the beginning of a text that moves: %s',
+  (direction) => {
+    const text = textOf({ direction, speed: 0.3 });
+    const size = { width: 5, height: 1 };
+    const best = bestFrameOf({ layers: [newLayer(text)] }, size, { canvas });
+    expect(framesOf(text, size, [best], { canvas })).toEqual([['R R . R R']]);
+  },
+);
 
 test('a recording shows the text to its end, whatever else there is', () => {
   const framesFor = (parameters: Partial<TextParams>) =>

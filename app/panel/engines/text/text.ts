@@ -86,6 +86,18 @@ function tonesOf(parameters: TextParams, { width, height }: Stage): Uint32Array 
   });
 }
 
+/** Frames until the panel is full of text. */
+export const textBest =
+  (pace: number) =>
+  (parameters: TextParams, stage: Stage): number => {
+    const { direction } = parameters;
+    if (direction === 'none') return 0;
+    const frame = textFrame(parameters, stage, stage.newCanvas);
+    const { start, end, step } = pathOf(parameters, pace, frame, stage);
+    const isForward = direction === 'left' || direction === 'top';
+    return Math.ceil((isForward ? -start : end) / step);
+  };
+
 /** Frames until the text begins anew. */
 export const textCycle =
   (pace: number) =>
