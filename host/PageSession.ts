@@ -56,6 +56,9 @@ export class PageSession {
       bluetooth.onDevicesFound((devices) => this.#rpc.tell('devicesFound', devices)),
       bluetooth.onCharacteristicValue((value) => this.#rpc.tell('characteristicValue', value)),
       bluetooth.onConnectionState((state) => this.#rpc.tell('connectionState', state)),
+      platform.changes.on(({ device, by }) => {
+        if (by !== this) this.#rpc.tell('changedElsewhere', device);
+      }),
       firmware.onState((state) => this.#rpc.tell('firmwareState', state)),
     ];
     this.#rpc.tell('welcome', { phone: platform.phone, settings, problems });
@@ -92,6 +95,7 @@ export class PageSession {
     return {
       networkInfo: () => network.info(),
       wifiName: () => network.wifiName(),
+      tellChanged: async (device) => this.#platform.changes.emit({ device, by: this }),
 
       openUdp: async (options) => {
         const socket = await network.openUdp(options);

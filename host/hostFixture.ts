@@ -1,3 +1,4 @@
+import { Emitter } from '../app/base/Emitter';
 import { type TestPlatform, testPlatform } from '../tests/testPlatform';
 import type { HostPlatform } from './HostPlatform';
 import { SharedRadio } from './radio/SharedRadio';
@@ -7,5 +8,5 @@ export function hostPlatform(parts: Partial<TestPlatform> = {}, problems: string
   const { bluetooth, ...platform } = testPlatform(parts);
   const radio = new SharedRadio(bluetooth);
   radio.isUpdating = (deviceId) => platform.firmware.isWritingTo(deviceId);
-  return { ...platform, radio, problems } satisfies HostPlatform;
+  return { ...platform, radio, changes: new Emitter(), problems } satisfies HostPlatform;
 }

@@ -1,7 +1,9 @@
 import { release, type } from 'node:os';
 import { join } from 'node:path';
+import { Emitter } from '../app/base/Emitter';
 import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import { type ClaimedFolder, claimFolder } from './claimFolder';
+import type { LightChange } from './HostPlatform';
 import { readSettings } from './HostSettings';
 import { HttpClient } from './HttpClient';
 import { logProblem, type TellProblem } from './logProblem';
@@ -61,6 +63,7 @@ async function openParts({ dataFolder, appVersion, surroundings }: PlatformOptio
   const shared = {
     network: new SharedNetwork(surroundings.network),
     radio,
+    changes: new Emitter<LightChange>(),
     firmware,
     http: new HttpClient(settings.cloudAddress),
     phone: {

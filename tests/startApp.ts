@@ -48,6 +48,8 @@ export interface OpenedApp {
   stopHost(): Promise<void>;
   startHost(): Promise<void>;
   openSecondPage(): Promise<Page>;
+  /** Somebody else in the same home opens the app for the first time. */
+  openOtherPhone(): Promise<Page>;
   /** As when the user pulls the page down: what was only in memory is gone. */
   reload(): Promise<void>;
   /** Saves a picture outside the project and gives its path. */
@@ -96,21 +98,25 @@ export async function startApp(
     });
   }
 
-  const context = await openPhone(browser, options);
-  const errors: Error[] = [];
-  context.on('weberror', (webError) => errors.push(webError.error()));
-  onEnd(async () => {
-    await context.close();
-    if (errors.length > 0) throw new AggregateError(errors, 'Nobody caught this in the page');
-  });
+  const takePhone = async () => {
+    const phone = await openPhone(browser, options);
+    const errors: Error[] = [];
+    phone.on('weberror', (webError) => errors.push(webError.error()));
+    onEnd(async () => {
+      await phone.close();
+      if (errors.length > 0) throw new AggregateError(errors, 'Nobody caught this in the page');
+    });
+    return phone;
+  };
+  const context = await takePhone();
   const started = (page: Page) =>
     page.locator('#launch:not(.leaving)').waitFor({ state: 'detached' });
   let isAllKept = () => true;
   context.once('page', (first) => {
     isAllKept = followWrites(first);
   });
-  const open = async () => {
-    const page = await context.newPage();
+  const open = async (phone = context) => {
+    const page = await phone.newPage();
     await page.goto(host.url);
     await started(page);
     return page;
@@ -124,7 +130,8 @@ export async function startApp(
     startHost: async () => {
       host = await start(host.port);
     },
-    openSecondPage: open,
+    openSecondPage: () => open(),
+    openOtherPhone: async () => open(await takePhone()),
     reload: async () => {
       // Nobody is so quick that what was just changed isn't stored yet.
       while (!isAllKept()) await pause(10);

@@ -1,5 +1,6 @@
 import { CloudClientService } from '../cloud/CloudClient';
 import { HomeApi } from '../cloud/HomeApi';
+import { DeviceManagerService } from '../device/discovery/DeviceManager';
 import type { TransportRequest } from '../device/link/transports/TransportFactory';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
 import {
@@ -8,10 +9,12 @@ import {
   storedProcessors,
 } from '../device/session/DeviceNumbers';
 import { KeptLightingService, keptLightingIn } from '../device/session/forgetfulLights';
+import { followOtherPhones, tellOtherPhones } from '../device/session/newsOfPhones';
 import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/SceneLightInfoStore';
 import { setRemoteClock } from '../device/session/setRemoteClock';
 import type { AppModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
+import { PlatformService } from '../shell/platform';
 import { LocalStoreService } from '../store/LocalStore';
 import {
   colorOrder,
@@ -79,6 +82,13 @@ export const lightModule: AppModule = {
     }),
   ],
   setUp: (services) => {
+    const { otherPhones } = services.get(PlatformService);
+    if (otherPhones) {
+      followOtherPhones(otherPhones, (code) => {
+        const device = services.get(DeviceManagerService).find(code);
+        return device && services.get(DeviceControllersService).of(device);
+      });
+    }
     services.register(KeptLightingService, () => keptLightingIn(services.get(LocalStoreService)));
     services.register(SceneLightInfoService, () => new SceneLightInfoStore());
     services.register(
@@ -99,6 +109,7 @@ export const lightModule: AppModule = {
             setRemoteClock: (device) =>
               setRemoteClock(new HomeApi(services.get(CloudClientService)), device),
             onMissed: tellOfMissedChange,
+            ...(otherPhones && { onChanged: tellOtherPhones(otherPhones) }),
           },
         ),
     );

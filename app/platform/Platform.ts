@@ -5,6 +5,7 @@ import type { FirmwareWriter } from './FirmwareWriter';
 import type { Http } from './Http';
 import type { KeyStore } from './KeyStore';
 import type { Network } from './Network';
+import type { OtherPhones } from './OtherPhones';
 import type { PhoneInfo } from './PhoneInfo';
 import type { PreferencesStore } from './PreferencesStore';
 import type { Settings } from './Settings';
@@ -21,6 +22,8 @@ export interface Platform {
   preferences: PreferencesStore;
   phone: PhoneInfo;
   settings: Settings;
+  /** Absent where the phone is alone. */
+  readonly otherPhones?: OtherPhones;
   /** Nothing of this can be reached now. Observable. */
   readonly isCutOff?: boolean;
 }

@@ -44,6 +44,8 @@ export interface SessionStart {
 export interface DeviceEvents {
   /** It hasn't got what it was asked for. Its record shows it as it was before. */
   onMissed?: (device: Device) => void;
+  /** It has been asked to show something else. */
+  onChanged?: (device: Device) => void;
   /** Its record is about to take over the first report. */
   onFirstRead?: (device: Device) => Promise<void>;
   /** Its record has taken over a report. */
@@ -95,6 +97,7 @@ export class DeviceController implements CommandRoad {
     transports: TransportFactories,
     {
       onMissed = () => undefined,
+      onChanged = () => undefined,
       onFirstRead = async () => undefined,
       onRead = () => undefined,
     }: DeviceEvents = {},
@@ -107,6 +110,7 @@ export class DeviceController implements CommandRoad {
       read: () => this.readConfiguration(),
       // One that is opened without being read has nothing to compare with.
       isRead: () => device.link === 'ready' || this.isAwaited,
+      onSent: () => onChanged(device),
       onMissed: () => onMissed(device),
     });
     this.#session = new DeviceSession(device, transports, {

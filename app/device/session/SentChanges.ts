@@ -24,6 +24,8 @@ export interface SentChangesParts {
   read: () => Promise<void>;
   /** The light is known from a report, with which the next one can be compared. */
   isRead: () => boolean;
+  /** The light has been told. */
+  onSent?: () => void;
   /** The light hasn't got what it was asked for, and its record shows it as it was before. */
   onMissed: () => void;
 }
@@ -117,6 +119,7 @@ export class SentChanges {
     const { change } = waiting;
     const outcome = await waiting.send();
     change.sentAt = performance.now();
+    this.#parts.onSent?.();
     const isInRecord = change.fields.size > 0;
     if (outcome === 'unknown' && isInRecord && this.#parts.isRead()) {
       this.readSoon();

@@ -1,3 +1,4 @@
+import { Emitter } from '../../base/Emitter';
 import type { Platform } from '../Platform';
 import { HostLink, type HostLinkOptions } from './HostLink';
 import { type HostCalls, type PassedThrough, passedThrough, type Welcome } from './protocol';
@@ -46,11 +47,13 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   const radio = remoteBluetooth(passThrough('bluetooth', rpc));
   const isCutOff = () => link.state !== 'connected';
   const writer = remoteFirmware(passThrough('firmware', rpc), isCutOff);
+  const changedElsewhere = new Emitter<string>();
   const { preferences, tellRest } = remotePreferences(passThrough('preferences', rpc));
 
   const link: HostLink = new HostLink(options, {
     ...radio.events,
     ...writer.events,
+    changedElsewhere: (device) => changedElsewhere.emit(device),
     datagram: (socket, address, port, data) => network.receive(socket, { address, port, data }),
     udpClosed: (socket, reason) => network.socketEnded(socket, new Error(reason)),
     connected(answer) {
@@ -89,6 +92,10 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         http: passThrough('http', rpc),
         keyStore: passThrough('keyStore', rpc),
         preferences,
+        otherPhones: {
+          tellChanged: (device) => rpc().tell('tellChanged', device),
+          onChanged: changedElsewhere.on.bind(changedElsewhere),
+        },
         phone: { ...phone, languages: options.languages },
         settings,
         get isCutOff() {

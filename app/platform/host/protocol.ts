@@ -78,6 +78,8 @@ export const passedThrough: {
 export interface HostCalls {
   networkInfo(): Promise<NetworkInfo>;
   wifiName(): Promise<string | undefined>;
+  /** A light shows something else now, which other phones may want to read. */
+  tellChanged(device: string): Promise<void>;
   openUdp(options: UdpOptions): Promise<number>;
   sendUdp(
     socket: number,
@@ -119,6 +121,7 @@ export interface PageEvents {
   alive(): void;
   /** Whether its user sees the page. One that sleeps gives no answer. */
   isShown(): Promise<boolean>;
+  changedElsewhere(device: string): void;
   datagram(socket: number, address: string, port: number, data: Uint8Array): void;
   udpClosed(socket: number, reason: string): void;
   adapterState: Parameters<Bluetooth['onAdapterState']>[0];
