@@ -1,7 +1,10 @@
 import { unlessAborted, within } from './waiting';
 
+/** How much of something is done, from 0 to 1. */
+export type TellProgress = (done: number) => void;
+
 // biome-ignore lint/suspicious/noExplicitAny: each takes something of its own
-export type Jobs = Readonly<Record<string, (input: any) => unknown>>;
+export type Jobs = Readonly<Record<string, (input: any, tell: TellProgress) => unknown>>;
 
 interface Order {
   job: string;
@@ -9,6 +12,7 @@ interface Order {
 }
 
 type Answer = { result: unknown } | { error: Error };
+type Message = Answer | { done: number };
 
 /** What is nearly done when nobody wants it any more costs less than a new worker. */
 const ENDING_MS = 200;
@@ -33,18 +37,19 @@ export class Workshop<Known extends Jobs> {
     job: Name,
     input: Parameters<Known[Name]>[0],
     signal = new AbortController().signal,
+    tell: TellProgress = () => undefined,
   ): Promise<Awaited<ReturnType<Known[Name]>>> {
     const work = this.#last.then(() => {
       signal.throwIfAborted();
-      return this.#run({ job, input }, signal);
+      return this.#run({ job, input }, signal, tell);
     });
     this.#last = work.catch(() => undefined);
     return unlessAborted(signal, work as Promise<Awaited<ReturnType<Known[Name]>>>);
   }
 
-  async #run(order: Order, signal: AbortSignal): Promise<unknown> {
+  async #run(order: Order, signal: AbortSignal, tell: TellProgress): Promise<unknown> {
     this.#worker ??= this.#startWorker();
-    const answer = answerOf(this.#worker);
+    const answer = answerOf(this.#worker, tell);
     this.#worker.postMessage(order);
     try {
       await unlessAborted(signal, answer).catch(() => within(ENDING_MS, answer));
@@ -59,9 +64,12 @@ export class Workshop<Known extends Jobs> {
   }
 }
 
-function answerOf(worker: Worker): Promise<Answer> {
+function answerOf(worker: Worker, tell: TellProgress): Promise<Answer> {
   return new Promise((resolve, reject) => {
-    worker.onmessage = ({ data }) => resolve(data);
+    worker.onmessage = ({ data }: MessageEvent<Message>) => {
+      if ('done' in data) tell(data.done);
+      else resolve(data);
+    };
     worker.onerror = ({ message }) => reject(new Error(`The worker has failed: ${message}`));
   });
 }
@@ -70,11 +78,12 @@ function answerOf(worker: Worker): Promise<Answer> {
 export function takeJobs(jobs: Jobs, page: Pick<Worker, 'postMessage' | 'onmessage'>): void {
   page.onmessage = async ({ data }: MessageEvent<Order>) => {
     try {
-      const result = await jobs[data.job]?.(data.input);
-      page.postMessage({ result } satisfies Answer, [...new Set(buffersIn(result))]);
+      const tell = (done: number) => page.postMessage({ done } satisfies Message);
+      const result = await jobs[data.job]?.(data.input, tell);
+      page.postMessage({ result } satisfies Message, [...new Set(buffersIn(result))]);
     } catch (error) {
       const told = error instanceof Error ? error : new Error(String(error));
-      page.postMessage({ error: told } satisfies Answer);
+      page.postMessage({ error: told } satisfies Message);
     }
   };
 }

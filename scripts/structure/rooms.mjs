@@ -21,6 +21,7 @@ export const KNOWN = {
   // A layer can show what a matrix has built in.
   'app/panel/engines/': [...DOCUMENTS, 'app/device/families/voskerEffects.ts'],
   'app/panel/layouts/': [...DOCUMENTS, 'app/panel/engines/'],
+  'app/panel/media/': ENUMERATIONS,
   'app/panel/library/': [
     'app/base/',
     'app/platform/',

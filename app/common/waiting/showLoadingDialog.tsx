@@ -1,25 +1,49 @@
+import { observable, runInAction } from 'mobx';
+import { observer } from 'mobx-react-lite';
 import { messages } from '../../l10n/messages';
+import { Button } from '../button/Button';
 import { openModal } from '../overlay/openModal';
+import { LinearProgress } from './LinearProgress';
 import { Spinner } from './Spinner';
 import { WaitingBox } from './WaitingBox';
 
 export interface LoadingDialog {
   close(): void;
+  /** Shows how much is done, from 0 to 1. */
+  tell(done: number): void;
 }
 
 /**
  * Holds everything back until its caller closes it, whatever page is on top by then. Where the
- * work is one promise, `withBusy` closes it by itself.
+ * work is one promise, `withBusy` closes it by itself. With `giveUp`, the user can end the work.
  */
-export function showLoadingDialog(text?: string): LoadingDialog {
+export function showLoadingDialog(text?: string, giveUp?: () => void): LoadingDialog {
+  const done = observable.box<number | undefined>(undefined);
+  const Content = observer(() => {
+    const value = done.get();
+    return (
+      <>
+        {value === undefined ? (
+          <Spinner size={36} />
+        ) : (
+          <LinearProgress label={text ?? messages.loading} value={value} />
+        )}
+        {text !== undefined && <p>{text}</p>}
+        {giveUp && (
+          <Button kind="secondary" onPress={giveUp}>
+            {messages.cancel}
+          </Button>
+        )}
+      </>
+    );
+  });
   const { close } = openModal(
     () => (
       <WaitingBox label={text ?? messages.loading}>
-        <Spinner size={36} />
-        {text !== undefined && <p>{text}</p>}
+        <Content />
       </WaitingBox>
     ),
     { isDismissible: false },
   );
-  return { close: () => close() };
+  return { close: () => close(), tell: (value) => runInAction(() => done.set(value)) };
 }

@@ -32,6 +32,24 @@ export const gallery: GalleryEntry = {
         withBusy
       </Button>
     ),
+    'Work that takes long': () => (
+      <Button
+        kind="secondary"
+        onPress={() =>
+          withBusy(
+            async ({ tell, signal }) => {
+              for (let step = 0; step <= 50; step += 1) {
+                tell(step / 50);
+                await pause(100, signal);
+              }
+            },
+            { text: 'Reading the video', canGiveUp: true },
+          )
+        }
+      >
+        withBusy
+      </Button>
+    ),
     'Work that fails': () => (
       <Button
         kind="secondary"

@@ -1,5 +1,6 @@
 import { logError } from '../../base/log';
 import { WordedException } from '../../base/WordedException';
+import { unlessAborted } from '../../base/waiting';
 import { messages } from '../../l10n/messages';
 import { showErrorToast, showToast } from '../notice/toasts';
 import { showLoadingDialog } from './showLoadingDialog';
@@ -13,6 +14,16 @@ export interface BusyOptions {
   tell?: ((problem: string, error: unknown) => void) | undefined;
   /** What the user is told when the work is done. */
   success?: string;
+  /** For work that may take longer than people like to wait: it hears of it by its signal. */
+  canGiveUp?: boolean;
+}
+
+/** What work may use while the user waits for it. */
+export interface Busy {
+  /** Aborted when the user gives up. */
+  signal: AbortSignal;
+  /** Shows how much is done, from 0 to 1. */
+  tell(done: number): void;
 }
 
 export type BusyOutcome<T> = { done: true; value: T } | { done: false; error: unknown };
@@ -29,20 +40,24 @@ export type BusyOutcome<T> = { done: true; value: T } | { done: false; error: un
  *     withBusy(() => answerOf(api.signIn(account, password)), { text: messages.signingIn });
  */
 export async function withBusy<T>(
-  work: () => Promise<T>,
+  work: (busy: Busy) => Promise<T>,
   {
     text = messages.processing,
     failure = messages.didNotWork,
     tell = showErrorToast,
     success,
+    canGiveUp = false,
   }: BusyOptions = {},
 ): Promise<BusyOutcome<T>> {
-  const loading = showLoadingDialog(text);
+  const leaving = new AbortController();
+  const { signal } = leaving;
+  const loading = showLoadingDialog(text, canGiveUp ? () => leaving.abort() : undefined);
   try {
-    const value = await work();
+    const value = await unlessAborted(signal, work({ signal, tell: loading.tell }));
     if (success !== undefined) showToast(success, { position: 'bottom' });
     return { done: true, value };
   } catch (error) {
+    if (signal.aborted) return { done: false, error };
     logError('withBusy', error);
     tell((error instanceof WordedException && error.words) || failure, error);
     return { done: false, error };

@@ -15,6 +15,7 @@ export const editor = {
   bottomRight: 'Bottom right',
   brushColor: 'Brush color',
   cannotBeAddedToFavorites: 'Cannot be added to favorites',
+  cannotRead: (format: string) => `This phone can't read ${format} files.`,
   canvas: 'Canvas',
   canvasIsEmpty: 'Canvas is empty!',
   canvasPixelsCannotExceed: (max: number) => `The number of pixels on canvas cannot exceed ${max}.`,
@@ -132,6 +133,7 @@ export const editor = {
   panelSize: 'Panel size',
   panelSizeChangeInvalidatesFavorites:
     'Changing the LED panel size will cause all favorite effects to become invalid and cannot be restored.',
+  pictureTooLarge: 'This picture is too large.',
   pixelArtAnimation: 'Pixel Art Animation',
   pixelsValue: (value: number) => `${value}px`,
   pleaseChooseGifFile: 'Please choose a GIF file!',
@@ -149,6 +151,7 @@ export const editor = {
   randomGreen: 'Random Green',
   randomRed: 'Random Red',
   readingDrawing: 'Reading the drawing',
+  readingFile: 'Reading the file',
   record: 'Record',
   recordFailed: 'Record failed',
   recording: 'Recording',

@@ -1,4 +1,5 @@
 import type { Engine, LedSize } from '../../base/leds';
+import type { TellProgress } from '../../base/Workshop';
 import {
   type CanvasSize,
   type Context,
@@ -7,6 +8,7 @@ import {
 } from '../../common/canvas/Drawing';
 import { paintPicture } from '../../common/canvas/Easel';
 import { type ImportedDrawing, importDrawing } from '../../panel/layouts/dxf/importDrawing';
+import type { ClipOrder } from '../../panel/media/readClip';
 import { drawings } from './drawings';
 import { type DocumentOf, type Engines, engines } from './panel/engines';
 
@@ -63,5 +65,11 @@ function still({ drawing: name, moment, ...picture }: Stills[keyof Stills]): Pro
 const readDrawing = async (file: Blob): Promise<ImportedDrawing> =>
   importDrawing(new Uint8Array(await file.arrayBuffer()));
 
+/** Its code comes when somebody has chosen a file. */
+async function clip(order: ClipOrder, tell: TellProgress) {
+  const { readClip } = await import('../../panel/media/readClip');
+  return readClip(order, tell);
+}
+
 /** What takes long and gives an answer. Each runs alone, and whoever waits for it can leave. */
-export const jobs = { record, still, importDrawing: readDrawing };
+export const jobs = { record, still, importDrawing: readDrawing, clip };

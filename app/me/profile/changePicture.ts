@@ -3,11 +3,16 @@ import { AccountStoreService } from '../../cloud/AccountStore';
 import { answerOf } from '../../cloud/CloudResponse';
 import { pickFile } from '../../common/file/pickFile';
 import { PhoneCameraIcon, PictureIcon } from '../../common/icon/icons';
+import { drawPart } from '../../common/picture/crop/drawPart';
+import type { PicturePart } from '../../common/picture/crop/PictureCrop';
+import { showPictureCrop } from '../../common/picture/crop/showPictureCrop';
 import { showActionSheet } from '../../common/sheet/showActionSheet';
 import { withBusy } from '../../common/waiting/withBusy';
 import { messages } from '../../l10n/messages';
 import { services } from '../../shell/services';
-import { showPictureCrop } from './showPictureCrop';
+
+/** Accounts show pictures small. */
+const PICTURE_SIZE = 100;
 
 /** Lets the user take or choose a picture of themselves, and cut it. */
 export const changePicture = (): Promise<void> =>
@@ -29,11 +34,21 @@ async function replaceBy(source: 'gallery' | 'camera'): Promise<void> {
   if (!read.done) return;
   const picture = read.value;
   try {
-    const cut = await showPictureCrop(picture);
-    if (cut) await upload(cut);
+    const part = await showPictureCrop(picture, { title: messages.avatar, isRound: true });
+    if (part) await upload(await cut(picture, part));
   } finally {
     picture.close();
   }
+}
+
+async function cut(picture: ImageBitmap, part: PicturePart): Promise<Uint8Array> {
+  const canvas = document.createElement('canvas');
+  canvas.width = PICTURE_SIZE;
+  canvas.height = PICTURE_SIZE;
+  drawPart(canvas, picture, part);
+  const file = await new Promise<Blob | null>((resolve) => canvas.toBlob(resolve, 'image/png'));
+  if (!file) throw new Error('The picture could not be written');
+  return new Uint8Array(await file.arrayBuffer());
 }
 
 async function upload(picture: Uint8Array): Promise<void> {
