@@ -81,3 +81,28 @@ test('work that fails closes the waiting box, and the user is told', async () =>
   expect(isWaiting()).toBe(false);
   expect(document.querySelector('[role=alert]')?.textContent).toBe('It is gone');
 });
+
+test('work that takes long shows how far it has come, and ends without a word when the user gives up', async () => {
+  let told: AbortSignal | undefined;
+  const { answer } = await open(() =>
+    withBusy(
+      ({ tell, signal }) => {
+        told = signal;
+        tell(0.4);
+        return new Promise(() => undefined);
+      },
+      { text: 'Loading', canGiveUp: true },
+    ),
+  );
+  await pass(500);
+  expect(document.querySelector('[role=progressbar]')?.getAttribute('aria-valuenow')).toBe('40');
+  const alerts = document.querySelectorAll('[role=alert]').length;
+  await act(async () =>
+    document.querySelector<HTMLButtonElement>('[aria-label=Loading] button')?.click(),
+  );
+  expect(await answer).toMatchObject({ done: false });
+  expect(told?.aborted).toBe(true);
+  await pass(500);
+  expect(isWaiting()).toBe(false);
+  expect(document.querySelectorAll('[role=alert]').length).toBeLessThanOrEqual(alerts);
+});

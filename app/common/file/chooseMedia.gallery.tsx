@@ -1,6 +1,5 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { blueOf, greenOf, redOf } from '../../base/color';
-import type { LedFrame } from '../../base/leds';
 import { chooseMedia } from '../../editor/media/chooseMedia';
 import { studio } from '../../light/picture/studio';
 import type { Clip } from '../../panel/media/Clip';
@@ -11,21 +10,17 @@ import type { GalleryEntry } from '../gallery/GalleryEntry';
 
 const panel = { width: 32, height: 16 };
 
-const frameOf = ({ frames, framesPerSecond }: Clip, time: number): LedFrame => {
-  const colors = frames[Math.floor(time * framesPerSecond) % frames.length] ?? [];
-  const pixels = Uint8Array.from(
-    [...colors].flatMap((each) => [redOf, greenOf, blueOf].map((part) => part(each))),
-  );
-  return { ...panel, pixels };
+/** The first, the last, and some between them. */
+const someOf = (frames: readonly Uint32Array[]) => {
+  const places = [0, 0.25, 0.5, 0.75, 1].map((share) => Math.round(share * (frames.length - 1)));
+  return [...new Set(places)].map((place) => frames[place] as Uint32Array);
 };
+
+const bytesOf = (frame: Uint32Array) =>
+  Uint8Array.from([...frame].flatMap((color) => [redOf(color), greenOf(color), blueOf(color)]));
 
 function Chosen({ kind }: { kind: MediaKind }) {
   const [clip, setClip] = useState<Clip>();
-  const [time, setTime] = useState(0);
-  useEffect(() => {
-    const timer = setInterval(() => setTime((before) => before + 0.04), 40);
-    return () => clearInterval(timer);
-  }, []);
   return (
     <>
       <Button
@@ -34,12 +29,18 @@ function Chosen({ kind }: { kind: MediaKind }) {
       >
         chooseMedia
       </Button>
-      {clip && (
-        <div style={{ height: 160 }}>
-          <LivePicture studio={studio} drawing="leds" settings={frameOf(clip, time)} />
-        </div>
-      )}
       <output>{clip && `${clip.frames.length} frames, ${clip.framesPerSecond} a second`}</output>
+      {clip &&
+        someOf(clip.frames).map((frame, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: frames have nothing else
+          <div key={index} style={{ height: 100 }}>
+            <LivePicture
+              studio={studio}
+              drawing="leds"
+              settings={{ ...panel, pixels: bytesOf(frame) }}
+            />
+          </div>
+        ))}
     </>
   );
 }

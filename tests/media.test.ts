@@ -1,0 +1,168 @@
+import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
+import { testGif } from '../app/panel/media/gifFixture';
+import { serveGallery } from './serveGallery';
+
+let gallery: Awaited<ReturnType<typeof serveGallery>>;
+let browser: Browser;
+
+beforeAll(async () => {
+  gallery = await serveGallery();
+  browser = await chromium.launch(inject('browser'));
+});
+afterAll(async () => {
+  await browser.close();
+  await gallery.close();
+});
+
+/** `missing` are classes that older browsers lack. */
+async function openGallery(...missing: string[]): Promise<Page> {
+  const page = await browser.newPage({ viewport: { width: 375, height: 900 } });
+  onTestFinished(() => page.close());
+  const lack = missing.map((name) => `delete self.${name};`).join('');
+  await page.route(/jobWorker.*\.js/, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: lack + (await response.text()) });
+  });
+  await page.goto(`${gallery.address}#Pictures`);
+  return page;
+}
+
+interface ChosenFile {
+  name: string;
+  mimeType: string;
+  buffer: Buffer;
+}
+
+async function choose(page: Page, state: string, file: ChosenFile) {
+  const figure = page.getByRole('figure').filter({ has: page.getByText(state, { exact: true }) });
+  const asked = page.waitForEvent('filechooser');
+  await figure.getByRole('button', { name: 'chooseMedia' }).click();
+  await (await asked).setFiles(file);
+  return figure;
+}
+
+const fileOf = (name: string, mimeType: string, content: Uint8Array | string): ChosenFile => ({
+  name,
+  mimeType,
+  buffer: Buffer.from(content as Uint8Array),
+});
+
+/** The color in the middle of each half of the frames that are shown: R, G, B, or - for dark. */
+const colorsIn = (figure: Locator) =>
+  figure.evaluate((element) =>
+    [...element.querySelectorAll('canvas')].map((canvas) => {
+      const copy = new OffscreenCanvas(canvas.width, canvas.height).getContext('2d');
+      copy?.drawImage(canvas, 0, 0);
+      return [0.25, 0.75]
+        .map((share) => {
+          const at = [Math.round(canvas.width * share), Math.round(canvas.height / 2)] as const;
+          const data = [...(copy?.getImageData(at[0] - 9, at[1] - 9, 18, 18).data ?? [])];
+          const most = [0, 1, 2].map((part) =>
+            Math.max(...data.filter((_, index) => index % 4 === part)),
+          );
+          const brightest = Math.max(...most);
+          return brightest < 90 ? '-' : 'RGB'[most.indexOf(brightest)];
+        })
+        .join('');
+    }),
+  );
+
+/** A video of a canvas, whose left half is red and whose right half gets blue after a while. */
+const recordVideo = (page: Page) =>
+  page.evaluate(async () => {
+    const canvas = document.createElement('canvas');
+    canvas.width = 320;
+    canvas.height = 160;
+    const context = canvas.getContext('2d') as CanvasRenderingContext2D;
+    const recorder = new MediaRecorder(canvas.captureStream(30), { mimeType: 'video/webm' });
+    const parts: Blob[] = [];
+    recorder.ondataavailable = ({ data }) => parts.push(data);
+    const stopped = new Promise((resolve) => {
+      recorder.onstop = resolve;
+    });
+    recorder.start();
+    for (let frame = 0; frame < 45; frame += 1) {
+      context.fillStyle = '#f00';
+      context.fillRect(0, 0, 160, 160);
+      context.fillStyle = frame < 5 ? '#000' : '#00f';
+      context.fillRect(160, 0, 160, 160);
+      await new Promise((resolve) => setTimeout(resolve, 33));
+    }
+    recorder.stop();
+    await stopped;
+    return [...new Uint8Array(await new Blob(parts).arrayBuffer())];
+  });
+
+const gif = testGif(
+  [2, 2],
+  [0, 0xff0000, 0x00ff00],
+  [
+    { place: [0, 0, 2, 2], values: [1, 1, 1, 1] },
+    { place: [0, 0, 1, 2], values: [2, 2], hundredths: 20 },
+  ],
+);
+
+test.each([
+  ['by the browser', []],
+  ['in browsers that only show them', ['ImageDecoder', 'VideoDecoder']],
+])('GIFs and videos are unpacked %s', async (_, missing) => {
+  const page = await openGallery(...missing);
+  const moving = await choose(page, 'A GIF', fileOf('a.gif', 'image/gif', gif));
+  await moving.getByText('2 frames, 7 a second').waitFor();
+  await expect.poll(() => colorsIn(moving)).toEqual(['RR', 'GR']);
+
+  const content = Uint8Array.from(await recordVideo(page));
+  const video = await choose(page, 'A video', fileOf('a.webm', 'video/webm', content));
+  await video.getByText(/^\d+ frames, \d+ a second/).waitFor();
+  await expect.poll(async () => (await colorsIn(video)).at(0)).toBe('R-');
+  await expect.poll(async () => (await colorsIn(video)).at(-1)).toBe('RB');
+});
+
+/** A photo whose camera was held upside down: red is on the left of what it has stored. */
+const takePhoto = (page: Page) =>
+  page.evaluate(async () => {
+    const canvas = new OffscreenCanvas(400, 300);
+    const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
+    context.fillStyle = '#f00';
+    context.fillRect(0, 0, 200, 300);
+    context.fillStyle = '#00f';
+    context.fillRect(200, 0, 200, 300);
+    const photo = await canvas.convertToBlob({ type: 'image/jpeg' });
+    const [start, ...rest] = [photo.slice(0, 2), photo.slice(2)];
+    const turned = [0x01, 0x12, 0, 3, 0, 0, 0, 1, 0, 3, 0, 0];
+    const notes = [0x4d, 0x4d, 0, 42, 0, 0, 0, 8, 0, 1, ...turned, 0, 0, 0, 0];
+    const head = [0xff, 0xe1, 0, 8 + notes.length, 0x45, 0x78, 0x69, 0x66, 0, 0, ...notes];
+    const whole = new Blob([start as Blob, Uint8Array.from(head), ...rest]);
+    return [...new Uint8Array(await whole.arrayBuffer())];
+  });
+
+const drawing =
+  '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 1"><path fill="#f00" d="M0 0h1v1H0z"/></svg>';
+
+test('of a picture, the part is kept that the user cuts out, as it stands upright', async () => {
+  const page = await openGallery();
+  const photo = Uint8Array.from(await takePhoto(page));
+  for (const [file, colors] of [
+    [fileOf('a.jpg', 'image/jpeg', photo), 'BR'],
+    [fileOf('a.svg', 'image/svg+xml', drawing), 'R-'],
+  ] as const) {
+    const picture = await choose(page, 'A picture', file);
+    await page.getByRole('button', { name: 'Done' }).click();
+    await expect.poll(() => colorsIn(picture)).toEqual([colors]);
+  }
+});
+
+test("what can't be used ends in a sentence", async () => {
+  const page = await openGallery();
+  for (const [state, content, words] of [
+    ['A GIF', 'RIFF', 'Please choose a GIF file!'],
+    ['A video', gif, 'Please select video file!'],
+    ['A video', 'RIFF\0\0\0\0AVI LIST', "This phone can't read AVI files."],
+    ['A video', '\0\0\0\x18ftypisom\0\0\0\0isom', 'Unable to parse the media file.'],
+    ['A picture', '\0\0\0\x18ftypheic\0\0\0\0', "This phone can't read HEIC files."],
+  ] as const) {
+    await choose(page, state, fileOf('a', '', content));
+    await page.getByText(words).waitFor();
+  }
+});
