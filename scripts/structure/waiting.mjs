@@ -8,6 +8,7 @@ export const waiting = {
     'app/common/painter/hatchedDot.ts',
     'app/panel/documents/',
     'app/panel/library/',
+    'app/editor/media/',
     'app/panel/engines/rendererOf.ts#frameCountOf',
   ],
   'the page of a matrix': ['app/panel/layouts/LayoutDiagram.ts#singlePanelLayout'],
