@@ -164,6 +164,22 @@ export const waysToLights: Walks = {
     ['/tarnel, new, network', 'Skip'],
     ['/test', HOME, scrollToLastLight, /^Test board/],
   ],
+  'of nodes': [
+    ['/quillet', /^Balcony/],
+    ['/quillet, playlists', 'Playlist'],
+    ['/quillet/playlist', 'Summer night: options', 'Edit'],
+    ['/quillet/settings', 'Back', 'Settings'],
+    ['/quillet/settings/artNet', /^Art-Net/],
+    ['/quillet/settings/artNet, its first universe', /^Start universe/],
+    [
+      '/quillet, driven by a desk',
+      HOME,
+      /^Balcony/,
+      'Switch operating mode',
+      choose('Art-Net'),
+      'OK',
+    ],
+  ],
   'of the first generations': [
     ['/pirrel', /^Reading lamp/],
     ['/pirrel, white', 'Solid', choose('White')],

@@ -4,6 +4,7 @@ import { familyOf } from '../device/families/familyOf';
 import type { LightHome } from '../light/lightHome';
 import { channelsHome } from '../modules/channels/pages';
 import { pirrelHome, sennikHome } from '../modules/lamps/pages';
+import { quilletHome } from '../modules/quillet/pages';
 import { sceneHome } from '../modules/scene/pages';
 import { tarnelHome } from '../modules/tarnel/pages';
 import { testPanel } from '../modules/testPanel/pages';
@@ -14,7 +15,7 @@ const lightHomes: Readonly<Record<FamilyName, LightHome | undefined>> = {
   scene: sceneHome,
   mesh: undefined,
   vosker: undefined,
-  quillet: undefined,
+  quillet: quilletHome,
   car: undefined,
   melkar: channelsHome,
   qmsck: channelsHome,

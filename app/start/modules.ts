@@ -9,6 +9,7 @@ import { musicModule } from '../light/music/musicModule';
 import { meModule } from '../me/meModule';
 import { channelsModule } from '../modules/channels/channelsModule';
 import { lampsModule } from '../modules/lamps/lampsModule';
+import { quilletModule } from '../modules/quillet/quilletModule';
 import { sceneModule } from '../modules/scene/sceneModule';
 import { tarnelModule } from '../modules/tarnel/tarnelModule';
 import { testPanelModule } from '../modules/testPanel/testPanelModule';
@@ -36,5 +37,6 @@ export const modules: readonly AppModule[] = [
   sceneModule,
   lampsModule,
   channelsModule,
+  quilletModule,
   testPanelModule,
 ];

@@ -48,7 +48,8 @@ export class ControllerMemory {
   artNet = { startUniverse: 1, channelsPerUniverse: 512, portUniverseCounts: [1, 1, 1, 1] };
   /** What it was last sent to show, by output, counted from 0: red, green and blue of each LED. */
   readonly outputs = new Map<number, Uint8Array>();
-  storage = { total: 4096, available: 4096 };
+  /** Kilobytes of its memory card, without what its scenes take. */
+  storage = { total: 7_761_920, available: 7_761_000 };
   /** What the lights do when the car is opened, and for how many seconds. */
   welcomeLights = { mode: 0, duration: 5 };
   /** The set that it belongs to. */

@@ -6,6 +6,9 @@ import { edit } from './PendingChanges';
 
 const usualArtNet = { startUniverse: 1, channelsPerUniverse: 512 };
 
+/** Large memory cards take their time. */
+const FORMATTING_MS = 90_000;
+
 const storageReply = {
   read(reply: Uint8Array): DeviceStorageInfo {
     const reader = new ByteReader(reply);
@@ -58,5 +61,9 @@ export const artNetOperations: OperationTable<
 
   getStorageInfo: () => ({ command: 'getStorageInfo', args: [], plain: true, reply: storageReply }),
 
-  formattingDisk: () => ({ command: 'formattingDisk', args: [], reply: storageReply }),
+  formattingDisk: () => ({
+    command: 'formattingDisk',
+    args: [],
+    reply: { ...storageReply, timeoutMs: FORMATTING_MS },
+  }),
 };

@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
-import { TavikParseException } from '../command/DeviceExceptions';
 import type { ArtNetConfig } from '../records/ArtNetConfig';
 import type { DeviceController } from './DeviceController';
+import { makeSure } from './makeSure';
 
 /**
  * Resolves once the node itself tells that it has these settings: people set up lighting desks by
@@ -11,24 +11,14 @@ export async function saveArtNetConfig(
   { device, operations }: DeviceController,
   config: ArtNetConfig,
 ): Promise<void> {
-  try {
-    await operations.setArtNetConfig(config);
-    const taken = await operations.getArtNetConfig();
-    if (JSON.stringify(numbersOf(taken)) !== JSON.stringify(numbersOf(config))) {
-      throw new TavikParseException('The node has kept other Art-Net settings');
-    }
-  } catch (error) {
-    if (!(error instanceof TavikParseException)) {
-      runInAction(() => {
-        device.artNetConfig = undefined;
-      });
-    }
-    throw error;
-  }
+  runInAction(() => {
+    device.artNetConfig = undefined;
+  });
+  await makeSure(
+    () => operations.setArtNetConfig(config),
+    async () => numbersOf(await operations.getArtNetConfig()) === numbersOf(config),
+  );
 }
 
-const numbersOf = ({ startUniverse, channelsPerUniverse, portUniverseCounts }: ArtNetConfig) => [
-  startUniverse,
-  channelsPerUniverse,
-  ...portUniverseCounts,
-];
+const numbersOf = ({ startUniverse, channelsPerUniverse, portUniverseCounts }: ArtNetConfig) =>
+  [startUniverse, channelsPerUniverse, ...portUniverseCounts].join();

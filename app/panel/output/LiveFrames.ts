@@ -79,15 +79,18 @@ export class LiveFrames {
     });
   }
 
+  /** Its outputs belong to universes, which others have arranged. */
+  get #isNode(): boolean {
+    return this.#controller.family.modes.includes('artNet');
+  }
+
   async #begin(): Promise<void> {
-    const { device, family, operations } = this.#controller;
+    const { device, operations } = this.#controller;
     const { network, preferences } = this.#parts;
     const run = new Lifetime();
     this.#run = run;
     try {
-      if (family.modes.includes('artNet')) {
-        await borrowNode(this.#controller, this.#blockCounts(), preferences);
-      }
+      if (this.#isNode) await borrowNode(this.#controller, this.#blockCounts(), preferences);
       await operations.switchOperatingMode('tavNet');
       const socket = await network.openUdp();
       run.add(() => void socket.close());
@@ -109,10 +112,8 @@ export class LiveFrames {
     runInAction(() => {
       this.isOn = false;
     });
-    await Promise.all([
-      this.#controller.operations.switchOperatingMode('regular'),
-      giveNodeBack(this.#controller, this.#parts.preferences),
-    ]);
+    if (this.#isNode) await giveNodeBack(this.#controller, this.#parts.preferences);
+    else await this.#controller.operations.switchOperatingMode('regular');
   }
 
   #lose(run: Lifetime, error: unknown): void {

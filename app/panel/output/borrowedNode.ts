@@ -35,7 +35,10 @@ export async function borrowNode(
   await operations.setArtNetPortCounts([...blockCounts]);
 }
 
-/** Also one that was borrowed by a page that ended too early. */
+/**
+ * The node plays by itself again, and desks find it where they did. Also for one that was borrowed by a
+ * page that ended too early; does nothing to others.
+ */
 export async function giveNodeBack(
   controller: DeviceController,
   preferences: Preferences,
@@ -43,6 +46,10 @@ export async function giveNodeBack(
   const own = ownSettings(controller.device, preferences);
   const settings = readSettings(own.get());
   if (!settings) return;
-  await saveArtNetConfig(controller, settings);
+  // Both leave at once: the page may be about to let go of the node.
+  await Promise.all([
+    controller.operations.switchOperatingMode('regular'),
+    saveArtNetConfig(controller, settings),
+  ]);
   await own.set(undefined);
 }

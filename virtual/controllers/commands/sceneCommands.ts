@@ -130,8 +130,13 @@ export const panelCommands: CommandTable = {
 };
 
 export const storageCommands: CommandTable = {
-  getStorageInfo: ({ memory: { storage } }) =>
-    new ByteWriter().u32(storage.total).u32(storage.available).toList(),
+  getStorageInfo: ({ memory: { storage, scenes } }) => {
+    const used = scenes.reduce((sum, { data }) => sum + Math.ceil(data.length / 1024), 0);
+    return new ByteWriter()
+      .u32(storage.total)
+      .u32(storage.available - used)
+      .toList();
+  },
   formattingDisk: ({ memory }) => {
     memory.scenes = [];
     memory.playlists = [];

@@ -1,0 +1,95 @@
+import { when } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { logWarn } from '../../base/log';
+import { AnimationIcon, PlaylistIcon } from '../../common/icon/icons';
+import type { EffectList } from '../../device/families/FamilyDescription';
+import type { DeviceController } from '../../device/session/DeviceController';
+import type { DevicePageProps } from '../../light/DevicePageProps';
+import { LightActions } from '../../light/frame/LightActions';
+import { LightPage } from '../../light/frame/LightPage';
+import type { LightTab } from '../../light/frame/LightTab';
+import { giveNodeBack } from '../../panel/output/borrowedNode';
+import { useModel } from '../../shell/pages/useModel';
+import { usePage } from '../../shell/pages/usePage';
+import { whileShown } from '../../shell/pages/whileShown';
+import { PreferencesService } from '../../shell/preferences';
+import { services } from '../../shell/services';
+import { artNetCover } from './artNet/ArtNetStatus';
+import { ModeButton } from './artNet/operatingMode';
+import { openLibrary } from './library/NodeLibrary';
+import { PlaylistsView } from './library/PlaylistsView';
+import { ScenesView } from './library/ScenesView';
+import { quilletSettings } from './pages';
+
+/** Stands for all scenes or playlists, which only the node knows. */
+const listOf = (mode: 'recScene' | 'playlist'): EffectList => ({
+  page: 'effects',
+  side: 'color',
+  controls: ['brightness', 'speed'],
+  canLoop: false,
+  effects: [
+    { mode, number: 0, name: mode, directions: [], unused: [], canPause: false, colors: [] },
+  ],
+});
+
+const scenes = [listOf('recScene')];
+const playlists = [listOf('playlist')];
+
+const tabs: readonly LightTab[] = [
+  {
+    key: 'scenes',
+    label: 'scenes',
+    icon: AnimationIcon,
+    lists: () => scenes,
+    content: ScenesView,
+  },
+  {
+    key: 'playlists',
+    label: 'playlist',
+    icon: PlaylistIcon,
+    lists: () => playlists,
+    content: PlaylistsView,
+  },
+];
+
+/** A page that showed live frames may have ended before it could put everything back. */
+function returnWhenRead(controller: DeviceController): () => void {
+  return when(
+    () => controller.device.link === 'ready',
+    () => {
+      giveNodeBack(controller, services.get(PreferencesService)).catch((error) =>
+        logWarn('QuilletHomePage', error),
+      );
+    },
+  );
+}
+
+export const QuilletHomePage = observer(({ light }: DevicePageProps) => {
+  const page = usePage();
+  const { controller } = light;
+  const library = useModel(() => controller && openLibrary(controller));
+  useEffect(() => controller && returnWhenRead(controller), [controller]);
+  useEffect(() => {
+    let isFirst = true;
+    return whileShown(page, () => {
+      // Something may have been recorded meanwhile.
+      if (!isFirst) void library?.load();
+      isFirst = false;
+      return () => undefined;
+    });
+  }, [page, library]);
+  return (
+    <LightPage
+      light={light}
+      tabs={tabs}
+      actions={
+        <>
+          <ModeButton light={light} />
+          <LightActions light={light} settings={quilletSettings} />
+        </>
+      }
+      cover={artNetCover(light)}
+    />
+  );
+});

@@ -1,0 +1,109 @@
+import { Fetched } from '../../../common/state/Fetched';
+import type { RecordedScene, ScenePlaylist } from '../../../device/operations/DeviceOperations';
+import type { Device } from '../../../device/records/Device';
+import type { DeviceController } from '../../../device/session/DeviceController';
+import { makeSure } from '../../../device/session/makeSure';
+
+/** A node counts them in one byte. */
+export const MOST_PLAYLISTS = 255;
+
+interface Kept {
+  readonly id: number;
+  readonly name: string;
+  readonly orderKey: number;
+}
+
+const inOrder = <Entry extends Kept>(entries: readonly Entry[]) =>
+  entries.toSorted((one, other) => one.orderKey - other.orderKey || one.id - other.id);
+
+/**
+ * What a node keeps: scenes that were recorded into it, and lists that play several of them. The node
+ * doesn't say whether it has taken a change, so that its list is read after each.
+ */
+export class NodeLibrary {
+  readonly scenes: Fetched<readonly RecordedScene[]>;
+  readonly playlists: Fetched<readonly ScenePlaylist[]>;
+  readonly #operations: DeviceController['operations'];
+
+  constructor({ operations }: Pick<DeviceController, 'operations'>) {
+    this.#operations = operations;
+    this.scenes = new Fetched(async () => inOrder(await operations.getRecSceneList()));
+    this.playlists = new Fetched(async () => inOrder(await operations.getPlaylistList()));
+  }
+
+  /** Others change them too: with another phone, or by recording. */
+  async load(): Promise<void> {
+    await Promise.all([this.scenes.load(), this.playlists.load()]);
+  }
+
+  renameScene({ id }: RecordedScene, name: string): Promise<void> {
+    return changeIn(
+      this.scenes,
+      () => this.#operations.renameRecScene(id, name),
+      (scenes) => scenes.some((scene) => scene.id === id && scene.name === name),
+    );
+  }
+
+  removeScene({ id }: RecordedScene): Promise<void> {
+    return changeIn(
+      this.scenes,
+      () => this.#operations.removeRecScene([id]),
+      (scenes) => scenes.every((scene) => scene.id !== id),
+    );
+  }
+
+  /** A new playlist, which comes first; it has to have a scene. */
+  addPlaylist(name: string, sceneIds: readonly number[]): Promise<void> {
+    const playlists = this.playlists.value ?? [];
+    const used = new Set(playlists.map(({ id }) => id));
+    let id = 1;
+    while (used.has(id)) id += 1;
+    if (id > MOST_PLAYLISTS) throw new Error('There are as many playlists as can be');
+    const orderKey = Math.min(0, ...playlists.map((each) => each.orderKey)) - 1;
+    const playlist = { id, name, orderKey, sceneIds: [...sceneIds] };
+    return this.#store(playlist, () => this.#operations.addPlaylist(playlist));
+  }
+
+  savePlaylist(playlist: ScenePlaylist): Promise<void> {
+    return this.#store(playlist, () => this.#operations.updatePlaylist(playlist));
+  }
+
+  removePlaylist({ id }: ScenePlaylist): Promise<void> {
+    return changeIn(
+      this.playlists,
+      () => this.#operations.removePlaylist([id]),
+      (playlists) => playlists.every((playlist) => playlist.id !== id),
+    );
+  }
+
+  #store({ id, name, sceneIds }: ScenePlaylist, send: () => Promise<void>): Promise<void> {
+    const scenes = sceneIds.join();
+    return changeIn(this.playlists, send, (playlists) =>
+      playlists.some((it) => it.id === id && it.name === name && it.sceneIds.join() === scenes),
+    );
+  }
+}
+
+const changeIn = <Entry extends Kept>(
+  list: Fetched<readonly Entry[]>,
+  send: () => Promise<void>,
+  isMade: (entries: readonly Entry[]) => boolean,
+) =>
+  makeSure(send, async () => {
+    await list.load();
+    if (list.hasFailed) throw new Error('The node doesn’t tell what it keeps');
+    return isMade(list.value ?? []);
+  });
+
+const libraries = new WeakMap<Device, NodeLibrary>();
+
+/** Once for each opening of a node's page: what was read for an earlier one is old. */
+export function openLibrary(controller: DeviceController): NodeLibrary {
+  const library = new NodeLibrary(controller);
+  libraries.set(controller.device, library);
+  return library;
+}
+
+/** What the node's page shows; those that it leads to show the same. */
+export const libraryOf = (controller: DeviceController): NodeLibrary =>
+  libraries.get(controller.device) ?? openLibrary(controller);

@@ -1,0 +1,129 @@
+import { observer } from 'mobx-react-lite';
+import { Button } from '../../../common/button/Button';
+import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import {
+  AddIcon,
+  DeleteIcon,
+  EditIcon,
+  EditListIcon,
+  PlaylistIcon,
+} from '../../../common/icon/icons';
+import { showErrorToast, showWarningToast } from '../../../common/notice/toasts';
+import { SettingsCard } from '../../../common/page/SettingsCard';
+import { type SheetAction, showActionSheet } from '../../../common/sheet/showActionSheet';
+import { EmptyState } from '../../../common/state/StateView';
+import type { ScenePlaylist } from '../../../device/operations/DeviceOperations';
+import { messages } from '../../../l10n/messages';
+import type { LightTabProps } from '../../../light/frame/LightTab';
+import type { Light } from '../../../light/Light';
+import { NavigatorService } from '../../../shell/Navigator';
+import { services } from '../../../shell/services';
+import { scenePlaylist } from '../pages';
+import { askKeptName, change } from './change';
+import { KeptRow } from './KeptRow';
+import { LibraryTab } from './LibraryTab';
+import { libraryOf, MOST_PLAYLISTS, type NodeLibrary } from './NodeLibrary';
+import { isPlayed, play } from './played';
+
+/** Scenes that a node plays one after the other. */
+export const PlaylistsView = observer(({ model: { light } }: LightTabProps) => {
+  if (!light.controller) return null;
+  const library = libraryOf(light.controller);
+  const add = (
+    <Button kind="secondary" icon={AddIcon} onPress={() => void addPlaylist(light, library)}>
+      {messages.createScenePlaylist}
+    </Button>
+  );
+  return (
+    <LibraryTab of={library.playlists}>
+      {(playlists) =>
+        playlists.length === 0 ? (
+          <EmptyState icon={PlaylistIcon} title={messages.noPlaylist} action={add} />
+        ) : (
+          <>
+            <SettingsCard>
+              {playlists.map((playlist) => (
+                <PlaylistRow key={playlist.id} {...{ light, library, playlist }} />
+              ))}
+            </SettingsCard>
+            {add}
+          </>
+        )
+      }
+    </LibraryTab>
+  );
+});
+
+interface PlaylistRowProps {
+  light: Light;
+  library: NodeLibrary;
+  playlist: ScenePlaylist;
+}
+
+const PlaylistRow = observer(({ light, library, playlist }: PlaylistRowProps) => (
+  <KeptRow
+    id={playlist.id}
+    leading={<PlaylistIcon aria-hidden="true" />}
+    name={playlist.name}
+    detail={messages.countScenes(new Set(playlist.sceneIds).size)}
+    isPlaying={isPlayed(light, 'playlist', playlist.id)}
+    onPress={() => void play(light, 'playlist', playlist.id)}
+    onMenu={() => showMenu(light, library, playlist)}
+  />
+));
+
+function showMenu(light: Light, library: NodeLibrary, playlist: ScenePlaylist): void {
+  const isPlaying = () => isPlayed(light, 'playlist', playlist.id);
+  const rename: SheetAction = {
+    icon: EditIcon,
+    label: messages.rename,
+    async onSelect() {
+      const name = await askKeptName(messages.renameScenePlaylist, playlist.name);
+      if (name !== undefined) await change(() => library.savePlaylist({ ...playlist, name }));
+    },
+  };
+  const edit: SheetAction = {
+    icon: EditListIcon,
+    label: messages.edit,
+    async onSelect() {
+      if (isPlaying()) {
+        showWarningToast(messages.cannotEditPlayingPlaylist);
+        return;
+      }
+      const sceneIds = await editScenes(light, playlist);
+      if (sceneIds) {
+        await change(() => library.savePlaylist({ ...playlist, sceneIds: [...sceneIds] }));
+      }
+    },
+  };
+  const remove: SheetAction = {
+    icon: DeleteIcon,
+    label: messages.delete,
+    isDanger: true,
+    async onSelect() {
+      const isSure = await showConfirmDialog({
+        title: messages.deleteScenePlaylist,
+        content: playlist.name,
+        confirmText: messages.delete,
+        confirmColor: 'danger',
+      });
+      if (isSure === true) await change(() => library.removePlaylist(playlist));
+    },
+  };
+  const actions = isPlaying() ? [rename, edit] : [rename, edit, remove];
+  void showActionSheet(actions, { title: playlist.name });
+}
+
+const editScenes = (light: Light, playlist: ScenePlaylist) =>
+  services.get(NavigatorService).open(scenePlaylist, { light, playlist });
+
+async function addPlaylist(light: Light, library: NodeLibrary): Promise<void> {
+  if ((library.playlists.value?.length ?? 0) >= MOST_PLAYLISTS) {
+    showErrorToast(messages.tooManyPlaylists);
+    return;
+  }
+  const name = await askKeptName(messages.createScenePlaylist);
+  if (name === undefined) return;
+  const sceneIds = await editScenes(light, { id: 0, name, orderKey: 0, sceneIds: [] });
+  if (sceneIds) await change(() => library.addPlaylist(name, sceneIds));
+}

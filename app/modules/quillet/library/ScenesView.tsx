@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite';
+import { twoDigits } from '../../../base/digits';
+import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { AnimationIcon, DeleteIcon, EditIcon } from '../../../common/icon/icons';
+import { SettingsCard } from '../../../common/page/SettingsCard';
+import { showActionSheet } from '../../../common/sheet/showActionSheet';
+import { EmptyState } from '../../../common/state/StateView';
+import type { RecordedScene } from '../../../device/operations/DeviceOperations';
+import { messages } from '../../../l10n/messages';
+import type { LightTabProps } from '../../../light/frame/LightTab';
+import type { Light } from '../../../light/Light';
+import { askKeptName, change } from './change';
+import { KeptRow } from './KeptRow';
+import { LibraryTab } from './LibraryTab';
+import { libraryOf, type NodeLibrary } from './NodeLibrary';
+import { isPlayed, play } from './played';
+import { sceneDetail } from './sceneDetail';
+
+/** The scenes that a node has recorded, each at a tap. */
+export const ScenesView = observer(({ model: { light } }: LightTabProps) => {
+  if (!light.controller) return null;
+  const library = libraryOf(light.controller);
+  return (
+    <LibraryTab of={library.scenes}>
+      {(scenes) =>
+        scenes.length === 0 ? (
+          <EmptyState icon={AnimationIcon} title={messages.noScene} hint={messages.noSceneHint} />
+        ) : (
+          <SettingsCard>
+            {scenes.map((scene, index) => (
+              <SceneRow key={scene.id} {...{ light, library, scene }} number={index + 1} />
+            ))}
+          </SettingsCard>
+        )
+      }
+    </LibraryTab>
+  );
+});
+
+interface SceneRowProps {
+  light: Light;
+  library: NodeLibrary;
+  scene: RecordedScene;
+  number: number;
+}
+
+const SceneRow = observer(({ light, library, scene, number }: SceneRowProps) => {
+  const isPlaying = isPlayed(light, 'recScene', scene.id);
+  return (
+    <KeptRow
+      id={scene.id}
+      leading={twoDigits(number)}
+      name={scene.name}
+      detail={sceneDetail(scene)}
+      trailing={messages.countFrame(scene.frameCount)}
+      isPlaying={isPlaying}
+      onPress={() => void play(light, 'recScene', scene.id)}
+      onMenu={isPlaying ? undefined : () => showMenu(library, scene)}
+    />
+  );
+});
+
+function showMenu(library: NodeLibrary, scene: RecordedScene): void {
+  const rename = async () => {
+    const name = await askKeptName(messages.sceneName, scene.name);
+    if (name !== undefined) await change(() => library.renameScene(scene, name));
+  };
+  const remove = async () => {
+    const isSure = await showConfirmDialog({
+      title: messages.deleteScene,
+      content: scene.name,
+      confirmText: messages.delete,
+      confirmColor: 'danger',
+    });
+    if (isSure === true) await change(() => library.removeScene(scene));
+  };
+  void showActionSheet(
+    [
+      { icon: EditIcon, label: messages.rename, onSelect: rename },
+      { icon: DeleteIcon, label: messages.delete, isDanger: true, onSelect: remove },
+    ],
+    { title: scene.name },
+  );
+}

@@ -1,0 +1,13 @@
+import type { Light } from '../../../light/Light';
+
+type Kept = 'recScene' | 'playlist';
+
+export const isPlayed = ({ state }: Light, kind: Kept, id: number): boolean =>
+  state.lfx.modeType === kind && state.lfx.modeId === id;
+
+/** Begins it, unless it goes on already. */
+export const play = (light: Light, kind: Kept, id: number): Promise<boolean> =>
+  light.change(async (device) => {
+    if (isPlayed(light, kind, id)) return;
+    await (kind === 'playlist' ? device.playPlaylist(id) : device.setLfxMode(kind, id));
+  });

@@ -1,0 +1,17 @@
+import type { ScenePlaylist } from '../../device/operations/DeviceOperations';
+import type { DevicePageProps } from '../../light/DevicePageProps';
+import type { Light } from '../../light/Light';
+import { page } from '../../shell/pages/page';
+
+/** Nodes that play their own scenes, or what a lighting desk tells them. */
+export const quilletHome = page<DevicePageProps>('/quillet');
+
+export const quilletSettings = page<{ light: Light }>('/quillet/settings');
+
+/** Which universes of a lighting desk light which output. */
+export const artNetSettings = page<{ light: Light }>('/quillet/settings/artNet');
+
+/** Which scenes follow each other; hands them back in their new order. */
+export const scenePlaylist = page<{ light: Light; playlist: ScenePlaylist }, readonly number[]>(
+  '/quillet/playlist',
+);

@@ -1,0 +1,137 @@
+import { observer } from 'mobx-react-lite';
+import { Button } from '../../../common/button/Button';
+import { IconButton } from '../../../common/button/IconButton';
+import { CheckList } from '../../../common/choice/CheckList';
+import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { AddIcon, LessIcon, PlaylistIcon } from '../../../common/icon/icons';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { DragHandle } from '../../../common/reorder/DragHandle';
+import { ReorderGrid } from '../../../common/reorder/ReorderGrid';
+import { showValueSheet } from '../../../common/sheet/ValueSheet';
+import { FetchedView } from '../../../common/state/FetchedView';
+import { EmptyState } from '../../../common/state/StateView';
+import type { RecordedScene } from '../../../device/operations/DeviceOperations';
+import { messages } from '../../../l10n/messages';
+import type { PropertiesOf } from '../../../shell/pages/page';
+import { useModel } from '../../../shell/pages/useModel';
+import { useLeaveHandler, usePage } from '../../../shell/pages/usePage';
+import { libraryOf } from '../library/NodeLibrary';
+import { scenePlaylist } from '../pages';
+import { PlaylistDraft, type PlaylistEntry } from './PlaylistDraft';
+import styles from './ScenePlaylistPage.module.css';
+
+/** Which scenes a playlist has, in which order, and how often each is repeated. */
+export const ScenePlaylistPage = observer(
+  ({ light, playlist }: PropertiesOf<typeof scenePlaylist>) => {
+    const page = usePage(scenePlaylist);
+    const draft = useModel(() => new PlaylistDraft(playlist.sceneIds));
+    useLeaveHandler(async () => !draft.isChanged || (await wantsToDiscard()));
+    if (!light.controller) return null;
+    return (
+      <PageFrame
+        title={playlist.name}
+        footer={
+          <Button
+            isDisabled={!draft.isChanged || draft.entries.length === 0}
+            onPress={() => page.close(draft.sceneIds)}
+          >
+            {messages.done}
+          </Button>
+        }
+      >
+        <FetchedView of={libraryOf(light.controller).scenes}>
+          {(scenes) => <Entries draft={draft} scenes={scenes} />}
+        </FetchedView>
+      </PageFrame>
+    );
+  },
+);
+
+async function wantsToDiscard(): Promise<boolean> {
+  const isSure = await showConfirmDialog({
+    title: messages.unsavedChanges,
+    content: messages.effectNotSavedExitPrompt,
+    confirmText: messages.discard,
+    confirmColor: 'danger',
+    dismissible: true,
+  });
+  return isSure === true;
+}
+
+interface EntriesProps {
+  draft: PlaylistDraft;
+  scenes: readonly RecordedScene[];
+}
+
+const Entries = observer(({ draft, scenes }: EntriesProps) => {
+  if (scenes.length === 0 && draft.entries.length === 0) {
+    return <EmptyState icon={PlaylistIcon} title={messages.noScene} hint={messages.noSceneHint} />;
+  }
+  const nameOf = ({ sceneId }: PlaylistEntry) =>
+    scenes.find(({ id }) => id === sceneId)?.name ?? messages.missingScene(sceneId);
+  return (
+    <div className={styles.entries}>
+      <ReorderGrid
+        items={draft.entries}
+        keyOf={({ key }) => key}
+        columns={1}
+        gap={8}
+        onReorder={(entries) => draft.arrange(entries)}
+      >
+        {(entry) => <EntryRow draft={draft} entry={entry} name={nameOf(entry)} />}
+      </ReorderGrid>
+      <Button
+        kind="secondary"
+        icon={AddIcon}
+        isDisabled={draft.room === 0 || scenes.length === 0}
+        onPress={() => void addScenes(draft, scenes)}
+      >
+        {messages.addScene}
+      </Button>
+    </div>
+  );
+});
+
+interface EntryRowProps {
+  draft: PlaylistDraft;
+  entry: PlaylistEntry;
+  name: string;
+}
+
+const EntryRow = observer(({ draft, entry, name }: EntryRowProps) => (
+  // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
+  <div className={styles.entry} role="group" aria-label={name}>
+    <span className={styles.name}>{name}</span>
+    <IconButton label={messages.playLessOften(name)} onPress={() => draft.drop(entry)}>
+      <LessIcon />
+    </IconButton>
+    <span className={styles.count}>{entry.count}</span>
+    <IconButton
+      className={styles.more}
+      label={messages.playMoreOften(name)}
+      isDisabled={!draft.canRepeat(entry)}
+      onPress={() => draft.repeat(entry)}
+    >
+      <AddIcon />
+    </IconButton>
+    <DragHandle />
+  </div>
+));
+
+async function addScenes(draft: PlaylistDraft, scenes: readonly RecordedScene[]): Promise<void> {
+  const options = scenes.map(({ id, name }) => ({ value: id, label: name }));
+  const sceneIds = await showValueSheet<readonly number[]>({
+    title: messages.selectLightingScenes,
+    initialValue: [],
+    isValid: (chosen) => chosen.length > 0,
+    content: (values, onChange) => (
+      <CheckList
+        label={messages.selectLightingScenes}
+        values={values}
+        options={options}
+        onChange={onChange}
+      />
+    ),
+  });
+  if (sceneIds) draft.add(sceneIds);
+}

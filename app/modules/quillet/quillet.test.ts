@@ -1,0 +1,80 @@
+import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { quilletNode } from '../../../virtual/controllers/models';
+import { saveArtNetConfig } from '../../device/session/saveArtNetConfig';
+import { dice, home, soon } from '../../device/session/sessionFixture';
+import { addressText, outputUniverses, universeAt } from './artNet/universes';
+import { NodeLibrary } from './library/NodeLibrary';
+import { PlaylistDraft } from './playlist/PlaylistDraft';
+
+test.each<[number, number[], string[]]>([
+  [15, [2, 0, 1], ['0 : 0 : 15 - 0 : 1 : 0', '', '0 : 1 : 1 - 0 : 1 : 1']],
+  [0, [2, 0, 3], ['0 : 0 : 0 - 0 : 0 : 1', '', '0 : 0 : 2 - 0 : 0 : 4']],
+  [0x7fff, [2], ['127 : 15 : 15 - 0 : 0 : 0']],
+])('from universe %i on, outputs with %j have theirs without gaps', (start, counts, texts) => {
+  const config = { startUniverse: start, channelsPerUniverse: 512, portUniverseCounts: counts };
+  const places = outputUniverses(config).map(({ count, first, last }) =>
+    count > 0 ? `${addressText(first)} - ${addressText(last)}` : '',
+  );
+  expect(places).toEqual(texts);
+  expect(universeAt({ net: 1, subNet: 2, universe: 3 })).toBe(0x123);
+});
+
+describe('a playlist', () => {
+  it('keeps its order when nothing is changed, also where a scene comes again', () => {
+    const draft = new PlaylistDraft([1, 2, 2, 1]);
+    expect(draft.entries.map(({ sceneId, count }) => [sceneId, count])).toEqual([
+      [1, 1],
+      [2, 2],
+      [1, 1],
+    ]);
+    const [first, second] = draft.entries;
+    if (first) draft.repeat(first);
+    if (second) draft.drop(second);
+    expect(draft.sceneIds).toEqual([1, 1, 2, 1]);
+    expect(draft.isChanged).toBe(true);
+  });
+
+  it('has room for 255 scenes, and for 64 times the same in a row', () => {
+    const draft = new PlaylistDraft(Array.from({ length: 253 }, (_, index) => index % 3));
+    draft.add([7, 8, 9]);
+    expect(draft.sceneIds.slice(-2)).toEqual([7, 8]);
+    const [entry] = draft.entries;
+    expect(entry && draft.canRepeat(entry)).toBe(false);
+    const many = new PlaylistDraft(new Array(64).fill(5));
+    expect(many.entries.map((each) => many.canRepeat(each))).toEqual([false]);
+  });
+});
+
+describe('in a network that loses every fifth packet', () => {
+  beforeEach(() => {
+    vi.useFakeTimers();
+  });
+  afterEach(() => {
+    vi.useRealTimers();
+  });
+
+  async function lossyNode(seed: number) {
+    const node = quilletNode();
+    const controller = await home().find(node);
+    await soon(controller.connect());
+    const chance = dice(seed);
+    node.loses = () => chance() < 0.2;
+    return { node, controller };
+  }
+
+  it.each([1, 2, 3, 4, 5, 6])('what is said to be done is done (%i)', async (seed) => {
+    const { node, controller } = await lossyNode(seed);
+    const library = new NodeLibrary(controller);
+    const config = { startUniverse: 300 + seed, channelsPerUniverse: 512, portUniverseCounts: [1] };
+    const isDone = (work: Promise<void>) =>
+      soon(work).then(
+        () => true,
+        () => false,
+      );
+    const isAdded = await isDone(library.addPlaylist('Rain', [1, 2]));
+    expect(!isAdded || node.memory.playlists.length === 1).toBe(true);
+    const isSaved = await isDone(saveArtNetConfig(controller, config));
+    expect(!isSaved || node.memory.artNet.startUniverse === config.startUniverse).toBe(true);
+    expect(isAdded && isSaved).toBe(true);
+  });
+});

@@ -1,0 +1,21 @@
+import type { AppModule } from '../../shell/AppModule';
+import { route } from '../../shell/pages/route';
+import { artNetSettings, quilletHome, quilletSettings, scenePlaylist } from './pages';
+
+export const quilletModule: AppModule = {
+  name: 'quillet',
+  routes: [
+    route(quilletHome, {
+      load: async () => (await import('./QuilletHomePage')).QuilletHomePage,
+    }),
+    route(quilletSettings, {
+      load: async () => (await import('./settings/QuilletSettingsPage')).QuilletSettingsPage,
+    }),
+    route(artNetSettings, {
+      load: async () => (await import('./artNet/ArtNetSettingsPage')).ArtNetSettingsPage,
+    }),
+    route(scenePlaylist, {
+      load: async () => (await import('./playlist/ScenePlaylistPage')).ScenePlaylistPage,
+    }),
+  ],
+};

@@ -1,0 +1,30 @@
+import { HomeAccountService } from '../../../cloud/HomeAccount';
+import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { DeleteIcon } from '../../../common/icon/icons';
+import { withBusy } from '../../../common/waiting/withBusy';
+import { messages } from '../../../l10n/messages';
+import type { Light } from '../../../light/Light';
+import type { SettingsRow } from '../../../light/settings/SettingsRow';
+import { NavigatorService } from '../../../shell/Navigator';
+import { services } from '../../../shell/services';
+
+export const removeRow: SettingsRow = {
+  key: 'remove',
+  icon: DeleteIcon,
+  title: 'removeDevice',
+  open: (light) => void removeLight(light),
+};
+
+async function removeLight({ controller, name }: Light): Promise<void> {
+  const isSure = await showConfirmDialog({
+    title: messages.removeThisDevice,
+    content: name,
+    confirmText: messages.remove,
+    confirmColor: 'danger',
+  });
+  if (isSure !== true || !controller) return;
+  const { code } = controller.device;
+  const { done } = await withBusy(() => services.get(HomeAccountService).remove([code], []));
+  // Its page lets go of it when it closes.
+  if (done) services.get(NavigatorService).popToHome();
+}

@@ -1,0 +1,114 @@
+import { expect, test } from 'vitest';
+import { homeLights } from '../virtual/controllers/homeLights';
+import { listenTo } from './listenTo';
+import { choose, openLight, openTab, press, slider } from './openLight';
+import { touchable } from './touchable';
+
+const balcony = () =>
+  homeLights().find(({ light }) => light.name === 'Balcony')?.light ?? expect.fail();
+
+test('a node plays its scenes and playlists, which people name and arrange', async () => {
+  const { page, light } = await openLight(balcony(), 'lan', 'Scenes');
+  const { memory } = light;
+  const told = listenTo(light);
+  const gets = (...command: [string, ...number[]]) => expect.poll(told).toContainEqual(command);
+  const row = (name: RegExp) => page.getByRole('button', { name }).and(touchable(page));
+  await row(/^03 Candles/).click();
+  await gets('setLfxMode', 3);
+  await row(/^03 Candles/).click();
+  await slider(page, 'Brightness').press('ArrowDown');
+  await gets('setBrightness', 99);
+  await slider(page, 'Speed').press('ArrowDown');
+  await gets('setLfxSpeed', 9);
+  expect(await page.getByRole('button', { name: 'Candles: options' }).count()).toBe(0);
+
+  await press(page, 'Harbour evening: options');
+  await press(page, 'Rename');
+  await page.getByRole('textbox').fill('Harbor');
+  await press(page, 'OK');
+  await gets('renameRecScene', 1, ...Buffer.from('Harbor\0'));
+  await row(/^01 Harbor /).waitFor();
+
+  await openTab(page, 'Playlist');
+  await press(page, 'Create a scene playlist');
+  await page.getByRole('textbox').fill('Rain');
+  await press(page, 'OK');
+  await press(page, 'Add scene');
+  await page.getByRole('checkbox', { name: 'Candles' }).press('Space');
+  await page.getByRole('checkbox', { name: 'Harbor' }).press('Space');
+  await press(page, 'OK');
+  await press(page, 'Play Candles more often');
+  await press(page, 'Done');
+  await expect.poll(() => memory.playlists.map(({ name }) => name)).toContain('Rain');
+  expect(memory.playlists.at(-1)).toMatchObject({ id: 2, sceneIds: [1, 3, 3] });
+  // The new one comes first.
+  await expect
+    .poll(() =>
+      page
+        .getByRole('button', { name: /scenes$/ })
+        .and(touchable(page))
+        .allInnerTexts(),
+    )
+    .toEqual([expect.stringMatching(/^Rain/), expect.stringMatching(/^Summer night/)]);
+  await row(/^Summer night \d/).click();
+  await gets('playPlaylist', 0, 1);
+
+  await press(page, 'Summer night: options');
+  await press(page, 'Edit');
+  await page.getByText('Cannot edit the playing playlist').waitFor();
+  await press(page, 'Rain: options');
+  await press(page, 'Delete');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
+  await expect.poll(() => memory.playlists.map(({ id }) => id)).toEqual([1]);
+  expect(told().filter(([command]) => command === 'setLfxMode')).toHaveLength(1);
+  expect(light.misunderstood).toEqual([]);
+});
+
+test('what is told of a lighting desk is what the node has', async () => {
+  const { page, light } = await openLight(balcony(), 'lan', 'Scenes');
+  const { memory } = light;
+  await press(page, 'Settings');
+  const row = (name: RegExp) => page.getByRole('button', { name }).and(touchable(page));
+  await row(/^Art-Net/).click();
+  await row(/^Start universe/).click();
+  await page.getByLabel('Net', { exact: true }).fill('1');
+  await page.getByLabel('Universe', { exact: true }).fill('16');
+  await page.getByText('0 - 15').waitFor();
+  expect(await page.getByRole('button', { name: 'OK', exact: true }).isDisabled()).toBe(true);
+  await page.getByLabel('Universe', { exact: true }).fill('15');
+  await page.getByText('Universe 271 on desks').waitFor();
+  await press(page, 'OK');
+  await row(/^Port 2.*272 \(1 : 1 : 0\)/).waitFor();
+  expect(memory.artNet.startUniverse).toBe(271);
+
+  // It takes nothing, and the page doesn't say that it has.
+  light.refuses.set('setArtNetConfig', 64);
+  await row(/^Channels per universe/).click();
+  await page.getByRole('textbox').fill('510');
+  await press(page, 'OK');
+  await page.getByText('didn’t work').waitFor();
+  await row(/^Channels per universe.*512/).waitFor();
+  light.refuses.clear();
+
+  await press(page, 'Back');
+  await press(page, 'Back');
+  await press(page, 'Switch operating mode');
+  await choose(page, 'Art-Net');
+  await press(page, 'OK');
+  await page.getByText('271 (1 : 0 : 15)').and(touchable(page)).first().waitFor();
+  expect(light.receivedOf('switchOperatingMode').map(({ args }) => args)).toEqual([[2]]);
+  await press(page, 'Exit');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Exit' }).click();
+  await row(/^01 Harbour evening/).waitFor();
+  expect(light.config.operationMode).toBe('regular');
+});
+
+test('a formatted memory card is empty on the page, too', async () => {
+  const { page, light } = await openLight(balcony(), 'lan', 'Scenes');
+  await press(page, 'Settings');
+  await page.getByRole('button', { name: /^Storage.*7,579\.10MB of 7,580\.00MB/ }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Format' }).click();
+  await expect.poll(() => light.memory.scenes).toEqual([]);
+  await press(page, 'Back');
+  await page.getByText('No scene').waitFor();
+});
