@@ -1,4 +1,5 @@
 import type { DeviceModel } from '../device/catalogue/DeviceModel';
+import type { Device } from '../device/records/Device';
 import type { DeviceTarget } from '../device/session/DeviceTarget';
 import { page } from '../shell/pages/page';
 import type { GroupRecord } from '../store/StoredLists';
@@ -10,7 +11,8 @@ export const addDevice = page<
     models?: readonly DeviceModel[];
     /** Closes with the light once it is connected, in place of opening its page. */
     returnsConnected?: boolean;
-    includesSlaves?: boolean;
+    /** Says who of these models is shown; without, those that are new and belong to no set. */
+    accepts?: (device: Device) => boolean;
   },
   DeviceTarget
 >('/home/device/add');

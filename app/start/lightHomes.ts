@@ -2,6 +2,7 @@ import type { DeviceModel } from '../device/catalogue/DeviceModel';
 import type { FamilyName } from '../device/families/FamilyDescription';
 import { familyOf } from '../device/families/familyOf';
 import type { LightHome } from '../light/lightHome';
+import { carHome } from '../modules/carLights/pages';
 import { channelsHome } from '../modules/channels/pages';
 import { pirrelHome, sennikHome } from '../modules/lamps/pages';
 import { quilletHome } from '../modules/quillet/pages';
@@ -16,7 +17,7 @@ const lightHomes: Readonly<Record<FamilyName, LightHome | undefined>> = {
   mesh: undefined,
   vosker: undefined,
   quillet: quilletHome,
-  car: undefined,
+  car: carHome,
   melkar: channelsHome,
   qmsck: channelsHome,
   pirrel: pirrelHome,

@@ -7,6 +7,7 @@ import { firmwareModule } from '../light/firmware/firmwareModule';
 import { lightModule } from '../light/lightModule';
 import { musicModule } from '../light/music/musicModule';
 import { meModule } from '../me/meModule';
+import { carLightsModule } from '../modules/carLights/carLightsModule';
 import { channelsModule } from '../modules/channels/channelsModule';
 import { lampsModule } from '../modules/lamps/lampsModule';
 import { quilletModule } from '../modules/quillet/quilletModule';
@@ -37,6 +38,7 @@ export const modules: readonly AppModule[] = [
   sceneModule,
   lampsModule,
   channelsModule,
+  carLightsModule,
   quilletModule,
   testPanelModule,
 ];

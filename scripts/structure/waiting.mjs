@@ -12,10 +12,7 @@ export const waiting = {
     'app/panel/engines/rendererOf.ts#frameCountOf',
   ],
   'the page of a matrix': ['app/panel/layouts/LayoutDiagram.ts#singlePanelLayout'],
-  'matrices and sets of car lights': [
-    'app/common/color/ColorBoard.tsx',
-    'app/light/settings/passwordRow.ts',
-  ],
+  matrices: ['app/common/color/ColorBoard.tsx'],
   'editors of what lights show or keep': ['app/panel/output/'],
   'lights in a mesh network': [
     'app/device/discovery/MeshFilter.ts#meshFilterFor',

@@ -27,6 +27,9 @@ export abstract class ControllerCore {
   /** What it has told them, by the address and, in the last byte, the ports: each place is like one light. */
   abstract readonly lamps: Map<number, ControllerCore>;
 
+  /** Those of its set that have power. */
+  abstract othersIn(groupId: number): readonly ControllerCore[];
+
   /** Hears and says nothing, as if it had no power. */
   silent = false;
   /** It runs its loader, and does nothing until it has firmware. */

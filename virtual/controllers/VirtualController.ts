@@ -160,6 +160,12 @@ export class VirtualController extends ControllerCore {
       : [];
   }
 
+  othersIn(groupId: number): VirtualController[] {
+    return [...this.members.values(), ...this.nearby()].filter(
+      ({ memory, silent }) => memory.group?.groupId === groupId && !silent,
+    );
+  }
+
   #listensTo(groupId: number, address: number): boolean {
     const { group, subgroups } = this.memory;
     if (group?.groupId !== groupId) return false;

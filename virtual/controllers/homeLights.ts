@@ -3,6 +3,7 @@ import { argb } from '../../app/base/color';
 import type { KeptScene } from './ControllerMemory';
 import {
   carChannels,
+  carLamp,
   carSet,
   melkarPair,
   pcStrip,
@@ -46,6 +47,7 @@ export function homeLights(): HomeLight[] {
     { light: readingLamp(), over: ['bluetooth'] },
     { light: van(), over: ['bluetooth'] },
     { light: roadster(), over: ['bluetooth'] },
+    ...newCarLamps().map((light) => ({ light, over: ['bluetooth'] as const })),
     { light: newStrip(), over: ['bluetooth'], unpacked: 'WEMBREL' },
     { light: newNode(), over: ['bluetooth'], unpacked: 'QUILLET' },
   ];
@@ -161,6 +163,14 @@ function newStrip(): VirtualController {
 
 function newNode(): VirtualController {
   return quilletNode({ name: 'QUILLET', mac: 'A0B0C011000C' });
+}
+
+/** Enough for another car: four go inside, one below it. */
+function newCarLamps(): VirtualController[] {
+  const inside = [1, 2, 3, 4].map((number) =>
+    carLamp({ name: 'BRANTEL', mac: `A0B0C011010${number}` }),
+  );
+  return [...inside, carLamp({ name: 'DORVIK', mac: 'A0B0C0110105', model: 258 })];
 }
 
 function roadster(): VirtualController {

@@ -219,12 +219,24 @@ function withChannels(count: number, controller: VirtualController): VirtualCont
   return controller;
 }
 
-/** Two lamps of a car on one controller, which no other one leads. */
-export function carLamp(options: StripOptions = {}): VirtualController {
-  const lamp = makeController(257, car, options);
+/** The model that hears what the car signals. */
+const BELOW_CARS = 258;
+
+/** Two lamps of a car on one controller, which no other one leads: inside the car, or below it. */
+export function carLamp({ model = 257, ...options }: StripOptions = {}): VirtualController {
+  const lamp = makeController(model, car, options);
   const dimmed = stripConfig({ ...options, lightDriverType: DIMMED_COLORS });
   lamp.config = stripConfig(options);
   for (const lights of dimmed.ports.values()) lamp.config.ports.set(2, lights);
+  if (model === BELOW_CARS) {
+    const trigger = { action: 'flash', value1: 60, value2: 0 } as const;
+    lamp.config.triggers = [
+      { ...trigger, signal: 'leftTurn', ports: [1, 2] },
+      { ...trigger, signal: 'rightTurn', ports: [1, 2] },
+      { ...trigger, signal: 'brake', ports: [1], action: 'steadyOn' },
+      { ...trigger, signal: 'astern', ports: [] },
+    ];
+  }
   return lamp;
 }
 
@@ -245,7 +257,7 @@ export function carSet({ places = ['doorLF', 'doorRF', 'chassis'], ...options }:
   for (const place of places) {
     const address = CAR_PLACES[place];
     const mac = `${host.mac.slice(2)}${address.toString(16).padStart(2, '0')}`;
-    const member = carLamp({ name: place, mac });
+    const member = carLamp({ name: place, mac, model: place === 'chassis' ? BELOW_CARS : 257 });
     member.memory.group = { groupId, address, role: 'slave' };
     member.memory.subgroups = subgroups
       .filter(({ members }) => members.includes(address))

@@ -58,7 +58,12 @@ export class DeviceManager {
   constructor(scanner: DeviceScanner, storedDevices: StoredDevices, models: DeviceModels) {
     this.#storedDevices = storedDevices;
     this.#models = models;
-    makeAutoObservable(this, { seen: observableRef, meshFilter: observableRef });
+    makeAutoObservable(this, {
+      seen: observableRef,
+      meshFilter: observableRef,
+      // Called while something is observed, too.
+      deviceOf: false,
+    });
     this.#endings = [
       scanner.onResult((result) => this.#take(result)),
       autorun(() => this.#followStore()),
@@ -72,7 +77,7 @@ export class DeviceManager {
   /** The user's own, in the order of the store. */
   get stored(): Device[] {
     return this.#storedDevices.devices.map(({ code, name, model }) =>
-      this.#deviceOf(code, model, name),
+      this.deviceOf(code, model, name),
     );
   }
 
@@ -135,7 +140,7 @@ export class DeviceManager {
 
   #show(sighting: Sighting): Device {
     const { code, model, name, kinds, address, heardAt, status, rssi, mesh } = sighting;
-    const device = this.#deviceOf(code, model, name);
+    const device = this.deviceOf(code, model, name);
     for (const kind of kinds) {
       device.addresses.set(kind, address);
       device.reachable.add(kind);
@@ -224,7 +229,8 @@ export class DeviceManager {
     });
   }
 
-  #deviceOf(code: string, model: number, name: string): Device {
+  /** Also of one that nobody has heard yet, such as a member that the host of a set tells of. */
+  deviceOf(code: string, model: number, name: string): Device {
     const known = this.#known.get(code);
     if (known) return known;
     const device = createDevice({ code, name, model: this.#models.modelOf(model) });

@@ -28,6 +28,9 @@ function beginSet({ device }: OperationContext, groupId: number, hostAddress: nu
   return edit(device.config, { compoundDevice });
 }
 
+/** It may be said again when no answer comes: heard twice, it does the same as once. */
+const joined = { ...acknowledged, timeoutMs: 3000 };
+
 const groupBytes = (groupId: number, address: number, role: DeviceRole) =>
   new ByteWriter().u32(groupId).u16(address).u8(DeviceRole.codeOf(role)).toList();
 
@@ -47,13 +50,13 @@ export const groupOperations: OperationTable<
       ...editMembership(context, role, groupId & 0x7f),
       ...(role === 'host' ? [beginSet(context, groupId, address)] : []),
     ],
-    reply: acknowledged,
+    reply: joined,
   }),
 
   subscribeSubgroup: (_, groupId, address, role) => ({
     command: 'subscribeSubgroup',
     args: groupBytes(groupId, address, role),
-    reply: acknowledged,
+    reply: joined,
   }),
 
   unbindGroup: (context, groupId) => ({
@@ -63,7 +66,7 @@ export const groupOperations: OperationTable<
       ...editMembership(context, 'unassigned', 0),
       edit(context.device.config, { compoundDevice: undefined }),
     ],
-    reply: acknowledged,
+    reply: joined,
   }),
 
   saveGroupConfig: ({ device: { config } }, { entries, subgroups }) => ({
@@ -71,7 +74,7 @@ export const groupOperations: OperationTable<
     args: [...encode(subDevicesLayout, entries), ...encode(subgroupsLayout, subgroups)],
     edits: config.compoundDevice ? [edit(config.compoundDevice, { entries, subgroups })] : [],
     plain: true,
-    reply: acknowledged,
+    reply: joined,
   }),
 
   configProvisoner({ device: { config } }, lowAddress, highAddress) {

@@ -17,17 +17,13 @@ import { SearchButtons } from './SearchButtons';
 
 /** Finds new lights; a tap on one adds it and opens its page. */
 export const AddDevicePage = observer(
-  ({
-    models,
-    returnsConnected = false,
-    includesSlaves = false,
-  }: PropertiesOf<typeof addDevice>) => {
+  ({ models, returnsConnected = false, accepts }: PropertiesOf<typeof addDevice>) => {
     const page = usePage(addDevice);
     const discovery = useModel(
       () =>
         new DiscoveryModel(discoveryParts(services), {
           models,
-          includesSlaves,
+          accepts,
           startsFresh: returnsConnected,
         }),
     );

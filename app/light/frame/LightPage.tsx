@@ -104,7 +104,12 @@ export const LightPage = observer((props: LightPageProps) => {
         <DisabledArea isDisabled={!isConnected} className={styles.controls ?? ''}>
           <div className={styles.settings}>
             {partChoice}
-            <TabArea key={part.key} model={model} position={position} />
+            <DisabledArea
+              isDisabled={part !== light && part.isOn === false}
+              className={styles.part ?? ''}
+            >
+              <TabArea key={part.key} model={model} position={position} />
+            </DisabledArea>
           </div>
           <div className={styles.dock}>
             <div className={styles.tabs}>

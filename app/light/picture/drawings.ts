@@ -3,6 +3,7 @@ import type { CanvasSize, Context, Drawing } from '../../common/canvas/Drawing';
 import { onLeds } from '../../common/leds/onLeds';
 import { paintLeds } from '../../common/leds/paintLeds';
 import { comingOn } from '../settings/powerOnEffect/comingOn';
+import { carDrawing } from './car/paintCar';
 import { bestMoment, engines } from './panel/engines';
 import { type LiveStrip, liveStrip, type StripLook } from './strip/LiveStrip';
 import { paintBand } from './strip/paintBand';
@@ -42,6 +43,7 @@ export const drawings = {
     version: ({ color, white }, time) =>
       [color, white].map((look) => look && liveStrip(look, time).version).join(),
   } satisfies Drawing<{ place: LitPlace; color: Lit; white: Lit }>,
+  car: carDrawing,
   matrix: onLeds(engines.matrix),
   document: { ...onLeds(engines.document), still: bestMoment },
   /** A frame that is there already. */

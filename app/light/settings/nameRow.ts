@@ -1,6 +1,8 @@
+import { HomeAccountService } from '../../cloud/HomeAccount';
 import { EditIcon } from '../../common/icon/icons';
 import { withBusy } from '../../common/waiting/withBusy';
 import { messages } from '../../l10n/messages';
+import { services } from '../../shell/services';
 import type { Light } from '../Light';
 import { askName } from './askName';
 import { renameDevice } from './renameDevice';
@@ -14,10 +16,17 @@ export const nameRow: SettingsRow = {
   open: (light) => void renameLight(light),
 };
 
-async function renameLight({ name, controller }: Light): Promise<void> {
+async function renameLight({ name, controller, target }: Light): Promise<void> {
   const newName = await askName(messages.renameDevice, name);
   if (newName === undefined || !controller) return;
-  await withBusy(() => renameDevice(controller, newName), {
+  const rename = async () => {
+    await renameDevice(controller, newName);
+    // A set is called as its host is called, also by those who have never met the host.
+    if (target.kind !== 'group') return;
+    const account = services.get(HomeAccountService);
+    await account.changeGroup(target.group.uuid, () => ({ name: newName }));
+  };
+  await withBusy(rename, {
     text: messages.changingDeviceName,
     success: messages.deviceRenamedSuccessfully,
   });

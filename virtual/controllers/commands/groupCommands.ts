@@ -33,12 +33,17 @@ export const groupCommands: CommandTable = {
   subscribeSubgroup: ({ memory }, args) => {
     memory.subgroups.push(membershipIn(args));
   },
-  unbindGroup: ({ config, memory, lamps }, args) => {
-    if (memory.group?.groupId !== new ByteReader(args).u32()) return;
-    memory.group = undefined;
-    memory.subgroups = [];
-    lamps.clear();
-    config.compoundDevice = undefined;
+  unbindGroup: (controller, args) => {
+    const groupId = new ByteReader(args).u32();
+    if (controller.memory.group?.groupId !== groupId) return;
+    // Without its host there is no set: it has all others leave it, too.
+    const isHost = controller.config.compoundDevice !== undefined;
+    for (const each of isHost ? [controller, ...controller.othersIn(groupId)] : [controller]) {
+      each.memory.group = undefined;
+      each.memory.subgroups = [];
+      each.lamps.clear();
+      each.config.compoundDevice = undefined;
+    }
   },
   saveGroupConfig: ({ config }, args) => {
     const reader = new ByteReader(args);

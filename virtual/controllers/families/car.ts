@@ -1,5 +1,8 @@
 import { ByteWriter } from '../../../app/base/ByteWriter';
+import type { SignalTrigger } from '../../../app/device/records/SignalTrigger';
 import { COMMAND_NUMBERS, type ControllerCommand } from '../../wire/commandNumbers';
+import { CAR_PLACES } from '../../wire/numbers';
+import type { ControllerCore } from '../ControllerCore';
 import { type ControllerFamily, Misunderstanding } from '../ControllerFamily';
 import { firmwareInBlocks } from '../commands/firmware';
 import { groupCommands } from '../commands/groupCommands';
@@ -38,6 +41,17 @@ const EFFECT_WITH_POWER = 14;
 /** The model of all sets, which hides the packets of their members. */
 const MASK = 0x10001 & 0xff;
 
+/** The host tells what the controller below the car does at signals. */
+function triggersOf(controller: ControllerCore): readonly SignalTrigger[] {
+  const { config, memory } = controller;
+  const { compoundDevice } = config;
+  if (!compoundDevice || memory.group?.address === CAR_PLACES.chassis) return config.triggers;
+  const chassis = controller
+    .othersIn(compoundDevice.groupId)
+    .find((other) => other.memory.group?.address === CAR_PLACES.chassis);
+  return chassis?.config.triggers ?? [];
+}
+
 /** A lamp of a car by itself, or the host of several. */
 export const car: ControllerFamily = {
   numbers: COMMAND_NUMBERS,
@@ -55,8 +69,10 @@ export const car: ControllerFamily = {
   },
   streams: { updatePriFirmware: firmwareInBlocks },
   acknowledgesBlocks: true,
-  report: ({ config, lamps, memory }) =>
-    writeReport([
+  report: (controller) => {
+    const { config, lamps, memory } = controller;
+    const triggers = triggersOf(controller);
+    return writeReport([
       baseItem(config),
       ...(config.compoundDevice ? [setItem(config.compoundDevice)] : []),
       ...[...config.ports].map(([bit, port]) => lightStateItem(bit, port)),
@@ -64,8 +80,9 @@ export const car: ControllerFamily = {
         [...lamp.config.ports.values()].map((lights) => memberLightItem(place, lights)),
       ),
       extraItem([memory.welcomeLights.mode, memory.welcomeLights.duration]),
-      ...(config.triggers.length > 0 ? [signalsItem(config.triggers)] : []),
-    ]),
+      ...(triggers.length > 0 ? [signalsItem(triggers)] : []),
+    ]);
+  },
   openFraming: (packetSize, { config }) =>
     new HostFraming(MASK, packetSize, () => {
       const { groupId = 0, hostAddress = 0 } = config.compoundDevice ?? {};

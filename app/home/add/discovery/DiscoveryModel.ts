@@ -21,8 +21,8 @@ const allKinds: readonly ScanKind[] = ['ble', 'wifi'];
 export interface DiscoverySettings {
   /** Only lights of these models; without, whatever can be added by itself. */
   models?: readonly DeviceModel[] | undefined;
-  /** Those that take part in a set, too. */
-  includesSlaves?: boolean;
+  /** Says who of these models is shown; without, those that are new and belong to no set. */
+  accepts?: ((device: Device) => boolean) | undefined;
   /** Where to look; without, wherever lights of the models are reached. */
   kinds?: readonly ScanKind[];
   /** Those that the user has, too. */
@@ -184,10 +184,12 @@ export class DiscoveryModel {
   }
 
   #isWanted(device: Device): boolean {
-    const { models, includesSlaves = false, includesStored = false } = this.#settings;
+    const { models, accepts, includesStored = false } = this.#settings;
+    const isOfModels =
+      !models || models.some(({ identifier }) => identifier === device.model.identifier);
+    if (accepts) return isOfModels && accepts(device);
     if (!includesStored && this.#parts.manager.stored.includes(device)) return false;
-    if (!includesSlaves && device.status?.role === 'slave') return false;
-    if (!models) return canBeAdded(device);
-    return models.some(({ identifier }) => identifier === device.model.identifier);
+    if (device.status?.role === 'slave') return false;
+    return models ? isOfModels : canBeAdded(device);
   }
 }

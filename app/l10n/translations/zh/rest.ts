@@ -84,7 +84,6 @@ export const rest: Partial<RestTexts> = {
   videoDurationCannotExceed: (seconds) => `视频时长不能超过${seconds}秒`,
   width: '宽',
   areas: '分区',
-  consoleAreaShort: '中控',
   countDevices: (count) => `${count} 个设备`,
   masterShort: '主',
   newCar: '新建车辆',

@@ -1,0 +1,79 @@
+import type { CanvasSize, Context, Drawing } from '../../../common/canvas/Drawing';
+import type { CarLamp } from '../../../device/families/carZones';
+import { type LiveStrip, liveStrip, type StripLook } from '../strip/LiveStrip';
+import { lightMapFor } from './lightMap';
+
+export interface CarLook {
+  /** Those that are dark are missing. */
+  lamps: Readonly<Partial<Record<CarLamp, StripLook | undefined>>>;
+  /** Its front is on the left, not up. */
+  isLying: boolean;
+}
+
+/** Soft light needs no more: the browser enlarges it. */
+const MOST_PIXELS_A_POINT = 1;
+
+/** All light of a car that is seen from above. Whatever it shines on lies behind and in front of it. */
+export const carDrawing: Drawing<CarLook> = {
+  paint(context, _, { lamps, isLying }, time) {
+    const strips = Object.entries(lamps).flatMap(([lamp, look]) =>
+      look ? [[lamp, liveStrip(look, time)] as const] : [],
+    );
+    paintLight(context, new Map(strips), isLying);
+  },
+  version: ({ lamps, isLying }, time) =>
+    [
+      isLying,
+      ...Object.entries(lamps).map(
+        ([lamp, look]) => `${lamp} ${look && liveStrip(look, time).version}`,
+      ),
+    ].join(),
+  pixels({ width, height }, _, ratio): CanvasSize {
+    const density = Math.min(ratio, MOST_PIXELS_A_POINT);
+    return { width: Math.round(width * density), height: Math.round(height * density) };
+  },
+};
+
+let sums = new Float32Array(0);
+
+function paintLight(
+  context: Context,
+  strips: ReadonlyMap<string, LiveStrip>,
+  isLying: boolean,
+): void {
+  const { width, height } = context.canvas;
+  if (sums.length !== width * height * 3) sums = new Float32Array(width * height * 3);
+  else sums.fill(0);
+  for (const { lamp, place, pixels, shares } of lightMapFor(width, height, isLying).lights) {
+    const strip = strips.get(lamp);
+    if (!strip) continue;
+    const at = Math.min(strip.count - 1, Math.floor(place * strip.count)) * 4;
+    const level = (strip.pixels[at + 3] as number) / 255;
+    if (level === 0) continue;
+    const red = (strip.pixels[at] as number) * level;
+    const green = (strip.pixels[at + 1] as number) * level;
+    const blue = (strip.pixels[at + 2] as number) * level;
+    for (let index = 0; index < pixels.length; index += 1) {
+      const to = (pixels[index] as number) * 3;
+      const share = shares[index] as number;
+      sums[to] = (sums[to] as number) + red * share;
+      sums[to + 1] = (sums[to + 1] as number) + green * share;
+      sums[to + 2] = (sums[to + 2] as number) + blue * share;
+    }
+  }
+  const image = new ImageData(width, height);
+  const { data } = image;
+  for (let from = 0, to = 0; from < sums.length; from += 3, to += 4) {
+    const red = sums[from] as number;
+    const green = sums[from + 1] as number;
+    const blue = sums[from + 2] as number;
+    const level = Math.max(red, green, blue);
+    if (level < 1) continue;
+    const gain = 255 / level;
+    data[to] = red * gain;
+    data[to + 1] = green * gain;
+    data[to + 2] = blue * gain;
+    data[to + 3] = level;
+  }
+  context.putImageData(image, 0, 0);
+}

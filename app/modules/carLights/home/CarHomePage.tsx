@@ -1,0 +1,32 @@
+import { observer } from 'mobx-react-lite';
+import { effectsTab } from '../../../light/effects/effectsTab';
+import { LightPage } from '../../../light/frame/LightPage';
+import type { Light } from '../../../light/Light';
+import { musicTab } from '../../../light/music/musicTab';
+import { solidTab } from '../../../light/solid/solidTab';
+import { useModel } from '../../../shell/pages/useModel';
+import { carSettings } from '../pages';
+import { LitCar } from '../picture/LitCar';
+import { CarLamps } from './CarLamps';
+import { LampChoice } from './LampChoice';
+import { lampOf } from './lampOf';
+
+const tabs = [effectsTab, solidTab, musicTab];
+const tabsOfWhole = [solidTab];
+
+/** A car whose lamps are set one by one, or all at once. */
+export const CarHomePage = observer(({ light }: { light: Light }) => {
+  const lamps = useModel((lifetime) => new CarLamps(light, lifetime));
+  const { shown } = lamps;
+  return (
+    <LightPage
+      light={light}
+      part={shown && lampOf(light, shown)}
+      partChoice={<LampChoice lamps={lamps} />}
+      tabs={shown === undefined || shown === 'all' ? tabsOfWhole : tabs}
+      settings={carSettings}
+      picture={<LitCar lamps={lamps} />}
+      hasLargePicture
+    />
+  );
+});

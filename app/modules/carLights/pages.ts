@@ -1,0 +1,27 @@
+import type { DeviceController } from '../../device/session/DeviceController';
+import type { DevicePageProps } from '../../light/DevicePageProps';
+import type { Light } from '../../light/Light';
+import { page } from '../../shell/pages/page';
+import type { Car } from './set/Car';
+
+/** A car; for a controller that belongs to none yet, the choice of one. */
+export const carHome = page<DevicePageProps>('/car_lights');
+
+export const carSettings = page<{ light: Light }>('/car_lights/settings');
+
+/** Says where in a car a controller is, and makes it part of it. */
+export const carSetup = page<{
+  car: Car;
+  controller: DeviceController;
+  /** The car's own pages stand below, and go on holding it. */
+  isOpenBelow?: boolean;
+}>('/car_lights/setup');
+
+/** Who is where in a car. */
+export const carMembers = page<{ light: Light }>('/car_lights/settings/subdevices_management');
+
+/** In which order the colors of each lamp are wired. */
+export const carColorOrders = page<{ light: Light }>('/car_lights/settings/color_correction');
+
+/** What the lamps below a car do when it brakes or turns. */
+export const carSignals = page<{ light: Light }>('/car_lights/settings/chassic_lights_trigger');

@@ -1,0 +1,70 @@
+import type { ReactNode } from 'react';
+import { PressableArea } from '../../../common/button/PressableArea';
+import type { CarPlace } from '../../../device/families/carZones';
+import { CAR_FRAME } from '../../../light/picture/car/carFrame';
+import { placeText } from '../zoneTexts';
+import { CarBody } from './CarBody';
+import styles from './CarPlan.module.css';
+
+/** In the unit of the car's drawings. */
+const spots: Readonly<Record<CarPlace, readonly [x: number, y: number]>> = {
+  doorLF: [-69, -18],
+  doorRF: [69, -18],
+  doorLR: [-69, 76],
+  doorRR: [69, 76],
+  console: [0, -66],
+  chassis: [0, 178],
+  wirelessMic: [0, -160],
+};
+
+export interface CarSpot {
+  place: CarPlace;
+  /** Shown at the place. */
+  mark: ReactNode;
+  /** For those who don't see the mark; without, the name of the place. */
+  label?: string;
+  isDisabled?: boolean;
+}
+
+export interface CarPlanProps {
+  label: string;
+  spots: readonly CarSpot[];
+  selected: CarPlace | undefined;
+  /** The lamp there flashes. */
+  isFlashing?: boolean;
+  onSelect: (place: CarPlace) => void;
+}
+
+/** A car from above, with the places of its controllers to tap on. */
+export const CarPlan = ({ label, spots: shown, selected, isFlashing, onSelect }: CarPlanProps) => (
+  // biome-ignore lint/a11y/useSemanticElements: in a fieldset, nothing can be as high as the frame
+  <div role="group" className={styles.plan} aria-label={label}>
+    <div className={styles.car}>
+      <CarBody />
+      {shown.map(({ place, mark, label: name = placeText(place), isDisabled = false }) => {
+        const [x, y] = spots[place];
+        return (
+          <PressableArea
+            key={place}
+            label={name}
+            aria-pressed={place === selected}
+            isDisabled={isDisabled}
+            className={styles.spot}
+            style={{
+              left: `${(0.5 + x / CAR_FRAME.width) * 100}%`,
+              top: `${(0.5 + y / CAR_FRAME.length) * 100}%`,
+            }}
+            onPress={() => onSelect(place)}
+          >
+            <span
+              className={styles.mark}
+              data-flashing={(isFlashing && place === selected) || undefined}
+            >
+              {mark}
+            </span>
+          </PressableArea>
+        );
+      })}
+    </div>
+  </div>
+);

@@ -1,0 +1,44 @@
+import { md5 } from '@noble/hashes/legacy.js';
+import { utf8ToBytes } from '@noble/hashes/utils.js';
+import { DeviceGroupsService } from '../../../device/discovery/DeviceGroups';
+import type { CompoundDeviceConfig } from '../../../device/records/CompoundDeviceConfig';
+import type { DeviceController } from '../../../device/session/DeviceController';
+import { type DeviceGroup, hostedGroupUuid } from '../../../device/session/DeviceGroup';
+import { services } from '../../../shell/services';
+
+/** The model of all sets of car lights. */
+export const CAR_MODEL = 65_537;
+
+/** A car that the user has, or one that comes to be with its first controller. */
+export interface Car {
+  readonly uuid: string;
+  readonly name: string;
+}
+
+/** Cars tell each other apart by seven bits of their number; all of them set mean "no car". */
+const CAR_COUNT = 126;
+
+export const newCar = (first: DeviceController, name: string): Car => ({
+  uuid: hostedGroupUuid(first.device.code, 1 + Math.floor(Math.random() * CAR_COUNT)),
+  name,
+});
+
+/** Whoever a car began with leads it. */
+export const isLedBy = (uuid: string, code: string): boolean =>
+  uuid.slice(0, -2) === hostedGroupUuid(code, 0).slice(0, -2);
+
+/** Nothing before its first controller has joined. */
+export const groupOfCar = ({ uuid }: Car): DeviceGroup | undefined =>
+  services.get(DeviceGroupsService).stored.find((group) => group.uuid === uuid);
+
+export const hostOfCar = (car: Car): DeviceController | undefined => groupOfCar(car)?.host;
+
+export const setOfCar = (car: Car): CompoundDeviceConfig | undefined =>
+  hostOfCar(car)?.device.config.compoundDevice;
+
+/** By which its controllers know each other. */
+export function groupIdOf({ uuid }: Car): number {
+  const [first = 0, second = 0, third = 0] = md5(utf8ToBytes(uuid));
+  const index = Number.parseInt(uuid.slice(-2), 16) || 0;
+  return ((first << 24) | (second << 16) | (third << 8) | index) >>> 0;
+}

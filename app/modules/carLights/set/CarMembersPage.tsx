@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { IconButton } from '../../../common/button/IconButton';
+import { AddIcon, LightIcon } from '../../../common/icon/icons';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { EmptyState } from '../../../common/state/StateView';
+import { allCarPlaces, type CarPlace, carPlaceAt } from '../../../device/families/carZones';
+import { messages } from '../../../l10n/messages';
+import { NavigatorService } from '../../../shell/Navigator';
+import type { PropertiesOf } from '../../../shell/pages/page';
+import { services } from '../../../shell/services';
+import { type carMembers, carSetup } from '../pages';
+import { CarPlan } from '../picture/CarPlan';
+import { placeText } from '../zoneTexts';
+import styles from './CarMembersPage.module.css';
+import { findController } from './findController';
+import { isCarFull } from './JoiningModel';
+import { MemberCard } from './MemberCard';
+import { memberAt } from './memberAt';
+import { takenPlaces } from './members';
+
+/** Who is where in a car: each can be updated, taken out and replaced. */
+export const CarMembersPage = observer(({ light }: PropertiesOf<typeof carMembers>) => {
+  const { controller: host, target } = light;
+  const [chosen, choose] = useState<CarPlace>();
+  const car = target.kind === 'group' ? target.group : undefined;
+  const set = host?.device.config.compoundDevice;
+  if (!host || !car || !set) {
+    return (
+      <PageFrame title={messages.membersOfCar}>
+        <EmptyState
+          icon={LightIcon}
+          title={messages.carHasNoLamps}
+          hint={messages.carHasNoLampsHint}
+        />
+      </PageFrame>
+    );
+  }
+  const taken = takenPlaces(set);
+  const hostPlace = carPlaceAt(set.hostAddress);
+  const place = taken.find((each) => each === chosen) ?? hostPlace ?? taken[0];
+  const member = place && memberAt(host, place);
+
+  async function add(): Promise<void> {
+    if (!car) return;
+    const controller = await findController(car);
+    if (!controller) return;
+    await services.get(NavigatorService).open(carSetup, { car, controller, isOpenBelow: true });
+  }
+
+  return (
+    <PageFrame
+      title={messages.membersOfCar}
+      actions={
+        !isCarFull(car) && (
+          <IconButton label={messages.addController} onPress={() => void add()}>
+            <AddIcon />
+          </IconButton>
+        )
+      }
+    >
+      <div className={styles.page}>
+        <CarPlan
+          label={messages.selectArea}
+          spots={allCarPlaces
+            .filter((each) => taken.includes(each))
+            .map((each) => ({
+              place: each,
+              mark: each === hostPlace ? messages.masterShort : <LightIcon />,
+              ...(each === hostPlace && {
+                label: `${placeText(each)}, ${messages.mainController}`,
+              }),
+            }))}
+          selected={place}
+          onSelect={choose}
+        />
+        {place && member && (
+          <MemberCard key={place} car={car} host={host} controller={member} place={place} />
+        )}
+      </div>
+    </PageFrame>
+  );
+});

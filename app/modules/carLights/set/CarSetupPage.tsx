@@ -1,0 +1,184 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { Button } from '../../../common/button/Button';
+import { ButtonRow } from '../../../common/button/ButtonRow';
+import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { CheckIcon } from '../../../common/icon/icons';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { Spinner } from '../../../common/waiting/Spinner';
+import type { CarPlace } from '../../../device/families/carZones';
+import { messages } from '../../../l10n/messages';
+import type { PropertiesOf } from '../../../shell/pages/page';
+import { useModel } from '../../../shell/pages/useModel';
+import { useLeaveHandler, usePage } from '../../../shell/pages/usePage';
+import type { carSetup } from '../pages';
+import { CarPlan, type CarSpot } from '../picture/CarPlan';
+import { placeText } from '../zoneTexts';
+import { hostOfCar } from './Car';
+import styles from './CarSetupPage.module.css';
+import { findController } from './findController';
+import { JoiningModel } from './JoiningModel';
+import { openNewCar } from './openNewCar';
+import { stopFlashing, useFlashing } from './useFlashing';
+import { isOfAnotherCar, whyNot } from './whyNot';
+
+/**
+ * People stand beside their car with the phone in one hand: the lamp that is meant flashes, a tap says
+ * where it is, and the rest happens by itself.
+ */
+export const CarSetupPage = observer(
+  ({ car, controller, isOpenBelow = false }: PropertiesOf<typeof carSetup>) => {
+    const page = usePage();
+    const model = useModel(() => new JoiningModel(car, controller));
+    const { step, place } = model;
+    const [recommended, recommend] = useState<CarPlace>();
+    useFlashing(model.controller, step !== 'joined', recommend);
+
+    // biome-ignore lint/correctness/useExhaustiveDependencies: only the controller that the page opens with
+    useEffect(() => {
+      void check();
+      page.lifetime.add(() => {
+        if (!isOpenBelow && model.step !== 'joined') void hostOfCar(car)?.disconnect();
+      });
+    }, []);
+
+    async function check(): Promise<void> {
+      const reason = whyNot(car, model.controller);
+      if (reason !== undefined) {
+        await showConfirmDialog({
+          title: messages.unableToAddSubdevice,
+          content: reason,
+          singleButton: true,
+        });
+        leave();
+      } else if (isOfAnotherCar(car, model.controller)) {
+        const isSure = await showConfirmDialog({ title: messages.adoptFromAnotherCar });
+        if (!isSure) leave();
+      }
+    }
+
+    function leave(): void {
+      void letGo();
+      page.close();
+    }
+
+    async function letGo(): Promise<void> {
+      await stopFlashing(model.controller);
+      if (hostOfCar(car) !== model.controller) await model.controller.disconnect();
+    }
+
+    async function join(): Promise<void> {
+      if (model.isFirst && recommended && recommended !== place && step === 'choosing') {
+        const isSure = await showConfirmDialog({
+          title: messages.note,
+          content: messages.recommendPrimaryControllerInArea(placeText(recommended)),
+          confirmText: messages.continueText,
+        });
+        if (!isSure) return;
+      }
+      await model.join();
+    }
+
+    async function addAnother(): Promise<void> {
+      void letGo();
+      const next = await findController(car);
+      if (!next) return;
+      recommend(undefined);
+      model.begin(next);
+      await check();
+    }
+
+    async function finish(): Promise<void> {
+      await letGo();
+      if (isOpenBelow) page.close();
+      else await openNewCar(car, model.isFirst);
+    }
+
+    useLeaveHandler(async () => {
+      if (step === 'joining') return false;
+      if (step === 'joined') {
+        void finish();
+        return false;
+      }
+      const isSure = await showConfirmDialog({
+        title: messages.subdeviceConfigIncompleteConfirmExit,
+        confirmText: messages.exit,
+        dismissible: true,
+      });
+      if (isSure) void letGo();
+      return isSure === true;
+    });
+
+    const name = place && placeText(place);
+    const texts = {
+      choosing: { title: messages.whereIsLamp, hint: name ?? messages.whereIsLampHint },
+      joining: {
+        title: messages.joiningPlace(name ?? ''),
+        hint: messages.pleaseStayOnThisScreen,
+      },
+      joined: { title: messages.placeIsReady(name ?? ''), hint: undefined },
+      failed: {
+        title: messages.placeNotJoined(name ?? ''),
+        hint: messages.placeNotJoinedHint,
+      },
+    }[step];
+
+    return (
+      <PageFrame
+        title={car.name}
+        footer={
+          step === 'joined' ? (
+            <ButtonRow>
+              {!model.isFull && (
+                <Button kind="secondary" onPress={() => void addAnother()}>
+                  {messages.addAnotherController}
+                </Button>
+              )}
+              <Button onPress={() => void finish()}>{messages.done}</Button>
+            </ButtonRow>
+          ) : (
+            <Button
+              isDisabled={!place || step === 'joining'}
+              isPending={step === 'joining'}
+              onPress={() => void join()}
+            >
+              {step === 'failed' ? messages.retry : messages.confirm}
+            </Button>
+          )
+        }
+      >
+        <div className={styles.page}>
+          <div role="status" className={styles.texts}>
+            <h2>{texts.title}</h2>
+            {texts.hint !== undefined && <p>{texts.hint}</p>}
+          </div>
+          <CarPlan
+            label={messages.selectArea}
+            spots={spotsOf(model)}
+            selected={place}
+            isFlashing={step !== 'joined'}
+            onSelect={(chosen) => model.choose(chosen)}
+          />
+        </div>
+      </PageFrame>
+    );
+  },
+);
+
+function spotsOf({ free, taken, place, step }: JoiningModel): CarSpot[] {
+  const isOpen = step === 'choosing' || step === 'failed';
+  const others = taken.filter((each) => each !== place);
+  const own = new Set([...(isOpen ? free : []), ...(place ? [place] : [])]);
+  return [
+    ...others.map((each) => ({
+      place: each,
+      mark: <CheckIcon />,
+      label: messages.placeIsTaken(placeText(each)),
+      isDisabled: true,
+    })),
+    ...[...own].map((each) => ({
+      place: each,
+      mark: each === place && (step === 'joining' ? <Spinner size={18} /> : <CheckIcon />),
+    })),
+  ];
+}

@@ -1,0 +1,92 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { logError } from '../../../base/log';
+import {
+  allCarPlaces,
+  type CarPlace,
+  carPlacesFor,
+  isForChassis,
+} from '../../../device/families/carZones';
+import type { DeviceController } from '../../../device/session/DeviceController';
+import { type Car, hostOfCar, setOfCar } from './Car';
+import { joinCar } from './joinCar';
+import { takenPlaces } from './members';
+
+/** How far a controller is on its way into a car. */
+export type JoiningStep = 'choosing' | 'joining' | 'joined' | 'failed';
+
+/** Puts one controller after the other into a car. */
+export class JoiningModel {
+  readonly car: Car;
+  controller: DeviceController;
+  step: JoiningStep = 'choosing';
+  place: CarPlace | undefined = undefined;
+
+  constructor(car: Car, controller: DeviceController) {
+    this.car = car;
+    this.controller = controller;
+    makeAutoObservable(this, { car: false, controller: observableRef });
+    this.begin(controller);
+  }
+
+  /** Nothing is chosen yet for a new one: two would get the same place. */
+  begin(controller: DeviceController): void {
+    this.controller = controller;
+    this.step = 'choosing';
+    const [only, ...others] = this.free;
+    this.place = others.length === 0 ? only : undefined;
+  }
+
+  get taken(): readonly CarPlace[] {
+    const set = setOfCar(this.car);
+    return set ? takenPlaces(set) : [];
+  }
+
+  /** Those that this controller can take. */
+  get free(): readonly CarPlace[] {
+    const places = carPlacesFor(this.controller.device.model.identifier);
+    return places.filter((place) => !this.taken.includes(place));
+  }
+
+  /** Nobody leads the car yet: this controller will. */
+  get isFirst(): boolean {
+    const host = hostOfCar(this.car);
+    return host === undefined || host === this.controller;
+  }
+
+  get isFull(): boolean {
+    return isCarFull(this.car);
+  }
+
+  choose(place: CarPlace): void {
+    if (this.step !== 'joining' && this.free.includes(place)) this.place = place;
+  }
+
+  /** Can be tried again as often as people want to. */
+  async join(): Promise<void> {
+    const { place, controller } = this;
+    if (!place || this.step === 'joining') return;
+    this.step = 'joining';
+    try {
+      await joinCar(this.car, controller, place);
+      this.#end('joined');
+    } catch (error) {
+      logError('JoiningModel', error);
+      this.#end('failed');
+    }
+  }
+
+  #end(step: JoiningStep): void {
+    runInAction(() => {
+      this.step = step;
+    });
+  }
+}
+
+/** Whoever drives the lamps below a car can lead none inside it. */
+export function isCarFull(car: Car): boolean {
+  const host = hostOfCar(car);
+  const set = setOfCar(car);
+  const taken = set ? takenPlaces(set) : [];
+  const isOutside = host !== undefined && isForChassis(host.device.model.identifier);
+  return isOutside ? taken.includes('wirelessMic') : taken.length === allCarPlaces.length;
+}

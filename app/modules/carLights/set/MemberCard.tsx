@@ -1,0 +1,127 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { logDebug, logError } from '../../../base/log';
+import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { DeleteIcon, RefreshIcon } from '../../../common/icon/icons';
+import { SettingsCard } from '../../../common/page/SettingsCard';
+import { SettingsTile } from '../../../common/page/SettingsTile';
+import { Spinner } from '../../../common/waiting/Spinner';
+import { withBusy } from '../../../common/waiting/withBusy';
+import { searchForDevices } from '../../../device/discovery/searchForDevices';
+import { type CarPlace, isForChassis } from '../../../device/families/carZones';
+import type { DeviceController } from '../../../device/session/DeviceController';
+import { messages } from '../../../l10n/messages';
+import { firmwareRow } from '../../../light/firmware/firmwareRow';
+import { lightOf } from '../../../light/lightOf';
+import { firmware } from '../../../light/pages';
+import { SettingsList } from '../../../light/settings/SettingsList';
+import { NavigatorService } from '../../../shell/Navigator';
+import { services } from '../../../shell/services';
+import { placeText } from '../zoneTexts';
+import type { Car } from './Car';
+import styles from './CarMembersPage.module.css';
+import { dissolveCar, leaveCar } from './leaveCar';
+import { memberAt } from './memberAt';
+
+const SEARCH_MS = 7000;
+
+export interface MemberCardProps {
+  car: Car;
+  host: DeviceController;
+  controller: DeviceController;
+  place: CarPlace;
+}
+
+/** One controller of a car. While its card is shown, it is spoken with directly. */
+export const MemberCard = observer(({ car, host, controller, place }: MemberCardProps) => {
+  const [isReaching, retry] = useReached(controller, controller === host);
+  const { device } = controller;
+  const name = placeText(place);
+  const isSilent = !isReaching && !device.isConnected;
+
+  return (
+    <section className={styles.card}>
+      <div className={styles.heading} role="status">
+        <h2>{isSilent ? messages.placeIsSilent(name) : name}</h2>
+        <span>
+          {isReaching && <Spinner size={14} />}
+          {isReaching ? messages.connecting : device.mac.slice(-6)}
+        </span>
+      </div>
+      {device.isConnected && (
+        <SettingsList light={lightOf({ kind: 'single', controller })} groups={[[firmwareRow]]} />
+      )}
+      <SettingsCard>
+        {isSilent && (
+          <SettingsTile
+            icon={RefreshIcon}
+            title={messages.retry}
+            subtitle={messages.placeIsSilentHint}
+            onPress={retry}
+          />
+        )}
+        <SettingsTile
+          icon={DeleteIcon}
+          title={messages.removeController}
+          isDanger
+          onPress={() => void remove({ car, host, controller, place })}
+        />
+      </SettingsCard>
+    </section>
+  );
+});
+
+/** Whether the controller is still being looked for, and how to do so again. */
+function useReached(controller: DeviceController, isHost: boolean): [boolean, () => void] {
+  const [attempt, setAttempt] = useState(1);
+  const [reached, setReached] = useState(0);
+  useEffect(() => {
+    if (isHost) return;
+    const leaving = new AbortController();
+    reach(controller, leaving.signal)
+      .catch((error) => logDebug('MemberCard', error))
+      .finally(() => {
+        if (!leaving.signal.aborted) setReached(attempt);
+      });
+    return () => {
+      leaving.abort();
+      controller.disconnect().catch((error) => logError('MemberCard', error));
+    };
+  }, [controller, isHost, attempt]);
+  return [!isHost && reached < attempt, () => setAttempt(attempt + 1)];
+}
+
+async function reach(controller: DeviceController, signal: AbortSignal): Promise<void> {
+  const { device } = controller;
+  if (!device.isOnline) await searchForDevices([device], SEARCH_MS, signal);
+  await controller.connect({ isUnlocked: true, retries: 1 }, signal);
+  if (device.needsFirmware) {
+    void services.get(NavigatorService).open(firmware, { controller, isForced: true });
+  }
+}
+
+async function remove({ car, host, controller }: MemberCardProps): Promise<void> {
+  const isHost = controller === host;
+  const needsIt = isForChassis(controller.device.model.identifier) && memberAt(host, 'wirelessMic');
+  if (needsIt && !isHost) {
+    await showConfirmDialog({
+      title: messages.unableToRemoveDevice,
+      content: messages.removeAccessoryFirst(placeText('wirelessMic')),
+      singleButton: true,
+    });
+    return;
+  }
+  const isSure = await showConfirmDialog({
+    title: messages.removeController,
+    content: isHost ? messages.removingMasterResetsSubDevices : messages.removeAndResetDevice,
+    confirmText: messages.remove,
+    confirmColor: 'danger',
+    dismissible: true,
+  });
+  if (isSure !== true) return;
+  const { done } = await withBusy(
+    () => (isHost ? dissolveCar(car, host) : leaveCar(car, controller)),
+    { text: messages.removing, failure: messages.unableToRemoveDevice },
+  );
+  if (done && isHost) services.get(NavigatorService).popToHome();
+}

@@ -1,0 +1,38 @@
+import { ModelCatalogueService } from '../../../device/catalogue/ModelCatalogue';
+import { isForChassis, isMicrophone } from '../../../device/families/carZones';
+import type { Device } from '../../../device/records/Device';
+import type { DeviceController } from '../../../device/session/DeviceController';
+import { addDevice } from '../../../home/pages';
+import { NavigatorService } from '../../../shell/Navigator';
+import { services } from '../../../shell/services';
+import { isSetModel } from '../../../store/deviceCode';
+import { GroupRepositoryService } from '../../../store/GroupRepository';
+import { CAR_MODEL, type Car, hostOfCar } from './Car';
+
+/** Has the user choose another controller for a car. It is connected then. */
+export async function findController(car: Car): Promise<DeviceController | undefined> {
+  const host = hostOfCar(car);
+  const isOutside = host && isForChassis(host.device.model.identifier);
+  const catalogue = services.get(ModelCatalogueService);
+  const models = [
+    // The search is named after the first.
+    catalogue.modelOf(CAR_MODEL),
+    ...catalogue.models
+      .filter(({ parent }) => parent?.identifier === CAR_MODEL)
+      .filter(({ identifier }) => !isOutside || isMicrophone(identifier)),
+  ];
+  const found = await services
+    .get(NavigatorService)
+    .open(addDevice, { models, returnsConnected: true, accepts: isFree });
+  return found?.kind === 'single' ? found.controller : undefined;
+}
+
+/**
+ * In none of the user's cars, and leading none of somebody else's. One that was left half-way counts as
+ * a member already, or stands on the home page: it is shown all the same.
+ */
+function isFree({ code, status }: Device): boolean {
+  if (status?.role === 'host') return false;
+  const { groups } = services.get(GroupRepositoryService);
+  return !groups.some(({ model, deviceCodes }) => isSetModel(model) && deviceCodes.includes(code));
+}

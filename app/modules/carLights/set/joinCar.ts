@@ -1,0 +1,110 @@
+import { pause } from '../../../base/waiting';
+import { HomeAccountService } from '../../../cloud/HomeAccount';
+import { type CarPlace, carPlaces } from '../../../device/families/carZones';
+import type { DeviceController } from '../../../device/session/DeviceController';
+import { storeDevice } from '../../../light/connect/rememberTarget';
+import { renameDevice } from '../../../light/settings/renameDevice';
+import { services } from '../../../shell/services';
+import { isSetModel } from '../../../store/deviceCode';
+import { GroupRepositoryService } from '../../../store/GroupRepository';
+import { CAR_MODEL, type Car, groupIdOf, groupOfCar, hostOfCar, isLedBy } from './Car';
+import { inSubgroups, type Members, withMember } from './members';
+import { surely } from './surely';
+
+/** Until the host has taken in who belongs to it. */
+const SETTLING_MS = 500;
+
+/**
+ * Makes a controller part of a car. The first one leads the others. Each step can be done twice: when
+ * one fails, all of them are done again with the next attempt.
+ */
+export async function joinCar(
+  car: Car,
+  controller: DeviceController,
+  place: CarPlace,
+): Promise<void> {
+  const host = hostOfCar(car);
+  if (host && host !== controller) await joinHost(car, controller, place, host);
+  else await beginCar(car, controller, place);
+}
+
+async function beginCar(car: Car, host: DeviceController, place: CarPlace): Promise<void> {
+  const { address, subgroups } = carPlaces[place];
+  const groupId = groupIdOf(car);
+  await surely(host, (device) => device.bindGroup(groupId, address, 'host'));
+  for (const subgroup of subgroups) {
+    await surely(host, (device) => device.subscribeSubgroup(groupId, subgroup, 'host'));
+  }
+  await keepMembers(host, { entries: [], subgroups: inSubgroups([], place) });
+  await storeDevice(host.device);
+  await store(car, host);
+  await surely(host, () => renameDevice(host, car.name));
+}
+
+async function joinHost(
+  car: Car,
+  controller: DeviceController,
+  place: CarPlace,
+  host: DeviceController,
+): Promise<void> {
+  const { address, subgroups } = carPlaces[place];
+  // What the host was known to lead may be old: another phone may have changed it.
+  await surely(host, () => host.readConfiguration());
+  const set = host.device.config.compoundDevice;
+  if (!set) throw new Error('The host of the car has forgotten it');
+  const { groupId } = set;
+  await surely(controller, (device) => device.bindGroup(groupId, address, 'slave'));
+  for (const subgroup of subgroups) {
+    const isFirst = !set.subgroups.some((known) => known.address === subgroup);
+    const role = isFirst ? 'host' : 'slave';
+    await surely(controller, (device) => device.subscribeSubgroup(groupId, subgroup, role));
+  }
+  const [welcome = 0, seconds] = host.device.config.extra ?? [];
+  if (welcome > 0) {
+    await surely(controller, (device) => device.configWelcomeLights(welcome, seconds));
+  }
+  if (set.isHeartbeatOn) {
+    await surely(controller, (device) => device.toggleMasterSlaveHeartbeat(true));
+  }
+  const { mac, model } = controller.device;
+  const entry = { hardwareAddress: mac, model: model.identifier, address };
+  await keepMembers(host, withMember(set, entry, place));
+  await storeDevice(controller.device);
+  await store(car, controller);
+}
+
+export async function keepMembers(host: DeviceController, members: Members): Promise<void> {
+  await surely(host, (device) => device.saveGroupConfig(members));
+  await pause(SETTLING_MS);
+  await surely(host, () => host.readConfiguration());
+}
+
+async function store(car: Car, { device }: DeviceController): Promise<void> {
+  await leaveOtherCars(car, device.code);
+  const codes = groupOfCar(car)?.members.map((member) => member.device.code) ?? [];
+  await services.get(HomeAccountService).saveGroup({
+    uuid: car.uuid,
+    name: car.name,
+    model: CAR_MODEL,
+    deviceCodes: [...new Set([...codes, device.code])],
+  });
+}
+
+/** A car whose controllers nobody leads any more is none: they stand on the home page by themselves. */
+async function leaveOtherCars(car: Car, code: string): Promise<void> {
+  const account = services.get(HomeAccountService);
+  const others = services
+    .get(GroupRepositoryService)
+    .groups.filter(
+      ({ uuid, model, deviceCodes }) =>
+        uuid !== car.uuid && isSetModel(model) && deviceCodes.includes(code),
+    );
+  for (const { uuid } of others) {
+    if (isLedBy(uuid, code)) await account.remove([], [uuid]);
+    else {
+      await account.changeGroup(uuid, ({ deviceCodes }) => ({
+        deviceCodes: deviceCodes.filter((each) => each !== code),
+      }));
+    }
+  }
+}

@@ -1,0 +1,52 @@
+import { type CarPlace, carPlaceAt, carPlaces } from '../../../device/families/carZones';
+import type {
+  CompoundDeviceConfig,
+  SubDeviceEntry,
+} from '../../../device/records/CompoundDeviceConfig';
+
+/** What the host of a car keeps of the others. */
+export type Members = Pick<CompoundDeviceConfig, 'entries' | 'subgroups'>;
+
+export const takenPlaces = ({ hostAddress, entries }: CompoundDeviceConfig): readonly CarPlace[] =>
+  [hostAddress, ...entries.map(({ address }) => address)].flatMap(
+    (address) => carPlaceAt(address) ?? [],
+  );
+
+/** Whoever joins again, or in the place of another, stands there once. */
+export function withMember(members: Members, entry: SubDeviceEntry, place: CarPlace): Members {
+  const { entries, subgroups } = withoutMember(members, entry.hardwareAddress);
+  const others = withoutAddress({ entries, subgroups }, entry.address);
+  return {
+    entries: [...others.entries, entry],
+    subgroups: inSubgroups(others.subgroups, place),
+  };
+}
+
+/** Also for the host itself, which is no entry. */
+export function inSubgroups(subgroups: Members['subgroups'], place: CarPlace) {
+  const { address, subgroups: heard } = carPlaces[place];
+  const isNew = (each: number) => !subgroups.some((known) => known.address === each);
+  return [
+    ...subgroups.map((known) =>
+      heard.some((each) => each === known.address) && !known.members.includes(address)
+        ? { ...known, members: [...known.members, address] }
+        : known,
+    ),
+    ...heard.filter(isNew).map((each) => ({ address: each, members: [address] })),
+  ];
+}
+
+export function withoutMember(members: Members, hardwareAddress: string): Members {
+  const entry = members.entries.find((each) => each.hardwareAddress === hardwareAddress);
+  return entry ? withoutAddress(members, entry.address) : members;
+}
+
+/** What nobody hears any more isn't kept. */
+function withoutAddress({ entries, subgroups }: Members, address: number): Members {
+  return {
+    entries: entries.filter((entry) => entry.address !== address),
+    subgroups: subgroups
+      .map((group) => ({ ...group, members: group.members.filter((it) => it !== address) }))
+      .filter((group) => group.members.length > 0),
+  };
+}

@@ -1,0 +1,16 @@
+import { openDeviceHome } from '../../../light/openDeviceHome';
+import { newDevicePassword } from '../../../light/pages';
+import { NavigatorService } from '../../../shell/Navigator';
+import { services } from '../../../shell/services';
+import { type Car, groupOfCar } from './Car';
+
+/** Whoever has just made a car may keep others from its lights. */
+export async function openNewCar(car: Car, isNew: boolean): Promise<void> {
+  const group = groupOfCar(car);
+  if (!group?.host) return;
+  if (isNew) {
+    const navigator = services.get(NavigatorService);
+    await navigator.open(newDevicePassword, { controller: group.host, maySkip: true });
+  }
+  openDeviceHome({ kind: 'group', group }, { isNew: true });
+}

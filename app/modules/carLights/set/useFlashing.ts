@@ -1,0 +1,66 @@
+import { useEffect } from 'react';
+import { logDebug, logWarn } from '../../../base/log';
+import { pause } from '../../../base/waiting';
+import { type CarPlace, carPlaceAt } from '../../../device/families/carZones';
+import type { DeviceController } from '../../../device/session/DeviceController';
+import { usePage } from '../../../shell/pages/usePage';
+import { whileShown } from '../../../shell/pages/whileShown';
+
+/** It may miss a message, or lose its link for a moment. */
+const REPEAT_MS = 4000;
+
+/**
+ * Has the lamps of a controller flash for as long as people see the page, so that they know which one
+ * it is about. `onTold` gets the place that it names, if it names one.
+ */
+export function useFlashing(
+  controller: DeviceController,
+  isWanted = true,
+  onTold?: (place: CarPlace) => void,
+): void {
+  const page = usePage();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: who is told doesn't change what flashes
+  useEffect(() => {
+    if (!isWanted) return;
+    return whileShown(page, () => {
+      const ending = new AbortController();
+      flash(controller, ending.signal, onTold).catch((error) => logDebug('useFlashing', error));
+      return () => {
+        ending.abort();
+        void stopFlashing(controller);
+      };
+    });
+  }, [controller, isWanted, page]);
+}
+
+async function flash(
+  controller: DeviceController,
+  signal: AbortSignal,
+  onTold?: (place: CarPlace) => void,
+): Promise<void> {
+  while (!signal.aborted) {
+    if (!controller.device.isConnected) {
+      await controller.connect({ isUnlocked: true, retries: 0 }, signal).catch((error) => {
+        signal.throwIfAborted();
+        logDebug('useFlashing', error);
+      });
+    }
+    if (controller.device.isConnected) {
+      const address = await controller.operations.identify(true);
+      // The page may have been left while the lamp answered.
+      if (signal.aborted) await stopFlashing(controller);
+      const place = address === undefined ? undefined : carPlaceAt(address);
+      if (place) onTold?.(place);
+    }
+    await pause(REPEAT_MS, signal);
+  }
+}
+
+/** Twice, since nobody notices when it gets lost. */
+export async function stopFlashing({ device, operations }: DeviceController): Promise<void> {
+  try {
+    for (let time = 0; time < 2 && device.isConnected; time += 1) await operations.identify(false);
+  } catch (error) {
+    logWarn('stopFlashing', error);
+  }
+}

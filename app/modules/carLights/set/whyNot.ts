@@ -1,0 +1,29 @@
+import { isForChassis, isMicrophone } from '../../../device/families/carZones';
+import type { DeviceController } from '../../../device/session/DeviceController';
+import { messages } from '../../../l10n/messages';
+import { type Car, groupIdOf, hostOfCar, setOfCar } from './Car';
+import { takenPlaces } from './members';
+
+/** Why a controller can't join this car, in words for its owner. */
+export function whyNot(car: Car, { device }: DeviceController): string | undefined {
+  const host = hostOfCar(car);
+  if (!isMicrophone(device.model.identifier)) {
+    const isOutside = host && host.device !== device && isForChassis(host.device.model.identifier);
+    return isOutside ? messages.interiorLightsNotSupportedChassisOnly : undefined;
+  }
+  const set = setOfCar(car);
+  const taken = set ? takenPlaces(set) : [];
+  if (!taken.includes('chassis')) return messages.wirelessMicNeedsChassis;
+  return taken.includes('wirelessMic') ? messages.placeIsTaken(messages.wirelessMic) : undefined;
+}
+
+/** It leads or follows in another car, as far as it tells. */
+export function isOfAnotherCar(
+  car: Car,
+  { device: { config, status } }: DeviceController,
+): boolean {
+  const groupId = setOfCar(car)?.groupId ?? groupIdOf(car);
+  if (config.compoundDevice) return config.compoundDevice.groupId !== groupId;
+  const belongs = status?.role === 'host' || status?.role === 'slave';
+  return belongs && status.groupIndex !== (groupId & 0x7f);
+}
