@@ -9,7 +9,6 @@ export const waiting = {
     'app/panel/documents/',
     'app/panel/library/',
     'app/editor/media/',
-    'app/panel/engines/rendererOf.ts#frameCountOf',
   ],
   'the page of a matrix': ['app/panel/layouts/LayoutDiagram.ts#singlePanelLayout'],
   matrices: ['app/common/color/ColorBoard.tsx'],

@@ -13,6 +13,9 @@ export type NewCanvas = (
   height: number,
 ) => OffscreenCanvas | HTMLCanvasElement | undefined;
 
+export const offscreen: NewCanvas = (width, height) =>
+  typeof OffscreenCanvas === 'undefined' ? undefined : new OffscreenCanvas(width, height);
+
 /** All that an animation may know besides its own parameters. */
 export interface Stage extends LedSize {
   readonly chance: Chance;

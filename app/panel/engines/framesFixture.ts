@@ -1,6 +1,7 @@
 import type { LedSize } from '../../base/leds';
 import type { Animation } from '../documents/animations';
 import { newLayer } from '../documents/EffectDocument';
+import type { NewCanvas } from './Kind';
 import { type RendererOptions, rendererOf } from './rendererOf';
 
 const letters = new Map([
@@ -37,3 +38,32 @@ export function framesOf(
     return rowsOf(pixels, size.width);
   });
 }
+
+/** Each letter is a block, as high as the font and one light narrower than its place of three. */
+export const blockLetters: NewCanvas = (width, height) => {
+  const data = new Uint8ClampedArray(width * height * 4);
+  const context = {
+    font: '',
+    measureText(text: string) {
+      const size = Number(/(\d+)px/.exec(this.font)?.[1]);
+      return {
+        width: 3 * text.length,
+        actualBoundingBoxAscent: size,
+        actualBoundingBoxDescent: 0,
+      };
+    },
+    fillText(text: string, left: number, baseline: number) {
+      const height = this.measureText(text).actualBoundingBoxAscent;
+      Array.from(text).forEach((letter, index) => {
+        for (let y = baseline - height; y < baseline; y += 1) {
+          for (let x = left + 3 * index; x < left + 3 * index + 2; x += 1) {
+            if (letter !== ' ' && x < width)
+              data.fill(255, (y * width + x) * 4, (y * width + x + 1) * 4);
+          }
+        }
+      });
+    },
+    getImageData: () => ({ data }),
+  };
+  return { getContext: () => context } as unknown as OffscreenCanvas;
+};

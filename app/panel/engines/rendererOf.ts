@@ -2,7 +2,7 @@ import type { LedSize } from '../../base/leds';
 import type { Animation } from '../documents/animations';
 import type { AnimationLayer, EffectDocument } from '../documents/EffectDocument';
 import { chanceOf } from './chance';
-import type { Draw, Kind, NewCanvas, Spectrum, Stage } from './Kind';
+import { type Draw, type Kind, type NewCanvas, offscreen, type Spectrum, type Stage } from './Kind';
 import { kinds } from './kinds';
 import { blendLayer, copyLayer } from './layers';
 
@@ -27,9 +27,6 @@ export interface Renderer {
    */
   readonly draw: (frame: number, pixels: Uint8Array) => void;
 }
-
-const offscreen: NewCanvas = (width, height) =>
-  typeof OffscreenCanvas === 'undefined' ? undefined : new OffscreenCanvas(width, height);
 
 const stageOf = (
   { width, height }: LedSize,

@@ -2,38 +2,8 @@ import { expect, test } from 'vitest';
 import { newAnimation } from '../../documents/animations';
 import { newLayer } from '../../documents/EffectDocument';
 import type { TextParams } from '../../documents/parameters';
-import { framesOf } from '../framesFixture';
-import type { NewCanvas } from '../Kind';
+import { blockLetters as canvas, framesOf } from '../framesFixture';
 import { bestFrameOf, frameCountOf } from '../rendererOf';
-
-/** Each letter is a block, as high as the font and one light narrower than its place of three. */
-const canvas: NewCanvas = (width, height) => {
-  const data = new Uint8ClampedArray(width * height * 4);
-  const context = {
-    font: '',
-    measureText(text: string) {
-      const size = Number(/(\d+)px/.exec(this.font)?.[1]);
-      return {
-        width: 3 * text.length,
-        actualBoundingBoxAscent: size,
-        actualBoundingBoxDescent: 0,
-      };
-    },
-    fillText(text: string, left: number, baseline: number) {
-      const height = this.measureText(text).actualBoundingBoxAscent;
-      Array.from(text).forEach((letter, index) => {
-        for (let y = baseline - height; y < baseline; y += 1) {
-          for (let x = left + 3 * index; x < left + 3 * index + 2; x += 1) {
-            if (letter !== ' ' && x < width)
-              data.fill(255, (y * width + x) * 4, (y * width + x + 1) * 4);
-          }
-        }
-      });
-    },
-    getImageData: () => ({ data }),
-  };
-  return { getContext: () => context } as unknown as OffscreenCanvas;
-};
 
 const RED = 0xffff0000;
 const textOf = (parameters: Partial<TextParams>) =>

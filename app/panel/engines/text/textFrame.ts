@@ -1,7 +1,7 @@
 import { BLACK, WHITE } from '../../../base/color';
 import type { LedFrame, LedSize } from '../../../base/leds';
 import type { TextParams } from '../../documents/parameters';
-import type { NewCanvas, Pixels } from '../Kind';
+import { type NewCanvas, offscreen, type Pixels } from '../Kind';
 import { textGradients } from './textGradients';
 
 /** A whole text, which is larger than the panel that shows a part of it. */
@@ -48,7 +48,11 @@ function placesIn(line: string, context: Context) {
  * The text as its own large frame. Where it moves, that is as long as the text; otherwise at least as
  * large as the panel.
  */
-export function textFrame(parameters: TextParams, size: LedSize, newCanvas: NewCanvas): TextFrame {
+export function textFrame(
+  parameters: TextParams,
+  size: LedSize,
+  newCanvas: NewCanvas = offscreen,
+): TextFrame {
   const { text, fontSize, direction, position, italic } = parameters;
   const measuring = newCanvas(1, 1)?.getContext('2d') as Context | undefined;
   if (!measuring || text === '') return { width: 0, height: 0, pixels: new Uint32Array() };
