@@ -25,6 +25,7 @@ import {
   nameOr,
   number,
   or,
+  packedPixels,
   perhaps,
   pixels,
   real,
@@ -263,7 +264,7 @@ export type PixelArtParams = ValueOf<typeof pixelArtParams>;
 /** In the size of the panel that they were chosen for. Older files have none. */
 const pictures = {
   /** Each row by row. */
-  frames: or<readonly Uint32Array[]>([], list(pixels)),
+  frames: or<readonly Uint32Array[]>([], list(packedPixels)),
   width: or(0, number),
   height: or(0, number),
 };

@@ -1,3 +1,4 @@
+import { fromBase64, toBase64 } from '../../base/base64';
 import type { Enumeration } from '../../base/enumeration';
 import { decimal, flag, integer, type JsonReader, listOf, map, text } from '../../base/json';
 
@@ -32,6 +33,30 @@ export const color: Stored<number> = {
 export const pixels: Stored<Uint32Array> = {
   read: (json) => Uint32Array.from(listOf(color.read)(json)),
   write: (value) => `[${value.join()}]`,
+};
+
+/** The same in less room, for what no other app reads: a video has millions. All are opaque. */
+export const packedPixels: Stored<Uint32Array> = {
+  read: (json) => {
+    const bytes = fromBase64(text(json));
+    const colors = new Uint32Array(bytes.length / 3);
+    for (let pixel = 0, at = 0; pixel < colors.length; pixel += 1, at += 3) {
+      const green = bytes[at + 1] as number;
+      const blue = bytes[at + 2] as number;
+      colors[pixel] = 0xff000000 | ((bytes[at] as number) << 16) | (green << 8) | blue;
+    }
+    return colors;
+  },
+  write: (value) => {
+    const bytes = new Uint8Array(value.length * 3);
+    for (let pixel = 0, at = 0; pixel < value.length; pixel += 1) {
+      const color = value[pixel] as number;
+      bytes[at++] = color >> 16;
+      bytes[at++] = color >> 8;
+      bytes[at++] = color;
+    }
+    return `"${toBase64(bytes)}"`;
+  },
 };
 
 export function list<Value>({ read, write }: Stored<Value>): Stored<readonly Value[]> {
