@@ -7,7 +7,8 @@ export const waiting = {
   'editors for a matrix': [
     'app/common/painter/hatchedDot.ts',
     'app/panel/documents/',
-    'app/panel/library/',
+    'app/panel/library/RecentEffects.ts',
+    'app/light/favorites/DocumentLooks.tsx#keepDocument',
     'app/editor/media/',
   ],
   'the page of a matrix': ['app/panel/layouts/LayoutDiagram.ts#singlePanelLayout'],

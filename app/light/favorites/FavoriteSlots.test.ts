@@ -1,10 +1,13 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { MemoryDatabases, MemoryPreferences, testPlatform } from '../../../tests/testPlatform';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
-import { sceneStrip, tarnelStrip } from '../../../virtual/controllers/models';
+import { sceneStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { effect } from '../../device/families/effect';
 import { home } from '../../device/session/sessionFixture';
+import { newAnimation } from '../../panel/documents/animations';
+import { newDocument } from '../../panel/documents/EffectDocument';
+import { favoriteDocumentsIn } from '../../panel/library/FavoriteDocuments';
 import { Lifetime } from '../../shell/Lifetime';
 import { PlatformService } from '../../shell/platform';
 import { Preferences } from '../../shell/preferences';
@@ -15,6 +18,7 @@ import { effectsTab } from '../effects/effectsTab';
 import { TabsModel } from '../frame/TabsModel';
 import { lightOf } from '../lightOf';
 import { ColorLooks } from './ColorLooks';
+import { DocumentLooks, keepDocument } from './DocumentLooks';
 import { FavoriteSlots } from './FavoriteSlots';
 import { FavoritesEditor } from './FavoritesEditor';
 import { favoritesTab } from './favoritesTab';
@@ -103,6 +107,31 @@ test('a name goes with its favorite, whoever has deleted that', async () => {
   firstPort(virtual).favLfxModeIds = favorites;
   const later = await open(virtual);
   await expect.poll(() => later.names()).toEqual(['Dawn', 'Segment']);
+});
+
+test('a favorite of a panel keeps the drawing that it was made of, as long as the panel has it', async () => {
+  const virtual = voskerMatrix();
+  const open = await phone();
+  const { slots, parts, controller } = await open(virtual);
+  const drawing = newDocument('text', newAnimation('Text'), 'Hello');
+  const light = slots.light;
+  const favId = await slots.add(effect('recScene', 3, ''), keepDocument(light, drawing));
+  const documents = favoriteDocumentsIn(
+    services.get(PlatformService).files,
+    controller.device.code,
+  );
+  const [favorite] = slots.favorites;
+  expect(favorite?.favId).toBe(favId);
+  expect(documents.of(favorite ?? expect.fail())).toEqual(drawing);
+
+  // What it plays now is made a favorite once more.
+  const looks = new DocumentLooks(light, parts.looks);
+  const lfx = { ...light.state.lfx, modeType: 'recScene' as const, modeId: 3 };
+  const again = { favId: 7, lfxMode: { modeType: 'recScene' as const, modeId: 3 } };
+  await looks.note({ ...light.state, lfx })(again);
+  expect(documents.of(again)).toEqual(drawing);
+  await looks.keepOnly([again]);
+  expect(documents.of(favorite ?? expect.fail())).toBeUndefined();
 });
 
 test('a favorite keeps the colors that it was made of, whatever the light is given next', async () => {

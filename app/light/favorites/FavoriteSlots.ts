@@ -19,6 +19,7 @@ import type { TabsModel } from '../frame/TabsModel';
 import type { Light } from '../Light';
 import { USUAL_SECONDS } from '../picture/playedEffect';
 import { ColorLooks } from './ColorLooks';
+import { DocumentLooks } from './DocumentLooks';
 import type { FavoriteLooks, KeepLook } from './FavoriteLooks';
 
 /** Favorites with numbers of their own, which a light keeps with all that they looked like. */
@@ -219,9 +220,13 @@ export class FavoriteSlots {
   }
 }
 
+function looksOf(light: Light): FavoriteLooks {
+  const colors = new ColorLooks(light.devices[0]?.code ?? '');
+  return familyOf(light.model).picture === 'matrix' ? new DocumentLooks(light, colors) : colors;
+}
+
 /** For a page of the running app. */
 export function openFavorites(tabs: TabsModel, lifetime: Lifetime): FavoriteSlots {
   const names = favoriteNamesIn(services.get(LocalStoreService));
-  const looks = new ColorLooks(tabs.light.devices[0]?.code ?? '');
-  return new FavoriteSlots(tabs, { names, looks }, lifetime);
+  return new FavoriteSlots(tabs, { names, looks: looksOf(tabs.light) }, lifetime);
 }

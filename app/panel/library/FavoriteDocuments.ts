@@ -1,7 +1,7 @@
 import { observable, runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
 import { LfxMode } from '../../device/enumerations';
-import type { FavLfxModeId } from '../../device/records/LightsConfigData';
+import type { FavLfxModeId, LfxModeKey } from '../../device/records/LightsConfigData';
 import type { Files } from '../../platform/Files';
 import { readText, writeText } from '../../platform/textFiles';
 import { readDocument, writeDocument } from '../documents/documentText';
@@ -21,6 +21,7 @@ function keyOf({ favId, lfxMode: { modeType, modeId } }: FavLfxModeId): string {
 export class FavoriteDocuments {
   readonly #files: Files;
   readonly #folder: string;
+  #loaded: Promise<void> | undefined;
   readonly #known = observable.map<string, EffectDocument>([], { deep: false });
 
   constructor(files: Files, deviceCode: string) {
@@ -33,8 +34,23 @@ export class FavoriteDocuments {
     return this.#known.get(keyOf(favorite));
   }
 
-  /** Broken files are left out. */
-  async load(): Promise<void> {
+  /** Of a scene that was made a favorite before, whatever its slot. */
+  ofScene(lfxMode: LfxModeKey): EffectDocument | undefined {
+    const scene = keyOf({ favId: 0, lfxMode }).slice(0, 4);
+    return [...this.#known].find(([key]) => key.startsWith(scene))?.[1];
+  }
+
+  /** Once is enough. Broken files are left out. */
+  load(): Promise<void> {
+    this.#loaded ??= this.#readAll().catch((error: unknown) => {
+      // Whoever needs them next tries again.
+      this.#loaded = undefined;
+      throw error;
+    });
+    return this.#loaded;
+  }
+
+  async #readAll(): Promise<void> {
     const names = await this.#files.list(this.#folder);
     const keys = names.flatMap((name) => /^(.+)\.json$/.exec(name)?.[1] ?? []);
     await Promise.all(keys.map((key) => this.#read(key)));
@@ -47,6 +63,7 @@ export class FavoriteDocuments {
   }
 
   async keepOnly(favorites: readonly FavLfxModeId[]): Promise<void> {
+    await this.load();
     const kept = favorites.map(keyOf);
     const gone = [...this.#known.keys()].filter((key) => !kept.includes(key));
     for (const key of gone) {
@@ -69,4 +86,15 @@ export class FavoriteDocuments {
   #pathOf(key: string): string {
     return `${this.#folder}/${key}.json`;
   }
+}
+
+const made = new WeakMap<Files, Map<string, FavoriteDocuments>>();
+
+/** All pages of a light share one, made for the first that needs it. */
+export function favoriteDocumentsIn(files: Files, deviceCode: string): FavoriteDocuments {
+  const lights = made.get(files) ?? new Map<string, FavoriteDocuments>();
+  made.set(files, lights);
+  const documents = lights.get(deviceCode) ?? new FavoriteDocuments(files, deviceCode);
+  lights.set(deviceCode, documents);
+  return documents;
 }

@@ -1,0 +1,72 @@
+import { observer } from 'mobx-react-lite';
+import { logError } from '../../base/log';
+import { LivePicture } from '../../common/canvas/LivePicture';
+import type { FavLfxModeId } from '../../device/records/LightsConfigData';
+import type { EffectDocument } from '../../panel/documents/EffectDocument';
+import { type FavoriteDocuments, favoriteDocumentsIn } from '../../panel/library/FavoriteDocuments';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
+import type { Light, LightState } from '../Light';
+import { panelOf } from '../picture/panel/panelOf';
+import { studio } from '../picture/studio';
+import type { ColorLooks } from './ColorLooks';
+import type { FavoriteLooks, FavoritePictureProps, KeepLook } from './FavoriteLooks';
+
+/** As large as the pictures of the built-in effects beside it, as long as nobody has said more. */
+const USUAL_PANEL = { width: 32, height: 16 };
+
+const documentsOf = ({ devices }: Pick<Light, 'devices'>): FavoriteDocuments =>
+  favoriteDocumentsIn(services.get(PlatformService).files, devices[0]?.code ?? '');
+
+/**
+ * For what people have drawn, once the light has it as a scene:
+ *
+ *     await slots.add(effect('recScene', scene, name), keepDocument(light, document));
+ */
+export const keepDocument =
+  (light: Light, document: EffectDocument): KeepLook =>
+  (favorite) =>
+    documentsOf(light).save(favorite, document);
+
+/**
+ * For panels: what people have drawn is kept as a document, so that it can be shown and changed later.
+ * Effects that the light has built in keep their colors.
+ */
+export class DocumentLooks implements FavoriteLooks {
+  readonly #documents: FavoriteDocuments;
+  readonly #colors: ColorLooks;
+  readonly Picture;
+
+  constructor(light: Pick<Light, 'devices'>, colors: ColorLooks) {
+    const documents = documentsOf(light);
+    this.#documents = documents;
+    this.#colors = colors;
+    documents.load().catch((error: unknown) => logError('DocumentLooks', error));
+    const { Picture: ColorPicture } = colors;
+    this.Picture = observer(({ light, favorite }: FavoritePictureProps) => {
+      const document = documents.of(favorite);
+      if (!document) return <ColorPicture light={light} favorite={favorite} />;
+      const { width, height } = panelOf(light) ?? USUAL_PANEL;
+      return (
+        <LivePicture
+          studio={studio}
+          drawing="document"
+          settings={{ document, width, height }}
+          isMoving
+        />
+      );
+    });
+  }
+
+  note(lights: LightState): KeepLook {
+    const { modeType, modeId } = lights.lfx;
+    const document = this.#documents.ofScene({ modeType, modeId });
+    if (!document) return this.#colors.note(lights);
+    return (favorite) => this.#documents.save(favorite, document);
+  }
+
+  async keepOnly(favorites: readonly FavLfxModeId[]): Promise<void> {
+    this.#colors.keepOnly(favorites);
+    await this.#documents.keepOnly(favorites);
+  }
+}
