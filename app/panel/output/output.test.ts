@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { MemoryFiles } from '../../../tests/testPlatform';
 import { quilletNode, voskerMatrix } from '../../../virtual/controllers/models';
 import { readMatrixPicture, readRecording } from '../../../virtual/controllers/recordings';
 import { hexOf } from '../../../virtual/datagramsFixture';
@@ -6,9 +7,16 @@ import { lfxOfPort } from '../../device/operations/lightsConfig';
 import { addRecScene } from '../../device/session/recordedScenes';
 import { home, soon } from '../../device/session/sessionFixture';
 import { Preferences } from '../../shell/preferences';
+import { newAnimation } from '../documents/animations';
+import { newDocument } from '../documents/EffectDocument';
+import type { NewCanvas } from '../engines/Kind';
+import { rendererOf } from '../engines/rendererOf';
 import type { LayoutDiagram, LedPanel } from '../layouts/LayoutDiagram';
+import { FavoriteDocuments } from '../library/FavoriteDocuments';
+import { documentForMatrix } from './documentForMatrix';
 import type { FrameRenderer } from './FrameRenderer';
 import { frameDatagrams } from './frameDatagrams';
+import { keepOnMatrix } from './keepOnMatrix';
 import { FRAME_MS, LiveFrames } from './LiveFrames';
 import { MatrixPreview } from './MatrixPreview';
 import { type MatrixEffect, renderedEffect, storedFrames } from './matrixEffect';
@@ -249,5 +257,63 @@ describe('an effect for a matrix', () => {
     virtual.refuses.clear();
     await soon(preview.show(effect));
     expect(virtual.memory.previewed).toBeDefined();
+  });
+
+  it('is made of a document as the matrix wants it', () => {
+    const canvas: NewCanvas = (width, height) => {
+      const context = {
+        measureText: () => ({ width: 3, actualBoundingBoxAscent: 1, actualBoundingBoxDescent: 0 }),
+        fillText: () => undefined,
+        getImageData: () => ({ data: new Uint8ClampedArray(width * height * 4).fill(255) }),
+      };
+      return { getContext: () => context } as unknown as OffscreenCanvas;
+    };
+    const text = newAnimation('DotMatrixText', { text: 'Hey', gradientId: 0, speed: 0.96 });
+    const sent = documentForMatrix(newDocument('text', text), size, 'text', { canvas });
+    expect(sent).toMatchObject({ speed: 10, frameCount: 1, size: { width: 9, height: 12 } });
+    expect(sent.args?.slice(0, 9)).toEqual([3, 0, 0, 0, 7, 0, 255, 0, 0]);
+    expect(sent.args?.filter((_, index) => index >= 5 && index % 4 === 1)).toEqual([
+      0, 36, 72, 108, 144, 180, 216,
+    ]);
+
+    const frames = [0, 1].map(() => new Uint32Array(8));
+    const slides = newDocument(
+      'image',
+      newAnimation('Frame-by-frame', {
+        frames,
+        animation: 'slideLeft',
+        interval: true,
+        speed: 0.04,
+      }),
+    );
+    expect(documentForMatrix(slides, size, 'image')).toMatchObject({
+      args: [3, 1, 0],
+      speed: 1,
+      frameCount: 2,
+    });
+    expect(documentForMatrix(slides, size, 'animation').args).toEqual([]);
+    const hidden = { ...slides, layers: slides.layers.map((it) => ({ ...it, visible: false })) };
+    expect(() => documentForMatrix(hidden, size, 'image')).toThrow('nothing to show');
+  });
+
+  it('becomes a favorite only when the matrix has it, and the phone knows what it was made of', async () => {
+    const { virtual, controller } = await connected(voskerMatrix());
+    const files = new MemoryFiles();
+    const documents = new FavoriteDocuments(files, controller.device.code);
+    const plasma = newDocument('basic', newAnimation('Plasma'), 'Lava');
+    const made = documentForMatrix(plasma, size, 'animation');
+    const keep = () => soon(keepOnMatrix(controller, plasma, made, documents));
+    virtual.refuses.set('addRecScene', 64);
+    await expect(keep()).rejects.toThrow();
+    expect(virtual.config.ports.get(1)?.favLfxModeIds).toEqual([]);
+    virtual.refuses.clear();
+    await keep();
+    const [favorite] = virtual.config.ports.get(1)?.favLfxModeIds ?? [];
+    expect(favorite).toMatchObject({ lfxMode: { modeType: 'recScene', modeId: 1 } });
+    expect(favorite && documents.of(favorite)).toBe(plasma);
+    const pixels = new Uint8Array(24);
+    rendererOf(plasma, size).draw(0, pixels);
+    const stored = readMatrixPicture(virtual.memory.scenes[0]?.data as Uint8Array);
+    expect(stored?.frames[0]).toEqual(pixels);
   });
 });
