@@ -12,6 +12,7 @@ import { SimulatedLan } from './controllers/SimulatedLan';
 import type { VirtualController } from './controllers/VirtualController';
 import type { MakersKeys } from './firmware/RadioLoader';
 import { KeptFile } from './KeptFile';
+import { VirtualMesh } from './mesh/VirtualMesh';
 import { PhoneNetwork } from './PhoneNetwork';
 import { VirtualRadio } from './radio/VirtualRadio';
 import { SimulatedNetwork } from './SimulatedNetwork';
@@ -38,6 +39,8 @@ export class VirtualHome {
   readonly loaderKeys = newKeys();
   /** The phone's radio, and who is near it. */
   readonly radio = new VirtualRadio({ connectMs: 300, keys: this.loaderKeys });
+  /** Between lights that pass on to each other what a phone tells one of them. */
+  readonly mesh = new VirtualMesh(randomBytes(12));
   readonly bluetooth: Bluetooth = this.radio;
   readonly cloud: VirtualCloud;
   /** What the owner of a real home writes into the settings file. */
@@ -49,7 +52,8 @@ export class VirtualHome {
 
   private constructor(cloud: VirtualCloud) {
     this.cloud = cloud;
-    this.settings = cloud.settings;
+    const meshSecret = Buffer.from(this.mesh.makersSecret).toString('hex');
+    this.settings = { ...cloud.settings, meshSecret };
     this.signingKeys = cloud.signingKeys;
   }
 
@@ -75,6 +79,7 @@ export class VirtualHome {
       home.#letJoin(light);
       if (over.includes('lan') || light.memory.isInWifi) await home.lan.plugIn(light);
       if (over.includes('bluetooth')) home.radio.place(light);
+      if (over.includes('mesh')) home.radio.place(light, { mesh: home.mesh.equip(light) });
     }
     return home;
   }

@@ -41,6 +41,11 @@ const BIND_PAUSE_MS = 5_000;
 const ADDED_THROUGH_ACCESS_POINT = 1;
 const ADDED_OTHERWISE = 0;
 
+export interface MeshCopy {
+  /** Nothing when the account has none yet. */
+  readonly network: Record<string, unknown> | undefined;
+}
+
 export interface AddOptions {
   /** Forgets what was stored of the device first: it was set up anew and has lost its groups. */
   anew?: boolean;
@@ -76,6 +81,7 @@ export class HomeAccount {
   /** Older versions of the app didn't mark what a guest has as news, and no account would ever hear of it. */
   #hasMarkedNews = false;
   readonly #isUnanswered = observable.box(false);
+  readonly #meshCopy = observable.box<MeshCopy | undefined>(undefined, { deep: false });
   /** Codes and uuids of what has a new place that the account hasn't heard of. */
   readonly #moved: Preference<string[], never>;
 
@@ -101,6 +107,11 @@ export class HomeAccount {
   /** When it was last asked, the account didn't tell what it has. Observable. */
   get isSilent(): boolean {
     return this.#isSignedIn && this.#isUnanswered.get();
+  }
+
+  /** The account's mesh network as it came with the last answer. Observable. */
+  get meshCopy(): MeshCopy | undefined {
+    return this.#isSignedIn ? this.#meshCopy.get() : undefined;
   }
 
   /** The account hasn't heard of everything yet. Observable. */
@@ -216,16 +227,15 @@ export class HomeAccount {
   }
 
   /**
-   * Tells the account what it doesn't know yet and takes over what it has. Gives the account's
-   * Bluetooth Mesh network, when there is one, for the mesh part to take over.
+   * Tells the account what it doesn't know yet and takes over what it has.
    */
-  async sync(): Promise<Record<string, unknown> | undefined> {
+  async sync(): Promise<void> {
     const uid = this.#account.signedInUid;
-    if (uid === undefined) return undefined;
+    if (uid === undefined) return;
     await this.#lists.ensureLoaded();
-    return this.#requests.run(async () => {
+    await this.#requests.run(async () => {
       try {
-        return await this.#exchange(uid);
+        await this.#exchange(uid);
       } catch (error) {
         // Its answer can't be stored while the host is away.
         this.#noteAnswer(false);
@@ -260,8 +270,8 @@ export class HomeAccount {
     return owner !== signedInUid;
   }
 
-  async #exchange(uid: string): Promise<Record<string, unknown> | undefined> {
-    if (this.#account.signedInUid !== uid) return undefined;
+  async #exchange(uid: string): Promise<void> {
+    if (this.#account.signedInUid !== uid) return;
     await this.#markNews();
     await this.#tellOrder();
     const before = new Map(this.#ids.map((id) => [id, this.#stateOf(id)]));
@@ -272,14 +282,14 @@ export class HomeAccount {
     const payload = payloadOf(answer);
     this.#noteAnswer(payload !== undefined);
     // The answer for one user is none for the next.
-    if (!payload || this.#account.signedInUid !== uid) return undefined;
+    if (!payload || this.#account.signedInUid !== uid) return;
     await this.#owner.set(uid);
     await this.#takeOver(payload, {
       isChanged: (id) => before.get(id) !== this.#stateOf(id),
       isMoved: (id) => this.#moved.get().includes(id),
     });
     this.#deviceStates.emit(payload.devices?.rows ?? []);
-    return payload.btMesh;
+    runInAction(() => this.#meshCopy.set({ network: payload.btMesh }));
   }
 
   #noteAnswer(isThere: boolean): void {

@@ -1,6 +1,7 @@
 import { GroupIcon, LightIcon, WifiIcon } from '../common/icon/icons';
 import { loadLinkCode } from '../device/session/DeviceSession';
 import { loadTransports } from '../light/lightModule';
+import { openMeshWhenNeeded } from '../light/mesh/meshService';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
 import { homePage } from '../shell/pages/page';
@@ -52,6 +53,7 @@ export const homeModule: AppModule = {
           loadLinkCode(),
           loadTransports(),
         ]);
+        openMeshWhenNeeded(services);
         await prepareLightPages();
       },
     }),

@@ -16,6 +16,7 @@ import type { AppModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
 import { LocalStoreService } from '../store/LocalStore';
+import { MeshService, meshIn } from './mesh/meshService';
 import {
   colorOrder,
   devicePassword,
@@ -89,6 +90,7 @@ export const lightModule: AppModule = {
         return device && services.get(DeviceControllersService).of(device);
       });
     }
+    services.register(MeshService, () => meshIn(services));
     services.register(KeptLightingService, () => keptLightingIn(services.get(LocalStoreService)));
     services.register(SceneLightInfoService, () => new SceneLightInfoStore());
     services.register(
@@ -98,6 +100,7 @@ export const lightModule: AppModule = {
           {
             lan: later('lan'),
             bluetooth: later('bluetooth'),
+            bleMesh: later('bleMesh'),
             remote: later('remote'),
           },
           {

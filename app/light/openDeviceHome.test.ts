@@ -51,13 +51,8 @@ test('the page of a light has the home page below it and nothing else', async ()
 });
 
 test('where there is no page yet, people hear what they can do with the light', async () => {
-  const { paths, controller, target } = await open({ pages: [homePage, other] });
+  const { paths, target } = await open({ pages: [homePage, other] });
   openDeviceHome(target, { isNew: true });
   expect(paths()).toEqual([homePage.path]);
   expect(showInfoToast).toHaveBeenLastCalledWith(expect.stringMatching(/^Shelf is added\. .*here/));
-
-  const { device } = controller;
-  device.model = { ...device.model, connection: ['bleMesh'] };
-  openDeviceHome(target);
-  expect(showInfoToast).toHaveBeenLastCalledWith(expect.stringMatching(/^Shelf .* mesh network/));
 });

@@ -3,7 +3,6 @@ import { type DeviceTarget, leaderOf } from '../device/session/DeviceTarget';
 import { messages } from '../l10n/firstMessages';
 import { NavigatorService } from '../shell/Navigator';
 import { services } from '../shell/services';
-import { isOutOfReach } from './isOutOfReach';
 import { LightHomeService } from './lightHome';
 import { lightOf } from './lightOf';
 import { firmware } from './pages';
@@ -25,8 +24,7 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
   } else if (home) {
     void navigator.open(home, { light, isNew });
     recordNavigation(target, 'global');
-  } else if (isOutOfReach(light.model)) showInfoToast(messages.lightOnlyInMesh(light.name));
-  else showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
+  } else showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
 }
 
 /** Fetches the code of a light's page while the light itself has yet to answer. */

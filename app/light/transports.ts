@@ -5,12 +5,14 @@ import { RelayTransport } from '../device/link/transports/RelayTransport';
 import type { TransportFactories } from '../device/link/transports/TransportFactory';
 import { PlatformService } from '../shell/platform';
 import { services } from '../shell/services';
+import { MeshService } from './mesh/meshService';
 import { relayEvents } from './relayEvents';
 
 /** The ways from the running app to its lights. */
 export const transports = {
   lan: ({ address, heartbeatCode }) =>
     new LanTransport(services.get(PlatformService).network, address, heartbeatCode),
+  bleMesh: async (request) => (await services.get(MeshService)()).transportTo(request),
   bluetooth: ({ address }) => new BleTransport(services.get(PlatformService).bluetooth, address),
   remote: ({ device, address }) =>
     new RelayTransport(services.get(CloudClientService), relayEvents(device), address),

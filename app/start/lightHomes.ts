@@ -14,7 +14,7 @@ import { testPanel } from '../modules/testPanel/pages';
 const lightHomes: Readonly<Record<FamilyName, LightHome | undefined>> = {
   tarnel: tarnelHome,
   scene: sceneHome,
-  mesh: undefined,
+  mesh: sceneHome,
   vosker: undefined,
   quillet: quilletHome,
   car: carHome,

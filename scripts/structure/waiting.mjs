@@ -14,9 +14,4 @@ export const waiting = {
   'the page of a matrix': ['app/panel/layouts/LayoutDiagram.ts#singlePanelLayout'],
   matrices: ['app/common/color/ColorBoard.tsx'],
   'editors of what lights show or keep': ['app/panel/output/'],
-  'lights in a mesh network': [
-    'app/device/discovery/MeshFilter.ts#meshFilterFor',
-    'app/device/mesh/',
-    'app/device/link/transports/MeshTransport.ts',
-  ],
 };

@@ -6,6 +6,8 @@ import {
   carLamp,
   carSet,
   melkarPair,
+  meshRemoteControl,
+  meshStrip,
   pcStrip,
   pirrelLight,
   quilletNode,
@@ -48,6 +50,7 @@ export function homeLights(): HomeLight[] {
     { light: van(), over: ['bluetooth'] },
     { light: roadster(), over: ['bluetooth'] },
     ...newCarLamps().map((light) => ({ light, over: ['bluetooth'] as const })),
+    ...terrace().map((light) => ({ light, over: ['mesh' as const] })),
     { light: newStrip(), over: ['bluetooth'], unpacked: 'WEMBREL' },
     { light: newNode(), over: ['bluetooth'], unpacked: 'QUILLET' },
   ];
@@ -154,6 +157,23 @@ function van(): VirtualController {
     Object.assign(lights.lfx, { modeType: 'regular', modeId: 16, pixelCount: 120 });
   }
   return channels;
+}
+
+/** Strips that are further apart than a radio reaches, and what switches them from the sofa. */
+function terrace(): VirtualController[] {
+  const strips = ['Terrace', 'Hedge', 'Pergola'].map((name, index) =>
+    meshStrip({ name, mac: `A0B0C011002${index}`, pixelCount: 90 }),
+  );
+  for (const strip of strips) {
+    for (const { lfx } of strip.config.ports.values()) {
+      Object.assign(lfx, {
+        modeType: 'solidColor',
+        solidColor: argb(255, 180, 70),
+        brightness: 0.6,
+      });
+    }
+  }
+  return [...strips, meshRemoteControl({ name: 'Mesh RC', mac: 'A0B0C0110030' })];
 }
 
 /** It still bears the name of its model, and nobody has told it what hangs on it. */

@@ -16,6 +16,8 @@ interface KeptLight {
   ports: [number, KeptPort][];
   /** Its place among the lights of a car, and whom it leads there. */
   set?: Pick<ControllerMemory, 'group' | 'subgroups'> & Pick<DeviceConfigData, 'compoundDevice'>;
+  /** Its place in a mesh, and what a remote control knows of others there. */
+  mesh?: Pick<ControllerMemory, 'mesh' | 'zones' | 'allotment'>;
   /** What they looked like. */
   favorites?: [number, Lfx][];
 }
@@ -43,6 +45,7 @@ export function keepLights(lights: readonly VirtualController[]): KeptLights {
           subgroups: memory.subgroups,
           compoundDevice: config.compoundDevice,
         },
+        mesh: { mesh: memory.mesh, zones: memory.zones, allotment: memory.allotment },
         favorites: [...memory.favorites],
       },
     ]),
@@ -66,6 +69,7 @@ export function remindLights(lights: readonly VirtualController[], kept: KeptLig
       Object.assign(light.memory, { group, subgroups });
       light.config.compoundDevice = compoundDevice;
     }
+    Object.assign(light.memory, known.mesh);
     for (const [slot, look] of known.favorites ?? []) light.memory.favorites.set(slot, look);
   }
 }

@@ -29,6 +29,11 @@ export class DeviceNotOnlineException extends DeviceConnectionException {
   override name = 'DeviceNotOnlineException';
 }
 
+/** A new light can't join the mesh: the owner of the app's host hasn't set what its maker requires. */
+export class MakersSecretMissingException extends DeviceConnectionException {
+  override name = 'MakersSecretMissingException';
+}
+
 /** Something is under way on the device that nothing may disturb. */
 export class DeviceReservedException extends DeviceConnectionException {
   override name = 'DeviceReservedException';

@@ -46,8 +46,6 @@ export const guidance = {
     `${name} is added. It has no page of its own yet, but you can switch it on and off here.`,
   lightWithoutPage: (name: string) =>
     `${name} has no page of its own yet, but you can switch it on and off here.`,
-  lightOnlyInMesh: (name: string) =>
-    `${name} is reached over a mesh network, which this app can’t use yet.`,
   noDevicesHint: 'Switch your controller on and add it here.',
   bluetoothOff: 'Bluetooth is off',
   bluetoothOffHint: 'Some lights can only be found with it.',

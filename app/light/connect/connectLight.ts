@@ -1,5 +1,5 @@
 import { logWarn } from '../../base/log';
-import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
+import { showErrorToast } from '../../common/notice/toasts';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { DeviceConnectionException } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
@@ -11,7 +11,6 @@ import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import { isCutOff } from '../../shell/platform';
 import { services } from '../../shell/services';
-import { isOutOfReach } from '../isOutOfReach';
 import { openDeviceHome, prepareDeviceHome } from '../openDeviceHome';
 import { firmware } from '../pages';
 import { recordNavigation } from '../recordNavigation';
@@ -49,14 +48,10 @@ export async function connectLight(
 ): Promise<boolean> {
   // A notice says already that the host is away.
   if (isCutOff()) return false;
-  const { name, model } = shownTarget(target);
+  const { model } = shownTarget(target);
   const isNew = purpose === 'add';
   if (isNew && !services.get(ModelCatalogueService).findDeviceModel(model.identifier)) {
     showErrorToast(messages.deviceModelNotSupportedYet);
-    return false;
-  }
-  if (isOutOfReach(model)) {
-    showInfoToast(messages.lightOnlyInMesh(name));
     return false;
   }
   const controller = leaderOf(target);

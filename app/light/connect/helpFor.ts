@@ -1,6 +1,7 @@
 import {
   CloudRefusalException,
   DeviceVerifyException,
+  MakersSecretMissingException,
   TavikException,
 } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
@@ -17,6 +18,9 @@ export function helpFor(cause: unknown, target: DeviceTarget): Required<Help> {
   if (cause instanceof DeviceVerifyException) {
     const title = messages.deviceNotGenuine(name);
     return { title, hint: messages.deviceNotGenuineHint, next: again };
+  }
+  if (cause instanceof MakersSecretMissingException) {
+    return { title: messages.cantJoinMesh(name), hint: messages.cantJoinMeshHint, next: again };
   }
   const refusal = cause instanceof Error ? cause.cause : undefined;
   if (refusal instanceof CloudRefusalException) {

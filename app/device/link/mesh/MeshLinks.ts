@@ -4,8 +4,8 @@ import { Mutex } from '../../../base/Mutex';
 import { pause } from '../../../base/waiting';
 import type { Bluetooth } from '../../../platform/Bluetooth';
 import {
-  DeviceConnectionException,
   DeviceNotOnlineException,
+  MakersSecretMissingException,
 } from '../../command/DeviceExceptions';
 import { familyOf } from '../../families/familyOf';
 import type { MeshManager } from '../../mesh/network/MeshManager';
@@ -21,6 +21,8 @@ export interface MeshSurroundings {
   manager: MeshManager;
   /** Where the radio hears lights of the network, the nearest first. */
   waysIn(): readonly string[];
+  /** The addresses of the groups that a light belongs to; nothing while they aren't known. */
+  groupsOf(code: string): readonly number[] | undefined;
   /** Which lights of the maker join networks with, and nobody else knows. */
   makersSecret(): Uint8Array | undefined;
 }
@@ -30,10 +32,6 @@ const RESTART_MS = 1200;
 
 /** Whoever goes from light to light uses the same link. */
 const KEPT_MS = 5000;
-
-export class MissingSecretException extends DeviceConnectionException {
-  override name = 'MissingSecretException';
-}
 
 /** A link that somebody uses, maybe with others. */
 export interface MeshLease {
@@ -60,12 +58,15 @@ export class MeshLinks {
     const { manager } = this.#around;
     await manager.load();
     const { code } = device;
-    if (!nodeOf(manager.network, code) || device.isOutsideMesh) await this.#admit(device, stepMs);
+    const isNew = !nodeOf(manager.network, code) || device.isOutsideMesh;
+    if (isNew) await this.#admit(device, stepMs);
     const lease = familyOf(device.model).sleeps
       ? await this.#open(addressOf(device), stepMs)
       : await this.#join(device, stepMs);
     try {
-      await configureNode(manager, lease.link.messages, code);
+      await configureNode(manager, lease.link.messages, code, this.#around.groupsOf(code));
+      // Without it, the light is lost for the user's other phones.
+      if (isNew) void manager.share();
       return lease;
     } catch (error) {
       await lease.release();
@@ -81,7 +82,7 @@ export class MeshLinks {
     try {
       if (link.isOutside) {
         const secret = makersSecret();
-        if (!secret) throw new MissingSecretException('The secret of the maker is missing');
+        if (!secret) throw new MakersSecretMissingException();
         await addNode(manager, link.bearer, { code, model: model.identifier }, secret);
       }
     } finally {
@@ -91,8 +92,6 @@ export class MeshLinks {
     else if (!nodeOf(manager.network, code)) {
       await recallNode(this.#around, device, address, stepMs);
     }
-    // Without it, the light is lost for the user's other phones.
-    void manager.share();
     runInAction(() => {
       device.isOutsideMesh = false;
     });

@@ -43,6 +43,8 @@ export class OpenApp {
   readonly phone: PhoneWithMesh;
   readonly radio = new VirtualRadio();
   readonly links: MeshLinks;
+  /** The groups that a light belongs to, by its code. */
+  readonly groups = new Map<string, readonly number[]>();
   readonly #house: HouseWithMesh;
   readonly #controllers = new Map<VirtualController, DeviceController>();
 
@@ -58,6 +60,7 @@ export class OpenApp {
         [...this.#controllers.values()].flatMap(({ device }) =>
           device.rssi === undefined ? [] : [device.addresses.get('bleMesh') as string],
         ),
+      groupsOf: (code) => this.groups.get(code),
       makersSecret: () => makersSecret,
     });
   }

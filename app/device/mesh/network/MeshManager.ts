@@ -3,7 +3,6 @@ import { logInfo, logWarn } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
 import { randomUuid } from '../../../base/randomUuid';
 import { type Preference, type Preferences, preference } from '../../../shell/preferences';
-import { serviceKey } from '../../../shell/services';
 import { isPhone, joinAs, type KeptNetwork, keep, phoneIn } from './KeptNetwork';
 import type { MeshCloudClient } from './MeshCloudClient';
 import {
@@ -85,6 +84,11 @@ export class MeshManager {
     return phone;
   }
 
+  /** Where the members of a group hear what is for all of them. Observable. */
+  groupAddress(uuid: string): number | undefined {
+    return this.network.groups.find((group) => group.uuid === uuid)?.address;
+  }
+
   /** Takes the network of whoever uses the app now. What was changed before is written first. */
   async load(): Promise<void> {
     await this.#changes.run(async () => {
@@ -145,7 +149,8 @@ export class MeshManager {
   async #upload(): Promise<void> {
     const { account, cloud } = this.#parts;
     const uid = account.signedInUid;
-    const isStillTheirs = () => uid !== undefined && this.#accountKey === uid;
+    const isStillTheirs = () =>
+      uid !== undefined && account.signedInUid === uid && this.#accountKey === uid;
     if (!isStillTheirs()) return;
     const copy = await cloud.fetchRemoteNetwork();
     if (!isStillTheirs()) return;
@@ -243,5 +248,3 @@ export class MeshManager {
     return uuid;
   }
 }
-
-export const MeshManagerService = serviceKey<MeshManager>('MeshManager');

@@ -19,6 +19,9 @@ export interface MergeParts {
   isOwned: (uuid: string) => boolean;
 }
 
+/** A new light is in the network a while before it is among the user's. */
+const ADDING_MS = 10 * 60_000;
+
 export class DifferentNetworkException extends Error {
   override name = 'DifferentNetworkException';
 }
@@ -37,7 +40,10 @@ export function mergeNetworks(
   const wasRemovedHere = (node: MeshNode) =>
     node.createdAt <= (removed[node.uuid.toUpperCase()] ?? Number.NEGATIVE_INFINITY);
   const wasRemovedElsewhere = (node: MeshNode) =>
-    !isProvisioner(node) && shared.includes(node.uuid) && !isOwned(node.uuid);
+    !isProvisioner(node) &&
+    shared.includes(node.uuid) &&
+    !isOwned(node.uuid) &&
+    Date.now() - node.createdAt > ADDING_MS;
 
   const own = nodeOf(network, uuid);
   const news = copy.nodes.filter((node) => !wasRemovedHere(node));

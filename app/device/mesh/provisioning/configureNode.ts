@@ -17,6 +17,7 @@ import {
   withModel,
   withNode,
 } from '../network/MeshNetWork';
+import { changeMembership } from './changeMembership';
 
 /** A light takes a moment for each of its settings. */
 const PAUSE_MS = 150;
@@ -31,6 +32,7 @@ export async function configureNode(
   manager: MeshManager,
   transport: MeshMessageTransport,
   code: string,
+  groups?: readonly number[],
 ): Promise<void> {
   const current = () => nodeOf(manager.network, code) as MeshNode;
   const client = new ConfigurationClient(transport, current().address);
@@ -76,6 +78,23 @@ export async function configureNode(
       if (!(error instanceof MeshConfigurationException)) throw error;
       logDebug('configureNode', `refused: ${error}`);
     }
+  }
+  if (groups) await joinGroups(groups);
+
+  /** It may have been away when it was to join or leave one, or reset since. */
+  async function joinGroups(wanted: readonly number[]): Promise<void> {
+    const heard = current().elements.flatMap(({ vendorModels }) =>
+      vendorModels.flatMap(({ subscribedAddresses }) => subscribedAddresses),
+    );
+    const changes = [
+      ...wanted
+        .filter((group) => !heard.includes(group))
+        .map((group) => ({ group, isMember: true })),
+      ...heard
+        .filter((group) => !wanted.includes(group))
+        .map((group) => ({ group, isMember: false })),
+    ];
+    for (const each of changes) await changeMembership(manager, transport, code, each);
   }
 }
 

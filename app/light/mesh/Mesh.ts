@@ -1,0 +1,95 @@
+import { logWarn } from '../../base/log';
+import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
+import { MeshTransport } from '../../device/link/transports/MeshTransport';
+import type { TransportRequest } from '../../device/link/transports/TransportFactory';
+import { ConfigurationClient } from '../../device/mesh/messages/configuration';
+import {
+  nextGroupAddress,
+  withGroup,
+  withoutGroup,
+  withoutLight,
+} from '../../device/mesh/network/KeptNetwork';
+import type { MeshManager } from '../../device/mesh/network/MeshManager';
+import { nodeOf } from '../../device/mesh/network/MeshNetWork';
+import { changeMembership } from '../../device/mesh/provisioning/changeMembership';
+import type { Device } from '../../device/records/Device';
+
+const STEP_MS = 5000;
+
+/** What pages do with the user's mesh network. */
+export class Mesh {
+  readonly manager: MeshManager;
+  readonly #links: MeshLinks;
+
+  constructor(manager: MeshManager, links: MeshLinks) {
+    this.manager = manager;
+    this.#links = links;
+  }
+
+  transportTo({ device, address }: TransportRequest): MeshTransport {
+    return new MeshTransport(this.manager, this.#links, device, address);
+  }
+
+  /** Gives the address at which the group's members hear what is for all of them. */
+  async addGroup(uuid: string): Promise<number> {
+    const known = this.manager.groupAddress(uuid);
+    if (known !== undefined) return known;
+    await this.manager.change((kept) => {
+      const address = nextGroupAddress(kept, this.manager.phone);
+      return withGroup(kept, { uuid, address, addressLabel: undefined });
+    });
+    return this.manager.groupAddress(uuid) as number;
+  }
+
+  /** Has lights hear a group, or no longer. Gives those that couldn't be told. */
+  async changeMembers(
+    group: number,
+    devices: readonly Device[],
+    isMember: boolean,
+  ): Promise<Device[]> {
+    return this.#tellEach(devices, async (device, lease) =>
+      changeMembership(this.manager, lease.link.messages, device.code, { group, isMember }),
+    );
+  }
+
+  /** Has lights forget the network. Gives those that couldn't be told; they leave it all the same. */
+  async removeLights(devices: readonly Device[]): Promise<Device[]> {
+    const missed = await this.#tellEach(devices, async ({ code }, { link }) => {
+      const node = nodeOf(this.manager.network, code);
+      if (node) await new ConfigurationClient(link.messages, node.address).resetNode();
+    });
+    await this.manager.change((kept) =>
+      devices.reduce((rest, { code }) => withoutLight(rest, code), kept),
+    );
+    void this.manager.share();
+    return missed;
+  }
+
+  async removeGroup(uuid: string, members: readonly Device[]): Promise<Device[]> {
+    const address = this.manager.groupAddress(uuid);
+    if (address === undefined) return [];
+    const missed = await this.changeMembers(address, members, false);
+    await this.manager.change((kept) => withoutGroup(kept, uuid));
+    void this.manager.share();
+    return missed;
+  }
+
+  async #tellEach(
+    devices: readonly Device[],
+    tell: (device: Device, lease: Awaited<ReturnType<MeshLinks['reach']>>) => Promise<void>,
+  ): Promise<Device[]> {
+    const missed: Device[] = [];
+    for (const device of devices) {
+      try {
+        const isKnown = nodeOf(this.manager.network, device.code) !== undefined;
+        if (!isKnown || !device.isOnline) throw new Error('It is away');
+        const lease = await this.#links.reach(device, STEP_MS);
+        await tell(device, lease).finally(() => lease.release());
+      } catch (error) {
+        logWarn('Mesh', `${device.name} was not told: ${error}`);
+        missed.push(device);
+      }
+    }
+    return missed;
+  }
+}

@@ -1,0 +1,91 @@
+import { hexToBytes } from '@noble/ciphers/utils.js';
+import { autorun, reaction, runInAction } from 'mobx';
+import { logError } from '../../base/log';
+import { AccountStoreService } from '../../cloud/AccountStore';
+import { CloudClientService } from '../../cloud/CloudClient';
+import { HomeAccountService } from '../../cloud/HomeAccount';
+import { DeviceGroupsService } from '../../device/discovery/DeviceGroups';
+import { DeviceManagerService } from '../../device/discovery/DeviceManager';
+import { meshFilterFor } from '../../device/discovery/MeshFilter';
+import { familyOf } from '../../device/families/familyOf';
+import { MeshLinks } from '../../device/link/mesh/MeshLinks';
+import { MeshCloudClient } from '../../device/mesh/network/MeshCloudClient';
+import { MeshManager } from '../../device/mesh/network/MeshManager';
+import { nodeOf } from '../../device/mesh/network/MeshNetWork';
+import { MeshNetworkFile } from '../../device/mesh/network/MeshNetworkFile';
+import { PlatformService } from '../../shell/platform';
+import { PreferencesService } from '../../shell/preferences';
+import type { Services } from '../../shell/services';
+import { DeviceRepositoryService } from '../../store/DeviceRepository';
+import { GroupRepositoryService } from '../../store/GroupRepository';
+import { StoredListsService } from '../../store/StoredLists';
+import { Mesh } from './Mesh';
+
+/** The mesh of whoever uses the app, with all that has to know of it. */
+export async function openMesh(services: Services): Promise<Mesh> {
+  const platform = services.get(PlatformService);
+  const account = services.get(AccountStoreService);
+  const devices = services.get(DeviceManagerService);
+  const storedDevices = services.get(DeviceRepositoryService);
+  const storedGroups = services.get(GroupRepositoryService);
+  const lists = services.get(StoredListsService);
+
+  const manager = new MeshManager({
+    account,
+    fileOf: (key) => new MeshNetworkFile(platform.files, platform.keyStore, key),
+    cloud: new MeshCloudClient(services.get(CloudClientService)),
+    preferences: services.get(PreferencesService),
+    // Before the lists are read, nothing is known to be gone.
+    isOwned: (id) =>
+      !lists.loaded || storedDevices.find(id) !== undefined || storedGroups.find(id) !== undefined,
+  });
+  await manager.load();
+
+  const links = new MeshLinks({
+    bluetooth: platform.bluetooth,
+    manager,
+    waysIn: () =>
+      devices.seen
+        .filter(
+          ({ code, model, rssi }) =>
+            rssi !== undefined && !familyOf(model).sleeps && nodeOf(manager.network, code),
+        )
+        .toSorted((one, other) => (other.rssi ?? 0) - (one.rssi ?? 0))
+        .flatMap(({ addresses }) => addresses.get('bleMesh') ?? []),
+    makersSecret: () => secretIn(platform.settings.meshSecret),
+    groupsOf: (code) => {
+      if (!lists.loaded) return undefined;
+      const own = storedGroups.groups.filter(({ deviceCodes }) => deviceCodes.includes(code));
+      return own.flatMap(({ uuid }) => manager.groupAddress(uuid) ?? []);
+    },
+  });
+
+  const logFailure = (work: Promise<unknown>) =>
+    void work.catch((error) => logError('Mesh', error));
+  reaction(
+    () => account.signedInUid,
+    () => logFailure(manager.load()),
+  );
+  reaction(
+    () => services.get(HomeAccountService).meshCopy,
+    (copy) => copy && logFailure(manager.takeCloudCopy(copy.network)),
+    { fireImmediately: true },
+  );
+  autorun(() => {
+    const { network } = manager;
+    const addressOf = (code: string) => nodeOf(network, code)?.address;
+    runInAction(() => {
+      devices.meshFilter = meshFilterFor({ keys: network.netKeys, addressOf });
+    });
+  });
+  runInAction(() => {
+    services.get(DeviceGroupsService).meshAddressOf = (uuid) => manager.groupAddress(uuid);
+  });
+  return new Mesh(manager, links);
+}
+
+const SECRET_DIGITS = /^[\da-f]{24}$/i;
+
+function secretIn(setting: string | undefined): Uint8Array | undefined {
+  return setting !== undefined && SECRET_DIGITS.test(setting) ? hexToBytes(setting) : undefined;
+}
