@@ -3,28 +3,41 @@ import type { DeviceController } from '../../device/session/DeviceController';
 import { addRecScene } from '../../device/session/recordedScenes';
 import type { EffectDocument } from '../documents/EffectDocument';
 import type { FavoriteDocuments } from '../library/FavoriteDocuments';
-import type { MatrixEffect } from './matrixEffect';
 import { renderedEffect } from './matrixEffect';
+import { matrixEffectOf } from './matrixEffectOf';
 
-export const MOST_FAVORITES = 20;
+const MOST_FAVORITES = 20;
 
-/** Its page tells the user before anything is drawn. */
-export const hasFavoriteSlot = ({ device }: DeviceController): boolean =>
-  getLightsConfigData(device.config).favLfxModeIds.length < MOST_FAVORITES;
+/** Tells a page why a matrix can't keep anything now. */
+export class NotKeptException extends Error {
+  override name = 'NotKeptException';
+  readonly reason: 'tooMany' | 'noPanel' | 'nothingShown';
+
+  constructor(reason: NotKeptException['reason']) {
+    super(`Can't be kept: ${reason}`);
+    this.reason = reason;
+  }
+}
 
 /**
- * Has a matrix keep an effect among its favorites. The phone keeps the document, since the matrix can't tell
+ * Has a matrix keep a document among its favorites. The phone keeps it too, since the matrix can't tell
  * what its frames were made of. Nothing is kept unless the matrix has taken all frames.
  */
 export async function keepOnMatrix(
   controller: DeviceController,
   document: EffectDocument,
-  effect: MatrixEffect,
   documents: FavoriteDocuments,
   onProgress?: (sentBytes: number, totalBytes: number) => void,
 ): Promise<void> {
-  if (!hasFavoriteSlot(controller)) throw new RangeError('Every slot for favorites is taken');
-  const modeId = await addRecScene(controller, renderedEffect(effect), onProgress);
+  const { config } = controller.device;
+  const panel = config.ledPanelLayout?.panel;
+  if (!panel || panel.width * panel.height === 0) throw new NotKeptException('noPanel');
+  if (!document.layers.some(({ visible }) => visible)) throw new NotKeptException('nothingShown');
+  if (getLightsConfigData(config).favLfxModeIds.length >= MOST_FAVORITES) {
+    throw new NotKeptException('tooMany');
+  }
+  const effect = renderedEffect(matrixEffectOf(document, panel));
+  const modeId = await addRecScene(controller, effect, onProgress);
   const lfxMode = { modeType: 'recScene', modeId } as const;
   const favId = await controller.operations.favoriteLfx(lfxMode);
   await documents.save({ favId, lfxMode }, document);

@@ -9,11 +9,9 @@ import { home, soon } from '../../device/session/sessionFixture';
 import { Preferences } from '../../shell/preferences';
 import { newAnimation } from '../documents/animations';
 import { newDocument } from '../documents/EffectDocument';
-import type { NewCanvas } from '../engines/Kind';
 import { rendererOf } from '../engines/rendererOf';
 import type { LayoutDiagram, LedPanel } from '../layouts/LayoutDiagram';
 import { FavoriteDocuments } from '../library/FavoriteDocuments';
-import { documentForMatrix } from './documentForMatrix';
 import type { FrameRenderer } from './FrameRenderer';
 import { frameDatagrams } from './frameDatagrams';
 import { keepOnMatrix } from './keepOnMatrix';
@@ -259,50 +257,13 @@ describe('an effect for a matrix', () => {
     expect(virtual.memory.previewed).toBeDefined();
   });
 
-  it('is made of a document as the matrix wants it', () => {
-    const canvas: NewCanvas = (width, height) => {
-      const context = {
-        measureText: () => ({ width: 3, actualBoundingBoxAscent: 1, actualBoundingBoxDescent: 0 }),
-        fillText: () => undefined,
-        getImageData: () => ({ data: new Uint8ClampedArray(width * height * 4).fill(255) }),
-      };
-      return { getContext: () => context } as unknown as OffscreenCanvas;
-    };
-    const text = newAnimation('DotMatrixText', { text: 'Hey', gradientId: 0, speed: 0.96 });
-    const sent = documentForMatrix(newDocument('text', text), size, 'text', { canvas });
-    expect(sent).toMatchObject({ speed: 10, frameCount: 1, size: { width: 9, height: 12 } });
-    expect(sent.args?.slice(0, 9)).toEqual([3, 0, 0, 0, 7, 0, 255, 0, 0]);
-    expect(sent.args?.filter((_, index) => index >= 5 && index % 4 === 1)).toEqual([
-      0, 36, 72, 108, 144, 180, 216,
-    ]);
-
-    const frames = [0, 1].map(() => new Uint32Array(8));
-    const slides = newDocument(
-      'image',
-      newAnimation('Frame-by-frame', {
-        frames,
-        animation: 'slideLeft',
-        interval: true,
-        speed: 0.04,
-      }),
-    );
-    expect(documentForMatrix(slides, size, 'image')).toMatchObject({
-      args: [3, 1, 0],
-      speed: 1,
-      frameCount: 2,
-    });
-    expect(documentForMatrix(slides, size, 'animation').args).toEqual([]);
-    const hidden = { ...slides, layers: slides.layers.map((it) => ({ ...it, visible: false })) };
-    expect(() => documentForMatrix(hidden, size, 'image')).toThrow('nothing to show');
-  });
-
   it('becomes a favorite only when the matrix has it, and the phone knows what it was made of', async () => {
-    const { virtual, controller } = await connected(voskerMatrix());
+    const { virtual, controller } = await connected(voskerMatrix(size));
     const files = new MemoryFiles();
     const documents = new FavoriteDocuments(files, controller.device.code);
     const plasma = newDocument('basic', newAnimation('Plasma'), 'Lava');
-    const made = documentForMatrix(plasma, size, 'animation');
-    const keep = () => soon(keepOnMatrix(controller, plasma, made, documents));
+    const keep = (document = plasma) => soon(keepOnMatrix(controller, document, documents));
+    await expect(keep({ ...plasma, layers: [] })).rejects.toMatchObject({ reason: 'nothingShown' });
     virtual.refuses.set('addRecScene', 64);
     await expect(keep()).rejects.toThrow();
     expect(virtual.config.ports.get(1)?.favLfxModeIds).toEqual([]);
