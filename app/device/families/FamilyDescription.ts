@@ -33,6 +33,8 @@ export interface FamilyDescription {
   readonly effects: EffectsName;
   /** Most pixels over which an effect runs before it begins anew. */
   readonly longestRun: number;
+  /** How many channels of pixels it can drive, where its models don't tell and it isn't the usual. */
+  readonly pixelChannels?: number;
   readonly favorites: readonly FavoriteList[];
   /** What a timer can have it do, each under the number of its place. */
   readonly timerActions: readonly TimerAction[];

@@ -6,6 +6,7 @@ import { defaultLightDriver, lightDrivers } from '../records/LightDriverTypePara
 import { effectsOf } from './effectsOf';
 import type { Effect } from './FamilyDescription';
 import { families, familyOf } from './familyOf';
+import { mostPixels } from './mostPixels';
 import { decodeReport } from './reportFixture';
 
 const described = families.flatMap(({ name, models, variants }) =>
@@ -152,4 +153,16 @@ test('no effect is called like something else', () => {
     ),
   );
   expect([...new Set(names)].filter((name) => effectText(name) !== name)).toEqual([]);
+});
+
+test.each<[string, number, object | undefined, number, number]>([
+  ['a matrix', 158, undefined, 6, 1200],
+  ['a matrix without pixels', 158, undefined, 5, 3600],
+  ['a strip that tells nothing', 31, undefined, 6, 600],
+  ['a model that tells', 158, { maxPixelChannels: 2700 }, 8, 675],
+  ['a model of a damaged catalogue', 158, { maxPixelChannels: '2700' }, 14, 720],
+  ['a model that has none', 158, { maxPixelChannels: -5 }, 6, 0],
+])('%s (%i) has as many pixels as its channels allow', (_, id, extra, driverId, count) => {
+  const model = { ...builtInModels.modelOf(id), ...(extra && { extra: { ...extra } }) };
+  expect(mostPixels(model, driver(driverId))).toBe(count);
 });

@@ -10,6 +10,7 @@ export const vosker: FamilyDescription = {
   name: 'vosker',
   models: [158],
   effects: 'vosker',
+  pixelChannels: 3600,
   favorites: [{ holds: 'all', ...usualSlots }],
   colorPresets: 'matrix',
   picture: 'matrix',
