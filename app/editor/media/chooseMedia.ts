@@ -50,19 +50,24 @@ export async function framesOf(
   file: Blob,
   kind: MediaKind,
   panel: LedSize,
-  { least, most } = anyCount,
+  limits = anyCount,
 ): Promise<Clip | undefined> {
   if (kind === 'picture') return frameOf(file, panel);
-  const limits = { least, most: Math.min(most, mostFrames(panel)) };
-  const order = { file, kind, panel, limits };
-  const read = await withBusy(
-    (busy) =>
-      worded(file, order, () =>
-        unlessStalled(PATIENCE_MS, busy, (patient) => readMoving(order, patient)),
-      ),
-    { text: messages.readingFile, canGiveUp: true },
-  );
+  const read = await withBusy((busy) => readFrames({ file, kind, panel, limits }, busy), {
+    text: messages.readingFile,
+    canGiveUp: true,
+  });
   return read.done ? read.value : undefined;
+}
+
+/** For pages that go on meanwhile. Fails with words for the user. */
+export function readFrames(order: ClipOrder, busy: Busy): Promise<Clip> {
+  const { file, kind, panel } = order;
+  const most = Math.min(order.limits.most, mostFrames(panel));
+  const limits = { ...order.limits, most };
+  return worded(file, { kind, limits }, () =>
+    unlessStalled(PATIENCE_MS, busy, (patient) => readMoving({ ...order, limits }, patient)),
+  );
 }
 
 async function frameOf(file: Blob, panel: LedSize): Promise<Clip | undefined> {

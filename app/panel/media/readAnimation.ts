@@ -9,6 +9,8 @@ import { readGif } from './readGif';
 interface Shown extends Picture {
   /** How long, in seconds. */
   readonly seconds: number;
+  /** How much of the file has been read, from 0 to 1. */
+  readonly done: number;
 }
 
 export interface FrameLimits {
@@ -31,7 +33,7 @@ export async function readAnimation(
     if (frames.length === most) throw new MediaException('frameCount');
     frames.push(paint(shown));
     seconds += shown.seconds;
-    tell(frames.length / most);
+    tell(shown.done);
   }
   if (frames.length === 0) throw new MediaException('unreadable');
   if (frames.length < least) throw new MediaException('frameCount');
@@ -42,7 +44,7 @@ export async function readAnimation(
 async function* decoded(file: Blob, { most }: { most: number }): AsyncGenerator<Shown> {
   const decoder = new ImageDecoder({ data: await file.arrayBuffer(), type: 'image/gif' });
   try {
-    await decoder.tracks.ready;
+    await Promise.all([decoder.tracks.ready, decoder.completed]);
     const count = decoder.tracks.selectedTrack?.frameCount ?? 0;
     if (count > most) throw new MediaException('frameCount');
     for (let frameIndex = 0; frameIndex < count; frameIndex += 1) {
@@ -51,8 +53,12 @@ async function* decoded(file: Blob, { most }: { most: number }): AsyncGenerator<
       if (!result?.complete) return;
       const { image } = result;
       const { displayWidth: width, displayHeight: height, duration } = image;
-      yield { image, width, height, seconds: (duration ?? 0) / 1e6 || 0.1 };
-      image.close();
+      const seconds = (duration ?? 0) / 1e6 || 0.1;
+      try {
+        yield { image, width, height, seconds, done: (frameIndex + 1) / count };
+      } finally {
+        image.close();
+      }
     }
   } finally {
     decoder.close();
@@ -61,11 +67,11 @@ async function* decoded(file: Blob, { most }: { most: number }): AsyncGenerator<
 
 async function* unpacked(file: Blob): AsyncGenerator<Shown> {
   const canvas = new OffscreenCanvas(1, 1);
-  for (const { pixels, seconds, width, height } of readGif(
+  for (const { pixels, width, height, ...rest } of readGif(
     new Uint8Array(await file.arrayBuffer()),
   )) {
     Object.assign(canvas, { width, height });
     canvas.getContext('2d')?.putImageData(new ImageData(pixels, width, height), 0, 0);
-    yield { image: canvas, width, height, seconds };
+    yield { ...rest, image: canvas, width, height };
   }
 }

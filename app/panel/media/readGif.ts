@@ -6,6 +6,8 @@ export interface GifFrame extends LedSize {
   /** Red, green, blue and alpha, row by row. The next frame is painted over it. */
   readonly pixels: Uint8ClampedArray<ArrayBuffer>;
   readonly seconds: number;
+  /** How much of the file has been read, from 0 to 1. */
+  readonly done: number;
 }
 
 const EXTENSION = 0x21;
@@ -54,7 +56,8 @@ function* framesIn(reader: ByteReader): Generator<GifFrame> {
     } else if (block === IMAGE) {
       const before = control.disposal === UNDONE ? pixels.slice() : undefined;
       const place = paintImage(reader, { width, height, pixels }, colors, control);
-      yield { width, height, pixels, seconds: control.seconds };
+      const done = reader.position / (reader.position + reader.left);
+      yield { width, height, pixels, seconds: control.seconds, done };
       if (before) pixels.set(before);
       else if (control.disposal === CLEARED) clear({ width, height, pixels }, place);
       control = plain;
@@ -96,7 +99,7 @@ function readParts(reader: ByteReader): Uint8Array {
   return whole;
 }
 
-type Canvas = Omit<GifFrame, 'seconds'>;
+type Canvas = Omit<GifFrame, 'seconds' | 'done'>;
 
 interface Place extends LedSize {
   left: number;
