@@ -17,6 +17,7 @@ import { isLitAt, lightsAt } from '../device/session/lightsAt';
 import type { Light, LightAction, LightLink, LightState, Place } from './Light';
 import { shownName } from './shownName';
 import { tellNotReceived } from './tellNotReceived';
+import { tellOfMissedChange } from './tellOfMissedChange';
 
 const wholeLights = new WeakMap<DeviceController | DeviceGroup, TargetLight>();
 
@@ -98,7 +99,8 @@ class TargetLight implements Light {
 
   get isSlow(): boolean {
     const { target } = this;
-    if (target.kind === 'group' && target.group.kind === 'mesh') return true;
+    // What is passed on from light to light takes its time.
+    if (target.kind === 'group' && target.group.kind !== 'plain') return true;
     return this.#listeners.some((device) => device.linkFacts?.isSlow);
   }
 
@@ -122,7 +124,10 @@ class TargetLight implements Light {
       return true;
     } catch (error) {
       logWarn('Light', error);
-      tellNotReceived(this.#withoutChange(error));
+      const { at } = this.target;
+      const leader = at && leaderOf(this.target);
+      if (leader) tellOfMissedChange(leader.device, [at]);
+      else tellNotReceived(this.#withoutChange(error));
       return false;
     }
   }

@@ -1,3 +1,6 @@
+import { logWarn } from '../base/log';
+import { familyOf } from '../device/families/familyOf';
+import type { CommandTarget } from '../device/operations/CommandTarget';
 import type { Device } from '../device/records/Device';
 import { shownName } from './shownName';
 import { tellNotReceived } from './tellNotReceived';
@@ -5,16 +8,37 @@ import { tellNotReceived } from './tellNotReceived';
 /** Lights of a group are missed at almost the same moment. */
 const GATHERING_MS = 200;
 
-const missed = new Set<Device>();
+/** With the keys of the names of their parts, where those have names. */
+const missed = new Map<Device, Set<string | undefined>>();
 
 /** Tells the user that a light hasn't got their last change; of several, in one message. */
-export function tellOfMissedChange(device: Device): void {
-  if (missed.size === 0) setTimeout(tell, GATHERING_MS);
-  missed.add(device);
+export function tellOfMissedChange(device: Device, targets: readonly CommandTarget[] = []): void {
+  if (missed.size === 0) setTimeout(() => void tell(), GATHERING_MS);
+  const parts = missed.get(device) ?? new Set();
+  missed.set(device, parts);
+  const { nameOfPart } = familyOf(device.model);
+  for (const target of targets) parts.add(nameOfPart?.(target));
 }
 
-function tell(): void {
-  const names = [...missed].map(shownName);
+async function tell(): Promise<void> {
+  const all = [...missed];
   missed.clear();
-  tellNotReceived(names);
+  const names = all.map(([device, parts]) => namesOf(device, [...parts]));
+  tellNotReceived((await Promise.all(names)).flat());
+}
+
+/** Whoever stands beside a car has to know which of its lamps doesn't answer. */
+async function namesOf(
+  device: Device,
+  parts: readonly (string | undefined)[],
+): Promise<readonly string[]> {
+  const keys = parts.filter((part) => part !== undefined);
+  if (keys.length === 0 || keys.length < parts.length) return [shownName(device)];
+  try {
+    const { messages } = await import('../l10n/messages');
+    return keys.map((key) => String(messages[key as keyof typeof messages]));
+  } catch (error) {
+    logWarn('tellOfMissedChange', error);
+    return [shownName(device)];
+  }
 }

@@ -2,7 +2,7 @@ import { ALL_PORTS } from '../operations/CommandTarget';
 import { lightOperations, resetLfxWithPower } from '../operations/lights';
 import { isAnyLit } from '../records/DeviceConfigData';
 import { itemReport, settleVersion } from '../records/itemReport';
-import { assumedZones, carLightZones } from './carZones';
+import { assumedZones, carLightZones, nameOfLamp } from './carZones';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 
@@ -38,6 +38,7 @@ export const car: FamilyDescription = {
     'setLedColorChannelOrder',
   ]),
   whole: carLightZones.all,
+  nameOfPart: nameOfLamp,
   report: itemReport({
     settle(config) {
       settleVersion(config);

@@ -1,4 +1,4 @@
-import { ALL_PORTS } from '../operations/CommandTarget';
+import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
 import { ALL_SUB_DEVICES, subDevicePort } from '../protocol';
 import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
 import type { ReportedConfig, ReportedLights } from '../records/ReportedConfig';
@@ -25,6 +25,23 @@ export type CarLamp = Exclude<CarLightZone, 'all' | 'colorful' | 'sevenColored'>
 
 export const isSingleLamp = (zone: CarLightZone): zone is CarLamp =>
   carLightZones[zone].subDevice !== ALL_SUB_DEVICES;
+
+const lampNames: Readonly<Record<CarLamp, string>> = {
+  console: 'console',
+  footsocket: 'footwell',
+  door: 'doors',
+  storage: 'storageArea',
+  chassis: 'chassis',
+  wheel: 'wheels',
+};
+
+/** The key of a lamp's text; several at once are just the car. */
+export function nameOfLamp({ subDevice, ports }: CommandTarget): string | undefined {
+  const lamp = zones.find(
+    (zone) => carLightZones[zone].subDevice === subDevice && carLightZones[zone].ports === ports,
+  );
+  return lamp && isSingleLamp(lamp) ? lampNames[lamp] : undefined;
+}
 
 /**
  * Where in a car its controllers are: the address of each in the set, and those at which several hear

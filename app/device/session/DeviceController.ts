@@ -42,8 +42,8 @@ export interface SessionStart {
 }
 
 export interface DeviceEvents {
-  /** It hasn't got what it was asked for. Its record shows it as it was before. */
-  onMissed?: (device: Device) => void;
+  /** It hasn't got what it was asked for there. Its record shows it as it was before. */
+  onMissed?: (device: Device, targets: readonly CommandTarget[]) => void;
   /** It has been asked to show something else. */
   onChanged?: (device: Device) => void;
   /** Its record is about to take over the first report. */
@@ -111,7 +111,7 @@ export class DeviceController implements CommandRoad {
       // One that is opened without being read has nothing to compare with.
       isRead: () => device.link === 'ready' || this.isAwaited,
       onSent: () => onChanged(device),
-      onMissed: () => onMissed(device),
+      onMissed: (targets) => onMissed(device, targets),
     });
     this.#session = new DeviceSession(device, transports, {
       // A device that moved has often been without power, and what it shows may have changed.

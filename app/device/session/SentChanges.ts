@@ -1,5 +1,6 @@
 import { logDebug } from '../../base/log';
 import type { Outcome } from '../link/Outcome';
+import type { CommandTarget } from '../operations/CommandTarget';
 import { type Change, PendingChanges, type Told } from '../operations/PendingChanges';
 
 /** So long after the last command, a light can tell what it has made of it. */
@@ -12,6 +13,8 @@ export interface SentChange {
   change: Change;
   /** Takes the place of any earlier one of the same name. */
   name: string | undefined;
+  /** Where in the light it went. */
+  target?: CommandTarget;
   send: () => Promise<Outcome>;
 }
 
@@ -26,8 +29,8 @@ export interface SentChangesParts {
   isRead: () => boolean;
   /** The light has been told. */
   onSent?: () => void;
-  /** The light hasn't got what it was asked for, and its record shows it as it was before. */
-  onMissed: () => void;
+  /** The light hasn't got what it was asked for there, and its record shows it as it was before. */
+  onMissed: (targets: readonly CommandTarget[]) => void;
 }
 
 /**
@@ -80,12 +83,12 @@ export class SentChanges {
   learn(told: Told, askedAt: number): void {
     const again: Waiting[] = [];
     const spokenOf: Change[] = [];
-    let isAnyMissed = false;
+    const missed: Waiting[] = [];
     for (const waiting of [...this.#waiting.values()]) {
       const { change } = waiting;
       const isSpokenOf = change.sentAt <= askedAt;
       const isLost = isSpokenOf && pendingChanges.isContradicted(change, told, askedAt);
-      if (isLost && waiting.isRepeated) isAnyMissed = true;
+      if (isLost && waiting.isRepeated) missed.push(waiting);
       else if (isLost || isBehind(waiting, again)) {
         again.push(waiting);
         waiting.isRepeated ||= isLost;
@@ -100,7 +103,7 @@ export class SentChanges {
     pendingChanges.learn(told, askedAt);
     for (const change of spokenOf) pendingChanges.forget(change);
     for (const waiting of again) void this.#repeat(waiting);
-    if (isAnyMissed) this.#parts.onMissed();
+    this.#tell(missed);
   }
 
   /** The light is gone, and may never have got what it hasn't confirmed. */
@@ -112,7 +115,7 @@ export class SentChanges {
       this.#end(waiting);
       pendingChanges.undo(waiting.change);
     }
-    if (lost.length > 0) this.#parts.onMissed();
+    this.#tell(lost);
   }
 
   async #send(waiting: Waiting): Promise<void> {
@@ -130,7 +133,7 @@ export class SentChanges {
       pendingChanges.withdraw(change);
       // What the light shows instead, it tells.
       this.readSoon();
-      this.#parts.onMissed();
+      this.#tell([waiting]);
     } else pendingChanges.settle(change);
   }
 
@@ -141,8 +144,12 @@ export class SentChanges {
     } catch {
       this.#end(waiting);
       pendingChanges.withdraw(waiting.change);
-      this.#parts.onMissed();
+      this.#tell([waiting]);
     }
+  }
+
+  #tell(missed: readonly Waiting[]): void {
+    if (missed.length > 0) this.#parts.onMissed(missed.map(({ target = {} }) => target));
   }
 
   /** Unless a newer one has taken its place. */

@@ -43,6 +43,7 @@ export async function runOperation<Name extends SingleOperation>(
   await controller.changes.send({
     change,
     name,
+    target: plan.target,
     async send() {
       if (!step.command) return 'taken';
       const destination = meshGroup?.address;

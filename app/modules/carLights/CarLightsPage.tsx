@@ -1,11 +1,35 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
+import { logError } from '../../base/log';
+import { LoadingState } from '../../common/state/LoadingState';
+import type { DeviceController } from '../../device/session/DeviceController';
 import type { DevicePageProps } from '../../light/DevicePageProps';
+import { lightOf } from '../../light/lightOf';
 import { CarHomePage } from './home/CarHomePage';
+import { carLedBy, groupOfCar } from './set/Car';
 import { CarChoicePage } from './set/CarChoicePage';
+import { storeCar } from './set/storeCar';
 
 /** A car or, for a controller that belongs to none yet, the way into one. */
-export const CarLightsPage = ({ light }: DevicePageProps) =>
-  light.target.kind === 'single' ? (
-    <CarChoicePage controller={light.target.controller} />
+export const CarLightsPage = observer(({ light }: DevicePageProps) => {
+  const { target } = light;
+  if (target.kind === 'group') return <CarHomePage light={light} />;
+  const { controller } = target;
+  return controller.device.config.compoundDevice ? (
+    <FoundCar host={controller} />
   ) : (
-    <CarHomePage light={light} />
+    <CarChoicePage controller={controller} />
   );
+});
+
+/** Somebody has added only the controller that leads a car: all of it comes along. */
+const FoundCar = observer(({ host }: { host: DeviceController }) => {
+  const car = carLedBy(host);
+  const group = car && groupOfCar(car);
+  const isMissing = group === undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same car, each time told anew
+  useEffect(() => {
+    if (car && isMissing) storeCar(car, host).catch((error) => logError('FoundCar', error));
+  }, [host, isMissing]);
+  return group ? <CarHomePage light={lightOf({ kind: 'group', group })} /> : <LoadingState />;
+});

@@ -1,15 +1,10 @@
-import type { CarLightZone, CarPlace } from '../../device/families/carZones';
+import {
+  type CarLightZone,
+  type CarPlace,
+  carLightZones,
+  nameOfLamp,
+} from '../../device/families/carZones';
 import { messages, type TextKey } from '../../l10n/messages';
-
-const zoneKeys: Readonly<Record<Exclude<CarLightZone, 'colorful' | 'sevenColored'>, TextKey>> = {
-  console: 'console',
-  footsocket: 'footwell',
-  door: 'doors',
-  storage: 'storageArea',
-  chassis: 'chassis',
-  wheel: 'wheels',
-  all: 'whole',
-};
 
 /** What kinds of lights are called on their boxes, in every language. */
 const kinds: Readonly<Partial<Record<CarLightZone, string>>> = {
@@ -17,8 +12,10 @@ const kinds: Readonly<Partial<Record<CarLightZone, string>>> = {
   sevenColored: 'RGB',
 };
 
-export const zoneText = (zone: CarLightZone): string =>
-  kinds[zone] ?? messages[zoneKeys[zone as keyof typeof zoneKeys]];
+export function zoneText(zone: CarLightZone): string {
+  const lamp = nameOfLamp(carLightZones[zone]);
+  return kinds[zone] ?? messages[(lamp as TextKey | undefined) ?? 'whole'];
+}
 
 const placeKeys: Readonly<Record<CarPlace, TextKey>> = {
   doorLF: 'leftFrontDoor',

@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef, when } from 'mobx';
+import { makeAutoObservable, when } from 'mobx';
 import { logDebug } from '../../../base/log';
 import {
   type CarLamp,
@@ -15,13 +15,13 @@ import { showAgain } from './showAgain';
 /** Which lamp of a car people set now, and what all of them show. */
 export class CarLamps {
   readonly car: Light;
-  #chosen: CarLightZone | undefined = undefined;
+  chosen: CarLightZone | undefined = undefined;
   /** What the lamps were last told together: each still knows what it was told alone. */
-  #together: CarLightZone | undefined = undefined;
+  together: CarLightZone | undefined = undefined;
 
   constructor(car: Light, lifetime: Lifetime) {
     this.car = car;
-    makeAutoObservable(this, { car: observableRef });
+    makeAutoObservable(this, { car: false });
     lifetime.add(
       when(
         () => this.zones.length > 0,
@@ -43,12 +43,12 @@ export class CarLamps {
 
   /** One may be taken out of the car while the page is open. */
   get shown(): CarLightZone | undefined {
-    return this.zones.find((zone) => zone === this.#chosen) ?? this.lamps[0] ?? this.zones[0];
+    return this.zones.find((zone) => zone === this.chosen) ?? this.lamps[0] ?? this.zones[0];
   }
 
   /** What a lamp shows is either its own, or what several were told last. */
   sourceOf(lamp: CarLamp): CarLightZone {
-    const together = this.#together;
+    const { together } = this;
     return together && carLightZones[together].ports & carLightZones[lamp].ports ? together : lamp;
   }
 
@@ -57,12 +57,12 @@ export class CarLamps {
     const before = this.shown;
     if (zone === before) return;
     logDebug('CarLamps', `selectLights: ${before} => ${zone}`);
-    this.#chosen = zone;
+    this.chosen = zone;
     if (!isSingleLamp(zone)) {
-      this.#together = zone;
+      this.together = zone;
       await showAgain(lampOf(this.car, zone));
-    } else if (this.#together) {
-      this.#together = undefined;
+    } else if (this.together) {
+      this.together = undefined;
       for (const lamp of this.lamps) await showAgain(lampOf(this.car, lamp));
     } else await showAgain(lampOf(this.car, zone));
   }
@@ -70,12 +70,12 @@ export class CarLamps {
   /** Where somebody was last, on this phone or another. */
   #begin(): void {
     const set = this.car.controller?.device.config.compoundDevice;
-    this.#chosen ??= this.zones.find(
+    this.chosen ??= this.zones.find(
       (zone) =>
         carLightZones[zone].subDevice === set?.currentAddress &&
         carLightZones[zone].ports === set.currentPort,
     );
-    this.#chosen ??= this.shown;
-    if (this.#chosen && !isSingleLamp(this.#chosen)) this.#together = this.#chosen;
+    this.chosen ??= this.shown;
+    if (this.chosen && !isSingleLamp(this.chosen)) this.together = this.chosen;
   }
 }

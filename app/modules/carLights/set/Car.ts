@@ -23,6 +23,13 @@ export const newCar = (first: DeviceController, name: string): Car => ({
   name,
 });
 
+/** The one that a controller leads already. */
+export function carLedBy({ device }: DeviceController): Car | undefined {
+  const { compoundDevice } = device.config;
+  const uuid = compoundDevice && hostedGroupUuid(device.code, compoundDevice.groupId & 0x7f);
+  return uuid === undefined ? undefined : { uuid, name: device.name };
+}
+
 /** Whoever a car began with leads it. */
 export const isLedBy = (uuid: string, code: string): boolean =>
   uuid.slice(0, -2) === hostedGroupUuid(code, 0).slice(0, -2);

@@ -7,7 +7,6 @@ import { SettingsCard } from '../../../common/page/SettingsCard';
 import { SettingsTile } from '../../../common/page/SettingsTile';
 import { Spinner } from '../../../common/waiting/Spinner';
 import { withBusy } from '../../../common/waiting/withBusy';
-import { searchForDevices } from '../../../device/discovery/searchForDevices';
 import { type CarPlace, isForChassis } from '../../../device/families/carZones';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { messages } from '../../../l10n/messages';
@@ -22,8 +21,7 @@ import type { Car } from './Car';
 import styles from './CarMembersPage.module.css';
 import { dissolveCar, leaveCar } from './leaveCar';
 import { memberAt } from './memberAt';
-
-const SEARCH_MS = 7000;
+import { reach } from './reach';
 
 export interface MemberCardProps {
   car: Car;
@@ -78,7 +76,7 @@ function useReached(controller: DeviceController, isHost: boolean): [boolean, ()
   useEffect(() => {
     if (isHost) return;
     const leaving = new AbortController();
-    reach(controller, leaving.signal)
+    open(controller, leaving.signal)
       .catch((error) => logDebug('MemberCard', error))
       .finally(() => {
         if (!leaving.signal.aborted) setReached(attempt);
@@ -91,11 +89,9 @@ function useReached(controller: DeviceController, isHost: boolean): [boolean, ()
   return [!isHost && reached < attempt, () => setAttempt(attempt + 1)];
 }
 
-async function reach(controller: DeviceController, signal: AbortSignal): Promise<void> {
-  const { device } = controller;
-  if (!device.isOnline) await searchForDevices([device], SEARCH_MS, signal);
-  await controller.connect({ isUnlocked: true, retries: 1 }, signal);
-  if (device.needsFirmware) {
+async function open(controller: DeviceController, signal: AbortSignal): Promise<void> {
+  await reach(controller, signal);
+  if (controller.device.needsFirmware) {
     void services.get(NavigatorService).open(firmware, { controller, isForced: true });
   }
 }

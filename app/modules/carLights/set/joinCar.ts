@@ -1,14 +1,10 @@
 import { pause } from '../../../base/waiting';
-import { HomeAccountService } from '../../../cloud/HomeAccount';
 import { type CarPlace, carPlaces } from '../../../device/families/carZones';
 import type { DeviceController } from '../../../device/session/DeviceController';
-import { storeDevice } from '../../../light/connect/rememberTarget';
 import { renameDevice } from '../../../light/settings/renameDevice';
-import { services } from '../../../shell/services';
-import { isSetModel } from '../../../store/deviceCode';
-import { GroupRepositoryService } from '../../../store/GroupRepository';
-import { CAR_MODEL, type Car, groupIdOf, groupOfCar, hostOfCar, isLedBy } from './Car';
+import { type Car, groupIdOf, hostOfCar } from './Car';
 import { inSubgroups, type Members, withMember } from './members';
+import { storeCar } from './storeCar';
 import { surely } from './surely';
 
 /** Until the host has taken in who belongs to it. */
@@ -36,8 +32,7 @@ async function beginCar(car: Car, host: DeviceController, place: CarPlace): Prom
     await surely(host, (device) => device.subscribeSubgroup(groupId, subgroup, 'host'));
   }
   await keepMembers(host, { entries: [], subgroups: inSubgroups([], place) });
-  await storeDevice(host.device);
-  await store(car, host);
+  await storeCar(car, host);
   await surely(host, () => renameDevice(host, car.name));
 }
 
@@ -69,42 +64,11 @@ async function joinHost(
   const { mac, model } = controller.device;
   const entry = { hardwareAddress: mac, model: model.identifier, address };
   await keepMembers(host, withMember(set, entry, place));
-  await storeDevice(controller.device);
-  await store(car, controller);
+  await storeCar(car, controller);
 }
 
 export async function keepMembers(host: DeviceController, members: Members): Promise<void> {
   await surely(host, (device) => device.saveGroupConfig(members));
   await pause(SETTLING_MS);
   await surely(host, () => host.readConfiguration());
-}
-
-async function store(car: Car, { device }: DeviceController): Promise<void> {
-  await leaveOtherCars(car, device.code);
-  const codes = groupOfCar(car)?.members.map((member) => member.device.code) ?? [];
-  await services.get(HomeAccountService).saveGroup({
-    uuid: car.uuid,
-    name: car.name,
-    model: CAR_MODEL,
-    deviceCodes: [...new Set([...codes, device.code])],
-  });
-}
-
-/** A car whose controllers nobody leads any more is none: they stand on the home page by themselves. */
-async function leaveOtherCars(car: Car, code: string): Promise<void> {
-  const account = services.get(HomeAccountService);
-  const others = services
-    .get(GroupRepositoryService)
-    .groups.filter(
-      ({ uuid, model, deviceCodes }) =>
-        uuid !== car.uuid && isSetModel(model) && deviceCodes.includes(code),
-    );
-  for (const { uuid } of others) {
-    if (isLedBy(uuid, code)) await account.remove([], [uuid]);
-    else {
-      await account.changeGroup(uuid, ({ deviceCodes }) => ({
-        deviceCodes: deviceCodes.filter((each) => each !== code),
-      }));
-    }
-  }
 }

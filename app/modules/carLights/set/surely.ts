@@ -2,6 +2,7 @@ import { logWarn } from '../../../base/log';
 import { mayHaveArrived } from '../../../device/command/DeviceExceptions';
 import type { DeviceOperations } from '../../../device/operations/DeviceOperations';
 import type { DeviceController } from '../../../device/session/DeviceController';
+import { reach } from './reach';
 
 const ATTEMPTS = 4;
 
@@ -15,8 +16,7 @@ export async function surely<T>(
 ): Promise<T> {
   for (let attempt = 1; ; attempt += 1) {
     try {
-      if (!controller.device.isConnected)
-        await controller.connect({ isUnlocked: true, retries: 1 });
+      await reach(controller);
       return await work(controller.operations);
     } catch (error) {
       if (attempt === ATTEMPTS || !mayHaveArrived(error)) throw error;

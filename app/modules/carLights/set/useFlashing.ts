@@ -5,6 +5,7 @@ import { type CarPlace, carPlaceAt } from '../../../device/families/carZones';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { usePage } from '../../../shell/pages/usePage';
 import { whileShown } from '../../../shell/pages/whileShown';
+import { reach } from './reach';
 
 /** It may miss a message, or lose its link for a moment. */
 const REPEAT_MS = 4000;
@@ -39,12 +40,10 @@ async function flash(
   onTold?: (place: CarPlace) => void,
 ): Promise<void> {
   while (!signal.aborted) {
-    if (!controller.device.isConnected) {
-      await controller.connect({ isUnlocked: true, retries: 0 }, signal).catch((error) => {
-        signal.throwIfAborted();
-        logDebug('useFlashing', error);
-      });
-    }
+    await reach(controller, signal).catch((error) => {
+      signal.throwIfAborted();
+      logDebug('useFlashing', error);
+    });
     if (controller.device.isConnected) {
       const address = await controller.operations.identify(true);
       // The page may have been left while the lamp answered.

@@ -1,0 +1,125 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { testPlatform } from '../../../../tests/testPlatform';
+import { carLamp } from '../../../../virtual/controllers/models';
+import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
+import { VirtualRadio } from '../../../../virtual/radio/VirtualRadio';
+import { DeviceManagerService } from '../../../device/discovery/DeviceManager';
+import { DeviceScannerService } from '../../../device/discovery/DeviceScanner';
+import type { CarPlace } from '../../../device/families/carZones';
+import type { DeviceController } from '../../../device/session/DeviceController';
+import { DeviceControllersService } from '../../../device/session/DeviceControllers';
+import { loadLinkCode } from '../../../device/session/DeviceSession';
+import { soon } from '../../../device/session/sessionFixture';
+import { loadTransports } from '../../../light/lightModule';
+import { services } from '../../../shell/services';
+import { modules } from '../../../start/modules';
+import { startUp } from '../../../start/startUp';
+import { GroupRepositoryService } from '../../../store/GroupRepository';
+import { groupOfCar, newCar } from './Car';
+import { JoiningModel } from './JoiningModel';
+import { joinCar } from './joinCar';
+import { dissolveCar, leaveCar } from './leaveCar';
+import { memberAt } from './memberAt';
+
+beforeEach(async () => {
+  await Promise.all([loadLinkCode(), loadTransports()]);
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+const places = ['console', 'doorLF', 'doorRF', 'doorLR', 'chassis'] as const;
+
+async function unpack() {
+  const radio = new VirtualRadio();
+  const lamps = places.map((place) => carLamp({ model: place === 'chassis' ? 258 : 257 }));
+  const spare = carLamp();
+  for (const lamp of [...lamps, spare]) radio.place(lamp);
+  await soon(startUp(testPlatform({ bluetooth: radio }), modules, services));
+  services.get(DeviceScannerService).startScan('test', ['ble']);
+  await vi.advanceTimersByTimeAsync(3000);
+  const controllerOf = ({ code }: VirtualController): DeviceController => {
+    const device = services.get(DeviceManagerService).find(code);
+    return services.get(DeviceControllersService).of(device ?? expect.fail(`${code} isn't heard`));
+  };
+  return { lamps, spare, controllerOf };
+}
+
+const PACKET_INDEX = 4;
+
+/** Whole messages: the radio itself sees to it that none of their packets goes missing. */
+function losesEvery(count: number): VirtualController['loses'] {
+  let messages = 0;
+  return (packet) => {
+    if (packet[PACKET_INDEX] === 0) messages += 1;
+    return messages % count === 0;
+  };
+}
+
+test.each([
+  ['', 0],
+  [', while every tenth message is lost', 10],
+])('a car is made of five controllers, gets another one and is dissolved%s', async (_, lost) => {
+  const { lamps, spare, controllerOf } = await unpack();
+  if (lost > 0) for (const lamp of [...lamps, spare]) lamp.loses = losesEvery(lost);
+  const [first, door] = lamps as [VirtualController, VirtualController];
+  const host = controllerOf(first);
+  const car = newCar(host, 'Bluebird');
+  for (const [index, place] of places.entries()) {
+    const controller = controllerOf(lamps[index] as VirtualController);
+    await soon(joinCar(car, controller, place));
+    if (controller !== host) await soon(controller.disconnect());
+  }
+  const groupId = first.memory.group?.groupId;
+  expect(lamps.map(({ memory }) => memory.group)).toEqual(
+    [5, 1, 2, 3, 17].map((address, index) => ({
+      groupId,
+      address,
+      role: index === 0 ? 'host' : 'slave',
+    })),
+  );
+  expect(first.name).toBe('Bluebird');
+  expect(first.config.compoundDevice).toMatchObject({
+    entries: [1, 2, 3, 17].map((address) => ({ address })),
+    subgroups: [
+      { address: 224, members: [1, 2, 3] },
+      { address: 225, members: [17] },
+    ],
+  });
+  expect(groupOfCar(car)).toMatchObject({ name: 'Bluebird', host });
+
+  // It has lost its power for good, and can't be told.
+  door.silent = true;
+  const broken = memberAt(host, 'doorLF') ?? expect.fail('nobody at the door');
+  await soon(leaveCar(car, broken));
+  await soon(joinCar(car, controllerOf(spare), 'doorLF'));
+  expect(spare.memory.group).toMatchObject({ groupId, address: 1, role: 'slave' });
+  expect(memberAt(host, 'doorLF')).toBe(controllerOf(spare));
+  expect(first.config.compoundDevice?.entries).toHaveLength(4);
+
+  await soon(dissolveCar(car, host));
+  expect([first, spare].map(({ memory }) => memory.group)).toEqual([undefined, undefined]);
+  expect(services.get(GroupRepositoryService).groups).toEqual([]);
+  expect(lamps.flatMap(({ misunderstood }) => misunderstood)).toEqual([]);
+});
+
+test('a controller without power is named by its place, and joins once it is back', async () => {
+  const { lamps, controllerOf } = await unpack();
+  const [first, door] = lamps as [VirtualController, VirtualController];
+  const car = newCar(controllerOf(first), 'Bluebird');
+  const join = async (model: JoiningModel, place: CarPlace) => {
+    model.choose(place);
+    await soon(model.join());
+    return model.step;
+  };
+  const model = new JoiningModel(car, controllerOf(first));
+  expect(await join(model, 'console')).toBe('joined');
+  model.begin(controllerOf(door));
+  expect([model.place, model.free]).toEqual([undefined, ['doorLF', 'doorRF', 'doorLR', 'doorRR']]);
+  door.silent = true;
+  expect(await join(model, 'doorLF')).toBe('failed');
+  door.silent = false;
+  expect(await join(model, 'doorLF')).toBe('joined');
+  expect(model.taken).toEqual(['console', 'doorLF']);
+});

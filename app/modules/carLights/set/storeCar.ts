@@ -1,0 +1,39 @@
+import { HomeAccountService } from '../../../cloud/HomeAccount';
+import type { DeviceController } from '../../../device/session/DeviceController';
+import { storeDevice } from '../../../light/connect/rememberTarget';
+import { services } from '../../../shell/services';
+import { isSetModel } from '../../../store/deviceCode';
+import { GroupRepositoryService } from '../../../store/GroupRepository';
+import { CAR_MODEL, type Car, groupOfCar, isLedBy } from './Car';
+
+/** Keeps a car with one more controller, on the phone and in the user's account. */
+export async function storeCar(car: Car, { device }: DeviceController): Promise<void> {
+  await storeDevice(device);
+  await leaveOtherCars(car, device.code);
+  const codes = groupOfCar(car)?.members.map((member) => member.device.code) ?? [];
+  await services.get(HomeAccountService).saveGroup({
+    uuid: car.uuid,
+    name: car.name,
+    model: CAR_MODEL,
+    deviceCodes: [...new Set([...codes, device.code])],
+  });
+}
+
+/** A car whose controllers nobody leads any more is none: they stand on the home page by themselves. */
+async function leaveOtherCars(car: Car, code: string): Promise<void> {
+  const account = services.get(HomeAccountService);
+  const others = services
+    .get(GroupRepositoryService)
+    .groups.filter(
+      ({ uuid, model, deviceCodes }) =>
+        uuid !== car.uuid && isSetModel(model) && deviceCodes.includes(code),
+    );
+  for (const { uuid } of others) {
+    if (isLedBy(uuid, code)) await account.remove([], [uuid]);
+    else {
+      await account.changeGroup(uuid, ({ deviceCodes }) => ({
+        deviceCodes: deviceCodes.filter((each) => each !== code),
+      }));
+    }
+  }
+}
