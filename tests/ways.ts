@@ -180,6 +180,18 @@ export const waysToLights: Walks = {
       'OK',
     ],
   ],
+  'of cars': [
+    ['/car_lights', /^Roadster/],
+    ['/car_lights, all of it', choose('Whole')],
+    ['/car_lights/settings', 'Settings'],
+    ['/car_lights/settings/subdevices_management', /^Controllers/],
+    ['/car_lights/settings/color_correction', 'Back', /^Color channel order/],
+    ['/car_lights/settings/chassic_lights_trigger', 'Back', /^Lights at signals/],
+    ['/car_lights/settings/chassic_lights_trigger, one of them', /^Left turn/],
+    ['/home/device/auth/manage', 'Cancel', 'Back', /^Device password/],
+    ['/car_lights, new', HOME, /^BRANTEL/],
+    ['/car_lights/setup', 'New car', ({ page }) => page.getByRole('textbox').fill('Van'), 'OK'],
+  ],
   'of the first generations': [
     ['/pirrel', /^Reading lamp/],
     ['/pirrel, white', 'Solid', choose('White')],
