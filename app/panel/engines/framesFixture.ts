@@ -57,7 +57,7 @@ export const blockLetters: NewCanvas = (width, height) => {
       Array.from(text).forEach((letter, index) => {
         for (let y = baseline - height; y < baseline; y += 1) {
           for (let x = left + 3 * index; x < left + 3 * index + 2; x += 1) {
-            if (letter !== ' ' && x < width)
+            if (letter !== ' ' && x >= 0 && x < width)
               data.fill(255, (y * width + x) * 4, (y * width + x + 1) * 4);
           }
         }

@@ -81,26 +81,30 @@ function strange(animation: Animation, number: number): Animation {
   return { ...animation, parameters: Object.fromEntries(parameters) };
 }
 
-test.each([0, -3, 1, 70])('all numbers of a file may be %d, on panels of any shape', (number) => {
-  const sizes = [
-    { width: 1, height: 1 },
-    { width: 1, height: 9 },
-    { width: 9, height: 1 },
-    { width: 4, height: 13 },
-  ];
-  for (const animation of animations) {
-    for (const size of sizes) {
-      const document = { layers: [newLayer(strange(animation, number))] };
-      const renderer = rendererOf(document, size);
-      const pixels = new Uint8Array(size.width * size.height * 3);
-      for (let frame = 0; frame < 30; frame += 1) renderer.draw(frame, pixels);
-      const count = frameCountOf(document, size);
-      expect(`${animation.name} ${count > 0 && Number.isInteger(count)}`).toBe(
-        `${animation.name} true`,
-      );
+test.each([0, -3, 1, 70, 2 ** 31, -(2 ** 31)])(
+  'all numbers of a file may be %d, on panels of any shape',
+  (number) => {
+    const sizes = [
+      { width: 1, height: 1 },
+      { width: 1, height: 9 },
+      { width: 9, height: 1 },
+      { width: 4, height: 13 },
+    ];
+    const pictures = newAnimation('Image', { frames: three, width: 32, height: 16 });
+    for (const animation of [...animations, pictures]) {
+      for (const size of sizes) {
+        const document = { layers: [newLayer(strange(animation, number))] };
+        const renderer = rendererOf(document, size);
+        const pixels = new Uint8Array(size.width * size.height * 3);
+        for (let frame = 0; frame < 30; frame += 1) renderer.draw(frame, pixels);
+        const count = frameCountOf(document, size);
+        expect(`${animation.name} ${count > 0 && Number.isInteger(count)}`).toBe(
+          `${animation.name} true`,
+        );
+      }
     }
-  }
-});
+  },
+);
 
 test('every effect of the gallery lights the panel at any time of day', () => {
   const draw = documentEngine({});

@@ -1,6 +1,6 @@
 import type { ExpandingObjectParams } from '../../documents/parameters';
 import { dimmed, randomColor } from '../chance';
-import { framesPerStep, type Kind, type Pixels } from '../Kind';
+import { framesPerStep, type Kind, type Pixels, within } from '../Kind';
 import { coverage, ovalEdge, rectangleEdge } from '../shapes';
 
 /** How far a place is from the lines of a face as large as the square from -half to half. */
@@ -22,12 +22,14 @@ const shapes = {
   smiley: (x: number, y: number, half: number) => faceEdge(x, y, half - 0.5) - 0.5,
 };
 
+const MOST_OBJECTS = 100;
+
 /** Objects that grow, and begin somewhere else when they are as large as they get. */
 export const expandingObject: Kind<ExpandingObjectParams> = (parameters, stage) => {
   const { beginSize, endSize, color, useRandomColor, speed } = parameters;
   const { width, height, chance } = stage;
   const shape = shapes[parameters.shape];
-  const length = Math.max(0, parameters.count);
+  const length = within(0, MOST_OBJECTS, parameters.count);
   const across = Int32Array.from({ length }, () => chance(width));
   const down = Int32Array.from({ length }, () => chance(height));
   const sizes = Int32Array.from({ length }, () => chance(endSize));

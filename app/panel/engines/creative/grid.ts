@@ -1,6 +1,6 @@
 import type { GridParams } from '../../documents/parameters';
 import { dimmed, randomColor } from '../chance';
-import type { Kind } from '../Kind';
+import { type Kind, within } from '../Kind';
 import { coverage, ovalEdge, rectangleEdge } from '../shapes';
 
 const shapes = {
@@ -10,6 +10,12 @@ const shapes = {
   filledRectangle: { edge: rectangleEdge, isFilled: true },
 };
 
+/** Of lights: so far from each other, or from their middle to their edge, shapes can be. */
+const MOST = 100;
+
+/** Places for each light of a row; the middle of the light is one of them. */
+const SAMPLES = 3;
+
 /** Of 100 frames, how many bring another color. */
 const NEW_COLORS = 3;
 
@@ -18,10 +24,10 @@ export const grid: Kind<GridParams> = (parameters, { width, height, chance }) =>
   const { cellWidth, cellHeight, useRandomColor, rotatable, rotationSpeed } = parameters;
   const { zoomable, zoomSpeed, minZoom, maxZoom } = parameters;
   const { edge, isFilled } = shapes[parameters.shape];
-  const halfStroke = Math.max(1, parameters.shapeStrokeWidth) / 2;
+  const halfStroke = within(1, MOST, parameters.shapeStrokeWidth) / 2;
   const margin = isFilled ? 0.5 : halfStroke + 0.5;
-  const spacingX = Math.max(1, parameters.horizSpacing);
-  const spacingY = Math.max(1, parameters.vertSpacing);
+  const spacingX = within(1, MOST, parameters.horizSpacing);
+  const spacingY = within(1, MOST, parameters.vertSpacing);
   let color = useRandomColor ? newColor() : parameters.color;
   let zoom = 100;
   let isGrowing = true;
@@ -45,21 +51,22 @@ export const grid: Kind<GridParams> = (parameters, { width, height, chance }) =>
     }
   };
 
-  return (pixels, frame) => {
-    for (; moved < frame; moved += 1) move();
-    const turn = rotatable ? (frame + 1) % 360 : parameters.rotationAngle;
-    const angle = (rotationSpeed * turn * Math.PI) / 180;
-    const cos = Math.cos(angle);
-    const sin = Math.sin(angle);
-    const halfWidth = Math.max(0.5, (cellWidth * zoom) / 200);
-    const halfHeight = Math.max(0.5, (cellHeight * zoom) / 200);
+  /** All meshes of the grid look alike: one is drawn, and all lights look up their place in it. */
+  const columns = spacingX * SAMPLES;
+  const rows = spacingY * SAMPLES;
+  const mesh = new Float64Array(columns * rows);
+  let meshZoom = 0;
+
+  const drawMesh = () => {
+    const halfWidth = within(0.5, MOST, (cellWidth * zoom) / 200);
+    const halfHeight = within(0.5, MOST, (cellHeight * zoom) / 200);
     // The shapes stand on whole pixels, as long as nothing turns them.
     const shiftX = halfWidth - Math.trunc(halfWidth);
     const shiftY = halfHeight - Math.trunc(halfHeight);
     const reachX = halfWidth + margin;
     const reachY = halfHeight + margin;
 
-    /** How much of the light at this place of the grid, before it was turned, lies on a shape. */
+    /** Shapes that are larger than a mesh lie over each other. */
     const covered = (x: number, y: number) => {
       let most = 0;
       const lastX = Math.floor((x + reachX) / spacingX);
@@ -74,19 +81,40 @@ export const grid: Kind<GridParams> = (parameters, { width, height, chance }) =>
       return most;
     };
 
+    for (let row = 0, at = 0; row < rows; row += 1) {
+      const y = (row + 0.5) / SAMPLES - shiftY;
+      for (let column = 0; column < columns; column += 1, at += 1) {
+        mesh[at] = covered((column + 0.5) / SAMPLES - shiftX, y);
+      }
+    }
+  };
+
+  return (pixels, frame) => {
+    for (; moved < frame; moved += 1) move();
+    if (zoom !== meshZoom) {
+      meshZoom = zoom;
+      drawMesh();
+    }
+    const turn = rotatable ? (frame + 1) % 360 : parameters.rotationAngle;
+    const angle = (rotationSpeed * turn * Math.PI) / 180;
+    const cos = Math.cos(angle);
+    const sin = Math.sin(angle);
     for (let row = 0, at = 0; row < height; row += 1) {
       const y = row + 0.5 - height / 2;
       for (let column = 0; column < width; column += 1, at += 1) {
         const x = column + 0.5 - width / 2;
         // The grid begins one panel to the left of and above the panel.
-        const level = covered(
-          cos * x + sin * y + 1.5 * width - shiftX,
-          cos * y - sin * x + 1.5 * height - shiftY,
-        );
-        pixels[at] = dimmed(color, level);
+        const across = placeIn((cos * x + sin * y + 1.5 * width) * SAMPLES, columns);
+        const down = placeIn((cos * y - sin * x + 1.5 * height) * SAMPLES, rows);
+        pixels[at] = dimmed(color, mesh[down * columns + across] as number);
       }
     }
   };
+};
+
+const placeIn = (place: number, length: number) => {
+  const rest = Math.floor(place) % length;
+  return rest < 0 ? rest + length : rest;
 };
 
 const commonMultiple = (one: number, other: number) => {

@@ -15,6 +15,7 @@ export const knightRider: Kind<KnightRiderParams> = (parameters, { width, height
   );
   const band = Math.max(0, Math.min(height, parameters.lineCount));
   const firstRow = (height - band) >> 1;
+  const round = Math.max(2, 2 * (levels.length - 1));
   let head = 0;
   let way = 1;
   let done = 0;
@@ -31,6 +32,9 @@ export const knightRider: Kind<KnightRiderParams> = (parameters, { width, height
 
   return (pixels, frame) => {
     const steps = Math.floor((frame + 1) / framesPerStep(speed));
+    // Once the first tail has gone, all rounds are alike.
+    const rounds = Math.floor((steps - done - lineLength) / round) - 1;
+    if (rounds > 0) done += rounds * round;
     for (; done < steps; done += 1) sweep();
     pixels.fill(0xff000000);
     if (steps === 0) return;

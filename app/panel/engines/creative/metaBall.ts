@@ -1,11 +1,13 @@
 import type { MetaBallParams } from '../../documents/parameters';
 import { randomColor, rgb } from '../chance';
-import type { Kind } from '../Kind';
+import { type Kind, within } from '../Kind';
+
+const MOST_BALLS = 50;
 
 /** Balls of light that run into each other, and back from the edges. */
 export const metaBall: Kind<MetaBallParams> = (parameters, { width, height, chance }) => {
   const { ballDiameter, useRandomColor, randomColorInterval, speed } = parameters;
-  const length = Math.max(0, parameters.ballCount);
+  const length = within(0, MOST_BALLS, parameters.ballCount);
   const across = Int32Array.from({ length }, () => chance(width));
   const down = Int32Array.from({ length }, () => chance(height));
   const right = Int32Array.from({ length }, () => (chance(2) === 0 ? -1 : 1));

@@ -1,10 +1,12 @@
 import type { LedSize } from '../../../base/leds';
 import type { FrameSequenceParams, ImageSlideParams } from '../../documents/parameters';
 import { fittedFrames } from '../fitted';
-import type { Kind, Pixels } from '../Kind';
+import { type Kind, type Pixels, within } from '../Kind';
 
 const FRAMES_PER_SECOND = 25;
 const BLACK = 0xff000000;
+/** In seconds. */
+const LONGEST = 3600;
 
 type Slides = FrameSequenceParams | ImageSlideParams;
 
@@ -17,6 +19,9 @@ interface Scene {
   position: number;
   waited: number;
 }
+
+/** In lights a frame; nothing stands still for ever. */
+const stepOf = ({ speed }: Slides) => 2 * Math.max(0.01, speed);
 
 const spanOf = ({ animation }: Slides, { width, height }: LedSize) =>
   animation === 'slideLeft' || animation === 'slideRight' ? width : height;
@@ -32,8 +37,8 @@ const firstScene = ({ frames, interval, animation }: Slides): Scene => ({
 /** Carries out what happens after a frame, and tells whether it was the last one of a picture. */
 function moveOn(scene: Scene, slides: Slides, span: number): boolean {
   const { animation, interval, frames } = slides;
-  const step = 2 * slides.speed;
-  const hold = (slides.duration ?? 0) * FRAMES_PER_SECOND;
+  const step = stepOf(slides);
+  const hold = within(0, LONGEST, slides.duration ?? 0) * FRAMES_PER_SECOND;
   const begin = (phase: Scene['phase'], isNext: boolean) => {
     if (isNext) scene.picture = (scene.picture + 1) % frames.length;
     scene.phase = phase;
@@ -52,7 +57,7 @@ function moveOn(scene: Scene, slides: Slides, span: number): boolean {
 }
 
 /** Pictures without a time of their own just change, every so many frames. */
-const framesPerFlip = ({ speed }: Slides) => Math.ceil(4 / (2 * Math.max(0.01, speed)));
+const framesPerFlip = (slides: Slides) => Math.ceil(4 / stepOf(slides));
 
 const isFlipped = (slides: Slides, canFlip: boolean) =>
   canFlip && slides.animation === 'none' && slides.duration === undefined;
@@ -106,9 +111,7 @@ const slideShow =
 
 /** Frames until a picture has come in. */
 export const slidesBest = (slides: Slides, size: LedSize): number =>
-  slides.animation === 'none' || slides.speed <= 0
-    ? 0
-    : Math.round(spanOf(slides, size) / (2 * slides.speed));
+  slides.animation === 'none' ? 0 : Math.round(spanOf(slides, size) / stepOf(slides));
 
 /** Frames until the first one comes again, counted by showing them all. */
 const slideShowCycle =
@@ -117,7 +120,6 @@ const slideShowCycle =
     const count = slides.frames.length;
     if (count === 0) return 1;
     if (isFlipped(slides, canFlip)) return count * framesPerFlip(slides);
-    if (slides.speed <= 0 && slides.animation !== 'none') return 1;
     const scene = firstScene(slides);
     const span = spanOf(slides, size);
     let frames = 0;

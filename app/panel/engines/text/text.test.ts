@@ -69,6 +69,12 @@ test.each(['left', 'right', 'top', 'bottom', 'none'] as const)(
   },
 );
 
+test('a long text is whole, although no canvas is as long', () => {
+  const text = textOf({ text: 'a'.repeat(3000) });
+  const [frame] = framesOf(text, { width: 7, height: 1 }, [4099], { canvas });
+  expect(frame).toEqual(['R R . R R . R']);
+});
+
 test('a recording shows the text to its end, whatever else there is', () => {
   const framesFor = (parameters: Partial<TextParams>) =>
     frameCountOf(

@@ -1,7 +1,8 @@
 import { BLACK, WHITE } from '../../../base/color';
-import type { LedFrame, LedSize } from '../../../base/leds';
+import type { LedSize } from '../../../base/leds';
 import type { TextParams } from '../../documents/parameters';
-import { type NewCanvas, offscreen, type Pixels } from '../Kind';
+import { rgb } from '../chance';
+import { type NewCanvas, offscreen, type Pixels, within } from '../Kind';
 import { textGradients } from './textGradients';
 
 /** A whole text, which is larger than the panel that shows a part of it. */
@@ -12,6 +13,10 @@ export interface TextFrame extends LedSize {
 
 /** Of 255: a light shines where the letter covers so much of it. Half-lit ones would only blur it. */
 const LIT = 90;
+/** In lights. */
+const LARGEST = 200;
+/** Browsers have no larger canvases. Long texts are drawn in pieces. */
+const WIDEST = 4096;
 /** Beyond it, a letter has colors of its own, as emojis do. */
 const GRAY = 24;
 
@@ -53,10 +58,11 @@ export function textFrame(
   size: LedSize,
   newCanvas: NewCanvas = offscreen,
 ): TextFrame {
-  const { text, fontSize, direction, position, italic } = parameters;
+  const { text, direction, position, italic } = parameters;
+  const fontSize = within(1, LARGEST, parameters.fontSize);
   const measuring = newCanvas(1, 1)?.getContext('2d') as Context | undefined;
   if (!measuring || text === '') return { width: 0, height: 0, pixels: new Uint32Array() };
-  measuring.font = fontOf(parameters);
+  measuring.font = fontOf({ ...parameters, fontSize });
   const lines = text.split('\n').map((line) => placesIn(line, measuring));
   // Slanted letters lean out of their place.
   const overhang = italic ? Math.ceil(fontSize / 5) : 0;
@@ -70,18 +76,28 @@ export function textFrame(
   const left = isAcross ? 0 : placed(width, textWidth);
   const top = isUpright ? 0 : placed(height, textHeight);
 
-  const context = newCanvas(width, height)?.getContext('2d') as Context;
-  context.font = measuring.font;
-  context.fillStyle = 'white';
   const baseline = baselineOf(measuring, text, fontSize);
-  lines.forEach((line, row) => {
-    const indent = left + Math.floor((textWidth - overhang - line.width) / 2);
-    for (const { part, left: at } of line.places) {
-      context.fillText(part, indent + at, top + row * fontSize + baseline);
+  const color = colorOf(parameters);
+  const pixels = new Uint32Array(width * height);
+  for (let from = 0; from < width; from += WIDEST) {
+    const piece = { width: Math.min(WIDEST, width - from), height };
+    const context = newCanvas(piece.width, height)?.getContext('2d') as Context;
+    context.font = measuring.font;
+    context.fillStyle = 'white';
+    lines.forEach((line, row) => {
+      const indent = left + Math.floor((textWidth - overhang - line.width) / 2) - from;
+      for (const { part, left: at } of line.places) {
+        context.fillText(part, indent + at, top + row * fontSize + baseline);
+      }
+    });
+    const { data } = context.getImageData(0, 0, piece.width, height);
+    for (let row = 0, at = 0; row < height; row += 1) {
+      for (let column = 0; column < piece.width; column += 1, at += 4) {
+        pixels[row * width + from + column] = lightAt(data, at, color);
+      }
     }
-  });
-  const { data } = context.getImageData(0, 0, width, height);
-  return { width, height, pixels: litPixels(data, colorOf(parameters)) };
+  }
+  return { width, height, pixels };
 }
 
 /** Letters fill their line: on a panel of 16 rows, a text of that size must not lose its feet. */
@@ -94,12 +110,12 @@ function baselineOf(context: Context, text: string, fontSize: number): number {
 const colorOf = ({ gradientId, color }: TextParams) =>
   gradientId !== undefined && textGradients[gradientId] ? WHITE : color;
 
-function litPixels(data: LedFrame['pixels'] | Uint8ClampedArray, color: number): Pixels {
-  return Uint32Array.from({ length: data.length / 4 }, (_, pixel) => {
-    const at = pixel * 4;
-    const [red, green, blue] = [data[at] as number, data[at + 1] as number, data[at + 2] as number];
-    if ((data[at + 3] as number) < LIT) return BLACK;
-    const isGray = Math.max(red, green, blue) - Math.min(red, green, blue) < GRAY;
-    return isGray ? color : (BLACK | (red << 16) | (green << 8) | blue) >>> 0;
-  });
+/** What a light shows of the letters: they are gray, unless they have colors of their own. */
+function lightAt(data: Uint8ClampedArray, at: number, color: number): number {
+  if ((data[at + 3] as number) < LIT) return BLACK;
+  const red = data[at] as number;
+  const green = data[at + 1] as number;
+  const blue = data[at + 2] as number;
+  const isGray = Math.max(red, green, blue) - Math.min(red, green, blue) < GRAY;
+  return isGray ? color : rgb(red, green, blue);
 }
