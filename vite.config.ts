@@ -52,6 +52,8 @@ export default defineConfig({
       },
     },
   },
+  // So that what few jobs need, such as unpacking videos, is fetched when one needs it.
+  worker: { format: 'es' },
   // Neither the built app nor its data are sources.
   optimizeDeps: { entries: ['index.html', 'app/common/gallery/index.html'] },
   server: {
