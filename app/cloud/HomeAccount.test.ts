@@ -108,6 +108,54 @@ test.each<{
     rooms: ['Room: Desk,Shelf'],
   },
   {
+    here: 'adds a light between others',
+    there: 'adds another',
+    doHere: async ({ home }) => {
+      await home.addDevice(stairs);
+      await home.saveOrder(order(shelf, stairs, desk, lamp));
+    },
+    doThere: ({ home }) =>
+      home.addDevice({ ...stairs, code: '514D0012A1B2C3D4E500', name: 'Porch' }),
+    lights: ['Shelf', 'Stairs', 'Desk', 'Lamp', 'Porch'],
+    rooms: ['Room: Desk,Shelf'],
+  },
+  {
+    here: 'renames a group',
+    there: 'removes it',
+    doHere: (each) => changeRoom(each, { name: 'Den' }),
+    doThere: ({ home, groups }) =>
+      home.remove(
+        [],
+        groups.groups.map(({ uuid }) => uuid),
+      ),
+    lights: ['Shelf', 'Desk', 'Lamp'],
+    rooms: [],
+  },
+  {
+    here: 'renames a light',
+    there: 'removes it',
+    doHere: ({ home }) => home.renameDevice(desk.code, 'Table'),
+    doThere: ({ home }) => home.remove([desk.code], []),
+    lights: ['Shelf', 'Lamp'],
+    rooms: ['Room: Shelf'],
+  },
+  {
+    here: 'renames a group',
+    there: 'takes a light into it',
+    doHere: (each) => changeRoom(each, { name: 'Den' }),
+    doThere: (each) => changeRoom(each, { deviceCodes: [shelf.code, desk.code, lamp.code] }),
+    lights: ['Shelf', 'Desk', 'Lamp'],
+    rooms: ['Den: Desk,Lamp,Shelf'],
+  },
+  {
+    here: 'hears another name of a light',
+    there: 'gives it a third',
+    doHere: ({ devices }) => devices.update(lamp.code, { name: 'Floor la' }),
+    doThere: ({ home }) => home.renameDevice(lamp.code, 'Floor lamp'),
+    lights: ['Shelf', 'Desk', 'Floor lamp'],
+    rooms: ['Room: Desk,Shelf'],
+  },
+  {
     here: 'makes a group',
     there: 'makes another',
     doHere: ({ home }) => home.saveGroup({ name: 'Left', model: 18, deviceCodes: [lamp.code] }),
@@ -284,7 +332,7 @@ test('what the account never got is not lost by a change that it takes without a
   cloud.trouble = { kind: 'garbled', text: '{"code":0}' };
   await home.renameDevice(shelf.code, 'Bookshelf');
   await changeRoom(one, { name: 'Den' });
-  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/group/update');
+  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/resources');
   cloud.trouble = undefined;
   await home.sync();
   expect([...lights(), ...rooms()]).toEqual(['Bookshelf', 'Den: Bookshelf']);

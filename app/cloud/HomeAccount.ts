@@ -1,4 +1,4 @@
-import { observable, runInAction } from 'mobx';
+import { compareStructural, observable, runInAction } from 'mobx';
 import { Emitter } from '../base/Emitter';
 import type { Listener, Unsubscribe } from '../base/events';
 import { logDebug, logError } from '../base/log';
@@ -6,7 +6,7 @@ import { Mutex } from '../base/Mutex';
 import { pause } from '../base/waiting';
 import { type Preference, type Preferences, preference } from '../shell/preferences';
 import { serviceKey } from '../shell/services';
-import type { NewsHere } from '../store/AccountList';
+import type { NewsHere, Opinion } from '../store/AccountList';
 import type { DeviceRepository, DeviceToSave } from '../store/DeviceRepository';
 import type { GroupRepository, GroupToSave } from '../store/GroupRepository';
 import type { DeviceRecord, GroupRecord, StoredLists } from '../store/StoredLists';
@@ -27,6 +27,7 @@ import {
   storedGroup,
   type UserCloudResources,
 } from './homeRecords';
+import { LastAnswer } from './LastAnswer';
 
 const TAG = 'HomeAccount';
 
@@ -82,6 +83,9 @@ export class HomeAccount {
   #hasMarkedNews = false;
   readonly #isUnanswered = observable.box(false);
   readonly #meshCopy = observable.box<MeshCopy | undefined>(undefined, { deep: false });
+  readonly #lastAnswer: LastAnswer;
+  /** For whom an exchange waits for its turn already. */
+  #exchangeDue: string | undefined;
   /** Codes and uuids of what has a new place that the account hasn't heard of. */
   readonly #moved: Preference<string[], never>;
 
@@ -101,6 +105,7 @@ export class HomeAccount {
     this.#lists = lists;
     this.#pause = wait;
     this.#owner = preference('home:owner', 'string', NOBODY, preferences);
+    this.#lastAnswer = new LastAnswer(preferences);
     this.#moved = preference('home:moved', 'strings', [], preferences);
   }
 
@@ -129,6 +134,8 @@ export class HomeAccount {
   async addDevice(device: DeviceToSave, options: AddOptions = {}): Promise<DeviceRecord> {
     const code = device.code.toUpperCase();
     const isAnew = options.anew === true && this.#devices.find(code) !== undefined;
+    // Should the account lack it, nobody has removed it since.
+    await this.#lastAnswer.forget([code]);
     if (isAnew) await this.#removeHere([code], []);
     const stored = await this.#devices.save({ ...device, unsynced: true });
     this.#tell(async () => {
@@ -136,11 +143,22 @@ export class HomeAccount {
         // A `sync` that was still under way may have noted meanwhile that the account knows it.
         await this.#lists.setUnsynced(code, true);
         await this.#isTaken(this.#api.removeDevices([code]));
+        await this.#lastAnswer.forget([code]);
       }
-      await this.#tellDevice(code, (row) => {
-        const { sorted, extras } = row;
-        return this.#api.addDevice({ ...cloudDeviceOf(row), sorted, ...(extras && { extras }) });
-      });
+      if (this.#lastAnswer.of(code)) await this.#tellName(code);
+      else
+        await this.#tellDevice(
+          code,
+          (row) => {
+            const { sorted, extras } = row;
+            return this.#api.addDevice({
+              ...cloudDeviceOf(row),
+              sorted,
+              ...(extras && { extras }),
+            });
+          },
+          true,
+        );
     });
     return stored;
   }
@@ -176,17 +194,22 @@ export class HomeAccount {
   }
 
   async renameDevice(code: string, name: string): Promise<void> {
-    const isKnown = this.#isKnown(this.#devices.find(code));
     await this.#devices.update(code, { name, unsynced: true });
-    const rename = (row: DeviceRecord) => this.#api.renameDevice(code, row.name);
-    this.#tell(() => this.#tellDevice(code, rename, isKnown));
+    this.#tell(() => this.#tellName(code));
   }
 
   async saveGroup(group: GroupToSave): Promise<GroupRecord> {
     const known = group.uuid === undefined ? undefined : this.#groups.find(group.uuid);
-    const isKnown = this.#isKnown(known);
+    if (group.uuid !== undefined && !known) await this.#lastAnswer.forget([group.uuid]);
     const stored = await this.#groups.save({ ...group, unsynced: true });
-    this.#tell(() => this.#tellGroup(stored.uuid, isKnown, known === undefined));
+    if (known) this.#exchangeSoon();
+    else {
+      this.#tell(async () => {
+        // An exchange may have told of it meanwhile, and others may have removed it since.
+        if (this.#lastAnswer.of(stored.uuid)) this.#exchangeSoon();
+        else await this.#tellGroup(stored.uuid, true);
+      });
+    }
     return stored;
   }
 
@@ -195,12 +218,11 @@ export class HomeAccount {
     uuid: string,
     change: (group: GroupRecord) => Partial<GroupRecord>,
   ): Promise<GroupRecord | undefined> {
-    const isKnown = this.#isKnown(this.#groups.find(uuid));
     const changed = await this.#groups.update(uuid, (group) => ({
       ...change(group),
       unsynced: true,
     }));
-    if (changed) this.#tell(() => this.#tellGroup(uuid, isKnown));
+    if (changed) this.#exchangeSoon();
     return changed;
   }
 
@@ -219,8 +241,10 @@ export class HomeAccount {
 
   /** Positions by device code and group uuid. */
   async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
+    // Where others have put the rest, it stays.
+    const moved = [...positions.keys()].filter((id) => this.#placeOf(id) !== positions.get(id));
     await Promise.all([
-      this.#isSignedIn && this.#noteMoved([...positions.keys()]),
+      this.#isSignedIn && this.#noteMoved(moved),
       this.#lists.saveOrder(positions),
     ]);
     this.#tell(() => this.#tellOrder());
@@ -256,7 +280,10 @@ export class HomeAccount {
       await this.#lists.putAway(
         (id, unsynced) => !user && (unsynced || this.#moved.get().includes(id)),
       );
-      if (user) await Promise.all([this.#owner.set(NOBODY), this.#moved.set([])]);
+      if (user) {
+        const clearings = [this.#owner.set(NOBODY), this.#moved.set([]), this.#lastAnswer.clear()];
+        await Promise.all(clearings);
+      }
     }
     if (user) this.#lists.ensureLoaded().catch((error: unknown) => logError(TAG, error));
   }
@@ -270,42 +297,79 @@ export class HomeAccount {
     return owner !== signedInUid;
   }
 
+  /**
+   * Others may have removed what has changed here, or changed it, too. So the account is asked first, and
+   * then told no more than what it doesn't know.
+   */
   async #exchange(uid: string): Promise<void> {
     if (this.#account.signedInUid !== uid) return;
+    this.#exchangeDue = undefined;
     await this.#markNews();
+    if (!(await this.#ask(uid, [], []))) return;
+    const isNew = (id: string, unsynced: boolean) => unsynced && !this.#lastAnswer.of(id);
+    const devices = this.#devices.devices.filter((it) => isNew(it.code, it.unsynced));
+    const groups = this.#groups.groups.filter((it) => isNew(it.uuid, it.unsynced));
+    const areAnyNew = devices.length + groups.length > 0;
+    if (areAnyNew && !(await this.#ask(uid, devices, groups))) return;
+    for (const { code, unsynced } of [...this.#devices.devices]) {
+      if (unsynced) await this.#tellName(code);
+    }
+    for (const { uuid, unsynced } of [...this.#groups.groups]) {
+      if (unsynced) await this.#tellGroup(uuid);
+    }
     await this.#tellOrder();
-    const before = new Map(this.#ids.map((id) => [id, this.#stateOf(id)]));
-    const answer = await this.#api.exchange(
-      this.#devices.devices.filter(({ unsynced }) => unsynced).map(cloudDeviceOf),
-      this.#groups.groups.filter(({ unsynced }) => unsynced).map(cloudGroupOf),
-    );
+  }
+
+  /** Tells the account of new things, and takes over what it then has. Gives whether it has answered. */
+  async #ask(
+    uid: string,
+    devices: readonly DeviceRecord[],
+    groups: readonly GroupRecord[],
+  ): Promise<boolean> {
+    const answer = await this.#api.exchange(devices.map(cloudDeviceOf), groups.map(cloudGroupOf));
     const payload = payloadOf(answer);
     this.#noteAnswer(payload !== undefined);
     // The answer for one user is none for the next.
-    if (!payload || this.#account.signedInUid !== uid) return;
+    if (!payload || this.#account.signedInUid !== uid) return false;
     await this.#owner.set(uid);
-    await this.#takeOver(payload, {
-      isChanged: (id) => before.get(id) !== this.#stateOf(id),
-      isMoved: (id) => this.#moved.get().includes(id),
-    });
+    await this.#takeOver(payload);
     this.#deviceStates.emit(payload.devices?.rows ?? []);
     runInAction(() => this.#meshCopy.set({ network: payload.btMesh }));
+    return true;
   }
 
   #noteAnswer(isThere: boolean): void {
     runInAction(() => this.#isUnanswered.set(!isThere));
   }
 
-  async #takeOver({ devices, groups }: UserCloudResources, here: NewsHere): Promise<void> {
+  async #takeOver({ devices, groups }: UserCloudResources): Promise<void> {
+    const here: NewsHere = {
+      isMoved: (id) => this.#moved.get().includes(id),
+      before: (id) => this.#lastAnswer.of(id),
+    };
     if (devices) {
       const rows = devices.rows.map(storedDevice);
       await this.#noteMoved(await this.#devices.replaceByCloud({ ...devices, rows }, here));
+      const had = new Map(rows.map(({ code, name }) => [code, { name }]));
+      await this.#lastAnswer.replace((it) => !it.deviceCodes, had, devices.isComplete);
     }
     if (groups) {
       const rows = groups.rows.map(storedGroup);
       await this.#noteMoved(await this.#groups.replaceByCloud({ ...groups, rows }, here));
+      const had = new Map(
+        rows.map(({ uuid, name, deviceCodes = [] }) => [uuid, { name, deviceCodes }]),
+      );
+      await this.#lastAnswer.replace((it) => it.deviceCodes !== undefined, had, groups.isComplete);
     }
-    await this.#tellOrder();
+  }
+
+  #exchangeSoon(): void {
+    const uid = this.#account.signedInUid;
+    if (this.#exchangeDue === uid) return;
+    this.#exchangeDue = uid;
+    this.#tell(async () => {
+      if (uid !== undefined) await this.#exchange(uid);
+    });
   }
 
   /** Passes something on to the account when its turn comes. What fails is left to the next `sync`. */
@@ -320,42 +384,51 @@ export class HomeAccount {
     passed.catch((error: unknown) => logError(TAG, error));
   }
 
+  async #tellName(code: string): Promise<void> {
+    await this.#tellDevice(code, ({ name }) => this.#api.renameDevice(code, name));
+  }
+
   async #tellDevice(
     code: string,
     ask: (device: DeviceRecord) => Promise<CloudResponse>,
-    isKnown = true,
+    isNew = false,
   ): Promise<void> {
     const device = this.#devices.find(code);
-    if (device?.unsynced) await this.#noteTold(code, ask(device), isKnown);
+    if (device?.unsynced) await this.#noteTold(code, ask(device), isNew);
   }
 
-  async #tellGroup(uuid: string, isKnown: boolean, isNew = false): Promise<void> {
+  async #tellGroup(uuid: string, isNew = false): Promise<void> {
     const group = this.#groups.find(uuid);
     if (!group?.unsynced) return;
     const cloudGroup = { ...cloudGroupOf(group), sorted: group.sorted };
     const answer = isNew ? this.#api.addGroup(cloudGroup) : this.#api.updateGroup(cloudGroup);
-    await this.#noteTold(uuid, answer, isKnown || isNew);
+    await this.#noteTold(uuid, answer, isNew);
   }
 
-  /** A device or group is no news any more, unless it has changed since the account was asked. */
-  async #noteTold(id: string, answer: Promise<CloudResponse>, isKnown: boolean): Promise<void> {
-    const told = this.#stateOf(id);
-    if (!(await this.#isTaken(answer)) || !isKnown) return;
-    await this.#lists.setUnsynced(id, false, () => this.#stateOf(id) === told);
+  /**
+   * A device or group is no news any more, unless it has changed since the account was asked. A change of
+   * what the account lacks may be taken without a word, and nothing kept: that stays news.
+   */
+  async #noteTold(id: string, answer: Promise<CloudResponse>, isNew: boolean): Promise<void> {
+    const told = this.#opinionOf(id);
+    if (!(await this.#isTaken(answer)) || !told || !(isNew || this.#lastAnswer.of(id))) return;
+    await this.#lastAnswer.note(id, told);
+    const isStillSo = () => compareStructural(this.#opinionOf(id), told);
+    await this.#lists.setUnsynced(id, false, isStillSo);
   }
 
   async #tellOrder(): Promise<void> {
-    const moved = new Set(this.#moved.get());
+    // A place for what the account doesn't have yet would be lost.
+    const moved = new Set(this.#moved.get().filter((id) => this.#lastAnswer.of(id)));
     if (moved.size === 0) return;
     const devices = this.#devices.devices.filter(({ code }) => moved.has(code));
     const groups = this.#groups.groups.filter(({ uuid }) => moved.has(uuid));
     const devicePlaces = new Map(devices.map(({ code, sorted }) => [code, sorted]));
     const groupPlaces = new Map(groups.map(({ uuid, sorted }) => [uuid, sorted]));
     if (!(await this.#isTaken(this.#api.saveOrder(devicePlaces, groupPlaces)))) return;
-    const isToldStill = (id: string) =>
-      this.#devices.find(id)?.sorted === devicePlaces.get(id) &&
-      this.#groups.find(id)?.sorted === groupPlaces.get(id);
-    await this.#moved.set(this.#moved.get().filter((id) => !isToldStill(id)));
+    const isTold = (id: string) =>
+      this.#placeOf(id) === (devicePlaces.get(id) ?? groupPlaces.get(id));
+    await this.#moved.set(this.#moved.get().filter((id) => !isTold(id)));
   }
 
   async #noteMoved(ids: readonly string[]): Promise<void> {
@@ -363,14 +436,10 @@ export class HomeAccount {
   }
 
   async #removeHere(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
-    const known = this.#groups.groups.filter((group) => this.#isKnown(group));
-    const knownUuids = new Set(known.map(({ uuid }) => uuid));
     if (groupUuids.length > 0) await this.#groups.remove(groupUuids);
     if (codes.length > 0) await this.#devices.remove(codes);
     // Those that have lost a member.
-    for (const { uuid, unsynced } of this.#groups.groups) {
-      if (unsynced) this.#tell(() => this.#tellGroup(uuid, knownUuids.has(uuid)));
-    }
+    if (this.#groups.groups.some(({ unsynced }) => unsynced)) this.#exchangeSoon();
   }
 
   /** What a guest has joins the first account that it meets. */
@@ -378,14 +447,6 @@ export class HomeAccount {
     if (this.#owner.get() !== NOBODY || this.#hasMarkedNews) return;
     for (const id of this.#ids) await this.#lists.setUnsynced(id, true);
     this.#hasMarkedNews = true;
-  }
-
-  /**
-   * Whether the account has something for sure. A change of what it lacks may be taken without a word,
-   * and nothing kept: that stays news until a `sync` shows it.
-   */
-  #isKnown(row: { unsynced: boolean } | undefined): boolean {
-    return row?.unsynced === false && this.#owner.get() !== NOBODY;
   }
 
   /** Codes of the devices and uuids of the groups. */
@@ -396,12 +457,16 @@ export class HomeAccount {
     ];
   }
 
-  /** All that the account is told of a device or a group. */
-  #stateOf(id: string): string | undefined {
+  /** All that can change of what the account is told. */
+  #opinionOf(id: string): Opinion | undefined {
     const device = this.#devices.find(id);
+    if (device) return { name: device.name };
     const group = this.#groups.find(id);
-    if (device) return JSON.stringify(cloudDeviceOf(device));
-    return group && JSON.stringify(cloudGroupOf(group));
+    return group && { name: group.name, deviceCodes: [...group.deviceCodes] };
+  }
+
+  #placeOf(id: string): number | undefined {
+    return (this.#devices.find(id) ?? this.#groups.find(id))?.sorted;
   }
 
   get #isSignedIn(): boolean {

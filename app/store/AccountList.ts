@@ -5,13 +5,73 @@ export interface AccountList<Row> {
   isComplete: boolean;
 }
 
-/** What the phone knows better than the account's answer, by device code or group uuid. */
+/** What both the phone and the account know of a device or a group, and either may change. */
+export interface Opinion {
+  name?: string | undefined;
+  deviceCodes?: readonly string[] | undefined;
+}
+
+/** What the phone knows beside the account's answer, by device code or group uuid. */
 export interface NewsHere {
-  /** Since the account was asked. */
-  isChanged: (id: string) => boolean;
   /** It has a new place that the account hasn't heard of. */
   isMoved: (id: string) => boolean;
+  /** What the account had when it was last heard of; nothing for what is new to it. */
+  before: (id: string) => Opinion | undefined;
 }
+
+/** Still here, and to be told, or out of an answer that can't be read as a whole. */
+export function isStaying(
+  { unsynced }: { unsynced: boolean },
+  before: Opinion | undefined,
+  isComplete: boolean,
+): boolean {
+  // What the account had, and has no more, was removed on another phone, whatever happened to it here.
+  return !isComplete || (unsynced && before === undefined);
+}
+
+interface Known extends Opinion {
+  name: string;
+  /** Something of it is to be told. Otherwise, a name that differs was merely heard. */
+  unsynced: boolean;
+}
+
+/** Whatever has changed since the two last agreed holds, on whichever side that was. */
+export function agreed<Row extends Known>(
+  here: Row,
+  there: Opinion,
+  before: Opinion | undefined,
+): Pick<Row, 'name' | 'unsynced'> & { deviceCodes?: string[] } {
+  const { unsynced } = here;
+  const name = agreedName(here, there.name, before?.name);
+  const isNamed = name === there.name;
+  if (!here.deviceCodes) return { name, unsynced: unsynced && !isNamed };
+  const own = here.deviceCodes;
+  // The account may know no more of a group than its name.
+  const theirs = there.deviceCodes ?? own;
+  const deviceCodes = agreedMembers(own, theirs, before?.deviceCodes ?? (unsynced ? theirs : own));
+  const isSame = hasSame(deviceCodes, theirs);
+  return { name, deviceCodes, unsynced: unsynced && !(isNamed && isSame) };
+}
+
+function agreedName(here: Known, there: string | undefined, before: string | undefined): string {
+  if (there === undefined || there === here.name) return here.name;
+  const isChangedHere = here.name !== before;
+  const isChangedThere = there !== before;
+  return isChangedHere && (here.unsynced || !isChangedThere) ? here.name : there;
+}
+
+function agreedMembers(
+  here: readonly string[],
+  there: readonly string[],
+  before: readonly string[],
+): string[] {
+  const staying = there.filter((code) => here.includes(code) || !before.includes(code));
+  const joining = here.filter((code) => !before.includes(code));
+  return [...new Set([...staying, ...joining])];
+}
+
+const hasSame = (some: readonly string[], others: readonly string[]) =>
+  some.length === others.length && some.every((code) => others.includes(code));
 
 /** Stands for the place of what has none yet. */
 const LAST = Number.MAX_SAFE_INTEGER;

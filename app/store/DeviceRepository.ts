@@ -1,6 +1,6 @@
 import { compareStructural, runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
-import { type AccountList, type NewsHere, placesOf } from './AccountList';
+import { type AccountList, agreed, isStaying, type NewsHere, placesOf } from './AccountList';
 import { modelOfCode } from './deviceCode';
 import type { LocalStore } from './LocalStore';
 import { removeDevices } from './removeRows';
@@ -116,21 +116,22 @@ export class DeviceRepository {
       const rows = list.rows.map((row) => ({ ...row, code: row.code.toUpperCase() }));
       const named = new Set(rows.map(({ code }) => code));
       const others = this.#lists.devices.filter(({ code }) => !named.has(code));
-      const staying = others.filter(({ unsynced }) => unsynced || !list.isComplete);
+      const staying = others.filter((device) =>
+        isStaying(device, news.before(device.code), list.isComplete),
+      );
       const modelOf = ({ code, model }: DeviceOfAccount) =>
         model ?? this.find(code)?.model ?? modelOfCode(code) ?? UNKNOWN_MODEL;
       const places = placesOf(
         rows.filter((row) => !this.#lists.isPartOfSet(modelOf(row))),
         {
           here: ({ code }) => this.find(code)?.sorted,
-          isKept: ({ code }) => news.isMoved(code) || news.isChanged(code),
+          isKept: ({ code }) => news.isMoved(code),
           taken: [...this.#lists.sets, ...staying].map(({ sorted }) => sorted),
         },
       );
       const gone = others.filter((device) => !staying.includes(device));
       const changed = rows.flatMap((device) => {
         const known = this.find(device.code);
-        if (news.isChanged(device.code)) return [];
         const row: StoredDevice = {
           name: '',
           reserve: 0,
@@ -143,6 +144,7 @@ export class DeviceRepository {
           model: modelOf(device),
           sorted: places.get(device) ?? NO_POSITION,
           unsynced: false,
+          ...(known && agreed(known, device, news.before(device.code))),
         };
         return compareStructural(row, known) ? [] : row;
       });

@@ -1,6 +1,6 @@
 import { compareStructural, runInAction } from 'mobx';
 import { serviceKey } from '../shell/services';
-import { type AccountList, type NewsHere, placesOf } from './AccountList';
+import { type AccountList, agreed, isStaying, type NewsHere, placesOf } from './AccountList';
 import { isSetModel } from './deviceCode';
 import type { LocalStore, Tables } from './LocalStore';
 import { removeGroups } from './removeRows';
@@ -98,7 +98,9 @@ export class GroupRepository {
     return this.#lists.change(async () => {
       const named = new Set(list.rows.map(({ uuid }) => uuid));
       const others = this.#lists.groups.filter(({ uuid }) => !named.has(uuid));
-      const staying = others.filter(({ unsynced }) => unsynced || !list.isComplete);
+      const staying = others.filter((group) =>
+        isStaying(group, news.before(group.uuid), list.isComplete),
+      );
       const modelOf = ({ uuid, model }: GroupOfAccount) =>
         model ?? this.find(uuid)?.model ?? UNKNOWN_MODEL;
       const place = (areSets: boolean, taken: readonly { sorted: number }[]) =>
@@ -106,7 +108,7 @@ export class GroupRepository {
           list.rows.filter((row) => isSetModel(modelOf(row)) === areSets),
           {
             here: ({ uuid }) => this.find(uuid)?.sorted,
-            isKept: ({ uuid }) => news.isMoved(uuid) || news.isChanged(uuid),
+            isKept: ({ uuid }) => news.isMoved(uuid),
             taken: taken.map(({ sorted }) => sorted),
           },
         );
@@ -121,7 +123,6 @@ export class GroupRepository {
       const gone = others.filter((group) => !staying.includes(group));
       const changed = list.rows.flatMap((group) => {
         const known = this.find(group.uuid);
-        if (news.isChanged(group.uuid)) return [];
         const record: GroupRecord = {
           id: NOT_STORED,
           name: 'Unknown',
@@ -133,6 +134,7 @@ export class GroupRepository {
           model: modelOf(group),
           sorted: places.get(group) as number,
           unsynced: false,
+          ...(known && agreed(known, group, news.before(group.uuid))),
         };
         return compareStructural(record, known) ? [] : record;
       });

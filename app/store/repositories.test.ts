@@ -31,7 +31,7 @@ function openHome(databases = new MemoryDatabases()) {
 }
 
 const shelf = { code: '514d0012a1b2c3d4e5f6', name: 'Shelf', model: STRIP };
-const nothingNew = { isChanged: () => false, isMoved: () => false };
+const nothingNew = { isMoved: () => false, before: () => undefined };
 const SHELF_CODE = '514D0012A1B2C3D4E5F6';
 const OTHER_CODE = '514D0012A1B2C3D4E5FF';
 
@@ -162,8 +162,7 @@ test("the account's lists replace the stored ones, except for what it does not k
     { code: 'NEW', name: 'Older than the phone knows', model: STRIP },
     { code: 'TOLD', name: 'Told', model: STRIP },
   ];
-  const news = { ...nothingNew, isChanged: (code: string) => code === 'NEW' };
-  await devices.replaceByCloud({ rows, isComplete: true }, news);
+  await devices.replaceByCloud({ rows, isComplete: true }, nothingNew);
   expect(devices.devices.map(({ name }) => name)).toEqual([
     'Renamed elsewhere',
     'Added meanwhile',
@@ -172,7 +171,7 @@ test("the account's lists replace the stored ones, except for what it does not k
   ]);
   expect(devices.devices.map(({ unsynced }) => unsynced)).toEqual([false, true, false, false]);
   expect(devices.find(SHELF_CODE)).toMatchObject({ id: known.id, uuid: 'AA:BB', model: STRIP });
-  expect(devices.find('CLOUD')).toMatchObject({ sorted: 6, unsynced: false });
+  expect(devices.find('CLOUD')).toMatchObject({ sorted: 4, unsynced: false });
 
   await groups.save({ uuid: 'old', name: 'Old', model: STRIP, deviceCodes: [], unsynced: false });
   const hall = { uuid: 'cloud', name: 'Hall', model: STRIP, deviceCodes: ['B'], sorted: -1 };

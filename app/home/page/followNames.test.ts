@@ -13,14 +13,13 @@ test.each([
   ['Küche', 'Kü', 'Kü'],
 ])('a light called “%s” that is heard as “%s” is then called %s', (name, heard, newName) => {
   const results = new Emitter<ScanResult>();
-  const renameDevice = vi.fn(async () => undefined);
+  const update = vi.fn(async () => undefined);
   const sources = {
     scanner: { onResult: (listener: Listener<ScanResult>) => results.on(listener) },
     manager: { find: () => undefined },
-    deviceRepository: { find: () => ({ name }) },
-    account: { renameDevice },
+    deviceRepository: { find: () => ({ name }), update },
   } as unknown as NameSources;
   followNames(sources);
   results.emit({ kind: 'ble', sightings: [{ code: '1', name: heard } as Sighting] });
-  expect(renameDevice.mock.calls).toEqual(newName === undefined ? [] : [['1', newName]]);
+  expect(update.mock.calls).toEqual(newName === undefined ? [] : [['1', { name: newName }]]);
 });

@@ -1,6 +1,5 @@
 import type { Unsubscribe } from '../../base/events';
 import { logError } from '../../base/log';
-import type { HomeAccount } from '../../cloud/HomeAccount';
 import type { DeviceManager } from '../../device/discovery/DeviceManager';
 import type { DeviceScanner, ScanKind } from '../../device/discovery/DeviceScanner';
 import type { DeviceRepository } from '../../store/DeviceRepository';
@@ -15,19 +14,14 @@ export interface NameSources {
   scanner: DeviceScanner;
   manager: DeviceManager;
   deviceRepository: DeviceRepository;
-  account: HomeAccount;
 }
 
 /**
  * Takes over the name that a light has been given elsewhere, on another phone for example. Only
- * news count: right after a renaming here, the old name is still heard for a while.
+ * news count: right after a renaming here, the old name is still heard for a while. What was merely heard
+ * may be cut, and is nothing to tell the account.
  */
-export function followNames({
-  scanner,
-  manager,
-  deviceRepository,
-  account,
-}: NameSources): Unsubscribe {
+export function followNames({ scanner, manager, deviceRepository }: NameSources): Unsubscribe {
   const heard: Record<ScanKind, Map<string, string>> = { ble: new Map(), wifi: new Map() };
   return scanner.onResult(({ kind, sightings }) => {
     for (const { code, name } of sightings) {
@@ -37,7 +31,7 @@ export function followNames({
       if (!stored || stored.name === name) continue;
       if (kind === 'ble' && isBeginning(name, stored.name)) continue;
       if (manager.find(code)?.model.features.includes('disableAdvertisedNameChange')) continue;
-      account.renameDevice(code, name).catch((error) => logError('followNames', error));
+      deviceRepository.update(code, { name }).catch((error) => logError('followNames', error));
     }
   });
 }

@@ -1,0 +1,75 @@
+import { compareStructural } from 'mobx';
+import { listOfReadable, map, readable, record, text } from '../base/json';
+import { logWarn } from '../base/log';
+import { type Preference, type Preferences, preference } from '../shell/preferences';
+import type { Opinion } from '../store/AccountList';
+
+const readOpinion = record<Opinion>({
+  name: readable(text),
+  deviceCodes: readable(listOfReadable(text)),
+});
+
+/**
+ * What the account had of each device and group when it was last heard of. What differs here has been
+ * changed here, and only that is told; what it lacks since then, another phone has removed.
+ */
+export class LastAnswer {
+  readonly #kept: Preference<string, never>;
+  #things: Map<string, Opinion> | undefined;
+
+  constructor(preferences: Preferences) {
+    this.#kept = preference('home:last_answer', 'string', '{}', preferences);
+  }
+
+  of(id: string): Opinion | undefined {
+    return this.#all.get(id);
+  }
+
+  async note(id: string, opinion: Opinion): Promise<void> {
+    if (compareStructural(this.of(id), opinion)) return;
+    this.#all.set(id, opinion);
+    await this.#keep();
+  }
+
+  async forget(ids: readonly string[]): Promise<void> {
+    const forgotten = ids.filter((id) => this.#all.delete(id));
+    if (forgotten.length > 0) await this.#keep();
+  }
+
+  /** With a complete answer, nothing else of its kind was there any more. */
+  async replace(
+    isOfKind: (opinion: Opinion) => boolean,
+    news: ReadonlyMap<string, Opinion>,
+    isComplete: boolean,
+  ): Promise<void> {
+    const others = [...this.#all].filter(([, opinion]) => !isComplete || !isOfKind(opinion));
+    const things = new Map([...others, ...news]);
+    if (compareStructural(things, this.#all)) return;
+    this.#things = things;
+    await this.#keep();
+  }
+
+  async clear(): Promise<void> {
+    this.#things = new Map();
+    await this.#keep();
+  }
+
+  get #all(): Map<string, Opinion> {
+    this.#things ??= readThings(this.#kept.get());
+    return this.#things;
+  }
+
+  #keep(): Promise<void> {
+    return this.#kept.set(JSON.stringify(Object.fromEntries(this.#all)));
+  }
+}
+
+function readThings(kept: string): Map<string, Opinion> {
+  try {
+    return new Map(Object.entries(map(JSON.parse(kept))).map(([id, it]) => [id, readOpinion(it)]));
+  } catch (error) {
+    // Without it, what has changed here is told as a whole.
+    logWarn('LastAnswer', error);
+    return new Map();
+  }
+}
