@@ -1,6 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { goBack } from './goBack';
+import { touchable } from './touchable';
 
 /** From the home page, where a menu asks what to add once there is more than one thing. */
 export async function openAddPage(page: Page): Promise<void> {
@@ -37,4 +38,12 @@ export async function comeHomeFrom(page: Page, name: string): Promise<void> {
     .first()
     .waitFor();
   if (await ownPage.isVisible()) await leaveLight(page, name);
+}
+
+/** Its user has never seen the app before. */
+export async function addFirst(page: Page, light: RegExp): Promise<void> {
+  for (const name of ['Next', 'Next', 'Get started', 'Sign in without account', 'Add Device']) {
+    await page.getByRole('button', { name, exact: true }).and(touchable(page)).first().click();
+  }
+  await page.getByRole('button', { name: light }).and(touchable(page)).first().click();
 }

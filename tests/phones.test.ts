@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
-import { leaveLight } from './addingLights';
+import { addFirst, leaveLight } from './addingLights';
 import { openApp } from './openApp';
 import { slider } from './openLight';
 import { openPageOf } from './openPageOf';
@@ -9,14 +9,6 @@ import { touchable } from './touchable';
 
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).and(touchable(page)).first();
-
-/** Its user has never seen the app before. */
-async function addFirst(page: Page, light: RegExp): Promise<void> {
-  for (const name of ['Next', 'Next', 'Get started', 'Sign in without account', 'Add Device']) {
-    await button(page, name).click();
-  }
-  await button(page, light).click();
-}
 
 test('two phones control one light, and each sees what the other does', async () => {
   const shelf = tarnelStrip({ name: 'Shelf' });

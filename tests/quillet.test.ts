@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { homeLights } from '../virtual/controllers/homeLights';
+import { addFirst } from './addingLights';
 import { listenTo } from './listenTo';
 import { choose, openLight, openTab, press, slider } from './openLight';
 import { touchable } from './touchable';
@@ -111,4 +112,60 @@ test('a formatted memory card is empty on the page, too', async () => {
   await expect.poll(() => light.memory.scenes).toEqual([]);
   await press(page, 'Back');
   await page.getByText('No scene').waitFor();
+});
+
+test('each output is wired in its own way, and the playlist goes on after it was tried', async () => {
+  const light = balcony();
+  for (const { lfx } of light.config.ports.values()) {
+    Object.assign(lfx, { modeType: 'playlist', modeId: 1 });
+  }
+  const { page } = await openLight(light, 'lan', 'Scenes');
+  const told = listenTo(light);
+  await page
+    .getByRole('button', { name: /^Summer night \d/ })
+    .and(touchable(page))
+    .waitFor();
+  await press(page, 'Settings');
+  await page.getByRole('button', { name: /^Color channel order/ }).click();
+  await page
+    .getByRole('button', { name: /^Port 3/ })
+    .and(touchable(page))
+    .click();
+  await press(page, 'Find it by looking at the light');
+  await choose(page, 'Green');
+  await expect.poll(told).toContainEqual(['detectLedColorChannel', 4, 255, 0, 0, 0, 0]);
+  await press(page, 'Next');
+  await expect.poll(told).toContainEqual(['detectLedColorChannel', 4, 0, 255, 0, 0, 0]);
+  await choose(page, 'Red');
+  await press(page, 'Done');
+  await expect.poll(told).toContainEqual(['setLedColorChannelOrder', 4, 2]);
+  await expect.poll(told).toContainEqual(['playPlaylist', 0, 1]);
+  expect(told().some(([command]) => command === 'setLfxMode')).toBe(false);
+  expect(light.misunderstood).toEqual([]);
+});
+
+test('who patches a desk by the page sees what another phone has changed', async () => {
+  const { page: anna, light, openOtherPhone } = await openLight(balcony(), 'lan', 'Scenes');
+  await press(anna, 'Settings');
+  await anna.getByRole('button', { name: /^Art-Net/ }).click();
+  const start = (page: typeof anna) =>
+    page.getByRole('button', { name: /^Start universe/ }).and(touchable(page));
+  await start(anna).waitFor();
+
+  const ben = await openOtherPhone();
+  await addFirst(ben, /^Balcony/);
+  await press(ben, 'Settings');
+  await ben.getByRole('button', { name: /^Art-Net/ }).click();
+  await start(ben).click();
+  await ben.getByLabel('Universe', { exact: true }).fill('7');
+  await press(ben, 'OK');
+  await anna.getByText('7 (0 : 0 : 7)').first().waitFor();
+
+  // Her change of something else leaves his as it is.
+  await anna.getByRole('button', { name: /^Channels per universe/ }).click();
+  await anna.getByRole('textbox').fill('510');
+  await press(anna, 'OK');
+  await expect
+    .poll(() => light.memory.artNet)
+    .toMatchObject({ startUniverse: 7, channelsPerUniverse: 510 });
 });

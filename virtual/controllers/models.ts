@@ -294,6 +294,9 @@ export function voskerMatrix({ width = 32, height = 16, ...options }: MatrixOpti
     systemInfo: systemInfo(108, 'V1.0.8', MATRIX_PROCESSOR),
     ledPanelLayout: { enabled: true, panel: { width, height, wiring: 'ltHorizBow' } },
   };
+  // All that it is sent frame by frame is for its one panel.
+  const universes = Math.ceil((width * height * 3) / 512);
+  Object.assign(controller.memory.artNet, { portUniverseCounts: [universes] });
   return controller;
 }
 

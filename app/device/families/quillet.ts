@@ -1,6 +1,7 @@
 import { quilletCommandCodes } from '../command/Command';
 import { fraction } from '../operations/bytes';
 import { ALL_PORTS } from '../operations/CommandTarget';
+import { sceneOperations } from '../operations/scenes';
 import { blockReport } from '../records/blockReport';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
@@ -11,12 +12,11 @@ const operations: FamilyDescription['operations'] = {
     return { command: 'setBrightness', args: [Math.round(brightness * 100)], lfx: { brightness } };
   },
 
-  /** They play nothing but scenes of their own. */
-  setLfxMode: (_, modeType, modeId) => ({
-    command: 'setLfxMode',
-    args: [modeId],
-    lfx: { modeType, modeId },
-  }),
+  /** They play nothing but scenes of their own, one alone or several in turn. */
+  setLfxMode: (context, modeType, modeId) =>
+    modeType === 'playlist'
+      ? sceneOperations.playPlaylist(context, modeId)
+      : { command: 'setLfxMode', args: [modeId], lfx: { modeType, modeId } },
 };
 
 /** Art-Net nodes. All their ports show the same scene. */

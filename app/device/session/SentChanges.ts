@@ -15,6 +15,8 @@ export interface SentChange {
   name: string | undefined;
   /** Where in the light it went. */
   target?: CommandTarget;
+  /** It only asks the light for something. */
+  isQuestion?: boolean;
   send: () => Promise<Outcome>;
 }
 
@@ -27,7 +29,7 @@ export interface SentChangesParts {
   read: () => Promise<void>;
   /** The light is known from a report, with which the next one can be compared. */
   isRead: () => boolean;
-  /** The light has been told. */
+  /** The light has been told to do something. */
   onSent?: () => void;
   /** The light hasn't got what it was asked for there, and its record shows it as it was before. */
   onMissed: (targets: readonly CommandTarget[]) => void;
@@ -122,7 +124,7 @@ export class SentChanges {
     const { change } = waiting;
     const outcome = await waiting.send();
     change.sentAt = performance.now();
-    this.#parts.onSent?.();
+    if (!waiting.isQuestion) this.#parts.onSent?.();
     const isInRecord = change.fields.size > 0;
     if (outcome === 'unknown' && isInRecord && this.#parts.isRead()) {
       this.readSoon();

@@ -385,6 +385,8 @@ const nodeRows: Row[] = [
   ['updatePlaylist', [playlist], 'updatePlaylist', playlistBytes],
   ['getPlaylistList', [], 'getPlaylistList', [], { result: [playlist] }],
   ['playPlaylist', [2], 'playPlaylist', [0, 2], { lfx: { modeType: 'playlist', modeId: 2 } }],
+  ['setLfxMode', ['playlist', 3], 'playPlaylist', [0, 3], { lfx: { modeId: 3 } }],
+  ['setLfxMode', ['recScene', 3], 'setLfxMode', [3], { lfx: { modeType: 'recScene' } }],
   ['removePlaylist', [[2, 3]], 'removePlaylist', [2, 3]],
   ['getRecSceneList', [], 'getRecSceneList', [], { result: [] }],
   ['renameRecScene', [5, 'Fa\0ll'], 'renameRecScene', [5, 70, 97, 108, 108, 0]],

@@ -44,6 +44,7 @@ export async function runOperation<Name extends SingleOperation>(
     change,
     name,
     target: plan.target,
+    isQuestion: operation.startsWith('get'),
     async send() {
       if (!step.command) return 'taken';
       const destination = meshGroup?.address;

@@ -68,7 +68,7 @@ function returnWhenRead(controller: DeviceController): () => void {
 export const QuilletHomePage = observer(({ light }: DevicePageProps) => {
   const page = usePage();
   const { controller } = light;
-  const library = useModel(() => controller && openLibrary(controller));
+  const library = useModel((lifetime) => controller && openLibrary(controller, lifetime));
   useEffect(() => controller && returnWhenRead(controller), [controller]);
   useEffect(() => {
     let isFirst = true;

@@ -10,7 +10,7 @@ import { Preferences } from '../../shell/preferences';
 import { newAnimation } from '../documents/animations';
 import { newDocument } from '../documents/EffectDocument';
 import { rendererOf } from '../engines/rendererOf';
-import type { LayoutDiagram, LedPanel } from '../layouts/LayoutDiagram';
+import { type LayoutDiagram, type LedPanel, singlePanelLayout } from '../layouts/LayoutDiagram';
 import { FavoriteDocuments } from '../library/FavoriteDocuments';
 import type { FrameRenderer } from './FrameRenderer';
 import { frameDatagrams } from './frameDatagrams';
@@ -141,6 +141,21 @@ describe('live frames', () => {
     await soon(next.start());
     await soon(next.stop());
     expect(virtual.memory.artNet).toEqual(desk);
+  });
+
+  it('reach a matrix, too, in the order of its wire', async () => {
+    const { virtual, controller, phone } = await connected(voskerMatrix({ width: 20, height: 20 }));
+    const diagram = singlePanelLayout({ width: 20, height: 20 }, 'ltHorizBow');
+    const onLost = vi.fn();
+    const parts = { network: phone, preferences: preferences(), onLost };
+    const frames = new LiveFrames(controller, diagram, parts);
+    frames.show(numbers);
+    await soon(frames.start());
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(virtual.memory.outputs.get(0)?.subarray(57, 63)).toEqual(colorsOf([19, 39], 49));
+    await soon(frames.stop());
+    await vi.advanceTimersByTimeAsync(2000);
+    expect(virtual.receivedOf('switchOperatingMode').map(({ args }) => args)).toEqual([[1], [0]]);
   });
 
   it('end as the last tap wanted it', async () => {

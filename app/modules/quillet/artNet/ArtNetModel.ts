@@ -5,35 +5,42 @@ import type { ArtNetConfig } from '../../../device/records/ArtNetConfig';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { saveArtNetConfig } from '../../../device/session/saveArtNetConfig';
 import { messages } from '../../../l10n/messages';
+import type { Lifetime } from '../../../shell/Lifetime';
+import { onChangedElsewhere } from '../onChangedElsewhere';
 
 /** How a node listens to lighting desks: always as the node itself has just told. */
 export class ArtNetModel {
   readonly config: Fetched<ArtNetConfig>;
   readonly #controller: DeviceController;
 
-  constructor(controller: DeviceController) {
-    const { device, operations } = controller;
+  constructor(controller: DeviceController, lifetime: Lifetime) {
     this.#controller = controller;
-    this.config = new Fetched(async () => {
-      const config = await operations.getArtNetConfig();
-      // Outputs that it says nothing about have no universe.
-      const counts = [...device.config.ports.keys()].map(
-        (_, output) => config.portUniverseCounts[output] ?? 0,
-      );
-      return { ...config, portUniverseCounts: counts };
-    });
+    this.config = new Fetched(() => this.#read());
+    lifetime.add(onChangedElsewhere(controller, () => void this.config.load()));
   }
 
-  async change(changes: Partial<ArtNetConfig>): Promise<void> {
-    const { value } = this.config;
-    if (!value) return;
-    const config = { ...value, ...changes };
-    const { done } = await withBusy(() => saveArtNetConfig(this.#controller, config), {
-      text: messages.saving,
-    });
+  /** Outputs that the node says nothing about have no universe. */
+  async #read(): Promise<ArtNetConfig> {
+    const { device, operations } = this.#controller;
+    const config = await operations.getArtNetConfig();
+    const counts = [...device.config.ports.keys()].map(
+      (_, output) => config.portUniverseCounts[output] ?? 0,
+    );
+    return { ...config, portUniverseCounts: counts };
+  }
+
+  /** The node takes all settings at once: what others have changed meanwhile stays. */
+  async change(changesOf: (config: ArtNetConfig) => Partial<ArtNetConfig>): Promise<void> {
+    const save = async () => {
+      const now = await this.#read();
+      const config = { ...now, ...changesOf(now) };
+      await saveArtNetConfig(this.#controller, config);
+      return config;
+    };
+    const outcome = await withBusy(save, { text: messages.saving });
     runInAction(() => {
-      this.config.value = done ? config : undefined;
+      this.config.value = outcome.done ? outcome.value : undefined;
     });
-    if (!done) await this.config.load();
+    if (!outcome.done) await this.config.load();
   }
 }

@@ -16,7 +16,9 @@ import { OutputTile } from './OutputTile';
 import { addressText, MOST_CHANNELS, MOST_UNIVERSES_OF_OUTPUT, outputUniverses } from './universes';
 
 export const ArtNetSettingsPage = ({ light }: PropertiesOf<typeof artNetSettings>) => {
-  const model = useModel(() => light.controller && new ArtNetModel(light.controller));
+  const model = useModel(
+    (lifetime) => light.controller && new ArtNetModel(light.controller, lifetime),
+  );
   return (
     <PageFrame title={messages.artNetSettings}>
       {model && (
@@ -53,7 +55,7 @@ const Settings = observer(({ model, config }: SettingsProps) => {
           })}
           onPress={async () => {
             const chosen = await askStartUniverse(startUniverse);
-            if (chosen !== undefined) await model.change({ startUniverse: chosen });
+            if (chosen !== undefined) await model.change(() => ({ startUniverse: chosen }));
           }}
         />
       </SettingsCard>
@@ -80,7 +82,8 @@ async function chooseChannels(model: ArtNetModel, { channelsPerUniverse }: ArtNe
     inputMode: 'numeric',
     isValid: (text) => /^\d+$/.test(text) && Number(text) >= 1 && Number(text) <= MOST_CHANNELS,
   });
-  if (chosen !== undefined) await model.change({ channelsPerUniverse: Number(chosen) });
+  if (chosen === undefined) return;
+  await model.change(() => ({ channelsPerUniverse: Number(chosen) }));
 }
 
 const counts = Array.from({ length: MOST_UNIVERSES_OF_OUTPUT + 1 }, (_, count) => count);
@@ -97,6 +100,8 @@ async function chooseCount(
     value: portUniverseCounts[output] ?? 0,
   });
   if (chosen !== undefined) {
-    await model.change({ portUniverseCounts: portUniverseCounts.with(output, chosen) });
+    await model.change((config) => ({
+      portUniverseCounts: config.portUniverseCounts.with(output, chosen),
+    }));
   }
 }

@@ -23,7 +23,7 @@ import { addressText, outputUniverses } from './universes';
 /** What has to be set on a lighting desk, while one drives the node. */
 const ArtNetStatus = observer(({ light }: { light: Light }) => {
   const { controller } = light;
-  const model = useModel(() => controller && new ArtNetModel(controller));
+  const model = useModel((lifetime) => controller && new ArtNetModel(controller, lifetime));
   const { onTop } = usePage();
   return (
     <div className={styles.status}>

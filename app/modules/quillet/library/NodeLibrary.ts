@@ -3,6 +3,8 @@ import type { RecordedScene, ScenePlaylist } from '../../../device/operations/De
 import type { Device } from '../../../device/records/Device';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { makeSure } from '../../../device/session/makeSure';
+import type { Lifetime } from '../../../shell/Lifetime';
+import { onChangedElsewhere } from '../onChangedElsewhere';
 
 /** A node counts them in one byte. */
 export const MOST_PLAYLISTS = 255;
@@ -97,13 +99,19 @@ const changeIn = <Entry extends Kept>(
 
 const libraries = new WeakMap<Device, NodeLibrary>();
 
-/** Once for each opening of a node's page: what was read for an earlier one is old. */
-export function openLibrary(controller: DeviceController): NodeLibrary {
+/**
+ * For a node's page, whenever it opens: what was read for an earlier one is old. Those that it leads to
+ * show the same.
+ */
+export function openLibrary(controller: DeviceController, lifetime: Lifetime): NodeLibrary {
   const library = new NodeLibrary(controller);
   libraries.set(controller.device, library);
+  lifetime.add(onChangedElsewhere(controller, () => void library.load()));
   return library;
 }
 
-/** What the node's page shows; those that it leads to show the same. */
-export const libraryOf = (controller: DeviceController): NodeLibrary =>
-  libraries.get(controller.device) ?? openLibrary(controller);
+export function libraryOf({ device }: DeviceController): NodeLibrary {
+  const library = libraries.get(device);
+  if (!library) throw new Error('The page of the node isn’t open');
+  return library;
+}

@@ -7,7 +7,4 @@ export const isPlayed = ({ state }: Light, kind: Kept, id: number): boolean =>
 
 /** Begins it, unless it goes on already. */
 export const play = (light: Light, kind: Kept, id: number): Promise<boolean> =>
-  light.change(async (device) => {
-    if (isPlayed(light, kind, id)) return;
-    await (kind === 'playlist' ? device.playPlaylist(id) : device.setLfxMode(kind, id));
-  });
+  light.change(async (device) => !isPlayed(light, kind, id) && device.setLfxMode(kind, id));
