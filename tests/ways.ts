@@ -45,6 +45,14 @@ const haveFirmware: Step = async ({ home: { cloud, radio } }) => {
   }
 };
 
+const haveManyScenes: Step = async ({ home: { lan } }) => {
+  for (const { memory } of lan.controllers) {
+    const [scene] = memory.scenes;
+    if (!scene) continue;
+    memory.scenes = Array.from({ length: 12 }, (_, id) => ({ ...scene, id, createdAt: id }));
+  }
+};
+
 /** A picture on the home page that leads to a web page. */
 const haveNews: Step = async ({ home: { cloud } }) => {
   cloud.news = { homeBanner: { images: [{ imageUrl: 'picture', target: cloud.address }] } };
@@ -168,6 +176,7 @@ export const waysToLights: Walks = {
     ['/quillet', /^Balcony/],
     ['/quillet, playlists', 'Playlist'],
     ['/quillet/playlist', 'Summer night: options', 'Edit'],
+    ['/quillet/scenes', HOME, haveManyScenes, /^Balcony/, 'Scenes', 'All scenes'],
     ['/quillet/settings', 'Back', 'Settings'],
     ['/quillet/settings/artNet', /^Art-Net/],
     ['/quillet/settings/artNet, its first universe', /^Start universe/],

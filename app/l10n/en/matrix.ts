@@ -1,6 +1,7 @@
 /** Matrix and Art-Net controllers: scenes, playlists, memory card, addresses. */
 export const matrix = {
   addScene: 'Add scene',
+  allScenes: 'All scenes',
   artNet: 'Art-Net',
   artNetSettings: 'Art-Net settings',
   cannotEditPlayingPlaylist: 'Cannot edit the playing playlist',

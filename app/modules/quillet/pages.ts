@@ -11,6 +11,9 @@ export const quilletSettings = page<{ light: Light }>('/quillet/settings');
 /** Which universes of a lighting desk light which output. */
 export const artNetSettings = page<{ light: Light }>('/quillet/settings/artNet');
 
+/** For a node with many of them. */
+export const allScenes = page<{ light: Light }>('/quillet/scenes');
+
 /** Which scenes follow each other; hands them back in their new order. */
 export const scenePlaylist = page<{ light: Light; playlist: ScenePlaylist }, readonly number[]>(
   '/quillet/playlist',

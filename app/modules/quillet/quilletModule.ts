@@ -1,6 +1,6 @@
 import type { AppModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
-import { artNetSettings, quilletHome, quilletSettings, scenePlaylist } from './pages';
+import { allScenes, artNetSettings, quilletHome, quilletSettings, scenePlaylist } from './pages';
 
 export const quilletModule: AppModule = {
   name: 'quillet',
@@ -13,6 +13,9 @@ export const quilletModule: AppModule = {
     }),
     route(artNetSettings, {
       load: async () => (await import('./artNet/ArtNetSettingsPage')).ArtNetSettingsPage,
+    }),
+    route(allScenes, {
+      load: async () => (await import('./library/ScenesPage')).ScenesPage,
     }),
     route(scenePlaylist, {
       load: async () => (await import('./playlist/ScenePlaylistPage')).ScenePlaylistPage,

@@ -1,4 +1,4 @@
-import { makeObservable, observable, runInAction } from 'mobx';
+import { makeObservable, observable, runInAction, when } from 'mobx';
 import { logDebug, logWarn } from '../../base/log';
 import { Mutex } from '../../base/Mutex';
 import { DISCOVERY_PORT } from '../../device/protocol';
@@ -104,6 +104,9 @@ export class LiveFrames {
     runInAction(() => {
       this.isOn = true;
     });
+    // It was without power for a moment, or somebody wants it to play something else.
+    const isElsewhere = () => device.config.operationMode !== 'tavNet';
+    run.add(when(isElsewhere, () => this.#lose(run, 'it shows something else')));
   }
 
   async #end(): Promise<void> {

@@ -143,6 +143,18 @@ describe('live frames', () => {
     expect(virtual.memory.artNet).toEqual(desk);
   });
 
+  it('end when somebody else has the node play by itself again', async () => {
+    const { virtual, controller, frames, parts } = await live();
+    // By then it has told that it takes frames.
+    await vi.advanceTimersByTimeAsync(1000);
+    virtual.config.operationMode = 'regular';
+    await soon(controller.readConfiguration());
+    expect(parts.onLost).toHaveBeenCalledTimes(1);
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(frames.isOn).toBe(false);
+    expect(virtual.memory.artNet).toEqual(desk);
+  });
+
   it('reach a matrix, too, in the order of its wire', async () => {
     const { virtual, controller, phone } = await connected(voskerMatrix({ width: 20, height: 20 }));
     const diagram = singlePanelLayout({ width: 20, height: 20 }, 'ltHorizBow');

@@ -20,8 +20,9 @@ import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { scenePlaylist } from '../pages';
 import { askKeptName, change } from './change';
+import { KeptList } from './KeptList';
 import { KeptRow } from './KeptRow';
-import { LibraryTab } from './LibraryTab';
+import styles from './libraryTab.module.css';
 import { libraryOf, MOST_PLAYLISTS, type NodeLibrary } from './NodeLibrary';
 import { isPlayed, play } from './played';
 
@@ -35,22 +36,24 @@ export const PlaylistsView = observer(({ model: { light } }: LightTabProps) => {
     </Button>
   );
   return (
-    <LibraryTab of={library.playlists}>
-      {(playlists) =>
-        playlists.length === 0 ? (
-          <EmptyState icon={PlaylistIcon} title={messages.noPlaylist} action={add} />
-        ) : (
-          <>
-            <SettingsCard>
-              {playlists.map((playlist) => (
-                <PlaylistRow key={playlist.id} {...{ light, library, playlist }} />
-              ))}
-            </SettingsCard>
-            {add}
-          </>
-        )
-      }
-    </LibraryTab>
+    <div className={styles.tab}>
+      <KeptList of={library.playlists}>
+        {(playlists) =>
+          playlists.length === 0 ? (
+            <EmptyState icon={PlaylistIcon} title={messages.noPlaylist} action={add} />
+          ) : (
+            <>
+              <SettingsCard>
+                {playlists.map((playlist) => (
+                  <PlaylistRow key={playlist.id} {...{ light, library, playlist }} />
+                ))}
+              </SettingsCard>
+              {add}
+            </>
+          )
+        }
+      </KeptList>
+    </div>
   );
 });
 

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
 import { twoDigits } from '../../../base/digits';
+import { Button } from '../../../common/button/Button';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
-import { AnimationIcon, DeleteIcon, EditIcon } from '../../../common/icon/icons';
+import { AnimationIcon, DeleteIcon, EditIcon, ListLayoutIcon } from '../../../common/icon/icons';
 import { SettingsCard } from '../../../common/page/SettingsCard';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { EmptyState } from '../../../common/state/StateView';
@@ -9,33 +10,61 @@ import type { RecordedScene } from '../../../device/operations/DeviceOperations'
 import { messages } from '../../../l10n/messages';
 import type { LightTabProps } from '../../../light/frame/LightTab';
 import type { Light } from '../../../light/Light';
+import { NavigatorService } from '../../../shell/Navigator';
+import { services } from '../../../shell/services';
+import { allScenes } from '../pages';
 import { askKeptName, change } from './change';
+import { KeptList } from './KeptList';
 import { KeptRow } from './KeptRow';
-import { LibraryTab } from './LibraryTab';
+import styles from './libraryTab.module.css';
 import { libraryOf, type NodeLibrary } from './NodeLibrary';
 import { isPlayed, play } from './played';
 import { sceneDetail } from './sceneDetail';
 
+/** On the tab, a longer list shows only a few at a time. */
+const MANY = 6;
+
 /** The scenes that a node has recorded, each at a tap. */
 export const ScenesView = observer(({ model: { light } }: LightTabProps) => {
-  if (!light.controller) return null;
-  const library = libraryOf(light.controller);
+  const { controller } = light;
+  if (!controller) return null;
+  const count = libraryOf(controller).scenes.value?.length ?? 0;
   return (
-    <LibraryTab of={library.scenes}>
-      {(scenes) =>
-        scenes.length === 0 ? (
-          <EmptyState icon={AnimationIcon} title={messages.noScene} hint={messages.noSceneHint} />
-        ) : (
-          <SettingsCard>
-            {scenes.map((scene, index) => (
-              <SceneRow key={scene.id} {...{ light, library, scene }} number={index + 1} />
-            ))}
-          </SettingsCard>
-        )
-      }
-    </LibraryTab>
+    <div className={styles.tab}>
+      {count > MANY && (
+        <Button
+          kind="secondary"
+          icon={ListLayoutIcon}
+          onPress={() => void services.get(NavigatorService).open(allScenes, { light })}
+        >
+          {messages.allScenes}
+        </Button>
+      )}
+      <SceneList light={light} library={libraryOf(controller)} />
+    </div>
   );
 });
+
+interface SceneListProps {
+  light: Light;
+  library: NodeLibrary;
+}
+
+export const SceneList = ({ light, library }: SceneListProps) => (
+  <KeptList of={library.scenes}>
+    {(scenes) =>
+      scenes.length === 0 ? (
+        <EmptyState icon={AnimationIcon} title={messages.noScene} hint={messages.noSceneHint} />
+      ) : (
+        <SettingsCard>
+          {scenes.map((scene, index) => (
+            <SceneRow key={scene.id} {...{ light, library, scene }} number={index + 1} />
+          ))}
+        </SettingsCard>
+      )
+    }
+  </KeptList>
+);
 
 interface SceneRowProps {
   light: Light;
