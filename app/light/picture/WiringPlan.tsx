@@ -14,8 +14,8 @@ const MARK_TEXT = '#101218';
 const MARK_RADIUS = 11;
 const MARGIN = MARK_RADIUS + 2;
 const ARROW_SIDE = 4;
-/** Arrows on closer lines would run into each other. */
-const ROOM_FOR_ARROWS = 9;
+/** Closer arrows would run into each other. */
+const ROOM_FOR_ARROW = 14;
 
 type Context = CanvasRenderingContext2D;
 type Place = readonly [x: number, y: number];
@@ -60,11 +60,13 @@ function paintWiring(
   context.strokeStyle = WIRE;
   context.lineJoin = 'round';
   const lineLength = wiring.includes('Horiz') ? width : height;
+  // An odd number: of lines that turn, both directions are seen.
+  const linesPerArrow = Math.ceil(ROOM_FOR_ARROW / pitch) | 1;
   for (let first = 0; first < leds.length; first += lineLength) {
     const line = leds.slice(first, first + lineLength);
     context.globalAlpha = 1;
     strokeAlong(context, line);
-    if (pitch >= ROOM_FOR_ARROWS && lineLength > 1) paintArrow(context, line);
+    if (lineLength > 1 && (first / lineLength) % linesPerArrow === 0) paintArrow(context, line);
     context.globalAlpha = 0.4;
     strokeAlong(context, leds.slice(first + lineLength - 1, first + lineLength + 1));
   }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Button } from '../../../common/button/Button';
-import { CheckList } from '../../../common/choice/CheckList';
+import { Switch } from '../../../common/choice/Switch';
 import { showModalDialog } from '../../../common/dialog/showModalDialog';
 import { SheetTitle } from '../../../common/sheet/SheetTitle';
 import { messages } from '../../../l10n/messages';
@@ -19,18 +19,16 @@ export async function explainDrawings(): Promise<void> {
 }
 
 function Rules({ close }: { close: (isEnough: boolean) => void }) {
-  const [chosen, setChosen] = useState<readonly boolean[]>([]);
+  const [isEnough, setEnough] = useState(false);
   return (
     <div className={styles.rules}>
       <SheetTitle>{messages.dxf}</SheetTitle>
       <p className={styles.text}>{messages.dxfFileSpecifications}</p>
-      <CheckList
-        label={messages.dontPromptAgain}
-        values={chosen}
-        options={[{ value: true, label: messages.dontPromptAgain }]}
-        onChange={setChosen}
-      />
-      <Button onPress={() => close(chosen.length > 0)}>{messages.ok}</Button>
+      <div className={styles.choice}>
+        <span aria-hidden="true">{messages.dontPromptAgain}</span>
+        <Switch label={messages.dontPromptAgain} isSelected={isEnough} onChange={setEnough} />
+      </div>
+      <Button onPress={() => close(isEnough)}>{messages.ok}</Button>
     </div>
   );
 }

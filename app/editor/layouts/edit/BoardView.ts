@@ -37,6 +37,14 @@ export class BoardView {
     return Math.max(LARGEST_SCALE, (LARGEST_SCALE * this.#canvas().width) / COLUMNS_AT_LARGEST);
   }
 
+  get canGrow(): boolean {
+    return this.scale < this.largestScale;
+  }
+
+  get canShrink(): boolean {
+    return this.scale > 1;
+  }
+
   /** The side of a cell. */
   get cell(): number {
     const { width, height } = this.#canvas();

@@ -118,10 +118,10 @@ const PanelTile = observer(({ panel, columns, rows, editor, onOpen }: PanelTileP
       className={styles.panel}
       pressedScale={1}
       style={{
-        left: share(topLeft.x, columns),
-        top: share(topLeft.y, rows),
         width: share(width, columns),
         height: share(height, rows),
+        // Nothing is laid out or painted anew while a panel moves.
+        translate: `${share(topLeft.x, width)} ${share(topLeft.y, height)}`,
         backgroundColor: colorOfPort(groupId),
       }}
       onPress={() => onOpen(id)}

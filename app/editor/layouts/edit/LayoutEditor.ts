@@ -44,11 +44,19 @@ export class LayoutEditor {
 
   /** Whether there is something to save: it shows something, and not what was opened. */
   get hasNews(): boolean {
-    return this.layout.ledPanels.length > 0 && !isSame(this.layout, this.#opened);
+    return this.hasPanels && !isSame(this.layout, this.#opened);
+  }
+
+  get hasPanels(): boolean {
+    return this.layout.ledPanels.length > 0;
   }
 
   get freePorts(): number[] {
     return freePorts(this.layout);
+  }
+
+  get canAdd(): boolean {
+    return this.freePorts.length > 0;
   }
 
   get canFit(): boolean {

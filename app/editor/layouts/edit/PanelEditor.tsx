@@ -65,15 +65,6 @@ export const PanelEditor = observer(({ title, layout, draftName, draft }: PanelE
     return leaves;
   });
 
-  async function resize(): Promise<void> {
-    const size = await askCanvasSize(editor.layout);
-    if (size) tellUnless(editor.resize(size));
-  }
-  async function add(): Promise<void> {
-    const panel = await askNewPanel(editor.freePorts, editor.layout);
-    if (panel) tellUnless(editor.add(panel));
-  }
-
   function press(event: KeyboardEvent): void {
     if (!(event.ctrlKey || event.metaKey) || event.key.toLowerCase() !== 'z') return;
     event.preventDefault();
@@ -99,56 +90,72 @@ export const PanelEditor = observer(({ title, layout, draftName, draft }: PanelE
           view={view}
           onOpen={(panel) => void openPanel(editor, panel)}
         />
-        <div className={styles.tools}>
-          <RepeatingButton
-            label={messages.zoomIn}
-            isDisabled={view.scale >= view.largestScale}
-            onPress={() => view.zoomBy(1)}
-          >
-            <ZoomIcon />
-          </RepeatingButton>
-          <RepeatingButton
-            label={messages.zoomOut}
-            isDisabled={view.scale <= 1}
-            onPress={() => view.zoomBy(-1)}
-          >
-            <ZoomOutIcon />
-          </RepeatingButton>
-          <span className={styles.gap} />
-          <IconButton
-            label={messages.undo}
-            isDisabled={!history.canUndo}
-            onPress={() => history.undo()}
-          >
-            <UndoIcon />
-          </IconButton>
-          <IconButton
-            label={messages.redo}
-            isDisabled={!history.canRedo}
-            onPress={() => history.redo()}
-          >
-            <RedoIcon />
-          </IconButton>
-        </div>
-        <p className={styles.hint}>
-          {editor.layout.ledPanels.length > 0 && messages.holdPanelToMove}
-        </p>
-        <div className={styles.actions}>
-          <IconLabelButton icon={ResizeIcon} label={messages.changeCanvasSize} onPress={resize} />
-          <IconLabelButton
-            icon={FitIcon}
-            label={messages.fitToPanels}
-            isDisabled={!editor.canFit}
-            onPress={() => editor.fit()}
-          />
-          <IconLabelButton
-            icon={AddIcon}
-            label={messages.addLedPanel}
-            isDisabled={editor.freePorts.length === 0}
-            onPress={add}
-          />
-        </div>
+        <Tools editor={editor} view={view} />
+        <Actions editor={editor} />
       </div>
     </PageFrame>
+  );
+});
+
+interface ToolsProps {
+  editor: LayoutEditor;
+  view: BoardView;
+}
+
+/** Like all around the canvas, drawn anew only when something can or can't be done any more. */
+const Tools = observer(({ editor: { history }, view }: ToolsProps) => (
+  <div className={styles.tools}>
+    <RepeatingButton
+      label={messages.zoomIn}
+      isDisabled={!view.canGrow}
+      onPress={() => view.zoomBy(1)}
+    >
+      <ZoomIcon />
+    </RepeatingButton>
+    <RepeatingButton
+      label={messages.zoomOut}
+      isDisabled={!view.canShrink}
+      onPress={() => view.zoomBy(-1)}
+    >
+      <ZoomOutIcon />
+    </RepeatingButton>
+    <span className={styles.gap} />
+    <IconButton label={messages.undo} isDisabled={!history.canUndo} onPress={() => history.undo()}>
+      <UndoIcon />
+    </IconButton>
+    <IconButton label={messages.redo} isDisabled={!history.canRedo} onPress={() => history.redo()}>
+      <RedoIcon />
+    </IconButton>
+  </div>
+));
+
+const Actions = observer(({ editor }: { editor: LayoutEditor }) => {
+  async function resize(): Promise<void> {
+    const size = await askCanvasSize(editor.layout);
+    if (size) tellUnless(editor.resize(size));
+  }
+  async function add(): Promise<void> {
+    const panel = await askNewPanel(editor.freePorts, editor.layout);
+    if (panel) tellUnless(editor.add(panel));
+  }
+  return (
+    <>
+      <p className={styles.hint}>{editor.hasPanels && messages.holdPanelToMove}</p>
+      <div className={styles.actions}>
+        <IconLabelButton icon={ResizeIcon} label={messages.changeCanvasSize} onPress={resize} />
+        <IconLabelButton
+          icon={FitIcon}
+          label={messages.fitToPanels}
+          isDisabled={!editor.canFit}
+          onPress={() => editor.fit()}
+        />
+        <IconLabelButton
+          icon={AddIcon}
+          label={messages.addLedPanel}
+          isDisabled={!editor.canAdd}
+          onPress={add}
+        />
+      </div>
+    </>
   );
 });

@@ -122,7 +122,7 @@ const askWiring = (size: { width: number; height: number }, initialValue: LedPan
     title: messages.wiring,
     initialValue,
     content: (wiring, onChange) => (
-      <div className={styles.sheet}>
+      <div className={styles.plan}>
         <WiringPlan size={size} wiring={wiring} />
         <WiringPicker wiring={wiring} onChange={onChange} />
       </div>

@@ -64,10 +64,10 @@ function NewPanelSheet({ ports, canvas, close }: NewPanelSheetProps) {
       title: messages.specifyLedPanelWiringMode,
       isDone: wiring !== undefined,
       content: (
-        <>
+        <div className={styles.plan}>
           {wiring && <WiringPlan size={size} wiring={wiring} />}
           <WiringPicker wiring={wiring} onChange={setWiring} />
-        </>
+        </div>
       ),
     },
   ];
