@@ -10,6 +10,7 @@ import { measureGroupInStep } from './groupInStep';
 import { measureHostMemory } from './hostMemory';
 import { measureManySliders } from './manySliders';
 import { measurePanelFrames } from './panelFrames';
+import { measurePhones } from './phones';
 import { measureReports } from './reports';
 import { measureScrolling } from './scrolling';
 import { measureSoundRoad } from './soundRoad';
@@ -28,6 +29,7 @@ const measurements: Readonly<Record<string, Measurement>> = {
   panels: measurePanelFrames,
   fifty: measureFiftyEffects,
   memory: measureHostMemory,
+  phones: measurePhones,
   firmware: measureFirmware,
   discovery: measureDiscovery,
   codecs: measureCodecs,

@@ -50,7 +50,8 @@ export class HostServer {
   readonly #server: Server;
   /** Where it listens. */
   readonly #front: Front;
-  readonly #sockets = new WebSocketServer({ noServer: true });
+  /** One message of each phone after the other: none that sends without end keeps the others waiting. */
+  readonly #sockets = new WebSocketServer({ noServer: true, allowSynchronousEvents: false });
   readonly #token = randomBytes(32).toString('base64url');
   readonly #alive: ReturnType<typeof setInterval>;
   readonly #entrance: Entrance;

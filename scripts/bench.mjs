@@ -17,7 +17,9 @@ async function bundle(folder) {
       ssr: true,
       outDir: folder,
       rolldownOptions: {
-        input: ['main', 'largeHome'].map((name) => join(ROOT, 'bench', `${name}.ts`)),
+        input: ['main', 'largeHome', 'floodingPhone'].map((name) =>
+          join(ROOT, 'bench', `${name}.ts`),
+        ),
       },
     },
   });
