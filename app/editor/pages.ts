@@ -1,3 +1,5 @@
+import type { Light } from '../light/Light';
+import type { EffectDocument } from '../panel/documents/EffectDocument';
 import type { LayoutDiagram } from '../panel/layouts/LayoutDiagram';
 import type { StoredLayout } from '../panel/library/LayoutLibrary';
 import { page } from '../shell/pages/page';
@@ -14,3 +16,16 @@ export const layoutChoice = page<{ inUse?: LayoutDiagram | undefined }, StoredLa
 export const layoutEditor = page<{ layout: LayoutDiagram; isNew?: boolean }, StoredLayout>(
   '/layout_diagram_editor',
 );
+
+/** Where people begin a new effect for a panel, or go on with one that they have made lately. */
+export const newEffect = page<{ light: Light }>('/scene_pre_creation');
+
+/**
+ * Edits an effect on the panel that it is for. What was saved is among the recent effects; what was
+ * sent, in the light.
+ */
+export const effectEditor = page<{
+  light: Light;
+  layout: LayoutDiagram;
+  document: EffectDocument;
+}>('/scene_template');

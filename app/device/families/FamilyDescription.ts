@@ -46,6 +46,11 @@ export interface FamilyDescription {
   readonly ownEffects?: OwnEffects;
   /** What it can be switched to beside its own effects. */
   readonly modes: readonly OperationMode[];
+  /**
+   * How it gets what people draw for it: frame by frame, as they are to be shown, or whole, to play it by
+   * itself. Nothing on lights that show only their own.
+   */
+  readonly drawings?: 'frames' | 'whole';
   readonly picture: LightPicture;
   /** Its page shows it in the place that it lights. */
   readonly hasScene?: boolean;

@@ -31,6 +31,7 @@ export const quillet: FamilyDescription = {
   whole: { ports: ALL_PORTS },
   report: blockReport,
   modes: ['artNet'],
+  drawings: 'frames',
   picture: 'node',
   firmware: { canBeForced: true, mcuType: () => 12 },
 };

@@ -13,6 +13,7 @@ export const vosker: FamilyDescription = {
   pixelChannels: 3600,
   favorites: [{ holds: 'all', ...usualSlots }],
   colorPresets: 'matrix',
+  drawings: 'whole',
   picture: 'matrix',
   firmware: { canBeForced: true, mcuType: () => 12 },
 };

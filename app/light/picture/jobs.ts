@@ -1,4 +1,4 @@
-import type { Engine, LedSize } from '../../base/leds';
+import { type Engine, type LedSize, newFrame } from '../../base/leds';
 import type { TellProgress } from '../../base/Workshop';
 import {
   type CanvasSize,
@@ -7,10 +7,12 @@ import {
   newCanvas,
 } from '../../common/canvas/Drawing';
 import { paintPicture } from '../../common/canvas/Easel';
+import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import { type ImportedDrawing, importDrawing } from '../../panel/layouts/dxf/importDrawing';
 import type { ClipOrder } from '../../panel/media/readClip';
 import { drawings } from './drawings';
 import { type DocumentOf, type Engines, engines } from './panel/engines';
+import { hearSound } from './strip/shownSpectrum';
 
 type Recordings = {
   [Name in keyof Engines]: LedSize & {
@@ -71,5 +73,25 @@ async function clip(order: ClipOrder, tell: TellProgress) {
   return readClip(order, tell);
 }
 
+interface LiveFrame extends LedSize {
+  /** Only if it isn't the one of the frame before. */
+  document: EffectDocument | undefined;
+  /** In seconds. */
+  time: number;
+  /** What is heard at that moment. */
+  spectrum: readonly number[] | undefined;
+}
+
+let live: EffectDocument | undefined;
+
+/** One of many frames that are asked for one after the other, each when the one before has gone out. */
+function frame({ document = live, time, spectrum, ...size }: LiveFrame): Uint8Array {
+  live = document;
+  if (spectrum) hearSound(spectrum);
+  const { pixels } = newFrame(size);
+  engines.document(document, size, time, pixels);
+  return pixels;
+}
+
 /** What takes long and gives an answer. Each runs alone, and whoever waits for it can leave. */
-export const jobs = { record, still, importDrawing: readDrawing, clip };
+export const jobs = { record, still, importDrawing: readDrawing, clip, frame };

@@ -2,9 +2,14 @@ import { Workshop } from '../../base/Workshop';
 import { tellOfLostCode } from '../../common/code/lostCode';
 import type { jobs } from './jobs';
 
-/** Where recordings and thumbnails are made, apart from the live pictures, which go on meanwhile. */
-export const workshop = new Workshop<typeof jobs>(() => {
+function startWorker(): Worker {
   const worker = new Worker(new URL('./jobWorker.ts', import.meta.url), { type: 'module' });
   worker.addEventListener('error', tellOfLostCode);
   return worker;
-});
+}
+
+/** Where recordings and thumbnails are made, apart from the live pictures, which go on meanwhile. */
+export const workshop = new Workshop<typeof jobs>(startWorker);
+
+/** Frames that go to a light while somebody looks on can't wait for a video that is being unpacked. */
+export const liveWorkshop = new Workshop<typeof jobs>(startWorker);

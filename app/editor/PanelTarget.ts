@@ -1,0 +1,98 @@
+import { makeObservable, observable, runInAction } from 'mobx';
+import type { Unsubscribe } from '../base/events';
+import { logWarn } from '../base/log';
+import { showErrorToast } from '../common/notice/toasts';
+import { messages } from '../l10n/messages';
+import type { Light } from '../light/Light';
+import type { LayoutDiagram } from '../panel/layouts/LayoutDiagram';
+import type { OpenPage } from '../shell/pages/OpenPage';
+import { whileShown } from '../shell/pages/whileShown';
+import { PlatformService } from '../shell/platform';
+import { PreferencesService } from '../shell/preferences';
+import { services } from '../shell/services';
+import { type PanelOutput, panelOutput, type Shown } from './panelOutput';
+
+/** The panel that an editor is for, and what it shows while somebody draws for it. */
+export class PanelTarget {
+  readonly light: Light;
+  /** Its `width` and `height` are the size of all that is drawn for the panel. */
+  readonly layout: LayoutDiagram;
+  /** The user wants to see on the panel what is being edited. */
+  isLive = false;
+  readonly #output: PanelOutput | undefined;
+  #shown: Shown | undefined;
+  /** Of the pages that can be seen, each of which edits something for the panel. */
+  #pages = 0;
+
+  constructor(light: Light, layout: LayoutDiagram) {
+    this.light = light;
+    this.layout = layout;
+    this.#output =
+      light.controller &&
+      panelOutput(light.controller, layout, {
+        network: services.get(PlatformService).network,
+        preferences: services.get(PreferencesService),
+        onLost: () => this.#lose('no more frames'),
+      });
+    makeObservable(this, { isLive: observable });
+  }
+
+  get canBeLive(): boolean {
+    return this.#output !== undefined;
+  }
+
+  setLive(isLive: boolean): void {
+    runInAction(() => {
+      this.isLive = isLive;
+    });
+    this.#follow();
+  }
+
+  /**
+   * What the panel is to show from now on: an effect, or colors that are there already, row by row. Can be
+   * called with every movement of a finger: only the newest is sent.
+   */
+  show(shown: Shown): void {
+    this.#shown = shown;
+    if (this.#isUsed) this.#send(shown);
+  }
+
+  /** The panel shows what is edited only while one of the pages is in sight on which that is done. */
+  followPage(page: Pick<OpenPage, 'onTop'>): Unsubscribe {
+    return whileShown(page, () => {
+      this.#pages += 1;
+      this.#follow();
+      return () => {
+        this.#pages -= 1;
+        this.#follow();
+      };
+    });
+  }
+
+  get #isUsed(): boolean {
+    return this.isLive && this.#pages > 0;
+  }
+
+  #follow(): void {
+    const output = this.#output;
+    if (!output) return;
+    if (!this.#isUsed) {
+      output.stop().catch((error) => logWarn('PanelTarget', error));
+      return;
+    }
+    output.start().catch((error) => this.#lose(error));
+    if (this.#shown) this.#send(this.#shown);
+  }
+
+  #send(shown: Shown): void {
+    this.#output?.show(shown).catch((error) => this.#lose(error));
+  }
+
+  #lose(error: unknown): void {
+    logWarn('PanelTarget', error);
+    // It has been told already, or nobody looks on.
+    if (!this.#isUsed) return;
+    this.setLive(false);
+    showErrorToast(messages.didNotWork);
+  }
+}

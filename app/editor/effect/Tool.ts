@@ -1,0 +1,37 @@
+import type { ComponentType } from 'react';
+import type { AnimationName, AnimationOf } from '../../panel/documents/animations';
+import type { EditHistory } from '../EditHistory';
+import type { PanelTarget } from '../PanelTarget';
+
+/** What the tool for one kind of effect gets. It draws nothing but what stands around the effect. */
+export interface ToolProps<Name extends AnimationName = AnimationName> {
+  /** What it edits. Nothing in it changes in place, also no pixels. */
+  animation: AnimationOf<Name>;
+  /** `panel.layout` has the size to draw for. */
+  panel: PanelTarget;
+  /** Of the whole effect. The page has buttons for undo and redo already. */
+  history: Pick<EditHistory<never>, 'canUndo' | 'canRedo' | 'undo' | 'redo' | 'version'>;
+  /** Other settings, as one step of undo. The page shows them in its picture and on the panel. */
+  change(settings: Partial<AnimationOf<Name>['parameters']>): void;
+  /** The same for each movement of a finger: all are one step until `endDrag`. */
+  drag(settings: Partial<AnimationOf<Name>['parameters']>): void;
+  endDrag(): void;
+}
+
+/**
+ * The editor of one kind of effect. It is named in `tools.ts`, from where its code comes when such an
+ * effect is opened.
+ */
+export interface Tool<Name extends AnimationName = AnimationName> {
+  /** The animations that it can edit. */
+  edits: readonly Name[];
+  /** Stands below the picture, or beside it in wide windows, and scrolls if it is too long. */
+  Controls: ComponentType<ToolProps<Name>>;
+  /**
+   * In place of the picture, in the same black box, for those who draw on it. The panel then shows what
+   * the board gives to `panel.show(colors)`.
+   */
+  Board?: ComponentType<ToolProps<Name>>;
+  /** How many animations may lie above what is edited; none unless it says so. */
+  layersAbove?: number;
+}

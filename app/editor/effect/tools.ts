@@ -1,0 +1,9 @@
+import type { DocumentCategory } from '../../panel/documents/enumerations';
+import type { Tool } from './Tool';
+
+/** A tool takes only the animations that it names, so that the page can treat all alike. */
+// biome-ignore lint/suspicious/noExplicitAny: each has settings of its own
+type AnyTool = Tool<any>;
+
+/** Effects of these kinds are edited by tools of their own; all others are made of ready animations. */
+export const tools: { readonly [Category in DocumentCategory]?: () => Promise<AnyTool> } = {};

@@ -1,0 +1,77 @@
+import type { LedSize } from '../base/leds';
+import { newestWins } from '../base/newestWins';
+import type { DeviceController } from '../device/session/DeviceController';
+import { drawnBeside } from '../light/picture/panel/drawnBeside';
+import type { EffectDocument } from '../panel/documents/EffectDocument';
+import type { LayoutDiagram } from '../panel/layouts/LayoutDiagram';
+import type { FrameRenderer } from '../panel/output/FrameRenderer';
+import { LiveFrames, type LiveFramesParts } from '../panel/output/LiveFrames';
+import { MatrixPreview } from '../panel/output/MatrixPreview';
+import { type MatrixEffect, storedFrames } from '../panel/output/matrixEffect';
+import { matrixEffectOf } from '../panel/output/matrixEffectOf';
+
+/** An effect that plays, or the colors of all LEDs, row by row. */
+export type Shown = EffectDocument | Uint32Array;
+
+/** How what is being edited gets onto a panel. */
+export interface PanelOutput {
+  start(): Promise<void>;
+  stop(): Promise<void>;
+  /** Rejects when the panel hasn't got it. */
+  show(shown: Shown): Promise<void>;
+}
+
+function stillFrame(colors: Uint32Array, size: LedSize): FrameRenderer {
+  const { renderer } = storedFrames([colors], size);
+  return { draw: (_, pixels) => renderer.draw(0, pixels) };
+}
+
+/** The app draws each frame. */
+function frameByFrame(
+  controller: DeviceController,
+  layout: LayoutDiagram,
+  parts: LiveFramesParts,
+): PanelOutput {
+  const live = new LiveFrames(controller, layout, parts);
+  return {
+    start: () => live.start(),
+    stop: () => live.stop(),
+    async show(shown) {
+      const isStill = shown instanceof Uint32Array;
+      live.show(isStill ? stillFrame(shown, layout) : drawnBeside(shown, layout, 'live'));
+    },
+  };
+}
+
+const stillEffect = (colors: Uint32Array, size: LedSize): MatrixEffect => ({
+  kind: 'graffiti',
+  speed: 5,
+  size,
+  ...storedFrames([colors], size),
+});
+
+/** The panel gets the whole effect and plays it. */
+function whole(controller: DeviceController, layout: LayoutDiagram): PanelOutput {
+  const preview = new MatrixPreview(controller);
+  const effectOf = (shown: Shown) =>
+    shown instanceof Uint32Array ? stillEffect(shown, layout) : matrixEffectOf(shown, layout);
+  return {
+    start: async () => undefined,
+    stop: () => preview.end(),
+    // Drawn only when its turn has come: most of what a finger does on its way is never sent.
+    show: newestWins((shown) => preview.show(effectOf(shown))),
+  };
+}
+
+/** None for lights that show nothing that people have drawn. */
+export function panelOutput(
+  controller: DeviceController,
+  layout: LayoutDiagram,
+  parts: LiveFramesParts,
+): PanelOutput | undefined {
+  const { drawings } = controller.family;
+  if (!drawings) return undefined;
+  return drawings === 'frames'
+    ? frameByFrame(controller, layout, parts)
+    : whole(controller, layout);
+}

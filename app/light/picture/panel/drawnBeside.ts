@@ -1,0 +1,41 @@
+import type { LedSize } from '../../../base/leds';
+import { sharedTime } from '../../../common/canvas/Drawing';
+import type { EffectDocument } from '../../../panel/documents/EffectDocument';
+import { FRAMES_PER_SECOND } from '../../../panel/engines/rendererOf';
+import type { FrameRenderer } from '../../../panel/output/FrameRenderer';
+import { liveWorkshop } from '../workshop';
+
+/** The document that the worker has. */
+let drawn: EffectDocument | undefined;
+let spectrum: readonly number[] | undefined;
+
+/** What frames of effects that follow the music are made of from now on. */
+export function hearForFrames(heard: readonly number[]): void {
+  spectrum = heard;
+}
+
+/**
+ * Draws the frames of a document for a light, beside the page: no finger waits for them. They are
+ * those that the pictures on the page show at the same moment, or, for recordings, all from the first.
+ */
+export function drawnBeside(
+  document: EffectDocument,
+  { width, height }: LedSize,
+  moments: 'live' | 'all',
+): FrameRenderer {
+  return {
+    async draw(frame, pixels) {
+      const time = moments === 'live' ? sharedTime() : frame / FRAMES_PER_SECOND;
+      const news = drawn === document ? undefined : document;
+      drawn = document;
+      try {
+        const order = { document: news, width, height, time, spectrum };
+        pixels.set(await liveWorkshop.do('frame', order));
+      } catch (error) {
+        // The next worker knows nothing yet.
+        drawn = undefined;
+        throw error;
+      }
+    },
+  };
+}
