@@ -59,6 +59,12 @@ const twoColored = (
 
 const rounds = (count: number) => () => 2 * Math.PI * count;
 
+/** For texts whose letters are all equally wide, whatever font they name. */
+const inOneWidth =
+  <Made>(make: (parameters: ParametersOf<'Text'>, stage: Stage) => Made): typeof make =>
+  (parameters, stage) =>
+    make({ ...parameters, fontFamily: 'Monospace' }, stage);
+
 /** How each animation is drawn. */
 export const kinds: { readonly [Name in AnimationName]: Row<ParametersOf<Name>> } = {
   'Expanding Object': endless(expandingObject),
@@ -94,8 +100,7 @@ export const kinds: { readonly [Name in AnimationName]: Row<ParametersOf<Name>> 
   'Pac-Man': twoColored('Pac-Man', ({ width }) => width / 4),
   'Spectrum Histogram': endless(spectrumBars({ full: 96, isCentered: false })),
   'Centered Spectrum Histogram': endless(spectrumBars({ full: 90, isCentered: true })),
-  // The larger the letters are drawn, the faster they move.
-  Text: row(text(2), textCycle(2), textBest(2)),
+  Text: row(inOneWidth(text(2)), inOneWidth(textCycle(2)), inOneWidth(textBest(2))),
   DotMatrixText: row(text(1), textCycle(1), textBest(1)),
   LumetLfx: endless(lumetEffect),
   'Frame-by-frame': row(frameByFrame, frameByFrameCycle, slidesBest),

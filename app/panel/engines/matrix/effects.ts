@@ -87,8 +87,8 @@ const plasmaBall = (scene: Scene): Effect => {
       const angle = atan2(y, x) + 0.5 * sin(reach * 4 - time * 2);
       const thread = abs(sin(2 * angle + time) * cos(angle - time * 0.7));
       const core = max(0, 1 - reach * 3);
-      const glow = max(0, 1 - thread * (1 + 3 * reach)) * (reach > 1.25 ? 0.25 : 1);
-      return lit(scene, reach * 0.5 + time * 0.1, 0.12 + core + glow);
+      const glow = max(0, 1.1 - thread * (1 + 1.5 * reach));
+      return lit(scene, reach * 0.5 + time * 0.1, 0.15 + core + glow);
     },
   };
 };
@@ -107,11 +107,13 @@ const dna =
         const angle = along * turns + scene.steps * 0.08;
         const strand = sin(angle) * reach;
         const depth = cos(angle);
-        const front = max(0, 1 - abs(aside - strand) / 1.2) * (0.65 + 0.35 * depth);
-        const back = max(0, 1 - abs(aside + strand) / 1.2) * (0.65 - 0.35 * depth);
+        // Where a strand is steep, more of its lights lie side by side.
+        const steepness = distance(1, reach * turns * depth);
+        const front = min(1, max(0, 1.7 - abs(aside - strand) / steepness)) * (0.7 + 0.3 * depth);
+        const back = min(1, max(0, 1.7 - abs(aside + strand) / steepness)) * (0.7 - 0.3 * depth);
         const isRung = (floor(along) & 3) === 0 && abs(aside) < abs(strand);
         const place = along * turns * 0.3 + scene.steps * 0.01;
-        return lit(scene, place + (front >= back ? 0 : 0.5), max(front, back, isRung ? 0.22 : 0));
+        return lit(scene, place + (front >= back ? 0 : 0.5), max(front, back, isRung ? 0.35 : 0));
       },
     };
   };
@@ -140,7 +142,7 @@ const bursts = (scene: Scene): Effect => {
         nearest = away;
         place = ray / RAYS;
       }
-      return lit(scene, place + scene.steps * 0.005, 1.2 - nearest * 0.6);
+      return lit(scene, place + scene.steps * 0.005, 1.5 - nearest * 0.6);
     },
   };
 };

@@ -27,7 +27,7 @@ function pathOf(parameters: TextParams, pace: number, text: TextFrame, stage: St
   };
 }
 
-/** A text that stands, or runs across the panel; `pace` is how many tenths it moves at the least. */
+/** A text that stands, or runs across the panel; `pace` is how many tenths it moves at least. */
 export const text =
   (pace: number): Kind<TextParams> =>
   (parameters, stage) => {

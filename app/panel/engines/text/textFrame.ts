@@ -24,6 +24,7 @@ const GRAY = 24;
 const fonts: Readonly<Record<string, string>> = {
   SongBold: 'bold {size} sans-serif',
   unifont: '{size} monospace',
+  Monospace: '{size} monospace',
 };
 
 /** Their letters stand side by side. Those of others join, or change with their neighbors. */
