@@ -3,6 +3,7 @@ import { type Browser, chromium, type Locator, type Page } from 'playwright-core
 import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
 import { says } from './says';
 import { serveGallery } from './serveGallery';
+import { touchable } from './touchable';
 
 let gallery: Awaited<ReturnType<typeof serveGallery>>;
 let browser: Browser;
@@ -196,4 +197,79 @@ test('cards are put in order by holding and dragging them, and by keyboard', asy
   await expect.poll(order).toEqual([1, 3, 2, 4, 5, 6].map((number) => `Light ${number}`));
   await grid.getByText('Moved to place 3 of 200').waitFor({ state: 'attached' });
   expect(await card(2).evaluate((button) => button === document.activeElement)).toBe(true);
+});
+
+test('panels are laid out in an L by mouse, finger and keyboard', async () => {
+  const page = await openGallery('Page');
+  const bench = stateOf(page, 'To be laid out');
+  await bench.scrollIntoViewIfNeeded();
+  const press = (name: string) =>
+    page.getByRole('button', { name, exact: true }).and(touchable(page)).click();
+  const panel = (port: string) => bench.getByRole('button', { name: new RegExp(`^${port}, `) });
+  const places = async () => {
+    const names = await bench
+      .locator('[data-panel]')
+      .evaluateAll((tiles) => tiles.map((tile) => tile.getAttribute('aria-label') ?? ''));
+    return names.map((name) => name.replace(/, 16 x 16, Column (\d+), row (\d+)/, ' $1 $2'));
+  };
+
+  await press('Add LED panel');
+  await press('Next');
+  for (const side of ['Width', 'Height'])
+    await page.getByRole('textbox', { name: side }).fill('16');
+  await press('Next');
+  await page.getByRole('radio', { name: 'Top left, along rows, there and back' }).press('Space');
+  await press('Done');
+  for (const port of ['P2', 'P3', 'P4']) {
+    await panel('P1').press('Enter');
+    await press('Duplicate');
+    await press('OK');
+    await panel(port).waitFor();
+  }
+
+  const canvas = await bench.locator('[data-panel]').first().locator('..').boundingBox();
+  if (!canvas) throw new Error('The canvas has no place');
+  const cell = canvas.width / 48;
+  /** From the middle of a panel to where its middle is to be, as exact as a hand is. */
+  async function way(port: string, column: number, row: number) {
+    const box = await panel(port).boundingBox();
+    if (!box || !canvas) throw new Error(`${port} has no place`);
+    const from = { x: box.x + box.width / 2, y: box.y + box.height - 6 };
+    const left = canvas.x + column * cell;
+    const top = canvas.y + row * cell;
+    return [from, { x: from.x + left - box.x + 3, y: from.y + top - box.y - 2 }] as const;
+  }
+
+  const [start, end] = await way('P1', 0, 0);
+  await page.mouse.move(start.x, start.y);
+  await page.mouse.down();
+  await page.mouse.move(end.x, end.y, { steps: 5 });
+  await page.mouse.up();
+  await expect.poll(places).toContain('P1 1 1');
+
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: object[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as never });
+  const [held, goal] = await way('P2', 0, 16);
+  await touch('touchStart', held);
+  await bench.locator('[data-dragging]').waitFor();
+  await touch('touchMove', { x: (held.x + goal.x) / 2, y: (held.y + goal.y) / 2 });
+  await touch('touchMove', goal);
+  await touch('touchEnd');
+  await expect.poll(places).toContain('P2 1 17');
+
+  // The others were put beside the first one.
+  await panel('P3').focus();
+  for (const key of ['ArrowLeft', 'ArrowDown']) {
+    for (let step = 0; step < 6; step += 1) await page.keyboard.press(`Shift+${key}`);
+  }
+  for (let step = 0; step < 2; step += 1) await page.keyboard.press('Shift+ArrowRight');
+  expect(await places()).toContain('P3 17 17');
+  await panel('P4').focus();
+  for (const key of ['ArrowRight', 'ArrowDown']) {
+    for (let step = 0; step < 6; step += 1) await page.keyboard.press(`Shift+${key}`);
+  }
+  expect(await places()).toEqual(['P1 1 1', 'P2 1 17', 'P3 17 17', 'P4 33 17']);
+  await page.keyboard.press('Control+z');
+  expect(await places()).toContain('P4 33 9');
 });

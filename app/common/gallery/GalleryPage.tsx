@@ -9,7 +9,7 @@ import { PageFrame } from '../page/PageFrame';
 import type { GalleryEntry } from './GalleryEntry';
 import styles from './GalleryPage.module.css';
 
-const files = import.meta.glob<GalleryEntry>('../**/*.gallery.tsx', {
+const files = import.meta.glob<GalleryEntry>('../../**/*.gallery.tsx', {
   eager: true,
   import: 'gallery',
 });

@@ -1,0 +1,107 @@
+import { observer } from 'mobx-react-lite';
+import { type KeyboardEvent, useState } from 'react';
+import { IconButton } from '../../../common/button/IconButton';
+import { IconLabelButton } from '../../../common/button/IconLabelButton';
+import { RepeatingButton } from '../../../common/button/RepeatingButton';
+import {
+  AddIcon,
+  FitIcon,
+  RedoIcon,
+  ResizeIcon,
+  UndoIcon,
+  ZoomIcon,
+  ZoomOutIcon,
+} from '../../../common/icon/icons';
+import { messages } from '../../../l10n/messages';
+import { askNewPanel } from './askNewPanel';
+import { askCanvasSize } from './askSize';
+import { BoardView } from './BoardView';
+import { LayoutCanvas } from './LayoutCanvas';
+import type { LayoutEditor } from './LayoutEditor';
+import styles from './PanelBench.module.css';
+import { openPanel, tellUnless } from './PanelSheet';
+
+/** The canvas with all that can be done on it. */
+export function PanelBench({ editor }: { editor: LayoutEditor }) {
+  const { history } = editor;
+  const [view] = useState(() => new BoardView(() => editor.layout));
+
+  function press(event: KeyboardEvent): void {
+    if (!(event.ctrlKey || event.metaKey) || event.key.toLowerCase() !== 'z') return;
+    event.preventDefault();
+    if (event.shiftKey) history.redo();
+    else history.undo();
+  }
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: shortcuts for what has its buttons below
+    <div className={styles.bench} onKeyDown={press}>
+      <LayoutCanvas editor={editor} view={view} onOpen={(panel) => void openPanel(editor, panel)} />
+      <Tools editor={editor} view={view} />
+      <Actions editor={editor} />
+    </div>
+  );
+}
+
+interface ToolsProps {
+  editor: LayoutEditor;
+  view: BoardView;
+}
+
+/** Like all around the canvas, drawn anew only when something can or can't be done any more. */
+const Tools = observer(({ editor: { history }, view }: ToolsProps) => (
+  <div className={styles.tools}>
+    <RepeatingButton
+      label={messages.zoomIn}
+      isDisabled={!view.canGrow}
+      onPress={() => view.zoomBy(1)}
+    >
+      <ZoomIcon />
+    </RepeatingButton>
+    <RepeatingButton
+      label={messages.zoomOut}
+      isDisabled={!view.canShrink}
+      onPress={() => view.zoomBy(-1)}
+    >
+      <ZoomOutIcon />
+    </RepeatingButton>
+    <span className={styles.gap} />
+    <IconButton label={messages.undo} isDisabled={!history.canUndo} onPress={() => history.undo()}>
+      <UndoIcon />
+    </IconButton>
+    <IconButton label={messages.redo} isDisabled={!history.canRedo} onPress={() => history.redo()}>
+      <RedoIcon />
+    </IconButton>
+  </div>
+));
+
+const Actions = observer(({ editor }: { editor: LayoutEditor }) => {
+  async function resize(): Promise<void> {
+    const size = await askCanvasSize(editor.layout);
+    if (size) tellUnless(editor.resize(size));
+  }
+  async function add(): Promise<void> {
+    const panel = await askNewPanel(editor.freePorts, editor.layout);
+    if (panel) tellUnless(editor.add(panel));
+  }
+  return (
+    <>
+      <p className={styles.hint}>{editor.hasPanels && messages.holdPanelToMove}</p>
+      <div className={styles.actions}>
+        <IconLabelButton icon={ResizeIcon} label={messages.changeCanvasSize} onPress={resize} />
+        <IconLabelButton
+          icon={FitIcon}
+          label={messages.fitToPanels}
+          isDisabled={!editor.canFit}
+          onPress={() => editor.fit()}
+        />
+        <IconLabelButton
+          icon={AddIcon}
+          label={messages.addLedPanel}
+          isDisabled={!editor.canAdd}
+          onPress={add}
+        />
+      </div>
+    </>
+  );
+});
