@@ -10,7 +10,6 @@ export const waiting = {
     'app/panel/library/RecentEffects.ts',
     'app/light/favorites/DocumentLooks.tsx#keepDocument',
     'app/editor/media/',
-    'app/editor/pages.ts#newEffect',
     'app/editor/pages.ts#effectEditor',
     'app/editor/effect/',
     'app/light/picture/panel/drawnBeside.ts#hearForFrames',

@@ -2,11 +2,18 @@ import { observer } from 'mobx-react-lite';
 import { twoDigits } from '../../../base/digits';
 import { Button } from '../../../common/button/Button';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
-import { AnimationIcon, DeleteIcon, EditIcon, ListLayoutIcon } from '../../../common/icon/icons';
+import {
+  AddIcon,
+  AnimationIcon,
+  DeleteIcon,
+  EditIcon,
+  ListLayoutIcon,
+} from '../../../common/icon/icons';
 import { SettingsCard } from '../../../common/page/SettingsCard';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { EmptyState } from '../../../common/state/StateView';
 import type { RecordedScene } from '../../../device/operations/DeviceOperations';
+import { newEffect } from '../../../editor/pages';
 import { messages } from '../../../l10n/messages';
 import type { LightTabProps } from '../../../light/frame/LightTab';
 import type { Light } from '../../../light/Light';
@@ -50,21 +57,41 @@ interface SceneListProps {
   library: NodeLibrary;
 }
 
-export const SceneList = ({ light, library }: SceneListProps) => (
-  <KeptList of={library.scenes}>
-    {(scenes) =>
-      scenes.length === 0 ? (
-        <EmptyState icon={AnimationIcon} title={messages.noScene} hint={messages.noSceneHint} />
-      ) : (
-        <SettingsCard>
-          {scenes.map((scene, index) => (
-            <SceneRow key={scene.id} {...{ light, library, scene }} number={index + 1} />
-          ))}
-        </SettingsCard>
-      )
-    }
-  </KeptList>
-);
+export function SceneList({ light, library }: SceneListProps) {
+  const navigator = services.get(NavigatorService);
+  const create = navigator.has(newEffect) && (
+    <Button
+      kind="secondary"
+      icon={AddIcon}
+      onPress={() => void navigator.open(newEffect, { light })}
+    >
+      {messages.createScene}
+    </Button>
+  );
+  return (
+    <KeptList of={library.scenes}>
+      {(scenes) =>
+        scenes.length === 0 ? (
+          <EmptyState
+            icon={AnimationIcon}
+            title={messages.noScene}
+            hint={messages.noSceneHint}
+            {...(create && { action: create })}
+          />
+        ) : (
+          <>
+            <SettingsCard>
+              {scenes.map((scene, index) => (
+                <SceneRow key={scene.id} {...{ light, library, scene }} number={index + 1} />
+              ))}
+            </SettingsCard>
+            {create}
+          </>
+        )
+      }
+    </KeptList>
+  );
+}
 
 interface SceneRowProps {
   light: Light;
