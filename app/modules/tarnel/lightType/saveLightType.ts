@@ -23,22 +23,23 @@ export async function saveLightType(light: Light, type: LightDriverTypeParam): P
   const mode = firstMode(lightDriverType);
   const isSaved = await saveTo(
     light,
-    (device) =>
+    (device) => device.setLightsDriverType(lightDriverType),
+    () => light.state.lightsDriverType.lightDriverType === lightDriverType,
+  );
+  // A light that keeps its type would be wrong with all that follows from the new one.
+  if (!isSaved) return false;
+  const others = outputsOf(light).slice(1);
+  const changed = await Promise.all([
+    light.change((device) =>
       Promise.all([
-        device.setLightsDriverType(lightDriverType),
         device.setLedColorChannelOrder(order),
         drivesWhitePixels(type) && wholeChips !== pixelCount && device.setLfxPixelCount(wholeChips),
         mode && device.setLfxMode(mode, 1),
       ]),
-    () => light.state.lightsDriverType.lightDriverType === lightDriverType,
-  );
-  if (isSaved) {
-    const others = outputsOf(light).slice(1);
-    await Promise.all(
-      others.map((output) => output.change((device) => device.setLedColorChannelOrder(order))),
-    );
-  }
-  return isSaved;
+    ),
+    ...others.map((output) => output.change((device) => device.setLedColorChannelOrder(order))),
+  ]);
+  return changed.every(Boolean);
 }
 
 const drivesWhitePixels = ({ color, cw, ww }: LightDriverTypeParam) =>
