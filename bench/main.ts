@@ -9,6 +9,7 @@ import { measureFirstPage, measureStart } from './firstPage';
 import { measureGroupInStep } from './groupInStep';
 import { measureHostMemory } from './hostMemory';
 import { measureManySliders } from './manySliders';
+import { measureOpening } from './opening';
 import { measurePanelFrames } from './panelFrames';
 import { measurePhones } from './phones';
 import { measureReports } from './reports';
@@ -22,6 +23,7 @@ const measurements: Readonly<Record<string, Measurement>> = {
   groups: measureGroupInStep,
   size: measureFirstPage,
   start: measureStart,
+  opening: measureOpening,
   rest: measureRest,
   scrolling: measureScrolling,
   sliders: measureManySliders,

@@ -26,6 +26,8 @@ export interface Navigator {
   popWhile(test: (path: string) => boolean): void;
   /** Closes pages until the home page is on top. */
   popToHome(): void;
+  /** Resolves when the page on top can be seen. */
+  untilPainted(): Promise<void>;
   /** Leaves the page on top as the phone's back button does; the page may refuse. */
   back(): void;
 }

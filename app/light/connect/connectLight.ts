@@ -19,6 +19,7 @@ import { askPassword } from './askPassword';
 import { offerHelp } from './offerHelp';
 import { type ConnectPurpose, recordConnecting } from './recordConnecting';
 import { rememberTarget } from './rememberTarget';
+import { showArrival } from './showArrival';
 import { showConnecting } from './showConnecting';
 import { shownTarget } from './shownTarget';
 
@@ -42,7 +43,7 @@ export async function connectLight(
   purpose: ConnectPurpose,
   {
     whenConnected = () => openPage(target, purpose),
-    showWaiting = showConnecting,
+    showWaiting = purpose === 'open' ? showArrival : showConnecting,
     attempt,
   }: ConnectLightOptions = {},
 ): Promise<boolean> {

@@ -4,6 +4,7 @@ import { GlidingRow } from '../../common/pager/GlidingRow';
 import { PagePager } from '../../common/pager/PagePager';
 import type { PagerPosition } from '../../common/pager/PagerPosition';
 import { messages } from '../../l10n/messages';
+import { afterPaint } from '../../shell/pages/afterPaint';
 import { FirstUseHint } from '../hints/FirstUseHint';
 import { lightParameters } from '../parameters/LightParameters';
 import type { LightTab } from './LightTab';
@@ -25,7 +26,8 @@ export const TabArea = observer(({ model, position }: TabAreaProps) => {
   // On slow phones, drawing all of them takes longer than all the rest of the page.
   // No deferred value: React may give up drawing one half-way, and the models made for it would go on.
   const [hasOthers, drawOthers] = useState(false);
-  useEffect(() => drawOthers(true), []);
+  // An effect alone would draw them before the page is seen for the first time.
+  useEffect(() => afterPaint(() => drawOthers(true)), []);
   return (
     <div className={styles.area}>
       <PagePager

@@ -10,8 +10,8 @@ import type { PageRoute } from './route';
 /** Answers whether the page may be left. It can ask the user first. */
 export type LeaveHandler = () => boolean | Promise<boolean>;
 
-/** From the side, from the bottom, or in the same place. */
-export type PageMotion = 'slide' | 'rise' | 'fade';
+/** From the side, from the bottom, in the same place, or behind something that looks like it. */
+export type PageMotion = 'slide' | 'rise' | 'fade' | 'behind';
 
 /** By then a page has drawn itself and asked for what it shows. */
 const SETTLED_MS = 1000;
@@ -52,6 +52,8 @@ export class OpenPage<in Result = undefined> {
   loadFailed = false;
   /** No other page covers this one. */
   onTop = false;
+  /** The browser has painted its content, or why there is none. */
+  isPainted = false;
 
   readonly #opening: PageOpening;
   readonly #leaveHandlers: LeaveHandler[] = [];
@@ -72,6 +74,7 @@ export class OpenPage<in Result = undefined> {
       content: observableRef,
       loadFailed: observable,
       onTop: observable,
+      isPainted: observable,
     });
   }
 

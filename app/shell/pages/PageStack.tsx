@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import type { OpenPage } from './OpenPage';
 import { PageView, type PageViewProps } from './PageView';
 
 /** Shows the open pages one above the other; only the one on top can be used. */
@@ -10,9 +11,13 @@ export const PageStack = observer(
         key={page.id}
         model={model}
         page={page}
-        cover={page === model.leaving ? undefined : model.pages[index + 1]?.entrance}
+        cover={page === model.leaving ? undefined : coverOf(model.pages[index + 1])}
         problemPage={problemPage}
       />
     ));
   },
 );
+
+/** A page that opened in the place of something else goes as others do, and this one comes back so. */
+const coverOf = (above: OpenPage | undefined) =>
+  above?.entrance === 'behind' ? above.exit : above?.entrance;

@@ -1,7 +1,8 @@
-import { action, makeAutoObservable, observableRef, observableShallow } from 'mobx';
+import { action, makeAutoObservable, observableRef, observableShallow, when } from 'mobx';
 import { logWarn } from '../../base/log';
 import type { Navigator } from '../Navigator';
 import { closers } from './closeOnBack';
+import { curtain } from './curtain';
 import { OpenPage, type PageOpening } from './OpenPage';
 import { homePage, type Page, type PageArguments } from './page';
 import { recordPageEvent } from './pageEvents';
@@ -92,6 +93,10 @@ export class PageStackModel implements Navigator {
     this.top?.back();
   }
 
+  async untilPainted(): Promise<void> {
+    await when(() => this.top?.isPainted === true);
+  }
+
   /** The page has gone from sight. */
   forget(page: OpenPage): void {
     if (this.leaving === page) this.leaving = undefined;
@@ -107,6 +112,7 @@ export class PageStackModel implements Navigator {
       route,
       isFirst,
       leaveStack: (result) => this.#close(page, result),
+      ...(curtain.isUp && { entrance: 'behind' }),
       ...how,
     });
     this.pages.push(page);

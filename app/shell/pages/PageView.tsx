@@ -1,6 +1,9 @@
+import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
 import { systemScheme } from '../theme/colorScheme';
+import { afterPaint } from './afterPaint';
+import { curtain } from './curtain';
 import { keepFocus } from './keepFocus';
 import type { OpenPage } from './OpenPage';
 import { PageBoundary } from './PageBoundary';
@@ -41,7 +44,8 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
       data-entrance={page.entrance}
       data-exit={isLeaving ? page.exit : undefined}
       data-covered={cover}
-      inert={!page.onTop}
+      data-behind={(page.entrance === 'behind' && curtain.isMoving) || undefined}
+      inert={!page.onTop || curtain.isUp}
       tabIndex={-1}
     >
       <PageContext value={page}>
@@ -66,7 +70,17 @@ function usePageFocus(element: RefObject<HTMLElement | null>, page: OpenPage) {
     return () => view?.removeEventListener('focusin', remember);
   }, [element]);
 
-  const isShown = page.onTop && (page.content !== undefined || page.loadFailed || !page.route);
+  const hasContent = page.content !== undefined || page.loadFailed || !page.route;
+  useEffect(() => {
+    if (!hasContent) return undefined;
+    return afterPaint(() =>
+      runInAction(() => {
+        page.isPainted = true;
+      }),
+    );
+  }, [hasContent, page]);
+
+  const isShown = page.onTop && !curtain.isUp && hasContent;
   useEffect(() => {
     const view = element.current;
     if (!isShown || !view) return undefined;

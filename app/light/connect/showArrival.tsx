@@ -1,0 +1,127 @@
+import { observable, reaction, runInAction, when } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { useEffect, useRef, useState } from 'react';
+import { WARM_WHITE } from '../../base/color';
+import { pause } from '../../base/waiting';
+import { Button } from '../../common/button/Button';
+import { showLayer } from '../../common/overlay/showLayer';
+import { TopBar } from '../../common/page/TopBar';
+import { Backdrop } from '../../common/picture/Backdrop';
+import { familyOf } from '../../device/families/familyOf';
+import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { messages } from '../../l10n/messages';
+import { NavigatorService } from '../../shell/Navigator';
+import { closeOnBack } from '../../shell/pages/closeOnBack';
+import { curtain } from '../../shell/pages/curtain';
+import { services } from '../../shell/services';
+import frame from '../frame/LightPage.module.css';
+import type { Light, LightState } from '../Light';
+import { lightOf } from '../lightOf';
+import { LightPreview } from '../picture/LightPreview';
+import { panelOf } from '../picture/panel/panelOf';
+import { LightRadar } from '../search/LightRadar';
+import styles from './showArrival.module.css';
+
+/** Most lights have answered by then, and need no words. */
+const WORDLESS_MS = 600;
+/** As long as its way out takes. */
+const LEAVING_MS = 280;
+
+type Exit = 'slide' | 'fade';
+
+/**
+ * The page of a light as far as the home page knows it, from the tap on: connecting and drawing the
+ * real one take a while. That one then opens behind it. If it doesn't, this goes back to where it
+ * came from.
+ */
+export function showArrival(target: DeviceTarget, giveUp: () => void): { close(): void } {
+  const navigator = services.get(NavigatorService);
+  const pathBefore = navigator.currentPath;
+  const exit = observable.box<Exit>();
+  const light = lightOf(target);
+  const remove = showLayer('modal', () => <Arrival light={light} exit={exit} giveUp={giveUp} />);
+  const lower = curtain.raise();
+  const releaseBack = closeOnBack(giveUp);
+
+  async function leave(): Promise<void> {
+    releaseBack();
+    // Whoever has the light opens its page in this very moment.
+    await pause(0);
+    lower();
+    const hasPage = navigator.currentPath !== pathBefore;
+    if (hasPage) await Promise.all([navigator.untilPainted(), when(() => !curtain.isMoving)]);
+    runInAction(() => exit.set(hasPage ? 'fade' : 'slide'));
+    await pause(LEAVING_MS);
+    remove();
+  }
+  return { close: () => void leave() };
+}
+
+/** For a light of which nobody knows yet what it plays. */
+const neutral = (state: LightState): LightState => ({
+  ...state,
+  lfxLoopMode: 'single',
+  lfx: { ...state.lfx, modeType: 'solidColor', solidColor: WARM_WHITE, brightness: 0.5 },
+});
+
+interface ArrivalProps {
+  light: Light;
+  exit: { get(): Exit | undefined };
+  giveUp: () => void;
+}
+
+const Arrival = observer(({ light, exit, giveUp }: ArrivalProps) => {
+  const [isLong, setLong] = useState(false);
+  const element = useRef<HTMLElement>(null);
+  useEffect(() => {
+    const before = document.activeElement;
+    element.current?.focus({ preventScroll: true });
+    const giveFocusBack = reaction(
+      () => exit.get() === 'slide',
+      () => before instanceof HTMLElement && before.focus({ preventScroll: true }),
+    );
+    const timer = setTimeout(() => setLong(true), WORDLESS_MS);
+    return () => {
+      giveFocusBack();
+      clearTimeout(timer);
+    };
+  }, [exit]);
+  const text = messages.connectingToDevice(light.name);
+  const isOff = light.isOn === false;
+  return (
+    <section
+      ref={element}
+      role="dialog"
+      aria-label={text}
+      tabIndex={-1}
+      className={`${frame.page} ${styles.arrival}`}
+      data-exit={exit.get()}
+    >
+      {isOff && <Backdrop kind="stage" />}
+      <div className={frame.stage} data-scheme="dark">
+        {!isOff && (
+          <LightPreview
+            lights={light.isStateKnown ? light.state : neutral(light.state)}
+            isOn
+            model={light.model}
+            shape="page"
+            panel={panelOf(light)}
+            className={frame.light}
+          />
+        )}
+        <TopBar title={light.name} onStage />
+      </div>
+      <div className={isOff ? styles.dark : frame.panel} {...(isOff && { 'data-scheme': 'dark' })}>
+        {isLong && !exit.get() && (
+          <div className={styles.waiting}>
+            <LightRadar size={168} drawing={familyOf(light.model).picture} />
+            <p role="status">{text}</p>
+            <Button kind="secondary" onPress={giveUp}>
+              {messages.cancel}
+            </Button>
+          </div>
+        )}
+      </div>
+    </section>
+  );
+});

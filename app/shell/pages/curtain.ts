@@ -1,0 +1,31 @@
+import { observable, runInAction } from 'mobx';
+import type { Unsubscribe } from '../../base/events';
+
+/** As long as pages take to move in. */
+const MOVING_MS = 280;
+
+const state = observable({ count: 0, isMoving: false });
+
+/**
+ * Stands over the pages and looks like the next one already. Nothing behind it can be used, and what
+ * opens there needn't move in: it is seen as soon as the curtain is in its place.
+ */
+export const curtain = {
+  get isUp(): boolean {
+    return state.count > 0;
+  },
+  /** It is still on its way over what was there before. */
+  get isMoving(): boolean {
+    return state.isMoving;
+  },
+  raise(): Unsubscribe {
+    const change = (by: number, isMoving: boolean) =>
+      runInAction(() => {
+        state.count += by;
+        state.isMoving = isMoving;
+      });
+    change(1, true);
+    setTimeout(() => change(0, false), MOVING_MS);
+    return () => change(-1, state.isMoving);
+  },
+};
