@@ -1,4 +1,5 @@
 import { runInAction, when } from 'mobx';
+import type { Unsubscribe } from '../../base/events';
 import { logDebug } from '../../base/log';
 import { TimeoutException, within } from '../../base/waiting';
 import { type Command, isRepeatable } from '../command/Command';
@@ -91,6 +92,8 @@ export class DeviceController implements CommandRoad {
    * arrive; when this has grown meanwhile, the device stays connected.
    */
   #connections = 0;
+  #first: (() => Promise<unknown>) | undefined;
+  #isFirst = false;
 
   constructor(
     device: Device,
@@ -167,6 +170,7 @@ export class DeviceController implements CommandRoad {
       if (opensOnly || needsFirmware) return { password: undefined };
       const found = await this.readAccessPassword();
       const password = isUnlocked ? undefined : found;
+      if (password === undefined) this.#sendFirst();
       // A device that is still without a set has nothing to tell.
       if (password === undefined && status?.role !== 'unassigned') await this.readConfiguration();
       return { password };
@@ -178,6 +182,26 @@ export class DeviceController implements CommandRoad {
       if (this.device.link === 'disconnected') this.changes.giveUp();
       throw error;
     }
+  }
+
+  /**
+   * What somebody waits for while the device is away leaves as soon as it is back, before its settings
+   * are read. Only the last one does. The result takes it back.
+   */
+  goFirst(action: () => Promise<unknown>): Unsubscribe {
+    this.#first = action;
+    return () => {
+      if (this.#first === action) this.#first = undefined;
+    };
+  }
+
+  #sendFirst(): void {
+    const action = this.#first;
+    this.#first = undefined;
+    if (!action) return;
+    this.#isFirst = true;
+    action().catch((error) => logDebug('DeviceController', `not sent first: ${error}`));
+    this.#isFirst = false;
   }
 
   /**
@@ -261,7 +285,8 @@ export class DeviceController implements CommandRoad {
     this.#checkFree();
     // Without `await` wherever possible: pages would show the change first, and the light would lag
     // behind the finger.
-    const connection = this.#session.proven ?? (await this.#session.whenProven());
+    const first = this.#isFirst ? this.#session.open : undefined;
+    const connection = first ?? this.#session.proven ?? (await this.#session.whenProven());
     const message = this.#writer.messageOf(connection, command, args, options);
     connection.setPace(this.pace);
     try {

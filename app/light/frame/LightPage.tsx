@@ -23,6 +23,7 @@ import styles from './LightPage.module.css';
 import type { LightTab } from './LightTab';
 import { LightTitle } from './LightTitle';
 import { PartTabs } from './PartTabs';
+import { PowerSwitch } from './PowerSwitch';
 import { TabArea } from './TabArea';
 import { useConnection } from './useConnection';
 
@@ -65,7 +66,7 @@ export const LightPage = observer((props: LightPageProps) => {
   const [position] = useState(() => new PagerPosition(model.selected));
   const isOn = hasNoPower || (light.isOn ?? light.state.isLightOn);
   const isCovered = !isOn || cover?.isShown === true;
-  const switchTo = (on: boolean) => light.change((device) => device.turnOnOff(on));
+  const powerSwitch = useModel((lifetime) => new PowerSwitch(light, lifetime));
   // A page that closes has let go of the light by itself, and must not say that it is lost.
   const isConnected = light.link === 'connected' || !onTop;
   const { title = <LightTitle light={light} /> } = props;
@@ -130,7 +131,7 @@ export const LightPage = observer((props: LightPageProps) => {
                 ref={power}
                 label={messages.turnOff}
                 className={styles.power}
-                onPress={() => void switchTo(false)}
+                onPress={() => void powerSwitch.switchTo(false)}
               >
                 <PowerIcon />
               </IconButton>
@@ -141,7 +142,8 @@ export const LightPage = observer((props: LightPageProps) => {
       {cover?.draw(<TopBar title={title} onStage />)}
       <LightOffOverlay
         isOn={isOn || cover?.isShown === true}
-        onTurnOn={() => void switchTo(true)}
+        isWaiting={powerSwitch.isWaiting}
+        onTurnOn={() => void powerSwitch.switchTo(true)}
         topBar={<TopBar title={title} onStage />}
       />
     </div>
