@@ -114,8 +114,8 @@ export class PageSession {
         });
         return id;
       },
-      sendUdp: (id, packets, address, port, pauseMs) =>
-        this.#send(this.#socket(id).send(packets, address, port, pauseMs)),
+      sendUdp: (id, packets, address, port, pauseMs, slot) =>
+        this.#send(this.#socket(id).send(packets, address, port, pauseMs, slot)),
       repeatUdp: (id, packet, address, port, everyMs) =>
         this.#socket(id).repeat(packet, address, port, everyMs),
       closeUdp: async (id) => {

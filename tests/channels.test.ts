@@ -23,7 +23,7 @@ test('the channels of a van are named, set and put into groups', async () => {
   await card(page, 'Awning');
   await openTab(page, 'Solid');
   await press(page, 'Green, #00FF00');
-  await gets(['setLfxMode', 1, 25], ['setSolidColor', 1, 0, 255, 0, 255]);
+  await gets(['setSolidColor', 1, 0, 255, 0, 255], ['setLfxMode', 1, 25]);
   await press(page, 'Settings');
   await press(page, 'Apply to channel...');
   await page.getByRole('checkbox', { name: 'Channel 4' }).press('Space');

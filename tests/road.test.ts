@@ -42,8 +42,8 @@ test('a stranger finds a strip, sets it, and finds it again as it was left', asy
   const wished = [
     ['turnOnOff', 1],
     ['setLfxMode', 3, 6],
-    ['setLfxMode', 1, 1],
     ['setSolidColor', 0, 255, 0, 204],
+    ['setLfxMode', 1, 1],
     ['setBrightness', 0, 179],
   ];
   await expect.poll(() => wishes(shelf)).toEqual(wished);

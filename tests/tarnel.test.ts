@@ -104,7 +104,7 @@ test('colors, the own ones among them', async () => {
   // A look at the colors leaves the effect alone until one is picked.
   await press(page, 'Solid');
   await press(page, 'Green, #00FF00');
-  await gets(['setLfxMode', 1, 1], ['setSolidColor', 0, 255, 0, 255]);
+  await gets(['setSolidColor', 0, 255, 0, 255], ['setLfxMode', 1, 1]);
   await slider(page, 'Brightness').press('PageDown');
   await gets(['setBrightness', 0, 230]);
   await slider(page, 'Hue').press('Home');
@@ -163,7 +163,7 @@ test('a lamp with white only', async () => {
   await gets(['setLfxMode', 4, 2]);
   await press(page, 'Solid');
   await press(page, '25%');
-  await gets(['setLfxMode', 2, 1], ['setBrightness', 2, 64]);
+  await gets(['setBrightness', 2, 64], ['setLfxMode', 2, 1]);
   await press(page, 'Dynamic');
   await gets(['setLfxMode', 4, 2]);
   await drag(page, slider(page, 'Brightness'), 0, -400);

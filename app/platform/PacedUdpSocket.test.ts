@@ -48,3 +48,20 @@ test('commands that come early keep their distance; what needs none goes through
     [5, 245],
   ]);
 });
+
+test('what waits gives way to what is newer, and leaves at the moment that was meant for it', async () => {
+  const socket = new NotingSocket();
+  const send = (packet: number, slot: string) =>
+    socket.send([Uint8Array.of(packet)], '10.0.0.9', 1, 80, slot);
+  const ended: number[] = [];
+  for (const [packet, slot] of [1, 2, 3, 4].map((n) => [n, n === 3 ? 'speed' : 'color'] as const)) {
+    void send(packet, slot).then(() => ended.push(packet));
+  }
+  await vi.advanceTimersByTimeAsync(300);
+  expect(socket.sent).toEqual([
+    [1, 0],
+    [4, 80],
+    [3, 160],
+  ]);
+  expect(ended.toSorted()).toEqual([1, 2, 3, 4]);
+});

@@ -1,10 +1,16 @@
 import { Mutex } from '../base/Mutex';
 import { pause } from '../base/waiting';
 
+interface Waiting {
+  packets: readonly Uint8Array[];
+  sent: Promise<void>;
+}
+
 /** Keeps packets apart for controllers, which lose those that come faster. */
 export class Spacing {
   readonly #turns = new Mutex();
   readonly #wait: (ms: number) => Promise<void>;
+  readonly #waiting = new Map<string, Waiting>();
   /** When the last packet left. */
   #leftAt = Number.NEGATIVE_INFINITY;
 
@@ -12,19 +18,32 @@ export class Spacing {
     this.#wait = wait;
   }
 
-  /** Nothing comes between packets that are sent together. */
+  /**
+   * Nothing comes between packets that are sent together. While those of a `slot` still wait, newer
+   * ones take their place: the light gets the value of this moment, not of the one before.
+   */
   send(
     packets: readonly Uint8Array[],
     pauseMs: number,
     transmit: (packet: Uint8Array) => Promise<void>,
+    slot?: string,
   ): Promise<void> {
-    return this.#turns.run(async () => {
-      for (const packet of packets) {
+    const waiting = slot === undefined ? undefined : this.#waiting.get(slot);
+    if (waiting) {
+      waiting.packets = packets;
+      return waiting.sent;
+    }
+    const own: Waiting = { packets, sent: Promise.resolve() };
+    if (slot !== undefined) this.#waiting.set(slot, own);
+    own.sent = this.#turns.run(async () => {
+      for (let next = 0; next < own.packets.length; next += 1) {
         const early = this.#leftAt + pauseMs - performance.now();
         if (early > 0) await this.#wait(early);
-        await transmit(packet);
+        if (slot !== undefined && next === 0) this.#waiting.delete(slot);
+        await transmit(own.packets[next] as Uint8Array);
         this.#leftAt = performance.now();
       }
     });
+    return own.sent;
   }
 }

@@ -92,7 +92,7 @@ export class Connection {
   constructor(transport: Transport, codec: PacketCodec) {
     this.transport = transport;
     this.codec = codec;
-    this.#queue = new SendQueue(transport.pauseMs);
+    this.#queue = new SendQueue(transport.pauseMs, transport.keepsNewest);
     this.#stopListening = transport.onPacket((packet) => this.#receive(packet));
   }
 
@@ -113,7 +113,7 @@ export class Connection {
         tellsArrival && isAnswered
           ? this.#replies.outcomeOf(code, codec.readReply(code))
           : undefined;
-      await this.#transmit(message);
+      await this.#transmit(message, { slot: replaces });
       // Wrapped, so that the next message doesn't wait for the answer to this one.
       return { answer };
     }, replaces);
@@ -222,7 +222,11 @@ export class Connection {
 
   #transmit(
     message: Message,
-    { pauseMs = this.transport.pauseMs, isAsked = false } = {},
+    {
+      pauseMs = this.transport.pauseMs,
+      isAsked = false,
+      slot,
+    }: { pauseMs?: number; isAsked?: boolean; slot?: string | undefined } = {},
   ): Promise<void> {
     const { command, code, args, withKey = true, codec = this.codec, destination } = message;
     const packets = codec.encode(code, withKey ? newPacketKey(codec.maskByte) : 0, args);
@@ -231,7 +235,7 @@ export class Connection {
       const isSecret = hasSecretArguments(command);
       logDebug('Connection', `sent: ${isSecret ? HIDDEN_LIST : packetsText(packets)}`);
     }
-    return this.transport.send(packets, pauseMs, { destination, isAsked });
+    return this.transport.send(packets, pauseMs, { destination, isAsked, slot });
   }
 
   /** Nothing else may come between the packets of a transfer, since most have no header. */

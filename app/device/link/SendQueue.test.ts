@@ -37,3 +37,24 @@ it('goes on after a job that fails before it has begun', async () => {
   await expect(broken).rejects.toThrow('no such command');
   expect(await next).toBe('sent');
 });
+
+it('hands over a newer value at once where it can still take the place of the one before', async () => {
+  const queue = new SendQueue(80, true);
+  const begun: string[] = [];
+  let leave = () => {};
+  const left = new Promise<void>((resolve) => {
+    leave = resolve;
+  });
+  const send = (value: string, name: string) =>
+    queue.add(async () => {
+      begun.push(value);
+      await left;
+      return value;
+    }, name);
+  const sent = [send('red', 'color'), send('blue', 'color'), send('fast', 'speed')];
+  // It must not overtake the speed, which was set before it.
+  sent.push(send('green', 'color'));
+  expect(begun).toEqual(['red', 'blue']);
+  leave();
+  expect(await Promise.all(sent)).toEqual(['blue', 'blue', 'fast', 'green']);
+});

@@ -16,6 +16,7 @@ export class SendQueue {
   /** Of the lights that change together with this one, if there are any. */
   pace: Pace | undefined;
   readonly #pauseMs: number;
+  readonly #keepsNewest: boolean;
   #waiting: Job[] = [];
   #running: Job | undefined;
   /** Something runs, or will as soon as the controller is ready for it. */
@@ -25,13 +26,21 @@ export class SendQueue {
   #mayPassAt = 0;
   #ended: { error: Error } | undefined;
 
-  constructor(pauseMs: number) {
+  /** `keepsNewest`: whoever sends for it puts a newer job in the place of one that hasn't left. */
+  constructor(pauseMs: number, keepsNewest = false) {
     this.#pauseMs = pauseMs;
+    this.#keepsNewest = keepsNewest;
   }
 
   /** Settles as the job does, or as the one that takes its place. */
   add<T>(run: () => Promise<T>, replaces?: string): Promise<T> {
     if (this.#ended) return Promise.reject(this.#ended.error);
+    const running = this.#running;
+    const isNewer = replaces !== undefined && running?.name === replaces;
+    // Waiting here, it would miss the turn that the one before has got already.
+    if (isNewer && this.#keepsNewest && !this.pace && this.#waiting.length === 0) {
+      return running.followWith(run);
+    }
     const job = this.#withdraw(replaces) ?? new Job(replaces);
     job.run = run;
     // At the end even when it replaces another: what the user did last has to come last.
@@ -80,7 +89,7 @@ export class SendQueue {
       this.#running = job;
       this.#beat = this.pace?.join(this.#beat) ?? 0;
       try {
-        job.resolve(await job.run());
+        job.resolve(await job.runAll());
       } catch (error) {
         job.reject(error);
       }
@@ -108,11 +117,30 @@ class Job {
   resolve!: (value: unknown) => void;
   reject!: (error: unknown) => void;
 
+  #newest: Promise<unknown> | undefined;
+
   constructor(name: string | undefined) {
     this.name = name;
     this.result = new Promise((resolve, reject) => {
       this.resolve = resolve;
       this.reject = reject;
     });
+  }
+
+  /** Resolves when also the newest that followed has ended. */
+  async runAll(): Promise<unknown> {
+    let last = this.run();
+    let value = await last;
+    while (this.#newest && this.#newest !== last) {
+      last = this.#newest;
+      value = await last;
+    }
+    return value;
+  }
+
+  followWith<T>(run: () => Promise<T>): Promise<T> {
+    const newest = run();
+    this.#newest = newest;
+    return newest;
   }
 }

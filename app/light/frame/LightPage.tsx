@@ -142,7 +142,7 @@ export const LightPage = observer((props: LightPageProps) => {
       {cover?.draw(<TopBar title={title} onStage />)}
       <LightOffOverlay
         isOn={isOn || cover?.isShown === true}
-        isWaiting={powerSwitch.isWaiting}
+        isWaiting={!isOn && powerSwitch.isWaiting}
         onTurnOn={() => void powerSwitch.switchTo(true)}
         topBar={<TopBar title={title} onStage />}
       />

@@ -87,6 +87,7 @@ export interface HostCalls {
     address: string,
     port: number,
     pauseMs: number,
+    slot?: string,
   ): Promise<void>;
   repeatUdp(
     socket: number,

@@ -5,7 +5,7 @@ import type { Datagram, Network, UdpSocket } from '../../../platform/Network';
 import { DeviceConnectionException } from '../../command/DeviceExceptions';
 import { LanCodec } from '../../command/PacketCodec';
 import { COMMAND_PORT } from '../../protocol';
-import { COMMAND_PAUSE_MS, type Transport } from './Transport';
+import { COMMAND_PAUSE_MS, type Delivery, type Transport } from './Transport';
 
 /** Of sounds it may lose some; what it gets has to be new. */
 const SOUND_PAUSE_MS = 15;
@@ -29,6 +29,7 @@ const DOUBT_AFTER_MS = 1000;
  */
 export class LanTransport implements Transport {
   readonly kind = 'lan';
+  readonly keepsNewest = true;
   readonly pauseMs = COMMAND_PAUSE_MS;
   readonly passingPauseMs = SOUND_PAUSE_MS;
   readonly address: string;
@@ -60,11 +61,15 @@ export class LanTransport implements Transport {
     this.#keepAlive();
   }
 
-  async send(packets: readonly Uint8Array[], pauseMs: number): Promise<void> {
+  async send(
+    packets: readonly Uint8Array[],
+    pauseMs: number,
+    { slot }: Delivery = {},
+  ): Promise<void> {
     const socket = this.#socket;
     if (!socket) throw new DeviceConnectionException('The connection is closed');
     try {
-      await socket.send(packets, this.address, COMMAND_PORT, pauseMs);
+      await socket.send(packets, this.address, COMMAND_PORT, pauseMs, slot);
     } catch (error) {
       const place = `[ip: ${this.address}, port: ${COMMAND_PORT}]`;
       logError('LanTransport', `send failed: ${place} ${error}`);

@@ -6,12 +6,14 @@ import type { LoaderKind } from '../../loaders';
 /** A controller loses commands that come faster. */
 export const COMMAND_PAUSE_MS = 80;
 
-/** What only a mesh has to know of a message. */
+/** What only some links have to know of a message. */
 export interface Delivery {
-  /** An address of the network, when not the controller's own. */
+  /** An address of the mesh network, when not the controller's own. */
   readonly destination?: number | undefined;
-  /** Somebody waits for the answer. */
+  /** Somebody waits for the answer, which a mesh has to know. */
   readonly isAsked?: boolean;
+  /** Where `keepsNewest`: it takes the place of an earlier one of the same slot that still waits. */
+  readonly slot?: string | undefined;
 }
 
 /** One way to one controller. It carries packets and knows nothing of what they mean. */
@@ -24,6 +26,8 @@ export interface Transport {
   readonly loader?: LoaderKind | undefined;
   /** Only for links that have a packet form of their own. */
   readonly codec?: PacketCodec;
+  /** What waits for its turn gives way to what is newer. */
+  readonly keepsNewest?: boolean;
   /** How long the controller needs between two commands. */
   readonly pauseMs: number;
   /** The same as the pause for what may get lost, if it is less. */
