@@ -1,22 +1,43 @@
 import { expect, test } from 'vitest';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { comeHomeFrom, openAddPage } from './addingLights';
+import { makeGroup, row } from './makeGroup';
 import { openApp } from './openApp';
+import { press } from './openLight';
 
-test('lights of a mesh are added, and one that is too far away is reached through another', async () => {
+test('lights of a mesh are added, grouped and removed, also when only one of them is near', async () => {
   const { page, home, reload } = await openApp();
   const button = (name: string | RegExp) => page.getByRole('button', { name });
   const near = (name: string) =>
     home.radio.controllers.find((each) => each.name === name) as VirtualController;
+  const [terrace, hedge] = [near('Terrace'), near('Hedge')];
 
   for (const name of ['Terrace', 'Hedge']) {
     await openAddPage(page);
     await button(new RegExp(`^${name}`)).click();
-    await page.getByRole('heading', { name, level: 1 }).waitFor();
     await comeHomeFrom(page, name);
   }
-  home.radio.peripheralOf(near('Hedge'))?.carryAway();
+  home.radio.peripheralOf(hedge)?.carryAway();
   await reload();
   await button('Hedge: power').click();
-  await expect.poll(() => near('Hedge').isOn).toBe(false);
+  await expect.poll(() => hedge.isOn).toBe(false);
+
+  await makeGroup(page, 'Outside', ['Terrace', 'Hedge'], 'QM177K');
+  await button('Outside: power').click();
+  await expect.poll(() => [terrace.isOn, hedge.isOn]).toEqual([false, false]);
+
+  // Without power, it can't be told that it belongs to nobody any more.
+  hedge.silent = true;
+  await press(page, 'Devices');
+  await press(page, 'Edit');
+  await row(page, 'Hedge', 'QM177K').click();
+  await press(page, 'Remove');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'Remove' }).click();
+  await page.getByText('Hedge couldn’t be reached.').waitFor();
+  hedge.silent = false;
+  home.radio.peripheralOf(hedge)?.bringBack();
+  await openAddPage(page);
+  await button(/^Hedge/).click();
+  await button('Turn on').click();
+  await expect.poll(() => hedge.isOn).toBe(true);
 });

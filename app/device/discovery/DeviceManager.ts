@@ -146,7 +146,10 @@ export class DeviceManager {
       device.reachable.add(kind);
     }
     if (rssi !== undefined) device.rssi = rssi;
-    if (mesh) device.isOutsideMesh = 'isOutside' in mesh;
+    if (mesh) {
+      const at = Date.now() - (performance.now() - heardAt);
+      device.outsideMeshAt = 'isOutside' in mesh ? at : undefined;
+    }
     const isNews = heardAt > device.leftAt && !compareStructural(status, device.status);
     if (status && isNews) device.status = status;
     return device;

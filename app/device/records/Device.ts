@@ -36,8 +36,11 @@ export class Device {
    * it told everyone before is old.
    */
   leftAt = Number.NEGATIVE_INFINITY;
-  /** It belongs to no mesh network, and has to be taken into one before it obeys. */
-  isOutsideMesh = false;
+  /**
+   * When it was heard to belong to no mesh network, in milliseconds since the epoch. A phone may
+   * remember that from before it joined one.
+   */
+  outsideMeshAt: number | undefined = undefined;
   /** Signal strength in dBm, undefined when no radio hears it. */
   rssi: number | undefined = undefined;
 

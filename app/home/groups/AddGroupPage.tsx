@@ -18,6 +18,7 @@ import styles from './AddGroupPage.module.css';
 import { DevicesStep } from './DevicesStep';
 import { GroupEditModel } from './GroupEditModel';
 import { ModelStep } from './ModelStep';
+import { tellOfAbsent } from './memberCount';
 import { NameStep } from './NameStep';
 import { StepMarks } from './StepMarks';
 
@@ -34,7 +35,9 @@ export const AddGroupPage = observer(() => {
       text: messages.saving,
       failure: messages.failedToCreateDeviceGroup,
     });
-    if (outcome.done) page.close(outcome.value);
+    if (!outcome.done) return;
+    page.close(outcome.value);
+    tellOfAbsent(model);
   }
 
   const content = useRef<HTMLDivElement>(null);

@@ -2,7 +2,8 @@ import { observer } from 'mobx-react-lite';
 import { messages } from '../../l10n/messages';
 import { HideOffline } from '../../light/list/HideOffline';
 import { LightPicker } from '../../light/list/LightPicker';
-import { FEWEST_MEMBERS, type GroupEditModel, MOST_MEMBERS } from './GroupEditModel';
+import type { GroupEditModel } from './GroupEditModel';
+import { memberCount } from './memberCount';
 import { StepTitle } from './StepTitle';
 
 export const DevicesStep = observer(({ model }: { model: GroupEditModel }) => {
@@ -10,10 +11,7 @@ export const DevicesStep = observer(({ model }: { model: GroupEditModel }) => {
   if (!kind) return null;
   return (
     <>
-      <StepTitle
-        title={messages.chooseDevicesOf(kind.name)}
-        note={messages.chooseBetween({ fewest: FEWEST_MEMBERS, most: MOST_MEMBERS })}
-      >
+      <StepTitle title={messages.chooseDevicesOf(kind.name)} note={memberCount(model)}>
         {(hidesOffline || lights.some(({ isMissing }) => isMissing)) && (
           <HideOffline isOn={hidesOffline} onChange={(isOn) => model.setHidesOffline(isOn)} />
         )}
@@ -22,7 +20,7 @@ export const DevicesStep = observer(({ model }: { model: GroupEditModel }) => {
         lights={model.shownLights}
         model={kind}
         chosen={model.chosen}
-        most={MOST_MEMBERS}
+        most={model.most}
         onChange={(chosen) => model.choose(chosen)}
       />
     </>

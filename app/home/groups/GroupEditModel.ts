@@ -1,6 +1,7 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { createDevice } from '../../device/families/reports';
+import { isOfMesh } from '../../light/mesh/meshService';
 import { preference } from '../../shell/preferences';
 import { usage } from '../../shell/usage';
 import type { GroupRecord } from '../../store/StoredLists';
@@ -11,7 +12,7 @@ import type { HomeParts } from '../page/homeParts';
 
 /** One light alone is no group, and with more than that, they don't keep in step. */
 export const FEWEST_MEMBERS = 2;
-export const MOST_MEMBERS = 5;
+const MOST_MEMBERS = 5;
 
 const hidesOfflineDevices = preference('pref_group_filter_offline_device', 'boolean', false);
 
@@ -24,6 +25,9 @@ export class GroupEditModel {
   hidesOffline = hidesOfflineDevices.get();
   /** Codes of the members. The phone may not know all of them. */
   chosen: ReadonlySet<string> = new Set();
+
+  /** Names of those that couldn't be told to join, once the group is saved. */
+  absent: readonly string[] = [];
 
   readonly #parts: HomeParts;
   readonly #search: HomeSearch;
@@ -47,6 +51,11 @@ export class GroupEditModel {
 
   get hasName(): boolean {
     return this.name.trim() !== '';
+  }
+
+  /** In a mesh, one message reaches them all. */
+  get most(): number {
+    return this.model && isOfMesh(this.model) ? Number.POSITIVE_INFINITY : MOST_MEMBERS;
   }
 
   get hasEnough(): boolean {
@@ -112,10 +121,32 @@ export class GroupEditModel {
   async save(): Promise<GroupRecord> {
     if (!this.model) throw new Error('A group needs a model');
     const model = this.model.identifier;
+    if (isOfMesh(this.model)) await this.#tellMembers();
     const group = await this.#store(model);
     const details = { groupId: group.uuid, model, devices: [...group.deviceCodes] };
     usage.record('add-group', details, 'module-home');
     return group;
+  }
+
+  /** Each light has to hear that it belongs to the group. Who can't isn't taken in. */
+  async #tellMembers(): Promise<void> {
+    const { manager, mesh } = this.#parts;
+    const before = this.#membersBefore;
+    const devicesOf = (codes: Iterable<string>) =>
+      [...codes].flatMap((code) => manager.find(code) ?? []);
+    const joining = devicesOf([...this.chosen].filter((code) => !before.has(code)));
+    const leaving = devicesOf([...before].filter((code) => !this.chosen.has(code)));
+    const absent = await (await mesh()).changeGroup(this.#group?.uuid ?? this.#newUuid, {
+      joining,
+      leaving,
+    });
+    const staying = new Set(this.chosen);
+    for (const { code } of absent) staying.delete(code);
+    if (staying.size === 0) throw new Error('None of the lights could be reached');
+    runInAction(() => {
+      this.absent = absent.map(({ name }) => name);
+      this.chosen = staying;
+    });
   }
 
   async #store(model: number): Promise<GroupRecord> {
@@ -161,7 +192,4 @@ export class GroupEditModel {
   }
 }
 
-/** Lights of a mesh network join a group by a message to each of them. */
-function canBeGrouped({ features, connection }: DeviceModel): boolean {
-  return features.includes('supportGrouped') && !connection.includes('bleMesh');
-}
+const canBeGrouped = ({ features }: DeviceModel) => features.includes('supportGrouped');

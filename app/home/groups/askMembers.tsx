@@ -3,13 +3,14 @@ import { useEffect } from 'react';
 import { showValueSheet } from '../../common/sheet/ValueSheet';
 import { messages } from '../../l10n/messages';
 import { LightPicker } from '../../light/list/LightPicker';
-import { FEWEST_MEMBERS, type GroupEditModel, MOST_MEMBERS } from './GroupEditModel';
+import { FEWEST_MEMBERS, type GroupEditModel } from './GroupEditModel';
+import { memberCount } from './memberCount';
 
 /** Lets the user say who belongs to a group. False when it stays as it is. */
 export async function askMembers(model: GroupEditModel): Promise<boolean> {
   const chosen = await showValueSheet<ReadonlySet<string>>({
     title: messages.chooseDevicesOf(model.model?.name ?? ''),
-    subtitle: messages.chooseBetween({ fewest: FEWEST_MEMBERS, most: MOST_MEMBERS }),
+    subtitle: memberCount(model),
     initialValue: model.chosen,
     isValid: ({ size }) => size >= FEWEST_MEMBERS,
     content: (value, choose) => <Members model={model} chosen={value} onChange={choose} />,
@@ -32,7 +33,7 @@ const Members = observer(({ model, chosen, onChange }: MembersProps) => {
       lights={model.lights}
       model={model.model}
       chosen={chosen}
-      most={MOST_MEMBERS}
+      most={model.most}
       onChange={onChange}
     />
   );

@@ -9,6 +9,8 @@ import {
   type DeviceControllers,
   DeviceControllersService,
 } from '../../device/session/DeviceControllers';
+import type { Mesh } from '../../light/mesh/Mesh';
+import { MeshService } from '../../light/mesh/meshService';
 import { type HomeEntries, HomeEntriesService } from '../../shell/HomeEntries';
 import { isCutOff, PlatformService } from '../../shell/platform';
 import type { Services } from '../../shell/services';
@@ -30,6 +32,8 @@ export interface HomeParts {
   user: AccountStore;
   account: HomeAccount;
   news: HomeNews;
+  /** For those who have lights in one. */
+  mesh: () => Promise<Mesh>;
   entries: readonly HomeEntries[];
   /** The app has lost its host, and hears of nobody else. Observable. */
   isCutOff: () => boolean;
@@ -52,6 +56,7 @@ export function homeParts(services: Services): HomeParts {
       services.get(AccountStoreService),
       services.get(PlatformService).phone,
     ),
+    mesh: services.get(MeshService),
     entries: services.get(HomeEntriesService),
     isCutOff,
   };

@@ -3,6 +3,7 @@ import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { withBusy } from '../../common/waiting/withBusy';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { leaderOf } from '../../device/session/DeviceTarget';
+import { listText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
 import { connectLight } from '../../light/connect/connectLight';
 import { LightHomeService } from '../../light/lightHome';
@@ -12,6 +13,7 @@ import { renameDevice } from '../../light/settings/renameDevice';
 import { services } from '../../shell/services';
 import { askMembers } from '../groups/askMembers';
 import { GroupEditModel } from '../groups/GroupEditModel';
+import { tellOfAbsent } from '../groups/memberCount';
 import { connectFirst } from './connectFirst';
 import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
@@ -55,6 +57,7 @@ export async function editMembers({ parts }: HomeModel, { id }: HomeItem): Promi
   const edited = new GroupEditModel(parts, group);
   if (!(await askMembers(edited))) return true;
   const { done } = await withBusy(() => edited.save(), { text: messages.saving });
+  if (done) tellOfAbsent(edited);
   return done;
 }
 
@@ -71,8 +74,11 @@ export async function removeSelected({ parts, selected, shownTab }: HomeModel): 
     dismissible: true,
   });
   if (isSure !== true) return true;
-  const { done } = await withBusy(() => removeItems(parts, selected), {
+  const outcome = await withBusy(() => removeItems(parts, selected), {
     success: messages.successful,
   });
-  return done;
+  if (outcome.done && outcome.value.length > 0) {
+    showInfoToast(messages.notToldToLeaveMesh(listText(outcome.value)));
+  }
+  return outcome.done;
 }

@@ -4,9 +4,12 @@ const plural = pluralRules('en');
 
 /** Making groups, and choosing lights for them and for other things. */
 export const groups = {
+  chooseAtLeast: (fewest: number) => `Choose at least ${fewest} of them`,
   chooseBetween: ({ fewest, most }: { fewest: number; most: number }) =>
     `Choose ${fewest} to ${most} of them`,
   chooseDevicesOf: (modelName: string) => `Select ${modelName} devices`,
+  couldNotJoin: (names: string) =>
+    `${names} couldn’t be reached and didn’t join. Add them when they are there.`,
   deleteSelectedGroups: (count: number) =>
     plural(count, {
       one: 'Delete the selected group?',

@@ -1,5 +1,5 @@
 import { logWarn } from '../../base/log';
-import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
+import type { MeshLease, MeshLinks } from '../../device/link/mesh/MeshLinks';
 import { MeshTransport } from '../../device/link/transports/MeshTransport';
 import type { TransportRequest } from '../../device/link/transports/TransportFactory';
 import { ConfigurationClient } from '../../device/mesh/messages/configuration';
@@ -30,30 +30,32 @@ export class Mesh {
     return new MeshTransport(this.manager, this.#links, device, address);
   }
 
-  /** Gives the address at which the group's members hear what is for all of them. */
-  async addGroup(uuid: string): Promise<number> {
-    const known = this.manager.groupAddress(uuid);
-    if (known !== undefined) return known;
-    await this.manager.change((kept) => {
-      const address = nextGroupAddress(kept, this.manager.phone);
-      return withGroup(kept, { uuid, address, addressLabel: undefined });
-    });
-    return this.manager.groupAddress(uuid) as number;
+  /**
+   * Has lights hear a group, which gets an address if it is new, or no longer. Gives those that
+   * couldn't be told to join. Who can't be told to leave hears of it with its next connection.
+   */
+  async changeGroup(
+    uuid: string,
+    { joining, leaving }: { joining: readonly Device[]; leaving: readonly Device[] },
+  ): Promise<Device[]> {
+    const group = this.manager.groupAddress(uuid) ?? (await this.#addGroup(uuid));
+    await this.#changeMembers(group, leaving, false);
+    const absent = await this.#changeMembers(group, joining, true);
+    void this.manager.share();
+    return absent;
   }
 
-  /** Has lights hear a group, or no longer. Gives those that couldn't be told. */
-  async changeMembers(
-    group: number,
-    devices: readonly Device[],
-    isMember: boolean,
-  ): Promise<Device[]> {
-    return this.#tellEach(devices, async (device, lease) =>
-      changeMembership(this.manager, lease.link.messages, device.code, { group, isMember }),
-    );
+  async removeGroup(uuid: string, members: readonly Device[]): Promise<void> {
+    const group = this.manager.groupAddress(uuid);
+    if (group === undefined) return;
+    await this.#changeMembers(group, members, false);
+    await this.manager.change((kept) => withoutGroup(kept, uuid));
+    void this.manager.share();
   }
 
   /** Has lights forget the network. Gives those that couldn't be told; they leave it all the same. */
-  async removeLights(devices: readonly Device[]): Promise<Device[]> {
+  async removeLights(removed: readonly Device[]): Promise<Device[]> {
+    const devices = removed.filter(({ code }) => nodeOf(this.manager.network, code));
     const missed = await this.#tellEach(devices, async ({ code }, { link }) => {
       const node = nodeOf(this.manager.network, code);
       if (node) await new ConfigurationClient(link.messages, node.address).resetNode();
@@ -65,18 +67,23 @@ export class Mesh {
     return missed;
   }
 
-  async removeGroup(uuid: string, members: readonly Device[]): Promise<Device[]> {
-    const address = this.manager.groupAddress(uuid);
-    if (address === undefined) return [];
-    const missed = await this.changeMembers(address, members, false);
-    await this.manager.change((kept) => withoutGroup(kept, uuid));
-    void this.manager.share();
-    return missed;
+  async #addGroup(uuid: string): Promise<number> {
+    await this.manager.change((kept) => {
+      const address = nextGroupAddress(kept, this.manager.phone);
+      return withGroup(kept, { uuid, address, addressLabel: undefined });
+    });
+    return this.manager.groupAddress(uuid) as number;
+  }
+
+  #changeMembers(group: number, devices: readonly Device[], isMember: boolean): Promise<Device[]> {
+    return this.#tellEach(devices, ({ code }, { link }) =>
+      changeMembership(this.manager, link.messages, code, { group, isMember }),
+    );
   }
 
   async #tellEach(
     devices: readonly Device[],
-    tell: (device: Device, lease: Awaited<ReturnType<MeshLinks['reach']>>) => Promise<void>,
+    tell: (device: Device, lease: MeshLease) => Promise<void>,
   ): Promise<Device[]> {
     const missed: Device[] = [];
     for (const device of devices) {

@@ -1,11 +1,14 @@
 import { reaction } from 'mobx';
 import { logError } from '../../base/log';
+import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { isCutOff } from '../../shell/platform';
 import { type Services, serviceKey } from '../../shell/services';
 import type { Mesh } from './Mesh';
 
 export const MeshService = serviceKey<() => Promise<Mesh>>('Mesh');
+
+export const isOfMesh = ({ connection }: DeviceModel) => connection.includes('bleMesh');
 
 /** Its code comes only for those who have such lights, or are near some. */
 export function meshIn(services: Services): () => Promise<Mesh> {
@@ -25,8 +28,7 @@ export function meshIn(services: Services): () => Promise<Mesh> {
 export function openMeshWhenNeeded(services: Services): void {
   const manager = services.get(DeviceManagerService);
   const isNeeded = () =>
-    !isCutOff() &&
-    [...manager.stored, ...manager.seen].some(({ model }) => model.connection.includes('bleMesh'));
+    !isCutOff() && [...manager.stored, ...manager.seen].some(({ model }) => isOfMesh(model));
   const open = async () => {
     await services.get(MeshService)();
   };

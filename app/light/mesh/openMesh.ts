@@ -6,6 +6,8 @@ import { CloudClientService } from '../../cloud/CloudClient';
 import { HomeAccountService } from '../../cloud/HomeAccount';
 import { DeviceGroupsService } from '../../device/discovery/DeviceGroups';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
+import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
+import { firstHeard } from '../../device/discovery/locateDevice';
 import { meshFilterFor } from '../../device/discovery/MeshFilter';
 import { familyOf } from '../../device/families/familyOf';
 import { MeshLinks } from '../../device/link/mesh/MeshLinks';
@@ -13,6 +15,7 @@ import { MeshCloudClient } from '../../device/mesh/network/MeshCloudClient';
 import { MeshManager } from '../../device/mesh/network/MeshManager';
 import { nodeOf } from '../../device/mesh/network/MeshNetWork';
 import { MeshNetworkFile } from '../../device/mesh/network/MeshNetworkFile';
+import type { Device } from '../../device/records/Device';
 import { PlatformService } from '../../shell/platform';
 import { PreferencesService } from '../../shell/preferences';
 import type { Services } from '../../shell/services';
@@ -20,6 +23,8 @@ import { DeviceRepositoryService } from '../../store/DeviceRepository';
 import { GroupRepositoryService } from '../../store/GroupRepository';
 import { StoredListsService } from '../../store/StoredLists';
 import { Mesh } from './Mesh';
+
+const SEARCH_MS = 7000;
 
 /** The mesh of whoever uses the app, with all that has to know of it. */
 export async function openMesh(services: Services): Promise<Mesh> {
@@ -41,17 +46,22 @@ export async function openMesh(services: Services): Promise<Mesh> {
   });
   await manager.load();
 
+  const isWayIn = ({ code, model }: Device) =>
+    !familyOf(model).sleeps && nodeOf(manager.network, code) !== undefined;
   const links = new MeshLinks({
     bluetooth: platform.bluetooth,
     manager,
     waysIn: () =>
       devices.seen
-        .filter(
-          ({ code, model, rssi }) =>
-            rssi !== undefined && !familyOf(model).sleeps && nodeOf(manager.network, code),
-        )
+        .filter((device) => device.rssi !== undefined && isWayIn(device))
         .toSorted((one, other) => (other.rssi ?? 0) - (one.rssi ?? 0))
         .flatMap(({ addresses }) => addresses.get('bleMesh') ?? []),
+    findWayIn: async () => {
+      const lights = [...new Set([...devices.stored, ...devices.seen])].filter(isWayIn);
+      const search = { kinds: ['ble'] as const, timeLimitMs: SEARCH_MS };
+      const found = await firstHeard(services.get(DeviceScannerService), lights, search);
+      return found?.addresses.get('bleMesh');
+    },
     makersSecret: () => secretIn(platform.settings.meshSecret),
     groupsOf: (code) => {
       if (!lists.loaded) return undefined;

@@ -1,4 +1,3 @@
-import { runInAction } from 'mobx';
 import { logDebug } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
 import { pause } from '../../../base/waiting';
@@ -19,8 +18,10 @@ import { recallNode } from './recallNode';
 export interface MeshSurroundings {
   bluetooth: Bluetooth;
   manager: MeshManager;
-  /** Where the radio hears lights of the network, the nearest first. */
+  /** Where the radio has lately heard lights of the network, the nearest first. */
   waysIn(): readonly string[];
+  /** Listens until one of them is heard again. */
+  findWayIn(): Promise<string | undefined>;
   /** The addresses of the groups that a light belongs to; nothing while they aren't known. */
   groupsOf(code: string): readonly number[] | undefined;
   /** Which lights of the maker join networks with, and nobody else knows. */
@@ -29,6 +30,9 @@ export interface MeshSurroundings {
 
 /** A light that has just joined isn't heard for so long. */
 const RESTART_MS = 1200;
+
+/** One light is as good as another: who doesn't answer at once may have gone. */
+const QUICK_STEP_MS = 2000;
 
 /** Whoever goes from light to light uses the same link. */
 const KEPT_MS = 5000;
@@ -57,8 +61,9 @@ export class MeshLinks {
   async reach(device: Device, stepMs: number): Promise<MeshLease> {
     const { manager } = this.#around;
     await manager.load();
-    const { code } = device;
-    const isNew = !nodeOf(manager.network, code) || device.isOutsideMesh;
+    const { code, outsideMeshAt = 0 } = device;
+    const node = nodeOf(manager.network, code);
+    const isNew = !node || outsideMeshAt > node.createdAt;
     if (isNew) await this.#admit(device, stepMs);
     const lease = familyOf(device.model).sleeps
       ? await this.#open(addressOf(device), stepMs)
@@ -92,9 +97,6 @@ export class MeshLinks {
     else if (!nodeOf(manager.network, code)) {
       await recallNode(this.#around, device, address, stepMs);
     }
-    runInAction(() => {
-      device.isOutsideMesh = false;
-    });
   }
 
   /** Through the light itself if it is heard, else through any other. */
@@ -123,18 +125,17 @@ export class MeshLinks {
   }
 
   async #openAny(device: Device, stepMs: number): Promise<MeshLink> {
-    const others = this.#around.waysIn();
     const own = device.rssi === undefined ? [] : [addressOf(device)];
-    let failure: unknown = new DeviceNotOnlineException();
-    for (const address of new Set([...own, ...others])) {
+    for (const address of new Set([...own, ...this.#around.waysIn()])) {
       try {
-        return await MeshLink.open(this.#around, address, stepMs);
+        return await MeshLink.open(this.#around, address, QUICK_STEP_MS);
       } catch (error) {
         logDebug('MeshLinks', `no way in through ${address}: ${error}`);
-        failure = error;
       }
     }
-    throw failure;
+    const found = await this.#around.findWayIn();
+    if (found === undefined) throw new DeviceNotOnlineException();
+    return MeshLink.open(this.#around, found, stepMs);
   }
 
   async #open(address: string, stepMs: number): Promise<MeshLease> {

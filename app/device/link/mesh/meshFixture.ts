@@ -60,6 +60,7 @@ export class OpenApp {
         [...this.#controllers.values()].flatMap(({ device }) =>
           device.rssi === undefined ? [] : [device.addresses.get('bleMesh') as string],
         ),
+      findWayIn: async () => undefined,
       groupsOf: (code) => this.groups.get(code),
       makersSecret: () => makersSecret,
     });
@@ -95,7 +96,8 @@ export class OpenApp {
     runInAction(() => {
       device.addresses.set('bleMesh', isHeard ? (peripheral?.id as string) : device.code);
       device.rssi = isHeard ? -60 : undefined;
-      device.isOutsideMesh = isHeard && advert !== undefined && 'isOutside' in advert;
+      const isOutside = isHeard && advert !== undefined && 'isOutside' in advert;
+      device.outsideMeshAt = isOutside ? Date.now() : undefined;
       device.reachable.add('bleMesh');
     });
   }
