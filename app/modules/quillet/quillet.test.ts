@@ -2,8 +2,10 @@ import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { quilletNode } from '../../../virtual/controllers/models';
 import { saveArtNetConfig } from '../../device/session/saveArtNetConfig';
 import { dice, home, soon } from '../../device/session/sessionFixture';
+import { lightOf } from '../../light/lightOf';
 import { addressText, outputUniverses, universeAt } from './artNet/universes';
 import { NodeLibrary } from './library/NodeLibrary';
+import { play } from './library/played';
 import { PlaylistDraft } from './playlist/PlaylistDraft';
 
 test.each<[number, number[], string[]]>([
@@ -43,6 +45,20 @@ describe('a playlist', () => {
     const many = new PlaylistDraft(new Array(64).fill(5));
     expect(many.entries.map((each) => many.canRepeat(each))).toEqual([false]);
   });
+});
+
+test('a scene plays at once, also when another app has left the node without letting go', async () => {
+  const node = quilletNode();
+  node.config.operationMode = 'tavNet';
+  const controller = await home().find(node);
+  await controller.connect();
+  const light = lightOf({ kind: 'single', controller });
+  await play(light, 'recScene', 0);
+  await play(light, 'recScene', 0);
+  await play(light, 'playlist', 3);
+  await expect.poll(() => node.config.operationMode).toBe('regular');
+  await expect.poll(() => node.receivedOf('playPlaylist')).toHaveLength(1);
+  expect(node.receivedOf('setLfxMode')).toHaveLength(1);
 });
 
 describe('in a network that loses every fifth packet', () => {

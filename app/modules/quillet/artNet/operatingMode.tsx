@@ -20,7 +20,7 @@ const modes = [
 async function chooseMode(light: Light): Promise<void> {
   const mode = await showChoiceSheet<OperationMode>({
     title: messages.switchOperatingMode,
-    value: modeOf(light) ?? 'regular',
+    value: modeOf(light) === 'artNet' ? 'artNet' : 'regular',
     options: modes.map(({ value, label }) => ({ value, label: messages[label] })),
   });
   if (mode !== undefined) await switchMode(light, mode);
