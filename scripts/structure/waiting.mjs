@@ -5,6 +5,7 @@
  */
 export const waiting = {
   'editors for a matrix': [
+    'app/common/color/showColorPicker.tsx',
     'app/common/painter/hatchedDot.ts',
     'app/panel/documents/',
     'app/panel/library/RecentEffects.ts',

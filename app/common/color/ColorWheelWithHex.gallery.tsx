@@ -4,12 +4,13 @@ import { Button } from '../button/Button';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { percentText } from '../slider/percentText';
 import { ColorBoard } from './ColorBoard';
+import { ColorMixer } from './ColorMixer';
 import { ColorWheelWithHex } from './ColorWheelWithHex';
 import { showColorCode } from './showColorCode';
 
 export const gallery: GalleryEntry = {
   group: 'Values',
-  title: 'ColorWheelWithHex and ColorBoard',
+  title: 'All colors',
   states: {
     'Wheel and code': () => {
       const [color, setColor] = useState(0xff2bffb1);
@@ -23,6 +24,10 @@ export const gallery: GalleryEntry = {
           {hexOfColor(code.color)}, {percentText(code.brightness)}
         </Button>
       );
+    },
+    Mixer: () => {
+      const [color, setColor] = useState(0xff8a2be2);
+      return <ColorMixer color={color} onChange={setColor} />;
     },
     Board: () => {
       const [color, setColor] = useState(0xffff9ad5);

@@ -1,6 +1,5 @@
-import { useState } from 'react';
-import { type Argb, colorFromHex, hexOfColor } from '../../base/color';
-import { ColorCodeField } from './ColorCodeField';
+import type { Argb } from '../../base/color';
+import { ColorDigits } from './ColorDigits';
 import { ColorWheel } from './ColorWheel';
 import styles from './ColorWheelWithHex.module.css';
 
@@ -20,33 +19,17 @@ export function ColorWheelWithHex({
   onChangeEnd,
   reportOnRelease = false,
 }: ColorWheelWithHexProps) {
-  /** What the user is typing; until it makes a color, the last one stays. */
-  const [draft, setDraft] = useState<string>();
-
-  function type(digits: string): void {
-    setDraft(digits);
-    const typed = colorFromHex(digits);
-    if (typed !== undefined && typed !== value) onChange(typed);
-  }
-
   return (
     <div className={styles.picker}>
       <ColorWheel
         size={size}
         color={value}
-        onColor={(picked) => {
-          setDraft(undefined);
-          onChange(picked);
-        }}
+        onColor={onChange}
         onChangeEnd={() => onChangeEnd?.()}
         reportOnRelease={reportOnRelease}
       />
       <div className={styles.code}>
-        <ColorCodeField
-          value={draft ?? hexOfColor(value)}
-          onChange={type}
-          onBlur={() => setDraft(undefined)}
-        />
+        <ColorDigits color={value} onChange={onChange} />
       </div>
     </div>
   );

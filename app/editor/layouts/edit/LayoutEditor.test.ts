@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { blankLayout } from '../../../panel/layouts/panels';
-import { BoardView } from './BoardView';
+import { BoardView } from '../../BoardView';
 import { LayoutEditor } from './LayoutEditor';
 
 const square = { width: 16, height: 16, wiring: 'ltHorizBow' } as const;

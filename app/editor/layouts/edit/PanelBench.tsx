@@ -13,9 +13,9 @@ import {
   ZoomOutIcon,
 } from '../../../common/icon/icons';
 import { messages } from '../../../l10n/messages';
+import { BoardView } from '../../BoardView';
 import { askNewPanel } from './askNewPanel';
 import { askCanvasSize } from './askSize';
-import { BoardView } from './BoardView';
 import { LayoutCanvas } from './LayoutCanvas';
 import type { LayoutEditor } from './LayoutEditor';
 import styles from './PanelBench.module.css';

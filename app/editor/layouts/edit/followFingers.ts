@@ -1,7 +1,7 @@
 import type { Unsubscribe } from '../../../base/events';
 import { cancelPress } from '../../../common/button/cancelPress';
 import type { Point } from '../../../panel/layouts/LayoutDiagram';
-import type { BoardView } from './BoardView';
+import type { BoardView } from '../../BoardView';
 import type { LayoutEditor } from './LayoutEditor';
 
 const HOLD_MS = 500;
@@ -9,7 +9,6 @@ const HOLD_MS = 500;
 const SLACK_PIXELS = 8;
 /** Sides of panels that are so close are meant to touch. */
 const JOINED_PIXELS = 10;
-const ZOOM_PER_WHEEL_PIXEL = 0.002;
 
 interface Press {
   readonly pointer: number;
@@ -79,10 +78,8 @@ export function followFingers(
     const [other] = [...fingers].filter(([pointer]) => pointer !== moved).map(([, point]) => point);
     if (!other) return;
     const { left, top } = area.getBoundingClientRect();
-    const spread = (point: Point) => Math.hypot(point.x - other.x, point.y - other.y);
-    const middle = { x: (at.x + other.x) / 2 - left, y: (at.y + other.y) / 2 - top };
-    view.pan((at.x - before.x) / 2, (at.y - before.y) / 2);
-    if (spread(before) > 0) view.zoomTo((view.scale * spread(at)) / spread(before), middle);
+    const inArea = ({ x, y }: Point) => ({ x: x - left, y: y - top });
+    view.pinch(inArea(at), inArea(before), inArea(other));
   }
 
   area.addEventListener(
@@ -133,8 +130,7 @@ export function followFingers(
     (event) => {
       event.preventDefault();
       const { left, top } = area.getBoundingClientRect();
-      const factor = Math.exp(-event.deltaY * ZOOM_PER_WHEEL_PIXEL);
-      view.zoomTo(view.scale * factor, { x: event.clientX - left, y: event.clientY - top });
+      view.turnWheel(event.deltaY, { x: event.clientX - left, y: event.clientY - top });
     },
     { signal, passive: false },
   );

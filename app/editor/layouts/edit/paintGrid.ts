@@ -1,5 +1,5 @@
 import type { CanvasSize } from '../../../common/canvas/Drawing';
-import type { Box } from './BoardView';
+import type { Box } from '../../BoardView';
 
 const LINE = 'rgb(255 255 255 / 32%)';
 const AXIS = '#2196f3';

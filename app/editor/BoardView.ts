@@ -1,12 +1,13 @@
 import { makeAutoObservable, observableRef } from 'mobx';
-import { clamp } from '../../../base/interpolation';
-import type { LedSize } from '../../../base/leds';
-import type { Point } from '../../../panel/layouts/LayoutDiagram';
+import { clamp } from '../base/interpolation';
+import type { LedSize } from '../base/leds';
+import type { Point } from '../panel/layouts/LayoutDiagram';
 
 const ZOOM_STEP = 0.1;
 const LARGEST_SCALE = 4;
 /** Canvases with more columns can be made larger than four times. */
 const COLUMNS_AT_LARGEST = 256;
+const ZOOM_PER_WHEEL_PIXEL = 0.002;
 const MIDDLE: Point = { x: 0.5, y: 0.5 };
 
 export interface Box extends LedSize {
@@ -23,9 +24,11 @@ export class BoardView {
   /** What stays in its place while it is zoomed, from 0 to 1 across the canvas. */
   focus = MIDDLE;
   readonly #canvas: () => LedSize;
+  readonly #largestScale: number;
 
-  constructor(canvas: () => LedSize) {
+  constructor(canvas: () => LedSize, largestScale = LARGEST_SCALE) {
     this.#canvas = canvas;
+    this.#largestScale = largestScale;
     makeAutoObservable(this, { area: observableRef, focus: observableRef });
   }
 
@@ -34,7 +37,7 @@ export class BoardView {
   }
 
   get largestScale(): number {
-    return Math.max(LARGEST_SCALE, (LARGEST_SCALE * this.#canvas().width) / COLUMNS_AT_LARGEST);
+    return this.#largestScale * Math.max(1, this.#canvas().width / COLUMNS_AT_LARGEST);
   }
 
   get canGrow(): boolean {
@@ -77,6 +80,19 @@ export class BoardView {
       at.x - ((at.x - before.left) * width) / before.width,
       at.y - ((at.y - before.top) * height) / before.height,
     );
+  }
+
+  /** One of two fingers has moved, and the other has stayed. Their places are those in the area. */
+  pinch(at: Point, before: Point, other: Point): void {
+    const spread = (point: Point) => Math.hypot(point.x - other.x, point.y - other.y);
+    this.pan((at.x - before.x) / 2, (at.y - before.y) / 2);
+    if (spread(before) === 0) return;
+    const middle = { x: (at.x + other.x) / 2, y: (at.y + other.y) / 2 };
+    this.zoomTo((this.scale * spread(at)) / spread(before), middle);
+  }
+
+  turnWheel(pixels: number, at: Point): void {
+    this.zoomTo(this.scale * Math.exp(-pixels * ZOOM_PER_WHEEL_PIXEL), at);
   }
 
   /** In steps of a tenth, whatever fingers have made of the scale. */
