@@ -96,7 +96,7 @@ function NewPanelSheet({ ports, canvas, close }: NewPanelSheetProps) {
       </div>
       <ButtonRow>
         <Button kind="secondary" onPress={() => (step === 0 ? close() : setStep(step - 1))}>
-          {step === 0 ? messages.cancel : messages.previous}
+          {step === 0 ? messages.cancel : messages.back}
         </Button>
         <Button type="submit" isDisabled={!current.isDone}>
           {isLast ? messages.done : messages.next}
