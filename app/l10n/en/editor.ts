@@ -102,10 +102,9 @@ export const editor = {
   layoutNotSavedConfirmExit: 'The layout has not been saved. Do you want to exit?',
   layouts: 'Layouts',
   ledPanelLayout: 'LED Panel Layout',
-  ledPanelOfPort: ({ port, width, height }: { port: string; width: number; height: number }) =>
-    `${port}, ${width} x ${height}`,
   ledPanelSetting: 'LED Panel setting',
   leds: 'LEDs',
+  ledsOfPanel: ({ count, size }: { count: number; size: string }) => `${count} LEDs [${size}]`,
   ledScreenPixelsMax1024: 'The number of LED screen pixel cannot be more than 1024.',
   leftDiagonal: 'Left diagonal',
   lineLength: 'Line length',
@@ -177,6 +176,8 @@ export const editor = {
   specifyLedPanelWiringMode: "Specify LED panel's wiring mode",
   specifyOutputPort: 'Specify the output port',
   speedOfChange: 'Speed of change',
+  stepOf: ({ step, count, title }: { step: number; count: number; title: string }) =>
+    `${step}/${count}  ${title}`,
   strokeWidth: 'Stroke width',
   subtract: 'Subtract',
   supportsImportingDxfFilesOnly: 'Supports importing DXF files only!',

@@ -4,6 +4,7 @@ import { PressableArea, type PressableAreaProps } from '../../../common/button/P
 import { CanvasView } from '../../../common/canvas/CanvasView';
 import type { CanvasSize } from '../../../common/canvas/Drawing';
 import { useSize } from '../../../common/fit/useSize';
+import { shortListText } from '../../../l10n/listText';
 import { messages } from '../../../l10n/messages';
 import type { LedPanel, Point } from '../../../panel/layouts/LayoutDiagram';
 import type { BoardView } from '../../BoardView';
@@ -114,7 +115,7 @@ const PanelTile = observer(({ panel, columns, rows, editor, onOpen }: PanelTileP
     <PressableArea
       data-panel={id}
       data-selected={editor.selected === id || undefined}
-      label={`${messages.ledPanelOfPort({ port, width, height })}, ${place}`}
+      label={shortListText([port, messages.sizeInLeds(panel), place])}
       className={styles.panel}
       pressedScale={1}
       style={{

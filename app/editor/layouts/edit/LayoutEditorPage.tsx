@@ -4,6 +4,7 @@ import { PageFrame } from '../../../common/page/PageFrame';
 import { Fetched } from '../../../common/state/Fetched';
 import { FetchedView } from '../../../common/state/FetchedView';
 import { messages } from '../../../l10n/messages';
+import type { LedPanelLayoutDiagram } from '../../../panel/layouts/LayoutDiagram';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import type { layoutEditor } from '../../pages';
 import { DrawnLayout } from './DrawnLayout';
@@ -19,17 +20,19 @@ export const LayoutEditorPage = observer(
   },
 );
 
-const PanelLayout = ({
-  title,
-  layout,
-}: {
+interface PanelLayoutProps {
   title: string;
-  layout: Parameters<typeof openDraft>[0];
-}) => {
+  layout: LedPanelLayoutDiagram;
+}
+
+const PanelLayout = observer(({ title, layout }: PanelLayoutProps) => {
   const [opened] = useState(() => new Fetched(() => openDraft(layout)));
+  if (opened.value) return <PanelEditor title={title} layout={layout} {...opened.value} />;
   return (
-    <FetchedView of={opened} waiting={<PageFrame title={title} />}>
-      {(draft) => <PanelEditor title={title} layout={layout} {...draft} />}
-    </FetchedView>
+    <PageFrame title={title}>
+      <FetchedView of={opened} waiting={null}>
+        {() => null}
+      </FetchedView>
+    </PageFrame>
   );
-};
+});

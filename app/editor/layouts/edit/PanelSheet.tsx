@@ -67,7 +67,10 @@ const PanelSheet = observer(({ editor, id, close }: PanelSheetProps) => {
       <SettingsCard>
         <SettingsTile
           title={messages.panelSize}
-          trailing={`${messages.countLeds(width * height)} [${messages.sizeInLeds(panel)}]`}
+          trailing={messages.ledsOfPanel({
+            count: width * height,
+            size: messages.sizeInLeds(panel),
+          })}
           onPress={() => close(changeSize)}
         />
         <SettingsTile

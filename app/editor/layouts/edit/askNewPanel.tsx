@@ -88,7 +88,9 @@ function NewPanelSheet({ ports, canvas, close }: NewPanelSheetProps) {
         goOn();
       }}
     >
-      <SheetTitle subtitle={`${step + 1}/${steps.length}  ${current.title}`}>
+      <SheetTitle
+        subtitle={messages.stepOf({ step: step + 1, count: steps.length, title: current.title })}
+      >
         {messages.addLedPanel}
       </SheetTitle>
       <div ref={content} className={styles.sheet}>
