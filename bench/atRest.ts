@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { openPageOf } from '../tests/openPageOf';
 import { withApp } from '../tests/withApp';
-import { tarnelStrip } from '../virtual/controllers/models';
+import { carSet, tarnelStrip } from '../virtual/controllers/models';
 import type { VirtualHome } from '../virtual/VirtualHome';
 import type { Figure, Measurement } from './Figure';
 
@@ -12,21 +12,34 @@ const SETTLED_MS = 6000;
 const WATCHED_MS = 6000;
 
 /** What the app costs a phone while nobody touches it, and its lights move. */
-export const measureRest: Measurement = () =>
-  withApp(
+export const measureRest: Measurement = async () => [...(await ofLights()), ...(await ofCar())];
+
+const size = { width: 390, height: 844 };
+
+const ofLights = () =>
+  withApp(process.argv[2] ?? '', { lights, size }, async ({ page, home }) => {
+    await page
+      .getByRole('button', { pressed: true })
+      .nth(LIGHTS - 1)
+      .waitFor();
+    const figures = await atRest(page, `home with ${LIGHTS} lights`);
+    const [light] = home.lan.controllers;
+    if (light) await openPageOf(page, light);
+    return [...figures, ...(await atRest(page, "a light's page"))];
+  });
+
+/** With an effect on each of its lamps. */
+const ofCar = () => {
+  const car = carSet();
+  return withApp(
     process.argv[2] ?? '',
-    { lights, size: { width: 390, height: 844 } },
-    async ({ page, home }) => {
-      await page
-        .getByRole('button', { pressed: true })
-        .nth(LIGHTS - 1)
-        .waitFor();
-      const figures = await atRest(page, `home with ${LIGHTS} lights`);
-      const [light] = home.lan.controllers;
-      if (light) await openPageOf(page, light);
-      return [...figures, ...(await atRest(page, "a light's page"))];
+    { lights: ({ radio }) => [radio.place(car).controller], size },
+    async ({ page }) => {
+      await openPageOf(page, car);
+      return atRest(page, "a car's page");
     },
   );
+};
 
 async function lights({ lan }: VirtualHome) {
   while (lan.controllers.length < LIGHTS) await lan.plugIn(tarnelStrip());

@@ -139,7 +139,10 @@ export interface LightPoint {
   readonly core: number;
 }
 
+/** Of lights that are seen one by one. */
 const SPACING = 5;
+/** What is only seen by its light needs fewer, which reach over each other all the same. */
+const LIGHTS_WITHIN_REACH = 2.5;
 
 function* alongLine({ points, lamp, reach, strength, core }: LampLine): Generator<LightPoint> {
   const lengths = points
@@ -148,7 +151,8 @@ function* alongLine({ points, lamp, reach, strength, core }: LampLine): Generato
       Math.hypot(x - (points[index]?.[0] ?? 0), y - (points[index]?.[1] ?? 0)),
     );
   const total = lengths.reduce((sum, length) => sum + length, 0);
-  const count = Math.max(2, Math.round(total / SPACING));
+  const spacing = core > 0 ? SPACING : reach / LIGHTS_WITHIN_REACH;
+  const count = Math.max(2, Math.round(total / spacing));
   for (let index = 0; index < count; index += 1) {
     const place = index / (count - 1);
     let rest = place * total;
@@ -163,7 +167,7 @@ function* alongLine({ points, lamp, reach, strength, core }: LampLine): Generato
     const x = fromX + (toX - fromX) * share;
     const y = fromY + (toY - fromY) * share;
     // So many of them add up at any place.
-    const own = { lamp, place, y, reach, core, strength: (strength * SPACING) / reach };
+    const own = { lamp, place, y, reach, core, strength: (strength * spacing) / reach };
     yield { ...own, x };
     yield { ...own, x: -x };
   }

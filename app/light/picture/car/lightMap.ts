@@ -11,6 +11,9 @@ export interface LightMap {
   })[];
 }
 
+/** Less than that nobody sees, even where many lights meet. */
+const FAINTEST = 0.004;
+
 const KEPT = 3;
 const maps = new Map<string, LightMap>();
 
@@ -50,7 +53,7 @@ function makeMap(width: number, height: number, isLying: boolean): LightMap {
       ) {
         const x = (column + 0.5 - width / 2) / scale;
         const share = isLying ? shareAt(light, -y, x, 1 / scale) : shareAt(light, x, y, 1 / scale);
-        if (share < 0.002) continue;
+        if (share < FAINTEST) continue;
         pixels.push(row * width + column);
         shares.push(share);
       }

@@ -34,7 +34,22 @@ export const carDrawing: Drawing<CarLook> = {
   },
 };
 
-let sums = new Float32Array(0);
+interface Sheet {
+  /** What all lights together give to each pixel: red, green and blue. */
+  sums: Float32Array;
+  image: ImageData;
+}
+
+let sheet: Sheet | undefined;
+
+/** The same one for each frame, since there is only one picture of a car at a time. */
+function sheetFor(width: number, height: number): Sheet {
+  if (sheet?.image.width !== width || sheet.image.height !== height) {
+    const sums = new Float32Array(width * height * 3);
+    sheet = { sums, image: new ImageData(width, height) };
+  }
+  return sheet;
+}
 
 function paintLight(
   context: Context,
@@ -42,8 +57,8 @@ function paintLight(
   isLying: boolean,
 ): void {
   const { width, height } = context.canvas;
-  if (sums.length !== width * height * 3) sums = new Float32Array(width * height * 3);
-  else sums.fill(0);
+  const { sums, image } = sheetFor(width, height);
+  sums.fill(0);
   for (const { lamp, place, pixels, shares } of lightMapFor(width, height, isLying).lights) {
     const strip = strips.get(lamp);
     if (!strip) continue;
@@ -61,19 +76,18 @@ function paintLight(
       sums[to + 2] = (sums[to + 2] as number) + blue * share;
     }
   }
-  const image = new ImageData(width, height);
   const { data } = image;
   for (let from = 0, to = 0; from < sums.length; from += 3, to += 4) {
     const red = sums[from] as number;
     const green = sums[from + 1] as number;
     const blue = sums[from + 2] as number;
     const level = Math.max(red, green, blue);
+    data[to + 3] = level;
     if (level < 1) continue;
     const gain = 255 / level;
     data[to] = red * gain;
     data[to + 1] = green * gain;
     data[to + 2] = blue * gain;
-    data[to + 3] = level;
   }
   context.putImageData(image, 0, 0);
 }
