@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { logError } from '../../base/log';
 import { LoadingState } from '../../common/state/LoadingState';
 import type { DeviceController } from '../../device/session/DeviceController';
@@ -11,16 +11,16 @@ import { CarChoicePage } from './set/CarChoicePage';
 import { storeCar } from './set/storeCar';
 
 /** A car or, for a controller that belongs to none yet, the way into one. */
-export const CarLightsPage = observer(({ light }: DevicePageProps) => {
+export const CarLightsPage = ({ light }: DevicePageProps) => {
   const { target } = light;
+  // On its way into a car, a controller may come to lead it: this page then stays what it is.
+  const [isCar] = useState(
+    target.kind === 'group' || target.controller.device.config.compoundDevice !== undefined,
+  );
   if (target.kind === 'group') return <CarHomePage light={light} />;
   const { controller } = target;
-  return controller.device.config.compoundDevice ? (
-    <FoundCar host={controller} />
-  ) : (
-    <CarChoicePage controller={controller} />
-  );
-});
+  return isCar ? <FoundCar host={controller} /> : <CarChoicePage controller={controller} />;
+};
 
 /** Somebody has added only the controller that leads a car: all of it comes along. */
 const FoundCar = observer(({ host }: { host: DeviceController }) => {

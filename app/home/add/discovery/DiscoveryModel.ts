@@ -189,7 +189,8 @@ export class DiscoveryModel {
       !models || models.some(({ identifier }) => identifier === device.model.identifier);
     if (accepts) return isOfModels && accepts(device);
     if (!includesStored && this.#parts.manager.stored.includes(device)) return false;
-    if (device.status?.role === 'slave') return false;
-    return models ? isOfModels : canBeAdded(device);
+    // Its set may be gone: who looks for its very model can have it.
+    if (models) return isOfModels;
+    return device.status?.role !== 'slave' && canBeAdded(device);
   }
 }

@@ -39,7 +39,7 @@ export interface CarPlanProps {
 export const CarPlan = ({ label, spots: shown, selected, isFlashing, onSelect }: CarPlanProps) => (
   // biome-ignore lint/a11y/useSemanticElements: in a fieldset, nothing can be as high as the frame
   <div role="group" className={styles.plan} aria-label={label}>
-    <div className={styles.car}>
+    <div className={styles.car} style={{ aspectRatio: CAR_FRAME.width / CAR_FRAME.length }}>
       <CarBody />
       {shown.map(({ place, mark, label: name = placeText(place), isDisabled = false }) => {
         const [x, y] = spots[place];

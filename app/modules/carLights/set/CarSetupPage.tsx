@@ -118,7 +118,9 @@ export const CarSetupPage = observer(
       },
       joined: { title: messages.placeIsReady(name ?? ''), hint: undefined },
       failed: {
-        title: messages.placeNotJoined(name ?? ''),
+        title: model.silent
+          ? messages.placeIsSilent(placeText(model.silent))
+          : messages.placeNotJoined(name ?? ''),
         hint: messages.placeNotJoinedHint,
       },
     }[step];

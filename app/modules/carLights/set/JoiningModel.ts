@@ -3,6 +3,7 @@ import { logError } from '../../../base/log';
 import {
   allCarPlaces,
   type CarPlace,
+  carPlaceAt,
   carPlacesFor,
   isForChassis,
 } from '../../../device/families/carZones';
@@ -45,6 +46,16 @@ export class JoiningModel {
   get free(): readonly CarPlace[] {
     const places = carPlacesFor(this.controller.device.model.identifier);
     return places.filter((place) => !this.taken.includes(place));
+  }
+
+  /** Where somebody doesn't answer without whom it can't go on. */
+  get silent(): CarPlace | undefined {
+    if (this.step !== 'failed') return undefined;
+    if (!this.controller.device.isConnected) return this.place;
+    const host = hostOfCar(this.car);
+    const address = setOfCar(this.car)?.hostAddress;
+    const isLeft = host?.device.isConnected === false && address !== undefined;
+    return isLeft ? carPlaceAt(address) : undefined;
   }
 
   /** Nobody leads the car yet: this controller will. */

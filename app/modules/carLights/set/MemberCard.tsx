@@ -15,6 +15,8 @@ import { lightOf } from '../../../light/lightOf';
 import { firmware } from '../../../light/pages';
 import { SettingsList } from '../../../light/settings/SettingsList';
 import { NavigatorService } from '../../../shell/Navigator';
+import { usePage } from '../../../shell/pages/usePage';
+import { whileShown } from '../../../shell/pages/whileShown';
 import { services } from '../../../shell/services';
 import { placeText } from '../zoneTexts';
 import type { Car } from './Car';
@@ -71,22 +73,28 @@ export const MemberCard = observer(({ car, host, controller, place }: MemberCard
 
 /** Whether the controller is still being looked for, and how to do so again. */
 function useReached(controller: DeviceController, isHost: boolean): [boolean, () => void] {
+  const page = usePage();
+  const [isReaching, setReaching] = useState(!isHost);
   const [attempt, setAttempt] = useState(1);
-  const [reached, setReached] = useState(0);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt begins anew
   useEffect(() => {
     if (isHost) return;
     const leaving = new AbortController();
-    open(controller, leaving.signal)
-      .catch((error) => logDebug('MemberCard', error))
-      .finally(() => {
-        if (!leaving.signal.aborted) setReached(attempt);
-      });
+    // Another page may just be making it part of the car, or give it new firmware.
+    const stopFollowing = whileShown(page, () => {
+      setReaching(true);
+      open(controller, leaving.signal)
+        .catch((error) => logDebug('MemberCard', error))
+        .finally(() => setReaching(false));
+      return () => undefined;
+    });
     return () => {
+      stopFollowing();
       leaving.abort();
       controller.disconnect().catch((error) => logError('MemberCard', error));
     };
-  }, [controller, isHost, attempt]);
-  return [!isHost && reached < attempt, () => setAttempt(attempt + 1)];
+  }, [controller, isHost, page, attempt]);
+  return [isReaching, () => setAttempt(attempt + 1)];
 }
 
 async function open(controller: DeviceController, signal: AbortSignal): Promise<void> {

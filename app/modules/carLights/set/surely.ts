@@ -1,10 +1,11 @@
 import { logWarn } from '../../../base/log';
-import { mayHaveArrived } from '../../../device/command/DeviceExceptions';
+import { DeviceNotOnlineException, mayHaveArrived } from '../../../device/command/DeviceExceptions';
 import type { DeviceOperations } from '../../../device/operations/DeviceOperations';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { reach } from './reach';
 
-const ATTEMPTS = 4;
+/** Nobody stands beside a car for longer to learn that a lamp has no power. */
+const PATIENCE_MS = 12_000;
 
 /**
  * Has a controller do something that may be done twice, until it has said that it is done: messages get
@@ -14,13 +15,16 @@ export async function surely<T>(
   controller: DeviceController,
   work: (device: DeviceOperations) => Promise<T>,
 ): Promise<T> {
-  for (let attempt = 1; ; attempt += 1) {
+  const patience = AbortSignal.timeout(PATIENCE_MS);
+  for (;;) {
     try {
-      await reach(controller);
+      await reach(controller, patience);
       return await work(controller.operations);
     } catch (error) {
-      if (attempt === ATTEMPTS || !mayHaveArrived(error)) throw error;
-      logWarn('surely', `${controller.device.name}, attempt ${attempt}: ${error}`);
+      // What was looked for in vain isn't worth another search.
+      const isGone = patience.aborted || error instanceof DeviceNotOnlineException;
+      if (isGone || !mayHaveArrived(error)) throw error;
+      logWarn('surely', `${controller.device.name} once more: ${error}`);
     }
   }
 }
