@@ -1,0 +1,70 @@
+import { expect, test, vi } from 'vitest';
+import { testPlatform } from '../../../../tests/testPlatform';
+import { carSet } from '../../../../virtual/controllers/models';
+import { argb } from '../../../base/color';
+import { showErrorToast } from '../../../common/notice/toasts';
+import { DeviceGroup, hostedGroupUuid } from '../../../device/session/DeviceGroup';
+import { home } from '../../../device/session/sessionFixture';
+import { lightOf } from '../../../light/lightOf';
+import { tellOfMissedChange } from '../../../light/tellOfMissedChange';
+import { Lifetime } from '../../../shell/Lifetime';
+import { PlatformService } from '../../../shell/platform';
+import { services } from '../../../shell/services';
+import { CarLamps } from './CarLamps';
+import { lampOf } from './lampOf';
+
+vi.mock('../../../common/notice/toasts');
+services.register(PlatformService, () => testPlatform());
+
+const RED = argb(255, 0, 0);
+
+async function openCar() {
+  const virtual = carSet();
+  const events = { onMissed: tellOfMissedChange };
+  const host = await home().find(virtual, { over: ['bluetooth'], events });
+  const { code, model } = host.device;
+  const uuid = hostedGroupUuid(code, 1);
+  const group = new DeviceGroup({ kind: 'hosted', uuid, name: 'Van', model, members: [host] });
+  await host.connect();
+  const car = lightOf({ kind: 'group', group });
+  const lamps = new CarLamps(car, new Lifetime());
+  const door = virtual.members.get(1)?.config.ports.get(1) ?? expect.fail('no door');
+  return { virtual, host, car, lamps, door };
+}
+
+test('lamps return to their own look after they were set together', async () => {
+  const { virtual, car, lamps, door } = await openCar();
+  expect(lamps.zones).toHaveLength(9);
+  expect(lamps.shown).toBe('console');
+  await lamps.choose('door');
+  const doors = lampOf(car, 'door');
+  await doors.change((device) => device.setLfxMode('regular', 5));
+  await doors.change((device) => device.setLfxLoopMode('regular'));
+  await lampOf(car, 'chassis').change((device) => device.turnOnOff(false));
+
+  await lamps.choose('all');
+  expect(lamps.sourceOf('door')).toBe('all');
+  await lampOf(car, 'all').change((device) => device.setSolidColor(RED, 1));
+  expect(door.lfx).toMatchObject({ modeType: 'solidColor', solidColor: RED });
+  const chassis = virtual.members.get(17)?.config.ports.get(1);
+  expect(chassis?.isLightOn).toBe(true);
+
+  await lamps.choose('sevenColored');
+  expect([lamps.sourceOf('door'), lamps.sourceOf('storage')]).toEqual(['door', 'sevenColored']);
+  await lamps.choose('wheel');
+  expect(lamps.sourceOf('door')).toBe('door');
+  expect(door).toMatchObject({ lfx: { modeType: 'regular', modeId: 5 }, lfxLoopMode: 'regular' });
+  expect(chassis?.isLightOn).toBe(false);
+  expect(virtual.misunderstood).toEqual([]);
+});
+
+test('a lamp without power is named by its place', async () => {
+  const { virtual, car } = await openCar();
+  for (const member of virtual.members.values()) member.silent = true;
+  const doors = lampOf(car, 'door');
+  await doors.change((device) => device.setLightsBrightness(0.2));
+  await expect
+    .poll(() => vi.mocked(showErrorToast).mock.calls)
+    .toEqual([[expect.stringContaining('Doors')]]);
+  expect(doors.state.lfx.brightness).toBe(1);
+});

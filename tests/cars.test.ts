@@ -1,0 +1,79 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { goBack } from './goBack';
+import { openApp } from './openApp';
+import { touchable } from './touchable';
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).and(touchable(page)).first();
+
+test('a car is made out of the box, lit lamp by lamp, taught its signals, renamed and removed', async () => {
+  const { page, home, reload } = await openApp({ lights: () => [] });
+  const press = (name: string | RegExp) => button(page, name).click();
+  const lampOf = (digits: string) =>
+    home.radio.controllers.find(({ mac }) => mac.endsWith(digits)) ?? expect.fail(digits);
+  const [middle, door, below] = ['110101', '110102', '110105'].map(lampOf) as [
+    ReturnType<typeof lampOf>,
+    ReturnType<typeof lampOf>,
+    ReturnType<typeof lampOf>,
+  ];
+
+  await press('Add');
+  await page.getByRole('menuitem', { name: 'Add Device' }).click();
+  await press(/110101/);
+  await page.getByRole('heading', { name: 'Which car is it in?' }).waitFor();
+  await expect.poll(() => middle.memory.isIdentifying).toBe(true);
+  await press('New car');
+  await page.getByRole('textbox').fill('Van');
+  await press('OK');
+  await press('Central console');
+  await press('Confirm');
+  await page.getByText('Central console: ready').waitFor();
+  await expect.poll(() => middle.memory.isIdentifying).toBe(false);
+
+  await press('Add another');
+  await press(/110102/);
+  await expect.poll(() => door.memory.isIdentifying).toBe(true);
+  // People put their phones away in the middle of it.
+  await reload();
+  await press(/^BRANTEL/);
+  await press(/^Van/);
+  await press('Left front door');
+  await press('Confirm');
+  await press('Add another');
+  await press(/110105/);
+  // There is only one place for it.
+  await press('Confirm');
+  await press('Done');
+
+  await page.getByRole('heading', { name: 'Van' }).waitFor();
+  await page.getByRole('radio', { name: 'Doors' }).press('Space');
+  await press('Solid');
+  await press(/^Pink/);
+  const colorOf = (lamp: typeof door) => lamp.config.ports.get(1)?.lfx.solidColor;
+  await expect.poll(() => colorOf(door)).toBe(0xffff00ff);
+  expect(colorOf(below)).not.toBe(0xffff00ff);
+
+  await press('Settings');
+  await press(/^Lights at signals/);
+  await press(/^Brake/);
+  await page.getByRole('radio', { name: 'Flashing' }).press('Space');
+  await press('OK');
+  const brake = () => below.config.triggers.find(({ signal }) => signal === 'brake')?.action;
+  await expect.poll(brake).toBe('flash');
+  await goBack(page);
+  await press(/^Name/);
+  await page.getByRole('textbox').fill('Bus');
+  await press('OK');
+  await expect.poll(() => middle.name).toBe('Bus');
+
+  await press(/^Controllers/);
+  await press('Remove from the car');
+  await press('Remove');
+  await page.getByText('No devices').waitFor();
+  expect([middle, door, below].map(({ memory }) => memory.group)).toEqual([
+    undefined,
+    undefined,
+    undefined,
+  ]);
+});
