@@ -102,35 +102,6 @@ export type ChannelCommand =
 /** Codes that a controller family expects in place of the usual ones. */
 export type CommandCodes = Readonly<Partial<Record<Command, number>>>;
 
-/** The Art-Net controllers number their commands on their own; elsewhere, some mean other things. */
-export const quilletCommandCodes: CommandCodes = {
-  configNetwork: 2,
-  getCompositionData: 16,
-  setLedColorChannelOrder: 17,
-  detectLedColorChannel: 18,
-  setBrightness: 21,
-  setLfxSpeed: 22,
-  rename: 23,
-  turnOnOff: 24,
-  switchOperatingMode: 25,
-  getStorageInfo: 33,
-  setArtNetConfig: 49,
-  getArtNetConfig: 50,
-  addRecScene: 64,
-  getRecSceneList: 65,
-  setLfxMode: 66,
-  removeRecScene: 67,
-  renameRecScene: 68,
-  getPlaylistList: 69,
-  addPlaylist: 70,
-  updatePlaylist: 71,
-  playPlaylist: 72,
-  removePlaylist: 73,
-  updatePriFirmware: 32,
-  heartbeat: 34,
-  formattingDisk: 35,
-};
-
 /** Undefined for what such a controller doesn't know. */
 export function commandCode(command: Command, codes: CommandCodes = {}): number | undefined {
   return codes[command] ?? (Command.isMember(command) ? Command.codeOf(command) : undefined);

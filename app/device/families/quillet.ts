@@ -1,10 +1,39 @@
-import { quilletCommandCodes } from '../command/Command';
+import type { CommandCodes } from '../command/Command';
 import { fraction } from '../operations/bytes';
 import { ALL_PORTS } from '../operations/CommandTarget';
 import { sceneOperations } from '../operations/scenes';
 import { blockReport } from '../records/blockReport';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+
+/** Their commands are numbered on their own; elsewhere, some of these numbers mean other things. */
+const codes: CommandCodes = {
+  configNetwork: 2,
+  getCompositionData: 16,
+  setLedColorChannelOrder: 17,
+  detectLedColorChannel: 18,
+  setBrightness: 21,
+  setLfxSpeed: 22,
+  rename: 23,
+  turnOnOff: 24,
+  switchOperatingMode: 25,
+  getStorageInfo: 33,
+  setArtNetConfig: 49,
+  getArtNetConfig: 50,
+  addRecScene: 64,
+  getRecSceneList: 65,
+  setLfxMode: 66,
+  removeRecScene: 67,
+  renameRecScene: 68,
+  getPlaylistList: 69,
+  addPlaylist: 70,
+  updatePlaylist: 71,
+  playPlaylist: 72,
+  removePlaylist: 73,
+  updatePriFirmware: 32,
+  heartbeat: 34,
+  formattingDisk: 35,
+};
 
 const operations: FamilyDescription['operations'] = {
   setLightsBrightness(_, value) {
@@ -25,7 +54,7 @@ export const quillet: FamilyDescription = {
   name: 'quillet',
   models: [157],
   packets: { longData: 'onePacket' },
-  codes: quilletCommandCodes,
+  codes,
   operations,
   namesPort: new Set(['setLedColorChannelOrder', 'detectLedColorChannel']),
   whole: { ports: ALL_PORTS },

@@ -7,18 +7,23 @@ export const quilletModule: AppModule = {
   routes: [
     route(quilletHome, {
       load: async () => (await import('./QuilletHomePage')).QuilletHomePage,
+      theme: 'quillet',
     }),
     route(quilletSettings, {
       load: async () => (await import('./settings/QuilletSettingsPage')).QuilletSettingsPage,
+      theme: 'quillet',
     }),
     route(artNetSettings, {
       load: async () => (await import('./artNet/ArtNetSettingsPage')).ArtNetSettingsPage,
+      theme: 'quillet',
     }),
     route(allScenes, {
       load: async () => (await import('./library/ScenesPage')).ScenesPage,
+      theme: 'quillet',
     }),
     route(scenePlaylist, {
       load: async () => (await import('./playlist/ScenePlaylistPage')).ScenePlaylistPage,
+      theme: 'quillet',
     }),
   ],
 };
