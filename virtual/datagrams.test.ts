@@ -53,6 +53,18 @@ const overTheNetwork: Row[] = [
   [157, '56 4F 52 4C 49 4E 00 22 00 00 00 00 00', connect],
   [157, '56 4F 52 4C 49 4E 00 18 C7 00 00 00 01 5B', (light) => light.turnOnOff(true)],
   [157, '56 4F 52 4C 49 4E 00 15 C7 00 00 00 01 68', (light) => light.setLightsBrightness(0.5)],
+  [157, '56 4F 52 4C 49 4E 00 42 C7 00 00 00 01 59', (light) => light.setLfxMode('recScene', 3)],
+  [157, '56 4F 52 4C 49 4E 00 48 C7 00 00 00 02 5A 58', (light) => light.playPlaylist(2)],
+  [
+    157,
+    '56 4F 52 4C 49 4E 00 31 C7 00 00 00 06 5B 55 58 5A 5B 58',
+    (light) =>
+      light.setArtNetConfig({
+        startUniverse: 271,
+        channelsPerUniverse: 512,
+        portUniverseCounts: [1, 2],
+      }),
+  ],
 ];
 
 const overTheRadio: Row[] = [
