@@ -1,6 +1,6 @@
 import type { AppModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
-import { layoutChoice, layoutEditor, layouts } from './pages';
+import { drawingBoard, layoutChoice, layoutEditor, layouts } from './pages';
 
 /** The pages on which people lay out their panels. */
 export const editorModule: AppModule = {
@@ -18,6 +18,10 @@ export const editorModule: AppModule = {
       load: async () => (await import('./layouts/edit/LayoutEditorPage')).LayoutEditorPage,
       theme: 'editor',
       scheme: 'dark',
+    }),
+    route(drawingBoard, {
+      load: async () => (await import('./drawing/DrawingPage')).DrawingPage,
+      theme: 'editor',
     }),
   ],
 };

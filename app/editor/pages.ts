@@ -1,8 +1,10 @@
 import type { Light } from '../light/Light';
 import type { EffectDocument } from '../panel/documents/EffectDocument';
+import type { GraffitiBoard } from '../panel/documents/graffiti';
 import type { LayoutDiagram } from '../panel/layouts/LayoutDiagram';
 import type { StoredLayout } from '../panel/library/LayoutLibrary';
 import { page } from '../shell/pages/page';
+import type { PanelTarget } from './PanelTarget';
 
 /** All layouts, to edit, rename and delete them. */
 export const layouts = page('/layout_diagrams');
@@ -29,3 +31,9 @@ export const effectEditor = page<{
   layout: LayoutDiagram;
   document: EffectDocument;
 }>('/scene_template');
+
+/** Draws one frame. Hands it back when the user is done; `onDrawn` gets it after each line. */
+export const drawingBoard = page<
+  { panel: PanelTarget; board: GraffitiBoard; onDrawn?: (board: GraffitiBoard) => void },
+  GraffitiBoard
+>('/graffiti_board');

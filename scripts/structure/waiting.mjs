@@ -5,12 +5,10 @@
  */
 export const waiting = {
   'editors for a matrix': [
-    'app/common/color/showColorPicker.tsx',
     'app/common/painter/hatchedDot.ts',
     'app/panel/documents/',
     'app/panel/library/RecentEffects.ts',
     'app/light/favorites/DocumentLooks.tsx#keepDocument',
-    'app/editor/media/',
     'app/editor/pages.ts#effectEditor',
     'app/editor/effect/',
     'app/light/picture/panel/drawnBeside.ts#hearForFrames',

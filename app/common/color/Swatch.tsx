@@ -6,6 +6,8 @@ import styles from './Swatch.module.css';
 
 export interface SwatchProps {
   color: Argb;
+  /** It stands for several colors that turn into each other. */
+  gradient?: readonly Argb[] | undefined;
   /** How the color is told to those who don't see it. */
   name: string;
   isSelected: boolean;
@@ -19,6 +21,7 @@ export interface SwatchProps {
 /** One round color to choose, for rows of them. */
 export function Swatch({
   color,
+  gradient,
   name,
   isSelected,
   mark: Mark = CheckIcon,
@@ -26,6 +29,9 @@ export function Swatch({
   onPress,
   onLongPress,
 }: SwatchProps) {
+  const shown = gradient
+    ? `linear-gradient(to right, ${gradient.map(cssColor).join()})`
+    : cssColor(color);
   return (
     <PressableArea
       label={name}
@@ -39,7 +45,7 @@ export function Swatch({
       <span
         className={styles.color}
         data-light={isLightColor(color) || undefined}
-        style={{ '--color': cssColor(color) } as CSSProperties}
+        style={{ '--color': shown } as CSSProperties}
       >
         <Mark className={styles.mark} />
       </span>

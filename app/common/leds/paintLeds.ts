@@ -1,12 +1,13 @@
 import type { LedFrame } from '../../base/leds';
 import { type CanvasSize, type Context, newCanvas } from '../canvas/Drawing';
+import { keeping } from './keeping';
 
 /** Below so many pixels of the screen for each light, dots would only be a grid of noise. */
 const SMALLEST_DOT = 3;
 /** Of the distance between two lights. */
 const DOT_RADIUS = 0.4;
 /** What a dark light still shows of itself, so that the panel is seen while it shows little. */
-const UNLIT = 34;
+export const UNLIT = 34;
 const BODY = '#0b0c10';
 /** How much of their light falls on the panel between them. */
 const GLOW = 0.35;
@@ -70,21 +71,6 @@ function paintBody(
 }
 
 type Canvas = ReturnType<typeof newCanvas>;
-
-/** More sizes at once are on no page. */
-const MOST_KEPT = 8;
-
-/** Pictures of several sizes take turns, so that what one of them needs is made only once. */
-function keeping<Made>(make: (width: number, height: number) => Made) {
-  const kept = new Map<string, Made>();
-  return (width: number, height: number): Made => {
-    const size = `${width} ${height}`;
-    const made = kept.get(size) ?? make(width, height);
-    if (kept.size >= MOST_KEPT) kept.clear();
-    kept.set(size, made);
-    return made;
-  };
-}
 
 const dotOf = keeping((width, height) => {
   const canvas = newCanvas(width, height);

@@ -6,4 +6,7 @@ import type { Tool } from './Tool';
 type AnyTool = Tool<any>;
 
 /** Effects of these kinds are edited by tools of their own; all others are made of ready animations. */
-export const tools: { readonly [Category in DocumentCategory]?: () => Promise<AnyTool> } = {};
+export const tools: { readonly [Category in DocumentCategory]?: () => Promise<AnyTool> } = {
+  graffiti: async () => (await import('../drawing/graffitiTool')).graffitiTool,
+  multiframeGraffiti: async () => (await import('../drawing/frames/framesTool')).framesTool,
+};

@@ -1,5 +1,7 @@
 /** Layouts, LED panels and the editors for pictures, texts and animations. */
 export const editor = {
+  actionsOfFrame: (number: number) => `More actions of frame ${number}`,
+  addFrame: 'Add a frame',
   addLayer: 'Add Layer',
   addLedPanel: 'Add LED panel',
   adjust: 'Adjust',
@@ -13,6 +15,7 @@ export const editor = {
   blend: 'Blend',
   bottomLeft: 'Bottom left',
   bottomRight: 'Bottom right',
+  brush: 'Brush',
   brushColor: 'Brush color',
   cannotBeAddedToFavorites: 'Cannot be added to favorites',
   cannotRead: (format: string) => `This phone can't read ${format} files.`,
@@ -25,6 +28,7 @@ export const editor = {
   changeCanvasSize: 'Canvas size',
   changeLayout: 'Change Layout',
   chooseLayout: 'Choose Layout',
+  clearDrawing: 'Clear',
   clearGraffitiBoard: 'Clear the graffiti board?',
   clip: 'Clip',
   columnRow: ({ column, row }: { column: number; row: number }) => `Column ${column}, row ${row}`,
@@ -53,6 +57,7 @@ export const editor = {
   divide: 'Divide',
   dontPromptAgain: "Don't prompt again",
   drawing: 'Drawing',
+  drawingByKeys: 'Drawing: arrow keys move, the space bar paints',
   drawingRulesForPorts:
     'Output port number not recognized.\n\nWrite the number of each output as a single line of text, such as #1, p1 or P1, and draw a line from its base point to the first LED.',
   drawingTakesTooLong:
@@ -72,13 +77,16 @@ export const editor = {
   editLayout: 'Edit layout',
   effectNotSavedExitPrompt: 'The effect has not been saved. Do you want to exit?',
   enterContent: 'Enter content',
+  eraser: 'Eraser',
   fillInLedPanelSize: 'Fill in Led panel size',
   fitToPanels: 'Fit',
   fontSize: 'Font size',
   fontSizeTitle: 'Font Size',
   fontStyle: 'Font Style',
+  forgetDrawing: 'Discard what you have drawn?',
   frameCountLimits: ({ min, max }: { min: number; max: number }) =>
     `At least ${min} and up to ${max} frames.`,
+  frameNumber: (number: number) => `Frame ${number}`,
   frames: 'Frames',
   framesCount: ({ count, detail }: { count: number; detail: number | string }) =>
     `${count} frame,   ${detail}.`,
@@ -94,6 +102,7 @@ export const editor = {
   importFailed: 'Import failed',
   importVideo: 'Import Video',
   insertGif: 'Insert Gif',
+  insertPicture: 'Insert a picture',
   largerThanCanvas: 'Larger than the canvas',
   layers: 'Layers',
   layersCount: ({ count, max }: { count: number; max: number }) => `Layers(${count}/${max})`,
@@ -112,6 +121,7 @@ export const editor = {
   maxStartIntensity: 'Max start intensity',
   moreActions: 'More actions',
   move: 'Move',
+  moveAndZoom: 'Move and zoom',
   moveToAnotherOutputPort: 'Move to another output port',
   mp4AviEtc: 'MP4, AVI, etc.',
   multiply: 'Multiply',

@@ -1,0 +1,128 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useEffectEvent, useMemo, useRef, useState } from 'react';
+import { CanvasView } from '../../common/canvas/CanvasView';
+import type { CanvasSize, Context } from '../../common/canvas/Drawing';
+import { useSize } from '../../common/fit/useSize';
+import type { GraffitiBoard } from '../../panel/documents/graffiti';
+import { BoardView } from '../BoardView';
+import { BoardKeys } from './board/BoardKeys';
+import { followHand } from './board/followHand';
+import { Lens } from './board/Lens';
+import { paintCells } from './board/paintCells';
+import { paintSheet } from './board/paintSheet';
+import { Sketch } from './board/Sketch';
+import { ZoomButtons } from './board/ZoomButtons';
+import styles from './DrawingBoard.module.css';
+import type { Pen } from './Pen';
+
+const LARGEST_SCALE = 16;
+
+export interface DrawingBoardProps {
+  /** Has as many cells for as long as it is shown. */
+  board: GraffitiBoard;
+  pen: Pen;
+  /** Gets the drawing with each line that has been finished. */
+  onDrawn: (board: GraffitiBoard) => void;
+  /** Gets all cells, row by row, with each movement of the finger. They are the receiver's. */
+  onLook?: (colors: Uint32Array) => void;
+}
+
+/** What people draw on, cell by cell. The panel is large and bright, and nothing lies on it. */
+export const DrawingBoard = observer(({ board, pen, onDrawn, onLook }: DrawingBoardProps) => {
+  const { columns, rows } = board;
+  const area = useRef<HTMLDivElement>(null);
+  const cells = useRef<HTMLCanvasElement>(null);
+  const lens = useRef<HTMLCanvasElement>(null);
+  const mark = useRef<HTMLDivElement>(null);
+  const size = useSize(area);
+  const [view] = useState(
+    () => new BoardView(() => ({ width: columns, height: rows }), LARGEST_SCALE),
+  );
+  const [sketch] = useState(() => new Sketch(board));
+  useEffect(() => view.setArea(size), [view, size]);
+
+  const paint = useEffectEvent(() => {
+    if (cells.current) paintCells(cells.current, sketch.colors);
+    onLook?.(sketch.colors.slice());
+  });
+  const finish = useEffectEvent(() => {
+    const drawn = sketch.end();
+    if (drawn) onDrawn(drawn);
+  });
+
+  useEffect(() => {
+    sketch.replace(board);
+    paint();
+  }, [sketch, board]);
+
+  useEffect(() => {
+    if (!area.current || !cells.current || !lens.current) return undefined;
+    const glass = new Lens(lens.current, cells.current);
+    return followHand(area.current, view, {
+      get isPanning() {
+        return pen.tool === 'hand';
+      },
+      begin(at) {
+        sketch.begin(pen.ink, at);
+        paint();
+      },
+      drawTo(way) {
+        for (const at of way) sketch.drawTo(at);
+        paint();
+      },
+      end: finish,
+      cancel() {
+        sketch.cancel();
+        paint();
+      },
+      look(finger) {
+        const { style } = mark.current as HTMLDivElement;
+        if (finger) {
+          style.left = `${(100 * finger.at.x) / columns}%`;
+          style.top = `${(100 * finger.at.y) / rows}%`;
+        }
+        style.opacity = finger ? '1' : '0';
+        if (finger?.byTouch) glass.show(finger.place, finger.at, view.area, view.cell);
+        else glass.hide();
+      },
+    });
+  }, [sketch, view, pen, columns, rows]);
+
+  return (
+    <div className={styles.board} data-tool={pen.tool}>
+      <div ref={area} className={styles.area}>
+        <Paper view={view}>
+          <canvas ref={cells} width={columns} height={rows} className={styles.cells} />
+          <div
+            ref={mark}
+            className={styles.mark}
+            style={{ width: `${100 / columns}%`, height: `${100 / rows}%` }}
+          />
+        </Paper>
+        <Sheet view={view} />
+        <BoardKeys sketch={sketch} view={view} pen={pen} onLook={paint} onLift={finish} />
+        <canvas ref={lens} width={208} height={208} className={styles.lens} />
+      </div>
+      {pen.tool === 'hand' && <ZoomButtons view={view} />}
+    </div>
+  );
+});
+
+/** Moves and grows without a look at what is on it. */
+const Paper = observer(({ view, children }: { view: BoardView; children: ReactNode }) => {
+  const { left, top, width, height } = view.box;
+  return (
+    <div className={styles.paper} style={{ width, height, translate: `${left}px ${top}px` }}>
+      {children}
+    </div>
+  );
+});
+
+const Sheet = observer(({ view }: { view: BoardView }) => {
+  const { box, cell } = view;
+  const paint = useMemo(
+    () => (context: Context, size: CanvasSize) => paintSheet(context, size, box, cell),
+    [box, cell],
+  );
+  return <CanvasView paint={paint} className={styles.sheet} />;
+});

@@ -1,0 +1,120 @@
+import { makeAutoObservable, observableRef } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import type { KeyboardEvent } from 'react';
+import { Button } from '../../common/button/Button';
+import { IconButton } from '../../common/button/IconButton';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { RedoIcon, UndoIcon } from '../../common/icon/icons';
+import { PageFrame } from '../../common/page/PageFrame';
+import { messages } from '../../l10n/messages';
+import type { GraffitiBoard } from '../../panel/documents/graffiti';
+import { fitted } from '../../panel/engines/fitted';
+import type { PropertiesOf } from '../../shell/pages/page';
+import { useModel } from '../../shell/pages/useModel';
+import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
+import { EditHistory } from '../EditHistory';
+import { drawingBoard } from '../pages';
+import { DrawingBoard } from './DrawingBoard';
+import styles from './DrawingPage.module.css';
+import { DrawingTools } from './DrawingTools';
+import { penFor } from './Pen';
+
+class DrawingModel {
+  board: GraffitiBoard;
+  readonly history: EditHistory<GraffitiBoard>;
+
+  constructor(board: GraffitiBoard) {
+    this.board = board;
+    this.history = new EditHistory((next) => {
+      const before = this.board;
+      this.board = next;
+      return before;
+    });
+    makeAutoObservable(this, { board: observableRef, history: false });
+  }
+}
+
+/** One drawing with the whole screen for it. */
+export const DrawingPage = observer((opened: PropertiesOf<typeof drawingBoard>) => {
+  const { panel, onDrawn } = opened;
+  const page = usePage(drawingBoard);
+  const model = useModel((lifetime) => {
+    lifetime.add(panel.followPage(page));
+    return new DrawingModel(opened.board);
+  });
+  const { board, history } = model;
+  const pen = penFor(panel);
+
+  useLeaveHandler(async () => {
+    if (!history.isChanged) return true;
+    const isSure = await showConfirmDialog({
+      title: messages.forgetDrawing,
+      confirmText: messages.discard,
+      confirmColor: 'danger',
+    });
+    return isSure === true;
+  });
+
+  function keep(drawn: GraffitiBoard): void {
+    history.do(drawn);
+    onDrawn?.(drawn);
+  }
+
+  function turn(way: 'undo' | 'redo'): void {
+    history[way]();
+    onDrawn?.(model.board);
+  }
+
+  function press(event: KeyboardEvent): void {
+    if (!(event.ctrlKey || event.metaKey) || event.key.toLowerCase() !== 'z') return;
+    event.preventDefault();
+    turn(event.shiftKey ? 'redo' : 'undo');
+  }
+
+  const size = { width: board.columns, height: board.rows };
+  return (
+    <PageFrame
+      title={messages.drawing}
+      isFixed
+      isUnpadded
+      actions={
+        <Button kind="plain" isCompact onPress={() => page.close(model.board)}>
+          {messages.done}
+        </Button>
+      }
+    >
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: shortcuts for what has its buttons below */}
+      <div className={styles.page} onKeyDown={press}>
+        <div className={styles.stage}>
+          <DrawingBoard
+            board={board}
+            pen={pen}
+            onDrawn={keep}
+            onLook={(colors) => panel.show(fitted(colors, size, panel.layout))}
+          />
+        </div>
+        <div className={styles.tools}>
+          <DrawingTools board={board} pen={pen} onDrawn={keep} />
+          <div className={styles.history}>
+            <IconButton
+              label={messages.undo}
+              isFilled
+              isDisabled={!history.canUndo}
+              onPress={() => turn('undo')}
+            >
+              <UndoIcon />
+            </IconButton>
+            <IconButton
+              label={messages.redo}
+              isFilled
+              isDisabled={!history.canRedo}
+              onPress={() => turn('redo')}
+            >
+              <RedoIcon />
+            </IconButton>
+          </div>
+        </div>
+      </div>
+    </PageFrame>
+  );
+});

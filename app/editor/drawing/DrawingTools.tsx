@@ -1,0 +1,86 @@
+import { observer } from 'mobx-react-lite';
+import { BLACK } from '../../base/color';
+import { IconButton } from '../../common/button/IconButton';
+import { showColorPicker } from '../../common/color/showColorPicker';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import {
+  BrushIcon,
+  DeleteIcon,
+  EraseIcon,
+  type IconComponent,
+  ImportPictureIcon,
+  MoveIcon,
+  SolidColorIcon,
+} from '../../common/icon/icons';
+import { messages, type TextKey } from '../../l10n/messages';
+import { boardPixels, type GraffitiBoard } from '../../panel/documents/graffiti';
+import { chooseMedia } from '../media/chooseMedia';
+import styles from './DrawingTools.module.css';
+import { InkRows } from './InkRows';
+import type { DrawingTool, Pen } from './Pen';
+
+interface DrawingToolsProps {
+  board: GraffitiBoard;
+  pen: Pen;
+  /** Gets the changed drawing, for one step of undo. */
+  onDrawn: (board: GraffitiBoard) => void;
+}
+
+const tools: readonly (readonly [DrawingTool, IconComponent, TextKey])[] = [
+  ['brush', BrushIcon, 'brush'],
+  ['eraser', EraseIcon, 'eraser'],
+  ['hand', MoveIcon, 'moveAndZoom'],
+];
+
+/** All that a thumb needs while the other hand holds the phone. */
+export const DrawingTools = observer(({ board, pen, onDrawn }: DrawingToolsProps) => {
+  async function insertPicture(): Promise<void> {
+    const clip = await chooseMedia('picture', { width: board.columns, height: board.rows });
+    const picture = clip?.frames[0];
+    if (picture) onDrawn({ ...board, picture, strokes: [] });
+  }
+
+  async function fill(): Promise<void> {
+    const background = await showColorPicker(messages.backgroundColor, board.background);
+    if (background !== undefined) onDrawn({ ...board, background });
+  }
+
+  async function clear(): Promise<void> {
+    if (boardPixels(board).every((color) => color === BLACK)) return;
+    const isSure = await showConfirmDialog({
+      title: messages.clearGraffitiBoard,
+      confirmText: messages.clearDrawing,
+      confirmColor: 'danger',
+    });
+    if (isSure) onDrawn({ ...board, background: BLACK, picture: new Uint32Array(), strokes: [] });
+  }
+
+  return (
+    <div className={styles.tools}>
+      <div className={styles.bar}>
+        {tools.map(([tool, Icon, name]) => (
+          <IconButton
+            key={tool}
+            label={messages[name]}
+            aria-pressed={pen.tool === tool}
+            className={styles.tool}
+            onPress={() => pen.take(tool)}
+          >
+            <Icon />
+          </IconButton>
+        ))}
+        <span className={styles.line} />
+        <IconButton label={messages.insertPicture} onPress={insertPicture}>
+          <ImportPictureIcon />
+        </IconButton>
+        <IconButton label={messages.backgroundColor} onPress={fill}>
+          <SolidColorIcon />
+        </IconButton>
+        <IconButton label={messages.clearDrawing} onPress={clear}>
+          <DeleteIcon />
+        </IconButton>
+      </div>
+      <InkRows pen={pen} />
+    </div>
+  );
+});

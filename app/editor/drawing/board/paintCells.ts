@@ -1,0 +1,19 @@
+import { blueOf, greenOf, redOf } from '../../../base/color';
+import { UNLIT } from '../../../common/leds/paintLeds';
+
+/** Each cell is one pixel of the canvas, which the browser enlarges for next to nothing. */
+export function paintCells(canvas: HTMLCanvasElement, colors: Uint32Array): void {
+  // Kept out of the graphics memory, which phones may empty while the app is in the background.
+  const context = canvas.getContext('2d', { willReadFrequently: true });
+  if (!context) return;
+  const image = context.createImageData(canvas.width, canvas.height);
+  const { data } = image;
+  for (let cell = 0, to = 0; to < data.length; cell += 1, to += 4) {
+    const color = colors[cell] as number;
+    data[to] = Math.max(UNLIT, redOf(color));
+    data[to + 1] = Math.max(UNLIT, greenOf(color));
+    data[to + 2] = Math.max(UNLIT, blueOf(color));
+    data[to + 3] = 255;
+  }
+  context.putImageData(image, 0, 0);
+}

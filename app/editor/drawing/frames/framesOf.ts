@@ -1,0 +1,32 @@
+import type { LedSize } from '../../../base/leds';
+import type { AnimationOf } from '../../../panel/documents/animations';
+import { boardPixels, type GraffitiBoard, newBoard } from '../../../panel/documents/graffiti';
+
+/** Two ways to keep drawings that follow each other: with all their lines, or as they look. */
+export type FrameAnimation = AnimationOf<'Pixel Art' | 'Frame-by-frame'>;
+
+const known = new WeakMap<Uint32Array, GraffitiBoard>();
+
+export function framesOf(animation: FrameAnimation, panel: LedSize): readonly GraffitiBoard[] {
+  if (animation.name === 'Pixel Art') return animation.parameters.boards;
+  const { frames, width = panel.width, height = panel.height } = animation.parameters;
+  return frames.map((picture) => {
+    const board = known.get(picture) ?? { ...newBoard(width, height), picture };
+    known.set(picture, board);
+    return board;
+  });
+}
+
+const isUntouched = ({ strokes, picture, columns, rows }: GraffitiBoard) =>
+  strokes.length === 0 && picture.length === columns * rows;
+
+/** The settings that hold these frames. */
+export function settingsOf(
+  animation: FrameAnimation,
+  boards: readonly GraffitiBoard[],
+  { width, height }: LedSize,
+): Partial<FrameAnimation['parameters']> {
+  if (animation.name === 'Pixel Art') return { boards };
+  const frames = boards.map((board) => (isUntouched(board) ? board.picture : boardPixels(board)));
+  return { frames, width: boards[0]?.columns ?? width, height: boards[0]?.rows ?? height };
+}

@@ -1,0 +1,64 @@
+import { observer } from 'mobx-react-lite';
+import { SpeedIcon } from '../../../common/icon/icons';
+import { percentText } from '../../../common/slider/percentText';
+import { SliderRow } from '../../../common/slider/SliderRow';
+import { messages } from '../../../l10n/messages';
+import { type GraffitiBoard, newBoard } from '../../../panel/documents/graffiti';
+import { NavigatorService } from '../../../shell/Navigator';
+import { services } from '../../../shell/services';
+import type { Tool, ToolProps } from '../../effect/Tool';
+import { drawingBoard } from '../../pages';
+import { FrameGrid } from './FrameGrid';
+import { framesOf, settingsOf } from './framesOf';
+
+type Names = 'Pixel Art' | 'Frame-by-frame';
+
+const mostFrames: Readonly<Record<Names, number>> = { 'Pixel Art': 20, 'Frame-by-frame': 60 };
+
+const Controls = observer((props: ToolProps<Names>) => {
+  const { animation, panel, history, change, drag, endDrag } = props;
+  const { layout } = panel;
+  const frames = framesOf(animation, layout);
+
+  /** What is drawn is part of the effect at once, so that nothing gets lost; as one step of undo. */
+  async function draw(index: number): Promise<void> {
+    const board = frames[index] ?? newBoard(layout.width, layout.height);
+    let isChanged = false;
+    const take = (drawn: GraffitiBoard) => {
+      isChanged = true;
+      drag(settingsOf(animation, frames.toSpliced(index, 1, drawn), layout));
+    };
+    endDrag();
+    const drawn = await services
+      .get(NavigatorService)
+      .open(drawingBoard, { panel, board, onDrawn: take });
+    if (drawn && drawn !== frames[index]) take(drawn);
+    endDrag();
+    if (!drawn && isChanged) history.undo();
+  }
+
+  return (
+    <>
+      <FrameGrid
+        frames={frames}
+        most={mostFrames[animation.name]}
+        panel={layout}
+        onDraw={(index) => void draw(index)}
+        onChange={(changed) => change(settingsOf(animation, changed, layout))}
+      />
+      <SliderRow
+        label={messages.speed}
+        icon={SpeedIcon}
+        minimum={0.01}
+        maximum={1}
+        value={animation.parameters.speed}
+        formatValue={percentText}
+        onChange={(speed) => drag({ speed })}
+        onChangeEnd={endDrag}
+      />
+    </>
+  );
+});
+
+/** Drawings that follow each other. */
+export const framesTool: Tool<Names> = { edits: ['Pixel Art', 'Frame-by-frame'], Controls };

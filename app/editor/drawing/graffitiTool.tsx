@@ -1,0 +1,66 @@
+import { observer } from 'mobx-react-lite';
+import { SpeedIcon } from '../../common/icon/icons';
+import { percentText } from '../../common/slider/percentText';
+import { SliderRow } from '../../common/slider/SliderRow';
+import { messages } from '../../l10n/messages';
+import { type GraffitiBoard, newBoard } from '../../panel/documents/graffiti';
+import { fitted } from '../../panel/engines/fitted';
+import type { Tool, ToolProps } from '../effect/Tool';
+import { DrawingBoard } from './DrawingBoard';
+import { DrawingTools } from './DrawingTools';
+import { penFor } from './Pen';
+
+type Props = ToolProps<'Graffiti'>;
+
+/** Nothing has been drawn yet: it becomes as large as the panel. */
+function boardFor({ animation, panel }: Props): GraffitiBoard {
+  const { board } = animation.parameters;
+  const { width, height } = panel.layout;
+  const isEmpty = board.strokes.length === 0 && board.picture.length === 0;
+  const isFitting = board.columns === width && board.rows === height;
+  return isEmpty && !isFitting
+    ? { ...newBoard(width, height), background: board.background }
+    : board;
+}
+
+const Board = observer((props: Props) => {
+  const { panel, change } = props;
+  const board = boardFor(props);
+  const { columns, rows } = board;
+  const size = { width: columns, height: rows };
+  return (
+    <DrawingBoard
+      key={`${columns} ${rows}`}
+      board={board}
+      pen={penFor(panel)}
+      onDrawn={(drawn) => change({ board: drawn })}
+      onLook={(colors) => panel.show(fitted(colors, size, panel.layout))}
+    />
+  );
+});
+
+const Controls = observer((props: Props) => {
+  const { animation, panel, change, drag, endDrag } = props;
+  return (
+    <>
+      <DrawingTools
+        board={boardFor(props)}
+        pen={penFor(panel)}
+        onDrawn={(drawn) => change({ board: drawn })}
+      />
+      <SliderRow
+        label={messages.speed}
+        icon={SpeedIcon}
+        minimum={0.01}
+        maximum={1}
+        value={animation.parameters.speed}
+        formatValue={percentText}
+        onChange={(speed) => drag({ speed })}
+        onChangeEnd={endDrag}
+      />
+    </>
+  );
+});
+
+/** A drawing that comes into being once more, line by line. */
+export const graffitiTool: Tool<'Graffiti'> = { edits: ['Graffiti'], Board, Controls };
