@@ -1,8 +1,15 @@
 import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { testPlatform } from '../../tests/testPlatform';
-import { carLamp, carSet, tarnelStrip } from '../../virtual/controllers/models';
+import {
+  carChannels,
+  carLamp,
+  carSet,
+  pirrelLight,
+  tarnelStrip,
+} from '../../virtual/controllers/models';
 import { showErrorToast } from '../common/notice/toasts';
+import { builtInModels } from '../device/discovery/discoveryFixture';
 import { carLightZones } from '../device/families/carZones';
 import { createDevice } from '../device/families/reports';
 import { DeviceController } from '../device/session/DeviceController';
@@ -128,3 +135,26 @@ it('is one object for each place, and a part that names several ports shows the 
   expect(light.part({ ports: 8 }).state.lfxLoopMode).toBe('single');
   expect(light.part({ ports: 8 })).toBe(lightOf({ kind: 'single', controller, at: { ports: 8 } }));
 });
+
+it.each<[made: number, members: readonly number[], common: number]>([
+  [1, [2, 2], 2],
+  [1, [2, 5], 1],
+  [3, [10, 15], 10],
+  [3, [9, 10], 3],
+])(
+  'a group for models of %d goes by what its members %j have in common',
+  async (made, ids, common) => {
+    const house = home();
+    const members = await Promise.all(
+      ids.map((model) => house.find(model < 9 ? carChannels() : pirrelLight({ model }))),
+    );
+    for (const [index, { device }] of members.entries()) {
+      runInAction(() => {
+        device.model = builtInModels.modelOf(ids[index] ?? 0);
+      });
+    }
+    const model = builtInModels.modelOf(made);
+    const group = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Room', model, members });
+    expect(lightOf({ kind: 'group', group }).model.identifier).toBe(common);
+  },
+);

@@ -50,7 +50,8 @@ class TargetLight implements Light {
   }
 
   get model(): DeviceModel {
-    return this.#shown.model;
+    const { target } = this;
+    return target.kind === 'group' ? target.group.commonModel : target.controller.device.model;
   }
 
   get link(): LightLink {
@@ -132,7 +133,7 @@ class TargetLight implements Light {
     }
   }
 
-  get #shown(): { name: string; model: DeviceModel } {
+  get #shown(): DeviceController['device'] | DeviceGroup {
     const { target } = this;
     return target.kind === 'single' ? target.controller.device : target.group;
   }

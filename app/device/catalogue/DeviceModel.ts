@@ -48,6 +48,18 @@ export function rootModelOf(model: DeviceModel): DeviceModel {
   return root;
 }
 
+/** The nearest model that all of these are or derive from: what they have in common. */
+export function commonModelOf(models: readonly DeviceModel[]): DeviceModel | undefined {
+  const isOrDerivesFrom = (model: DeviceModel | undefined, wanted: DeviceModel): boolean =>
+    model !== undefined &&
+    (model.identifier === wanted.identifier || isOrDerivesFrom(model.parent, wanted));
+  for (let common = models[0]; common; common = common.parent) {
+    const wanted = common;
+    if (models.every((model) => isOrDerivesFrom(model, wanted))) return common;
+  }
+  return undefined;
+}
+
 /** A number among a model's own settings. */
 export function modelSetting(model: DeviceModel, key: string): number | undefined {
   const value = model.extra?.[key];

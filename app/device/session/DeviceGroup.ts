@@ -2,7 +2,7 @@ import { md5 } from '@noble/hashes/legacy.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { action, makeAutoObservable, observableRef, reaction } from 'mobx';
 import { hexOf } from '../../base/digits';
-import type { DeviceModel } from '../catalogue/DeviceModel';
+import { commonModelOf, type DeviceModel } from '../catalogue/DeviceModel';
 import { Pace } from '../link/Pace';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
@@ -53,6 +53,15 @@ export class DeviceGroup {
 
   get connectedMembers(): DeviceController[] {
     return this.members.filter(({ device }) => device.isConnected);
+  }
+
+  /**
+   * What its page goes by. A group is made for all models that derive from one, and its members often
+   * have more than that: white light, or more channels.
+   */
+  get commonModel(): DeviceModel {
+    if (this.kind !== 'plain') return this.model;
+    return commonModelOf(this.members.map(({ device }) => device.model)) ?? this.model;
   }
 
   /** The member that leads the others. */

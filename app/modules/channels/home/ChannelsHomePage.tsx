@@ -31,7 +31,9 @@ const triggers: LightTab = {
 const groups: LightTab = { key: 'groups', label: 'groups', icon: GroupIcon, content: GroupsView };
 
 function tabsOf(light: Light): readonly LightTab[] {
-  const hasTriggers = familyOf(light.model).codes.configTrigger !== undefined;
+  const hasTriggers = light.devices.every(
+    ({ model }) => familyOf(model).codes.configTrigger !== undefined,
+  );
   // Of two channels there is but one group: both. Several controllers have nobody to keep groups for.
   const hasGroups = channelLights(light).length > 2 && light.controller !== undefined;
   return [channels, scenes, ...(hasTriggers ? [triggers] : []), ...(hasGroups ? [groups] : [])];

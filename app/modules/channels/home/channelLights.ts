@@ -6,8 +6,11 @@ import { namesOf } from '../slots/namesOf';
 
 /** The light of each channel, in their order. */
 export function channelLights(light: Light): readonly Light[] {
-  const { channelCount = 1 } = familyOf(light.model).packets.channels ?? {};
-  return portBits.slice(0, channelCount).map((ports) => light.part({ ports }));
+  const counts = light.devices.map(
+    ({ model }) => familyOf(model).packets.channels?.channelCount ?? 1,
+  );
+  // Of several controllers, those that all of them have.
+  return portBits.slice(0, Math.min(...counts)).map((ports) => light.part({ ports }));
 }
 
 /** What the user calls each of them. */
