@@ -39,7 +39,7 @@ test('a lamp lights white, in turns of the user’s own colors, and follows musi
   await openTab(page, 'Music');
   await expect.poll(() => port.lfx.modeType).toBe('rhythm');
 
-  // Nobody asks whether to let go of it.
   await press(page, 'Back');
+  await press(page, 'OK');
   await page.getByRole('heading', { name: 'Devices' }).waitFor();
 });

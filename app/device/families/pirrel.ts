@@ -85,6 +85,7 @@ export const pirrel: FamilyDescription = {
     },
   },
   models: [3],
+  asksToLeave: true,
   hearsByItself: true,
   effects: 'pirrel',
   ownEffects: {

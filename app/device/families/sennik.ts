@@ -59,6 +59,7 @@ export const sennik: FamilyDescription = {
     },
   },
   models: [4],
+  asksToLeave: true,
   effects: 'sennik',
   variants: {
     11: {
@@ -66,13 +67,12 @@ export const sennik: FamilyDescription = {
       autoEffect: AUTO_EFFECT,
     },
     23: overChannels(sennikProtocol, { ...report, white: 2 }),
-    24: { picture: 'lightBar', asksToLeave: true },
+    24: { picture: 'lightBar' },
     // What sets the white elsewhere tells this one how many strips and adapters it has.
     25: {
       ...overChannels(sennikProtocol, { ...report, extraCount: 2 }),
       codes: { ...codesOfWallLight, configWallLight: 118 },
       picture: 'wallLight',
-      asksToLeave: true,
     },
     26: { runLengths: [12, 24] },
   },

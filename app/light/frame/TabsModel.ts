@@ -18,6 +18,8 @@ export interface TabContent {
   readonly lists?: (light: Light) => readonly EffectList[];
   /** Effects are chosen by eye: the light plays what was chosen here as soon as the tab is shown. */
   readonly playsAtOnce?: boolean;
+  /** Whoever comes back finds the side that they left, also if the light has played the other one since. */
+  readonly keepsSide?: boolean;
 }
 
 /** On which tab a page is: the same one for each part of a light that has it. */
@@ -131,9 +133,11 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     const at = (place: string | undefined) => (list: EffectList) => placeOf(tab, list) === place;
     const shown = lists.find(at(this.#opened.get(tab.key))) ?? this.#playedList(tab);
     if (shown) return shown;
+    const last = lists.find(at(this.#lastLists.get(tab.key)));
+    if (tab.keepsSide && last) return last;
     const lit = isWhiteMode(this.light.state.lfx.modeType) ? 'white' : 'color';
     const ofSide = lists.filter(({ side }) => side === lit);
-    return ofSide.find(at(this.#lastLists.get(tab.key))) ?? ofSide[0] ?? lists[0];
+    return (last && ofSide.includes(last) ? last : ofSide[0]) ?? lists[0];
   }
 
   /** What the light plays from a list, played last, or would play first. */

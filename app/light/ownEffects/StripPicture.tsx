@@ -30,6 +30,7 @@ export const StripPicture = observer(({ drawing, selected = -1, onSelect }: Stri
   const { width, height } = useSize(box);
   const track = useMemo(() => windingTrack(width, height, INSET), [width, height]);
   const held = useRef({ index: 0, from: { x: 0, y: 0 }, way: { x: 0, y: 0 } });
+  const isMarkHeld = useRef(false);
   const { marks, pixels, dragged } = drawing;
 
   /** The nearest one; of several in one place, the selected one, then the one that can move. */
@@ -50,6 +51,7 @@ export const StripPicture = observer(({ drawing, selected = -1, onSelect }: Stri
     deadZone: { start: 4, resume: 0 },
     onPress(point) {
       const index = markNear(point);
+      isMarkHeld.current = index !== undefined;
       if (index === undefined) return false;
       onSelect?.(index);
       const at = track.pointAt(marks[index]?.place ?? 0);
@@ -81,7 +83,8 @@ export const StripPicture = observer(({ drawing, selected = -1, onSelect }: Stri
       onClick={({ clientX, clientY, currentTarget }) => {
         const { left, top } = currentTarget.getBoundingClientRect();
         const point = { x: clientX - left, y: clientY - top };
-        if (markNear(point) === undefined) onSelect?.(drawing.markAt(track.placeAt(point)));
+        // A mouse that lets go of a mark clicks, too, wherever it is by then.
+        if (!isMarkHeld.current) onSelect?.(drawing.markAt(track.placeAt(point)));
       }}
     >
       <div className={styles.strip}>

@@ -42,11 +42,16 @@ export const SolidView = observer(({ model: tabs, tab }: LightTabProps) => {
         () => void model.keepBrightness(),
         { delay: SETTLED_MS },
       ),
+      // Whoever comes back later has forgotten that the next color would replace an own one.
+      reaction(
+        () => tabs.selected,
+        () => model.letGoOfCell(),
+      ),
     ];
     return () => {
       for (const end of endings) end();
     };
-  }, [model]);
+  }, [model, tabs]);
   return (
     <div className={styles.page}>
       <SideSwitch model={tabs} tab={tab} onChange={() => model.letGoOfCell()} />

@@ -4,11 +4,11 @@ import { effectsTab } from '../../light/effects/effectsTab';
 import { LightPage } from '../../light/frame/LightPage';
 import { musicTab } from '../../light/music/musicTab';
 import { ownEffectsTab } from '../../light/ownEffects/ownEffectsTab';
-import { solidTab } from '../../light/solid/solidTab';
+import { colorTab } from './colorTab';
 import { lampSettings } from './pages';
 import { keepRestored } from './restoreLamp';
 
-const tabs = [effectsTab, musicTab, solidTab, ownEffectsTab];
+const tabs = [effectsTab, musicTab, colorTab, ownEffectsTab];
 
 export function PirrelHomePage({ light }: DevicePageProps) {
   useEffect(() => keepRestored(light), [light]);

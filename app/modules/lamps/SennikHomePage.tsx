@@ -4,14 +4,14 @@ import { effectsTab } from '../../light/effects/effectsTab';
 import { LightActions } from '../../light/frame/LightActions';
 import { LightPage } from '../../light/frame/LightPage';
 import { musicTab } from '../../light/music/musicTab';
-import { solidTab } from '../../light/solid/solidTab';
 import { AutoButton } from './AutoButton';
 import { BarPicture } from './BarPicture';
+import { colorTab } from './colorTab';
 import { lampSettings } from './pages';
 
-const tabs = [solidTab, effectsTab, musicTab];
+const tabs = [colorTab, effectsTab, musicTab];
 /** Of lights that most people buy for their music. */
-const tabsOfBars = [musicTab, effectsTab, solidTab];
+const tabsOfBars = [musicTab, effectsTab, colorTab];
 
 export const SennikHomePage = ({ light }: DevicePageProps) => (
   <LightPage
