@@ -58,11 +58,13 @@ export interface LightPageProps {
 export const LightPage = observer((props: LightPageProps) => {
   const { light, part = light, partChoice, tabs, settings } = props;
   const { picture, hasLargePicture, cover, hasNoPower = false } = props;
-  const { onTop } = usePage();
+  const page = usePage();
+  const { onTop } = page;
   useConnection(light);
   useFirmwarePrompt(light);
   useEffect(() => keepGroup(light), [light]);
   const model = useModel((lifetime) => new PartTabs<LightTab>(lifetime)).of(part, tabs);
+  useEffect(() => model.followUnseen(() => page.onTop), [model, page]);
   const [position] = useState(() => new PagerPosition(model.selected));
   const isOn = hasNoPower || (light.isOn ?? light.state.isLightOn);
   const isCovered = !isOn || cover?.isShown === true;

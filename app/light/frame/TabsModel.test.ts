@@ -24,3 +24,30 @@ test('a page opens as the light is, even if told late, and then stays until the 
   expect(light.state.lfx.modeType).toBe('regular');
   expect(model.tabs[model.selected]?.key).toBe('solid');
 });
+
+test('a page goes to where its light plays from, but never under a finger', async () => {
+  const strip = tarnelStrip();
+  const controller = await home().find(strip);
+  await controller.connect();
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const light = lightOf({ kind: 'single', controller });
+  const model = new TabsModel(light, [effectsTab, solidTab], lifetime);
+  const page = { onTop: true };
+  lifetime.add(model.followUnseen(() => page.onTop));
+  const shown = () => model.tabs[model.selected]?.key;
+  model.select(0);
+  await light.change((device) => device.setLfxMode('solidColor', 1));
+  expect(shown()).toBe('effects');
+
+  page.onTop = false;
+  await light.change((device) => device.setLfxMode('regular', 1));
+  await light.change((device) => device.setLfxMode('solidColor', 1));
+  expect(shown()).toBe('solid');
+
+  page.onTop = true;
+  await controller.disconnect();
+  for (const { lfx } of strip.config.ports.values()) lfx.modeType = 'regular';
+  await controller.connect();
+  expect(shown()).toBe('effects');
+});

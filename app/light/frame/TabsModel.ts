@@ -1,4 +1,12 @@
-import { computedStruct, makeAutoObservable, observable, reaction, when } from 'mobx';
+import {
+  compareStructural,
+  computedStruct,
+  makeAutoObservable,
+  observable,
+  reaction,
+  when,
+} from 'mobx';
+import type { Unsubscribe } from '../../base/events';
 import { logDebug } from '../../base/log';
 import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList, FeatureParameter } from '../../device/families/FamilyDescription';
@@ -7,6 +15,7 @@ import { isSameEffect, type LfxModeKey } from '../../device/records/LightsConfig
 import { isWhiteMode } from '../../device/records/lfxModes';
 import type { Lifetime } from '../../shell/Lifetime';
 import type { Light, LightState } from '../Light';
+import { presentIn } from './bringTogether';
 
 /** What a tab of a light's page lets people choose. */
 export interface TabContent {
@@ -88,6 +97,30 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     return Math.max(
       this.tabs.findIndex((tab) => this.#playedList(tab)),
       0,
+    );
+  }
+
+  /**
+   * Until the returned function is called, the page goes to where the light plays from whenever nobody
+   * sees that: below another page, which may have set the light, and after the light was away.
+   */
+  followUnseen(isSeen: () => boolean): Unsubscribe {
+    let last = this.light.state.lfx.modeType;
+    return reaction(
+      () => ({
+        modeType: this.light.state.lfx.modeType,
+        isThere: presentIn(this.light).length > 0,
+      }),
+      ({ modeType, isThere }, { isThere: wasThere }) => {
+        const isOther = modeType !== last;
+        last = modeType;
+        const isBack = isThere && !wasThere;
+        if (!isBack && (!isOther || isSeen())) return;
+        const played = this.tabs.find((tab) => this.#playedList(tab));
+        const isThereAlready = this.#playedList(this.tabs[this.selected] as Tab) !== undefined;
+        if (played && !isThereAlready) this.#place.chosen = played.key;
+      },
+      { equals: compareStructural },
     );
   }
 
