@@ -20,9 +20,10 @@ export const EffectChoice = observer(({ model, children }: EffectChoiceProps) =>
     <>
       <SideSwitch model={tabs} tab={tab} />
       <EffectPicker
-        names={effects.map(({ name }) => effectText(name))}
-        number={model.place}
+        effects={effects.map(({ name, number }) => ({ name: effectText(name), number }))}
+        place={model.place}
         onChange={(place) => void model.choose(place)}
+        onStep={(by) => void model.step(by)}
         reportOnRelease={tabs.light.isSlow}
         light={tabs.light}
         shown={keyOf(effect)}

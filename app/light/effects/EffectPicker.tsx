@@ -11,10 +11,12 @@ import { LightPreview } from '../picture/LightPreview';
 import styles from './EffectPicker.module.css';
 
 export interface EffectPickerProps {
-  /** The number of an effect is its place, from 1. */
-  names: readonly string[];
-  number: number;
-  onChange: (number: number) => void;
+  /** Each bears the number that it has among favorites, too. */
+  effects: readonly { name: string; number: number }[];
+  /** From 1. */
+  place: number;
+  onChange: (place: number) => void;
+  onStep: (by: 1 | -1) => void;
   reportOnRelease: boolean;
   light: Light;
   /** The chosen one. While the light goes through its effects, only its own picture follows. */
@@ -28,9 +30,18 @@ const NAME_HEIGHT = 22;
 
 /** Many effects on one ring, around the strip that plays the chosen one. */
 export const EffectPicker = observer(
-  ({ names, number, onChange, reportOnRelease, light, shown, children }: EffectPickerProps) => {
-    const nameOf = (effect: number) => names[effect - 1] ?? '';
-    const hasChoice = names.length > 1;
+  ({
+    effects,
+    place,
+    onChange,
+    onStep,
+    reportOnRelease,
+    light,
+    shown,
+    children,
+  }: EffectPickerProps) => {
+    const { name = '', number = 1 } = effects[place - 1] ?? {};
+    const hasChoice = effects.length > 1;
     return (
       <div className={styles.picker}>
         <SquareFit smallest={138} largest={460}>
@@ -40,12 +51,12 @@ export const EffectPicker = observer(
                 label={messages.effect}
                 // A single effect fills the ring.
                 minimum={hasChoice ? 1 : 0}
-                maximum={Math.max(names.length, 1)}
+                maximum={Math.max(effects.length, 1)}
                 step={1}
-                value={number}
+                value={place}
                 isDisabled={!hasChoice}
                 reportOnRelease={reportOnRelease}
-                formatValue={(effect) => `${effect}, ${nameOf(effect)}`}
+                formatValue={(at) => `${effects[at - 1]?.number}, ${effects[at - 1]?.name}`}
                 onChange={onChange}
                 size={size - NAME_HEIGHT}
               >
@@ -63,7 +74,7 @@ export const EffectPicker = observer(
               </ArcSlider>
               {/* The buttons beside it don't say where they have led. */}
               <p role="status" className={styles.name}>
-                {nameOf(number)}
+                {name}
               </p>
             </div>
           )}
@@ -73,16 +84,14 @@ export const EffectPicker = observer(
             <RepeatingButton
               label={messages.previousEffect}
               className={styles.previous}
-              isDisabled={number <= 1}
-              onPress={() => onChange(number - 1)}
+              onPress={() => onStep(-1)}
             >
               <BackIcon />
             </RepeatingButton>
             <RepeatingButton
               label={messages.nextEffect}
               className={styles.next}
-              isDisabled={number >= names.length}
-              onPress={() => onChange(number + 1)}
+              onPress={() => onStep(1)}
             >
               <ForwardIcon />
             </RepeatingButton>

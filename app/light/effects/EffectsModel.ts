@@ -46,6 +46,16 @@ export class EffectsModel {
     if (effect) await this.tabs.play(effect);
   }
 
+  /**
+   * On to the next one or back, round and round. While the light plays something else, the shown one
+   * comes first.
+   */
+  async step(by: 1 | -1): Promise<void> {
+    const { effects, place, tabs } = this;
+    const isPlayed = tabs.played !== undefined && effects.includes(tabs.played);
+    await this.choose(isPlayed ? ((place - 1 + by + effects.length) % effects.length) + 1 : place);
+  }
+
   get isPlaying(): boolean {
     return this.state.lfx.isPlaying;
   }

@@ -51,9 +51,14 @@ export class FavoriteEffectsModel {
     return this.tabs.light.state.lfxLoopMode === 'favorite';
   }
 
+  /** One alone has no next one. */
+  get canLoop(): boolean {
+    return this.favorites.length > 1;
+  }
+
   async toggleLoop(): Promise<void> {
     const isOn = !this.isLooping;
-    if (isOn && this.favorites.length === 0) return;
+    if (isOn && !this.canLoop) return;
     const isDone = await switchLoop(this.tabs.light, isOn ? 'favorite' : 'single');
     if (isDone && isOn) showBriefToast(messages.loopingFavoriteEffects);
   }

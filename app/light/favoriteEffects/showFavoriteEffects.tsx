@@ -57,6 +57,7 @@ const Favorites = observer(({ model, onDone, onEdit }: FavoritesProps) => {
         <PressableArea
           className={styles.action}
           data-looping={isLooping || undefined}
+          isDisabled={!isLooping && !model.canLoop}
           onPress={() => void model.toggleLoop()}
         >
           <LoopMark isTurning={isLooping} />
