@@ -10,6 +10,8 @@ export interface TextDialogOptions
   /** Gets the text without blanks around it; any text will do unless it is empty. */
   isValid?: (text: string) => boolean;
   confirmText?: string;
+  /** While it gives false, the dialog stays open with the text, which needn't be typed again. */
+  take?: (text: string) => Promise<boolean>;
 }
 
 /** Asks for a name or another short text, right above the keyboard. */
@@ -18,6 +20,7 @@ export function showTextDialog({
   initialText = '',
   isValid = (text) => text !== '',
   confirmText,
+  take = async () => true,
   ...field
 }: TextDialogOptions): Asked<string> {
   return showFloatingSheet<string>((close) => (
@@ -26,7 +29,10 @@ export function showTextDialog({
       confirmText={confirmText}
       initialValue={initialText}
       isValid={(text) => isValid(text.trim())}
-      close={(text) => close(text?.trim())}
+      close={async (text) => {
+        const answer = text?.trim();
+        if (answer === undefined || (await take(answer))) close(answer);
+      }}
       content={(text, onChange) => (
         <TextField
           {...field}

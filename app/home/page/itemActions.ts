@@ -35,19 +35,19 @@ export async function openItem(model: HomeModel, item: HomeItem): Promise<void> 
 /** False when it didn't work, here as in the next: the user may want to try again. */
 export async function renameItem(model: HomeModel, item: HomeItem): Promise<boolean> {
   const title = item.isGroup ? messages.renameGroup : messages.renameDevice;
-  const name = await askName(title, item.name);
-  if (name === undefined) return true;
-  return model.radio.whileUsed(async () => {
-    // A set is called as its host is called.
-    const controller = leaderOf(item.target);
-    if (controller && !(await connectFirst(model, item))) return false;
-    const rename = async () => {
-      if (controller) await renameDevice(controller, name);
-      await model.parts.account.changeGroup(item.id, () => ({ name }));
-    };
-    const { done } = await withBusy(rename, { text: messages.changingDeviceName });
-    return done;
-  });
+  const give = (name: string) =>
+    model.radio.whileUsed(async () => {
+      // A set is called as its host is called.
+      const controller = leaderOf(item.target);
+      if (controller && !(await connectFirst(model, item))) return false;
+      const rename = async () => {
+        if (controller) await renameDevice(controller, name);
+        await model.parts.account.changeGroup(item.id, () => ({ name }));
+      };
+      const { done } = await withBusy(rename, { text: messages.changingDeviceName });
+      return done;
+    });
+  return askName(title, item.name, give);
 }
 
 /** Lets the user say who belongs to a group. */

@@ -2,14 +2,26 @@ import { showTextDialog } from '../../common/sheet/showTextDialog';
 import { messages } from '../../l10n/messages';
 import { LONGEST_NAME } from './renameDevice';
 
-/** Asks for another name of a light or a group. Gives nothing when it keeps its own. */
-export async function askName(title: string, name: string): Promise<string | undefined> {
-  const answer = await showTextDialog({
+/**
+ * Asks for another name of a light or a group, until `give` has given it to it or the user keeps the
+ * old one. False if they have tried in vain.
+ */
+export async function askName(
+  title: string,
+  name: string,
+  give: (newName: string) => Promise<boolean>,
+): Promise<boolean> {
+  let isGiven = true;
+  await showTextDialog({
     title,
     initialText: name,
     hint: messages.enter1To10Characters,
     maxLength: LONGEST_NAME,
     isValid: (text) => text !== '' && text.length <= LONGEST_NAME,
+    take: async (newName) => {
+      isGiven = newName === name || (await give(newName));
+      return isGiven;
+    },
   });
-  return answer === name ? undefined : answer;
+  return isGiven;
 }

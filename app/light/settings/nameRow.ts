@@ -17,17 +17,19 @@ export const nameRow: SettingsRow = {
 };
 
 async function renameLight({ name, controller, target }: Light): Promise<void> {
-  const newName = await askName(messages.renameDevice, name);
-  if (newName === undefined || !controller) return;
-  const rename = async () => {
-    await renameDevice(controller, newName);
-    // A set is called as its host is called, also by those who have never met the host.
-    if (target.kind !== 'group') return;
-    const account = services.get(HomeAccountService);
-    await account.changeGroup(target.group.uuid, () => ({ name: newName }));
-  };
-  await withBusy(rename, {
-    text: messages.changingDeviceName,
-    success: messages.deviceRenamedSuccessfully,
+  if (!controller) return;
+  await askName(messages.renameDevice, name, async (newName) => {
+    const rename = async () => {
+      await renameDevice(controller, newName);
+      // A set is called as its host is called, also by those who have never met the host.
+      if (target.kind !== 'group') return;
+      const account = services.get(HomeAccountService);
+      await account.changeGroup(target.group.uuid, () => ({ name: newName }));
+    };
+    const { done } = await withBusy(rename, {
+      text: messages.changingDeviceName,
+      success: messages.deviceRenamedSuccessfully,
+    });
+    return done;
   });
 }

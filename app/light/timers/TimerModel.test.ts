@@ -1,8 +1,12 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { testPlatform } from '../../../tests/testPlatform';
 import { melkarPair, tarnelStrip } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import { showErrorToast } from '../../common/notice/toasts';
 import { home, soon } from '../../device/session/sessionFixture';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
 import { lightOf } from '../lightOf';
 import { actionText } from './actionText';
 import { TimerModel } from './TimerModel';
@@ -10,6 +14,7 @@ import { TimerModel } from './TimerModel';
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
 
 beforeEach(() => {
+  services.register(PlatformService, () => testPlatform());
   vi.useFakeTimers({ now: new Date(2026, 2, 4, 21, 15, 40) });
 });
 afterEach(() => {
@@ -67,6 +72,20 @@ it('a new timer is for this minute, and there is room for five', async () => {
   });
   expect(await save()).toBe(false);
   expect(showErrorToast).toHaveBeenCalledExactlyOnceWith('You can only add up to 5 timers!');
+});
+
+it('a timer that was off goes off again once it is saved; one that is refused isn’t saved', async () => {
+  const strip = tarnelStrip();
+  strip.config.timingTasks = [{ ...ofPorts, enabled: false }];
+  const { light, controller } = await connected(strip, 'bluetooth');
+  const model = new TimerModel(light, controller.device.config.timingTasks[0]);
+  model.setTime(10, 0);
+  strip.refuses.set('saveTimingTask', REPLY_STATUS.internalError);
+  expect(await soon(model.save())).toBe(false);
+  expect(strip.config.timingTasks).toMatchObject([{ enabled: false, time: 8 * 3600 }]);
+  strip.refuses.clear();
+  expect(await soon(model.save())).toBe(true);
+  expect(strip.config.timingTasks).toMatchObject([{ enabled: true, time: 10 * 3600 }]);
 });
 
 it('says what a timer does, by the scenes and ports of the light', async () => {

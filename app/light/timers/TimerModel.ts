@@ -3,6 +3,7 @@ import { showErrorToast } from '../../common/notice/toasts';
 import { dayBits, type NewTimer, type TimingConfig } from '../../device/records/TimingConfig';
 import { messages } from '../../l10n/messages';
 import type { Light } from '../Light';
+import { saveTo } from '../settings/saveTo';
 
 const MINUTE = 60;
 
@@ -33,18 +34,33 @@ export class TimerModel {
     Object.assign(this.timer, { action, portActions: [] });
   }
 
-  /** False if it can't be saved; the user has been told. */
+  /** False if the light doesn't take it; the user has been told. Whoever sets a timer wants it to go off. */
   async save(): Promise<boolean> {
-    const { timer } = this;
+    const timer = { ...this.timer, enabled: true };
     const id = this.#id;
-    if (id !== undefined)
-      return this.#light.change((device) => device.saveTimingTask({ ...timer, id }));
     let hasRoom = true;
-    const isDone = await this.#light.change(async (device) => {
-      hasRoom = await device.addTimingTask(timer);
-    });
+    const isDone = await saveTo(
+      this.#light,
+      async (device) => {
+        if (id !== undefined) await device.saveTimingTask({ ...timer, id });
+        else hasRoom = await device.addTimingTask(timer);
+      },
+      () => !hasRoom || this.#isKept(timer),
+    );
     if (!hasRoom) showErrorToast(messages.onlyAddUpTo5Timers);
     return isDone && hasRoom;
+  }
+
+  #isKept({ time, repeat, action }: NewTimer): boolean {
+    return this.#light.devices.some(({ config }) =>
+      config.timingTasks.some(
+        (kept) =>
+          (this.#id ?? kept.id) === kept.id &&
+          kept.time === time &&
+          kept.action === action &&
+          kept.repeat.length === repeat.length,
+      ),
+    );
   }
 }
 

@@ -5,7 +5,6 @@ import { PageFrame } from '../../common/page/PageFrame';
 import { SettingsCard } from '../../common/page/SettingsCard';
 import { SettingsTile } from '../../common/page/SettingsTile';
 import { showChoiceSheet } from '../../common/sheet/showChoiceSheet';
-import { withBusy } from '../../common/waiting/withBusy';
 import { has24Hours } from '../../common/wheel/dateNames';
 import { WheelDateTimePicker } from '../../common/wheel/WheelDateTimePicker';
 import { familyOf } from '../../device/families/familyOf';
@@ -28,8 +27,7 @@ export const TimerPage = observer(({ edited, ...owner }: PropertiesOf<typeof tim
   const [initialDateTime] = useState(() => new Date(2000, 0, 1, 0, 0, timer.time));
 
   async function save(): Promise<void> {
-    const outcome = await withBusy(() => model.save());
-    if (outcome.done && outcome.value) page.close();
+    if (await model.save()) page.close();
   }
 
   function remove({ id }: TimingConfig): void {
