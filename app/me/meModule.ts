@@ -68,6 +68,7 @@ export const meModule: AppModule = {
       load: async () => (await import('./profile/ProfilePage')).ProfilePage,
     }),
     route(nickname, {
+      isUnrecorded: true,
       load: async () => (await import('./profile/NicknamePage')).NicknamePage,
     }),
     route(manuals, {

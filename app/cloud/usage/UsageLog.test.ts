@@ -1,5 +1,5 @@
 import { constants, createDecipheriv, generateKeyPairSync, privateDecrypt } from 'node:crypto';
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { Preferences } from '../../shell/preferences';
 import type { UsageRecord } from '../../shell/usage';
 import { LocalStore } from '../../store/LocalStore';
@@ -91,4 +91,27 @@ test('what the cloud did not take is sent again, with the next that is due', asy
   await expect.poll(queued).toEqual([]);
   const events = cloud.usageBatches[0]?.ets as SealedEvent[];
   expect(unseal(events[0] as SealedEvent).eventName).toBe('module-home:offline');
+});
+
+test('a cloud that takes nothing is asked less and less often', async () => {
+  const { client, log, queued } = await appWithLog();
+  const startedAt = Date.now();
+  let minute = 0;
+  const now = vi.spyOn(Date, 'now').mockImplementation(() => startedAt + minute * 61_000);
+  onTestFinished(() => now.mockRestore());
+  const asked: number[] = [];
+  vi.spyOn(client, 'askAsApp').mockImplementation(async () => {
+    asked.push(minute);
+    return { code: 500 };
+  });
+  for (let count = 1; count <= 50; count += 1) {
+    log.track(record(`event ${count}`));
+    await expect.poll(queued).toHaveLength(count);
+  }
+  while (minute < 8) {
+    minute += 1;
+    log.track(record(`minute ${minute}`));
+    await expect.poll(queued).toHaveLength(50 + minute);
+  }
+  expect(asked).toEqual([0, 1, 3, 7]);
 });

@@ -15,6 +15,8 @@ import { CloudCode } from '../CloudResponse';
 
 const EVENTS_FOR_UPLOAD = 35;
 const LONGEST_WAIT_MS = 30 * 60_000;
+/** After a batch that wasn't taken; twice as long after each further one. */
+const RETRY_MS = 60_000;
 const RECEIVE_TIMEOUT_MS = 15_000;
 /** Databases take only so many values at once. */
 const MOST_REMOVED = 500;
@@ -33,6 +35,7 @@ export class UsageLog implements UsageTracker {
   readonly #lastUpload;
   #pending: QueuedUsageEvent[] = [];
   #isUploading = false;
+  #refusals = 0;
 
   constructor(
     config: NonNullable<CloudConfig['usageLog']>,
@@ -76,7 +79,9 @@ export class UsageLog implements UsageTracker {
 
   #isDue(): boolean {
     const waited = Date.now() - this.#lastUpload.get();
-    return this.#pending.length >= EVENTS_FOR_UPLOAD || waited >= LONGEST_WAIT_MS;
+    if (waited >= LONGEST_WAIT_MS) return true;
+    const isRested = this.#refusals === 0 || waited >= RETRY_MS * 2 ** (this.#refusals - 1);
+    return this.#pending.length >= EVENTS_FOR_UPLOAD && isRested;
   }
 
   async #upload(): Promise<void> {
@@ -95,6 +100,7 @@ export class UsageLog implements UsageTracker {
         read: nothing,
         receiveTimeoutMs: RECEIVE_TIMEOUT_MS,
       });
+      this.#refusals = code === CloudCode.success ? 0 : this.#refusals + 1;
       if (code === CloudCode.success) await this.#forget(batch);
     } finally {
       this.#isUploading = false;

@@ -29,7 +29,7 @@ export const HomePage = observer(() => {
   const model = useModel((lifetime) => new HomeModel(homeParts(services), lifetime));
   useEffect(() => whileShown(page, () => model.show()), [page, model]);
   useLastLight(model, page);
-  useEffect(() => recordVisit(model, services.get(PlatformService).phone), [model]);
+  useEffect(() => recordVisit(model, services.get(PlatformService)), [model]);
   // Once they have come they stay, so that they can slide away.
   const [hasBars, addBars] = useState(false);
   if (model.selection.isActive && !hasBars) addBars(true);

@@ -1,7 +1,8 @@
 import { when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
+import { logError } from '../../base/log';
 import { phoneDetails } from '../../cloud/AppInfo';
-import type { PhoneInfo } from '../../platform/PhoneInfo';
+import type { Platform } from '../../platform/Platform';
 import { usage } from '../../shell/usage';
 import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
@@ -14,9 +15,44 @@ const lightDetails = (did: string, { model, name }: Pick<HomeItem, 'model' | 'na
   deviceName: name,
 });
 
+type VisitedPlatform = Pick<Platform, 'phone' | 'network'>;
+
+/** Browsers don't say who has made the phone. */
+const UNKNOWN = 'unknown';
+
+export async function visitDetails({ phone, network }: VisitedPlatform, now = new Date()) {
+  const [ssid = null, { address: lanIp = null }] = await Promise.all([
+    network.wifiName(),
+    network.info(),
+  ]);
+  const pixels = (length: number) => (length * devicePixelRatio).toFixed(1);
+  return {
+    localTime: localTimeOf(now),
+    brand: UNKNOWN,
+    manufacturer: UNKNOWN,
+    mobileModel: UNKNOWN,
+    board: UNKNOWN,
+    screen: `${pixels(innerWidth)}*${pixels(innerHeight)}`,
+    ssid,
+    lanIp,
+    ...phoneDetails(phone),
+  };
+}
+
+/** "2026-03-01 18:05:09 CET" */
+function localTimeOf(now: Date): string {
+  const zone = new Intl.DateTimeFormat('en', { timeZoneName: 'short' })
+    .formatToParts(now)
+    .find(({ type }) => type === 'timeZoneName')?.value;
+  const local = new Date(now.getTime() - now.getTimezoneOffset() * 60_000);
+  return `${local.toISOString().slice(0, 19).replace('T', ' ')} ${zone}`;
+}
+
 /** Tells the usage log that somebody has opened the app, and what they have at home. */
-export function recordVisit(model: HomeModel, phone: PhoneInfo): Unsubscribe {
-  usage.record('enter-home', phoneDetails(phone), AREA, true);
+export function recordVisit(model: HomeModel, platform: VisitedPlatform): Unsubscribe {
+  visitDetails(platform)
+    .then((details) => usage.record('enter-home', details, AREA, true))
+    .catch((error: unknown) => logError('recordVisit', error));
   return when(
     () => model.isLoaded,
     () => {

@@ -200,6 +200,7 @@ it.each([121, 390])('a light that reports version %d has not got version 400', a
   void update.run({});
   while (update.progress < 70) await vi.advanceTimersByTimeAsync(50);
   // The app is opened anew, and what it knew of the light is gone.
+  vi.spyOn(update.controller, 'connect').mockRejectedValue(new Error('closed'));
   const again = firmwareUpdateOf(await soon(start()));
   const report = light.report.bind(light);
   light.report = () => {

@@ -259,16 +259,26 @@ export class FirmwareUpdate {
     for (let left = NETWORK_ATTEMPTS; ; left -= 1) {
       try {
         await controller.connect({ kind: 'lan', isUnlocked: true });
-        const write = () => sendFirmwareImage(controller, image, this.#reportWritten);
+        const write = () => this.#send(image);
         await controller.reserve(() => scanner.hush('wifi', write));
         return;
       } catch (error) {
         logDebug(TAG, `not written over the network: ${error}`);
         if (left === 1) throw error;
         this.#set({ isAway: true });
-        await pause(LIGHT_GIVES_UP_MS);
         if (await this.#isUpdated({ isNew, isPatient: false })) return;
       }
+    }
+  }
+
+  /** What is said to a light that still waits for the rest would become a part of its image. */
+  async #send(image: FirmwareImage): Promise<void> {
+    try {
+      await sendFirmwareImage(this.controller, image, this.#reportWritten);
+    } catch (error) {
+      this.#set({ isAway: true });
+      await pause(LIGHT_GIVES_UP_MS);
+      throw error;
     }
   }
 

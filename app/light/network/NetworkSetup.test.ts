@@ -7,6 +7,7 @@ import { setLogPrinter } from '../../base/log';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
+import { createDevice } from '../../device/families/reports';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
 import { soon } from '../../device/session/sessionFixture';
 import { services } from '../../shell/services';
@@ -98,6 +99,12 @@ test('in the Wi-Fi of a light itself, the app learns who it is when it joins', a
   };
   const model = services.get(ModelCatalogueService).modelOf(light.model);
   expect(await lightOfAccessPoint(model, parts)).toBeUndefined();
+  // Somebody else's light may have the same address in the home's own network.
+  const stranger = createDevice({ code: light.code, name: 'Stranger', model });
+  stranger.reachable.add('lan');
+  stranger.addresses.set('lan', '192.168.4.1');
+  const manager = { seen: [stranger] };
+  expect(await lightOfAccessPoint(model, { ...parts, manager })).toBeUndefined();
   home.phone.join(own.network, '192.168.4.2');
   const controller = await lightOfAccessPoint(model, parts);
   if (!controller) throw new Error('Nobody there');

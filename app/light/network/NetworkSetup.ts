@@ -73,20 +73,21 @@ export class NetworkSetup {
     this.#enter('connect');
     this.hasFailed = false;
     this.isBound = undefined;
-    const usage = recordSetup(controller.device, wifi.ssid, this.#parts);
+    // That lights are new to the home is told otherwise.
+    const usage = mode ? undefined : recordSetup(controller.device, wifi.ssid, this.#parts);
     try {
       if (mode) await this.#connect(controller, mode);
       else await reachNearby(controller);
       this.#enter('config');
       const device = await this.#join(controller, wifi, { mode, timeoutMs });
       await this.#parts.store(device);
-      await this.#bind(device, wifi.ssid, mode, usage.bind);
+      const problem = await this.#bind(device, wifi.ssid, mode, usage?.bind);
       this.#enter('done');
-      usage.end();
+      usage?.end(problem);
       return true;
     } catch (error) {
       logError(TAG, `occur error when do ${this.stage}: ${error}`);
-      usage.end(error);
+      usage?.end(error);
       runInAction(() => {
         this.hasFailed = true;
       });
@@ -144,37 +145,37 @@ export class NetworkSetup {
     return own === undefined || own === ssid;
   }
 
-  /** The light works in its network even if the account can't have it. */
+  /** The light works in its network even if the account can't have it. Gives why it can't. */
   async #bind(
     device: Device,
     ssid: string,
     mode: NetConfigMode | undefined,
-    tellUsage: () => void,
-  ): Promise<void> {
+    tellUsage: () => void = () => undefined,
+  ): Promise<unknown> {
     const { account, home, stored } = this.#parts;
+    let problem: unknown;
     const uid = account.signedInUid;
     const record = stored.find(device.code);
     if (uid !== undefined && record && device.model.connection.includes('remote')) {
       tellUsage();
       const { code, name, model } = record;
-      const isBound = await home
+      problem = await home
         .bindDevice({ code, name, model }, { viaAccessPoint: mode === 'viaAP' })
-        .then(() => true)
-        .catch((error: unknown) => {
-          logError(TAG, `not bound: ${error}`);
-          return false;
-        });
+        .then(() => undefined)
+        .catch((error: unknown) => error);
+      if (problem !== undefined) logError(TAG, `not bound: ${problem}`);
       runInAction(() => {
-        this.isBound = isBound;
+        this.isBound = problem === undefined;
       });
     }
     const { networkInfo } = device.config;
-    if (!networkInfo) return;
+    if (!networkInfo) return problem;
     const boundUid = uid ?? networkInfo.boundUid;
     const isRemoteAvailable = this.isBound === true;
     runInAction(() => {
       Object.assign(networkInfo, { wifiState: 'sta', ssid, isRemoteAvailable, boundUid });
     });
+    return problem;
   }
 }
 

@@ -29,6 +29,9 @@ export async function lightOfAccessPoint(
   model: DeviceModel,
   { network, manager, controllers }: AccessPointParts,
 ): Promise<DeviceController | undefined> {
+  // In any other network, somebody else's light may have that address, and would get the home's password.
+  const wifiName = await network.wifiName();
+  if (wifiName === undefined || !isOwnWifi(wifiName, model)) return undefined;
   // One that has answered a search there is known by more than its model.
   const heard = manager.seen.find(
     ({ model: { identifier }, addresses, reachable }) =>
@@ -37,8 +40,6 @@ export async function lightOfAccessPoint(
       addresses.get('lan') === LIGHT_ADDRESS,
   );
   if (heard) return controllers.of(heard);
-  const wifiName = await network.wifiName();
-  if (wifiName === undefined || !isOwnWifi(wifiName, model)) return undefined;
   const device = createDevice({ code: UNKNOWN_CODE, name: model.name, model });
   runInAction(() => {
     device.addresses.set('lan', LIGHT_ADDRESS);

@@ -7,6 +7,7 @@ export function recordPageEvent(
   page: OpenPage,
   related: OpenPage | undefined,
 ): void {
+  if (page.route?.isUnrecorded) return;
   usage.record(
     event,
     {

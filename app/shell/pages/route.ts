@@ -13,6 +13,8 @@ interface RouteOptions<Properties> {
   theme?: PageTheme;
   /** Keeps the page light or dark whatever the phone's setting. */
   scheme?: ColorScheme;
+  /** That it was opened is nothing for the usage log. */
+  isUnrecorded?: boolean;
   /** A task of its own, such as signing in: it rises from the bottom. */
   rises?: boolean | ((properties: Properties) => boolean);
 }

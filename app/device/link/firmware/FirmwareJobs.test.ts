@@ -100,6 +100,19 @@ it.each([1, 10, 6])(
   },
 );
 
+it('links that break count only while they bring the image no further', async () => {
+  const patient = light(6, (strip) =>
+    Object.assign(new BlockLoader(strip, keys.unlockSequence), { blockLength: 1000 }),
+  );
+  breakAt(patient.peripheral, ...Array(15).fill(0.05));
+  expect(await patient.write()).toMatchObject({ end: 'written' });
+  expect(patient.strip.memory.firmware).toEqual(image);
+
+  const { peripheral, write } = light(1);
+  breakAt(peripheral, ...Array(15).fill(0.05));
+  expect(await write()).toMatchObject({ end: 'gone' });
+});
+
 it('a light that answers wrongly in the middle is written anew, or told of', async () => {
   const makeLoader = (strip: VirtualController) => {
     const loader = new SegmentLoader(strip, { key: keys.firstLoader });

@@ -22,6 +22,7 @@ const RETRY_MS = 3000;
 const RESTART_MS = 1000;
 /** A light that hasn't been heard for so long has no power, or has been carried away. */
 const PATIENCE_MS = 3 * 60_000;
+/** That bring the image no further. */
 const MOST_LINKS = 10;
 const MOST_REFUSALS = 3;
 
@@ -79,6 +80,7 @@ export class FirmwareJobs implements FirmwareWriter {
       return error instanceof MissingKeyException ? 'noKey' : 'damaged';
     }
     let links = 0;
+    let furthest = 0;
     let refusals = 0;
     let heardAt = performance.now();
     while (links < MOST_LINKS && performance.now() - heardAt < PATIENCE_MS) {
@@ -87,7 +89,9 @@ export class FirmwareJobs implements FirmwareWriter {
       if (outcome === 'refused') refusals += 1;
       if (refusals === MOST_REFUSALS) return 'refused';
       if (outcome !== 'notHeard') {
-        links += 1;
+        const { written = 0 } = this.#states.get(device) ?? {};
+        links = written > furthest ? 0 : links + 1;
+        furthest = Math.max(furthest, written);
         heardAt = performance.now();
       }
       const isExpected = outcome === 'restarted';

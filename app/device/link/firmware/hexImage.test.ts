@@ -27,6 +27,7 @@ it.each([
   ['an older kind of address', 'unknown kind', hexLine(2, 0, [0x11, 0]), first],
   ['data without a place', 'belongs nowhere', first],
   ['more than fits behind an address', 'too long', upper, hexLine(0, 0xffff, [1, 2])],
+  ['its last lines missing', 'end of the firmware is missing', upper, first],
   ['nothing', 'is empty', upper, hexLine(1, 0, [])],
 ])('refuses an image with %s', (_, problem, ...lines) => {
   expect(() => read(...lines)).toThrow(problem);

@@ -34,6 +34,7 @@ interface HexRecord {
  */
 export function readHexImage(image: Uint8Array): Segment[] {
   const segments: { upper: number; start: number; data: number[] }[] = [];
+  let isWhole = false;
   const lines = new TextDecoder().decode(image).split(/\r?\n/);
   for (const [index, line] of lines.entries()) {
     if (line === '') continue;
@@ -42,7 +43,8 @@ export function readHexImage(image: Uint8Array): Segment[] {
     };
     const record = readRecord(line) ?? refuse('is damaged');
     const { kind, offset, data } = record;
-    if (kind === END || kind === START) break;
+    isWhole = kind === END || kind === START;
+    if (isWhole) break;
     if (kind === UPPER_ADDRESS) {
       if (data.length !== 2) refuse('has no address');
       segments.push({ upper: new ByteReader(data).u16(), start: 0, data: [] });
@@ -54,6 +56,7 @@ export function readHexImage(image: Uint8Array): Segment[] {
       if (segment.start + segment.data.length > LARGEST_OFFSET) refuse('is too long');
     } else refuse('is of an unknown kind');
   }
+  if (!isWhole) throw new UnreadableImageException('The end of the firmware is missing');
   const filled = segments.filter(({ data }) => data.length > 0);
   if (filled.length === 0) throw new UnreadableImageException('The firmware is empty');
   return filled.map(({ upper, start, data }) => ({
