@@ -189,6 +189,13 @@ export const waysToLights: Walks = {
       'OK',
     ],
   ],
+  'of matrices': [
+    ['/vosker', /^Study wall/],
+    ['/vosker, music', 'Music'],
+    ['/vosker, favorites', 'Favorites'],
+    ['/vosker/settings', 'Settings'],
+    ['/vosker/edit_led_layout', /^LED Panel Layout/],
+  ],
   'of cars': [
     ['/car_lights', /^Roadster/],
     ['/car_lights, all of it', choose('Whole')],

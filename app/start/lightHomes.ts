@@ -9,13 +9,14 @@ import { quilletHome } from '../modules/quillet/pages';
 import { sceneHome } from '../modules/scene/pages';
 import { tarnelHome } from '../modules/tarnel/pages';
 import { testPanel } from '../modules/testPanel/pages';
+import { voskerHome } from '../modules/vosker/pages';
 
 /** The page of each family. Lights of those without one are added, and switched on the home page. */
 const lightHomes: Readonly<Record<FamilyName, LightHome | undefined>> = {
   tarnel: tarnelHome,
   scene: sceneHome,
   mesh: sceneHome,
-  vosker: undefined,
+  vosker: voskerHome,
   quillet: quilletHome,
   car: carHome,
   melkar: channelsHome,

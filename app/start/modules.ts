@@ -14,6 +14,7 @@ import { quilletModule } from '../modules/quillet/quilletModule';
 import { sceneModule } from '../modules/scene/sceneModule';
 import { tarnelModule } from '../modules/tarnel/tarnelModule';
 import { testPanelModule } from '../modules/testPanel/testPanelModule';
+import { voskerModule } from '../modules/vosker/voskerModule';
 import type { AppModule } from '../shell/AppModule';
 import { storeModule } from '../store/storeModule';
 import { startModule } from './startModule';
@@ -40,5 +41,6 @@ export const modules: readonly AppModule[] = [
   channelsModule,
   carLightsModule,
   quilletModule,
+  voskerModule,
   testPanelModule,
 ];

@@ -177,6 +177,8 @@ export const editor = {
   shape: 'Shape',
   shapeCount: 'Shape count',
   shapeSize: 'Shape size',
+  sideOfPanelLimits: ({ least, most }: { least: number; most: number }) =>
+    `Each side has ${least} to ${most} LEDs.`,
   sizeInLeds: ({ width, height }: { width: number; height: number }) => `${width} x ${height}`,
   slideDown: 'Slide Down',
   slideLeft: 'Slide Left',

@@ -3,13 +3,13 @@ import { IconButton } from '../../../common/button/IconButton';
 import { SwapIcon } from '../../../common/icon/icons';
 import { showValueSheet } from '../../../common/sheet/ValueSheet';
 import { messages } from '../../../l10n/messages';
+import { SizeFields } from '../../../light/picture/SizeFields';
 import {
   isLayoutSize,
   isPanelSize,
   MOST_CELLS,
   MOST_LEDS_OF_PORT,
 } from '../../../panel/layouts/panels';
-import { SizeFields } from '../SizeFields';
 
 /** Asks for the size of the whole canvas. */
 export const askCanvasSize = ({ width, height }: LedSize) =>

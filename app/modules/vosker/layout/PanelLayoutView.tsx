@@ -1,0 +1,69 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { Button } from '../../../common/button/Button';
+import { PageFrame, type PageFrameProps } from '../../../common/page/PageFrame';
+import type { LedPanelConfig } from '../../../device/records/LedPanelLayoutConfig';
+import { messages } from '../../../l10n/messages';
+import type { Light } from '../../../light/Light';
+import { SizeFields } from '../../../light/picture/SizeFields';
+import { WiringPicker } from '../../../light/picture/WiringPicker';
+import { WiringPlan } from '../../../light/picture/WiringPlan';
+import { useModel } from '../../../shell/pages/useModel';
+import { PanelLayout } from './PanelLayout';
+import styles from './PanelLayoutView.module.css';
+import { problemOfSize, usualPanel } from './panelSize';
+
+export interface PanelLayoutViewProps extends Pick<PageFrameProps, 'title'> {
+  light: Light;
+  saveText: string;
+  onSaved: () => void;
+}
+
+/** Asks what the panel of a matrix looks like from behind: without it, every picture is a jumble. */
+export const PanelLayoutView = observer(
+  ({ light, title, saveText, onSaved }: PanelLayoutViewProps) => {
+    const layout = useModel((lifetime) => new PanelLayout(light, lifetime));
+    const [panel, setPanel] = useState<LedPanelConfig>(() => layout.panel ?? usualPanel);
+    const problem = problemOfSize(panel);
+
+    async function save(): Promise<void> {
+      if (await layout.save(panel)) onSaved();
+    }
+
+    return (
+      <PageFrame
+        title={title}
+        explanation={messages.setByActualPanelSizeAndLayout}
+        footer={
+          <Button isDisabled={problem !== undefined} onPress={() => void save()}>
+            {saveText}
+          </Button>
+        }
+      >
+        <div className={styles.layout}>
+          <div className={styles.plan}>
+            {problem === undefined && <WiringPlan size={panel} wiring={panel.wiring} />}
+          </div>
+          <div className={styles.choices}>
+            <section>
+              <h2>{messages.panelSize}</h2>
+              <SizeFields
+                size={panel}
+                onChange={({ width, height }) => setPanel({ ...panel, width, height })}
+                digits={3}
+                error={problem}
+              />
+            </section>
+            <section>
+              <h2>{messages.wiring}</h2>
+              <WiringPicker
+                wiring={panel.wiring}
+                onChange={(wiring) => setPanel({ ...panel, wiring })}
+              />
+            </section>
+          </div>
+        </div>
+      </PageFrame>
+    );
+  },
+);

@@ -1,0 +1,22 @@
+import type { AppModule } from '../../shell/AppModule';
+import { route } from '../../shell/pages/route';
+import { panelLayout, voskerHome, voskerSettings } from './pages';
+
+export const voskerModule: AppModule = {
+  name: 'vosker',
+  routes: [
+    route(voskerHome, {
+      load: async () => (await import('./VoskerHomePage')).VoskerHomePage,
+      theme: 'vosker',
+      scheme: 'dark',
+    }),
+    route(voskerSettings, {
+      load: async () => (await import('./VoskerSettingsPage')).VoskerSettingsPage,
+      theme: 'vosker',
+    }),
+    route(panelLayout, {
+      load: async () => (await import('./layout/PanelLayoutPage')).PanelLayoutPage,
+      theme: 'vosker',
+    }),
+  ],
+};
