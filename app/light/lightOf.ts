@@ -100,8 +100,7 @@ class TargetLight implements Light {
 
   get isSlow(): boolean {
     const { target } = this;
-    // What is passed on from light to light takes its time.
-    if (target.kind === 'group' && target.group.kind !== 'plain') return true;
+    if (target.kind === 'group' && target.group.kind === 'mesh') return true;
     return this.#listeners.some((device) => device.linkFacts?.isSlow);
   }
 

@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useEffect } from 'react';
 import { effectsTab } from '../../../light/effects/effectsTab';
 import { LightPage } from '../../../light/frame/LightPage';
 import type { Light } from '../../../light/Light';
@@ -10,6 +11,7 @@ import { LitCar } from '../picture/LitCar';
 import { CarLamps } from './CarLamps';
 import { LampChoice } from './LampChoice';
 import { lampOf } from './lampOf';
+import { sendOnRelease } from './sendOnRelease';
 
 const tabs = [effectsTab, solidTab, musicTab];
 const tabsOfWhole = [solidTab];
@@ -18,6 +20,8 @@ const tabsOfWhole = [solidTab];
 export const CarHomePage = observer(({ light }: { light: Light }) => {
   const lamps = useModel((lifetime) => new CarLamps(light, lifetime));
   const { shown } = lamps;
+  const host = light.controller;
+  useEffect(() => host && sendOnRelease(host), [host]);
   return (
     <LightPage
       light={light}
