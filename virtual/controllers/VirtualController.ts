@@ -139,7 +139,7 @@ export class VirtualController extends ControllerCore {
     const reached = this.#heardBy(address).filter(({ silent }) => !silent);
     if (reached.length === 0) return { status: REPLY_STATUS.notFound, payload: [] };
     const ports = command && this.family.portsIn?.(command, args);
-    if (ports !== undefined) {
+    if (ports !== undefined && command !== 'turnOnOff') {
       Object.assign(this.config.compoundDevice ?? {}, {
         currentAddress: address,
         currentPort: ports,

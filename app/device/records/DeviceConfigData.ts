@@ -38,14 +38,19 @@ export interface DeviceConfigData {
 }
 
 /**
- * Whether anything of it is lit. Of a set, only what each lamp was told counts: the lamps may have been
- * switched one by one since they were told something together.
+ * Its lights by port. Of a set, only what each lamp was told counts: the lamps may have been changed one
+ * by one since they were told something together.
  */
-export function isAnyLit({ ports }: Pick<DeviceConfigData, 'ports'>): boolean {
+export function singleLights({
+  ports,
+}: Pick<DeviceConfigData, 'ports'>): (readonly [port: number, LightsConfigData])[] {
   const lamps = [...ports].filter(([port]) => port > 0xff && port >> 8 !== ALL_SUB_DEVICES);
-  const counted = lamps.length > 0 ? lamps : [...ports];
-  return counted.some(([, { isLightOn }]) => isLightOn);
+  return lamps.length > 0 ? lamps : [...ports];
 }
+
+/** Whether anything of it is lit. */
+export const isAnyLit = (config: Pick<DeviceConfigData, 'ports'>): boolean =>
+  singleLights(config).some(([, { isLightOn }]) => isLightOn);
 
 /** What is assumed of a controller that has not reported yet. */
 export function defaultDeviceConfig(portCount = 1): DeviceConfigData {

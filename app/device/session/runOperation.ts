@@ -129,7 +129,9 @@ function planFor<Name extends SingleOperation>(
   }
   const namesPort = trigger === undefined && family.namesPort.has(name);
   const { compoundDevice } = device.config;
-  if (compoundDevice && namesPort && place.subDevice !== undefined) {
+  // Who only switches lamps on the way, such as all of them, is still at another one.
+  const isSet = namesPort && name !== 'turnOnOff';
+  if (compoundDevice && isSet && place.subDevice !== undefined) {
     const current = { currentAddress: place.subDevice, currentPort: place.ports };
     edits.push({ ...edit(compoundDevice, current), isGuess: true });
   }

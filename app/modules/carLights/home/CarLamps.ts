@@ -70,12 +70,15 @@ export class CarLamps {
   /** Where somebody was last, on this phone or another. */
   #begin(): void {
     const set = this.car.controller?.device.config.compoundDevice;
-    this.chosen ??= this.zones.find(
+    const last = this.zones.find(
       (zone) =>
         carLightZones[zone].subDevice === set?.currentAddress &&
         carLightZones[zone].ports === set.currentPort,
     );
-    this.chosen ??= this.shown;
+    // All lamps together have one color: with an effect, they were never set together.
+    const { modeType } = lampOf(this.car, 'all').state.lfx;
+    const isLeft = last === 'all' && modeType !== 'solidColor';
+    this.chosen ??= (isLeft ? undefined : last) ?? this.shown;
     if (this.chosen && !isSingleLamp(this.chosen)) this.together = this.chosen;
   }
 }
