@@ -1,6 +1,6 @@
 import type { AppModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
-import { drawingBoard, layoutChoice, layoutEditor, layouts } from './pages';
+import { drawingBoard, layoutChoice, layoutEditor, layouts, material, materials } from './pages';
 
 /** The pages on which people lay out their panels. */
 export const editorModule: AppModule = {
@@ -21,6 +21,14 @@ export const editorModule: AppModule = {
     }),
     route(drawingBoard, {
       load: async () => (await import('./drawing/DrawingPage')).DrawingPage,
+      theme: 'editor',
+    }),
+    route(materials, {
+      load: async () => (await import('./pictures/materials/MaterialsPage')).MaterialsPage,
+      theme: 'editor',
+    }),
+    route(material, {
+      load: async () => (await import('./pictures/materials/MaterialPage')).MaterialPage,
       theme: 'editor',
     }),
   ],

@@ -1,6 +1,7 @@
 import type { Light } from '../light/Light';
 import type { EffectDocument } from '../panel/documents/EffectDocument';
 import type { GraffitiBoard } from '../panel/documents/graffiti';
+import type { MaterialName } from '../panel/engines/materials/materials';
 import type { LayoutDiagram } from '../panel/layouts/LayoutDiagram';
 import type { StoredLayout } from '../panel/library/LayoutLibrary';
 import { page } from '../shell/pages/page';
@@ -37,3 +38,11 @@ export const drawingBoard = page<
   { panel: PanelTarget; board: GraffitiBoard; onDrawn?: (board: GraffitiBoard) => void },
   GraffitiBoard
 >('/graffiti_board');
+
+/** The moving pictures that come with the app, for lights without a tab for them. */
+export const materials = page<{ light: Light; layout: LayoutDiagram }>('/materials');
+
+/** Shows one of them large and plays it on the panel; from there, people swipe to the others. */
+export const material = page<{ light: Light; layout: LayoutDiagram; name: MaterialName }>(
+  '/materials/one',
+);

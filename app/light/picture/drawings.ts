@@ -46,6 +46,7 @@ export const drawings = {
   car: carDrawing,
   matrix: onLeds(engines.matrix),
   document: { ...onLeds(engines.document), still: bestMoment },
+  material: onLeds(engines.material),
   /** A frame that is there already. */
   leds: { paint: paintLeds } satisfies Drawing<LedFrame>,
   comingOn: {

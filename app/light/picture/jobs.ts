@@ -8,6 +8,7 @@ import {
 } from '../../common/canvas/Drawing';
 import { paintPicture } from '../../common/canvas/Easel';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
+import { type MaterialName, materialDocument } from '../../panel/engines/materials/materials';
 import { type ImportedDrawing, importDrawing } from '../../panel/layouts/dxf/importDrawing';
 import type { ClipOrder } from '../../panel/media/readClip';
 import { drawings } from './drawings';
@@ -93,5 +94,8 @@ function frame({ document = live, time, spectrum, ...size }: LiveFrame): Uint8Ar
   return pixels;
 }
 
+const material = ({ name, ...size }: LedSize & { name: MaterialName }): EffectDocument =>
+  materialDocument(name, size);
+
 /** What takes long and gives an answer. Each runs alone, and whoever waits for it can leave. */
-export const jobs = { record, still, importDrawing: readDrawing, clip, frame };
+export const jobs = { record, still, importDrawing: readDrawing, clip, frame, material };

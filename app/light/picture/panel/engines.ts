@@ -3,6 +3,7 @@ import { newCanvas } from '../../../common/canvas/Drawing';
 import type { OnLeds } from '../../../common/leds/onLeds';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
 import { documentEngine } from '../../../panel/engines/documentEngine';
+import { type MaterialName, materialDocument } from '../../../panel/engines/materials/materials';
 import { bestFrameOf, FRAMES_PER_SECOND } from '../../../panel/engines/rendererOf';
 import { heardSpectrum } from '../strip/shownSpectrum';
 import { matrixLook } from './matrixLook';
@@ -13,10 +14,22 @@ const surroundings = { canvas: newCanvas, spectrum: heardSpectrum };
 export const bestMoment = ({ document, ...size }: OnLeds<EffectDocument | undefined>): number =>
   document ? bestFrameOf(document, size, surroundings) / FRAMES_PER_SECOND : 0;
 
+const drawDocument = documentEngine(surroundings);
+const drawn = new Map<string, EffectDocument>();
+
+/** Pages name a material, and only the worker that shows it draws its frames. */
+const drawMaterial: Engine<MaterialName> = (name, size, time, pixels) => {
+  const key = `${name} ${size.width} ${size.height}`;
+  const document = drawn.get(key) ?? materialDocument(name, size);
+  drawn.set(key, document);
+  drawDocument(document, size, time, pixels);
+};
+
 /** Whatever makes frames for panels, by what it makes them of. */
 export const engines = {
   matrix: matrixLook,
-  document: documentEngine(surroundings),
+  document: drawDocument,
+  material: drawMaterial,
 };
 
 export type Engines = typeof engines;

@@ -1,0 +1,39 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import type { EffectDocument } from '../../../panel/documents/EffectDocument';
+import { type MaterialName, materialNames } from '../../../panel/engines/materials/materials';
+import type { PanelTarget } from '../../PanelTarget';
+
+/** Draws a material as an effect for a panel. */
+export type DrawMaterial = (name: MaterialName) => Promise<EffectDocument>;
+
+/** The material that somebody looks at, which also plays on the panel. */
+export class ShownMaterial {
+  place: number;
+  /** Nothing while it is drawn. */
+  effect: EffectDocument | undefined = undefined;
+  readonly #panel: Pick<PanelTarget, 'show'>;
+  readonly #draw: DrawMaterial;
+
+  constructor(name: MaterialName, panel: Pick<PanelTarget, 'show'>, draw: DrawMaterial) {
+    this.place = materialNames.indexOf(name);
+    this.#panel = panel;
+    this.#draw = draw;
+    makeAutoObservable(this, { effect: observableRef });
+  }
+
+  get name(): MaterialName {
+    return materialNames[this.place] as MaterialName;
+  }
+
+  async turnTo(place: number): Promise<void> {
+    this.place = place;
+    this.effect = undefined;
+    const effect = await this.#draw(this.name);
+    // Whoever swipes quickly wants none of those on the way.
+    if (this.place !== place) return;
+    runInAction(() => {
+      this.effect = effect;
+    });
+    this.#panel.show(effect);
+  }
+}

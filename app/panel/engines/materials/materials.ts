@@ -1,0 +1,68 @@
+import type { LedSize } from '../../../base/leds';
+import { newAnimation } from '../../documents/animations';
+import { type EffectDocument, newDocument } from '../../documents/EffectDocument';
+import * as figures from './figures';
+import { Sheet } from './Sheet';
+import * as scenes from './scenes';
+
+interface Material {
+  readonly scene: scenes.Scene;
+  readonly frames: number;
+  /** At full speed, a frame stays for two of the 25 that a panel shows in a second. */
+  readonly speed: number;
+}
+
+const material = (scene: scenes.Scene, frames = 16, speed = 0.67): Material => ({
+  scene,
+  frames,
+  speed,
+});
+
+/** Moving pictures that come with the app, in the order in which people see them. */
+export const materials = {
+  heart: material(scenes.heart, 16, 1),
+  flames: material(scenes.flames, 24, 1),
+  cat: material(figures.purringCat, 20),
+  waves: material(scenes.waves, 20, 1),
+  rocket: material(figures.rocket, 18, 1),
+  rain: material(scenes.rain, 20, 1),
+  smiley: material(figures.smiley, 12),
+  rainbow: material(scenes.rainbow, 20, 1),
+  fish: material(figures.fish, 24),
+  fireworks: material(scenes.fireworks, 30, 1),
+  ghost: material(figures.ghost, 16),
+  night: material(scenes.night, 24),
+  butterfly: material(figures.butterfly, 16),
+  spiral: material(scenes.spiral, 16, 1),
+  penguin: material(figures.penguin, 8, 0.5),
+  sun: material(scenes.sun, 12),
+  duck: material(figures.duck, 16),
+  lava: material(scenes.lava, 30),
+  monster: material(figures.monster, 8, 0.4),
+  snow: material(scenes.snow, 24),
+  saucer: material(figures.saucer, 12),
+  tunnel: material(scenes.tunnel, 24, 1),
+  mushroom: material(figures.mushroom, 20),
+  aurora: material(scenes.aurora, 30),
+  coffee: material(figures.coffee, 16),
+  disco: material(scenes.disco, 24, 1),
+  balloon: material(figures.balloon, 20, 0.5),
+  pumpkin: material(figures.pumpkin, 12, 0.67),
+  tree: material(figures.tree, 18, 0.5),
+};
+
+export type MaterialName = keyof typeof materials;
+
+export const materialNames = Object.keys(materials) as MaterialName[];
+
+/** A material, drawn for a panel of this size. From then on it is an effect like any other. */
+export function materialDocument(name: MaterialName, { width, height }: LedSize): EffectDocument {
+  const { scene, frames: count, speed } = materials[name];
+  const frames = Array.from({ length: count }, (_, frame) => {
+    const sheet = new Sheet({ width, height });
+    scene(sheet, frame / count);
+    return sheet.pixels;
+  });
+  const animation = newAnimation('Frame-by-frame', { frames, width, height, speed });
+  return newDocument('multiframeGraffiti', animation);
+}
