@@ -8,6 +8,7 @@ import { BoardView } from '../BoardView';
 import { BoardKeys } from './board/BoardKeys';
 import { followHand } from './board/followHand';
 import { Lens } from './board/Lens';
+import { LensGlass } from './board/LensGlass';
 import { paintCells } from './board/paintCells';
 import { paintSheet } from './board/paintSheet';
 import { Sketch } from './board/Sketch';
@@ -32,7 +33,8 @@ export const DrawingBoard = observer(({ board, pen, onDrawn, onLook }: DrawingBo
   const { columns, rows } = board;
   const area = useRef<HTMLDivElement>(null);
   const cells = useRef<HTMLCanvasElement>(null);
-  const lens = useRef<HTMLCanvasElement>(null);
+  const glass = useRef<HTMLDivElement>(null);
+  const enlarged = useRef<HTMLCanvasElement>(null);
   const mark = useRef<HTMLDivElement>(null);
   const size = useSize(area);
   const [view] = useState(
@@ -56,8 +58,9 @@ export const DrawingBoard = observer(({ board, pen, onDrawn, onLook }: DrawingBo
   }, [sketch, board]);
 
   useEffect(() => {
-    if (!area.current || !cells.current || !lens.current) return undefined;
-    const glass = new Lens(lens.current, cells.current);
+    if (!area.current || !mark.current || !glass.current || !enlarged.current) return undefined;
+    const lens = new Lens(glass.current, enlarged.current);
+    const { style } = mark.current;
     return followHand(area.current, view, {
       get isPanning() {
         return pen.tool === 'hand';
@@ -76,17 +79,14 @@ export const DrawingBoard = observer(({ board, pen, onDrawn, onLook }: DrawingBo
         paint();
       },
       look(finger) {
-        const { style } = mark.current as HTMLDivElement;
-        if (finger) {
-          style.left = `${(100 * finger.at.x) / columns}%`;
-          style.top = `${(100 * finger.at.y) / rows}%`;
-        }
         style.opacity = finger ? '1' : '0';
-        if (finger?.byTouch) glass.show(finger.place, finger.at, view.area, view.cell);
-        else glass.hide();
+        // In sizes of the mark, which are those of a cell: nothing has to be laid out.
+        if (finger) style.translate = `${100 * finger.at.x}% ${100 * finger.at.y}%`;
+        if (finger?.byTouch) lens.show(finger.place, finger.at, view, sketch);
+        else lens.hide();
       },
     });
-  }, [sketch, view, pen, columns, rows]);
+  }, [sketch, view, pen]);
 
   return (
     <div className={styles.board} data-tool={pen.tool}>
@@ -101,7 +101,7 @@ export const DrawingBoard = observer(({ board, pen, onDrawn, onLook }: DrawingBo
         </Paper>
         <Sheet view={view} />
         <BoardKeys sketch={sketch} view={view} pen={pen} onLook={paint} onLift={finish} />
-        <canvas ref={lens} width={208} height={208} className={styles.lens} />
+        <LensGlass glass={glass} cells={enlarged} />
       </div>
       {pen.tool === 'hand' && <ZoomButtons view={view} />}
     </div>

@@ -1,9 +1,11 @@
 import type { LedSize } from '../../../base/leds';
 import type { Point } from '../../../panel/layouts/LayoutDiagram';
-import { paintSheet } from './paintSheet';
+import type { BoardView } from '../../BoardView';
+import { paintCells } from './paintCells';
+import type { Sketch } from './Sketch';
 
-/** An odd number: the one under the finger is in the middle. */
-const CELLS = 7;
+/** On each side; the one under the finger is in the middle of an odd number. */
+export const LENS_CELLS = 7;
 /** From the finger to the middle of the lens: a thumb doesn't reach so far. */
 const DISTANCE = 88;
 /** A finger doesn't cover larger cells. */
@@ -11,61 +13,51 @@ const LARGEST_CELL = 40;
 
 /** Shows beside a finger what it covers. */
 export class Lens {
-  readonly #element: HTMLCanvasElement;
+  readonly #glass: HTMLElement;
   readonly #cells: HTMLCanvasElement;
-  #at: Point | undefined;
+  readonly #radius: number;
 
-  constructor(element: HTMLCanvasElement, cells: HTMLCanvasElement) {
-    this.#element = element;
+  constructor(glass: HTMLElement, cells: HTMLCanvasElement) {
+    this.#glass = glass;
     this.#cells = cells;
+    this.#radius = glass.offsetWidth / 2;
   }
 
   /** `finger` is its place in the area, `at` the cell below it. */
-  show(finger: Point, at: Point, area: LedSize, cell: number): void {
+  show(finger: Point, at: Point, { area, cell }: BoardView, sketch: Sketch): void {
     if (cell > LARGEST_CELL) return;
-    const { style, clientWidth: side } = this.#element;
-    const radius = side / 2;
-    const hasRoomAbove = finger.y >= DISTANCE + radius;
-    const sideways = finger.x > area.width / 2 ? -DISTANCE : DISTANCE;
-    const x = finger.x + (hasRoomAbove ? 0 : sideways);
-    const y = hasRoomAbove ? finger.y - DISTANCE : finger.y;
-    const within = (place: number, room: number) =>
-      Math.min(Math.max(place, radius), Math.max(radius, room - radius)) - radius;
-    style.translate = `${within(x, area.width)}px ${within(y, area.height)}px`;
+    const { style } = this.#glass;
+    const { x, y } = this.#placeFor(finger, area);
+    style.translate = `${x}px ${y}px`;
     style.opacity = '1';
-    this.#at = at;
-    this.paint();
+    paintCells(this.#cells, around(at, sketch));
   }
 
   hide(): void {
-    this.#at = undefined;
-    this.#element.style.opacity = '0';
+    this.#glass.style.opacity = '0';
   }
 
-  paint(): void {
-    const context = this.#element.getContext('2d');
-    const at = this.#at;
-    if (!at || !context) return;
-    const { width: side } = this.#element;
-    const cell = side / CELLS;
-    const first = { x: at.x - (CELLS - 1) / 2, y: at.y - (CELLS - 1) / 2 };
-    const box = {
-      left: -first.x * cell,
-      top: -first.y * cell,
-      width: this.#cells.width * cell,
-      height: this.#cells.height * cell,
+  /** Above the finger, or beside it where there is no room. */
+  #placeFor(finger: Point, { width, height }: LedSize): Point {
+    const radius = this.#radius;
+    const hasRoomAbove = finger.y >= DISTANCE + radius;
+    const sideways = finger.x > width / 2 ? -DISTANCE : DISTANCE;
+    const within = (middle: number, room: number) =>
+      Math.max(0, Math.min(middle - radius, room - 2 * radius));
+    return {
+      x: within(finger.x + (hasRoomAbove ? 0 : sideways), width),
+      y: within(hasRoomAbove ? finger.y - DISTANCE : finger.y, height),
     };
-    context.fillStyle = '#000000';
-    context.fillRect(0, 0, side, side);
-    context.imageSmoothingEnabled = false;
-    context.drawImage(this.#cells, box.left, box.top, box.width, box.height);
-    paintSheet(context, { width: side, height: side }, box, cell);
-    const middle = (side - cell) / 2;
-    context.lineWidth = 5;
-    context.strokeStyle = 'rgb(0 0 0 / 60%)';
-    context.strokeRect(middle, middle, cell, cell);
-    context.lineWidth = 2.5;
-    context.strokeStyle = '#ffffff';
-    context.strokeRect(middle, middle, cell, cell);
   }
+}
+
+/** The cells around one; there are none beside the drawing. */
+function around(at: Point, { board: { columns, rows }, colors }: Sketch): Uint32Array {
+  const first = { x: at.x - (LENS_CELLS >> 1), y: at.y - (LENS_CELLS >> 1) };
+  return Uint32Array.from({ length: LENS_CELLS ** 2 }, (_, place) => {
+    const x = first.x + (place % LENS_CELLS);
+    const y = first.y + Math.floor(place / LENS_CELLS);
+    const isInside = x >= 0 && y >= 0 && x < columns && y < rows;
+    return isInside ? (colors[y * columns + x] as number) : 0;
+  });
 }

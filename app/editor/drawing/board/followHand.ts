@@ -31,10 +31,12 @@ export function followHand(area: HTMLElement, view: BoardView, hand: Hand): Unsu
   const { signal } = listening;
   const fingers = new Map<number, Point>();
   let press: Press | undefined;
+  /** Where the area is while there are fingers on it: to ask for it makes browsers lay out the page. */
+  let rect = area.getBoundingClientRect();
 
-  const placeOf = ({ clientX, clientY }: MouseEvent, { left, top }: DOMRect): Point => ({
-    x: clientX - left,
-    y: clientY - top,
+  const placeOf = ({ clientX, clientY }: MouseEvent): Point => ({
+    x: clientX - rect.left,
+    y: clientY - rect.top,
   });
   const cellAt = ({ x, y }: Point): Point => ({
     x: Math.floor((x - view.box.left) / view.cell),
@@ -58,8 +60,8 @@ export function followHand(area: HTMLElement, view: BoardView, hand: Hand): Unsu
   }
 
   function move(event: PointerEvent): void {
-    const rect = area.getBoundingClientRect();
-    const place = placeOf(event, rect);
+    if (fingers.size === 0) rect = area.getBoundingClientRect();
+    const place = placeOf(event);
     const byTouch = event.pointerType === 'touch';
     const before = fingers.get(event.pointerId);
     if (!before) {
@@ -80,7 +82,7 @@ export function followHand(area: HTMLElement, view: BoardView, hand: Hand): Unsu
     begin(press);
     // A busy page hears of a long way at once.
     const steps = event.getCoalescedEvents?.() ?? [];
-    hand.drawTo((steps.length > 0 ? steps : [event]).map((step) => cellAt(placeOf(step, rect))));
+    hand.drawTo((steps.length > 0 ? steps : [event]).map((step) => cellAt(placeOf(step))));
     hand.look({ place, at: cellAt(place), byTouch });
   }
 
@@ -97,7 +99,8 @@ export function followHand(area: HTMLElement, view: BoardView, hand: Hand): Unsu
   area.addEventListener(
     'pointerdown',
     (event) => {
-      const place = placeOf(event, area.getBoundingClientRect());
+      rect = area.getBoundingClientRect();
+      const place = placeOf(event);
       const byTouch = event.pointerType === 'touch';
       fingers.set(event.pointerId, place);
       area.setPointerCapture(event.pointerId);
@@ -129,7 +132,8 @@ export function followHand(area: HTMLElement, view: BoardView, hand: Hand): Unsu
     'wheel',
     (event) => {
       event.preventDefault();
-      view.turnWheel(event.deltaY, placeOf(event, area.getBoundingClientRect()));
+      rect = area.getBoundingClientRect();
+      view.turnWheel(event.deltaY, placeOf(event));
     },
     { signal, passive: false },
   );
