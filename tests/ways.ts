@@ -208,6 +208,11 @@ export const waysToLights: Walks = {
     ['/car_lights, new', HOME, /^BRANTEL/],
     ['/car_lights/setup', 'New car', ({ page }) => page.getByRole('textbox').fill('Van'), 'OK'],
   ],
+  'of a mesh': [
+    ['/device/ble_mesh_rc', /^Mesh RC/],
+    ['/device/ble_mesh_rc/provisioning_guide', /^Provisioning Guide/],
+    ['/device/ble_mesh_rc, what a zone can switch', 'Back', 'Zone 1: Free'],
+  ],
   'of the first generations': [
     ['/pirrel', /^Reading lamp/],
     ['/pirrel, white', 'Solid', choose('White')],

@@ -6,6 +6,7 @@ import { carHome } from '../modules/carLights/pages';
 import { channelsHome } from '../modules/channels/pages';
 import { pirrelHome, sennikHome } from '../modules/lamps/pages';
 import { quilletHome } from '../modules/quillet/pages';
+import { remoteHome } from '../modules/remote/pages';
 import { sceneHome } from '../modules/scene/pages';
 import { tarnelHome } from '../modules/tarnel/pages';
 import { testPanel } from '../modules/testPanel/pages';
@@ -23,7 +24,7 @@ const lightHomes: Readonly<Record<FamilyName, LightHome | undefined>> = {
   qmsck: channelsHome,
   pirrel: pirrelHome,
   sennik: sennikHome,
-  remote: undefined,
+  remote: remoteHome,
   unknown: undefined,
 };
 

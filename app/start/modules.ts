@@ -11,6 +11,7 @@ import { carLightsModule } from '../modules/carLights/carLightsModule';
 import { channelsModule } from '../modules/channels/channelsModule';
 import { lampsModule } from '../modules/lamps/lampsModule';
 import { quilletModule } from '../modules/quillet/quilletModule';
+import { remoteModule } from '../modules/remote/remoteModule';
 import { sceneModule } from '../modules/scene/sceneModule';
 import { tarnelModule } from '../modules/tarnel/tarnelModule';
 import { testPanelModule } from '../modules/testPanel/testPanelModule';
@@ -37,6 +38,7 @@ export const modules: readonly AppModule[] = [
   editorModule,
   tarnelModule,
   sceneModule,
+  remoteModule,
   lampsModule,
   channelsModule,
   carLightsModule,

@@ -2,6 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { ByteWriter } from '../../app/base/ByteWriter';
 import { bytesOfHex } from '../controllers/reportItems';
 import type { VirtualController } from '../controllers/VirtualController';
+import { COMMAND_NUMBERS } from '../wire/commandNumbers';
 import {
   ALL_NODES,
   CARRIED,
@@ -139,9 +140,11 @@ export class MeshNode {
     this.#listen(heard);
   }
 
-  /** A remote control has other lights do something. */
-  async command(to: number, code: number, args: readonly number[]): Promise<void> {
-    const parameters = Uint8Array.of(COMMAND_KIND, code, ...args);
+  /** Somebody presses a button of a remote control. */
+  async pressZone(zone: number, isOn: boolean): Promise<void> {
+    const to = this.controller.memory.zones.find(([number]) => number === zone)?.[1];
+    if (to === undefined) return;
+    const parameters = Uint8Array.of(COMMAND_KIND, COMMAND_NUMBERS.turnOnOff, 1, Number(isOn));
     await this.#ownVoice?.say({ to, opcode: COMMAND_MESSAGE.tell, parameters, isPrivate: false });
   }
 

@@ -80,10 +80,11 @@ export const groupOperations: OperationTable<
   configProvisoner({ device: { config } }, lowAddress, highAddress) {
     const { remoteControl } = config;
     const provisioner = {
-      enabled: true,
       parameter: 0,
       duration: PROVISIONER_SECONDS,
       ...remoteControl?.provisioner,
+      // One that has never had any addresses has told that it gives none.
+      enabled: true,
       lowAddress,
       highAddress,
       remaining: highAddress - lowAddress + 1,

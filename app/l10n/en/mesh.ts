@@ -19,5 +19,12 @@ export const mesh = {
     'Whoever runs this app’s host has to set the secret that the maker gives out for new lights.',
   notToldToLeaveMesh: (names: string) =>
     `${names} couldn’t be reached. Reset the light before somebody else uses it.`,
+  goodToKnow: 'Good to know',
+  noMeshLights: 'No lights in your mesh network',
+  noMeshLightsHint: 'Add one first, and its zone can switch it.',
+  remoteIsAway: 'Press any button of the remote control, so that it listens.',
+  zoneIsFree: 'Free',
+  zoneOf: ({ zone, target }: { zone: number; target: string }) => `Zone ${zone}: ${target}`,
+  zoneTargetUnknown: 'Not among your lights',
   zoneButtons: 'Zone Buttons',
 };

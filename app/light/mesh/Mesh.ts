@@ -3,14 +3,16 @@ import type { MeshLease, MeshLinks } from '../../device/link/mesh/MeshLinks';
 import { MeshTransport } from '../../device/link/transports/MeshTransport';
 import type { TransportRequest } from '../../device/link/transports/TransportFactory';
 import { ConfigurationClient } from '../../device/mesh/messages/configuration';
+import { type AddressRange, noGroups, spanOf } from '../../device/mesh/network/addressRanges';
 import {
+  freeUnicastRange,
   nextGroupAddress,
   withGroup,
   withoutGroup,
   withoutLight,
 } from '../../device/mesh/network/KeptNetwork';
 import type { MeshManager } from '../../device/mesh/network/MeshManager';
-import { nodeOf } from '../../device/mesh/network/MeshNetWork';
+import { nodeOf, withNode } from '../../device/mesh/network/MeshNetWork';
 import { changeMembership } from '../../device/mesh/provisioning/changeMembership';
 import type { Device } from '../../device/records/Device';
 
@@ -43,6 +45,25 @@ export class Mesh {
     const absent = await this.#changeMembers(group, joining, true);
     void this.manager.share();
     return absent;
+  }
+
+  /** Where a light hears what is for it alone. Observable. */
+  addressOf(code: string): number | undefined {
+    return nodeOf(this.manager.network, code)?.address;
+  }
+
+  /** Gives a remote control addresses of its own for the lights that it adds by itself. */
+  async allotAddresses(code: string): Promise<AddressRange> {
+    const unicast = freeUnicastRange(this.manager.network);
+    if (spanOf(unicast) === 0) throw new Error('The mesh network has no addresses left');
+    await this.manager.change((kept) => {
+      const node = nodeOf(kept.network, code);
+      if (!node) return kept;
+      const provisioner = { unicast, group: noGroups };
+      return { ...kept, network: withNode(kept.network, { ...node, provisioner }) };
+    });
+    void this.manager.share();
+    return unicast;
   }
 
   async removeGroup(uuid: string, members: readonly Device[]): Promise<void> {

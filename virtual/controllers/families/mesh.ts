@@ -2,7 +2,7 @@ import { ByteWriter } from '../../../app/base/ByteWriter';
 import { COMMAND_NUMBERS } from '../../wire/commandNumbers';
 import type { ControllerFamily } from '../ControllerFamily';
 import { recallCommands, remoteCommands } from '../commands/meshCommands';
-import { systemCommands } from '../commands/systemCommands';
+import { proofCommands, systemCommands } from '../commands/systemCommands';
 import { baseItem, extraItem, writeReport } from '../reportItems';
 import { scene } from './scene';
 
@@ -16,7 +16,7 @@ const MAY_ADD_LIGHTS = 2;
 
 export const meshRemote: ControllerFamily = {
   numbers: COMMAND_NUMBERS,
-  commands: { ...systemCommands, ...recallCommands, ...remoteCommands },
+  commands: { ...systemCommands, ...proofCommands, ...recallCommands, ...remoteCommands },
   streams: {},
   acknowledgesBlocks: true,
   report: ({ config, memory: { zones, allotment } }) => {

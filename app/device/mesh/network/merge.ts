@@ -80,6 +80,8 @@ function isNewer(one: MeshNode, other: MeshNode): boolean {
     one.address - other.address,
     // The other phone has got further with setting it up.
     one.appKeyIndexes.length - other.appKeyIndexes.length,
+    // A remote control has got new addresses to give.
+    (one.provisioner?.unicast.start ?? 0) - (other.provisioner?.unicast.start ?? 0),
   ];
   return (differences.find((difference) => difference !== 0) ?? 0) > 0;
 }

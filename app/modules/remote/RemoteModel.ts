@@ -1,0 +1,137 @@
+import { makeAutoObservable, observableRef, reaction, runInAction } from 'mobx';
+import { logWarn } from '../../base/log';
+import type { DeviceModel } from '../../device/catalogue/DeviceModel';
+import type { DeviceGroups } from '../../device/discovery/DeviceGroups';
+import type { DeviceManager } from '../../device/discovery/DeviceManager';
+import { familyOf } from '../../device/families/familyOf';
+import type { RemoteControlExtra } from '../../device/records/RemoteControlExtra';
+import type { Light } from '../../light/Light';
+import type { Mesh } from '../../light/mesh/Mesh';
+import type { Lifetime } from '../../shell/Lifetime';
+
+const ZONES = [1, 2, 3, 4, 5, 6];
+
+/** With fewer addresses left, a remote control gets new ones. */
+const FEWEST_ADDRESSES = 10;
+
+/** A light or a group that a zone can switch. */
+export interface ZoneTarget {
+  /** A device's code or a group's uuid. */
+  readonly id: string;
+  readonly name: string;
+  readonly model: DeviceModel;
+  readonly isLightOn: boolean | undefined;
+  readonly isMissing: boolean;
+  /** In the mesh. */
+  readonly address: number;
+}
+
+export interface Zone {
+  readonly number: number;
+  readonly address: number | undefined;
+  /** Nothing for an address that isn't among the user's. */
+  readonly target: ZoneTarget | undefined;
+}
+
+export interface RemoteParts {
+  manager: Pick<DeviceManager, 'stored'>;
+  groups: Pick<DeviceGroups, 'stored'>;
+  mesh: () => Promise<Mesh>;
+}
+
+/** What the buttons of a remote control switch. It knows that itself; the phone keeps no list. */
+export class RemoteModel {
+  /** Nothing until its code is there. */
+  mesh: Mesh | undefined = undefined;
+  readonly #light: Light;
+  readonly #parts: RemoteParts;
+
+  constructor(light: Light, parts: RemoteParts, lifetime: Lifetime) {
+    this.#light = light;
+    this.#parts = parts;
+    makeAutoObservable(this, { mesh: observableRef });
+    void this.#open();
+    lifetime.add(
+      reaction(
+        () => this.isListening && this.mesh !== undefined && this.#needsAddresses,
+        (needsThem) => {
+          if (needsThem) this.#allotAddresses().catch((error) => logWarn('RemoteModel', error));
+        },
+        { fireImmediately: true },
+      ),
+    );
+  }
+
+  /** It has told what it knows: before that, one change would clear all other zones. */
+  get isListening(): boolean {
+    return this.#light.devices.every(({ link }) => link === 'ready');
+  }
+
+  get zones(): readonly Zone[] {
+    const slots = this.#extra?.zoneSlots ?? [];
+    return ZONES.map((number) => {
+      const address = slots.findLast(({ zone }) => zone === number)?.address;
+      return { number, address, target: this.targets.find((each) => each.address === address) };
+    });
+  }
+
+  /** All that a zone can switch. */
+  get targets(): readonly ZoneTarget[] {
+    const { mesh } = this;
+    if (!mesh) return [];
+    const lights = this.#parts.manager.stored
+      .filter(({ model }) => !familyOf(model).sleeps)
+      .flatMap((device) => {
+        const { code: id, name, model, isLightOn, isOnline } = device;
+        const address = mesh.addressOf(id);
+        return address === undefined
+          ? []
+          : [{ id, name: name || model.name, model, isLightOn, isMissing: !isOnline, address }];
+      });
+    const groups = this.#parts.groups.stored.flatMap(
+      ({ uuid: id, name, model, members, meshAddress: address }) => {
+        const devices = members.map(({ device }) => device);
+        const isLightOn = devices.some((device) => device.isLightOn);
+        const isMissing = !devices.some(({ isOnline }) => isOnline);
+        return address === undefined ? [] : [{ id, name, model, isLightOn, isMissing, address }];
+      },
+    );
+    return [...lights, ...groups];
+  }
+
+  /** Without an address, the zone is free again. The remote control is always told all zones. */
+  async setZone(number: number, address: number | undefined): Promise<boolean> {
+    if (!this.isListening) return false;
+    const others = (this.#extra?.zoneSlots ?? []).filter(({ zone }) => zone !== number);
+    const slots = address === undefined ? others : [...others, { zone: number, address }];
+    const inOrder = slots.toSorted((one, other) => one.zone - other.zone);
+    return this.#light.change((device) => device.configZoneKeyAddrMapping(inOrder));
+  }
+
+  get #extra(): RemoteControlExtra | undefined {
+    return this.#light.devices[0]?.config.remoteControl;
+  }
+
+  get #needsAddresses(): boolean {
+    const provisioner = this.#extra?.provisioner;
+    return !provisioner?.enabled || provisioner.remaining <= FEWEST_ADDRESSES;
+  }
+
+  async #open(): Promise<void> {
+    try {
+      const mesh = await this.#parts.mesh();
+      runInAction(() => {
+        this.mesh = mesh;
+      });
+    } catch (error) {
+      logWarn('RemoteModel', error);
+    }
+  }
+
+  async #allotAddresses(): Promise<void> {
+    const [remote] = this.#light.devices;
+    if (!remote || !this.mesh) return;
+    const { start, end } = await this.mesh.allotAddresses(remote.code);
+    await this.#light.change((device) => device.configProvisoner(start, end - 1));
+  }
+}

@@ -1,0 +1,53 @@
+import { observer } from 'mobx-react-lite';
+import { Tick } from '../../common/choice/Tick';
+import { MeshIcon } from '../../common/icon/icons';
+import { SheetTitle } from '../../common/sheet/SheetTitle';
+import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
+import { EmptyState } from '../../common/state/StateView';
+import { messages } from '../../l10n/messages';
+import { LightRow } from '../../light/list/LightRow';
+import styles from './askTarget.module.css';
+import type { RemoteModel, ZoneTarget } from './RemoteModel';
+
+/** Lets the user say what a zone switches. */
+export function askTarget(
+  model: RemoteModel,
+  current: number | undefined,
+): Promise<ZoneTarget | undefined> {
+  return showRoundedBottomSheet<ZoneTarget>((close) => (
+    <>
+      <SheetTitle>{messages.selectDeviceOrGroup}</SheetTitle>
+      <Targets model={model} current={current} onChoose={close} />
+    </>
+  ));
+}
+
+interface TargetsProps {
+  model: RemoteModel;
+  current: number | undefined;
+  onChoose: (target: ZoneTarget) => void;
+}
+
+const Targets = observer(({ model, current, onChoose }: TargetsProps) => {
+  const { targets } = model;
+  if (targets.length === 0) {
+    return (
+      <EmptyState icon={MeshIcon} title={messages.noMeshLights} hint={messages.noMeshLightsHint} />
+    );
+  }
+  return (
+    <ul className={styles.targets}>
+      {targets.map((target) => (
+        <li key={target.id}>
+          <LightRow
+            {...target}
+            isChosen={target.address === current}
+            onPress={() => onChoose(target)}
+          >
+            <Tick isOn={target.address === current} />
+          </LightRow>
+        </li>
+      ))}
+    </ul>
+  );
+});
