@@ -15,13 +15,9 @@ async function open() {
 test('lights are grouped with their like, also under the name of the model they derive from', async () => {
   const { parts } = await open();
   const edited = new GroupEditModel(parts);
-  // A matrix can't be grouped.
-  expect(edited.models.map(({ model, count }) => [model.identifier, count])).toEqual([
-    [126, 1],
-    [78, 4],
-    [79, 1],
-  ]);
-  const wembrel = edited.models[1]?.model;
+  // A matrix can't be grouped, nor can a light that is the only one of its kind.
+  expect(edited.models.map(({ model, count }) => [model.identifier, count])).toEqual([[78, 4]]);
+  const wembrel = edited.models[0]?.model;
   edited.suggestModel();
   expect(edited.model).toBe(wembrel);
   expect(edited.lights.map(({ name }) => name)).toEqual(['Shelf', 'Desk', 'Window', 'Bed']);

@@ -62,13 +62,14 @@ export class GroupEditModel {
     return this.chosen.size >= FEWEST_MEMBERS;
   }
 
-  /** What the user has at least one light of, and how many. */
-  get models(): readonly { model: DeviceModel; count: number }[] {
+  /** What the user has enough lights of for a group, and how many. */
+  get models(): readonly { model: DeviceModel; count: number; names: readonly string[] }[] {
     const listed = this.#parts.catalogue.categories.flatMap(({ models }) => models);
     return [...new Set(listed)]
       .filter(canBeGrouped)
-      .map((model) => ({ model, count: this.#lightsOf(model).length }))
-      .filter(({ count }) => count > 0);
+      .map((model) => ({ model, names: this.#lightsOf(model).map(({ name }) => name) }))
+      .map((kind) => ({ ...kind, count: kind.names.length }))
+      .filter(({ count }) => count >= FEWEST_MEMBERS);
   }
 
   /** Who can belong to the group, and who does. */
@@ -99,7 +100,7 @@ export class GroupEditModel {
 
   /** Chooses for the user where only one kind of light makes a group. */
   suggestModel(): void {
-    const [first, ...others] = this.models.filter(({ count }) => count >= FEWEST_MEMBERS);
+    const [first, ...others] = this.models;
     if (first && others.length === 0) this.setModel(first.model);
   }
 

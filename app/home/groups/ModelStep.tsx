@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { Illustration } from '../../common/picture/Illustration';
 import { EmptyState } from '../../common/state/StateView';
+import { shortListText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
 import { ModelTile } from '../add/categories/ModelTile';
 import type { GroupEditModel } from './GroupEditModel';
@@ -21,11 +22,12 @@ export const ModelStep = observer(({ model }: { model: GroupEditModel }) => {
     <>
       <StepTitle title={messages.selectDeviceType} note={messages.singleOption.trim()} />
       <ul className={styles.models}>
-        {models.map(({ model: each, count }) => (
+        {models.map(({ model: each, count, names }) => (
           <li key={each.identifier}>
             <ModelTile
               model={each}
               details={messages.devicesCount(count)}
+              lights={shortListText(names)}
               isChosen={each === model.model}
               onPress={() => model.setModel(each)}
             />

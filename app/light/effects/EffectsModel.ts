@@ -1,7 +1,9 @@
 import { makeAutoObservable } from 'mobx';
 import { showBriefToast } from '../../common/notice/toasts';
 import type { LfxLoopMode } from '../../device/enumerations';
+import { keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
+import { isSameEffect } from '../../device/records/LightsConfigData';
 import { loopModeOf } from '../../device/records/lfxModes';
 import { messages } from '../../l10n/messages';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
@@ -51,8 +53,8 @@ export class EffectsModel {
    * comes first.
    */
   async step(by: 1 | -1): Promise<void> {
-    const { effects, place, tabs } = this;
-    const isPlayed = tabs.played !== undefined && effects.includes(tabs.played);
+    const { effect, effects, place, state } = this;
+    const isPlayed = effect !== undefined && isSameEffect(state.lfx, keyOf(effect));
     await this.choose(isPlayed ? ((place - 1 + by + effects.length) % effects.length) + 1 : place);
   }
 

@@ -8,12 +8,21 @@ export interface ModelTileProps {
   model: DeviceModel;
   isWide?: boolean;
   details?: string;
+  /** The user's own lights of this kind: many kinds look the same, and few know their names. */
+  lights?: string;
   /** Chosen or not, where the choice stays on the page. */
   isChosen?: boolean;
   onPress: () => void;
 }
 
-export function ModelTile({ model, isWide = false, details, isChosen, onPress }: ModelTileProps) {
+export function ModelTile({
+  model,
+  isWide = false,
+  details,
+  lights,
+  isChosen,
+  onPress,
+}: ModelTileProps) {
   return (
     <PressableArea
       className={isWide ? `${styles.tile} ${styles.wide}` : styles.tile}
@@ -25,6 +34,7 @@ export function ModelTile({ model, isWide = false, details, isChosen, onPress }:
       </span>
       <span className={styles.name}>{model.name}</span>
       {details && <span className={styles.details}>{details}</span>}
+      {lights && <span className={styles.lights}>{lights}</span>}
     </PressableArea>
   );
 }
