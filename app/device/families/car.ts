@@ -42,6 +42,8 @@ export const car: FamilyDescription = {
   report: itemReport({
     settle(config) {
       settleVersion(config);
+      // A controller that says nothing of a set leads none, whatever it has led before.
+      if (!config.hasGaps) config.compoundDevice ??= undefined;
       config.assumedPorts = assumedZones(config);
     },
   }),

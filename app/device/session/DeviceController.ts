@@ -166,13 +166,14 @@ export class DeviceController implements CommandRoad {
     this.#checkFree();
     this.keepOpen();
     const prepare = async () => {
-      const { status, needsFirmware } = this.device;
+      const { status, needsFirmware, config } = this.device;
       if (opensOnly || needsFirmware) return { password: undefined };
       const found = await this.readAccessPassword();
       const password = isUnlocked ? undefined : found;
       if (password === undefined) this.#sendFirst();
-      // A device that is still without a set has nothing to tell.
-      if (password === undefined && status?.role !== 'unassigned') await this.readConfiguration();
+      // A device that is still without a set has nothing to tell, unless it has led one before.
+      const mayTell = status?.role !== 'unassigned' || config.compoundDevice !== undefined;
+      if (password === undefined && mayTell) await this.readConfiguration();
       return { password };
     };
     try {

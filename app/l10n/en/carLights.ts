@@ -15,7 +15,7 @@ export const carLights = {
   chooseCar: 'Which car is it in?',
   chooseCarHint: 'The lamp that flashes white is meant.',
   console: 'Console',
-  countDevices: (count: number) => `${count} devices`,
+  countDevices: (count: number) => (count === 1 ? '1 device' : `${count} devices`),
   doors: 'Doors',
   enterCarName: 'Please enter the car name',
   failedToSetupPassword: 'Failed to setup password',

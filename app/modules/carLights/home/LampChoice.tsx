@@ -16,7 +16,14 @@ export const LampChoice = observer(({ lamps }: { lamps: CarLamps }) => {
     if (shown)
       chips.current?.querySelector('[data-selected]')?.scrollIntoView({ inline: 'center' });
   }, [shown]);
-  if (!shown) return null;
+  if (!shown) {
+    return car.isStateKnown ? (
+      <div role="status" className={styles.empty}>
+        <h2>{messages.carHasNoLamps}</h2>
+        <p>{messages.carHasNoLampsHint}</p>
+      </div>
+    ) : null;
+  }
   const lamp = lampOf(car, shown);
   return (
     <div className={styles.row}>

@@ -1,4 +1,4 @@
-import { logError } from '../../../base/log';
+import { logError, logWarn } from '../../../base/log';
 import { pause } from '../../../base/waiting';
 import { HomeAccountService } from '../../../cloud/HomeAccount';
 import type { DeviceController } from '../../../device/session/DeviceController';
@@ -30,7 +30,10 @@ export async function leaveCar(car: Car, controller: DeviceController): Promise<
   await account.changeGroup(car.uuid, ({ deviceCodes }) => ({
     deviceCodes: deviceCodes.filter((code) => code !== device.code),
   }));
-  await account.remove([device.code], []);
+  // Without its account, it stays on the home page for now, as a light by itself.
+  await account
+    .remove([device.code], [])
+    .catch((error) => logWarn('leaveCar', `still in the account: ${error}`));
 }
 
 /** The host has all others forget the car, too. */
