@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
 import { addFirst, leaveLight } from './addingLights';
 import { openApp } from './openApp';
-import { slider } from './openLight';
+import { press, slider } from './openLight';
 import { openPageOf } from './openPageOf';
 import { touchable } from './touchable';
 
@@ -52,14 +52,62 @@ test('two phones control one light, and each sees what the other does', async ()
 });
 
 test('who wants a light that another phone has by radio reads so, and then gets it', async () => {
-  const bed = sceneStrip({ name: 'Bed' });
+  const bed = sceneStrip({ name: 'Nook' });
   const { page: anna, home, openOtherPhone } = await openApp({ lights: () => [bed] });
   home.radio.place(bed);
   await openPageOf(anna, bed);
   const ben = await openOtherPhone();
-  await addFirst(ben, /^Bed/);
-  const notice = ben.getByRole('alertdialog', { name: 'Bed is in use' });
+  await addFirst(ben, /^Nook/);
+  const notice = ben.getByRole('alertdialog', { name: 'Nook is in use' });
   await notice.getByText('Linux').waitFor();
-  await leaveLight(anna, 'Bed');
-  await ben.getByRole('heading', { name: 'Bed', level: 1 }).waitFor();
+  await leaveLight(anna, 'Nook');
+  await ben.getByRole('heading', { name: 'Nook', level: 1 }).waitFor();
+});
+
+test('a light that gets its firmware is busy for other phones, also when the first one has gone', async () => {
+  const bed = sceneStrip({ name: 'Nook' });
+  const app = await openApp({ lights: () => [bed] });
+  const { page: anna, home, openOtherPhone } = app;
+  const peripheral = home.radio.place(bed);
+  const ben = await openOtherPhone();
+  await addFirst(ben, /^Nook/);
+  await leaveLight(ben, 'Nook');
+  home.cloud.firmware.release(bed, { version: 130, length: 12_000 });
+  peripheral.writeMs = 80;
+  await openPageOf(anna, bed);
+  await press(anna, 'Update');
+  await expect.poll(() => bed.waitsForFirmware).toBe(true);
+  await anna.getByRole('progressbar').filter({ hasText: '5' }).waitFor();
+  await anna.close();
+  // However long it takes until the other sees it.
+  peripheral.writeMs = 3000;
+  await ben.getByRole('list').getByRole('button', { name: 'Nook' }).first().click();
+  await ben.getByRole('alertdialog', { name: 'Nook is getting new firmware' }).waitFor();
+  peripheral.writeMs = 0;
+  await ben.getByRole('heading', { name: 'Nook', level: 1 }).waitFor();
+  expect(bed.config.version).toBe(130);
+});
+
+test('who signs in on one phone has their home there, and nobody else sees it', async () => {
+  const app = await openApp({ preferences: { 'home:splashPageShown': true } });
+  const { page: anna, home, openOtherPhone } = app;
+  const shelf = home.lan.controllers[0];
+  if (!shelf) throw new Error('No lights');
+  const { code, model } = shelf;
+  home.cloud.addAccount('anna@example.com', 'lamp-42!').devices[code] = {
+    deviceCode: code,
+    name: 'Of Anna',
+    model,
+  };
+  const ben = await openOtherPhone();
+  for (const name of ['Next', 'Next', 'Get started', 'Sign in without account']) {
+    await button(ben, name).click();
+  }
+  await anna.getByLabel('Email', { exact: true }).fill('anna@example.com');
+  await anna.getByLabel('Password', { exact: true }).fill('lamp-42!');
+  await button(anna, 'Sign in').click();
+  await anna.getByText('Of Anna').first().waitFor();
+  await ben.reload();
+  await button(ben, 'Add Device').waitFor();
+  expect(await ben.getByText('Of Anna').count()).toBe(0);
 });

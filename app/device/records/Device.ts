@@ -110,7 +110,9 @@ export class Device {
    * everyone: what is known from before, or from the cloud, then says otherwise.
    */
   get needsFirmware(): boolean {
-    const isInLoader = this.linkedLoader !== undefined || this.status?.bootMode === true;
+    // Somebody may be giving it some right now.
+    const isLeftThere = this.status?.bootMode === true && this.heldBy !== 'firmware';
+    const isInLoader = this.linkedLoader !== undefined || isLeftThere;
     return this.link !== 'ready' && isInLoader;
   }
 
