@@ -5,7 +5,9 @@ import { setVersion } from '../firmware/install';
 import type { ControllerMemory } from './ControllerMemory';
 import type { VirtualController } from './VirtualController';
 
-type KeptPort = Pick<LightsConfigData, 'isLightOn' | 'lfx' | 'lfxLoopMode' | 'favLfxModeIds'>;
+type KeptPort = Pick<LightsConfigData, 'isLightOn' | 'lfx' | 'lfxLoopMode' | 'favLfxModeIds'> &
+  // What hangs on it, which only those know that have been set up.
+  Partial<Pick<LightsConfigData, 'lightsDriverType' | 'colorChannelOrder'>>;
 
 interface KeptLight {
   name: string;
@@ -34,12 +36,12 @@ export function keepLights(lights: readonly VirtualController[]): KeptLights {
         name,
         version: config.version,
         isInWifi: memory.isInWifi,
-        ports: [...config.ports].map(
-          ([bit, { isLightOn, lfx, lfxLoopMode, favLfxModeIds }]): [number, KeptPort] => [
-            bit,
-            { isLightOn, lfx, lfxLoopMode, favLfxModeIds },
-          ],
-        ),
+        ports: [...config.ports].map(([bit, port]): [number, KeptPort] => {
+          const { isLightOn, lfx, lfxLoopMode, favLfxModeIds } = port;
+          const { lightsDriverType, colorChannelOrder } = port;
+          const wiring = { lightsDriverType, colorChannelOrder };
+          return [bit, { isLightOn, lfx, lfxLoopMode, favLfxModeIds, ...wiring }];
+        }),
         set: {
           group: memory.group,
           subgroups: memory.subgroups,

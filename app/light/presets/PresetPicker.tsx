@@ -62,7 +62,6 @@ export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
   );
 });
 
-const slotNames = ['FX', 'FX2', 'FX3'];
 const WHEEL_SIZE = 200;
 
 const EditedColors = observer(
@@ -85,7 +84,7 @@ const EditedColors = observer(
             label={label}
             chips={colors.map((color, index) => ({
               color,
-              label: slotNames[index] ?? '',
+              label: model.slotNames[index] ?? '',
               isDisabled: !model.isUsed(index),
             }))}
             selectedIndex={editedColor}

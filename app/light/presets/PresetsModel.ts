@@ -90,6 +90,13 @@ export class PresetsModel {
     );
   }
 
+  /** The last color of some effects is what the others run on. */
+  get slotNames(): readonly string[] {
+    const colors = this.tabs.played?.colors;
+    const hasBackground = Array.isArray(colors) && colors.includes('bg');
+    return ['FX', 'FX2', hasBackground ? 'BG' : 'FX3'];
+  }
+
   /** Colors of an effect that it makes use of. */
   isUsed(index: number): boolean {
     const colors = this.tabs.played?.colors;

@@ -56,7 +56,7 @@ export const ColorOrderView = observer(
     return (
       <PageFrame
         {...frame}
-        explanation={messages.colorOrderHint}
+        {...(shows !== 'places' && { explanation: messages.colorOrderHint })}
         footer={
           <ButtonRow>
             {(step > 1 || onBack) && (

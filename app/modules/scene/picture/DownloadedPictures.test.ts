@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
-import { MemoryFiles } from '../../../../tests/testPlatform';
+import { MemoryFiles, MemoryPreferences } from '../../../../tests/testPlatform';
 import { connectedApp } from '../../../cloud/cloudFixture';
+import { Preferences, PreferencesService } from '../../../shell/preferences';
+import { services } from '../../../shell/services';
 import { DownloadedPictures } from './DownloadedPictures';
 
 const GARDEN = 5;
@@ -20,6 +22,8 @@ function picture(version: number, renderImage = {}, name = 'background.png') {
 async function phone() {
   const { cloud, client, platform } = await connectedApp();
   const files = new MemoryFiles();
+  const preferences = await Preferences.load(new MemoryPreferences());
+  services.register(PreferencesService, () => preferences);
   const sources = { cloud: client, http: platform.http, files };
   const downloads = () => cloud.visits.filter((path) => path.startsWith('/scene/')).length;
   return { cloud, files, downloads, start: () => new DownloadedPictures(sources) };
@@ -48,6 +52,9 @@ test('a picture is downloaded once, kept, and exchanged for a newer one', async 
   const later = start();
   await later.load(GARDEN);
   expect(later.find(GARDEN)?.single.width).toBe(1029);
+
+  // It can be chosen again, although no light names it by now.
+  expect((await start().all()).map(({ imageId }) => imageId)).toEqual([GARDEN]);
 
   cloud.trouble = undefined;
   cloud.scenes.release(GARDEN, 2, picture(2, { width: 500 }));

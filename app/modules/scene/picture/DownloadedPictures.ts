@@ -10,6 +10,7 @@ import { appLocale } from '../../../l10n/appLocale';
 import type { Files } from '../../../platform/Files';
 import type { Http } from '../../../platform/Http';
 import { readText } from '../../../platform/textFiles';
+import { preference } from '../../../shell/preferences';
 import {
   type DescribedImage,
   type PictureDescription,
@@ -23,6 +24,9 @@ const MOST_BYTES = 32 * 1024 * 1024;
 const RECEIVE_TIMEOUT_MS = 60_000;
 
 const readOffer = record({ version: integer, file: text, checksum: text });
+
+/** Their numbers. */
+const keptIds = () => preference('scene:pictures', 'strings', []);
 
 interface KeptPicture {
   picture: ScenePicture;
@@ -48,6 +52,16 @@ export class DownloadedPictures {
   /** Observable: it is there as soon as it has been loaded. */
   find(imageId: number): ScenePicture | undefined {
     return this.#pictures.get(imageId)?.picture;
+  }
+
+  /** All that this phone has, also those that no light names any more. */
+  async all(): Promise<readonly ScenePicture[]> {
+    const missing = keptIds()
+      .get()
+      .map(Number)
+      .filter((imageId) => !this.#pictures.has(imageId));
+    await Promise.all(missing.map((imageId) => this.#show(imageId, `${FOLDER}/${imageId}`)));
+    return [...this.#pictures.values()].map(({ picture }) => picture);
   }
 
   /** Shows what is kept, then looks for something newer. Whoever asks meanwhile waits for the same. */
@@ -115,6 +129,9 @@ export class DownloadedPictures {
         picture: pictureFrom(imageId, description, addresses),
       }),
     );
+    const ids = keptIds();
+    const known = ids.get();
+    if (!known.includes(String(imageId))) ids.keep([...known, String(imageId)]);
     if (before) {
       for (const { image } of [before.single, before.dual]) URL.revokeObjectURL(image);
     }

@@ -12,7 +12,7 @@ import type { ScenePicture } from './ScenePicture';
 let shared: DownloadedPictures | undefined;
 
 /** For all pages: each picture is loaded once. */
-function downloadedPictures(): DownloadedPictures {
+export function downloadedPictures(): DownloadedPictures {
   const { http, files } = services.get(PlatformService);
   shared ??= new DownloadedPictures({ cloud: services.get(CloudClientService), http, files });
   return shared;

@@ -9,7 +9,7 @@ import type { Light } from '../../../light/Light';
 import { controllerSettings } from '../../../light/settings/controllerSettings';
 import type { SettingsRow } from '../../../light/settings/SettingsRow';
 import { offeredPictures } from './builtInPictures';
-import { pictureOf, usePictureOf } from './pictureOf';
+import { downloadedPictures, pictureOf, usePictureOf } from './pictureOf';
 import styles from './pictureRow.module.css';
 import type { ScenePicture } from './ScenePicture';
 import { SceneView } from './SceneView';
@@ -42,11 +42,14 @@ export const pictureRow: SettingsRow = {
 
 async function choosePicture(light: Light): Promise<void> {
   const shown = pictureOf(light);
+  const downloaded = await downloadedPictures()
+    .all()
+    .catch(() => []);
   const chosen = await showChoiceSheet<ScenePicture>({
     title: messages.changeScene,
     value: shown,
-    // One of its maker's stays at hand.
-    options: [...new Set([...offeredPictures, shown])].map((picture) => ({
+    // Those that the maker has given to a light stay at hand.
+    options: [...new Set([...offeredPictures, ...downloaded, shown])].map((picture) => ({
       value: picture,
       label: picture.title(),
     })),

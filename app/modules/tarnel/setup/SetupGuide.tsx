@@ -27,7 +27,8 @@ export interface SetupGuideProps {
 
 type Step = 'welcome' | 'lightType' | 'colorOrder' | 'network';
 
-const steps: readonly Step[] = ['welcome', 'lightType', 'colorOrder', 'network'];
+/** Those in which there is something to do. */
+const steps: readonly Step[] = ['lightType', 'colorOrder', 'network'];
 
 /**
  * Leads from a controller that has just been unpacked to a light in the right colors. One that knows
@@ -45,7 +46,7 @@ export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
   const stepCount = steps.length - (hasNetworkStep ? 0 : 1);
   const frame = {
     title: <LightTitle light={light} />,
-    header: !isSetUp && (
+    header: !isSetUp && step !== 'welcome' && (
       <PageDots count={stepCount} current={steps.indexOf(step)} className={styles.dots} />
     ),
   };
