@@ -2,13 +2,10 @@ import { expect, test } from 'vitest';
 import { modules } from '../app/start/modules';
 import { waysAround, waysToLights } from './ways';
 
-/** No page leads there yet. */
-const WITHOUT_WAY = ['/layout_diagrams', '/layout_diagrams/choice', '/layout_diagram_editor'];
-
 test('there is a way to every page', () => {
   const paths = modules.flatMap(({ routes = [] }) => routes.map(({ path }) => path));
   const ways = { ...waysAround, ...waysToLights };
   const visited = Object.values(ways).flatMap((walk) => walk.map(([place]) => place.split(',')[0]));
   const missing = paths.filter((path) => !visited.includes(path));
-  expect(missing.filter((path) => !WITHOUT_WAY.includes(path))).toEqual([]);
+  expect(missing).toEqual([]);
 });

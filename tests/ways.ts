@@ -53,6 +53,23 @@ const haveManyScenes: Step = async ({ home: { lan } }) => {
   }
 };
 
+/** 32 by 16 lights on the first output, which the node shows effects on from now on. */
+const layOutPanel: Step = async ({ page }) => {
+  const next = () => press(page, 'Next');
+  await press(page, 'Add LED panel');
+  await next();
+  await page.getByLabel('Width', { exact: true }).last().fill('32');
+  await page.getByLabel('Height', { exact: true }).last().fill('16');
+  await next();
+  await page.getByRole('radio').first().press('Space');
+  await press(page, 'Done');
+  await press(page, 'Fit');
+  await press(page, 'Save');
+  await page.getByRole('textbox').fill('Wall');
+  await press(page, 'OK');
+  await page.getByText('Wall').and(touchable(page)).waitFor();
+};
+
 /** A picture on the home page that leads to a web page. */
 const haveNews: Step = async ({ home: { cloud } }) => {
   cloud.news = { homeBanner: { images: [{ imageUrl: 'picture', target: cloud.address }] } };
@@ -195,6 +212,25 @@ export const waysToLights: Walks = {
     ['/vosker, favorites', 'Favorites'],
     ['/vosker/settings', 'Settings'],
     ['/vosker/edit_led_layout', /^LED Panel Layout/],
+  ],
+  'of effects for panels': [
+    ['/scene_pre_creation', /^Balcony/, 'Scenes', 'Create Scene'],
+    ['/layout_diagram_editor', 'Add a layout', 'Regular'],
+    ['/scene_pre_creation, with a layout', layOutPanel],
+    ['/layout_diagrams/choice', /^Wall/, 'Change Layout'],
+    ['/layout_diagrams', 'Layouts'],
+    ['/scene_pre_creation/effects', 'Back', 'Back', /^Animations/],
+    ['/scene_template', 'Grid'],
+    ['/scene_template, a layer', 'Grid'],
+    ['/scene_template, its animation', 'Animation'],
+    ['/scene_template, its settings', 'Done', 'Adjust'],
+    ['/scene_template, its color', 'Color'],
+    ['/scene_template, its speed', 'Done', 'Speed'],
+    ['/scene_template, to be recorded', 'Done', 'Close', 'REC'],
+    ['/scene_template, music', 'Cancel', 'Back', /^Music/, 'Spectrum Histogram', choose('Audio')],
+    ['/scene_template, a drawing', 'Back', 'Back', /^Graffiti/, 'Graffiti'],
+    ['/scene_template, frames', 'Back', /^Graffiti/, 'Pixel art'],
+    ['/graffiti_board', 'Add a frame'],
   ],
   'of cars': [
     ['/car_lights', /^Roadster/],

@@ -41,11 +41,19 @@ export class PanelTarget {
     return this.#output !== undefined;
   }
 
-  setLive(isLive: boolean): void {
+  /** It plays nothing that somebody else has begun: the panel can be used without a question. */
+  get isFree(): boolean {
+    const { link, isOn, controller } = this.light;
+    const isItsOwn = controller?.device.config.operationMode === 'regular';
+    return this.canBeLive && link === 'connected' && isOn === true && isItsOwn;
+  }
+
+  /** Once it is off, the panel plays by itself again. */
+  async setLive(isLive: boolean): Promise<void> {
     runInAction(() => {
       this.isLive = isLive;
     });
-    this.#follow();
+    await this.#follow();
   }
 
   /**
@@ -61,10 +69,10 @@ export class PanelTarget {
   followPage(page: Pick<OpenPage, 'onTop'>): Unsubscribe {
     return whileShown(page, () => {
       this.#pages += 1;
-      this.#follow();
+      void this.#follow();
       return () => {
         this.#pages -= 1;
-        this.#follow();
+        void this.#follow();
       };
     });
   }
@@ -73,15 +81,15 @@ export class PanelTarget {
     return this.isLive && this.#pages > 0;
   }
 
-  #follow(): void {
+  async #follow(): Promise<void> {
     const output = this.#output;
     if (!output) return;
     if (!this.#isUsed) {
-      output.stop().catch((error) => logWarn('PanelTarget', error));
+      await output.stop().catch((error) => logWarn('PanelTarget', error));
       return;
     }
-    output.start().catch((error) => this.#lose(error));
     if (this.#shown) this.#send(this.#shown);
+    await output.start().catch((error) => this.#lose(error));
   }
 
   #send(shown: Shown): void {
@@ -92,7 +100,7 @@ export class PanelTarget {
     logWarn('PanelTarget', error);
     // It has been told already, or nobody looks on.
     if (!this.#isUsed) return;
-    this.setLive(false);
+    void this.setLive(false);
     showErrorToast(messages.didNotWork);
   }
 }

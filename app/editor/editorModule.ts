@@ -1,8 +1,18 @@
 import type { AppModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
-import { drawingBoard, layoutChoice, layoutEditor, layouts, material, materials } from './pages';
+import {
+  drawingBoard,
+  effectChoice,
+  effectEditor,
+  layoutChoice,
+  layoutEditor,
+  layouts,
+  material,
+  materials,
+  newEffect,
+} from './pages';
 
-/** The pages on which people lay out their panels. */
+/** The pages on which people lay out their panels and draw for them. */
 export const editorModule: AppModule = {
   name: 'editor',
   routes: [
@@ -30,6 +40,19 @@ export const editorModule: AppModule = {
     route(material, {
       load: async () => (await import('./pictures/materials/MaterialPage')).MaterialPage,
       theme: 'editor',
+    }),
+    route(newEffect, {
+      load: async () => (await import('./effect/begin/NewEffectPage')).NewEffectPage,
+      theme: 'editor',
+    }),
+    route(effectChoice, {
+      load: async () => (await import('./effect/choice/EffectChoicePage')).EffectChoicePage,
+      theme: 'editor',
+    }),
+    route(effectEditor, {
+      load: async () => (await import('./effect/EffectEditorPage')).EffectEditorPage,
+      theme: 'editor',
+      scheme: 'dark',
     }),
   ],
 };

@@ -46,3 +46,8 @@ export const materials = page<{ light: Light; layout: LayoutDiagram }>('/materia
 export const material = page<{ light: Light; layout: LayoutDiagram; name: MaterialName }>(
   '/materials/one',
 );
+
+/** Lets the user choose a ready effect or, without a category, one of those made lately. */
+export const effectChoice = page<{ category?: 'basic' | 'musical' }, EffectDocument>(
+  '/scene_pre_creation/effects',
+);

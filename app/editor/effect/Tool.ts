@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { TextKey } from '../../l10n/messages';
 import type { AnimationName, AnimationOf } from '../../panel/documents/animations';
 import type { EditHistory } from '../EditHistory';
 import type { PanelTarget } from '../PanelTarget';
@@ -32,6 +33,11 @@ export interface Tool<Name extends AnimationName = AnimationName> {
    * the board gives to `panel.show(colors)`.
    */
   Board?: ComponentType<ToolProps<Name>>;
+  /**
+   * The controls stand on a tab with this name, and what they are for is in the list of layers like any
+   * ready animation.
+   */
+  tab?: TextKey;
   /** How many animations may lie above what is edited; none unless it says so. */
   layersAbove?: number;
 }

@@ -9,4 +9,5 @@ type AnyTool = Tool<any>;
 export const tools: { readonly [Category in DocumentCategory]?: () => Promise<AnyTool> } = {
   graffiti: async () => (await import('../drawing/graffitiTool')).graffitiTool,
   multiframeGraffiti: async () => (await import('../drawing/frames/framesTool')).framesTool,
+  musical: async () => (await import('./music/musicTool')).musicTool,
 };

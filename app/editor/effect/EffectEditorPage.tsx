@@ -1,0 +1,30 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { PageFrame } from '../../common/page/PageFrame';
+import { Fetched } from '../../common/state/Fetched';
+import { FetchedView } from '../../common/state/FetchedView';
+import type { PropertiesOf } from '../../shell/pages/page';
+import type { effectEditor } from '../pages';
+import { EffectWorkshop } from './EffectWorkshop';
+import { openDraft } from './openDraft';
+import { tools } from './tools';
+
+/** Edits an effect on the panel that it is for. */
+export const EffectEditorPage = observer((opened: PropertiesOf<typeof effectEditor>) => {
+  const { document } = opened;
+  const [parts] = useState(
+    () =>
+      new Fetched(async () => {
+        const [draft, tool] = await Promise.all([
+          openDraft(document),
+          tools[document.category]?.(),
+        ]);
+        return { ...draft, tool };
+      }),
+  );
+  return (
+    <FetchedView of={parts} waiting={<PageFrame title={document.name ?? ''} />}>
+      {(fetched) => <EffectWorkshop {...opened} {...fetched} />}
+    </FetchedView>
+  );
+});

@@ -1,0 +1,159 @@
+import { reaction } from 'mobx';
+import { observer } from 'mobx-react-lite';
+import { type CSSProperties, type KeyboardEvent, useState } from 'react';
+import { LivePicture } from '../../common/canvas/LivePicture';
+import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { messages } from '../../l10n/messages';
+import { studio } from '../../light/picture/studio';
+import type { EffectDocument } from '../../panel/documents/EffectDocument';
+import type { PropertiesOf } from '../../shell/pages/page';
+import { useModel } from '../../shell/pages/useModel';
+import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
+import { keepDraft } from '../keepDraft';
+import { PanelTarget } from '../PanelTarget';
+import type { effectEditor } from '../pages';
+import { EffectBar } from './EffectBar';
+import { EffectEditor } from './EffectEditor';
+import styles from './EffectWorkshop.module.css';
+import { LayerBar } from './layers/LayerBar';
+import { LayerChoice } from './layers/LayerChoice';
+import { LayerList } from './layers/LayerList';
+import { LayerPanels } from './layers/LayerPanels';
+import { encodeDraft, type OpenedDraft } from './openDraft';
+import { PanelBrightness } from './PanelBrightness';
+import { SendButton } from './SendButton';
+import { saveEffect } from './saveEffect';
+import type { Tool, ToolProps } from './Tool';
+
+type Parts = PropertiesOf<typeof effectEditor> &
+  // biome-ignore lint/suspicious/noExplicitAny: each tool has settings of its own
+  OpenedDraft & { tool: Tool<any> | undefined };
+
+/** How many layers an effect can have, and how many of them it can't do without. */
+const limitsOf = (tool: Parts['tool']) =>
+  tool ? { fixed: 1, most: 1 + (tool.layersAbove ?? 0) } : { fixed: 0, most: 3 };
+
+export const EffectWorkshop = observer((parts: Parts) => {
+  const { light, layout, document: opened, draft, draftName, tool } = parts;
+  const page = usePage();
+  const limits = limitsOf(tool);
+  const [isOnTab, setOnTab] = useState(false);
+  const { editor, panel, layers } = useModel((lifetime) => {
+    const made = new EffectEditor(opened, draft);
+    const target = new PanelTarget(light, layout);
+    keepDraft(lifetime, {
+      files: services.get(PlatformService).files,
+      name: draftName,
+      history: made.history,
+      encode: () => encodeDraft(made.document),
+    });
+    // Whoever draws on a board sees the finished drawing there, not how it comes about.
+    if (!tool?.Board) {
+      const follow = (document: EffectDocument) => target.show(document);
+      lifetime.add(reaction(() => made.document, follow, { fireImmediately: true }));
+    }
+    lifetime.add(target.followPage(page));
+    void target.setLive(target.isFree);
+    return { editor: made, panel: target, layers: new LayerChoice(made, limits.fixed) };
+  });
+  const { history, document } = editor;
+
+  useLeaveHandler(async () => {
+    const leaves = !editor.hasNews() || (await mayForget());
+    if (leaves) history.giveUp();
+    return leaves;
+  });
+
+  async function save(): Promise<void> {
+    history.endDrag();
+    if (!(await saveEffect(editor.document))) return;
+    history.giveUp();
+    page.close();
+  }
+
+  function press(event: KeyboardEvent): void {
+    if (!(event.ctrlKey || event.metaKey) || event.key.toLowerCase() !== 'z') return;
+    event.preventDefault();
+    if (event.shiftKey) history.redo();
+    else history.undo();
+  }
+
+  const [first] = document.layers;
+  const edited = tool && first && tool.edits.includes(first.animation.name) ? tool : undefined;
+  // What has a tool of its own isn't among the layers.
+  const from = edited && !edited.tab ? 1 : 0;
+  const toolProps = {
+    animation: first?.animation,
+    panel,
+    history,
+    change: (settings: object) => editor.changeSettings(0, settings),
+    drag: (settings: object) => editor.dragSettings(0, settings),
+    endDrag: () => history.endDrag(),
+  } as ToolProps;
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: shortcuts for what has its buttons above
+    <div className={styles.page} onKeyDown={press}>
+      <EffectBar editor={editor} panel={panel} onSave={save} />
+      <div
+        className={styles.stage}
+        style={{ '--shape': layout.width / layout.height } as CSSProperties}
+      >
+        {edited?.Board ? (
+          <edited.Board {...toolProps} />
+        ) : (
+          <LivePicture
+            studio={studio}
+            drawing="document"
+            settings={{ document, width: layout.width, height: layout.height }}
+            isMoving
+            label={document.name}
+          />
+        )}
+      </div>
+      <div className={styles.tools}>
+        {layers.panel && <LayerPanels layers={layers} panel={layout} />}
+        {/* What tools have begun, such as music, goes on meanwhile. */}
+        <div className={styles.controls} hidden={layers.panel !== undefined}>
+          <PanelBrightness light={light} />
+          {tool?.tab && (
+            <SegmentedSwitch
+              label={document.name ?? messages.effect}
+              isWide
+              value={isOnTab}
+              segments={[
+                { value: false, label: messages.layers },
+                { value: true, label: messages[tool.tab] },
+              ]}
+              onChange={setOnTab}
+            />
+          )}
+          {edited && (
+            <div className={styles.tool} hidden={edited.tab !== undefined && !isOnTab}>
+              <edited.Controls {...toolProps} />
+            </div>
+          )}
+          {!isOnTab && limits.most > from && (
+            <LayerList layers={layers} from={from} most={limits.most} />
+          )}
+        </div>
+        {!layers.panel &&
+          (layers.layer ? (
+            <LayerBar layers={layers} />
+          ) : (
+            <SendButton editor={editor} panel={panel} />
+          ))}
+      </div>
+    </div>
+  );
+});
+
+const mayForget = async (): Promise<boolean> =>
+  (await showConfirmDialog({
+    title: messages.unsavedChanges,
+    content: messages.effectNotSavedExitPrompt,
+    confirmColor: 'danger',
+  })) === true;

@@ -1,0 +1,48 @@
+import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { familyOf } from '../../../device/families/familyOf';
+import type { Light } from '../../../light/Light';
+import { type LayoutDiagram, singlePanelLayout } from '../../../panel/layouts/LayoutDiagram';
+import { layoutLibrary, type StoredLayout } from '../../../panel/library/LayoutLibrary';
+
+/** What new effects for a light are drawn on. */
+export class NewEffect {
+  readonly light: Light;
+  /** For lights on which anything may hang. */
+  chosen: StoredLayout | undefined = undefined;
+
+  constructor(light: Light) {
+    this.light = light;
+    makeAutoObservable(this, { light: false, chosen: observableRef });
+  }
+
+  /** A light with a panel of its own knows it; others have what hangs on them. */
+  get hasOwnPanel(): boolean {
+    return familyOf(this.light.model).drawings === 'whole';
+  }
+
+  get layout(): LayoutDiagram | undefined {
+    if (!this.hasOwnPanel) return this.chosen;
+    const panel = this.light.controller?.device.config.ledPanelLayout?.panel;
+    return panel && panel.width * panel.height > 0
+      ? singlePanelLayout(panel, panel.wiring)
+      : undefined;
+  }
+
+  /** Again each time the page is shown: layouts are changed elsewhere, too. */
+  async load(): Promise<void> {
+    if (this.hasOwnPanel) return;
+    const layout = await layoutLibrary().layoutOf(this.#code);
+    runInAction(() => {
+      this.chosen = layout;
+    });
+  }
+
+  async use(layout: StoredLayout): Promise<void> {
+    this.chosen = layout;
+    await layoutLibrary().choose(this.#code, layout);
+  }
+
+  get #code(): string {
+    return this.light.devices[0]?.code ?? '';
+  }
+}

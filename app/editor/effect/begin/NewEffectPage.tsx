@@ -1,0 +1,108 @@
+import { observer } from 'mobx-react-lite';
+import { useEffect, useState } from 'react';
+import { logError } from '../../../base/log';
+import { Button } from '../../../common/button/Button';
+import { AddIcon, ForwardIcon } from '../../../common/icon/icons';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { messages } from '../../../l10n/messages';
+import type { EffectDocument } from '../../../panel/documents/EffectDocument';
+import { NavigatorService } from '../../../shell/Navigator';
+import type { PropertiesOf } from '../../../shell/pages/page';
+import { usePage } from '../../../shell/pages/usePage';
+import { whileShown } from '../../../shell/pages/whileShown';
+import { services } from '../../../shell/services';
+import { LayoutTile } from '../../layouts/list/LayoutTile';
+import { effectChoice, effectEditor, type newEffect } from '../../pages';
+import { EffectTile } from '../choice/EffectTile';
+import { recentEffects } from '../recentEffects';
+import { KindCard } from './KindCard';
+import { kindsOfEffects } from './kindsOfEffects';
+import { NewEffect } from './NewEffect';
+import styles from './NewEffectPage.module.css';
+import { addLayout, changeLayout, needLayout } from './useLayout';
+
+const open = (document: EffectDocument, model: NewEffect) => {
+  const { light, layout } = model;
+  if (!layout) return undefined;
+  return services.get(NavigatorService).open(effectEditor, { light, layout, document });
+};
+
+/** Where people begin: on which panel, with what, or with something that they have made before. */
+export const NewEffectPage = observer(({ light }: PropertiesOf<typeof newEffect>) => {
+  const page = usePage();
+  const [model] = useState(() => new NewEffect(light));
+  useEffect(
+    () =>
+      whileShown(page, () => {
+        const fail = (error: unknown) => logError('NewEffectPage', error);
+        model.load().catch(fail);
+        recentEffects().load().catch(fail);
+        return () => undefined;
+      }),
+    [page, model],
+  );
+
+  async function begin(choose: (model: NewEffect) => Promise<EffectDocument | undefined>) {
+    if (!(await needLayout(model))) return;
+    const document = await choose(model);
+    if (document) await open(document, model);
+  }
+
+  return (
+    <PageFrame title={messages.newEffect}>
+      <div className={styles.sections}>
+        {!model.hasOwnPanel && (
+          <section>
+            <h2 className={styles.title}>{messages.layoutDiagram}</h2>
+            {model.layout ? (
+              <ul className={styles.layout}>
+                <LayoutTile layout={model.layout} onPress={() => void changeLayout(model)} />
+              </ul>
+            ) : (
+              <Button kind="secondary" icon={AddIcon} onPress={() => void addLayout(model)}>
+                {messages.addLayoutHint}
+              </Button>
+            )}
+          </section>
+        )}
+        <section>
+          <h2 className={styles.title}>{messages.createScene}</h2>
+          <div className={styles.kinds}>
+            {kindsOfEffects().map(({ choose, ...kind }) => (
+              <KindCard key={kind.title} {...kind} onPress={() => void begin(choose)} />
+            ))}
+          </div>
+        </section>
+        <Recent onOpen={(document) => void begin(async () => document)} />
+      </div>
+    </PageFrame>
+  );
+});
+
+const FEW = 12;
+
+const Recent = observer(({ onOpen }: { onOpen: (document: EffectDocument) => void }) => {
+  const effects = recentEffects().effects ?? [];
+  if (effects.length === 0) return null;
+
+  async function showAll(): Promise<void> {
+    const chosen = await services.get(NavigatorService).open(effectChoice, {});
+    if (chosen) onOpen(chosen);
+  }
+
+  return (
+    <section>
+      <div className={styles.heading}>
+        <h2 className={styles.title}>{messages.recentEffects}</h2>
+        <Button kind="plain" isCompact icon={ForwardIcon} onPress={showAll}>
+          {messages.showAll}
+        </Button>
+      </div>
+      <ul className={styles.recent}>
+        {effects.slice(0, FEW).map((effect) => (
+          <EffectTile key={effect.id} effect={effect} onPress={() => onOpen(effect)} />
+        ))}
+      </ul>
+    </section>
+  );
+});

@@ -1,0 +1,96 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
+import { AnimationIcon, DeleteIcon, EditIcon } from '../../../common/icon/icons';
+import { PageFrame } from '../../../common/page/PageFrame';
+import { showActionSheet } from '../../../common/sheet/showActionSheet';
+import { Fetched } from '../../../common/state/Fetched';
+import { FetchedView } from '../../../common/state/FetchedView';
+import { EmptyState } from '../../../common/state/StateView';
+import { withBusy } from '../../../common/waiting/withBusy';
+import { messages } from '../../../l10n/messages';
+import { type EffectDocument, effectsOfCategory } from '../../../panel/documents/EffectDocument';
+import type { PropertiesOf } from '../../../shell/pages/page';
+import { usePage } from '../../../shell/pages/usePage';
+import { effectChoice } from '../../pages';
+import { recentEffects } from '../recentEffects';
+import { askEffectName } from '../saveEffect';
+import styles from './EffectChoicePage.module.css';
+import { EffectTile } from './EffectTile';
+
+const titles = { basic: 'animations', musical: 'music' } as const;
+
+/** Ready effects, or those made lately, each as it plays. */
+export const EffectChoicePage = observer(({ category }: PropertiesOf<typeof effectChoice>) => {
+  const page = usePage(effectChoice);
+  return (
+    <PageFrame title={messages[category ? titles[category] : 'recentEffects']} isWide>
+      {category ? (
+        <ul className={styles.grid}>
+          {effectsOfCategory(category).map((effect) => (
+            <EffectTile key={effect.name} effect={effect} onPress={() => page.close(effect)} />
+          ))}
+        </ul>
+      ) : (
+        <RecentGrid onChoose={(effect) => page.close(effect)} />
+      )}
+    </PageFrame>
+  );
+});
+
+const RecentGrid = observer(({ onChoose }: { onChoose: (effect: EffectDocument) => void }) => {
+  const [loaded] = useState(
+    () =>
+      new Fetched(async () => {
+        await recentEffects().load();
+        return true;
+      }),
+  );
+  return (
+    <FetchedView of={loaded}>
+      {() => {
+        const effects = recentEffects().effects ?? [];
+        if (effects.length === 0) {
+          return <EmptyState icon={AnimationIcon} title={messages.noRecentEffects} />;
+        }
+        return (
+          <ul className={styles.grid}>
+            {effects.map((effect) => (
+              <EffectTile
+                key={effect.id}
+                effect={effect}
+                onPress={() => onChoose(effect)}
+                onMenu={() => void offerChanges(effect)}
+              />
+            ))}
+          </ul>
+        );
+      }}
+    </FetchedView>
+  );
+});
+
+const offerChanges = (effect: EffectDocument) =>
+  showActionSheet(
+    [
+      { icon: EditIcon, label: messages.rename, onSelect: () => rename(effect) },
+      { icon: DeleteIcon, label: messages.delete, isDanger: true, onSelect: () => remove(effect) },
+    ],
+    { title: effect.name || messages.unnamed },
+  );
+
+async function rename(effect: EffectDocument): Promise<void> {
+  const name = await askEffectName(effect.name);
+  if (!name || name === effect.name) return;
+  await withBusy(() => recentEffects().rename(effect, name), { text: messages.saving });
+}
+
+async function remove(effect: EffectDocument): Promise<void> {
+  const isSure = await showConfirmDialog({
+    title: messages.deleteEffect,
+    content: effect.name || messages.unnamed,
+    confirmText: messages.delete,
+    confirmColor: 'danger',
+  });
+  if (isSure === true) await withBusy(() => recentEffects().remove(effect));
+}

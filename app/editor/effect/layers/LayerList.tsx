@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite';
+import { Button } from '../../../common/button/Button';
+import { IconButton } from '../../../common/button/IconButton';
+import { PressableArea } from '../../../common/button/PressableArea';
+import { LivePicture } from '../../../common/canvas/LivePicture';
+import { AddIcon, HideIcon, ShowIcon } from '../../../common/icon/icons';
+import { messages } from '../../../l10n/messages';
+import { studio } from '../../../light/picture/studio';
+import { type AnimationLayer, newDocument } from '../../../panel/documents/EffectDocument';
+import type { LayerChoice } from './LayerChoice';
+import styles from './LayerList.module.css';
+
+interface LayerListProps {
+  layers: LayerChoice;
+  /** Those below have a tool of their own. */
+  from?: number;
+  /** Of them all. */
+  most: number;
+}
+
+/** What an effect is made of, the lowest first. */
+export const LayerList = observer(({ layers, from = 0, most }: LayerListProps) => {
+  const all = layers.editor.document.layers;
+  return (
+    <section className={styles.layers}>
+      <h2 className={styles.title}>
+        {messages.layersCount({ count: all.length - from, max: most - from })}
+      </h2>
+      {all.map(
+        (layer, index) =>
+          index >= from && (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a layer is its place; two can play the same
+            <LayerTile key={index} layers={layers} layer={layer} index={index} />
+          ),
+      )}
+      {all.length < most && (
+        <Button kind="secondary" icon={AddIcon} onPress={() => layers.add()}>
+          {messages.addLayer}
+        </Button>
+      )}
+    </section>
+  );
+});
+
+interface LayerTileProps {
+  layers: LayerChoice;
+  layer: AnimationLayer;
+  index: number;
+}
+
+const SIZE = { width: 16, height: 12 };
+
+const LayerTile = observer(({ layers, layer, index }: LayerTileProps) => {
+  const { animation, visible } = layer;
+  const isSelected = layers.index === index;
+  // A layer that is hidden is still to be recognized.
+  const document = newDocument('basic', animation);
+  return (
+    <div className={styles.tile} data-selected={isSelected || undefined}>
+      <PressableArea
+        className={styles.main}
+        pressedScale={1}
+        aria-pressed={isSelected}
+        onPress={() => layers.select(index)}
+      >
+        <span className={styles.picture} data-hidden={!visible || undefined}>
+          <LivePicture
+            studio={studio}
+            drawing="document"
+            settings={{ document, ...SIZE }}
+            isMoving={visible}
+          />
+        </span>
+        <span className={styles.name}>{animation.name}</span>
+      </PressableArea>
+      <IconButton
+        label={visible ? messages.hideLayer : messages.showLayer}
+        onPress={() => layers.editor.changeLayer(index, { visible: !visible })}
+      >
+        {visible ? <ShowIcon /> : <HideIcon />}
+      </IconButton>
+    </div>
+  );
+});

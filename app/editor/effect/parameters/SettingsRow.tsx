@@ -1,0 +1,89 @@
+import { OptionSelector } from '../../../common/choice/OptionSelector';
+import { Switch } from '../../../common/choice/Switch';
+import { ColorBoard } from '../../../common/color/ColorBoard';
+import { RgbFields } from '../../../common/color/RgbFields';
+import { RangeSliderRow } from '../../../common/slider/RangeSliderRow';
+import { SliderRow } from '../../../common/slider/SliderRow';
+import { messages } from '../../../l10n/messages';
+import type { Row } from './rows';
+import styles from './SettingsRow.module.css';
+
+export interface SettingsRowProps {
+  row: Row;
+  /** Gets the settings that have changed; with each movement of a finger until `onDragEnd`. */
+  onDrag: (settings: object) => void;
+  onDragEnd: () => void;
+}
+
+/** The control that a row asks for. */
+export function SettingsRow({ row, onDrag, onDragEnd }: SettingsRowProps) {
+  function change(settings: object): void {
+    onDrag(settings);
+    onDragEnd();
+  }
+  switch (row.kind) {
+    case 'slider': {
+      const [minimum, maximum] = row.range;
+      return (
+        <SliderRow
+          label={messages[row.label]}
+          value={Math.min(maximum, Math.max(minimum, row.value))}
+          minimum={minimum}
+          maximum={maximum}
+          step={1}
+          isDisabled={row.isDisabled}
+          onChange={(value) => onDrag(row.change(value))}
+          onChangeEnd={onDragEnd}
+        />
+      );
+    }
+    case 'range':
+      return (
+        <RangeSliderRow
+          label={messages[row.label]}
+          endLabels={[messages.rangeFrom, messages.rangeTo]}
+          value={row.value}
+          minimum={row.range[0]}
+          maximum={row.range[1]}
+          onChange={(value) => onDrag(row.change(value))}
+          onChangeEnd={onDragEnd}
+        />
+      );
+    case 'choice':
+      return (
+        <OptionSelector
+          label={messages[row.label]}
+          layout={row.isPlain ? 'icons' : 'chips'}
+          value={row.value}
+          options={row.choices.map(({ label, ...choice }) => ({
+            ...choice,
+            label: messages[label],
+          }))}
+          onChange={(value) => change(row.change(value as never))}
+        />
+      );
+    case 'switch':
+      return (
+        <div className={styles.switch}>
+          <span aria-hidden>{messages[row.label]}</span>
+          <Switch
+            label={messages[row.label]}
+            isSelected={row.value}
+            onChange={(isOn) => change(row.change(isOn))}
+          />
+        </div>
+      );
+    case 'color':
+      return (
+        <div className={styles.color}>
+          <ColorBoard
+            height={132}
+            value={row.value}
+            onChange={(color) => onDrag(row.change(color))}
+            onChangeEnd={onDragEnd}
+          />
+          <RgbFields color={row.value} onChange={(color) => change(row.change(color))} />
+        </div>
+      );
+  }
+}

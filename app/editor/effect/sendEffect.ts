@@ -1,0 +1,125 @@
+import { WordedException } from '../../base/WordedException';
+import { showTextDialog } from '../../common/sheet/showTextDialog';
+import { type Busy, withBusy } from '../../common/waiting/withBusy';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { appLocale } from '../../l10n/appLocale';
+import { messages, type TextKey } from '../../l10n/messages';
+import { drawnBeside } from '../../light/picture/panel/drawnBeside';
+import type { EffectDocument } from '../../panel/documents/EffectDocument';
+import { frameCountOf } from '../../panel/engines/rendererOf';
+import { favoriteDocumentsIn } from '../../panel/library/FavoriteDocuments';
+import { keepOnMatrix, NotKeptException } from '../../panel/output/keepOnMatrix';
+import {
+  checkRecording,
+  LONGEST_RECORDING_NAME,
+  RecordingException,
+  recordingKb,
+  recordScene,
+} from '../../panel/output/recordScene';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
+import type { PanelTarget } from '../PanelTarget';
+
+const reasons: Readonly<
+  Record<RecordingException['reason'] | NotKeptException['reason'], TextKey>
+> = {
+  tooLong: 'tooLongToRecord',
+  noSpace: 'notEnoughStorageToRecordScene',
+  noLeds: 'layoutHasNoLeds',
+  tooMany: 'allScenesUsed',
+  noPanel: 'setupLedPanelSizeAndLayout',
+  nothingShown: 'canvasIsEmpty',
+};
+
+/** Says in words why a light can't take an effect. */
+async function worded<Result>(work: () => Promise<Result>): Promise<Result> {
+  try {
+    return await work();
+  } catch (error) {
+    if (error instanceof NotKeptException && error.reason === 'tooMany') {
+      throw new WordedException(error.message, messages.favoriteEffectsLimit);
+    }
+    const isKnown = error instanceof RecordingException || error instanceof NotKeptException;
+    throw isKnown ? new WordedException(error.message, messages[reasons[error.reason]]) : error;
+  }
+}
+
+/** "1.5 MB", as the user writes numbers. */
+export function sizeText(kb: number): string {
+  const isLarge = kb >= 1024;
+  const amount = new Intl.NumberFormat(appLocale.tag, { maximumFractionDigits: 2 });
+  return `${amount.format(isLarge ? kb / 1024 : kb)} ${isLarge ? 'MB' : 'KB'}`;
+}
+
+/** The panel plays the effect by itself from now on, also without the phone. */
+export async function sendEffect(document: EffectDocument, panel: PanelTarget): Promise<void> {
+  const { controller } = panel.light;
+  if (!controller) return;
+  if (controller.family.drawings === 'frames') await record(document, panel, controller);
+  else await keep(document, panel, controller);
+}
+
+async function record(
+  document: EffectDocument,
+  panel: PanelTarget,
+  controller: DeviceController,
+): Promise<void> {
+  const { layout } = panel;
+  const frameCount = frameCountOf(document, layout);
+  const { done: isPossible } = await withBusy(() =>
+    worded(() => checkRecording(controller, { diagram: layout, frameCount })),
+  );
+  if (!isPossible) return;
+  const size = sizeText(recordingKb(layout, frameCount));
+  const name = await showTextDialog({
+    title: messages.recordScene,
+    placeholder: messages.sceneName,
+    hint: messages.recordingSize({ frames: frameCount, size }),
+    maxLength: LONGEST_RECORDING_NAME,
+    confirmText: messages.record,
+  });
+  if (name === undefined) return;
+  const renderer = drawnBeside(document, layout, 'all');
+  const recording = { name, diagram: layout, renderer, frameCount };
+  await send(panel, messages.recordedScene, ({ signal, tell }) =>
+    recordScene(controller, recording, (frame) => {
+      // Ends the recording: there is no next frame.
+      signal.throwIfAborted();
+      tell(frame / frameCount);
+    }),
+  );
+}
+
+async function keep(
+  document: EffectDocument,
+  panel: PanelTarget,
+  controller: DeviceController,
+): Promise<void> {
+  const documents = favoriteDocumentsIn(
+    services.get(PlatformService).files,
+    controller.device.code,
+  );
+  await send(panel, messages.addedToFavoriteEffects, ({ signal, tell }) =>
+    keepOnMatrix(controller, document, documents, (sent, total) => {
+      signal.throwIfAborted();
+      tell(sent / total);
+    }),
+  );
+}
+
+/** The light takes nothing else meanwhile, and plays afterwards what it has got. */
+async function send(
+  panel: PanelTarget,
+  success: string,
+  work: (busy: Busy) => Promise<unknown>,
+): Promise<void> {
+  const { isLive } = panel;
+  await panel.setLive(false);
+  const { done } = await withBusy((busy) => worded(() => work(busy)), {
+    text: messages.recording,
+    failure: messages.recordFailed,
+    success,
+    canGiveUp: true,
+  });
+  if (!done) await panel.setLive(isLive);
+}
