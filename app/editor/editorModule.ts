@@ -32,6 +32,7 @@ export const editorModule: AppModule = {
     route(drawingBoard, {
       load: async () => (await import('./drawing/DrawingPage')).DrawingPage,
       theme: 'editor',
+      scheme: 'dark',
     }),
     route(materials, {
       load: async () => (await import('./pictures/materials/MaterialsPage')).MaterialsPage,
