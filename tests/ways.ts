@@ -228,9 +228,11 @@ export const waysToLights: Walks = {
     ['/scene_template, its speed', 'Done', 'Speed'],
     ['/scene_template, to be recorded', 'Done', 'Close', 'REC'],
     ['/scene_template, music', 'Cancel', 'Back', /^Music/, 'Spectrum Histogram', choose('Audio')],
-    ['/scene_template, a drawing', 'Back', 'Back', /^Graffiti/, 'Graffiti'],
+    ['/scene_template, a drawing', 'Back', /^Graffiti/, 'Graffiti'],
     ['/scene_template, frames', 'Back', /^Graffiti/, 'Pixel art'],
     ['/graffiti_board', 'Add a frame'],
+    ['/materials', 'Back', 'Back', /^Materials/],
+    ['/materials/one', 'Heart'],
   ],
   'of cars': [
     ['/car_lights', /^Roadster/],

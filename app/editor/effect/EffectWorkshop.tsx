@@ -100,6 +100,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
       <EffectBar editor={editor} panel={panel} onSave={save} />
       <div
         className={styles.stage}
+        data-drawn={edited?.Board ? true : undefined}
         style={{ '--shape': layout.width / layout.height } as CSSProperties}
       >
         {edited?.Board ? (

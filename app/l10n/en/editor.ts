@@ -218,6 +218,7 @@ export const editor = {
   randomRed: 'Random Red',
   rangeFrom: 'from',
   rangeTo: 'to',
+  readyPictures: 'Ready to play',
   readingDrawing: 'Reading the drawing',
   readingFile: 'Reading the file',
   rec: 'REC',

@@ -2,7 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useState } from 'react';
 import { logError } from '../../../base/log';
 import { Button } from '../../../common/button/Button';
-import { AddIcon, ForwardIcon } from '../../../common/icon/icons';
+import { AddIcon, ForwardIcon, SmileyIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { messages } from '../../../l10n/messages';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
@@ -12,7 +12,7 @@ import { usePage } from '../../../shell/pages/usePage';
 import { whileShown } from '../../../shell/pages/whileShown';
 import { services } from '../../../shell/services';
 import { LayoutTile } from '../../layouts/list/LayoutTile';
-import { effectChoice, effectEditor, type newEffect } from '../../pages';
+import { effectChoice, effectEditor, materials, type newEffect } from '../../pages';
 import { EffectTile } from '../choice/EffectTile';
 import { recentEffects } from '../recentEffects';
 import { KindCard } from './KindCard';
@@ -48,6 +48,11 @@ export const NewEffectPage = observer(({ light }: PropertiesOf<typeof newEffect>
     if (document) await open(document, model);
   }
 
+  async function showMaterials(): Promise<void> {
+    if (!(await needLayout(model)) || !model.layout) return;
+    await services.get(NavigatorService).open(materials, { light, layout: model.layout });
+  }
+
   return (
     <PageFrame title={messages.newEffect}>
       <div className={styles.sections}>
@@ -71,6 +76,15 @@ export const NewEffectPage = observer(({ light }: PropertiesOf<typeof newEffect>
             {kindsOfEffects().map(({ choose, ...kind }) => (
               <KindCard key={kind.title} {...kind} onPress={() => void begin(choose)} />
             ))}
+            {!model.hasOwnPanel && (
+              <KindCard
+                icon={SmileyIcon}
+                hue={46}
+                title={messages.materials}
+                detail={messages.readyPictures}
+                onPress={() => void showMaterials()}
+              />
+            )}
           </div>
         </section>
         <Recent onOpen={(document) => void begin(async () => document)} />
