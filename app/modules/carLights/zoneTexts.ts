@@ -1,10 +1,6 @@
-import {
-  type CarLightZone,
-  type CarPlace,
-  carLightZones,
-  nameOfLamp,
-} from '../../device/families/carZones';
+import { type CarLightZone, carLightZones, nameOfLamp } from '../../device/families/carZones';
 import { messages, type TextKey } from '../../l10n/messages';
+import type { CarPlace } from './set/places';
 
 /** What kinds of lights are called on their boxes, in every language. */
 const kinds: Readonly<Partial<Record<CarLightZone, string>>> = {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { PressableArea } from '../../../common/button/PressableArea';
-import type { CarPlace } from '../../../device/families/carZones';
 import { CAR_FRAME } from '../../../light/picture/car/carFrame';
+import type { CarPlace } from '../set/places';
 import { placeText } from '../zoneTexts';
 import { CarBody } from './CarBody';
 import styles from './CarPlan.module.css';

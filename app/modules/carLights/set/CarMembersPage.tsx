@@ -4,7 +4,6 @@ import { IconButton } from '../../../common/button/IconButton';
 import { AddIcon, LightIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { EmptyState } from '../../../common/state/StateView';
-import { allCarPlaces, type CarPlace, carPlaceAt } from '../../../device/families/carZones';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import type { PropertiesOf } from '../../../shell/pages/page';
@@ -18,6 +17,7 @@ import { isCarFull } from './JoiningModel';
 import { MemberCard } from './MemberCard';
 import { memberAt } from './memberAt';
 import { takenPlaces } from './members';
+import { allCarPlaces, type CarPlace, carPlaceAt } from './places';
 
 /** Who is where in a car: each can be updated, taken out and replaced. */
 export const CarMembersPage = observer(({ light }: PropertiesOf<typeof carMembers>) => {

@@ -6,7 +6,6 @@ import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import { CheckIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { Spinner } from '../../../common/waiting/Spinner';
-import type { CarPlace } from '../../../device/families/carZones';
 import { messages } from '../../../l10n/messages';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { useModel } from '../../../shell/pages/useModel';
@@ -19,6 +18,7 @@ import styles from './CarSetupPage.module.css';
 import { findController } from './findController';
 import { JoiningModel } from './JoiningModel';
 import { openNewCar } from './openNewCar';
+import type { CarPlace } from './places';
 import { stopFlashing, useFlashing } from './useFlashing';
 import { isOfAnotherCar, whyNot } from './whyNot';
 

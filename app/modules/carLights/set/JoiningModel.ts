@@ -1,16 +1,10 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { logError } from '../../../base/log';
-import {
-  allCarPlaces,
-  type CarPlace,
-  carPlaceAt,
-  carPlacesFor,
-  isForChassis,
-} from '../../../device/families/carZones';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { type Car, hostOfCar, setOfCar } from './Car';
 import { joinCar } from './joinCar';
 import { takenPlaces } from './members';
+import { allCarPlaces, type CarPlace, carPlaceAt, carPlacesFor, isForChassis } from './places';
 
 /** How far a controller is on its way into a car. */
 export type JoiningStep = 'choosing' | 'joining' | 'joined' | 'failed';

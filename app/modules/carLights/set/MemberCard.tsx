@@ -7,7 +7,6 @@ import { SettingsCard } from '../../../common/page/SettingsCard';
 import { SettingsTile } from '../../../common/page/SettingsTile';
 import { Spinner } from '../../../common/waiting/Spinner';
 import { withBusy } from '../../../common/waiting/withBusy';
-import { type CarPlace, isForChassis } from '../../../device/families/carZones';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { messages } from '../../../l10n/messages';
 import { firmwareRow } from '../../../light/firmware/firmwareRow';
@@ -23,6 +22,7 @@ import type { Car } from './Car';
 import styles from './CarMembersPage.module.css';
 import { dissolveCar, leaveCar } from './leaveCar';
 import { memberAt } from './memberAt';
+import { type CarPlace, isForChassis } from './places';
 import { reach } from './reach';
 
 export interface MemberCardProps {

@@ -1,5 +1,4 @@
 import { ModelCatalogueService } from '../../../device/catalogue/ModelCatalogue';
-import { isForChassis, isMicrophone } from '../../../device/families/carZones';
 import type { Device } from '../../../device/records/Device';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { addDevice } from '../../../home/pages';
@@ -8,6 +7,7 @@ import { services } from '../../../shell/services';
 import { isSetModel } from '../../../store/deviceCode';
 import { GroupRepositoryService } from '../../../store/GroupRepository';
 import { CAR_MODEL, type Car, hostOfCar } from './Car';
+import { isForChassis, isMicrophone } from './places';
 
 /** Has the user choose another controller for a car. It is connected then. */
 export async function findController(car: Car): Promise<DeviceController | undefined> {

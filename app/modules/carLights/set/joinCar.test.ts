@@ -5,7 +5,6 @@ import type { VirtualController } from '../../../../virtual/controllers/VirtualC
 import { VirtualRadio } from '../../../../virtual/radio/VirtualRadio';
 import { DeviceManagerService } from '../../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../../device/discovery/DeviceScanner';
-import type { CarPlace } from '../../../device/families/carZones';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { DeviceControllersService } from '../../../device/session/DeviceControllers';
 import { loadLinkCode } from '../../../device/session/DeviceSession';
@@ -20,6 +19,7 @@ import { JoiningModel } from './JoiningModel';
 import { joinCar } from './joinCar';
 import { dissolveCar, leaveCar } from './leaveCar';
 import { memberAt } from './memberAt';
+import type { CarPlace } from './places';
 
 beforeEach(async () => {
   await Promise.all([loadLinkCode(), loadTransports()]);

@@ -1,9 +1,9 @@
 import { pause } from '../../../base/waiting';
-import { type CarPlace, carPlaces } from '../../../device/families/carZones';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { renameDevice } from '../../../light/settings/renameDevice';
 import { type Car, groupIdOf, hostOfCar } from './Car';
 import { inSubgroups, type Members, withMember } from './members';
+import { type CarPlace, carPlaces } from './places';
 import { storeCar } from './storeCar';
 import { surely } from './surely';
 

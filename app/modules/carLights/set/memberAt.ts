@@ -1,9 +1,9 @@
 import { DeviceManagerService } from '../../../device/discovery/DeviceManager';
-import { type CarPlace, carPlaces } from '../../../device/families/carZones';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { DeviceControllersService } from '../../../device/session/DeviceControllers';
 import { services } from '../../../shell/services';
 import { deviceCodeOf } from '../../../store/deviceCode';
+import { type CarPlace, carPlaces } from './places';
 
 /** Also one that this phone has never met: the host tells of it. */
 export function memberAt(host: DeviceController, place: CarPlace): DeviceController | undefined {

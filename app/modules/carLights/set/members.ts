@@ -1,8 +1,8 @@
-import { type CarPlace, carPlaceAt, carPlaces } from '../../../device/families/carZones';
 import type {
   CompoundDeviceConfig,
   SubDeviceEntry,
 } from '../../../device/records/CompoundDeviceConfig';
+import { type CarPlace, carPlaceAt, carPlaces } from './places';
 
 /** What the host of a car keeps of the others. */
 export type Members = Pick<CompoundDeviceConfig, 'entries' | 'subgroups'>;

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { logDebug, logWarn } from '../../../base/log';
 import { pause } from '../../../base/waiting';
-import { type CarPlace, carPlaceAt } from '../../../device/families/carZones';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { usePage } from '../../../shell/pages/usePage';
 import { whileShown } from '../../../shell/pages/whileShown';
+import { type CarPlace, carPlaceAt } from './places';
 import { reach } from './reach';
 
 /** It may miss a message, or lose its link for a moment. */

@@ -1,8 +1,8 @@
-import { isForChassis, isMicrophone } from '../../../device/families/carZones';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { messages } from '../../../l10n/messages';
 import { type Car, groupIdOf, hostOfCar, setOfCar } from './Car';
 import { takenPlaces } from './members';
+import { isForChassis, isMicrophone } from './places';
 
 /** Why a controller can't join this car, in words for its owner. */
 export function whyNot(car: Car, { device }: DeviceController): string | undefined {

@@ -8,13 +8,13 @@ import { showValueSheet } from '../../../common/sheet/ValueSheet';
 import { SliderRow } from '../../../common/slider/SliderRow';
 import { EmptyState } from '../../../common/state/StateView';
 import { TriggerID, type TriggerLfxMode } from '../../../device/enumerations';
-import { carPlaces } from '../../../device/families/carZones';
 import type { SignalTrigger } from '../../../device/records/SignalTrigger';
 import { listText } from '../../../l10n/listText';
 import { messages, type TextKey } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import type { carSignals } from '../pages';
+import { carPlaces } from '../set/places';
 import styles from './CarSignalsPage.module.css';
 
 const signalTexts: Readonly<Record<TriggerID, TextKey>> = {

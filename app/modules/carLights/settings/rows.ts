@@ -6,12 +6,12 @@ import {
   WarningIcon,
 } from '../../../common/icon/icons';
 import { showPickerSheet } from '../../../common/sheet/showPickerSheet';
-import { carPlaces } from '../../../device/families/carZones';
 import { ALL_SUB_DEVICES } from '../../../device/protocol';
 import { messages } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
 import type { SettingsRow } from '../../../light/settings/SettingsRow';
 import { carColorOrders, carMembers, carSignals } from '../pages';
+import { carPlaces } from '../set/places';
 
 const setOf = ({ controller }: Light) => controller?.device.config.compoundDevice;
 
