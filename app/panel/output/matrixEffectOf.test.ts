@@ -63,6 +63,18 @@ test.each<[what: string, EffectDocument, sent: object, first: string]>([
     'R R',
   ],
   [
+    'drawings that follow each other, each once',
+    newDocument('multiframeGraffiti', newAnimation('Pixel Art', { boards: [drawing, drawing] })),
+    { kind: 'animation', speed: 2, frameCount: 2 },
+    '. R',
+  ],
+  [
+    'drawings of which there is none yet',
+    newDocument('multiframeGraffiti', newAnimation('Pixel Art')),
+    { kind: 'animation', frameCount: 11 },
+    '. .',
+  ],
+  [
     'a drawing, as it is in the end',
     newDocument('graffiti', newAnimation('Graffiti', { board: drawing })),
     { kind: 'graffiti', speed: 5, frameCount: 1 },

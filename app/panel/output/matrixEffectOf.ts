@@ -6,6 +6,7 @@ import { boardPixels } from '../documents/graffiti';
 import type { FrameSequenceParams, ImageSlideParams, TextParams } from '../documents/parameters';
 import { fittedFrames } from '../engines/fitted';
 import { frameCountOf, type RendererOptions, rendererOf } from '../engines/rendererOf';
+import { boardFrames, framesPerBoard } from '../engines/stored/pixelArt';
 import { textFrame } from '../engines/text/textFrame';
 import { textGradients } from '../engines/text/textGradients';
 import { type MatrixEffect, storedFrames } from './matrixEffect';
@@ -41,6 +42,18 @@ export function matrixEffectOf(
     case 'Gif':
     case 'Video':
       return { ...frames(animation.parameters, size), kind: 'animation', speed };
+    case 'Pixel Art': {
+      const { boards } = animation.parameters;
+      if (boards.length === 0) break;
+      // It changes frames about as often as the app, which shows each for longer.
+      const pace = speedOf(2 / framesPerBoard(animation.parameters.speed));
+      return {
+        size,
+        kind: 'animation',
+        speed: pace,
+        ...storedFrames(boardFrames(boards, size), size),
+      };
+    }
     case 'Graffiti': {
       const { board } = animation.parameters;
       const drawing = { frames: [boardPixels(board)], width: board.columns, height: board.rows };
