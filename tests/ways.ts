@@ -54,7 +54,7 @@ const haveManyScenes: Step = async ({ home: { lan } }) => {
 };
 
 /** 32 by 16 lights on the first output, which the node shows effects on from now on. */
-const layOutPanel: Step = async ({ page }) => {
+export const layOutPanel: Step = async ({ page }) => {
   const next = () => press(page, 'Next');
   await press(page, 'Add LED panel');
   await next();

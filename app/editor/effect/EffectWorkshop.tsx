@@ -10,6 +10,7 @@ import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
 import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
+import { whileShown } from '../../shell/pages/whileShown';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { keepDraft } from '../keepDraft';
@@ -53,7 +54,9 @@ export const EffectWorkshop = observer((parts: Parts) => {
     // Whoever draws on a board sees the finished drawing there, not how it comes about.
     if (!tool?.Board) {
       const follow = (document: EffectDocument) => target.show(document);
-      lifetime.add(reaction(() => made.document, follow, { fireImmediately: true }));
+      const start = () => reaction(() => made.document, follow, { fireImmediately: true });
+      // A page above this one may have the panel show something of its own.
+      lifetime.add(whileShown(page, start));
     }
     lifetime.add(target.followPage(page));
     void target.setLive(target.isFree);

@@ -1,0 +1,126 @@
+import type { CDPSession, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { portCellMap } from '../app/panel/layouts/cells';
+import { singlePanelLayout } from '../app/panel/layouts/LayoutDiagram';
+import { quilletNode } from '../virtual/controllers/models';
+import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { openLight, press } from './openLight';
+import { goTo, layOutPanel } from './ways';
+
+const panel = { width: 32, height: 16 };
+/** Each LED on the wire, by its cell. */
+const cells = portCellMap(singlePanelLayout(panel, 'ltHorizBow')).get(0) ?? [];
+/** What a dark light still shows of itself on the screen. */
+const UNLIT = 34;
+
+type Place = readonly [x: number, y: number];
+
+const board = (page: Page) => page.getByRole('application').last();
+
+/** One finger, or several, that go through places; all are shares of the board. */
+async function swipe(page: Page, finger: CDPSession, ...ways: readonly Place[][]): Promise<void> {
+  const box = await board(page).boundingBox();
+  if (!box) throw new Error('There is nothing to draw on');
+  const at = (step: number) =>
+    ways.map((way, id) => {
+      const [x, y] = way[step] as Place;
+      return { id, x: box.x + x * box.width, y: box.y + y * box.height };
+    });
+  const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: object[]) =>
+    finger.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as never });
+  await send('touchStart', at(0));
+  for (let step = 1; step < (ways[0]?.length ?? 0); step += 1) await send('touchMove', at(step));
+  await send('touchEnd', []);
+}
+
+/** What the page shows, cell by cell: "255,34,34" is red. */
+const seen = (page: Page) =>
+  page
+    .locator(`canvas[width="${panel.width}"][height="${panel.height}"]`)
+    .last()
+    .evaluate((canvas: HTMLCanvasElement) => {
+      const { width, height } = canvas;
+      const data = canvas.getContext('2d')?.getImageData(0, 0, width, height).data ?? [];
+      return Array.from({ length: width * height }, (_, cell) =>
+        Array.from(data.slice(cell * 4, cell * 4 + 3)).join(),
+      );
+    });
+
+/** What the panel on the first output shows, in the same way. */
+function lit({ memory }: VirtualController): string[] {
+  const bytes = memory.outputs.get(0) ?? new Uint8Array();
+  const colors: string[] = [];
+  cells.forEach((cell, led) => {
+    const color = bytes.subarray(led * 3, led * 3 + 3);
+    colors[cell] = Array.from(color, (level) => Math.max(UNLIT, level)).join();
+  });
+  return colors;
+}
+
+const isLit = (color: string) => color !== `${UNLIT},${UNLIT},${UNLIT}`;
+
+test('a drawing is on the panel while it is made, and the same when it is opened again', async () => {
+  const app = await openLight(quilletNode({ name: 'Wall' }), 'lan', 'Scenes');
+  const { page, light } = app;
+  const finger = await page.context().newCDPSession(page);
+  const showsIt = async () => expect.poll(() => lit(light)).toEqual(await seen(page));
+  const litCount = async () => (await seen(page)).filter(isLit).length;
+
+  const layout = ['Add a layout', 'Regular', layOutPanel] as const;
+  await goTo(['/scene_template', 'Create Scene', ...layout, /^Graffiti/, 'Graffiti'], app);
+  await board(page).waitFor();
+
+  // A fast finger is seen in a few places only, and leaves no gaps.
+  await swipe(page, finger, [
+    [0.02, 0.5],
+    [0.98, 0.5],
+  ]);
+  expect(await litCount()).toBe(panel.width);
+  await showsIt();
+  const rainbow = page.getByRole('group', { name: 'Brush color' }).getByRole('button').nth(7);
+  await rainbow.click();
+  await swipe(page, finger, [
+    [0.3, 0.25],
+    [0.5, 0.7],
+    [0.7, 0.3],
+  ]);
+  await showsIt();
+  const drawn = await seen(page);
+
+  // Two fingers zoom, and draw nothing.
+  await swipe(
+    page,
+    finger,
+    [
+      [0.45, 0.5],
+      [0.3, 0.5],
+      [0.2, 0.5],
+    ],
+    [
+      [0.55, 0.5],
+      [0.7, 0.5],
+      [0.8, 0.5],
+    ],
+  );
+  expect(await seen(page)).toEqual(drawn);
+  await press(page, 'Undo');
+  await expect.poll(litCount).toBe(panel.width);
+  await press(page, 'Redo');
+  await expect.poll(() => seen(page)).toEqual(drawn);
+
+  await press(page, 'Save');
+  await page.getByRole('textbox').fill('Lines');
+  await press(page, 'OK');
+  await page.getByRole('button', { name: /^Lines/ }).click();
+  await board(page).waitFor();
+  expect(await seen(page)).toEqual(drawn);
+  await showsIt();
+
+  // Keys draw a line as long as the space bar is held.
+  await board(page).focus();
+  await page.keyboard.down('Space');
+  for (let step = 0; step < 3; step += 1) await page.keyboard.press('ArrowUp');
+  await page.keyboard.up('Space');
+  expect(await seen(page)).not.toEqual(drawn);
+  await showsIt();
+});
