@@ -41,6 +41,7 @@ export const editorModule: AppModule = {
     route(material, {
       load: async () => (await import('./pictures/materials/MaterialPage')).MaterialPage,
       theme: 'editor',
+      scheme: 'dark',
     }),
     route(newEffect, {
       load: async () => (await import('./effect/begin/NewEffectPage')).NewEffectPage,

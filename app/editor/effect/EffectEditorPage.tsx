@@ -19,7 +19,7 @@ export const EffectEditorPage = observer((opened: PropertiesOf<typeof effectEdit
           openDraft(document),
           tools[document.category]?.(),
         ]);
-        return { ...draft, tool };
+        return { ...draft, tool, document: tool?.begin?.(document, opened) ?? document };
       }),
   );
   return (

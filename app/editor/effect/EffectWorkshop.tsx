@@ -148,7 +148,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
           (layers.layer ? (
             <LayerBar layers={layers} />
           ) : (
-            <SendButton editor={editor} panel={panel} />
+            <SendButton effect={editor.hasContent ? document : undefined} panel={panel} />
           ))}
       </div>
     </div>

@@ -2,27 +2,28 @@ import { observer } from 'mobx-react-lite';
 import { Button } from '../../common/button/Button';
 import { AddFavoriteIcon, RecordIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
+import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { PanelTarget } from '../PanelTarget';
-import type { EffectEditor } from './EffectEditor';
 import styles from './SendButton.module.css';
 import { sendEffect } from './sendEffect';
 
 interface SendButtonProps {
-  editor: EffectEditor;
+  /** Nothing while there is nothing to see. */
+  effect: EffectDocument | undefined;
   panel: PanelTarget;
 }
 
 /** Has the panel keep the effect. What follows the music needs the phone. */
-export const SendButton = observer(({ editor, panel }: SendButtonProps) => {
+export const SendButton = observer(({ effect, panel }: SendButtonProps) => {
   const { controller } = panel.light;
-  if (!panel.canBeLive || editor.document.category === 'musical') return null;
+  if (!panel.canBeLive || effect?.category === 'musical') return null;
   const isRecorded = controller?.family.drawings === 'frames';
   return (
     <div className={styles.place}>
       <Button
         icon={isRecorded ? RecordIcon : AddFavoriteIcon}
-        isDisabled={!editor.hasContent || panel.light.link !== 'connected'}
-        onPress={() => void sendEffect(editor.document, panel)}
+        isDisabled={!effect || panel.light.link !== 'connected'}
+        onPress={() => effect && void sendEffect(effect, panel)}
       >
         {isRecorded ? messages.rec : messages.addToFavorites}
       </Button>

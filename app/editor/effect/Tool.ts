@@ -1,6 +1,9 @@
 import type { ComponentType } from 'react';
 import type { TextKey } from '../../l10n/messages';
+import type { Light } from '../../light/Light';
 import type { AnimationName, AnimationOf } from '../../panel/documents/animations';
+import type { EffectDocument } from '../../panel/documents/EffectDocument';
+import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
 import type { EditHistory } from '../EditHistory';
 import type { PanelTarget } from '../PanelTarget';
 
@@ -26,6 +29,8 @@ export interface ToolProps<Name extends AnimationName = AnimationName> {
 export interface Tool<Name extends AnimationName = AnimationName> {
   /** The animations that it can edit. */
   edits: readonly Name[];
+  /** What people begin with on this panel, where that isn't the same on all. */
+  begin?(document: EffectDocument, panel: { light: Light; layout: LayoutDiagram }): EffectDocument;
   /** Stands below the picture, or beside it in wide windows, and scrolls if it is too long. */
   Controls: ComponentType<ToolProps<Name>>;
   /**

@@ -9,5 +9,9 @@ type AnyTool = Tool<any>;
 export const tools: { readonly [Category in DocumentCategory]?: () => Promise<AnyTool> } = {
   graffiti: async () => (await import('../drawing/graffitiTool')).graffitiTool,
   multiframeGraffiti: async () => (await import('../drawing/frames/framesTool')).framesTool,
+  image: async () => (await import('../pictures/imageTool')).imageTool,
+  gif: async () => (await import('../pictures/clipTool')).clipTool,
+  video: async () => (await import('../pictures/clipTool')).clipTool,
+  text: async () => (await import('../text/textTool')).textTool,
   musical: async () => (await import('./music/musicTool')).musicTool,
 };

@@ -40,9 +40,10 @@ export async function chooseMedia(
   kind: MediaKind,
   panel: LedSize,
   limits = anyCount,
-): Promise<Clip | undefined> {
+): Promise<(Clip & { fileName: string }) | undefined> {
   const file = await pickFile({ accept: accepted[kind] });
-  return file && framesOf(file, kind, panel, limits);
+  const clip = file && (await framesOf(file, kind, panel, limits));
+  return clip && { ...clip, fileName: file.name };
 }
 
 /** The same with a file that is there already. */

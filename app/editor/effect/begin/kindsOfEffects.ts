@@ -5,6 +5,7 @@ import {
   MusicIcon,
   PictureIcon,
   PixelsIcon,
+  ReadyPictureIcon,
   TextIcon,
   VideoIcon,
 } from '../../../common/icon/icons';
@@ -19,9 +20,10 @@ import {
 } from '../../../panel/documents/EffectDocument';
 import type { DocumentCategory } from '../../../panel/documents/enumerations';
 import { newBoard } from '../../../panel/documents/graffiti';
+import { materialNames } from '../../../panel/engines/materials/materials';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
-import { effectChoice } from '../../pages';
+import { effectChoice, materials } from '../../pages';
 import { tools } from '../tools';
 import type { KindCardProps } from './KindCard';
 import type { NewEffect } from './NewEffect';
@@ -71,6 +73,11 @@ async function drawing({ layout }: NewEffect): Promise<EffectDocument | undefine
     { title: messages.drawing },
   );
   return chosen;
+}
+
+/** They are seen on the panel first, and kept or changed from there. */
+async function showMaterials({ light, layout }: NewEffect): Promise<undefined> {
+  if (layout) await services.get(NavigatorService).open(materials, { light, layout });
 }
 
 /** What people can begin with, in the order of the page. */
@@ -131,6 +138,14 @@ export function kindsOfEffects(): readonly KindOfEffect[] {
       title: messages.video,
       detail: messages.clipsOfPhone,
       choose: first('video'),
+    },
+    {
+      categories: ['basic'],
+      icon: ReadyPictureIcon,
+      hue: 50,
+      title: messages.materials,
+      detail: messages.countEffects(materialNames.length),
+      choose: showMaterials,
     },
   ];
   return all.filter(({ categories }) =>

@@ -1,0 +1,84 @@
+import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
+import { clamp } from '../../base/interpolation';
+import { PressableArea } from '../../common/button/PressableArea';
+import { GifIcon, SwapIcon, VideoIcon } from '../../common/icon/icons';
+import { percentText } from '../../common/slider/percentText';
+import { SliderRow } from '../../common/slider/SliderRow';
+import { familyOf } from '../../device/families/familyOf';
+import { messages } from '../../l10n/messages';
+import type { Tool, ToolProps } from '../effect/Tool';
+import { chooseMedia } from '../media/chooseMedia';
+import { FramePicture } from './FramePicture';
+import { PickArea } from './PickArea';
+import styles from './pictures.module.css';
+import { shortFileName } from './shortFileName';
+
+type Names = 'Gif' | 'Video';
+
+/** What a panel that plays clips by itself has room for. */
+const framesOfPanel = { least: 2, most: 60 };
+
+const SLOWEST = 0.01;
+
+/** Of a clip that is shown as fast as it was made. */
+const speedAt = (framesPerSecond: number) => clamp(framesPerSecond / 50, SLOWEST, 1);
+
+const Controls = observer((props: ToolProps<Names>) => {
+  const { animation, panel, change, drag, endDrag } = props;
+  const { frames, width, height, speed } = animation.parameters;
+  const [first] = frames;
+  const [name, setName] = useState('');
+  const isGif = animation.name === 'Gif';
+
+  async function choose(): Promise<void> {
+    const isKept = familyOf(panel.light.model).drawings === 'whole';
+    const chosen = await (isGif
+      ? chooseMedia('gif', panel.layout, isKept ? framesOfPanel : undefined)
+      : chooseMedia('video', panel.layout));
+    if (!chosen) return;
+    setName(shortFileName(chosen.fileName));
+    change({
+      frames: chosen.frames,
+      width: chosen.width,
+      height: chosen.height,
+      speed: speedAt(chosen.framesPerSecond),
+    });
+  }
+
+  if (!first) {
+    return (
+      <PickArea
+        icon={isGif ? GifIcon : VideoIcon}
+        label={isGif ? messages.pleaseSelectGifFile : messages.pleaseSelectVideoFile}
+        onPress={() => void choose()}
+      />
+    );
+  }
+  return (
+    <>
+      <PressableArea className={styles.file} onPress={() => void choose()}>
+        <span className={styles.thumbnail}>
+          <FramePicture frame={first} width={width} height={height} />
+        </span>
+        <span className={styles.texts}>
+          <span className={styles.name}>{name || messages.chooseAnother}</span>
+          <span className={styles.detail}>{messages.countFrames(frames.length)}</span>
+        </span>
+        <SwapIcon aria-hidden />
+      </PressableArea>
+      <SliderRow
+        label={messages.speed}
+        minimum={SLOWEST}
+        maximum={1}
+        value={speed}
+        formatValue={percentText}
+        onChange={(value) => drag({ speed: value })}
+        onChangeEnd={endDrag}
+      />
+    </>
+  );
+});
+
+/** What a file of the phone shows, over and over. */
+export const clipTool: Tool<Names> = { edits: ['Gif', 'Video'], Controls };

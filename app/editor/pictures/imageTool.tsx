@@ -1,0 +1,150 @@
+import { observer } from 'mobx-react-lite';
+import { PressableArea } from '../../common/button/PressableArea';
+import { OptionSelector } from '../../common/choice/OptionSelector';
+import { Switch } from '../../common/choice/Switch';
+import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import {
+  AddIcon,
+  DownIcon,
+  ImportPictureIcon,
+  LeftIcon,
+  RightIcon,
+  StopIcon,
+  UpIcon,
+} from '../../common/icon/icons';
+import { percentText } from '../../common/slider/percentText';
+import { SliderRow } from '../../common/slider/SliderRow';
+import { messages } from '../../l10n/messages';
+import type { Tool, ToolProps } from '../effect/Tool';
+import { chooseMedia } from '../media/chooseMedia';
+import { FramePicture } from './FramePicture';
+import { PickArea } from './PickArea';
+import styles from './pictures.module.css';
+
+/** Older effects keep their pictures in the second form. */
+type Names = 'Image' | 'Frame-by-frame';
+
+const MOST_PICTURES = 5;
+const LONGEST_STAY = 12;
+
+const transitions = [
+  { value: 'slideLeft', label: 'slideLeft', icon: LeftIcon },
+  { value: 'slideRight', label: 'slideRight', icon: RightIcon },
+  { value: 'slideUp', label: 'slideUp', icon: UpIcon },
+  { value: 'slideDown', label: 'slideDown', icon: DownIcon },
+  { value: 'none', label: 'none', icon: StopIcon },
+] as const;
+
+const Controls = observer((props: ToolProps<Names>) => {
+  const { animation, change, drag, endDrag } = props;
+  const { frames, animation: transition, interval, duration = 0, speed } = animation.parameters;
+  return (
+    <>
+      {frames.length === 0 ? (
+        <PickArea
+          icon={ImportPictureIcon}
+          label={messages.insertPicture}
+          onPress={() => void addPicture(props)}
+        />
+      ) : (
+        <PictureStrip {...props} />
+      )}
+      <OptionSelector
+        label={messages.transitionAnimation}
+        value={transition}
+        options={transitions.map((option) => ({ ...option, label: messages[option.label] }))}
+        onChange={(chosen) => change({ animation: chosen })}
+      />
+      <SliderRow
+        label={messages.speed}
+        minimum={0.01}
+        maximum={1}
+        value={speed}
+        formatValue={percentText}
+        isDisabled={transition === 'none'}
+        onChange={(value) => drag({ speed: value })}
+        onChangeEnd={endDrag}
+      />
+      <SliderRow
+        label={messages.durationOfStay}
+        minimum={0}
+        maximum={LONGEST_STAY}
+        step={1}
+        value={duration}
+        formatValue={messages.secondsOfStay}
+        onChange={(seconds) => drag({ duration: seconds })}
+        onChangeEnd={endDrag}
+      />
+      <div className={styles.row}>
+        <span aria-hidden>{messages.transitionWithInterval}</span>
+        <Switch
+          label={messages.transitionWithInterval}
+          isSelected={interval}
+          isDisabled={transition === 'none'}
+          onChange={(isOn) => change({ interval: isOn })}
+        />
+      </div>
+    </>
+  );
+});
+
+/** All pictures of an effect are as large as the panel that the first one was chosen for. */
+function sizeOf({ animation, panel }: ToolProps<Names>) {
+  const { frames, width, height } = animation.parameters;
+  return frames.length > 0 && width && height
+    ? { width, height }
+    : { width: panel.layout.width, height: panel.layout.height };
+}
+
+async function addPicture(props: ToolProps<Names>): Promise<void> {
+  const size = sizeOf(props);
+  const chosen = await chooseMedia('picture', size);
+  if (chosen)
+    props.change({ frames: [...props.animation.parameters.frames, ...chosen.frames], ...size });
+}
+
+/** Tap one to remove it. */
+function PictureStrip(props: ToolProps<Names>) {
+  const { frames } = props.animation.parameters;
+  const size = sizeOf(props);
+  const style = { aspectRatio: size.width / size.height };
+
+  async function remove(index: number): Promise<void> {
+    const isSure = await showConfirmDialog({
+      title: messages.deleteThisImage,
+      confirmText: messages.delete,
+      confirmColor: 'danger',
+    });
+    if (isSure) props.change({ frames: frames.toSpliced(index, 1) });
+  }
+
+  return (
+    <div className={styles.strip}>
+      {frames.map((frame, index) => (
+        <PressableArea
+          // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may be there twice
+          key={index}
+          label={messages.removePicture(index + 1)}
+          className={styles.picture}
+          style={style}
+          onPress={() => void remove(index)}
+        >
+          <FramePicture frame={frame} {...size} />
+        </PressableArea>
+      ))}
+      {frames.length < MOST_PICTURES && (
+        <PressableArea
+          label={messages.insertPicture}
+          className={styles.add}
+          style={style}
+          onPress={() => void addPicture(props)}
+        >
+          <AddIcon />
+        </PressableArea>
+      )}
+    </div>
+  );
+}
+
+/** Photos that push each other away. */
+export const imageTool: Tool<Names> = { edits: ['Image', 'Frame-by-frame'], Controls };

@@ -1,0 +1,97 @@
+import { observer } from 'mobx-react-lite';
+import { type Argb, BLACK, WHITE } from '../../base/color';
+import { nameOfColor } from '../../common/color/nameOfColor';
+import { Swatch } from '../../common/color/Swatch';
+import { EditIcon } from '../../common/icon/icons';
+import { shortListText } from '../../l10n/listText';
+import { messages } from '../../l10n/messages';
+import { textGradients } from '../../panel/engines/text/textGradients';
+import { mixLive } from './mixLive';
+import type { TextToolProps } from './TextToolProps';
+import styles from './textTool.module.css';
+
+const RED = 0xffff0000;
+const YELLOW = 0xffffff00;
+const GREEN = 0xff00ff00;
+const CYAN = 0xff00ffff;
+const BLUE = 0xff0000ff;
+const MAGENTA = 0xffff00ff;
+
+const letters = [WHITE, RED, YELLOW, GREEN, CYAN, BLUE, MAGENTA];
+const backgrounds = [BLACK, RED, YELLOW, GREEN, CYAN, BLUE, WHITE];
+
+/** What somebody has mixed stands before the ready colors. */
+const withMixed = (ready: readonly Argb[], color: Argb) =>
+  ready.includes(color) ? ready : [color, ...ready];
+
+export const TextColors = observer((props: TextToolProps) => {
+  const { animation, change } = props;
+  const { color, gradientId, backgroundColor = BLACK } = animation.parameters;
+  const isPlain = textGradients[gradientId ?? -1] === undefined;
+  const behind = (chosen: Argb) => ({ backgroundColor: chosen === BLACK ? undefined : chosen });
+  return (
+    <>
+      <ColorRow
+        title={messages.textColor}
+        colors={withMixed(letters, color)}
+        selected={isPlain ? color : undefined}
+        onChoose={(chosen) => change({ color: chosen, gradientId: undefined })}
+        onMix={() => mixLive(messages.textColor, color, props, (mixed) => ({ color: mixed }))}
+      >
+        {textGradients.map((gradient, id) => (
+          <Swatch
+            key={gradient.join()}
+            color={gradient[0] as Argb}
+            gradient={gradient}
+            name={shortListText([...new Set(gradient.map(nameOfColor))])}
+            isSelected={gradientId === id}
+            onPress={() => change({ gradientId: id })}
+          />
+        ))}
+      </ColorRow>
+      <ColorRow
+        title={messages.backgroundColor}
+        colors={withMixed(backgrounds, backgroundColor)}
+        selected={backgroundColor}
+        onChoose={(chosen) => change(behind(chosen))}
+        onMix={() => mixLive(messages.backgroundColor, backgroundColor, props, behind)}
+      />
+    </>
+  );
+});
+
+interface ColorRowProps {
+  title: string;
+  colors: readonly Argb[];
+  selected: Argb | undefined;
+  onChoose: (color: Argb) => void;
+  /** The chosen color was tapped once more. */
+  onMix: () => void;
+  children?: React.ReactNode;
+}
+
+function ColorRow({ title, colors, selected, onChoose, onMix, children }: ColorRowProps) {
+  return (
+    <>
+      <h3 className={styles.title}>{title}</h3>
+      {/* biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend */}
+      <div role="group" aria-label={title} className={styles.colors}>
+        {colors.map((color) => {
+          const isSelected = color === selected;
+          const name = nameOfColor(color);
+          return (
+            <Swatch
+              key={color}
+              color={color}
+              name={isSelected ? shortListText([name, messages.editColor]) : name}
+              isSelected={isSelected}
+              mark={EditIcon}
+              onPress={() => (isSelected ? onMix() : onChoose(color))}
+            />
+          );
+        })}
+        {children}
+      </div>
+    </>
+  );
+}
