@@ -42,8 +42,14 @@ export function framesOf(
 /** Each letter is a block, as high as the font and one light narrower than its place of three. */
 export const blockLetters: NewCanvas = (width, height) => {
   const data = new Uint8ClampedArray(width * height * 4);
+  let origin = [0, 0];
   const context = {
     font: '',
+    resetTransform: () => undefined,
+    clearRect: () => undefined,
+    setTransform(...[, , , , x = 0, y = 0]: number[]) {
+      origin = [Math.round(x), Math.round(y)];
+    },
     measureText(text: string) {
       const size = Number(/(\d+)px/.exec(this.font)?.[1]);
       return {
@@ -52,7 +58,8 @@ export const blockLetters: NewCanvas = (width, height) => {
         actualBoundingBoxDescent: 0,
       };
     },
-    fillText(text: string, left: number, baseline: number) {
+    fillText(text: string) {
+      const [left = 0, baseline = 0] = origin;
       const height = this.measureText(text).actualBoundingBoxAscent;
       Array.from(text).forEach((letter, index) => {
         for (let y = baseline - height; y < baseline; y += 1) {

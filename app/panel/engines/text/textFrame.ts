@@ -3,6 +3,7 @@ import type { LedSize } from '../../../base/leds';
 import type { TextParams } from '../../documents/parameters';
 import { rgb } from '../chance';
 import { type NewCanvas, offscreen, type Pixels, within } from '../Kind';
+import { AS_IT_IS, type Context, sharpHeight, sharpLetters } from './sharpLetters';
 import { textGradients } from './textGradients';
 
 /** A whole text, which is larger than the panel that shows a part of it. */
@@ -29,8 +30,6 @@ const fonts: Readonly<Record<string, string>> = {
 
 /** Their letters stand side by side. Those of others join, or change with their neighbors. */
 const separate = /^[\p{Script=Latin}\p{Script=Greek}\p{Script=Cyrillic}\d\p{P}\p{Z}\p{S}]*$/u;
-
-type Context = OffscreenCanvasRenderingContext2D | CanvasRenderingContext2D;
 
 function fontOf({ fontFamily, fontSize, bold, italic }: TextParams): string {
   const font = (fonts[fontFamily ?? ''] ?? '{size} sans-serif').replace('{size}', `${fontSize}px`);
@@ -79,6 +78,8 @@ export function textFrame(
 
   const baseline = baselineOf(measuring, text, fontSize);
   const color = colorOf(parameters);
+  const upwards = sharpHeight(measuring);
+  const fitOf = sharpLetters(measuring.font, fontSize, newCanvas);
   const pixels = new Uint32Array(width * height);
   for (let from = 0; from < width; from += WIDEST) {
     const piece = { width: Math.min(WIDEST, width - from), height };
@@ -88,7 +89,10 @@ export function textFrame(
     lines.forEach((line, row) => {
       const indent = left + Math.floor((textWidth - overhang - line.width) / 2) - from;
       for (const { part, left: at } of line.places) {
-        context.fillText(part, indent + at, top + row * fontSize + baseline);
+        const { stretch, shift } = line.places.length > 1 ? fitOf(part) : AS_IT_IS;
+        const x = indent + at + shift;
+        context.setTransform(stretch, 0, 0, upwards, x, top + row * fontSize + baseline);
+        context.fillText(part, 0, 0);
       }
     });
     const { data } = context.getImageData(0, 0, piece.width, height);
