@@ -125,7 +125,6 @@ export {
   Repeat as LoopIcon,
   Repeat1 as LoopOneIcon,
   RepeatOff as LoopOffIcon,
-  Rocket as ReadyPictureIcon,
   RotateCcw as ResetIcon,
   RotateCw as TurnIcon,
   Router as RouterIcon,

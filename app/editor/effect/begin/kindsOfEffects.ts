@@ -5,7 +5,6 @@ import {
   MusicIcon,
   PictureIcon,
   PixelsIcon,
-  ReadyPictureIcon,
   TextIcon,
   VideoIcon,
 } from '../../../common/icon/icons';
@@ -18,13 +17,10 @@ import {
   firstDocuments,
   newDocument,
 } from '../../../panel/documents/EffectDocument';
-import type { DocumentCategory } from '../../../panel/documents/enumerations';
 import { newBoard } from '../../../panel/documents/graffiti';
-import { materialNames } from '../../../panel/engines/materials/materials';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
-import { effectChoice, materials } from '../../pages';
-import { tools } from '../tools';
+import { effectChoice } from '../../pages';
 import type { KindCardProps } from './KindCard';
 import type { NewEffect } from './NewEffect';
 
@@ -43,7 +39,6 @@ async function drawing({ layout }: NewEffect): Promise<EffectDocument | undefine
   let chosen: EffectDocument | undefined;
   const choices = [
     {
-      category: 'graffiti',
       icon: BrushIcon,
       label: messages.graffiti,
       document: layout && {
@@ -55,15 +50,13 @@ async function drawing({ layout }: NewEffect): Promise<EffectDocument | undefine
       },
     },
     {
-      category: 'multiframeGraffiti',
       icon: PixelsIcon,
       label: messages.pixelArt,
       document: firstDocuments.multiframeGraffiti,
     },
   ] as const;
-  const offered = choices.filter(({ category }) => tools[category]);
   await showActionSheet(
-    offered.map(({ icon, label, document }) => ({
+    choices.map(({ icon, label, document }) => ({
       icon,
       label,
       onSelect: () => {
@@ -75,16 +68,10 @@ async function drawing({ layout }: NewEffect): Promise<EffectDocument | undefine
   return chosen;
 }
 
-/** They are seen on the panel first, and kept or changed from there. */
-async function showMaterials({ light, layout }: NewEffect): Promise<undefined> {
-  if (layout) await services.get(NavigatorService).open(materials, { light, layout });
-}
-
 /** What people can begin with, in the order of the page. */
 export function kindsOfEffects(): readonly KindOfEffect[] {
-  const all: readonly (KindOfEffect & { categories: readonly DocumentCategory[] })[] = [
+  return [
     {
-      categories: ['basic'],
       icon: AnimationIcon,
       hue: 214,
       title: messages.animations,
@@ -92,7 +79,6 @@ export function kindsOfEffects(): readonly KindOfEffect[] {
       choose: ready('basic'),
     },
     {
-      categories: ['musical'],
       icon: MusicIcon,
       hue: 338,
       title: messages.music,
@@ -100,7 +86,6 @@ export function kindsOfEffects(): readonly KindOfEffect[] {
       choose: ready('musical'),
     },
     {
-      categories: ['image'],
       icon: PictureIcon,
       hue: 158,
       title: messages.image,
@@ -108,7 +93,6 @@ export function kindsOfEffects(): readonly KindOfEffect[] {
       choose: first('image'),
     },
     {
-      categories: ['gif'],
       icon: GifIcon,
       hue: 264,
       title: messages.gif,
@@ -116,7 +100,6 @@ export function kindsOfEffects(): readonly KindOfEffect[] {
       choose: first('gif'),
     },
     {
-      categories: ['graffiti', 'multiframeGraffiti'],
       icon: BrushIcon,
       hue: 24,
       title: messages.graffiti,
@@ -124,7 +107,6 @@ export function kindsOfEffects(): readonly KindOfEffect[] {
       choose: drawing,
     },
     {
-      categories: ['text'],
       icon: TextIcon,
       hue: 190,
       title: messages.text,
@@ -132,23 +114,11 @@ export function kindsOfEffects(): readonly KindOfEffect[] {
       choose: first('text'),
     },
     {
-      categories: ['video'],
       icon: VideoIcon,
       hue: 290,
       title: messages.video,
       detail: messages.clipsOfPhone,
       choose: first('video'),
     },
-    {
-      categories: ['basic'],
-      icon: ReadyPictureIcon,
-      hue: 50,
-      title: messages.materials,
-      detail: messages.countEffects(materialNames.length),
-      choose: showMaterials,
-    },
   ];
-  return all.filter(({ categories }) =>
-    categories.some((category) => category === 'basic' || tools[category]),
-  );
 }
