@@ -1,12 +1,9 @@
 import { clamp } from '../../base/interpolation';
 import { LfxMode } from '../enumerations';
-import type { DiyLfxSegment, GradientStop } from '../records/Lfx';
+import { type DiyLfxSegment, type GradientStop, OWN_GRADIENT } from '../records/Lfx';
 import type { FavLfxModeId, LightsConfigData } from '../records/LightsConfigData';
 import { rgbBytes } from './bytes';
 import type { Operation, OperationTable } from './Operation';
-
-/** Says that the stops themselves follow, not the number of a stored gradient. */
-const OWN_GRADIENT = 255;
 
 export const stopBytes = ({ position, color }: GradientStop) => [position, ...rgbBytes(color)];
 
@@ -74,7 +71,8 @@ export const favoriteOperations: OperationTable<
   setLfxGradient: (_, stops, gradientId = OWN_GRADIENT) => ({
     command: 'setLfxGradient',
     args: gradientBytes(stops, gradientId),
-    lfx: { gradientId, gradient: [...stops] },
+    // Without any, the light shows colors of its own, and may still remember those it was given.
+    lfx: { gradientId, ...(stops.length > 0 && { gradient: [...stops] }) },
   }),
 
   saveDiyLfx(_, diy) {

@@ -38,6 +38,16 @@ export interface GradientStop {
   color: Argb;
 }
 
+/** Says that the stops themselves count, not the number of a stored gradient. */
+export const OWN_GRADIENT = 255;
+
+/** The colors that people have given to an effect. A light may remember them while it shows its own. */
+export const ownGradientOf = ({
+  gradientId,
+  gradient = [],
+}: Readonly<Lfx>): readonly GradientStop[] | undefined =>
+  gradientId === OWN_GRADIENT && gradient.length > 1 ? gradient : undefined;
+
 export interface DiyLfx {
   modeId: number;
   segments: DiyLfxSegment[];

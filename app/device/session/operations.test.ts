@@ -350,6 +350,17 @@ const matrixRows: Row[] = [
     { lfx: { gradientId: 3, gradient: stops } },
   ],
   [
+    'setLfxGradient',
+    [[], 0],
+    'setLfxGradient',
+    [0, 0, 0, 0],
+    // It may go back to them.
+    { lfx: { gradientId: 0, gradient: stops } },
+  ],
+  ['setLfxLoopMode', ['rhythm'], 'setLfxLoopMode', [2, 10], { lights: { lfxLoopMode: 'rhythm' } }],
+  ['setLfxLoopMode', ['favorite', 4], 'setLfxLoopMode', [3, 4], {}],
+  ['setLfxLoopMode', ['single'], 'setLfxLoopMode', [0, 4], { lights: { lfxLoopMode: 'single' } }],
+  [
     'setLedPanelLayout',
     [panel],
     'setLedPanelLayout',

@@ -3,6 +3,7 @@ import { IconButton } from '../../common/button/IconButton';
 import { GridLayoutIcon } from '../../common/icon/icons';
 import { SheetTitle } from '../../common/sheet/SheetTitle';
 import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
+import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import { EffectGrid } from './EffectGrid';
 import type { EffectsModel } from './EffectsModel';
@@ -13,7 +14,8 @@ const MANY = 11;
 
 /** Leads to all effects of a tab by their names. */
 export const AllEffectsButton = observer(({ model }: { model: EffectsModel }) => {
-  if (model.effects.length < MANY) return null;
+  const areShown = familyOf(model.tabs.light.model).picture === 'matrix';
+  if (areShown || model.effects.length < MANY) return null;
   return (
     <IconButton
       label={messages.allEffects}

@@ -1,8 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import type { ReactNode } from 'react';
 import { keyOf } from '../../device/families/effectsOf';
+import { familyOf } from '../../device/families/familyOf';
 import { effectText } from '../../l10n/effectText';
 import { SideSwitch } from '../frame/SideSwitch';
+import styles from './EffectChoice.module.css';
+import { EffectGrid } from './EffectGrid';
 import { EffectPicker } from './EffectPicker';
 import type { EffectsModel } from './EffectsModel';
 
@@ -19,17 +22,33 @@ export const EffectChoice = observer(({ model, children }: EffectChoiceProps) =>
   return (
     <>
       <SideSwitch model={tabs} tab={tab} />
-      <EffectPicker
-        effects={effects.map(({ name, number }) => ({ name: effectText(name), number }))}
-        place={model.place}
-        onChange={(place) => void model.choose(place)}
-        onStep={(by) => void model.step(by)}
-        reportOnRelease={tabs.light.isSlow}
-        light={tabs.light}
-        shown={keyOf(effect)}
-      >
-        {children}
-      </EffectPicker>
+      {familyOf(tabs.light.model).picture === 'matrix' ? (
+        <PanelEffects model={model} />
+      ) : (
+        <EffectPicker
+          effects={effects.map(({ name, number }) => ({ name: effectText(name), number }))}
+          place={model.place}
+          onChange={(place) => void model.choose(place)}
+          onStep={(by) => void model.step(by)}
+          reportOnRelease={tabs.light.isSlow}
+          light={tabs.light}
+          shown={keyOf(effect)}
+        >
+          {children}
+        </EffectPicker>
+      )}
     </>
   );
 });
+
+/** What fills a panel is told apart by its picture, not by its name. */
+const PanelEffects = observer(({ model }: { model: EffectsModel }) => (
+  <div className={styles.effects}>
+    <EffectGrid
+      light={model.tabs.light}
+      effects={model.effects}
+      chosen={model.effect}
+      onChoose={(effect) => void model.tabs.play(effect)}
+    />
+  </div>
+));

@@ -1,11 +1,14 @@
 import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { PressableArea } from '../../common/button/PressableArea';
+import { scrollToMiddle } from '../../common/scroll/scrollToMiddle';
 import { keyOf } from '../../device/families/effectsOf';
 import type { Effect } from '../../device/families/FamilyDescription';
+import { familyOf } from '../../device/families/familyOf';
 import { effectText } from '../../l10n/effectText';
 import type { Light } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
+import { panelOf } from '../picture/panel/panelOf';
 import styles from './EffectGrid.module.css';
 
 export interface EffectGridProps {
@@ -18,9 +21,10 @@ export interface EffectGridProps {
 /** Effects to choose from, each as the light would show it with its colors. */
 export const EffectGrid = observer(({ light, effects, chosen, onChoose }: EffectGridProps) => {
   const shown = useRef<HTMLButtonElement>(null);
-  useEffect(() => shown.current?.scrollIntoView({ block: 'center' }), []);
+  useEffect(() => scrollToMiddle(shown.current), []);
+  const isPanel = familyOf(light.model).picture === 'matrix';
   return (
-    <div className={styles.grid}>
+    <div className={styles.grid} data-panel={isPanel || undefined}>
       {effects.map((effect) => (
         <PressableArea
           key={`${effect.mode} ${effect.number}`}
@@ -30,7 +34,12 @@ export const EffectGrid = observer(({ light, effects, chosen, onChoose }: Effect
           onPress={() => onChoose(effect)}
         >
           <span className={styles.light}>
-            <LightPreview lights={light.state} model={light.model} effect={keyOf(effect)} />
+            <LightPreview
+              lights={light.state}
+              model={light.model}
+              effect={keyOf(effect)}
+              panel={panelOf(light)}
+            />
           </span>
           <span className={styles.name}>{effectText(effect.name)}</span>
         </PressableArea>

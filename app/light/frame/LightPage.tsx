@@ -9,6 +9,7 @@ import { TopBar } from '../../common/page/TopBar';
 import { PagerPosition } from '../../common/pager/PagerPosition';
 import { LightOffOverlay } from '../../common/power/LightOffOverlay';
 import { Spinner } from '../../common/waiting/Spinner';
+import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import type { Page } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
@@ -82,6 +83,7 @@ export const LightPage = observer((props: LightPageProps) => {
         data-scheme="dark"
         data-lost={!isConnected || undefined}
         data-large={hasLargePicture || undefined}
+        data-panel={familyOf(part.model).picture === 'matrix' || undefined}
         inert={isCovered}
       >
         {picture ?? (

@@ -75,7 +75,7 @@ test('strips whose effects have several colors get all of them', async () => {
     secondary: 0xff0000ff,
     tertiaryColor: 0xffff0000,
     gradientId: 255,
-    gradient: [{ position: 0, color: GREEN }],
+    gradient: [GREEN, 0xff0000ff].map((color, index) => ({ position: 255 * index, color })),
   };
   Object.assign(strips[0].config.ports.get(1)?.lfx ?? expect.fail(), colors);
   bringTogether(await groupOf(...strips));

@@ -4,7 +4,7 @@ import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { familyOf } from '../../device/families/familyOf';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import { portBits } from '../../device/protocol';
-import type { Lfx } from '../../device/records/Lfx';
+import { type Lfx, ownGradientOf } from '../../device/records/Lfx';
 import { isWhiteMode } from '../../device/records/lfxModes';
 import { isForgetful } from '../../device/session/forgetfulLights';
 import { fromLightingRow, type LightingRow } from '../../device/session/lightingRow';
@@ -38,7 +38,8 @@ function besideEffect(
     reached.some((other) =>
       fields.some((field) => !compareStructural(other.lfx[field], lfx[field])),
     );
-  const { color, secondary, tertiaryColor, gradient = [], gradientId } = lfx;
+  const { color, secondary, tertiaryColor } = lfx;
+  const gradient = ownGradientOf(lfx);
   // A light without white then mixes one that is as bright.
   const hasWhite =
     isWhiteMode(lfx.modeType) ||
@@ -48,7 +49,8 @@ function besideEffect(
       ? [
           differ('color', 'secondary', 'tertiaryColor') &&
             device.setLfxColor(color, secondary, tertiaryColor),
-          differ('gradient') && device.setLfxGradient(gradient, gradientId),
+          reached.some((other) => !compareStructural(ownGradientOf(other.lfx), gradient)) &&
+            (gradient ? device.setLfxGradient(gradient) : device.setLfxGradient([], 0)),
         ]
       : [differ('color') && device.setLfxColor(color)]),
     hasWhite &&

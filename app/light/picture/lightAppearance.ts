@@ -4,7 +4,7 @@ import type { LfxDirection } from '../../device/enumerations';
 import { effectsOf, findEffect } from '../../device/families/effectsOf';
 import type { ColorSlot, Effect, EffectList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
-import type { Lfx } from '../../device/records/Lfx';
+import { type Lfx, ownGradientOf } from '../../device/records/Lfx';
 import type { LfxModeKey } from '../../device/records/LightsConfigData';
 import { isMusicMode, isSolidMode, isWhiteMode } from '../../device/records/lfxModes';
 import { temperatureOf } from '../../device/records/whiteTemperature';
@@ -99,7 +99,7 @@ function chosenColors(lfx: Readonly<Lfx>, effect: Effect, white: Argb): readonly
   }
   if (mode === 'diyGradient') return lfx.diyGradientLfx.gradientColors.map(({ color }) => color);
   if (colors === 'gradient') {
-    return lfx.gradient?.length ? lfx.gradient.map(({ color }) => color) : palette;
+    return ownGradientOf(lfx)?.map(({ color }) => color) ?? palette;
   }
   return colors.flatMap((slot) => colorIn(lfx, slot) ?? []);
 }

@@ -1,6 +1,6 @@
 import { type Argb, cctColor } from '../../base/color';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
-import type { Lfx } from '../../device/records/Lfx';
+import { type Lfx, ownGradientOf } from '../../device/records/Lfx';
 import { temperatureOf, whiteLevels } from '../../device/records/whiteTemperature';
 import type { LightState } from '../Light';
 import { type CctValue, cctValueAt, type Presets, temperatureIn } from './SceneColorPresets';
@@ -37,7 +37,7 @@ export const presetLists: { readonly [List in ListName]: PresetList<Presets[List
     give: (device, { fx, fx2, bg }) => device.setLfxColor(fx, fx2, bg),
   },
   gradient: {
-    playedIn: ({ gradient }) => (gradient?.length ? gradient : undefined),
+    playedIn: ownGradientOf,
     colorsOf: (stops) => stops.map(({ color }) => color),
     changed: (stops, place, color) =>
       stops.map((stop, index) => (index === place ? { ...stop, color } : stop)),

@@ -36,7 +36,7 @@ export const VoskerHomePage = observer(({ light }: DevicePageProps) => {
     [light, isSetUp],
   );
   if (isSetUp) {
-    return <LightPage light={light} tabs={tabs} settings={voskerSettings} hasLargePicture />;
+    return <LightPage light={light} tabs={tabs} settings={voskerSettings} />;
   }
   return (
     <Suspense>

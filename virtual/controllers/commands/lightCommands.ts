@@ -94,7 +94,12 @@ export const lightCommands: CommandTable = {
 /** The colors of an effect that runs through several. */
 export const gradientCommands: CommandTable = {
   setLfxGradient: (controller, args) => {
-    Object.assign(firstPort(controller).lfx, { gradientId: args[2], gradient: stopsAt(args, 3) });
+    const gradient = stopsAt(args, 3);
+    // Told to show its own colors, it remembers those that it was given.
+    Object.assign(firstPort(controller).lfx, {
+      gradientId: args[2],
+      ...(gradient.length > 0 && { gradient }),
+    });
   },
 };
 
