@@ -8,19 +8,19 @@ import { favoritesTab } from '../../light/favorites/favoritesTab';
 import { LightPage } from '../../light/frame/LightPage';
 import type { Light } from '../../light/Light';
 import { musicTab } from '../../light/music/musicTab';
-import { panelOf } from '../../light/picture/panel/panelOf';
+import { creativeTab } from './creative/creativeTab';
+import { panelConfigOf } from './layout/panelConfigOf';
 import { voskerSettings } from './pages';
 
-const tabs = [effectsTab, musicTab, favoritesTab];
+const tabs = [effectsTab, musicTab, creativeTab, favoritesTab];
+/** What is made for one panel doesn't fit the next. */
+const tabsOfGroup = [effectsTab, musicTab];
 
 const PanelSetup = lazyView(async () => (await import('./layout/PanelSetup')).PanelSetup);
 
-/** Only the matrix itself can tell, and only now: what was stored of it may be older than its panel. */
+/** Only a report of this connection tells: meanwhile, somebody may have set it up on another phone. */
 const needsPanel = (light: Light) =>
-  light.controller !== undefined &&
-  light.link === 'connected' &&
-  light.isStateKnown &&
-  panelOf(light) === undefined;
+  light.controller?.device.link === 'ready' && panelConfigOf(light) === undefined;
 
 /** What people do with a matrix every day. One that doesn't know its panel yet is told first. */
 export const VoskerHomePage = observer(({ light }: DevicePageProps) => {
@@ -36,7 +36,13 @@ export const VoskerHomePage = observer(({ light }: DevicePageProps) => {
     [light, isSetUp],
   );
   if (isSetUp) {
-    return <LightPage light={light} tabs={tabs} settings={voskerSettings} />;
+    return (
+      <LightPage
+        light={light}
+        tabs={light.controller ? tabs : tabsOfGroup}
+        settings={voskerSettings}
+      />
+    );
   }
   return (
     <Suspense>

@@ -1,3 +1,4 @@
+import { makeAutoObservable, runInAction } from 'mobx';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import type { LedPanelConfig } from '../../../device/records/LedPanelLayoutConfig';
 import { messages } from '../../../l10n/messages';
@@ -7,6 +8,7 @@ import { TabsModel } from '../../../light/frame/TabsModel';
 import type { Light } from '../../../light/Light';
 import { saveTo } from '../../../light/settings/saveTo';
 import type { Lifetime } from '../../../shell/Lifetime';
+import { panelConfigOf } from './panelConfigOf';
 
 /** Long enough to read what is lost. */
 const CONFIRM_DELAY_MS = 3000;
@@ -15,36 +17,48 @@ const CONFIRM_DELAY_MS = 3000;
 export class PanelLayout {
   readonly #light: Light;
   readonly #favorites: FavoriteSlots;
+  isSaving = false;
 
   constructor(light: Light, lifetime: Lifetime) {
     this.#light = light;
     this.#favorites = openFavorites(new TabsModel(light, [effectsTab], lifetime), lifetime);
+    makeAutoObservable(this);
   }
 
-  /** None until somebody has set it up. */
   get panel(): LedPanelConfig | undefined {
-    const panel = this.#light.controller?.device.config.ledPanelLayout?.panel;
-    return panel && panel.width * panel.height > 0 ? panel : undefined;
+    return panelConfigOf(this.#light);
   }
 
-  /** Whether the matrix has it now. Whoever has been told of a problem can try again. */
+  /** Whether the matrix has it now. If not, the user has been told, and can try again. */
   async save(wanted: LedPanelConfig): Promise<boolean> {
     const { panel } = this;
-    const isOther = panel && (panel.width !== wanted.width || panel.height !== wanted.height);
-    const lost = isOther ? this.#favorites.favorites.map(({ favId }) => favId) : [];
-    if (isOther && !(await askForNewSize())) return false;
-    const isSaved = await saveTo(
+    const isResized = panel && (panel.width !== wanted.width || panel.height !== wanted.height);
+    if (isResized && !(await askForNewSize())) return false;
+    const lost = isResized ? this.#favorites.favorites.map(({ favId }) => favId) : [];
+    this.#setSaving(true);
+    try {
+      // A matrix that keeps its panel keeps what was made for it, too.
+      return (await this.#give(wanted)) && (lost.length === 0 || this.#favorites.remove(lost));
+    } finally {
+      this.#setSaving(false);
+    }
+  }
+
+  #setSaving(isSaving: boolean): void {
+    runInAction(() => {
+      this.isSaving = isSaving;
+    });
+  }
+
+  #give(wanted: LedPanelConfig): Promise<boolean> {
+    const sides = ['width', 'height', 'wiring'] as const;
+    return saveTo(
       this.#light,
       (device) => device.setLedPanelLayout(wanted),
-      () => isSame(this.panel, wanted),
+      () => sides.every((side) => this.panel?.[side] === wanted[side]),
     );
-    // A matrix that keeps its panel keeps what was made for it, too.
-    return isSaved && (lost.length === 0 || this.#favorites.remove(lost));
   }
 }
-
-const isSame = (panel: LedPanelConfig | undefined, wanted: LedPanelConfig) =>
-  panel?.width === wanted.width && panel.height === wanted.height && panel.wiring === wanted.wiring;
 
 async function askForNewSize(): Promise<boolean> {
   const isSure = await showConfirmDialog({

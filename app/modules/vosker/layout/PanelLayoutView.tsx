@@ -4,25 +4,22 @@ import { Button } from '../../../common/button/Button';
 import { PageFrame, type PageFrameProps } from '../../../common/page/PageFrame';
 import type { LedPanelConfig } from '../../../device/records/LedPanelLayoutConfig';
 import { messages } from '../../../l10n/messages';
-import type { Light } from '../../../light/Light';
 import { SizeFields } from '../../../light/picture/SizeFields';
 import { WiringPicker } from '../../../light/picture/WiringPicker';
 import { WiringPlan } from '../../../light/picture/WiringPlan';
-import { useModel } from '../../../shell/pages/useModel';
-import { PanelLayout } from './PanelLayout';
+import type { PanelLayout } from './PanelLayout';
 import styles from './PanelLayoutView.module.css';
 import { problemOfSize, usualPanel } from './panelSize';
 
 export interface PanelLayoutViewProps extends Pick<PageFrameProps, 'title'> {
-  light: Light;
+  layout: PanelLayout;
   saveText: string;
   onSaved: () => void;
 }
 
 /** Asks what the panel of a matrix looks like from behind: without it, every picture is a jumble. */
 export const PanelLayoutView = observer(
-  ({ light, title, saveText, onSaved }: PanelLayoutViewProps) => {
-    const layout = useModel((lifetime) => new PanelLayout(light, lifetime));
+  ({ layout, title, saveText, onSaved }: PanelLayoutViewProps) => {
     const [panel, setPanel] = useState<LedPanelConfig>(() => layout.panel ?? usualPanel);
     const problem = problemOfSize(panel);
 

@@ -1,0 +1,91 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { voskerMatrix } from '../virtual/controllers/models';
+import { openApp } from './openApp';
+import { openLight, openTab, press, slider } from './openLight';
+import { touchable } from './touchable';
+
+const tile = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name }).and(touchable(page)).first();
+
+async function fillSize(page: Page, width: number, height: number): Promise<void> {
+  await page.getByLabel('Width', { exact: true }).fill(String(width));
+  await page.getByLabel('Height', { exact: true }).fill(String(height));
+}
+
+test('a matrix is set on its page, with its colors, its music and its favorites', async () => {
+  const { page, gets } = await openLight(voskerMatrix({ name: 'Study wall' }));
+  await tile(page, 'Horiz Fade').click();
+  await gets(['setLfxMode', 3, 12]);
+  await press(page, 'Direction: Forward');
+  await page.getByRole('menuitem', { name: 'Inward' }).click();
+  await gets(['setLfxDir', 3]);
+  await press(page, 'Color');
+  await page.getByRole('button', { name: /^1, / }).click();
+  await gets([
+    'setLfxGradient',
+    0,
+    0,
+    255,
+    4,
+    ...[0, 255, 0, 0],
+    ...[85, 255, 255, 0],
+    170,
+    0,
+    255,
+    0,
+    255,
+    0,
+    255,
+    255,
+  ]);
+  await press(page, 'Reset colors');
+  await gets(['setLfxGradient', 0, 0, 0, 0]);
+  await page.keyboard.press('Escape');
+  await press(page, 'Mark as a favorite effect');
+  await gets(['favoriteLfx', 1, 3, 12]);
+  await openTab(page, 'Music');
+  await gets(['setLfxMode', 5, 1]);
+  await slider(page, 'Sensitivity').press('ArrowDown');
+  await gets(['setSensitivity', 15]);
+  await press(page, 'Loop all effects');
+  await gets(['setLfxLoopMode', 2, 10]);
+  await openTab(page, 'Favorites');
+  await gets(['setLfxMode', 16, 1]);
+});
+
+test('a matrix out of its box is told its panel first; another size costs its favorites', async () => {
+  const matrix = voskerMatrix({ name: 'Study wall', width: 0, height: 0 });
+  matrix.config.ports.get(1)?.favLfxModeIds.push({
+    favId: 1,
+    lfxMode: { modeType: 'regular', modeId: 3 },
+  });
+  const { page, home } = await openApp({ lights: () => [matrix] });
+  await home.lan.plugIn(matrix);
+  await page.getByRole('button', { name: 'Study wall: power' }).waitFor();
+  await page.getByRole('list').getByRole('button', { name: 'Study wall' }).first().click();
+  const panel = () => matrix.config.ledPanelLayout?.panel;
+  await fillSize(page, 32, 33);
+  expect(await page.getByRole('button', { name: 'Done', exact: true }).isDisabled()).toBe(true);
+  await fillSize(page, 32, 8);
+  await press(page, 'Done');
+  await tile(page, 'Soap').waitFor();
+  expect(panel()).toEqual({ width: 32, height: 8, wiring: 'lbHorizBow' });
+
+  await press(page, 'Settings');
+  await tile(page, /^LED Panel Layout.*32 x 8/).click();
+  await fillSize(page, 16, 16);
+  // It keeps what it has, and the page stays.
+  matrix.refuses.set('setLedPanelLayout', 64);
+  await press(page, 'Save');
+  const sure = page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
+  await sure.click();
+  await page.getByText('didn’t get your last change').first().waitFor();
+  expect(panel()).toMatchObject({ width: 32, height: 8 });
+  expect(matrix.receivedOf('updateFavoriteLfxList')).toEqual([]);
+  matrix.refuses.clear();
+  await press(page, 'Save');
+  await sure.click();
+  await tile(page, /^LED Panel Layout.*16 x 16/).waitFor();
+  await expect.poll(() => matrix.config.ports.get(1)?.favLfxModeIds).toEqual([]);
+});
