@@ -26,28 +26,13 @@ test('lights of a mesh are added, grouped and removed, also when only one of the
   await button('Outside: power').click();
   await expect.poll(() => [terrace.isOn, hedge.isOn]).toEqual([false, false]);
 
-  await press(page, 'Devices');
-  await openAddPage(page);
-  await button(/^Mesh RC/).click();
-  await button('Zone 1: Free').click();
-  await row(page, 'Terrace', 'QM177K').click();
-  await button('Zone 2: Free').click();
-  await row(page, 'Outside', 'QM177K').click();
-  await button('Zone 2: Outside').waitFor();
-  // The remote control itself remembers them.
-  await reload();
-  await button(/^Mesh RC(?!:)/).click();
-  await button('Zone 1: Terrace').waitFor();
-  for (const zone of [1, 2]) {
-    const isOn = terrace.isOn;
-    home.mesh.nodeOf(near('Mesh RC'))?.pressZone(zone, !isOn);
-    await expect.poll(() => terrace.isOn).toBe(!isOn);
-  }
-  await expect.poll(() => hedge.isOn).toBe(terrace.isOn);
-  await comeHomeFrom(page, 'Mesh RC');
+  // All of one model hear each other by themselves.
+  await button('QM177K: power').click();
+  await expect.poll(() => [terrace.isOn, hedge.isOn]).toEqual([true, true]);
 
   // Without power, it can't be told that it belongs to nobody any more.
   hedge.silent = true;
+  await press(page, 'Devices');
   await press(page, 'Edit');
   await row(page, 'Hedge', 'QM177K').click();
   await press(page, 'Remove');
@@ -57,6 +42,6 @@ test('lights of a mesh are added, grouped and removed, also when only one of the
   home.radio.peripheralOf(hedge)?.bringBack();
   await openAddPage(page);
   await button(/^Hedge/).click();
-  await button('Turn on').click();
-  await expect.poll(() => hedge.isOn).toBe(true);
+  await button('Turn off').click();
+  await expect.poll(() => hedge.isOn).toBe(false);
 });

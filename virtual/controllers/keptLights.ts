@@ -24,6 +24,8 @@ interface KeptLight {
   favorites?: [number, Lfx][];
 }
 
+const NUMBERS_SINCE = 1000;
+
 /** By their hardware addresses. */
 export type KeptLights = Record<string, KeptLight>;
 
@@ -72,6 +74,8 @@ export function remindLights(lights: readonly VirtualController[], kept: KeptLig
       light.config.compoundDevice = compoundDevice;
     }
     Object.assign(light.memory, known.mesh);
+    // It may have said more since it was written down, and nobody hears a number twice.
+    if (light.memory.mesh) light.memory.mesh.number += NUMBERS_SINCE;
     for (const [slot, look] of known.favorites ?? []) light.memory.favorites.set(slot, look);
   }
 }

@@ -23,6 +23,9 @@ export interface DeviceGroupDetails {
   meshAddress?: number;
 }
 
+/** Groups that people make have lower ones. */
+const FIRST_BUILT_IN_ADDRESS = 0xfe00;
+
 /** Several controllers that are driven together. */
 export class DeviceGroup {
   readonly kind: DeviceGroupKind;
@@ -49,6 +52,11 @@ export class DeviceGroup {
       meshAddress: false,
       speaker: observableRef,
     });
+  }
+
+  /** All lights of one model, which hear an address of their own from the start. */
+  get isBuiltIn(): boolean {
+    return this.meshAddress !== undefined && this.meshAddress >= FIRST_BUILT_IN_ADDRESS;
   }
 
   get connectedMembers(): DeviceController[] {

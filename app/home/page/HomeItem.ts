@@ -1,6 +1,7 @@
 import { makeObservable, observable, runInAction } from 'mobx';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { ConnectionCapability } from '../../device/enumerations';
+import { familyOf } from '../../device/families/familyOf';
 import type { Device } from '../../device/records/Device';
 import { singleLights } from '../../device/records/DeviceConfigData';
 import type { LightsConfigData } from '../../device/records/LightsConfigData';
@@ -60,6 +61,16 @@ export class HomeItem {
   /** Its members come and go by themselves; a set counts as one light. */
   get isGroup(): boolean {
     return this.target.kind === 'group' && this.target.group.kind !== 'hosted';
+  }
+
+  /** A remote control switches others. */
+  get hasPower(): boolean {
+    return !familyOf(this.model).sleeps;
+  }
+
+  /** It is there by itself, and can't be changed or removed. */
+  get isBuiltIn(): boolean {
+    return this.target.kind === 'group' && this.target.group.isBuiltIn;
   }
 
   /** It takes new firmware, or waits for it since an update was broken off. */

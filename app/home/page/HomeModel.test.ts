@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
 import { MemoryDatabases } from '../../../tests/testPlatform';
-import { tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import { meshStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import { pause } from '../../base/waiting';
@@ -220,4 +220,12 @@ test('lights that can not be read are told, and asked for again', async () => {
   expect(model.hasFailed).toBe(true);
   await model.loadAgain();
   expect(model.hasFailed).toBe(false);
+});
+
+test('lights of one model in a mesh are a group by themselves, which can’t be removed', async () => {
+  const { model } = await open(meshStrip(), meshStrip(), meshStrip({ model: 178 }));
+  model.showTab('groups');
+  expect(model.groups.map(({ name, devices }) => [name, devices.length])).toEqual([['QM177K', 2]]);
+  model.selection.begin(model.groups[0]?.id);
+  expect(model.selected).toEqual([]);
 });

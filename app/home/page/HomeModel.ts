@@ -87,8 +87,14 @@ export class HomeModel {
     return this.#inOrder([...singles, ...sets]);
   }
 
+  /** Behind those that people have made, lights of a mesh that hear each other anyway. */
   get groups(): readonly HomeItem[] {
-    return this.#inOrder(this.parts.groups.stored.filter(({ kind }) => kind !== 'hosted'));
+    const { stored, ofModels } = this.parts.groups;
+    const builtIn = ofModels.filter(({ members }) => members.length > 1);
+    return [
+      ...this.#inOrder(stored.filter(({ kind }) => kind !== 'hosted')),
+      ...builtIn.map((group) => this.#itemOf(group)),
+    ];
   }
 
   get waysToAdd(): readonly WayToAdd[] {
@@ -129,8 +135,12 @@ export class HomeModel {
     return undefined;
   }
 
+  get selectable(): readonly HomeItem[] {
+    return this.items.filter(({ isBuiltIn }) => !isBuiltIn);
+  }
+
   get selected(): readonly HomeItem[] {
-    return this.items.filter(({ id }) => this.selection.ids.has(id));
+    return this.selectable.filter(({ id }) => this.selection.ids.has(id));
   }
 
   /** While the user looks at the page, it looks for their lights. */

@@ -3,7 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import { PressableArea } from '../../common/button/PressableArea';
 import { Tick } from '../../common/choice/Tick';
-import { PowerIcon } from '../../common/icon/icons';
+import { DefaultGroupIcon, PowerIcon } from '../../common/icon/icons';
 import { cardWash } from '../../common/page/cardWash';
 import { ProductPicture } from '../../common/picture/ProductPicture';
 import { useNearness } from '../../common/scroll/useNearness';
@@ -52,7 +52,8 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
   const colors = shownLights.flatMap(
     ([, lights]) => drawing?.lightColors(lights, item.model) ?? [],
   );
-  const isTicked = selection.ids.has(item.id);
+  const { isBuiltIn } = item;
+  const isTicked = !isBuiltIn && selection.ids.has(item.id);
 
   return (
     <div
@@ -72,6 +73,7 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
       <PressableArea
         className={styles.area}
         pressedScale={1}
+        isDisabled={selection.isActive && isBuiltIn}
         {...(selection.isActive && { 'aria-pressed': isTicked })}
         onPress={() => {
           if (selection.isActive) selection.toggle(item.id);
@@ -88,7 +90,10 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
             <drawing.ProductScreen lights={shownLights[0][1]} model={item.model} />
           )}
         </span>
-        <span className={styles.name}>{item.name}</span>
+        <span className={styles.name}>
+          {item.name}
+          {isBuiltIn && <DefaultGroupIcon aria-hidden="true" className={styles.mark} />}
+        </span>
         <span className={styles.details}>
           <span className={styles.kind}>{item.model.name}</span>
           {!item.isGroup && <span className={styles.id}>{item.id.slice(-6).toUpperCase()}</span>}
@@ -96,12 +101,12 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
         </span>
       </PressableArea>
       {selection.isActive ? (
-        <Tick isOn={isTicked} className={styles.tick} />
+        !isBuiltIn && <Tick isOn={isTicked} className={styles.tick} />
       ) : (
         <IconButton
           label={messages.powerOf(item.name)}
           aria-pressed={isLightOn ?? false}
-          isDisabled={!isOnline || isUpdating}
+          isDisabled={!isOnline || isUpdating || !item.hasPower}
           isPending={item.isBusy}
           className={styles.power}
           onPress={() => void switchPower(model, item)}

@@ -20,7 +20,7 @@ import styles from './SelectionBars.module.css';
 
 /** While the user ticks cards: how many there are, and what can be done with them. */
 export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
-  const { selection, selected, items, shownTab } = model;
+  const { selection, selected, selectable, shownTab } = model;
   const { isActive } = selection;
   // While another page covers this one, "back" has to leave that page and not end the selection.
   const endsOnBack = usePage().onTop && isActive;
@@ -30,7 +30,7 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
   );
 
   const [first] = selected;
-  const hasAll = selected.length === items.length;
+  const hasAll = selected.length === selectable.length;
   const isOne = selected.length === 1;
   const run = async (action: (actions: ItemActions, item: HomeItem) => Promise<boolean>) => {
     const work = withItemActions(model, async (actions) => first && action(actions, first));
@@ -47,7 +47,7 @@ export const SelectionBars = observer(({ model }: { model: HomeModel }) => {
         </span>
         <IconButton
           label={hasAll ? messages.selectNone : messages.selectAll}
-          onPress={() => selection.replace(hasAll ? [] : items.map(({ id }) => id))}
+          onPress={() => selection.replace(hasAll ? [] : selectable.map(({ id }) => id))}
         >
           {hasAll ? <UnselectAllIcon /> : <SelectAllIcon />}
         </IconButton>

@@ -26,9 +26,11 @@ export function wayTo(device: Device, mcuType: number): UpdateWay | undefined {
 }
 
 /** The radio's own identifier of a light that it can reach. */
-export function radioIdOf({ usableKinds, addresses }: Device): string | undefined {
+export function radioIdOf({ usableKinds, addresses, code }: Device): string | undefined {
   const kind = usableKinds.find((each) => linkFacts[each].isRadio);
-  return kind && addresses.get(kind);
+  const address = kind && addresses.get(kind);
+  // In a mesh, others may reach it where this phone doesn't.
+  return address === code ? undefined : address;
 }
 
 const problems: Readonly<Record<Exclude<FirmwareJobEnd, 'written'>, FirmwareProblemKind>> = {

@@ -47,7 +47,7 @@ export class MeshMessageTransport {
   readonly #messages = new Emitter<ReceivedMessage>();
   readonly onMessage = this.#messages.on.bind(this.#messages);
   /** The highest number that each sender has used: whoever has recorded a message can't repeat it. */
-  readonly #heard = new Map<number, number>();
+  readonly #heard: Map<number, number>;
   /** The last long message of each sender, with the number that it began with. */
   readonly #collectors = new Map<number, { auth: number; collector: SegmentedMessageCollector }>();
   /** Told which segments of a message have arrived. */
@@ -56,12 +56,17 @@ export class MeshMessageTransport {
 
   constructor(manager: MeshManager, bearer: ProxyBearer) {
     this.#manager = manager;
+    this.#heard = new Map(manager.heard);
     this.#bearer = bearer;
     this.#stopListening = bearer.onProxyPdu((pdu) => this.#takeProxyPdu(pdu));
   }
 
   end(): void {
     this.#stopListening();
+    for (const [src, number] of this.#heard) {
+      const { heard } = this.#manager;
+      heard.set(src, Math.max(number, heard.get(src) ?? 0));
+    }
     for (const { collector } of this.#collectors.values()) collector.end();
   }
 

@@ -130,15 +130,17 @@ export function nextGroupAddress({ network, unused }: KeptNetwork, phone: Provis
   return next;
 }
 
-export function withLight(kept: KeptNetwork, node: MeshNode): KeptNetwork {
-  const unicast = Math.max(kept.unused.unicast, node.address + node.elements.length);
-  return {
-    ...kept,
-    network: withNode(kept.network, node),
-    removed: without(kept.removed, node.uuid),
-    unused: { ...kept.unused, unicast },
-  };
-}
+/** All unicast addresses below this one are given. */
+export const withTaken = (kept: KeptNetwork, next: number): KeptNetwork => ({
+  ...kept,
+  unused: { ...kept.unused, unicast: Math.max(kept.unused.unicast, next) },
+});
+
+export const withLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
+  ...withTaken(kept, node.address + node.elements.length),
+  network: withNode(kept.network, node),
+  removed: without(kept.removed, node.uuid),
+});
 
 export function withoutLight(kept: KeptNetwork, uuid: string): KeptNetwork {
   const node = nodeOf(kept.network, uuid);

@@ -45,6 +45,8 @@ export interface MeshManagerParts {
 
 /** The mesh network of whoever uses the app. Each account has one, and so have all guests together. */
 export class MeshManager {
+  /** The highest number that was heard from each address, over links that have ended. */
+  readonly heard = new Map<number, number>();
   /** Observable; nothing until it is read. */
   readonly #current = observable.box<KeptNetwork | undefined>(undefined, { deep: false });
   readonly #parts: MeshManagerParts;
@@ -212,7 +214,10 @@ export class MeshManager {
     const phone = phoneIn(joined, uuid);
     const isSamePhone = this.isLoaded && phoneIn(this.network, uuid)?.address === phone?.address;
     const isSame = isSamePhone && isSameNetwork(this.network, joined);
-    if (!isSame) this.#numbers = { next: 0, end: 0 };
+    if (!isSame) {
+      this.#numbers = { next: 0, end: 0 };
+      this.heard.clear();
+    }
     runInAction(() => this.#current.set(kept));
     this.#uploadLater();
   }

@@ -1,7 +1,7 @@
 import { ByteWriter } from '../../../base/ByteWriter';
 import { within } from '../../../base/waiting';
 import type { ProxyBearer } from '../messages/ProxyBearer';
-import { nextUnicastAddress, withLight } from '../network/KeptNetwork';
+import { nextUnicastAddress, withLight, withTaken } from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
 import { elementsAt, type MeshNode, primaryKeyOf } from '../network/MeshNetWork';
 import { ProvisioningSession } from './ProvisioningSession';
@@ -34,6 +34,8 @@ export async function addNode(
     const { ivIndex } = network;
     const unicastAddress = nextUnicastAddress(kept, phone, elementCount);
     const authValue = new ByteWriter().bytes(makersSecret).u32(model).toBytes();
+    // If the app is killed when the light has joined, nobody else gets its address.
+    await manager.change((current) => withTaken(current, unicastAddress + elementCount));
     const data = { networkKey, keyIndex, ivIndex, unicastAddress };
     const deviceKey = await session.provision(data, authValue);
     const node = nodeWith({ code, address: unicastAddress, deviceKey, elementCount });
