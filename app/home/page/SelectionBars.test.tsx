@@ -17,7 +17,7 @@ test('the way back leaves a page that has opened over a selection, and then ends
   const pages = new PageStackModel(emptyRoutes(homePage, update));
   pages.open(homePage);
   const selection = new Selection();
-  const model = { selection, selected: [], items: [], shownTab: 'lights' };
+  const model = { selection, selected: [], selectable: [], shownTab: 'lights' };
   const root = createRoot(document.body.appendChild(document.createElement('div')));
   await act(async () =>
     root.render(
