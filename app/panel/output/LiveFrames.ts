@@ -24,6 +24,21 @@ export interface LiveFramesParts {
   onLost?: () => void;
 }
 
+interface Lent {
+  /** One after the other: a quick "on, off, on" ends with the light on, also from page to page. */
+  readonly switching: Mutex;
+  to?: LiveFrames | undefined;
+}
+
+const lights = new WeakMap<DeviceController, Lent>();
+
+/** All pages that show something on a light share it. */
+function lentOf(controller: DeviceController): Lent {
+  const lent = lights.get(controller) ?? { switching: new Mutex() };
+  lights.set(controller, lent);
+  return lent;
+}
+
 /**
  * Shows on a light, frame by frame, what the app draws. For as long as it runs, the light does nothing by
  * itself, so run it only while the user looks on:
@@ -39,8 +54,7 @@ export class LiveFrames {
   readonly #controller: DeviceController;
   readonly #diagram: LayoutDiagram;
   readonly #parts: LiveFramesParts;
-  /** One after the other: a quick "on, off, on" ends with the light on. */
-  readonly #switching = new Mutex();
+  readonly #lent: Lent;
   #isWanted = false;
   #run: Lifetime | undefined;
   #renderer: FrameRenderer | undefined;
@@ -50,6 +64,7 @@ export class LiveFrames {
 
   constructor(controller: DeviceController, diagram: LayoutDiagram, parts: LiveFramesParts) {
     this.#controller = controller;
+    this.#lent = lentOf(controller);
     this.#diagram = diagram;
     this.#parts = parts;
     this.#pixels = new Uint8Array(diagram.width * diagram.height * BYTES_OF_LED);
@@ -65,7 +80,7 @@ export class LiveFrames {
   /** Rejects when the light can't be switched over. */
   start(): Promise<void> {
     this.#isWanted = true;
-    return this.#switching.run(async () => {
+    return this.#lent.switching.run(async () => {
       if (this.#isWanted && !this.#run) await this.#begin();
     });
   }
@@ -73,7 +88,7 @@ export class LiveFrames {
   /** The light goes on with what it played before; one that has gone does so when it is opened again. */
   stop(): Promise<void> {
     this.#isWanted = false;
-    return this.#switching.run(async () => {
+    return this.#lent.switching.run(async () => {
       if (this.#isWanted || !this.#run) return;
       await this.#end().catch((error) => logWarn('LiveFrames', `not ended: ${error}`));
     });
@@ -89,6 +104,7 @@ export class LiveFrames {
     const { network, preferences } = this.#parts;
     const run = new Lifetime();
     this.#run = run;
+    this.#lent.to = this;
     try {
       if (this.#isNode) await borrowNode(this.#controller, this.#blockCounts(), preferences);
       await operations.switchOperatingMode('tavNet');
@@ -115,6 +131,9 @@ export class LiveFrames {
     runInAction(() => {
       this.isOn = false;
     });
+    // The next page has begun before this one has ended.
+    if (this.#lent.to !== this) return;
+    this.#lent.to = undefined;
     if (this.#isNode) await giveNodeBack(this.#controller, this.#parts.preferences);
     else await this.#controller.operations.switchOperatingMode('regular');
   }

@@ -4,6 +4,9 @@ import type { DeviceController } from '../../device/session/DeviceController';
 import { previewRecScene } from '../../device/session/recordedScenes';
 import { type MatrixEffect, renderedEffect } from './matrixEffect';
 
+/** The page that shows something on each matrix. */
+const shownBy = new WeakMap<DeviceController, MatrixPreview>();
+
 /**
  * Shows on a matrix what somebody is still drawing. While one picture is on its way, only the newest
  * waits.
@@ -27,6 +30,7 @@ export class MatrixPreview {
   /** Rejects when the matrix hasn't got it. */
   show(effect: MatrixEffect): Promise<void> {
     this.#isOn = true;
+    shownBy.set(this.#controller, this);
     return this.#send(effect);
   }
 
@@ -37,6 +41,8 @@ export class MatrixPreview {
     await this.#send(undefined).catch(() => undefined);
     if (this.#isOn || !this.#isUsed) return;
     this.#isUsed = false;
+    // The next page shows something already.
+    if (shownBy.get(this.#controller) !== this) return;
     const { device, operations } = this.#controller;
     const { lfx, lfxLoopMode, lfxDurationInLoop } = getLightsConfigData(device.config);
     await Promise.all([

@@ -143,6 +143,24 @@ describe('live frames', () => {
     expect(virtual.memory.artNet).toEqual(desk);
   });
 
+  it.each(['before', 'after'])(
+    'go on when the next page begins %s the last has ended',
+    async (when) => {
+      const { virtual, controller, frames, parts } = await live();
+      const wide = { ...halves, width: 200, ledPanels: [panel(1, 0, 0, 200)] };
+      const next = new LiveFrames(controller, wide, parts);
+      const turns = [() => next.start(), () => frames.stop()];
+      if (when === 'after') turns.reverse();
+      await soon(Promise.all(turns.map((turn) => turn())));
+      await vi.advanceTimersByTimeAsync(5000);
+      expect(virtual.config.operationMode).toBe('tavNet');
+      expect(virtual.memory.artNet.portUniverseCounts).toEqual([3, 0, 0, 0]);
+      expect(parts.onLost).not.toHaveBeenCalled();
+      await soon(next.stop());
+      expect(virtual.memory.artNet).toEqual(desk);
+    },
+  );
+
   it('end when somebody else has the node play by itself again', async () => {
     const { virtual, controller, frames, parts } = await live();
     // By then it has told that it takes frames.
@@ -282,6 +300,16 @@ describe('an effect for a matrix', () => {
     virtual.refuses.clear();
     await soon(preview.show(effect));
     expect(virtual.memory.previewed).toBeDefined();
+  });
+
+  it('stays when the page that showed something before ends later', async () => {
+    const { virtual, controller } = await connected(voskerMatrix());
+    const [first, next] = [new MatrixPreview(controller), new MatrixPreview(controller)];
+    await soon(first.show(effect));
+    await soon(Promise.all([next.show(effect), first.end()]));
+    expect(virtual.receivedOf('setLfxMode')).toEqual([]);
+    await soon(next.end());
+    expect(virtual.receivedOf('setLfxMode')).toHaveLength(1);
   });
 
   it('becomes a favorite only when the matrix has it, and the phone knows what it was made of', async () => {
