@@ -322,6 +322,8 @@ test('only the app itself, with the token of this start, is let in', async () =>
   expect(await ask({ Origin: 'http://elsewhere.example' })).toBe(403);
   expect(await ask({ 'Sec-Fetch-Site': 'cross-site' })).toBe(403);
   expect(await ask({ Host: `elsewhere.example:${server.port}` })).toBe(421);
+  const other = await fetch(origin.replace('127.0.0.1', 'localhost'), { redirect: 'manual' });
+  expect(other.headers.get('location'), 'The same browser is one phone').toBe(`${origin}/`);
 
   const { token } = await (await fetch(origin + TOKEN_PATH)).json();
   const enter = (withToken: string, options: { origin?: string; headers?: object }) =>

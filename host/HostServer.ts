@@ -102,6 +102,9 @@ export class HostServer {
     response.setHeader('X-Frame-Options', 'DENY');
     if (!isOwnName(request)) {
       response.writeHead(421).end('This address does not belong to the app.');
+    } else if (hasOtherAddress(request)) {
+      const address = originOf(request).replace('localhost', '127.0.0.1');
+      response.writeHead(302, { Location: address + request.url }).end();
     } else if (!this.#entrance.lets(request, response)) {
       // It has answered already.
     } else if (request.url !== TOKEN_PATH) {
@@ -174,6 +177,12 @@ function isOwnName(request: IncomingMessage): boolean {
     isIP(name.replace(/^\[|\]$/g, '')) !== 0 || ['localhost', own, `${own}.local`].includes(name)
   );
 }
+
+/** By its two addresses, browsers would take this machine for two, and be two phones here. */
+const hasOtherAddress = ({ url, headers, socket }: IncomingMessage): boolean =>
+  url === '/' &&
+  /^localhost\b/i.test(headers.host ?? '') &&
+  socket.localAddress?.endsWith('127.0.0.1') === true;
 
 /** Of the app's own page, if it has come the same way. */
 const originOf = ({ socket, headers }: IncomingMessage): string =>
