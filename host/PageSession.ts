@@ -37,6 +37,11 @@ export class PageSession {
   /** Packets on their way to lights. */
   readonly #sending = new Set<Promise<void>>();
   readonly #subscriptions: (() => void)[];
+  readonly #news = {
+    changedElsewhere: (device: string) => this.#rpc.tell('changedElsewhere', device),
+    busyElsewhere: (device: string, isBusy: boolean) =>
+      this.#rpc.tell('busyElsewhere', device, isBusy),
+  };
   #lastId = 0;
   #ended = false;
 
@@ -56,12 +61,11 @@ export class PageSession {
       bluetooth.onDevicesFound((devices) => this.#rpc.tell('devicesFound', devices)),
       bluetooth.onCharacteristicValue((value) => this.#rpc.tell('characteristicValue', value)),
       bluetooth.onConnectionState((state) => this.#rpc.tell('connectionState', state)),
-      platform.changes.on(({ device, by }) => {
-        if (by !== this) this.#rpc.tell('changedElsewhere', device);
-      }),
+      () => platform.news.leave(this.#news),
       firmware.onState((state) => this.#rpc.tell('firmwareState', state)),
     ];
     this.#rpc.tell('welcome', { phone: platform.phone, settings, problems });
+    platform.news.join(this.#news);
   }
 
   receive(message: Uint8Array): void {
@@ -95,7 +99,8 @@ export class PageSession {
     return {
       networkInfo: () => network.info(),
       wifiName: () => network.wifiName(),
-      tellChanged: async (device) => this.#platform.changes.emit({ device, by: this }),
+      tellChanged: async (device) => this.#platform.news.tellChanged(device, this.#news),
+      tellBusy: async (device, isBusy) => this.#platform.news.tellBusy(device, isBusy, this.#news),
 
       openUdp: async (options) => {
         const socket = await network.openUdp(options);

@@ -1,6 +1,6 @@
-import { Emitter } from '../app/base/Emitter';
 import { type TestPlatform, testPlatform } from '../tests/testPlatform';
 import type { HostPlatform } from './HostPlatform';
+import { LightNews } from './LightNews';
 import { SharedRadio } from './radio/SharedRadio';
 
 /** What one phone has of a host, in memory. */
@@ -8,5 +8,5 @@ export function hostPlatform(parts: Partial<TestPlatform> = {}, problems: string
   const { bluetooth, ...platform } = testPlatform(parts);
   const radio = new SharedRadio(bluetooth);
   radio.isUpdating = (deviceId) => platform.firmware.isWritingTo(deviceId);
-  return { ...platform, radio, changes: new Emitter(), problems } satisfies HostPlatform;
+  return { ...platform, radio, news: new LightNews(), problems } satisfies HostPlatform;
 }

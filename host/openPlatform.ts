@@ -1,11 +1,10 @@
 import { release, type } from 'node:os';
 import { join } from 'node:path';
-import { Emitter } from '../app/base/Emitter';
 import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import { type ClaimedFolder, claimFolder } from './claimFolder';
-import type { LightChange } from './HostPlatform';
 import { readSettings } from './HostSettings';
 import { HttpClient } from './HttpClient';
+import { LightNews } from './LightNews';
 import { logProblem, type TellProblem } from './logProblem';
 import { Phones, setEarlierAside } from './Phones';
 import { SharedRadio } from './radio/SharedRadio';
@@ -63,7 +62,7 @@ async function openParts({ dataFolder, appVersion, surroundings }: PlatformOptio
   const shared = {
     network: new SharedNetwork(surroundings.network),
     radio,
-    changes: new Emitter<LightChange>(),
+    news: new LightNews(),
     firmware,
     http: new HttpClient(settings.cloudAddress),
     phone: {

@@ -1,6 +1,7 @@
 import { CloudClientService } from '../cloud/CloudClient';
 import { HomeApi } from '../cloud/HomeApi';
 import { DeviceManagerService } from '../device/discovery/DeviceManager';
+import { DeviceScannerService } from '../device/discovery/DeviceScanner';
 import type { TransportRequest } from '../device/link/transports/TransportFactory';
 import { DeviceControllers, DeviceControllersService } from '../device/session/DeviceControllers';
 import {
@@ -85,9 +86,12 @@ export const lightModule: AppModule = {
   setUp: (services) => {
     const { otherPhones } = services.get(PlatformService);
     if (otherPhones) {
-      followOtherPhones(otherPhones, (code) => {
-        const device = services.get(DeviceManagerService).find(code);
-        return device && services.get(DeviceControllersService).of(device);
+      followOtherPhones(otherPhones, {
+        find: (code) => {
+          const device = services.get(DeviceManagerService).find(code);
+          return device && services.get(DeviceControllersService).of(device);
+        },
+        hush: (work) => services.get(DeviceScannerService).hush('wifi', work),
       });
     }
     services.register(MeshService, () => meshIn(services));
@@ -112,7 +116,10 @@ export const lightModule: AppModule = {
             setRemoteClock: (device) =>
               setRemoteClock(new HomeApi(services.get(CloudClientService)), device),
             onMissed: tellOfMissedChange,
-            ...(otherPhones && { onChanged: tellOtherPhones(otherPhones) }),
+            ...(otherPhones && {
+              onChanged: tellOtherPhones(otherPhones),
+              isBusyElsewhere: ({ code }) => otherPhones.busy.has(code),
+            }),
           },
         ),
     );

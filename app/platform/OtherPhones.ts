@@ -4,5 +4,9 @@ import type { Listener, Unsubscribe } from '../base/events';
 export interface OtherPhones {
   /** The light with this code shows something else now. */
   tellChanged(device: string): void;
+  /** The light gets its firmware from this phone now, and must hear nothing else. */
+  tellBusy(device: string, isBusy: boolean): void;
+  /** Codes of the lights of which others have said so. Observable. */
+  readonly busy: ReadonlySet<string>;
   onChanged(listener: Listener<string>): Unsubscribe;
 }

@@ -49,6 +49,8 @@ export interface DeviceEvents {
   onChanged?: (device: Device) => void;
   /** Its record is about to take over the first report. */
   onFirstRead?: (device: Device) => Promise<void>;
+  /** Another phone gives it new firmware: whatever it hears meanwhile would become a part of that. */
+  isBusyElsewhere?: (device: Device) => boolean;
   /** Its record has taken over a report. */
   onRead?: () => void;
 }
@@ -86,6 +88,7 @@ export class DeviceController implements CommandRoad {
   readonly #session: DeviceSession;
   readonly #onFirstRead: (device: Device) => Promise<void>;
   readonly #onRead: () => void;
+  readonly #isBusyElsewhere: (device: Device) => boolean;
   readonly #writer: CommandWriter;
   /**
    * How often somebody has wanted the connection. `disconnect` first waits for the last changes to
@@ -101,6 +104,7 @@ export class DeviceController implements CommandRoad {
     {
       onMissed = () => undefined,
       onChanged = () => undefined,
+      isBusyElsewhere = () => false,
       onFirstRead = async () => undefined,
       onRead = () => undefined,
     }: DeviceEvents = {},
@@ -109,6 +113,7 @@ export class DeviceController implements CommandRoad {
     this.#writer = new CommandWriter(device);
     this.#onFirstRead = onFirstRead;
     this.#onRead = onRead;
+    this.#isBusyElsewhere = isBusyElsewhere;
     this.changes = new SentChanges({
       read: () => this.readConfiguration(),
       // One that is opened without being read has nothing to compare with.
@@ -152,7 +157,8 @@ export class DeviceController implements CommandRoad {
   }
 
   #checkFree(): void {
-    if (this.device.isReserved) throw new DeviceReservedException();
+    const { device } = this;
+    if (device.isReserved || this.#isBusyElsewhere(device)) throw new DeviceReservedException();
   }
 
   /**

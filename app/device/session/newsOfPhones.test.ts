@@ -1,18 +1,34 @@
+import { observable, runInAction } from 'mobx';
 import { expect, test, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { Emitter } from '../../base/Emitter';
+import { DeviceReservedException } from '../command/DeviceExceptions';
 import { followOtherPhones, tellOtherPhones } from './newsOfPhones';
 import { home } from './sessionFixture';
 
-test('whoever has a light open reads it soon after another phone has changed it', async () => {
+function otherPhones() {
   const news = new Emitter<string>();
-  const others = { tellChanged: (code: string) => news.emit(code), onChanged: news.on.bind(news) };
+  const busy = observable.set<string>();
+  return {
+    tellChanged: (code: string) => news.emit(code),
+    tellBusy: () => undefined,
+    busy,
+    onChanged: news.on.bind(news),
+  };
+}
+const hush = (work: () => Promise<void>) => work();
+
+test('whoever has a light open reads it soon after another phone has changed it', async () => {
+  const others = otherPhones();
   const told = vi.fn();
-  news.on(told);
+  others.onChanged(told);
   const { find } = home();
   const strip = tarnelStrip();
   const controller = await find(strip);
-  followOtherPhones(others, (code) => (code === strip.code ? controller : undefined));
+  followOtherPhones(others, {
+    find: (code) => (code === strip.code ? controller : undefined),
+    hush,
+  });
   const tell = tellOtherPhones(others);
   tell(strip);
   await expect.poll(() => told.mock.calls).toHaveLength(1);
@@ -25,4 +41,25 @@ test('whoever has a light open reads it soon after another phone has changed it'
   tell({ code: 'unknown' });
   await expect.poll(() => controller.device.isLightOn).toBe(port?.isLightOn);
   expect(told.mock.calls.flat()).toEqual([strip.code, strip.code, 'unknown']);
+});
+
+test('a light that gets its firmware from another phone is let go, and hears nothing', async () => {
+  const others = otherPhones();
+  const { find } = home();
+  const strip = tarnelStrip();
+  const controller = await find(strip, {
+    events: { isBusyElsewhere: ({ code }) => others.busy.has(code) },
+  });
+  const isHushed = vi.fn(hush);
+  followOtherPhones(others, { find: () => controller, hush: isHushed });
+  await controller.connect({ isUnlocked: true });
+  runInAction(() => others.busy.add(strip.code));
+  await expect.poll(() => controller.device.link).toBe('disconnected');
+  const { length } = strip.received;
+  await expect(controller.connect({ isUnlocked: true })).rejects.toThrow(DeviceReservedException);
+  expect(strip.received).toHaveLength(length);
+  expect(isHushed).toHaveBeenCalledOnce();
+  runInAction(() => others.busy.clear());
+  await isHushed.mock.results[0]?.value;
+  await controller.connect({ isUnlocked: true });
 });

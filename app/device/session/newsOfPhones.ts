@@ -1,3 +1,5 @@
+import { reaction, when } from 'mobx';
+import { logError } from '../../base/log';
 import type { OtherPhones } from '../../platform/OtherPhones';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
@@ -18,11 +20,32 @@ export function tellOtherPhones(others: OtherPhones): (device: Pick<Device, 'cod
   };
 }
 
-/** Reads each light that another phone has changed, if it is connected here, too. */
-export function followOtherPhones(
-  others: OtherPhones,
-  find: (code: string) => DeviceController | undefined,
-): void {
+export interface FollowingParts {
+  find: (code: string) => DeviceController | undefined;
+  /** Searches for nobody in the network until the work has ended. */
+  hush: (work: () => Promise<void>) => Promise<void>;
+}
+
+/**
+ * Reads each light that another phone has changed, if it is connected here, too, and says nothing to one
+ * that gets its firmware from there.
+ */
+export function followOtherPhones(others: OtherPhones, { find, hush }: FollowingParts): void {
+  const tellFailure = (error: unknown) => logError('followOtherPhones', error);
+  reaction(
+    () => [...others.busy],
+    (codes) => {
+      for (const code of codes) find(code)?.disconnect().catch(tellFailure);
+    },
+    { fireImmediately: true },
+  );
+  reaction(
+    () => others.busy.size > 0,
+    (areAnyBusy) => {
+      if (areAnyBusy) hush(() => when(() => others.busy.size === 0)).catch(tellFailure);
+    },
+    { fireImmediately: true },
+  );
   others.onChanged((code) => {
     const controller = find(code);
     if (controller?.device.link === 'ready') controller.changes.readSoon();

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { testPlatform } from '../../../tests/testPlatform';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import {
   CloudRefusalException,
@@ -9,6 +10,7 @@ import {
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { discoveryOn } from '../../device/discovery/discoveryFixture';
 import { home } from '../../device/session/sessionFixture';
+import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { helpFor } from './helpFor';
 import { offerHelp } from './offerHelp';
@@ -31,6 +33,7 @@ async function lostLight() {
   const info = vi.spyOn(phone, 'info');
   const { scanner } = discoveryOn(phone, radio);
   services.register(DeviceScannerService, () => scanner);
+  services.register(PlatformService, () => testPlatform());
   const strip = tarnelStrip({ name: 'Shelf' });
   const controller = await find(strip, { over: ['lan', 'bluetooth'] });
   const target = { kind: 'single', controller } as const;

@@ -7,6 +7,7 @@ import {
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { controllersOf, type DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
+import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { type Help, scanHelp, whatBlocks } from '../search/scanHelp';
 import { shownTarget } from './shownTarget';
@@ -33,7 +34,8 @@ export function helpFor(cause: unknown, target: DeviceTarget): Required<Help> {
   }
   const devices = controllersOf(target).map(({ device }) => device);
   const held = devices.find(({ heldBy, reachable }) => heldBy && !reachable.has('lan'));
-  if (held?.heldBy === 'firmware') {
+  const { otherPhones } = services.get(PlatformService);
+  if (held?.heldBy === 'firmware' || devices.some(({ code }) => otherPhones?.busy.has(code))) {
     const title = messages.deviceIsUpdating(name);
     return { title, hint: messages.deviceIsUpdatingHint, next: again };
   }

@@ -9,6 +9,7 @@ import { radioLoaderOf } from '../../device/loaders';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { type FirmwareImage, sendFirmwareImage } from '../../device/session/sendFirmwareImage';
 import type { FirmwareJob, FirmwareWriter } from '../../platform/FirmwareWriter';
+import type { OtherPhones } from '../../platform/OtherPhones';
 import type { PhoneInfo } from '../../platform/PhoneInfo';
 import { checkFirmware } from './checkFirmware';
 import {
@@ -52,6 +53,7 @@ export interface UpdateParts extends ImageSources {
   writer: FirmwareWriter;
   scanner: DeviceScanner;
   phone: PhoneInfo;
+  otherPhones?: OtherPhones | undefined;
 }
 
 export interface UpdateWish {
@@ -273,12 +275,17 @@ export class FirmwareUpdate {
 
   /** What is said to a light that still waits for the rest would become a part of its image. */
   async #send(image: FirmwareImage): Promise<void> {
+    const { otherPhones } = this.#parts;
+    const { code } = this.controller.device;
+    otherPhones?.tellBusy(code, true);
     try {
       await sendFirmwareImage(this.controller, image, this.#reportWritten);
     } catch (error) {
       this.#set({ isAway: true });
       await pause(LIGHT_GIVES_UP_MS);
       throw error;
+    } finally {
+      otherPhones?.tellBusy(code, false);
     }
   }
 

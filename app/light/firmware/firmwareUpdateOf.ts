@@ -10,13 +10,14 @@ const updates = new WeakMap<DeviceController, FirmwareUpdate>();
 
 /** The one update of a light, which goes on whatever page is open. */
 export function firmwareUpdateOf(controller: DeviceController): FirmwareUpdate {
-  const { http, files, firmware, phone } = services.get(PlatformService);
+  const { http, files, firmware, phone, otherPhones } = services.get(PlatformService);
   const update =
     updates.get(controller) ??
     new FirmwareUpdate(controller, {
       http,
       files,
       phone,
+      otherPhones,
       writer: firmware,
       api: firmwareApi(),
       scanner: services.get(DeviceScannerService),

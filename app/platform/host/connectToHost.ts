@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { Emitter } from '../../base/Emitter';
 import type { Platform } from '../Platform';
 import { HostLink, type HostLinkOptions } from './HostLink';
@@ -48,12 +49,18 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   const isCutOff = () => link.state !== 'connected';
   const writer = remoteFirmware(passThrough('firmware', rpc), isCutOff);
   const changedElsewhere = new Emitter<string>();
+  const busy = observable.set<string>();
   const { preferences, tellRest } = remotePreferences(passThrough('preferences', rpc));
 
   const link: HostLink = new HostLink(options, {
     ...radio.events,
     ...writer.events,
     changedElsewhere: (device) => changedElsewhere.emit(device),
+    busyElsewhere: (device, isBusy) =>
+      runInAction(() => {
+        if (isBusy) busy.add(device);
+        else busy.delete(device);
+      }),
     datagram: (socket, address, port, data) => network.receive(socket, { address, port, data }),
     udpClosed: (socket, reason) => network.socketEnded(socket, new Error(reason)),
     connected(answer) {
@@ -71,6 +78,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
       tellRest().catch(() => undefined);
     },
     lost(error) {
+      runInAction(() => busy.clear());
       network.hostLost(error);
       radio.hostLost();
     },
@@ -94,6 +102,8 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         preferences,
         otherPhones: {
           tellChanged: (device) => rpc().tell('tellChanged', device),
+          tellBusy: (device, isBusy) => rpc().tell('tellBusy', device, isBusy),
+          busy,
           onChanged: changedElsewhere.on.bind(changedElsewhere),
         },
         phone: { ...phone, languages: options.languages },

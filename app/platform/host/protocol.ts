@@ -80,6 +80,8 @@ export interface HostCalls {
   wifiName(): Promise<string | undefined>;
   /** A light shows something else now, which other phones may want to read. */
   tellChanged(device: string): Promise<void>;
+  /** A light gets its firmware from the page, and must hear nothing else. */
+  tellBusy(device: string, isBusy: boolean): Promise<void>;
   openUdp(options: UdpOptions): Promise<number>;
   sendUdp(
     socket: number,
@@ -123,6 +125,7 @@ export interface PageEvents {
   /** Whether its user sees the page. One that sleeps gives no answer. */
   isShown(): Promise<boolean>;
   changedElsewhere(device: string): void;
+  busyElsewhere(device: string, isBusy: boolean): void;
   datagram(socket: number, address: string, port: number, data: Uint8Array): void;
   udpClosed(socket: number, reason: string): void;
   adapterState: Parameters<Bluetooth['onAdapterState']>[0];
