@@ -104,7 +104,8 @@ test.each<[string, (group: OpenGroup) => unknown, Fields]>([
 });
 
 async function playFavorites({ favorites, effects }: OpenGroup): Promise<void> {
-  await favorites.add(effects.effects[4] ?? expect.fail());
+  // One alone makes no loop.
+  for (const effect of effects.effects.slice(4, 6)) await favorites.add(effect);
   await favorites.toggleLoop();
 }
 
