@@ -11,6 +11,8 @@ export interface SwatchProps {
   /** How the color is told to those who don't see it. */
   name: string;
   isSelected: boolean;
+  /** Nobody has put a color of their own there yet. */
+  isFree?: boolean;
   /** Marks the selected color. */
   mark?: IconComponent;
   isDisabled?: boolean;
@@ -24,6 +26,7 @@ export function Swatch({
   gradient,
   name,
   isSelected,
+  isFree = false,
   mark: Mark = CheckIcon,
   isDisabled = false,
   onPress,
@@ -45,6 +48,7 @@ export function Swatch({
       <span
         className={styles.color}
         data-light={isLightColor(color) || undefined}
+        data-free={isFree || undefined}
         style={{ '--color': shown } as CSSProperties}
       >
         <Mark className={styles.mark} />

@@ -18,6 +18,8 @@ export interface SwatchSelectorProps {
   extra?: { label: string; icon: IconComponent; onPress: () => void };
   /** How a color is told to those who don't see it; by a word and its digits without this. */
   nameOf?: (color: Argb, index: number) => string;
+  /** Places that the user may fill with colors of their own, and hasn't. */
+  isFree?: (index: number) => boolean;
   isDisabled?: boolean;
   /** A fixed number of colors that fill the width together. */
   isSpread?: boolean;
@@ -32,6 +34,7 @@ export function SwatchSelector({
   onLongPress,
   extra,
   nameOf = nameOfColor,
+  isFree,
   isDisabled = false,
   isSpread = false,
 }: SwatchSelectorProps) {
@@ -51,6 +54,7 @@ export function SwatchSelector({
           color={color}
           name={nameOf(color, index)}
           isSelected={index === selectedIndex}
+          isFree={isFree?.(index) ?? false}
           isDisabled={isDisabled}
           onPress={() => onSelect(index)}
           onLongPress={onLongPress && (() => onLongPress(index))}

@@ -111,6 +111,12 @@ export class SolidModel {
     return this.#cellSlots.map((slot) => cctColor(whiteInSlot(slot)));
   }
 
+  /** It holds no color of the user's own yet. */
+  isFree(cell: number): boolean {
+    const slot = this.#slotOf(cell);
+    return this.isCustom && this.slots[slot] === presetSlots[slot];
+  }
+
   /** For those who don't see the cells. */
   nameOfCell(cell: number): string {
     const slot = this.#cellSlots[cell] as Argb;

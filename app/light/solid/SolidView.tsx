@@ -115,6 +115,7 @@ const Cells = observer(({ model }: { model: SolidModel }) => {
           isSpread
           colors={model.cells}
           nameOf={(_, cell) => model.nameOfCell(cell)}
+          isFree={(cell) => model.isFree(cell)}
           selectedIndex={model.editedCell}
           onSelect={(cell) => void model.chooseCell(cell)}
         />
