@@ -1,4 +1,4 @@
-import { makeObservable, observable, observableRef, runInAction } from 'mobx';
+import { computed, makeObservable, observable, observableRef, runInAction } from 'mobx';
 import type { ComponentType } from 'react';
 import type { Unsubscribe } from '../../base/events';
 import { logError, logWarn } from '../../base/log';
@@ -15,6 +15,8 @@ export type PageMotion = 'slide' | 'rise' | 'fade' | 'behind';
 
 /** By then a page has drawn itself and asked for what it shows. */
 const SETTLED_MS = 1000;
+
+const LATE_MS = 400;
 
 let count = 0;
 
@@ -54,6 +56,8 @@ export class OpenPage<in Result = undefined> {
   onTop = false;
   /** The browser has painted its content, or why there is none. */
   isPainted = false;
+  /** It has taken so long that people want to see that something comes. */
+  isLate = false;
 
   readonly #opening: PageOpening;
   readonly #leaveHandlers: LeaveHandler[] = [];
@@ -75,7 +79,15 @@ export class OpenPage<in Result = undefined> {
       loadFailed: observable,
       onTop: observable,
       isPainted: observable,
+      isLate: observable,
+      isHeldBack: computed,
     });
+  }
+
+  /** It moves in once it has something to show: an empty page would flash, which hurts in the dark. */
+  get isHeldBack(): boolean {
+    const moves = this.entrance === 'slide' || this.entrance === 'rise';
+    return moves && !this.isPainted && !this.isLate;
   }
 
   /** Closes this page, with everything above it, and hands the result to its opener. */
@@ -115,6 +127,11 @@ export class OpenPage<in Result = undefined> {
   }
 
   async load(): Promise<void> {
+    this.lifetime.after(LATE_MS, () =>
+      runInAction(() => {
+        this.isLate = true;
+      }),
+    );
     if (!this.route) return;
     try {
       const content = await this.route.load();

@@ -19,5 +19,7 @@ export const PageStack = observer(
 );
 
 /** A page that opened in the place of something else goes as others do, and this one comes back so. */
-const coverOf = (above: OpenPage | undefined) =>
-  above?.entrance === 'behind' ? above.exit : above?.entrance;
+function coverOf(above: OpenPage | undefined) {
+  if (!above || above.isHeldBack) return undefined;
+  return above.entrance === 'behind' ? above.exit : above.entrance;
+}

@@ -41,10 +41,10 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
       data-path={page.path}
       data-theme={page.route?.theme}
       data-scheme={page.route?.scheme ?? systemScheme()}
-      data-entrance={page.entrance}
+      data-entrance={page.isHeldBack ? undefined : page.entrance}
       data-exit={isLeaving ? page.exit : undefined}
       data-covered={cover}
-      data-behind={(page.entrance === 'behind' && curtain.isMoving) || undefined}
+      data-unseen={page.isHeldBack || (page.entrance === 'behind' && curtain.isMoving) || undefined}
       inert={!page.onTop || curtain.isUp}
       tabIndex={-1}
     >
