@@ -11,6 +11,7 @@ import { familyOf } from '../../device/families/familyOf';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
+import { afterPaint } from '../../shell/pages/afterPaint';
 import { closeOnBack } from '../../shell/pages/closeOnBack';
 import { curtain } from '../../shell/pages/curtain';
 import { services } from '../../shell/services';
@@ -75,13 +76,20 @@ const Arrival = observer(({ light, exit, giveUp }: ArrivalProps) => {
   const element = useRef<HTMLElement>(null);
   useEffect(() => {
     const before = document.activeElement;
-    element.current?.focus({ preventScroll: true });
+    // Both would have the browser lay out everything before it shows this.
+    const stopClosing = afterPaint(() => {
+      // The light may have been faster, and the focus is on its page.
+      if (!curtain.isUp) return;
+      curtain.close();
+      element.current?.focus({ preventScroll: true });
+    });
     const giveFocusBack = reaction(
       () => exit.get() === 'slide',
       () => before instanceof HTMLElement && before.focus({ preventScroll: true }),
     );
     const timer = setTimeout(() => setLong(true), WORDLESS_MS);
     return () => {
+      stopClosing();
       giveFocusBack();
       clearTimeout(timer);
     };

@@ -45,7 +45,7 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
       data-exit={isLeaving ? page.exit : undefined}
       data-covered={cover}
       data-unseen={page.isHeldBack || (page.entrance === 'behind' && curtain.isMoving) || undefined}
-      inert={!page.onTop || curtain.isUp}
+      inert={!page.onTop || curtain.isClosed}
       tabIndex={-1}
     >
       <PageContext value={page}>
@@ -80,7 +80,7 @@ function usePageFocus(element: RefObject<HTMLElement | null>, page: OpenPage) {
     );
   }, [hasContent, page]);
 
-  const isShown = page.onTop && !curtain.isUp && hasContent;
+  const isShown = page.onTop && !curtain.isClosed && hasContent;
   useEffect(() => {
     const view = element.current;
     if (!isShown || !view) return undefined;

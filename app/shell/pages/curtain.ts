@@ -4,15 +4,25 @@ import type { Unsubscribe } from '../../base/events';
 /** As long as pages take to move in. */
 const MOVING_MS = 280;
 
-const state = observable({ count: 0, isMoving: false });
+const state = observable({ count: 0, isMoving: false, isClosed: false });
 
 /**
- * Stands over the pages and looks like the next one already. Nothing behind it can be used, and what
- * opens there needn't move in: it is seen as soon as the curtain is in its place.
+ * Stands over the pages and looks like the next one already. What opens behind it needn't move in: it is
+ * seen as soon as the curtain is in its place.
  */
 export const curtain = {
   get isUp(): boolean {
     return state.count > 0;
+  },
+  /** Nothing behind it can be used. */
+  get isClosed(): boolean {
+    return state.count > 0 && state.isClosed;
+  },
+  /** Once it is painted: all that is behind it has to be styled anew for that, which takes a while. */
+  close(): void {
+    runInAction(() => {
+      state.isClosed = state.count > 0;
+    });
   },
   /** It is still on its way over what was there before. */
   get isMoving(): boolean {
@@ -22,6 +32,7 @@ export const curtain = {
     const change = (by: number, isMoving: boolean) =>
       runInAction(() => {
         state.count += by;
+        if (state.count === 0) state.isClosed = false;
         state.isMoving = isMoving;
       });
     change(1, true);
