@@ -1,6 +1,7 @@
 import { measureRest } from './atRest';
 import { measureCodecs } from './codecs';
 import { measureDiscovery } from './discovery';
+import { measureDrawing } from './drawing';
 import { measureEffectFrames } from './effectFrames';
 import type { Figure, Measurement } from './Figure';
 import { measureFiftyEffects } from './fiftyEffects';
@@ -27,6 +28,7 @@ const measurements: Readonly<Record<string, Measurement>> = {
   rest: measureRest,
   scrolling: measureScrolling,
   sliders: measureManySliders,
+  drawing: measureDrawing,
   effects: measureEffectFrames,
   panels: measurePanelFrames,
   fifty: measureFiftyEffects,
