@@ -17,6 +17,7 @@ import styles from './DrawingBoard.module.css';
 import type { Pen } from './Pen';
 
 const LARGEST_SCALE = 16;
+const OUTSIDE = { x: -1, y: -1 };
 
 export interface DrawingBoardProps {
   /** Has as many cells for as long as it is shown. */
@@ -79,14 +80,16 @@ export const DrawingBoard = observer(({ board, pen, onDrawn, onLook }: DrawingBo
         paint();
       },
       look(finger) {
-        style.opacity = finger ? '1' : '0';
+        const { x, y } = finger?.at ?? OUTSIDE;
+        const isInside = x >= 0 && y >= 0 && x < columns && y < rows;
+        style.opacity = isInside ? '1' : '0';
         // In sizes of the mark, which are those of a cell: nothing has to be laid out.
-        if (finger) style.translate = `${100 * finger.at.x}% ${100 * finger.at.y}%`;
-        if (finger?.byTouch) lens.show(finger.place, finger.at, view, sketch);
+        if (isInside) style.translate = `${100 * x}% ${100 * y}%`;
+        if (finger?.byTouch && isInside) lens.show(finger.place, finger.at, view, sketch);
         else lens.hide();
       },
     });
-  }, [sketch, view, pen]);
+  }, [sketch, view, pen, columns, rows]);
 
   return (
     <div className={styles.board} data-tool={pen.tool}>
