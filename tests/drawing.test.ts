@@ -2,9 +2,9 @@ import type { CDPSession, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { portCellMap } from '../app/panel/layouts/cells';
 import { singlePanelLayout } from '../app/panel/layouts/LayoutDiagram';
-import { quilletNode } from '../virtual/controllers/models';
+import { quilletNode, voskerMatrix } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
-import { openLight, press } from './openLight';
+import { openLight, openTab, press } from './openLight';
 import { goTo, layOutPanel } from './ways';
 
 const panel = { width: 32, height: 16 };
@@ -46,81 +46,96 @@ const seen = (page: Page) =>
       );
     });
 
-/** What the panel on the first output shows, in the same way. */
-function lit({ memory }: VirtualController): string[] {
+const asSeen = (color: Uint8Array) => Array.from(color, (level) => Math.max(UNLIT, level)).join();
+
+/** What hangs on the first output of a node, in the same way. */
+function litByNode({ memory }: VirtualController): string[] {
   const bytes = memory.outputs.get(0) ?? new Uint8Array();
   const colors: string[] = [];
   cells.forEach((cell, led) => {
-    const color = bytes.subarray(led * 3, led * 3 + 3);
-    colors[cell] = Array.from(color, (level) => Math.max(UNLIT, level)).join();
+    colors[cell] = asSeen(bytes.subarray(led * 3, led * 3 + 3));
   });
   return colors;
 }
 
+/** A matrix gets a whole effect, which ends with the frame. */
+function litByMatrix({ memory }: VirtualController): string[] {
+  const frame = (memory.previewed ?? new Uint8Array()).slice(-3 * cells.length);
+  return cells.map((_, cell) => asSeen(frame.subarray(cell * 3, cell * 3 + 3)));
+}
+
 const isLit = (color: string) => color !== `${UNLIT},${UNLIT},${UNLIT}`;
 
-test('a drawing is on the panel while it is made, and the same when it is opened again', async () => {
-  const app = await openLight(quilletNode({ name: 'Wall' }), 'lan', 'Scenes');
-  const { page, light } = app;
-  const finger = await page.context().newCDPSession(page);
-  const showsIt = async () => expect.poll(() => lit(light)).toEqual(await seen(page));
-  const litCount = async () => (await seen(page)).filter(isLit).length;
+const newLayout = ['Add a layout', 'Regular', layOutPanel] as const;
 
-  const layout = ['Add a layout', 'Regular', layOutPanel] as const;
-  await goTo(['/scene_template', 'Create Scene', ...layout, /^Graffiti/, 'Graffiti'], app);
-  await board(page).waitFor();
+test.each([
+  ['a node', quilletNode({ name: 'Wall' }), 'Scenes', litByNode, newLayout],
+  ['a matrix', voskerMatrix({ name: 'Wall', ...panel }), 'Creative', litByMatrix, []],
+] as const)(
+  'a drawing is on the panel of %s while it is made, and the same when it is opened again',
+  async (_, own, tab, lit, layout) => {
+    const app = await openLight(own, 'lan', tab);
+    await openTab(app.page, tab);
+    const { page, light } = app;
+    const finger = await page.context().newCDPSession(page);
+    const showsIt = async () => expect.poll(() => lit(light)).toEqual(await seen(page));
+    const litCount = async () => (await seen(page)).filter(isLit).length;
 
-  // A fast finger is seen in a few places only, and leaves no gaps.
-  await swipe(page, finger, [
-    [0.02, 0.5],
-    [0.98, 0.5],
-  ]);
-  expect(await litCount()).toBe(panel.width);
-  await showsIt();
-  const rainbow = page.getByRole('group', { name: 'Brush color' }).getByRole('button').nth(7);
-  await rainbow.click();
-  await swipe(page, finger, [
-    [0.3, 0.25],
-    [0.5, 0.7],
-    [0.7, 0.3],
-  ]);
-  await showsIt();
-  const drawn = await seen(page);
+    await goTo(['/scene_template', 'Create Scene', ...layout, /^Graffiti/, 'Graffiti'], app);
+    await board(page).waitFor();
 
-  // Two fingers zoom, and draw nothing.
-  await swipe(
-    page,
-    finger,
-    [
-      [0.45, 0.5],
-      [0.3, 0.5],
-      [0.2, 0.5],
-    ],
-    [
-      [0.55, 0.5],
-      [0.7, 0.5],
-      [0.8, 0.5],
-    ],
-  );
-  expect(await seen(page)).toEqual(drawn);
-  await press(page, 'Undo');
-  await expect.poll(litCount).toBe(panel.width);
-  await press(page, 'Redo');
-  await expect.poll(() => seen(page)).toEqual(drawn);
+    // A fast finger is seen in a few places only, and leaves no gaps.
+    await swipe(page, finger, [
+      [0.02, 0.5],
+      [0.98, 0.5],
+    ]);
+    expect(await litCount()).toBe(panel.width);
+    await showsIt();
+    const rainbow = page.getByRole('group', { name: 'Brush color' }).getByRole('button').nth(7);
+    await rainbow.click();
+    await swipe(page, finger, [
+      [0.3, 0.25],
+      [0.5, 0.7],
+      [0.7, 0.3],
+    ]);
+    await showsIt();
+    const drawn = await seen(page);
 
-  await press(page, 'Save');
-  await page.getByRole('textbox').fill('Lines');
-  await press(page, 'OK');
-  await page.getByRole('button', { name: /^Lines/ }).click();
-  await board(page).waitFor();
-  expect(await seen(page)).toEqual(drawn);
-  await showsIt();
+    // Two fingers zoom, and draw nothing.
+    await swipe(
+      page,
+      finger,
+      [
+        [0.45, 0.5],
+        [0.3, 0.5],
+        [0.2, 0.5],
+      ],
+      [
+        [0.55, 0.5],
+        [0.7, 0.5],
+        [0.8, 0.5],
+      ],
+    );
+    expect(await seen(page)).toEqual(drawn);
+    await press(page, 'Undo');
+    await expect.poll(litCount).toBe(panel.width);
+    await press(page, 'Redo');
+    await expect.poll(() => seen(page)).toEqual(drawn);
 
-  // Keys draw a line as long as the space bar is held.
-  await board(page).focus();
-  await page.keyboard.down('Space');
-  for (let step = 0; step < 3; step += 1) await page.keyboard.press('ArrowUp');
-  await page.keyboard.up('Space');
-  expect(await seen(page)).not.toEqual(drawn);
-  await showsIt();
-});
+    await press(page, 'Save');
+    await page.getByRole('textbox').fill('Lines');
+    await press(page, 'OK');
+    await page.getByRole('button', { name: /^Lines/ }).click();
+    await board(page).waitFor();
+    expect(await seen(page)).toEqual(drawn);
+    await showsIt();
+
+    // Keys draw a line as long as the space bar is held.
+    await board(page).focus();
+    await page.keyboard.down('Space');
+    for (let step = 0; step < 3; step += 1) await page.keyboard.press('ArrowUp');
+    await page.keyboard.up('Space');
+    expect(await seen(page)).not.toEqual(drawn);
+    await showsIt();
+  },
+);
