@@ -45,6 +45,8 @@ export default defineConfig({
           groups: [
             // Texts of other languages need their plural rules before any other page is there.
             { name: 'firstPage', test: /[\\/]((main|HomePage)\.tsx|plural\.ts)$/ },
+            // So that they don't wait for what pages have in common.
+            { name: 'otherRoutes', test: /[\\/]otherRoutes\.ts$/ },
             { name: 'intro', test: /[\\/]IntroPage\.tsx$/ },
             { name: 'shared', test: /[\\/]app[\\/](?!.*node_modules)/, minShareCount: 2 },
           ],

@@ -10,6 +10,7 @@ import { DeviceRepositoryService } from '../store/DeviceRepository';
 import { storeModule } from '../store/storeModule';
 import { AccountApiService } from './AccountApi';
 import { AccountStoreService } from './AccountStore';
+import { accountRoutes } from './account/accountRoutes';
 import { connectedApp, EMAIL, PASSWORD } from './cloudFixture';
 import { cloudModule } from './cloudModule';
 import { HomeAccountService } from './HomeAccount';
@@ -17,7 +18,7 @@ import { HomeAccountService } from './HomeAccount';
 async function start(platform = testPlatform()) {
   const services = new Services();
   const preferences = await Preferences.load(platform.preferences);
-  const navigator = new PageStackModel(cloudModule.routes ?? []);
+  const navigator = new PageStackModel(accountRoutes);
   services.register(PlatformService, () => platform);
   services.register(PreferencesService, () => preferences);
   services.register(NavigatorService, () => navigator);

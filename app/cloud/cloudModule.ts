@@ -11,7 +11,6 @@ import { LocalStoreService } from '../store/LocalStore';
 import { StoredListsService } from '../store/StoredLists';
 import { AccountApi, AccountApiService } from './AccountApi';
 import { AccountStore, AccountStoreService } from './AccountStore';
-import { accountRoutes } from './account/accountRoutes';
 import { askWhoUsesTheApp } from './account/askWhoUsesTheApp';
 import { openSignIn } from './account/openSignIn';
 import { CloudClient, CloudClientService } from './CloudClient';
@@ -22,7 +21,6 @@ import { ProfilePicture, ProfilePictureService } from './ProfilePicture';
 
 export const cloudModule: AppModule = {
   name: 'cloud',
-  routes: accountRoutes,
   setUp: async (services) => {
     const { files, http, keyStore, phone, settings } = services.get(PlatformService);
     const account = new AccountStore(services.get(PreferencesService), keyStore);

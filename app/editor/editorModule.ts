@@ -1,4 +1,4 @@
-import type { AppModule } from '../shell/AppModule';
+import type { PagesModule } from '../shell/AppModule';
 import { route } from '../shell/pages/route';
 import {
   drawingBoard,
@@ -13,7 +13,7 @@ import {
 } from './pages';
 
 /** The pages on which people lay out their panels and draw for them. */
-export const editorModule: AppModule = {
+export const editorModule: PagesModule = {
   name: 'editor',
   routes: [
     route(layouts, {

@@ -8,12 +8,11 @@ import { homePage } from '../shell/pages/page';
 import { route } from '../shell/pages/route';
 import { services } from '../shell/services';
 import { StoredListsService } from '../store/StoredLists';
-import { addRoutes } from './add/addRoutes';
 import { loadItemActions } from './page/loadItemActions';
 import { loadMenu } from './page/loadMenu';
 import { loadSelectionBars } from './page/loadSelectionBars';
 import { prepareLightPages } from './page/prepareLightPages';
-import { addDevice, addGroup, configureDevice } from './pages';
+import { addDevice, addGroup } from './pages';
 import { openSetup } from './setup/openSetup';
 
 export const homeModule: AppModule = {
@@ -56,13 +55,6 @@ export const homeModule: AppModule = {
         openMeshWhenNeeded(services);
         await prepareLightPages();
       },
-    }),
-    ...addRoutes,
-    route(configureDevice, {
-      load: async () => (await import('./setup/ConfigureDevicePage')).ConfigureDevicePage,
-    }),
-    route(addGroup, {
-      load: async () => (await import('./groups/AddGroupPage')).AddGroupPage,
     }),
   ],
 };

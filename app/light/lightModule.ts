@@ -14,24 +14,9 @@ import { followOtherPhones, tellOtherPhones } from '../device/session/newsOfPhon
 import { SceneLightInfoService, SceneLightInfoStore } from '../device/session/SceneLightInfoStore';
 import { setRemoteClock } from '../device/session/setRemoteClock';
 import type { AppModule } from '../shell/AppModule';
-import { route } from '../shell/pages/route';
 import { PlatformService } from '../shell/platform';
 import { LocalStoreService } from '../store/LocalStore';
 import { MeshService, meshIn } from './mesh/meshService';
-import {
-  colorOrder,
-  devicePassword,
-  experiments,
-  forgottenPassword,
-  managePassword,
-  moreSettings,
-  network,
-  newDevicePassword,
-  outputOrders,
-  powerOnEffect,
-  timer,
-  timers,
-} from './pages';
 import { tellOfMissedChange } from './tellOfMissedChange';
 import type { Transports } from './transports';
 
@@ -43,46 +28,6 @@ const later = (kind: keyof Transports) => async (request: TransportRequest) =>
 
 export const lightModule: AppModule = {
   name: 'light',
-  routes: [
-    route(devicePassword, {
-      load: async () => (await import('./connect/DevicePasswordPage')).DevicePasswordPage,
-    }),
-    route(forgottenPassword, {
-      load: async () => (await import('./connect/ForgottenPasswordPage')).ForgottenPasswordPage,
-    }),
-    route(newDevicePassword, {
-      load: async () => (await import('./connect/NewPasswordPage')).NewPasswordPage,
-    }),
-    route(managePassword, {
-      load: async () => (await import('./connect/ManagePasswordPage')).ManagePasswordPage,
-    }),
-    route(colorOrder, {
-      load: async () => (await import('./settings/colorOrder/ColorOrderPage')).ColorOrderPage,
-    }),
-    route(powerOnEffect, {
-      load: async () =>
-        (await import('./settings/powerOnEffect/PowerOnEffectPage')).PowerOnEffectPage,
-    }),
-    route(moreSettings, {
-      load: async () => (await import('./settings/more/MoreSettingsPage')).MoreSettingsPage,
-    }),
-    route(network, {
-      load: async () => (await import('./network/NetworkPage')).NetworkPage,
-    }),
-    route(experiments, {
-      load: async () => (await import('./settings/more/ExperimentsPage')).ExperimentsPage,
-    }),
-    route(outputOrders, {
-      load: async () => (await import('./settings/colorOrder/OutputOrdersPage')).OutputOrdersPage,
-    }),
-    route(timers, {
-      load: async () => (await import('./timers/TimersPage')).TimersPage,
-    }),
-    route(timer, {
-      rises: true,
-      load: async () => (await import('./timers/TimerPage')).TimerPage,
-    }),
-  ],
   setUp: (services) => {
     const { otherPhones } = services.get(PlatformService);
     if (otherPhones) {

@@ -58,9 +58,9 @@ export class AppModel {
 
   /** There is something to see: the launch screen can go. */
   get isShowing(): boolean {
-    const page = this.pages?.top;
-    const isPageReady = page && (page.content || page.loadFailed || !page.route);
-    return Boolean(isPageReady) || this.isStuck || ['replaced', 'full'].includes(this.hostState);
+    return (
+      this.pages?.top?.isReady || this.isStuck || ['replaced', 'full'].includes(this.hostState)
+    );
   }
 
   async start(modules: readonly AppModule[], services: Services): Promise<void> {

@@ -50,8 +50,14 @@ export async function startUp(
   });
   services.register(PreferencesService, () => preferences);
 
+  const withHost = (routes: readonly PageRoute[]) =>
+    routes.map((route) => routeFor(platform, route));
   const pages = new PageStackModel(
-    modules.flatMap(({ routes = [] }) => routes.map((route) => routeFor(platform, route))),
+    withHost(modules.flatMap(({ routes = [] }) => routes)),
+    whenReachable(platform, async () => {
+      const more = await Promise.all(modules.map(({ moreRoutes }) => moreRoutes?.() ?? []));
+      return withHost(more.flat());
+    }),
   );
   services.register(NavigatorService, () => pages);
   services.register(HomeEntriesService, () => modules.flatMap(({ home }) => home ?? []));

@@ -22,7 +22,8 @@ function adviceFor(from, to, pages) {
   if (isAid(to)) return 'is for tests: the app has to do without it';
   if (from === other) return undefined;
   if (pages.has(to)) return `is a page: open it by its object in ${other}pages.ts`;
-  const isForAll = to.endsWith('/pages.ts') || (from === 'app/start/' && to.endsWith('Module.ts'));
+  const isForAll =
+    to.endsWith('/pages.ts') || (from === 'app/start/' && /(Module|Routes)\.ts$/.test(to));
   if (isForAll || !ONLY_PAGES.test(to)) return undefined;
   return `belongs to its pages alone: open them by ${other}pages.ts, or move what both need up, as a rule to app/light/`;
 }

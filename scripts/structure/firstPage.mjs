@@ -2,6 +2,7 @@ const FIRST = ['app/main.tsx', 'app/home/page/HomePage.tsx', 'app/start/intro/In
 
 /** What comes when it is first needed. */
 const LATER = {
+  'app/start/otherRoutes.ts': 'the routes of all pages: they come right behind the first one',
   'app/l10n/messages.ts': 'the texts of all pages: take those of l10n/firstMessages.ts',
   'app/device/families/effectLists.ts': 'what lights can play: only their pages need it',
   'app/common/dialog/': 'dialogs: open them by `withCode`',

@@ -2,18 +2,10 @@ import { when } from 'mobx';
 import { logError } from '../../base/log';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import type { AppModule } from '../../shell/AppModule';
-import { route } from '../../shell/pages/route';
-import { firmware } from '../pages';
 import { storedUpdates } from './storedUpdates';
 
 export const firmwareModule: AppModule = {
   name: 'firmware',
-  routes: [
-    route(firmware, {
-      rises: true,
-      load: async () => (await import('./FirmwarePage')).FirmwarePage,
-    }),
-  ],
   setUp: (services) => {
     const manager = services.get(DeviceManagerService);
     const isAnyUnfinished = () =>

@@ -1,9 +1,9 @@
-import type { AppModule } from '../../shell/AppModule';
+import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
 import { playlist, trackChoice } from './pages';
 
 /** The pages of the music that the phone plays. */
-export const musicModule: AppModule = {
+export const musicModule: PagesModule = {
   name: 'music',
   routes: [
     route(playlist, {

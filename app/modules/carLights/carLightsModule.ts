@@ -1,8 +1,8 @@
-import type { AppModule } from '../../shell/AppModule';
+import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
 import { carColorOrders, carHome, carMembers, carSettings, carSetup, carSignals } from './pages';
 
-export const carLightsModule: AppModule = {
+export const carLightsModule: PagesModule = {
   name: 'carLights',
   routes: [
     route(carHome, { load: async () => (await import('./CarLightsPage')).CarLightsPage }),

@@ -1,9 +1,9 @@
-import type { AppModule } from '../../shell/AppModule';
+import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
 import { channelControl, channelSettings, channelsHome, channelsSettings } from './pages';
 
 /** Lights by channel: those of a pair of walls, or of a car. */
-export const channelsModule: AppModule = {
+export const channelsModule: PagesModule = {
   name: 'channels',
   routes: [
     route(channelsHome, {

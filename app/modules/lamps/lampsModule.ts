@@ -1,8 +1,8 @@
-import type { AppModule } from '../../shell/AppModule';
+import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
 import { lampSettings, pirrelHome, sennikHome } from './pages';
 
-export const lampsModule: AppModule = {
+export const lampsModule: PagesModule = {
   name: 'lamps',
   routes: [
     route(pirrelHome, {

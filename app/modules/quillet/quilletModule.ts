@@ -1,8 +1,8 @@
-import type { AppModule } from '../../shell/AppModule';
+import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
 import { allScenes, artNetSettings, quilletHome, quilletSettings, scenePlaylist } from './pages';
 
-export const quilletModule: AppModule = {
+export const quilletModule: PagesModule = {
   name: 'quillet',
   routes: [
     route(quilletHome, {

@@ -1,8 +1,8 @@
-import type { AppModule } from '../../shell/AppModule';
+import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
 import { provisioningGuide, remoteHome } from './pages';
 
-export const remoteModule: AppModule = {
+export const remoteModule: PagesModule = {
   name: 'remote',
   routes: [
     route(remoteHome, {

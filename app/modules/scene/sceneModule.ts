@@ -1,8 +1,8 @@
-import type { AppModule } from '../../shell/AppModule';
+import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
 import { sceneHome, sceneSettings } from './pages';
 
-export const sceneModule: AppModule = {
+export const sceneModule: PagesModule = {
   name: 'scene',
   routes: [
     route(sceneHome, {

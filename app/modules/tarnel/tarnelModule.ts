@@ -1,4 +1,4 @@
-import type { AppModule } from '../../shell/AppModule';
+import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
 import {
   lightType,
@@ -9,7 +9,7 @@ import {
   tarnelSettings,
 } from './pages';
 
-export const tarnelModule: AppModule = {
+export const tarnelModule: PagesModule = {
   name: 'tarnel',
   routes: [
     route(tarnelHome, {

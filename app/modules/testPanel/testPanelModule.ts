@@ -1,8 +1,8 @@
-import type { AppModule } from '../../shell/AppModule';
+import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
 import { testPanel } from './pages';
 
-export const testPanelModule: AppModule = {
+export const testPanelModule: PagesModule = {
   name: 'testPanel',
   routes: [
     route(testPanel, {

@@ -1,8 +1,8 @@
-import type { AppModule } from '../../shell/AppModule';
+import type { PagesModule } from '../../shell/AppModule';
 import { route } from '../../shell/pages/route';
 import { panelLayout, voskerHome, voskerSettings } from './pages';
 
-export const voskerModule: AppModule = {
+export const voskerModule: PagesModule = {
   name: 'vosker',
   routes: [
     route(voskerHome, {

@@ -23,8 +23,9 @@ let count = 0;
 export interface PageOpening {
   path: string;
   properties: object;
-  /** Absent when this app has no such page. */
+  /** Absent while it isn't there yet: `findRoute` waits for it, and gives nothing when there is none. */
   route: PageRoute | undefined;
+  findRoute: () => Promise<PageRoute | undefined>;
   /** Nothing is below it to go back to. */
   isFirst: boolean;
   /** When it isn't the route's own. */
@@ -39,7 +40,7 @@ export class OpenPage<in Result = undefined> {
   readonly id = ++count;
   readonly path: string;
   readonly properties: object;
-  readonly route: PageRoute | undefined;
+  route: PageRoute | undefined;
   readonly isFirst: boolean;
   /** Names this showing of the page in the usage log. */
   readonly sessionId = randomUuid().replaceAll('-', '');
@@ -52,6 +53,8 @@ export class OpenPage<in Result = undefined> {
 
   content: ComponentType | undefined = undefined;
   loadFailed = false;
+  /** This app has no such page. */
+  isMissing = false;
   /** No other page covers this one. */
   onTop = false;
   /** The browser has painted its content, or why there is none. */
@@ -77,6 +80,8 @@ export class OpenPage<in Result = undefined> {
     makeObservable(this, {
       content: observableRef,
       loadFailed: observable,
+      isMissing: observable,
+      route: observableRef,
       onTop: observable,
       isPainted: observable,
       isLate: observable,
@@ -88,6 +93,11 @@ export class OpenPage<in Result = undefined> {
   get isHeldBack(): boolean {
     const moves = this.entrance === 'slide' || this.entrance === 'rise';
     return moves && !this.isPainted && !this.isLate;
+  }
+
+  /** There is something to see, if only why there is nothing. */
+  get isReady(): boolean {
+    return this.content !== undefined || this.loadFailed || this.isMissing;
   }
 
   /** Closes this page, with everything above it, and hands the result to its opener. */
@@ -132,9 +142,15 @@ export class OpenPage<in Result = undefined> {
         this.isLate = true;
       }),
     );
-    if (!this.route) return;
     try {
-      const content = await this.route.load();
+      const route = this.route ?? (await this.#opening.findRoute());
+      if (!route) logWarn('OpenPage', `no page has the path ${this.path}`);
+      runInAction(() => {
+        this.route = route;
+        this.isMissing = !route;
+      });
+      const content = await route?.load();
+      if (!content) return;
       runInAction(() => {
         this.content = content;
       });

@@ -63,6 +63,29 @@ describe('PageStackModel', () => {
     expect(stack.top?.loadFailed).toBe(false);
   });
 
+  it('opens a page before its route is there, and fetches the routes once', async () => {
+    const loadMore = vi.fn(async () => emptyRoutes(item));
+    const stack = new PageStackModel(routes.slice(0, 1), loadMore);
+    stack.open(homePage);
+    await expect.poll(() => stack.top?.content).toBeDefined();
+    expect(loadMore).not.toHaveBeenCalled();
+    stack.open(item);
+    stack.open(list);
+    expect(paths(stack)).toEqual(['/home', '/item', '/list']);
+    expect(stack.top?.isReady).toBe(false);
+    await expect.poll(() => stack.top?.isMissing).toBe(true);
+    stack.pop();
+    expect(stack.top?.content).toBeDefined();
+    expect(loadMore).toHaveBeenCalledOnce();
+  });
+
+  it('says so when the routes can not be had', async () => {
+    const stack = new PageStackModel(routes.slice(0, 1), () => Promise.reject(new Error('away')));
+    stack.open(homePage);
+    stack.open(item);
+    await expect.poll(() => stack.top?.loadFailed).toBe(true);
+  });
+
   it('keeps the first page, whatever is asked', () => {
     const stack = openHome();
     stack.pop();

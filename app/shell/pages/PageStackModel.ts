@@ -13,12 +13,24 @@ export class PageStackModel implements Navigator {
   readonly pages: OpenPage[] = [];
   /** The page that has just closed, while it is still seen going. */
   leaving: OpenPage | undefined = undefined;
-  readonly #routes: ReadonlyMap<string, PageRoute>;
+  readonly #routes = new Map<string, PageRoute>();
+  readonly #loadMore: () => Promise<readonly PageRoute[]>;
+  #more: Promise<void> | undefined;
 
-  /** A later route replaces an earlier one of the same page. */
-  constructor(routes: readonly PageRoute[]) {
-    this.#routes = new Map(routes.map((route) => [route.path, route]));
+  /**
+   * A later route replaces an earlier one of the same page. `loadMore` fetches those that the first
+   * page can do without; it is called once that one is shown, or when another is opened sooner.
+   */
+  constructor(
+    routes: readonly PageRoute[],
+    loadMore: () => Promise<readonly PageRoute[]> = async () => [],
+  ) {
+    this.#addRoutes(routes);
+    this.#loadMore = loadMore;
     makeAutoObservable(this, { pages: observableShallow, leaving: observableRef });
+    this.untilPainted()
+      .then(() => this.#findRoute(''))
+      .catch((error) => logWarn('PageStack', `not all pages can be opened: ${error}`));
   }
 
   get top(): OpenPage | undefined {
@@ -39,7 +51,8 @@ export class PageStackModel implements Navigator {
   }
 
   async prepare({ path }: Page<never, unknown>): Promise<unknown> {
-    return this.#routes.get(path)?.load();
+    const route = this.#routes.get(path) ?? (await this.#findRoute(path));
+    return route?.load();
   }
 
   open<Properties extends object, Result>(
@@ -103,13 +116,12 @@ export class PageStackModel implements Navigator {
   }
 
   #put(path: string, properties: object, how: Pick<PageOpening, 'entrance' | 'settle'>): OpenPage {
-    const route = this.#routes.get(path);
-    if (!route) logWarn('PageStack', `No page has the path ${path}`);
     const isFirst = this.pages.length === 0;
     const page: OpenPage = new OpenPage({
       path,
       properties,
-      route,
+      route: this.#routes.get(path),
+      findRoute: () => this.#findRoute(path),
       isFirst,
       leaveStack: (result) => this.#close(page, result),
       ...(curtain.isUp && { entrance: 'behind' }),
@@ -119,6 +131,16 @@ export class PageStackModel implements Navigator {
     this.#updateTop();
     page.load();
     return page;
+  }
+
+  #addRoutes(routes: readonly PageRoute[]): void {
+    for (const route of routes) this.#routes.set(route.path, route);
+  }
+
+  async #findRoute(path: string): Promise<PageRoute | undefined> {
+    this.#more ??= this.#loadMore().then((routes) => this.#addRoutes(routes));
+    await this.#more;
+    return this.#routes.get(path);
   }
 
   readonly #close = action((page: OpenPage, result: unknown): void => {

@@ -33,7 +33,7 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
   }, [isLeaving, model, page]);
 
   const Content = page.content;
-  const problem = !page.route ? 'missing' : page.loadFailed ? 'notLoaded' : undefined;
+  const problem = page.isMissing ? 'missing' : page.loadFailed ? 'notLoaded' : undefined;
   return (
     <div
       ref={element}
@@ -70,7 +70,7 @@ function usePageFocus(element: RefObject<HTMLElement | null>, page: OpenPage) {
     return () => view?.removeEventListener('focusin', remember);
   }, [element]);
 
-  const hasContent = page.content !== undefined || page.loadFailed || !page.route;
+  const hasContent = page.isReady;
   useEffect(() => {
     if (!hasContent) return undefined;
     return afterPaint(() =>
