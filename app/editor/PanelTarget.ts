@@ -41,11 +41,11 @@ export class PanelTarget {
     return this.#output !== undefined;
   }
 
-  /** It plays nothing that somebody else has begun: the panel can be used without a question. */
+  /** No lighting desk drives it: it can be used without a question. */
   get isFree(): boolean {
     const { link, isOn, controller } = this.light;
-    const isItsOwn = controller?.device.config.operationMode === 'regular';
-    return this.canBeLive && link === 'connected' && isOn === true && isItsOwn;
+    const isDriven = controller?.device.config.operationMode === 'artNet';
+    return this.canBeLive && link === 'connected' && isOn === true && !isDriven;
   }
 
   /** Once it is off, the panel plays by itself again. */

@@ -1,0 +1,138 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { effectsOfCategory } from '../app/panel/documents/EffectDocument';
+import { rendererOf } from '../app/panel/engines/rendererOf';
+import { ledPlaces } from '../app/panel/layouts/cells';
+import { homeLights } from '../virtual/controllers/homeLights';
+import { readRecording } from '../virtual/controllers/recordings';
+import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { choose, openLight, press, slider } from './openLight';
+import { touchable } from './touchable';
+import { goTo, layOutPanel } from './ways';
+
+const panel = { width: 32, height: 16 };
+const places = ledPlaces(panel, 'ltHorizBow');
+
+const balcony = () =>
+  homeLights().find(({ light }) => light.name === 'Balcony')?.light ?? expect.fail();
+
+/** Colors row by row, of a wire that begins at the top left and turns at each end. */
+function fromWire(wire: Uint8Array | undefined): number[][] {
+  const cells: number[][] = [];
+  places.forEach(({ x, y }, led) => {
+    cells[y * panel.width + x] = [...(wire?.subarray(led * 3, led * 3 + 3) ?? [])];
+  });
+  return cells;
+}
+
+/** What a node shows now on its first output. */
+const shownBy = ({ memory }: VirtualController) => fromWire(memory.outputs.get(0));
+
+/** What the page shows of each LED, looked up in its middle. */
+async function shownOn(page: Page, name: string): Promise<number[][]> {
+  const picture = page.getByRole('img', { name, exact: true }).and(touchable(page));
+  const image = (await picture.screenshot()).toString('base64');
+  return page.evaluate(
+    async ({ image, width, height }) => {
+      const bytes = Uint8Array.from(atob(image), (letter) => letter.charCodeAt(0));
+      const bitmap = await createImageBitmap(new Blob([bytes]));
+      const context = new OffscreenCanvas(bitmap.width, bitmap.height).getContext('2d');
+      context?.drawImage(bitmap, 0, 0);
+      const pitch = Math.floor(Math.min(bitmap.width / (width + 1), bitmap.height / (height + 1)));
+      const left = Math.round((bitmap.width - width * pitch) / 2);
+      const top = Math.round((bitmap.height - height * pitch) / 2);
+      return Array.from({ length: width * height }, (_, cell) => {
+        const x = left + Math.floor(((cell % width) + 0.5) * pitch);
+        const y = top + Math.floor((Math.floor(cell / width) + 0.5) * pitch);
+        return [...(context?.getImageData(x, y, 1, 1).data.subarray(0, 3) ?? [])];
+      });
+    },
+    { image, ...panel },
+  );
+}
+
+/** LEDs that are off are seen as gray dots. */
+const asDots = (cells: number[][]) =>
+  cells.map((color) => color.map((level) => Math.max(34, level)));
+
+async function openNewEffect() {
+  const opened = await openLight(balcony(), 'lan', 'Scenes');
+  const layout = ['Add a layout', 'Regular', layOutPanel] as const;
+  await goTo(['/scene_pre_creation', 'Create Scene', ...layout], opened);
+  return opened;
+}
+
+const pressFirst = (page: Page, name: RegExp) =>
+  page.getByRole('button', { name }).and(touchable(page)).first().click();
+
+test('an effect is seen on the panel as on the page, recorded, kept, and there again', async () => {
+  const { page, light, reload } = await openNewEffect();
+  await pressFirst(page, /^Animations/);
+  await press(page, 'Scrolling Fade');
+  await expect.poll(() => light.config.operationMode).toBe('tavNet');
+
+  // So slow that it stands still.
+  await press(page, 'Scrolling Fade');
+  await press(page, 'Speed');
+  await slider(page, 'Speed').press('Home');
+  await press(page, 'Done');
+  await press(page, 'Close');
+  await expect
+    .poll(async () => asDots(shownBy(light)))
+    .toEqual(await shownOn(page, 'Scrolling Fade'));
+  expect(new Set(shownBy(light).map(String)).size).toBeGreaterThan(10);
+
+  await press(page, 'Undo');
+  await press(page, 'REC');
+  await page.getByRole('textbox').fill('Evening');
+  await press(page, 'Record');
+  await expect.poll(() => light.memory.scenes.map(({ name }) => name)).toContain('Evening');
+  await expect.poll(() => light.config.operationMode).toBe('regular');
+  const scene = light.memory.scenes.find(({ name }) => name === 'Evening');
+  const recorded = readRecording(scene?.data ?? new Uint8Array())?.frames ?? [];
+  const document = effectsOfCategory('basic').find(({ name }) => name === 'Scrolling Fade');
+  const renderer = rendererOf(document ?? expect.fail(), panel);
+  const pixels = new Uint8Array(panel.width * panel.height * 3);
+  for (const [frame, wire] of recorded.entries()) {
+    renderer.draw(frame, pixels);
+    expect(fromWire(wire).flat(), `frame ${frame}`).toEqual([...pixels]);
+  }
+  expect(recorded.length).toBeGreaterThan(100);
+
+  await press(page, 'Save');
+  await page.getByRole('textbox').fill('Slow rainbow');
+  await press(page, 'OK');
+  await pressFirst(page, /^Slow rainbow/);
+  await page.getByRole('heading', { name: 'Slow rainbow' }).waitFor();
+
+  // Nothing is lost when the page goes in the middle.
+  await press(page, 'Add Layer');
+  await choose(page, 'Knight Rider');
+  await press(page, 'Done');
+  await reload();
+  await pressFirst(page, /^Balcony/);
+  await press(page, 'Create Scene');
+  await pressFirst(page, /^Slow rainbow/);
+  await press(page, 'Continue');
+  await page.getByRole('button', { name: 'Knight Rider' }).and(touchable(page)).waitFor();
+  await press(page, 'Back');
+  await press(page, 'OK');
+  await pressFirst(page, /^Slow rainbow/);
+  await page.getByText('Layers(1/3)').waitFor();
+});
+
+test('an effect for music is played on the panel by the phone, which gives it back', async () => {
+  const { page, light } = await openNewEffect();
+  const before = structuredClone(light.memory.artNet);
+  await pressFirst(page, /^Music/);
+  await press(page, 'Centered Spectrum Histogram');
+  await choose(page, 'Audio');
+  await choose(page, 'Phone Microphone');
+  await press(page, 'OK');
+  const isLit = () => shownBy(light).some((color) => color.some((level) => level > 0));
+  await expect.poll(isLit).toBe(true);
+  expect(await page.getByRole('button', { name: 'REC' }).count()).toBe(0);
+  await press(page, 'Back');
+  await expect.poll(() => light.config.operationMode).toBe('regular');
+  await expect.poll(() => light.memory.artNet).toEqual(before);
+});
