@@ -12,6 +12,8 @@ export interface ColorMixerProps {
   color: Argb;
   /** Called with each movement of the finger. */
   onChange: (color: Argb) => void;
+  /** The finger has let go, or a number is there. */
+  onChangeEnd?: () => void;
 }
 
 const shadeAt = ({ x, y }: Place) => ({ saturation: (x + 1) / 2, value: (1 - y) / 2 });
@@ -44,7 +46,7 @@ function valuesAt(place: Place): PlaneValue[] {
 }
 
 /** Any color, dark ones too: by eye, or by the numbers that other programs tell. */
-export function ColorMixer({ color, onChange }: ColorMixerProps) {
+export function ColorMixer({ color, onChange, onChangeEnd }: ColorMixerProps) {
   // Black and gray don't tell their hue: what was picked here stays as it was picked.
   const [picked, setPicked] = useState<{ color: Argb; hsv: Hsv }>();
   const hsv = picked?.color === color ? picked.hsv : hsvFromColor(color);
@@ -56,11 +58,16 @@ export function ColorMixer({ color, onChange }: ColorMixerProps) {
     if (mixed !== color) onChange(mixed);
   }
 
+  function write(written: Argb): void {
+    onChange(written);
+    onChangeEnd?.();
+  }
+
   return (
     <div className={styles.mixer}>
       <ColorPlane
         label={messages.color}
-        place={{ value: placeOf(hsv), onChange: (place) => pick(shadeAt(place)) }}
+        place={{ value: placeOf(hsv), onChange: (place) => pick(shadeAt(place)), onChangeEnd }}
         keep={keep}
         colorAt={(place) => colorFromHsv({ hue: hsv.hue, ...shadeAt(place) })}
         valuesAt={valuesAt}
@@ -80,12 +87,13 @@ export function ColorMixer({ color, onChange }: ColorMixerProps) {
         thumbColorAt={fullColor}
         formatValue={(hue) => `${Math.round(hue)}°`}
         onChange={(hue) => pick({ hue })}
+        onChangeEnd={onChangeEnd}
       />
       <div className={styles.numbers}>
         <span className={styles.color} style={{ background: cssColor(color) }} />
-        <ColorDigits color={color} onChange={onChange} />
+        <ColorDigits color={color} onChange={write} />
       </div>
-      <RgbFields color={color} onChange={onChange} />
+      <RgbFields color={color} onChange={write} />
     </div>
   );
 }

@@ -3,7 +3,6 @@ import { hexOfColor } from '../../base/color';
 import { Button } from '../button/Button';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { percentText } from '../slider/percentText';
-import { ColorBoard } from './ColorBoard';
 import { ColorMixer } from './ColorMixer';
 import { ColorWheelWithHex } from './ColorWheelWithHex';
 import { showColorCode } from './showColorCode';
@@ -28,10 +27,6 @@ export const gallery: GalleryEntry = {
     Mixer: () => {
       const [color, setColor] = useState(0xff8a2be2);
       return <ColorMixer color={color} onChange={setColor} />;
-    },
-    Board: () => {
-      const [color, setColor] = useState(0xffff9ad5);
-      return <ColorBoard value={color} onChange={setColor} height={180} />;
     },
   },
 };

@@ -1,7 +1,6 @@
 import { OptionSelector } from '../../../common/choice/OptionSelector';
 import { Switch } from '../../../common/choice/Switch';
-import { ColorBoard } from '../../../common/color/ColorBoard';
-import { RgbFields } from '../../../common/color/RgbFields';
+import { ColorMixer } from '../../../common/color/ColorMixer';
 import { RangeSliderRow } from '../../../common/slider/RangeSliderRow';
 import { SliderRow } from '../../../common/slider/SliderRow';
 import { messages } from '../../../l10n/messages';
@@ -75,15 +74,11 @@ export function SettingsRow({ row, onDrag, onDragEnd }: SettingsRowProps) {
       );
     case 'color':
       return (
-        <div className={styles.color}>
-          <ColorBoard
-            height={132}
-            value={row.value}
-            onChange={(color) => onDrag(row.change(color))}
-            onChangeEnd={onDragEnd}
-          />
-          <RgbFields color={row.value} onChange={(color) => change(row.change(color))} />
-        </div>
+        <ColorMixer
+          color={row.value}
+          onChange={(color) => onDrag(row.change(color))}
+          onChangeEnd={onDragEnd}
+        />
       );
   }
 }
