@@ -3,7 +3,7 @@ import type { VirtualController } from '../virtual/controllers/VirtualController
 import { comeHomeFrom, openAddPage } from './addingLights';
 import { makeGroup, row } from './makeGroup';
 import { openApp } from './openApp';
-import { press } from './openLight';
+import { press, slider } from './openLight';
 
 test('lights of a mesh are added, grouped and removed, also when only one of them is near', async () => {
   const { page, home, reload } = await openApp();
@@ -29,6 +29,15 @@ test('lights of a mesh are added, grouped and removed, also when only one of the
   // All of one model hear each other by themselves.
   await button('QM177K: power').click();
   await expect.poll(() => [terrace.isOn, hedge.isOn]).toEqual([true, true]);
+
+  await button(/^Outside (?!:)/).click();
+  await button('Turn off').waitFor();
+  const clocks = () => [terrace, hedge].map(({ memory }) => memory.clockOf?.group);
+  await expect.poll(clocks).toEqual([0xc000, 0xc000]);
+  await slider(page, 'Effect').press('ArrowRight');
+  const shown = () => [terrace, hedge].map(({ config }) => config.ports.get(1)?.lfx.modeType);
+  await expect.poll(shown).toEqual(['regular', 'regular']);
+  await press(page, 'Back');
 
   // Without power, it can't be told that it belongs to nobody any more.
   hedge.silent = true;

@@ -59,6 +59,8 @@ export class ControllerMemory {
   firmware: Uint8Array | undefined;
   /** Its place in a mesh network. */
   mesh: MeshMembership | undefined;
+  /** The address of the light by whose clock its effects run, and of the group that does so. */
+  clockOf: { group: number; master: number } | undefined;
   /** Of a remote control: the number of each zone and the address that it switches. */
   zones: (readonly [zone: number, address: number])[] = [];
   /** The addresses that a remote control may give to lights. */

@@ -161,6 +161,8 @@ export interface DeviceOperations {
   saveGroupConfig(config: Pick<CompoundDeviceConfig, 'entries' | 'subgroups'>): Promise<void>;
   /** Has the controller show itself; gives the place that it reports, when it does. */
   identify(on: boolean): Promise<number | undefined>;
+  /** Has those who hear it run their effects by the clock of one of them. Addresses of the mesh. */
+  assignFrameSyncMaster(masterId: number, group: number, master: number): Promise<void>;
   configProvisoner(lowAddress: number, highAddress: number): Promise<void>;
   configZoneKeyAddrMapping(slots: readonly ZoneSlot[]): Promise<void>;
 

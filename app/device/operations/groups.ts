@@ -40,6 +40,7 @@ export const groupOperations: OperationTable<
   | 'subscribeSubgroup'
   | 'unbindGroup'
   | 'saveGroupConfig'
+  | 'assignFrameSyncMaster'
   | 'configProvisoner'
   | 'configZoneKeyAddrMapping'
 > = {
@@ -75,6 +76,11 @@ export const groupOperations: OperationTable<
     edits: config.compoundDevice ? [edit(config.compoundDevice, { entries, subgroups })] : [],
     plain: true,
     reply: joined,
+  }),
+
+  assignFrameSyncMaster: (_, masterId, group, master) => ({
+    command: 'assignFrameSyncMaster',
+    args: new ByteWriter().u32(masterId).u16(group).u16(master).toList(),
   }),
 
   configProvisoner({ device: { config } }, lowAddress, highAddress) {

@@ -16,6 +16,7 @@ import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { useFirmwarePrompt } from '../firmware/useFirmwarePrompt';
 import type { Light } from '../Light';
+import { keepInTime } from '../mesh/keepInTime';
 import { LightPreview } from '../picture/LightPreview';
 import { panelOf } from '../picture/panel/panelOf';
 import { keepGroup } from './keepGroup';
@@ -64,6 +65,7 @@ export const LightPage = observer((props: LightPageProps) => {
   useConnection(light);
   useFirmwarePrompt(light);
   useEffect(() => keepGroup(light), [light]);
+  useEffect(() => keepInTime(light), [light]);
   const model = useModel((lifetime) => new PartTabs<LightTab>(lifetime)).of(part, tabs);
   useEffect(() => model.followUnseen(() => page.onTop), [model, page]);
   const [position] = useState(() => new PagerPosition(model.selected));

@@ -3,6 +3,14 @@ import { keyOf } from '../../mesh/MeshMembership';
 import { seal } from '../../mesh/meshCrypto';
 import type { CommandTable } from '../ControllerFamily';
 
+export const clockCommands: CommandTable = {
+  assignFrameSyncMaster: ({ memory }, args) => {
+    const reader = new ByteReader(args);
+    reader.skip(4);
+    memory.clockOf = { group: reader.u16(), master: reader.u16() };
+  },
+};
+
 /** For a phone that has lost what it knew of the light: its address, and its own key for the owner. */
 export const recallCommands: CommandTable = {
   getMeshNodeUnicastAddress: ({ memory: { mesh } }) => {

@@ -1,7 +1,7 @@
 import { ByteWriter } from '../../../app/base/ByteWriter';
 import { COMMAND_NUMBERS } from '../../wire/commandNumbers';
 import type { ControllerFamily } from '../ControllerFamily';
-import { recallCommands, remoteCommands } from '../commands/meshCommands';
+import { clockCommands, recallCommands, remoteCommands } from '../commands/meshCommands';
 import { proofCommands, systemCommands } from '../commands/systemCommands';
 import { baseItem, extraItem, writeReport } from '../reportItems';
 import { scene } from './scene';
@@ -9,7 +9,7 @@ import { scene } from './scene';
 /** Scene strips that are reached through a mesh. */
 export const meshScene: ControllerFamily = {
   ...scene,
-  commands: { ...scene.commands, ...recallCommands },
+  commands: { ...scene.commands, ...recallCommands, ...clockCommands },
 };
 
 const MAY_ADD_LIGHTS = 2;
