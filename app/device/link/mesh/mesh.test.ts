@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
+import type { MeshNode } from '../../../../virtual/mesh/MeshNode';
 import { withoutLight } from '../../mesh/network/KeptNetwork';
 import { nodeOf } from '../../mesh/network/MeshNetWork';
 import { dice, soon } from '../../session/sessionFixture';
@@ -80,4 +81,46 @@ it('a light that was removed without power comes back, whether it was reset or n
   // Somebody has held its button, and the app doesn't know.
   house.mesh.nodeOf(light)?.forget();
   await dim(app, light, 0.1);
+});
+
+it('a light that was away or reset joins and leaves its groups when it is connected next', async () => {
+  const house = new HouseWithMesh(1);
+  const app = await house.open();
+  const [light] = house.lights as [VirtualController];
+  const heardGroups = () => light.memory.mesh?.groups;
+  for (const groups of [[0xc001], [0xc001, 0xc002], [0xc002], []]) {
+    app.groups.set(light.code, groups);
+    await dim(app, light, 0.5);
+    expect(heardGroups()).toEqual(groups);
+  }
+  app.groups.set(light.code, [0xc001]);
+  await dim(app, light, 0.4);
+  house.mesh.nodeOf(light)?.forget();
+  await dim(app, light, 0.3);
+  expect(heardGroups()).toEqual([0xc001]);
+});
+
+it('who has recorded what a light says can’t say it again', async () => {
+  const house = new HouseWithMesh(2);
+  const app = await house.open();
+  const [near, far] = house.lights as [VirtualController, VirtualController];
+  await dim(app, near, 0.5);
+  await dim(app, far, 0.5);
+  const controller = app.find(far, { isHeard: false });
+  const recorded: Uint8Array[] = [];
+  house.mesh.loses = (packet) => {
+    recorded.push(packet);
+    return false;
+  };
+  await soon(controller.connect());
+  house.mesh.loses = () => false;
+  const answers = vi.fn();
+  const { link } = await app.links.reach(controller.device, 1000);
+  link.messages.onMessage(answers);
+  const thief = house.mesh.nodeOf(far) as MeshNode;
+  for (const packet of recorded) house.mesh.broadcast(packet, thief);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(answers).not.toHaveBeenCalled();
+  await soon(controller.readConfiguration());
+  expect(answers).toHaveBeenCalledTimes(1);
 });

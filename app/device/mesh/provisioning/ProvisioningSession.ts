@@ -76,14 +76,14 @@ const UNCOMPRESSED = 4;
 
 /** Takes one new light into the network: both sides agree on a key that nobody else can know. */
 export class ProvisioningSession {
-  readonly #bearer: ProxyBearer;
+  readonly #bearer: Pick<ProxyBearer, 'sendProxyPdu' | 'onProxyPdu'>;
   readonly #stopListening: () => void;
   /** All that both have said until they prove to each other that they have heard the same. */
   readonly #inputs: Uint8Array[] = [];
   readonly #received: ProxyPdu[] = [];
   #wake: () => void = () => undefined;
 
-  constructor(bearer: ProxyBearer) {
+  constructor(bearer: Pick<ProxyBearer, 'sendProxyPdu' | 'onProxyPdu'>) {
     this.#bearer = bearer;
     this.#stopListening = bearer.onProxyPdu((pdu) => {
       if (pdu.type !== 'provisioning') return;

@@ -1,8 +1,12 @@
 import { hexToBytes as hex } from '@noble/ciphers/utils.js';
 import { p256 } from '@noble/curves/nist.js';
 import { expect, it } from 'vitest';
+import { Joining } from '../../../../virtual/mesh/joinNetwork';
+import type { MeshMembership } from '../../../../virtual/mesh/MeshMembership';
 import { hexOf } from '../../../base/digits';
-import { encryptData, proofOf, sessionKeys } from './ProvisioningSession';
+import { Emitter } from '../../../base/Emitter';
+import type { ProxyPdu } from '../layers/proxy';
+import { encryptData, ProvisioningSession, proofOf, sessionKeys } from './ProvisioningSession';
 
 it('a light joins as in the sample data of the Mesh Profile', () => {
   const deviceKey = hex(
@@ -42,4 +46,72 @@ it('a light joins as in the sample data of the Mesh Profile', () => {
   expect(hexOf(encryptData(data, keys))).toBe(
     'd0bd7f4a89a2ff6222af59a90a60ad58acfe3123356f5cec2973e0ec50783b10c7',
   );
+});
+
+const secret = new Uint8Array(16).fill(3);
+const network = {
+  networkKey: new Uint8Array(16).fill(1),
+  keyIndex: 0,
+  ivIndex: 0,
+  unicastAddress: 16,
+};
+
+/** A light that joins, or somebody who pretends to be one: `tamper` changes what it says. */
+async function join({ known = secret, tamper = (said: Uint8Array): Uint8Array => said } = {}) {
+  const pdus = new Emitter<ProxyPdu>();
+  let membership: MeshMembership | undefined;
+  const light = new Joining({
+    elementCount: 2,
+    secret: known,
+    say: (data) => pdus.emit({ type: 'provisioning', data: tamper(data) }),
+    onJoined: (joined) => {
+      membership = joined;
+    },
+  });
+  const session = new ProvisioningSession({
+    onProxyPdu: pdus.on.bind(pdus),
+    sendProxyPdu: async ({ data }) => {
+      last = data;
+      light.take(data);
+    },
+  });
+  const elementCount = await session.invite();
+  const deviceKey = await session.provision(network, secret);
+  return { elementCount, deviceKey, membership };
+}
+
+/** What the phone has said last. */
+let last: Uint8Array = new Uint8Array();
+const [PUBLIC_KEY, CONFIRMATION, RANDOM, COMPLETE, FAILED] = [3, 5, 6, 8, 9];
+
+it('both sides end with the same key, which nobody has said', async () => {
+  const { elementCount, deviceKey, membership } = await join();
+  expect(elementCount).toBe(2);
+  expect(membership).toMatchObject({ address: 16, deviceKey: hexOf(deviceKey) });
+});
+
+it.each<[string, Parameters<typeof join>[0], string]>([
+  ['that doesn’t know the secret', { known: new Uint8Array(16) }, 'errorCode = 4'],
+  [
+    'that repeats the phone’s key',
+    { tamper: (said) => (said[0] === PUBLIC_KEY ? last : said) },
+    'errorCode = 2',
+  ],
+  [
+    'that repeats what the phone proves itself with',
+    { tamper: (said) => (said[0] === CONFIRMATION || said[0] === RANDOM ? last : said) },
+    'errorCode = 4',
+  ],
+  [
+    'that says too early that it has joined',
+    { tamper: (said) => (said[0] === CONFIRMATION ? Uint8Array.of(COMPLETE as number) : said) },
+    'errorCode = 3',
+  ],
+  [
+    'that fails for reasons of its own',
+    { tamper: (said) => (said[0] === RANDOM ? Uint8Array.of(FAILED as number, 42) : said) },
+    'Unknown error!',
+  ],
+])('a light %s gets no key', async (_, options, reason) => {
+  await expect(join(options)).rejects.toThrow(reason);
 });
