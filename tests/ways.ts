@@ -209,6 +209,7 @@ export const waysToLights: Walks = {
   'of matrices': [
     ['/vosker', /^Study wall/],
     ['/vosker, music', 'Music'],
+    ['/vosker, drawings and materials', 'Creative'],
     ['/vosker, favorites', 'Favorites'],
     ['/vosker/settings', 'Settings'],
     ['/vosker/edit_led_layout', /^LED Panel Layout/],

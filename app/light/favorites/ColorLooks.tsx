@@ -10,6 +10,7 @@ import { type Preferences, preference } from '../../shell/preferences';
 import type { LightState } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
 import { lightWith } from '../picture/lightWith';
+import { panelOf } from '../picture/panel/panelOf';
 import type { FavoriteLooks, FavoritePictureProps, KeepLook } from './FavoriteLooks';
 
 /** What a light takes for the effects that it has built in. */
@@ -74,7 +75,8 @@ export class ColorLooks implements FavoriteLooks {
     makeAutoObservable(this, { Picture: false });
     this.Picture = observer(({ light, favorite }: FavoritePictureProps) => {
       const lights = this.lightWith(light.state, favorite);
-      return lights ? <LightPreview lights={lights} model={light.model} /> : <BrushIcon />;
+      if (!lights) return <BrushIcon />;
+      return <LightPreview lights={lights} model={light.model} panel={panelOf(light)} />;
     });
   }
 
