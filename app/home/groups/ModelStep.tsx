@@ -8,6 +8,9 @@ import type { GroupEditModel } from './GroupEditModel';
 import styles from './ModelStep.module.css';
 import { StepTitle } from './StepTitle';
 
+/** Enough to know which lights are meant. */
+const MOST_NAMES = 3;
+
 export const ModelStep = observer(({ model }: { model: GroupEditModel }) => {
   const { models } = model;
   if (models.length === 0) {
@@ -27,7 +30,7 @@ export const ModelStep = observer(({ model }: { model: GroupEditModel }) => {
             <ModelTile
               model={each}
               details={messages.devicesCount(count)}
-              lights={shortListText(names)}
+              lights={shortListText(names.slice(0, MOST_NAMES))}
               isChosen={each === model.model}
               onPress={() => model.setModel(each)}
             />
