@@ -59,7 +59,11 @@ function whole(controller: DeviceController, layout: LayoutDiagram): PanelOutput
     start: async () => undefined,
     stop: () => preview.end(),
     // Drawn only when its turn has come: most of what a finger does on its way is never sent.
-    show: newestWins((shown) => preview.show(effectOf(shown))),
+    show: newestWins(async (shown) => {
+      const effect = effectOf(shown);
+      // Nothing has been written yet, or no picture chosen: the panel goes on with what it shows.
+      if (effect.frameCount > 0 && effect.size.width > 0) await preview.show(effect);
+    }),
   };
 }
 

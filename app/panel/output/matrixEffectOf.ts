@@ -40,8 +40,11 @@ export function matrixEffectOf(
       if (document.category === 'image') return { ...slides(animation.parameters, size), speed };
       return { ...frames(animation.parameters, size), kind: kindOf(document), speed };
     case 'Gif':
-    case 'Video':
-      return { ...frames(animation.parameters, size), kind: 'animation', speed };
+    case 'Video': {
+      // At half speed they show 25 frames a second, as a matrix does at full speed.
+      const pace = speedOf(2 * animation.parameters.speed);
+      return { ...frames(animation.parameters, size), kind: 'animation', speed: pace };
+    }
     case 'Pixel Art': {
       const { boards } = animation.parameters;
       if (boards.length === 0) break;
