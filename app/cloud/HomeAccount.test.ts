@@ -484,3 +484,20 @@ test('a device that is set up anew while the account tells what it has is not lo
   expect(lights()).toEqual(['Shelf']);
   expect(cloud.accounts.get(EMAIL)?.devices[shelf.code]).toMatchObject({ name: 'Shelf' });
 });
+
+test('the mesh network of an account is shown to nobody else', async () => {
+  const one = await phone();
+  const { account, api, cloud, home } = one;
+  await signUp(one);
+  const known = cloud.accounts.get(EMAIL);
+  if (known) known.meshNetwork = { net_keys: [] };
+  await home.sync();
+  expect(home.meshCopy?.network).toEqual({ net_keys: [] });
+  await account.clearAccount();
+  expect(home.meshCopy).toBeUndefined();
+  cloud.addAccount('grace@example.com', PASSWORD);
+  await api.signIn('grace@example.com', PASSWORD);
+  expect(home.meshCopy).toBeUndefined();
+  await home.sync();
+  expect(home.meshCopy).toMatchObject({ network: undefined });
+});

@@ -43,6 +43,7 @@ const ADDED_THROUGH_ACCESS_POINT = 1;
 const ADDED_OTHERWISE = 0;
 
 export interface MeshCopy {
+  readonly uid: string;
   /** Nothing when the account has none yet. */
   readonly network: Record<string, unknown> | undefined;
 }
@@ -116,7 +117,9 @@ export class HomeAccount {
 
   /** The account's mesh network as it came with the last answer. Observable. */
   get meshCopy(): MeshCopy | undefined {
-    return this.#isSignedIn ? this.#meshCopy.get() : undefined;
+    const copy = this.#meshCopy.get();
+    // That of whoever was signed in before is nobody else's business.
+    return copy?.uid === this.#account.signedInUid ? copy : undefined;
   }
 
   /** The account hasn't heard of everything yet. Observable. */
@@ -334,7 +337,7 @@ export class HomeAccount {
     await this.#owner.set(uid);
     await this.#takeOver(payload);
     this.#deviceStates.emit(payload.devices?.rows ?? []);
-    runInAction(() => this.#meshCopy.set({ network: payload.btMesh }));
+    runInAction(() => this.#meshCopy.set({ uid, network: payload.btMesh }));
     return true;
   }
 

@@ -78,7 +78,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
   );
   reaction(
     () => services.get(HomeAccountService).meshCopy,
-    (copy) => copy && logFailure(manager.takeCloudCopy(copy.network)),
+    (copy) => copy && logFailure(manager.takeCloudCopy(copy)),
     { fireImmediately: true },
   );
   autorun(() => {

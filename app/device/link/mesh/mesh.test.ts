@@ -31,7 +31,7 @@ it('twenty lights join through one phone and obey two, while every tenth packet 
   const house = new HouseWithMesh(20);
   const chance = dice(7);
   const first = await house.open();
-  await first.manager.takeCloudCopy(undefined);
+  await first.manager.takeCloudCopy({ uid: 'mara', network: undefined });
   house.mesh.loses = () => chance() < 0.1;
   for (const light of house.lights) {
     const controller = first.find(light);
@@ -46,7 +46,7 @@ it('twenty lights join through one phone and obey two, while every tenth packet 
   const [near, ...far] = house.lights as [VirtualController, ...VirtualController[]];
   const open = async (phone?: OpenApp['phone']) => {
     const app = await house.open(phone);
-    await app.manager.takeCloudCopy(house.account.json);
+    await app.manager.takeCloudCopy(house.account.meshCopy);
     app.find(near);
     for (const light of far) app.find(light, { isHeard: false });
     return app;

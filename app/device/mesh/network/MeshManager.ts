@@ -2,6 +2,7 @@ import { observable, runInAction } from 'mobx';
 import { logInfo, logWarn } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
 import { randomUuid } from '../../../base/randomUuid';
+import type { MeshCopy } from '../../../cloud/HomeAccount';
 import { type Preference, type Preferences, preference } from '../../../shell/preferences';
 import { isPhone, joinAs, type KeptNetwork, keep, phoneIn } from './KeptNetwork';
 import type { MeshCloudClient } from './MeshCloudClient';
@@ -135,8 +136,9 @@ export class MeshManager {
   }
 
   /** Takes over what the account has, as it came with the user's lights. */
-  async takeCloudCopy(json: Record<string, unknown> | undefined): Promise<void> {
+  async takeCloudCopy({ uid, network: json }: MeshCopy): Promise<void> {
     await this.load();
+    if (uid !== this.#accountKey) return;
     const copy = json && readNetwork(json);
     const digest = copy?.lastModifiedDigest;
     if (copy && digest !== undefined && digest === this.network.lastModifiedDigest) {

@@ -130,12 +130,12 @@ it('no number is sent twice, also when the app is killed or a file breaks', asyn
 it('several phones share a network, and no two lights an address', async () => {
   const account = new SharedAccount();
   const first = await new PhoneWithMesh(account).start();
-  await first.takeCloudCopy(account.json);
+  await first.takeCloudCopy(account.meshCopy);
   await add(first, 'SHELF', 3);
   await first.share();
 
   const second = await new PhoneWithMesh(account).start();
-  await second.takeCloudCopy(account.json);
+  await second.takeCloudCopy(account.meshCopy);
   expect(lightsOf(second)).toEqual(['SHELF']);
   expect(second.phone.address).not.toBe(first.phone.address);
   await add(second, 'DESK');
@@ -143,7 +143,7 @@ it('several phones share a network, and no two lights an address', async () => {
   await Promise.all([first.share(), second.share()]);
   await first.share();
   await second.share();
-  await first.takeCloudCopy(account.json);
+  await first.takeCloudCopy(account.meshCopy);
 
   for (const phone of [first, second]) {
     expect(lightsOf(phone).sort()).toEqual(['DESK', 'SHELF', 'WALL']);
@@ -157,11 +157,12 @@ it('several phones share a network, and no two lights an address', async () => {
 it('phones that join at the same moment end with addresses of their own', async () => {
   const account = new SharedAccount();
   const first = await new PhoneWithMesh(account).start();
-  await first.takeCloudCopy(undefined);
-  const json = account.json;
+  await first.takeCloudCopy({ uid: 'mara', network: undefined });
+  const copy = account.meshCopy;
   const others = await Promise.all([1, 2, 3].map(() => new PhoneWithMesh(account).start()));
-  for (const phone of others) await phone.takeCloudCopy(json);
-  for (const phone of [first, ...others, first, ...others]) await phone.takeCloudCopy(account.json);
+  for (const phone of others) await phone.takeCloudCopy(copy);
+  for (const phone of [first, ...others, first, ...others])
+    await phone.takeCloudCopy(account.meshCopy);
   const addresses = [first, ...others].map(({ phone }) => phone.address);
   expect(new Set(addresses).size).toBe(4);
 });
@@ -170,7 +171,7 @@ it('a phone that was wiped goes on at a new address, and the lights are there', 
   const account = new SharedAccount();
   const phone = new PhoneWithMesh(account);
   const before = await phone.start();
-  await before.takeCloudCopy(undefined);
+  await before.takeCloudCopy({ uid: 'mara', network: undefined });
   await add(before, 'SHELF');
   await before.share();
 
@@ -180,7 +181,7 @@ it('a phone that was wiped goes on at a new address, and the lights are there', 
     if (isWhole) phone.wipe();
     else phone.files.clear();
     const after = await phone.start();
-    await after.takeCloudCopy(account.json);
+    await after.takeCloudCopy(account.meshCopy);
     expect(lightsOf(after)).toEqual(['SHELF']);
     expect(used).not.toContain(after.phone.address);
     expect((await add(after, 'DESK')).address).toBeGreaterThan(
@@ -197,10 +198,10 @@ it('a removed light leaves all phones, and its address stays taken', async () =>
     await new PhoneWithMesh(account).start(),
     await new PhoneWithMesh(account).start(),
   ];
-  await first.takeCloudCopy(undefined);
+  await first.takeCloudCopy({ uid: 'mara', network: undefined });
   const { address } = await add(first, 'SHELF');
   await first.share();
-  await second.takeCloudCopy(account.json);
+  await second.takeCloudCopy(account.meshCopy);
 
   account.isSilent = true;
   account.gone.add('SHELF');
@@ -208,16 +209,16 @@ it('a removed light leaves all phones, and its address stays taken', async () =>
   await first.share();
   account.isSilent = false;
   // The copy of the account still has it.
-  await first.takeCloudCopy(account.json);
+  await first.takeCloudCopy(account.meshCopy);
   expect(lightsOf(first)).toEqual([]);
-  await second.takeCloudCopy(account.json);
-  await first.takeCloudCopy(account.json);
+  await second.takeCloudCopy(account.meshCopy);
+  await first.takeCloudCopy(account.meshCopy);
   expect([lightsOf(first), lightsOf(second)]).toEqual([[], []]);
 
   account.gone.delete('SHELF');
   expect((await add(first, 'SHELF')).address).toBeGreaterThan(address);
   await first.share();
-  await second.takeCloudCopy(account.json);
+  await second.takeCloudCopy(account.meshCopy);
   expect(lightsOf(second)).toEqual(['SHELF']);
 });
 
@@ -230,7 +231,7 @@ it("a guest's lights join the first account that has no network yet", async () =
   phone.signedInUid = 'mara';
   await manager.load();
   expect(lightsOf(manager)).toEqual([]);
-  await manager.takeCloudCopy(undefined);
+  await manager.takeCloudCopy({ uid: 'mara', network: undefined });
   expect(lightsOf(manager)).toEqual(['SHELF']);
   expect((await manager.nextSender()).seq).toBeGreaterThan(seq);
   expect(phone.account.copy).toContain('SHELF');
@@ -239,7 +240,7 @@ it("a guest's lights join the first account that has no network yet", async () =
 it('groups get addresses of their own, and leave with the user’s lists', async () => {
   const account = new SharedAccount();
   const phone = await new PhoneWithMesh(account).start();
-  await phone.takeCloudCopy(undefined);
+  await phone.takeCloudCopy({ uid: 'mara', network: undefined });
   for (const uuid of ['upstairs', 'garden']) {
     const address = nextGroupAddress(phone.kept, phone.phone);
     await phone.change((kept) => withGroup(kept, { uuid, address, addressLabel: undefined }));
@@ -248,6 +249,6 @@ it('groups get addresses of their own, and leave with the user’s lists', async
   await phone.share();
   account.gone.add('garden');
   const other = await new PhoneWithMesh(account).start();
-  await other.takeCloudCopy(account.json);
+  await other.takeCloudCopy(account.meshCopy);
   expect(other.network.groups.map(({ uuid }) => uuid)).toEqual(['upstairs']);
 });

@@ -1,4 +1,5 @@
 import { HostKeyStore } from '../../../../host/HostKeyStore';
+import type { MeshCopy } from '../../../cloud/HomeAccount';
 import type { Files } from '../../../platform/Files';
 import type { PreferenceValue } from '../../../platform/PreferencesStore';
 import { Preferences } from '../../../shell/preferences';
@@ -18,6 +19,11 @@ export class SharedAccount {
 
   get json(): Record<string, unknown> | undefined {
     return this.copy === undefined ? undefined : JSON.parse(this.copy);
+  }
+
+  /** As it comes with the user's lights. */
+  get meshCopy(): MeshCopy {
+    return { uid: 'mara', network: this.json };
   }
 
   readonly cloud = {
