@@ -1,5 +1,6 @@
+import { loadRest } from '../app/l10n/loadRest';
 import { supportedLocales } from '../app/l10n/locales';
-import { loadTranslation } from '../app/l10n/translations';
+import { loadFirst, loadTranslation } from '../app/l10n/translations';
 
 const areas = Object.entries(
   import.meta.glob<Record<string, object>>(
@@ -15,7 +16,7 @@ const areas = Object.entries(
 export async function missingTexts(): Promise<Map<string, Map<string, string[]>>> {
   const all = new Map<string, Map<string, string[]>>();
   for (const locale of supportedLocales.filter((each) => each !== 'en')) {
-    const translation = await loadTranslation(locale, 'all');
+    const translation = await loadTranslation(locale, [loadFirst, loadRest]);
     const missing = new Map<string, string[]>();
     for (const { file, texts } of areas) {
       const lines = texts.flatMap(([key, text]) =>

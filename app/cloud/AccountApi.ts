@@ -1,13 +1,13 @@
 import { type JsonReader, nothing, text } from '../base/json';
 import { serviceKey } from '../shell/services';
-import type { AccountStore } from './AccountStore';
+import { type AccountStore, AccountStoreService } from './AccountStore';
 import {
   type AuthTokens,
   readAuthTokens,
   readSignInResult,
   type SignInResult,
 } from './accountRecords';
-import { type CloudClient, type CloudRequest, RawBody } from './CloudClient';
+import { type CloudClient, CloudClientService, type CloudRequest, RawBody } from './CloudClient';
 import type { CloudConfig } from './CloudConfig';
 import { type CloudResponse, payloadOf } from './CloudResponse';
 import { passwordDigest } from './passwordDigest';
@@ -141,7 +141,10 @@ const noDigest: Pick<CloudConfig, 'passwordSalt' | 'passwordMask'> = {
   passwordMask: 0,
 };
 
-export const AccountApiService = serviceKey<AccountApi>('AccountApi');
+export const AccountApiService = serviceKey(
+  'AccountApi',
+  (services) => new AccountApi(services.get(CloudClientService), services.get(AccountStoreService)),
+);
 
 /** A form with one file, as browsers write it. */
 function fileForm(content: Uint8Array, fileName: string): RawBody {

@@ -9,7 +9,6 @@ import { DeviceRepositoryService } from '../store/DeviceRepository';
 import { GroupRepositoryService } from '../store/GroupRepository';
 import { LocalStoreService } from '../store/LocalStore';
 import { StoredListsService } from '../store/StoredLists';
-import { AccountApi, AccountApiService } from './AccountApi';
 import { AccountStore, AccountStoreService } from './AccountStore';
 import { askWhoUsesTheApp } from './account/askWhoUsesTheApp';
 import { openSignIn } from './account/openSignIn';
@@ -37,10 +36,6 @@ export const cloudModule: AppModule = {
           onAccountInvalid: () =>
             openSignIn(services.get(NavigatorService), { closeable: false, invalidAccount: true }),
         }),
-    );
-    services.register(
-      AccountApiService,
-      () => new AccountApi(services.get(CloudClientService), account),
     );
     services.register(
       ProfilePictureService,

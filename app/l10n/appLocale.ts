@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx';
 import { logError } from '../base/log';
 import { within } from '../base/waiting';
 import { parseLocale, resolveAppLocale, type SupportedLocale } from './locales';
-import { loadTranslation, type Translation } from './translations';
+import { loadFirst, loadTranslation, type TextLoader, type Translation } from './translations';
 
 /** Foreign words at once are better than none for long. */
 const LONGEST_WAIT_MS = 3000;
@@ -29,7 +29,7 @@ export const appLocale = {
   },
 };
 
-let extent: 'first' | 'all' = 'first';
+const loaders = new Set([loadFirst]);
 let coming = Promise.resolve();
 
 /**
@@ -42,10 +42,9 @@ export function followPhoneLocale(preferred: string | undefined): Promise<void> 
 }
 
 /** For code that shows more than the texts of the first page. */
-export function needAllTexts(): void {
-  if (extent === 'all') return;
-  extent = 'all';
-  showTexts().catch((error) => logError('needAllTexts', error));
+export function needTexts(load: TextLoader): void {
+  loaders.add(load);
+  showTexts().catch((error) => logError('needTexts', error));
 }
 
 /** Waits for the texts of code that has just been loaded. English stands in for those that don't come. */
@@ -55,7 +54,7 @@ export async function neededTexts(): Promise<void> {
 
 function showTexts(): Promise<void> {
   const locale = resolveAppLocale(phoneLocale.get());
-  const loading = loadTranslation(locale, extent).then((texts) => {
+  const loading = loadTranslation(locale, [...loaders]).then((texts) => {
     // A later call may have been answered sooner.
     if (coming === loading) runInAction(() => shown.set({ locale, texts }));
   });

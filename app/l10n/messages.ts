@@ -1,6 +1,7 @@
-import { needAllTexts, type TextKeyOf, translated } from './appLocale';
+import { needTexts, type TextKeyOf, translated } from './appLocale';
 import { first } from './en/first';
 import { rest } from './en/rest';
+import { loadRest } from './loadRest';
 
 const english = { ...first, ...rest };
 
@@ -22,4 +23,4 @@ export type TextKey = TextKeyOf<typeof english>;
  */
 export const messages = translated(english);
 
-needAllTexts();
+needTexts(loadRest);

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { first } from './en/first';
 import { rest } from './en/rest';
+import { loadRest } from './loadRest';
 import { supportedLocales } from './locales';
-import { loadTranslation } from './translations';
+import { loadFirst, loadTranslation } from './translations';
 
 const english: Record<string, unknown> = { ...first, ...rest };
 /** Some for each form that a language may have; none is part of another. */
@@ -28,7 +29,7 @@ function makeArguments(): unknown[] {
 }
 
 test.each(supportedLocales)('the texts of %s take what the English ones take', async (locale) => {
-  const texts = Object.entries(await loadTranslation(locale, 'all'));
+  const texts = Object.entries(await loadTranslation(locale, [loadFirst, loadRest]));
   const wrong = texts.flatMap(([key, message]) => {
     const values = makeArguments();
     const [theirs, own] = [english[key], message].map((each) =>

@@ -12,16 +12,20 @@ const sharesTextsOf: Partial<Record<SupportedLocale, SupportedLocale>> = {
   zh_HK: 'zh_TW',
 };
 
-/** The texts of the first page, or all of them. */
+/** Fetches what a language has by itself. */
+export type TextLoader = (locale: SupportedLocale) => Promise<Translation>;
+
+export const loadFirst: TextLoader = async (locale) =>
+  (await import(`./translations/${locale}/first.ts`)).first;
+
 export async function loadTranslation(
   locale: SupportedLocale,
-  extent: 'first' | 'all',
+  loaders: readonly TextLoader[],
 ): Promise<Translation> {
   if (locale === 'en') return {};
-  const [shared, { first }, { rest }] = await Promise.all([
-    loadTranslation(sharesTextsOf[locale] ?? 'en', extent),
-    import(`./translations/${locale}/first.ts`),
-    extent === 'all' ? import(`./translations/${locale}/rest.ts`) : { rest: {} },
+  const texts = await Promise.all([
+    loadTranslation(sharesTextsOf[locale] ?? 'en', loaders),
+    ...loaders.map((load) => load(locale)),
   ]);
-  return { ...shared, ...first, ...rest };
+  return Object.assign({}, ...texts);
 }

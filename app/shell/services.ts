@@ -1,12 +1,15 @@
 /** Names a shared service and ties the name to its type. */
 export interface ServiceKey<T> {
   readonly name: string;
-  /** Only there for the type checker. */
-  readonly type?: T;
+  readonly create?: (services: Services) => T;
 }
 
-export function serviceKey<T>(name: string): ServiceKey<T> {
-  return { name };
+/**
+ * With `create`, nobody has to register the service. Its code then comes with the first page that asks for
+ * it, and the home page needn't wait for that.
+ */
+export function serviceKey<T>(name: string, create?: (services: Services) => T): ServiceKey<T> {
+  return { name, ...(create && { create }) };
 }
 
 interface Registration {
@@ -30,6 +33,8 @@ export class Services {
   }
 
   get<T>(key: ServiceKey<T>): T {
+    const { create } = key;
+    if (create && !this.has(key)) this.register(key, () => create(this));
     const registration = this.#registrations.get(key);
     if (!registration) throw new Error(`No service is registered as ${key.name}`);
     registration.instance ??= { value: registration.create() };
