@@ -5,6 +5,7 @@ import { SliderRow } from '../../../common/slider/SliderRow';
 import { messages } from '../../../l10n/messages';
 import { type GraffitiBoard, newBoard } from '../../../panel/documents/graffiti';
 import { NavigatorService } from '../../../shell/Navigator';
+import { usePage } from '../../../shell/pages/usePage';
 import { services } from '../../../shell/services';
 import type { Tool, ToolProps } from '../../effect/Tool';
 import { drawingBoard } from '../../pages';
@@ -18,6 +19,7 @@ const mostFrames: Readonly<Record<Names, number>> = { 'Pixel Art': 20, 'Frame-by
 const Controls = observer((props: ToolProps<Names>) => {
   const { animation, panel, history, change, drag, endDrag } = props;
   const { layout } = panel;
+  const page = usePage();
   const frames = framesOf(animation, layout);
 
   /** What is drawn is part of the effect at once, so that nothing gets lost; as one step of undo. */
@@ -34,7 +36,8 @@ const Controls = observer((props: ToolProps<Names>) => {
       .open(drawingBoard, { panel, board, onDrawn: take });
     if (drawn && drawn !== frames[index]) take(drawn);
     endDrag();
-    if (!drawn && isChanged) history.undo();
+    // When all pages go because the light has gone, nobody has discarded anything.
+    if (!drawn && isChanged && !page.lifetime.ended) history.undo();
   }
 
   return (
