@@ -4,6 +4,7 @@ import { logWarn } from '../base/log';
 import { showErrorToast } from '../common/notice/toasts';
 import { messages } from '../l10n/messages';
 import type { Light } from '../light/Light';
+import { whenBack } from '../light/whenBack';
 import type { LayoutDiagram } from '../panel/layouts/LayoutDiagram';
 import type { OpenPage } from '../shell/pages/OpenPage';
 import { whileShown } from '../shell/pages/whileShown';
@@ -100,7 +101,9 @@ export class PanelTarget {
     logWarn('PanelTarget', error);
     // It has been told already, or nobody looks on.
     if (!this.#isUsed) return;
+    const isAway = this.light.link !== 'connected';
     void this.setLive(false);
     showErrorToast(messages.didNotWork);
+    if (isAway) whenBack(this.light, () => void this.setLive(this.#pages > 0));
   }
 }

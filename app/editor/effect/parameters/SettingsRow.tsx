@@ -50,16 +50,18 @@ export function SettingsRow({ row, onDrag, onDragEnd }: SettingsRowProps) {
       );
     case 'choice':
       return (
-        <OptionSelector
-          label={messages[row.label]}
-          layout={row.isPlain ? 'icons' : 'chips'}
-          value={row.value}
-          options={row.choices.map(({ label, ...choice }) => ({
-            ...choice,
-            label: messages[label],
-          }))}
-          onChange={(value) => change(row.change(value as never))}
-        />
+        <div className={styles.choices}>
+          <OptionSelector
+            label={messages[row.label]}
+            layout={row.isPlain ? 'icons' : 'chips'}
+            value={row.value}
+            options={row.choices.map(({ label, ...choice }) => ({
+              ...choice,
+              label: messages[label],
+            }))}
+            onChange={(value) => change(row.change(value as never))}
+          />
+        </div>
       );
     case 'switch':
       return (
