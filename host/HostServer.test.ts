@@ -1,3 +1,4 @@
+import { createHmac } from 'node:crypto';
 import { readFile } from 'node:fs/promises';
 import { request } from 'node:http';
 import { connect } from 'node:net';
@@ -5,6 +6,7 @@ import { dirname, join } from 'node:path';
 import { when } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { newestWins } from '../app/base/newestWins';
 import { discoveryOn } from '../app/device/discovery/discoveryFixture';
 import {
   type ConnectedHost,
@@ -45,9 +47,9 @@ async function serve(
     openPhone: async () => ({
       platform: ofHost,
       lastPage: pageFile && (await readFile(pageFile, 'utf8').catch(() => undefined)),
-      keepLastPage: async (id) => {
+      keepLastPage: newestWins(async (id: string) => {
         if (pageFile) await writeWhole(pageFile, id);
-      },
+      }),
       close: async () => undefined,
     }),
     page: (_, response) => void response.end('<html>'),
@@ -422,6 +424,13 @@ test('other machines get nothing without the key, and are asked for it once', as
     // Whoever uses the app never types the key again.
     expect(later.headers.get('set-cookie')).toBe(entered.headers.get('set-cookie'));
   }
+  // All phones once had the same proof that they knew the key.
+  const proof = createHmac('sha256', new Uint8Array(32)).update('proof').digest('base64url');
+  const older = await ask('/', { Cookie: `entrance-${server.port}=${proof}` });
+  expect([older.status, older.headers.get('set-cookie')]).toEqual([
+    200,
+    expect.stringMatching(/^phone-/),
+  ]);
   for (let count = 0; count < 20; count += 1) await ask('/bbbbbbbb');
   expect((await ask(`/${entrance.key}`)).status).toBe(429);
 });

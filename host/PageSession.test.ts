@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { BleCodec } from '../app/device/command/PacketCodec';
 import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
+import type { BleFoundDevice } from '../app/platform/Bluetooth';
 import type { FirmwareJobState } from '../app/platform/FirmwareWriter';
 import type { HostCalls } from '../app/platform/host/protocol';
 import { Rpc } from '../app/platform/host/Rpc';
@@ -99,4 +100,31 @@ test('a light gets the rest of its firmware when the page has gone, and nobody c
   expect(strip.memory.firmware).toEqual(image);
   const state = { device: 'strip', isAway: false, written: 1, end: 'written' };
   expect(await second.page.callNamed('firmware.states', [])).toEqual([state]);
+});
+
+test('who wants a light that another phone has reads whose phone that is', async () => {
+  const bluetooth = new VirtualRadio();
+  const { id } = bluetooth.place(sceneStrip());
+  const platform = hostPlatform({ bluetooth });
+  const open = (phone: string, name: string) => {
+    let found: BleFoundDevice[] = [];
+    const functions = {
+      whoLooks: async () => ({ isThere: true, name }),
+      devicesFound: (devices: BleFoundDevice[]) => {
+        found = devices;
+      },
+    };
+    const page: Rpc<HostCalls> = new Rpc(
+      (message) => session.receive(message),
+      (call) => functions[call as keyof typeof functions] ?? (() => undefined),
+    );
+    const session = new PageSession(platform, (message) => page.receive(message), phone);
+    return { page, found: () => found };
+  };
+  const [anna, ben] = [open('iPhone', 'Anna'), open('Pixel 7', 'Ben')];
+  await ben.page.callNamed('bluetooth.startDiscovery', [{ clear: false, aliveMs: 9000 }]);
+  await expect.poll(ben.found).toHaveLength(1);
+  await anna.page.callNamed('bluetooth.connect', [id, 1000]);
+  await expect(ben.page.callNamed('bluetooth.connect', [id, 1000])).rejects.toThrow('in use');
+  expect(ben.found()).toMatchObject([{ heldBy: { phone: 'Anna (iPhone)' } }]);
 });

@@ -18,6 +18,7 @@ import { checkStatement } from './statements';
 const LAST_WORDS_MS = 1000;
 /** A page that sleeps doesn't answer. */
 const AWAKE_MS = 1000;
+const LONGEST_NAME = 40;
 
 interface OpenTransaction {
   executor: SqlExecutor;
@@ -34,6 +35,9 @@ export class PageSession {
   readonly #sockets = new Map<number, UdpSocket>();
   readonly #transactions = new Map<number, OpenTransaction>();
   readonly #radio: RadioShare;
+  readonly #phone: string;
+  /** What others read of it. */
+  readonly #holder: { phone: string };
   /** Packets on their way to lights. */
   readonly #sending = new Set<Promise<void>>();
   readonly #subscriptions: (() => void)[];
@@ -48,7 +52,12 @@ export class PageSession {
   /** `phone` is what others call it who want a light that it has. */
   constructor(platform: HostPlatform, send: (message: Uint8Array) => void, phone = '') {
     this.#platform = platform;
-    const bluetooth = platform.radio.join({ holder: { phone }, isAwake: () => this.#isAwake() });
+    this.#phone = phone;
+    this.#holder = { phone };
+    const bluetooth = platform.radio.join({
+      holder: this.#holder,
+      isAwake: () => this.#isAwake(),
+    });
     this.#radio = bluetooth;
     const functions = functionsFor({ ...platform, bluetooth }, this.#calls());
     functions.set('bluetooth.write', (...args: Parameters<Bluetooth['write']>) =>
@@ -90,8 +99,15 @@ export class PageSession {
     ]);
   }
 
-  #isAwake(): Promise<boolean> {
-    return within(AWAKE_MS, this.#rpc.call('isShown')).catch(() => false);
+  /** Finds out at the same time how to call it. */
+  async #isAwake(): Promise<boolean> {
+    try {
+      const { isThere, name } = await within(AWAKE_MS, this.#rpc.call('whoLooks'));
+      this.#holder.phone = name ? `${name.slice(0, LONGEST_NAME)} (${this.#phone})` : this.#phone;
+      return isThere;
+    } catch {
+      return false;
+    }
   }
 
   #calls(): HostCalls {

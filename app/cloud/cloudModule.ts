@@ -53,6 +53,8 @@ export const cloudModule: AppModule = {
           preferences: services.get(PreferencesService),
         }),
     );
+    const { otherPhones } = services.get(PlatformService);
+    otherPhones?.introduce(() => account.user?.nickname ?? undefined);
     const followUser = () => services.get(HomeAccountService).followUser();
     account.onEvent(() => {
       followUser().catch((error: unknown) => logError('HomeAccount', error));

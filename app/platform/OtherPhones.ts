@@ -8,5 +8,7 @@ export interface OtherPhones {
   tellBusy(device: string, isBusy: boolean): void;
   /** Codes of the lights of which others have said so. Observable. */
   readonly busy: ReadonlySet<string>;
+  /** By which name others know who uses this phone, whenever they want a light that it has. */
+  introduce(userName: () => string | undefined): void;
   onChanged(listener: Listener<string>): Unsubscribe;
 }

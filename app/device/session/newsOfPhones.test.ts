@@ -12,6 +12,7 @@ function otherPhones() {
   return {
     tellChanged: (code: string) => news.emit(code),
     tellBusy: () => undefined,
+    introduce: () => undefined,
     busy,
     onChanged: news.on.bind(news),
   };

@@ -48,6 +48,8 @@ export function followOtherPhones(others: OtherPhones, { find, hush }: Following
   );
   others.onChanged((code) => {
     const controller = find(code);
-    if (controller?.device.link === 'ready') controller.changes.readSoon();
+    // One reading after the other: while a finger moves there, there is always something new.
+    if (controller?.device.link !== 'ready' || controller.changes.areReadSoon) return;
+    controller.changes.readSoon();
   });
 }

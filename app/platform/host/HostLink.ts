@@ -31,13 +31,11 @@ export interface HostLinkOptions {
   /** Where the page came from, for example "http://127.0.0.1:4680". */
   origin: string;
   openSocket: (url: string) => WebSocket;
-  /** Whether the user sees the page now; without it, always. */
-  isShown?: () => boolean;
   /** Called when the host has another version of the app than the page, or newer data. */
   reload: () => void;
 }
 
-export interface HostLinkEvents extends Omit<PageEvents, 'welcome' | 'alive' | 'isShown'> {
+export interface HostLinkEvents extends Omit<PageEvents, 'welcome' | 'alive'> {
   connected(welcome: Welcome): void;
   lost(error: Error): void;
 }
@@ -124,7 +122,6 @@ export class HostLink {
       alive: () => {
         hasHeld = true;
       },
-      isShown: async () => this.#options.isShown?.() ?? true,
       welcome: (welcome) => {
         this.#rpc = rpc;
         this.#events.connected(welcome);

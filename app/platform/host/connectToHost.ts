@@ -25,6 +25,8 @@ export interface ConnectedHost {
 export interface ConnectOptions extends HostLinkOptions {
   /** The user's, in order of preference. */
   languages: readonly string[];
+  /** Whether the user sees the page now; without it, always. */
+  isShown?: () => boolean;
 }
 
 const inBrowser = (): ConnectOptions => ({
@@ -50,11 +52,13 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   const writer = remoteFirmware(passThrough('firmware', rpc), isCutOff);
   const changedElsewhere = new Emitter<string>();
   const busy = observable.set<string>();
+  let userName: () => string | undefined = () => undefined;
   const { preferences, tellRest } = remotePreferences(passThrough('preferences', rpc));
 
   const link: HostLink = new HostLink(options, {
     ...radio.events,
     ...writer.events,
+    whoLooks: async () => ({ isThere: options.isShown?.() ?? true, name: userName() }),
     changedElsewhere: (device) => changedElsewhere.emit(device),
     busyElsewhere: (device, isBusy) =>
       runInAction(() => {
@@ -104,6 +108,9 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
           tellChanged: (device) => rpc().tell('tellChanged', device),
           tellBusy: (device, isBusy) => rpc().tell('tellBusy', device, isBusy),
           busy,
+          introduce: (name) => {
+            userName = name;
+          },
           onChanged: changedElsewhere.on.bind(changedElsewhere),
         },
         phone: { ...phone, languages: options.languages },

@@ -118,12 +118,19 @@ export interface HostCalls {
   end(transaction: number, keep: boolean): Promise<void>;
 }
 
+export interface Onlooker {
+  /** The page can be seen. */
+  isThere: boolean;
+  /** As people in the home know them. */
+  name?: string | undefined;
+}
+
 /** What the host tells a page unasked. */
 export interface PageEvents {
   welcome(welcome: Welcome): void;
   alive(): void;
-  /** Whether its user sees the page. One that sleeps gives no answer. */
-  isShown(): Promise<boolean>;
+  /** Asked when another phone wants a light that this one has. A page that sleeps gives no answer. */
+  whoLooks(): Promise<Onlooker>;
   changedElsewhere(device: string): void;
   busyElsewhere(device: string, isBusy: boolean): void;
   datagram(socket: number, address: string, port: number, data: Uint8Array): void;
