@@ -21,14 +21,21 @@ export const OPEN_TIMEOUT_MS = 5000;
 export const RETRY_PAUSE_MS = 500;
 const RETRIES = 2;
 
-type LinkCode = typeof import('../link/connectionOver');
+type LinkCode = typeof import('./linkCode');
 let linkCode: Promise<LinkCode> | undefined;
+let loaded: LinkCode | undefined;
 
 /** Comes only when it is needed: the first page shows lights before any is connected. */
 export function loadLinkCode(): Promise<LinkCode> {
-  linkCode ??= import('../link/connectionOver');
+  linkCode ??= import('./linkCode').then((code) => {
+    loaded = code;
+    return code;
+  });
   return linkCode;
 }
+
+/** It is there as soon as any device is connected. */
+export const loadedLinkCode = (): LinkCode | undefined => loaded;
 
 export interface ConnectOptions {
   /** Only this kind of connection; otherwise all that the device answers on, one after the other. */

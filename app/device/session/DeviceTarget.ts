@@ -5,8 +5,8 @@ import type { LightsConfigData } from '../records/LightsConfigData';
 import { bindOperations } from './bindOperations';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
+import { loadedLinkCode } from './DeviceSession';
 import { lightsAt } from './lightsAt';
-import { nearestOperations } from './nearestOperations';
 
 /** What a page operates: one device or a group, and where in it. */
 export type DeviceTarget =
@@ -74,10 +74,9 @@ export async function runOnTarget(target: DeviceTarget, action: TargetAction): P
   } else {
     await onEveryConnectedMember(group, (member) => {
       const reached = lightsAt(member, at);
-      return action(
-        nearestOperations(operationsOf(member, at), member.device, reached[0]),
-        reached,
-      );
+      const device = operationsOf(member, at);
+      const nearest = loadedLinkCode()?.nearestOperations(device, member.device, reached[0]);
+      return action(nearest ?? device, reached);
     });
   }
 }
