@@ -20,8 +20,8 @@ export interface FamilyDescription {
   readonly packets: PacketForm;
   /** Codes of its own. */
   readonly codes: CommandCodes;
-  /** Operations that it takes in a form of its own. */
-  readonly operations: Partial<OperationTable<SingleOperation>>;
+  /** Names what stands in `ownOperations.ts`. */
+  readonly operations: OperationsName;
   /** Operations that name their port in front of their arguments. */
   readonly namesPort: ReadonlySet<SingleOperation>;
   /** How a port is named there, if not by its bit. */
@@ -98,6 +98,23 @@ export type FamilyName =
   | 'sennik'
   | 'remote'
   | 'unknown';
+
+/** Operations that a family takes in a form of its own. */
+export type OwnOperations = Partial<OperationTable<SingleOperation>>;
+
+export type OperationsName =
+  | 'usual'
+  | 'tarnel'
+  | 'tarnelMotor'
+  | 'tarnelOutputs'
+  | 'scene'
+  | 'vosker'
+  | 'quillet'
+  | 'car'
+  | 'melkar'
+  | 'qmsck'
+  | 'pirrel'
+  | 'sennik';
 
 export type EffectsName =
   | 'none'

@@ -1,6 +1,3 @@
-import { ALL_PORTS } from '../operations/CommandTarget';
-import { lightOperations, resetLfxWithPower } from '../operations/lights';
-import { isAnyLit } from '../records/DeviceConfigData';
 import { itemReport, settleVersion } from '../records/itemReport';
 import { assumedZones, carLightZones, nameOfLamp } from './carZones';
 import { commonFamily } from './commonFamily';
@@ -9,17 +6,7 @@ import type { FamilyDescription } from './FamilyDescription';
 /** Sets of lamps of a car, each a controller of its own, led by a host. */
 export const car: FamilyDescription = {
   ...commonFamily,
-  operations: {
-    // One lamp may be switched alone afterwards, so each has to know.
-    turnOnOff(context, on) {
-      const step = lightOperations.turnOnOff(context, on);
-      return step && { ...step, everyPort: context.ports === ALL_PORTS };
-    },
-    resetLfx(context, lfx, isOn) {
-      const wasOn = context.ports === ALL_PORTS ? isAnyLit(context.device.config) : undefined;
-      return resetLfxWithPower(context, lfx, isOn ?? wasOn);
-    },
-  },
+  operations: 'car',
   name: 'car',
   models: [65537],
   namesPort: new Set([

@@ -6,9 +6,7 @@ import { atFullValue } from '../operations/lights';
 import { settingOperations } from '../operations/settings';
 import { type EffectNumbers, effectNumber, loopByte } from '../records/channelReport';
 import type { Lfx } from '../records/Lfx';
-import type { FamilyDescription } from './FamilyDescription';
-
-type Operations = FamilyDescription['operations'];
+import type { OwnOperations } from './FamilyDescription';
 
 export interface ChannelForm {
   readonly numbers: EffectNumbers;
@@ -99,7 +97,7 @@ export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelF
         channel,
         context.device.model.colorChannelType.length,
       ),
-  } satisfies Operations;
+  } satisfies OwnOperations;
 }
 
 function setColor(color: number, brightness: number) {

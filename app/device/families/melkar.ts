@@ -1,14 +1,11 @@
 import { flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import { melkarProtocol } from '../command/channelProtocols';
-import { copyStep } from '../operations/channels';
-import { portBits } from '../protocol';
 import { type EffectNumbers, forwardByte, fractionByte } from '../records/channelReport';
-import { channelOperations, runningState } from './channelOperations';
 import { FIRST_MUSIC, overChannels, separateChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
 
-const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC };
+export const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC };
 
 const report = {
   numbers,
@@ -33,10 +30,7 @@ export const melkar: FamilyDescription = {
   ...overChannels(melkarProtocol, report),
   name: 'melkar',
   models: [1],
-  operations: {
-    ...channelOperations({ numbers, stateBytes: (lfx, effect) => runningState(lfx, effect) }),
-    copyChannelSettings: (context, to) => copyStep(context, to, portBits.indexOf(to)),
-  },
+  operations: 'melkar',
   // 0 and 1 are the channels, 2 means both.
   portByte: (ports) => Math.min(ports - 1, 2),
 };

@@ -1,7 +1,5 @@
 import { OperationMode } from '../enumerations';
-import { usualSlots } from '../operations/favorites';
-import { resetLfxWithPower } from '../operations/lights';
-import { colorChannelOrderCode } from '../records/ColorChannelOrder';
+import { usualSlots } from '../operations/slots';
 import type { DeviceConfigData } from '../records/DeviceConfigData';
 import { itemReport, settleVersion } from '../records/itemReport';
 import {
@@ -45,18 +43,7 @@ function settle(config: ReportedConfig): void {
 /** Strips that set the scene in a room: their page shows the place that they light. */
 export const scene: FamilyDescription = {
   ...commonFamily,
-  operations: {
-    resetLfx: resetLfxWithPower,
-    // The order tells how many channels a pixel has.
-    setLedColorChannelOrder: ({ lights }, colorChannelOrder) => ({
-      command: 'setLedColorChannelOrder',
-      args: [colorChannelOrderCode(colorChannelOrder)],
-      lights: {
-        colorChannelOrder,
-        lightsDriverType: reconcileDriverVariant(lights.lightsDriverType, colorChannelOrder),
-      },
-    }),
-  },
+  operations: 'scene',
   name: 'scene',
   models: [121],
   namesPort: new Set([

@@ -1,8 +1,6 @@
 import { counted, flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import { sennikProtocol } from '../command/channelProtocols';
-import { level } from '../operations/bytes';
 import { type EffectNumbers, fractionByte, loopByte, soundByte } from '../records/channelReport';
-import { channelOperations, runningState } from './channelOperations';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
@@ -10,7 +8,7 @@ import type { FamilyDescription } from './FamilyDescription';
 export const FIRST_WHITE = 143;
 export const FIRST_MUSIC = 201;
 
-const numbers: EffectNumbers = {
+export const numbers: EffectNumbers = {
   firstWhite: FIRST_WHITE,
   solidColor: 190,
   white: 191,
@@ -38,26 +36,12 @@ const AUTO_EFFECT = 240;
 
 const { setSolidColorTemp: _, ...codesOfWallLight } = sennikProtocol.commandCodes;
 
-const common = channelOperations({
-  numbers,
-  stateBytes: (lfx, effect) => [...runningState(lfx, effect), level(lfx.whiteLightBrightness), 0],
-});
-
 /** Strips, light bars and wall lights of the first generations. */
 export const sennik: FamilyDescription = {
   ...commonFamily,
   ...overChannels(sennikProtocol, report),
   name: 'sennik',
-  operations: {
-    ...common,
-    // It goes through a list until it is told what to play.
-    setLfxLoopMode: (context, mode) => {
-      const { modeType, modeId } = context.lights.lfx;
-      return mode === 'single'
-        ? common.setLfxMode(context, modeType, modeId)
-        : common.setLfxLoopMode(context, mode);
-    },
-  },
+  operations: 'sennik',
   models: [4],
   asksToLeave: true,
   effects: 'sennik',

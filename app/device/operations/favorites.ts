@@ -4,20 +4,13 @@ import { type DiyLfxSegment, type GradientStop, OWN_GRADIENT } from '../records/
 import type { FavLfxModeId, LightsConfigData } from '../records/LightsConfigData';
 import { rgbBytes } from './bytes';
 import type { Operation, OperationTable } from './Operation';
+import { type Slots, usualSlots } from './slots';
 
 export const stopBytes = ({ position, color }: GradientStop) => [position, ...rgbBytes(color)];
 
 export function isOwnEffect({ lfxMode }: FavLfxModeId): boolean {
   return lfxMode.modeType === 'diy' || lfxMode.modeType === 'diyGradient';
 }
-
-/** Numbers of the slots that a new favorite can take. */
-export interface Slots {
-  readonly first: number;
-  readonly last: number;
-}
-
-export const usualSlots: Slots = { first: 1, last: 20 };
 
 function freeSlot(taken: readonly number[], { first, last }: Slots): number {
   const highest = Math.max(first - 1, ...taken);

@@ -17,10 +17,9 @@ import type { DeviceOperations } from '../operations/DeviceOperations';
 import { SMALLEST_MTU } from '../protocol';
 import type { Device } from '../records/Device';
 import { besideRecord } from '../records/ReportedConfig';
-import { bindOperations } from './bindOperations';
 import type { CommandRoad, DeviceRequestOptions, SendOptions } from './CommandRoad';
 import { CommandWriter } from './CommandWriter';
-import { type ConnectOptions, DeviceSession } from './DeviceSession';
+import { type ConnectOptions, DeviceSession, loadedLinkCode } from './DeviceSession';
 import { newChallenge, passwordIn } from './proof';
 import { SentChanges } from './SentChanges';
 
@@ -79,8 +78,6 @@ export interface TransferRequest extends Omit<Transfer, 'code' | 'withKey' | 'wi
  */
 export class DeviceController implements CommandRoad {
   readonly device: Device;
-  /** For the device itself and its first port. */
-  readonly operations: DeviceOperations = this.at({});
   readonly changes: SentChanges;
   isAwaited = false;
   /** Of the group that it changes together with. */
@@ -95,6 +92,7 @@ export class DeviceController implements CommandRoad {
    * arrive; when this has grown meanwhile, the device stays connected.
    */
   #connections = 0;
+  #operations: DeviceOperations | undefined;
   #first: (() => Promise<unknown>) | undefined;
   #isFirst = false;
 
@@ -133,9 +131,15 @@ export class DeviceController implements CommandRoad {
     return familyOf(this.device.model);
   }
 
+  /** For the device itself and its first port. */
+  get operations(): DeviceOperations {
+    this.#operations ??= this.at({});
+    return this.#operations;
+  }
+
   /** The operations for some of its ports, or for a sub-device that it leads. */
   at(target: CommandTarget): DeviceOperations {
-    return bindOperations({ controller: this, target });
+    return loadedLinkCode().bindOperations({ controller: this, target });
   }
 
   /**

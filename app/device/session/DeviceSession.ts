@@ -34,8 +34,14 @@ export function loadLinkCode(): Promise<LinkCode> {
   return linkCode;
 }
 
-/** It is there as soon as any device is connected. */
-export const loadedLinkCode = (): LinkCode | undefined => loaded;
+/** For whoever speaks with a device that has been connected. */
+export function loadedLinkCode(): LinkCode {
+  if (!loaded) throw new NotConnectedException();
+  return loaded;
+}
+
+/** Then commands leave without waiting, and keep up with the finger. */
+export const isLinkCodeLoaded = () => loaded !== undefined;
 
 export interface ConnectOptions {
   /** Only this kind of connection; otherwise all that the device answers on, one after the other. */

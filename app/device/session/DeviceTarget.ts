@@ -2,10 +2,9 @@ import { NotConnectedException } from '../command/DeviceExceptions';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import { bindOperations } from './bindOperations';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
-import { loadedLinkCode } from './DeviceSession';
+import { isLinkCodeLoaded, loadedLinkCode, loadLinkCode } from './DeviceSession';
 import { lightsAt } from './lightsAt';
 
 /** What a page operates: one device or a group, and where in it. */
@@ -54,6 +53,7 @@ export type TargetAction = (
  *     await runOnTarget(target, (device) => device.setLightsBrightness(0.5));
  */
 export async function runOnTarget(target: DeviceTarget, action: TargetAction): Promise<void> {
+  if (!isLinkCodeLoaded()) await loadLinkCode();
   const { at } = target;
   const run = (member: DeviceController) => action(operationsOf(member, at), lightsAt(member, at));
   if (target.kind === 'single') {
@@ -74,9 +74,10 @@ export async function runOnTarget(target: DeviceTarget, action: TargetAction): P
   } else {
     await onEveryConnectedMember(group, (member) => {
       const reached = lightsAt(member, at);
-      const device = operationsOf(member, at);
-      const nearest = loadedLinkCode()?.nearestOperations(device, member.device, reached[0]);
-      return action(nearest ?? device, reached);
+      return action(
+        loadedLinkCode().nearestOperations(operationsOf(member, at), member.device, reached[0]),
+        reached,
+      );
     });
   }
 }
@@ -113,5 +114,9 @@ function meshGroupOperations(group: DeviceGroup, target: CommandTarget = {}): De
   const controller = group.connectedMembers[0] ?? group.members[0];
   if (!controller || group.meshAddress === undefined) throw new Error('The group has no members');
   const others = group.members.filter((member) => member !== controller);
-  return bindOperations({ controller, target, meshGroup: { address: group.meshAddress, others } });
+  return loadedLinkCode().bindOperations({
+    controller,
+    target,
+    meshGroup: { address: group.meshAddress, others },
+  });
 }

@@ -1,3 +1,4 @@
 /** What only connected devices need. */
 export { connectionOver } from '../link/connectionOver';
+export { bindOperations } from './bindOperations';
 export { nearestOperations } from './nearestOperations';

@@ -2,6 +2,7 @@ import { runInAction } from 'mobx';
 import { EndOfBytesException } from '../../base/ByteReader';
 import { TimeoutException } from '../../base/waiting';
 import { TavikParseException } from '../command/DeviceExceptions';
+import { ownOperations } from '../families/ownOperations';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { getLightsConfigData } from '../operations/lightsConfig';
@@ -103,7 +104,7 @@ function planFor<Name extends SingleOperation>(
     },
   };
   const rowOf = (each: SingleOperation) =>
-    (family.operations[each] ?? operations[each]) as unknown as AnyOperation;
+    (ownOperations[family.operations][each] ?? operations[each]) as unknown as AnyOperation;
   let step = rowOf(name)(context, ...args);
   if (!step) return undefined;
   if (trigger !== undefined && step.lfx) {

@@ -1,0 +1,47 @@
+import { level, rgbBytes } from '../operations/bytes';
+import { wholeColors } from '../records/channelReport';
+import { channelOperations } from './channelOperations';
+import type { OwnOperations } from './FamilyDescription';
+import { numbers } from './pirrel';
+
+/** How bright its white is until somebody has set it. */
+const FIRST_WHITE = 0.5;
+
+const common = channelOperations({
+  numbers,
+  stateBytes: (lfx, effect) => [
+    effect,
+    lfx.diy.modeId,
+    lfx.speed,
+    level(lfx.brightness),
+    ...rgbBytes(lfx.solidColor),
+    level(lfx.whiteLightBrightness),
+    0,
+  ],
+});
+
+export const pirrelOperations: OwnOperations = {
+  ...common,
+  setLfxMode: (context, modeType, modeId) => {
+    const step = common.setLfxMode(context, modeType, modeId);
+    if (modeType === 'diy') return { ...step, command: 'playOwnEffect', args: [modeId] };
+    if (modeType !== 'solidColorW') return step;
+    // It shows its white as soon as it is told how bright. Nobody switches to a white to sit in the dark.
+    const whiteLightBrightness = context.lights.lfx.whiteLightBrightness || FIRST_WHITE;
+    return {
+      ...step,
+      command: 'setSolidColorTemp',
+      args: [level(whiteLightBrightness), 0],
+      lfx: { ...step.lfx, whiteLightBrightness },
+    };
+  },
+  saveDiyLfx(_, { modeId, segments }) {
+    const colors = segments.map(({ color }) => color);
+    return {
+      command: 'saveDiyLfx',
+      args: [modeId, ...colors.flatMap(rgbBytes)],
+      lfx: { modeType: 'diy', modeId, diy: { modeId, segments: wholeColors(colors) } },
+      lights: { lfxLoopMode: 'single' },
+    };
+  },
+};

@@ -1,0 +1,16 @@
+import { fraction } from '../operations/bytes';
+import { sceneOperations } from '../operations/scenes';
+import type { OwnOperations } from './FamilyDescription';
+
+export const quilletOperations: OwnOperations = {
+  setLightsBrightness(_, value) {
+    const brightness = fraction(value);
+    return { command: 'setBrightness', args: [Math.round(brightness * 100)], lfx: { brightness } };
+  },
+
+  /** They play nothing but scenes of their own, one alone or several in turn. */
+  setLfxMode: (context, modeType, modeId) =>
+    modeType === 'playlist'
+      ? sceneOperations.playPlaylist(context, modeId)
+      : { command: 'setLfxMode', args: [modeId], lfx: { modeType, modeId } },
+};

@@ -1,0 +1,13 @@
+import { lightOperations, resetLfxWithPower } from '../operations/lights';
+import type { OwnOperations } from './FamilyDescription';
+
+/** For each effect of a loop, as long as nobody has said another time. */
+const USUAL_SECONDS = 10;
+
+export const voskerOperations: OwnOperations = {
+  resetLfx: resetLfxWithPower,
+
+  /** It always wants to hear how long each effect lasts. */
+  setLfxLoopMode: (context, mode, seconds = context.lights.lfxDurationInLoop || USUAL_SECONDS) =>
+    lightOperations.setLfxLoopMode(context, mode, seconds),
+};
