@@ -61,8 +61,10 @@ export class MeshNetworkFile {
   async #readFrom(path: string): Promise<KeptNetwork | undefined> {
     const sealed = await readText(this.#files, path);
     if (sealed === undefined) return undefined;
+    // Fails while the host is away, which says nothing of the file.
+    const text = await revealText(this.#keyStore, sealed);
     try {
-      const json = map(JSON.parse((await revealText(this.#keyStore, sealed)) ?? ''));
+      const json = map(JSON.parse(text ?? ''));
       const network = readNetwork(json);
       return { ...keep(network), ...optional(readOwn)(json.own) };
     } catch (error) {
