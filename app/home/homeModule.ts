@@ -1,7 +1,6 @@
 import { GroupIcon, LightIcon, WifiIcon } from '../common/icon/icons';
 import { loadLinkCode } from '../device/session/DeviceSession';
-import { loadTransports } from '../light/lightModule';
-import { openMeshWhenNeeded } from '../light/mesh/meshService';
+import { loadMeshWatch, loadTransports } from '../light/lightModule';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
 import { homePage } from '../shell/pages/page';
@@ -52,7 +51,7 @@ export const homeModule: AppModule = {
           loadLinkCode(),
           loadTransports(),
         ]);
-        openMeshWhenNeeded(services);
+        (await loadMeshWatch()).openMeshWhenNeeded(services);
         await prepareLightPages();
       },
     }),

@@ -22,6 +22,7 @@ import type { Transports } from './transports';
 
 /** The first page shows lights before any is connected. */
 export const loadTransports = () => import('./transports');
+export const loadMeshWatch = () => import('./mesh/openMeshWhenNeeded');
 
 const later = (kind: keyof Transports) => async (request: TransportRequest) =>
   (await loadTransports()).transports[kind](request);

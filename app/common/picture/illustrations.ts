@@ -8,7 +8,6 @@ import {
   CloseIcon,
   GroupIcon,
   ManualIcon,
-  MeshIcon,
   SearchIcon,
   TimerIcon,
   UpIcon,
@@ -50,15 +49,6 @@ export const illustrations = {
   wifi: { products: ['controller'], isOn: true, badge: WifiIcon, colors: [0xff2bbdff] },
   newVersion: { products: ['controller'], isOn: true, badge: UpIcon, colors: aurora },
   manual: { products: ['remote'], isOn: true, badge: ManualIcon, colors: candy },
-  startAdding: { products: ['remote'], isOn: false, badge: AddIcon },
-  isAdding: { products: ['strip', 'remote', 'lamp'], isOn: true, badge: MeshIcon, colors: aurora },
-  hasAdded: {
-    products: ['strip', 'remote', 'lamp'],
-    isOn: true,
-    badge: CheckIcon,
-    tone: 'success',
-    colors: sunset,
-  },
   welcomeLights: { products: ['lamp', 'strip', 'wallLight'], isOn: true, colors: sunset },
 } satisfies Record<string, IllustrationDesign>;
 

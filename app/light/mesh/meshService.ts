@@ -1,8 +1,4 @@
-import { reaction } from 'mobx';
-import { logError } from '../../base/log';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
-import { DeviceManagerService } from '../../device/discovery/DeviceManager';
-import { isCutOff } from '../../shell/platform';
 import { type Services, serviceKey } from '../../shell/services';
 import type { Mesh } from './Mesh';
 
@@ -22,17 +18,4 @@ export function meshIn(services: Services): () => Promise<Mesh> {
     });
     return opened;
   };
-}
-
-/** Lights of a mesh show who reaches them, and whether they are the user's, only once it is open. */
-export function openMeshWhenNeeded(services: Services): void {
-  const manager = services.get(DeviceManagerService);
-  const isNeeded = () =>
-    !isCutOff() && [...manager.stored, ...manager.seen].some(({ model }) => isOfMesh(model));
-  const open = async () => {
-    await services.get(MeshService)();
-  };
-  reaction(isNeeded, (needed) => needed && open().catch((error) => logError('Mesh', error)), {
-    fireImmediately: true,
-  });
 }

@@ -3,25 +3,25 @@ import { PageFrame } from '../../common/page/PageFrame';
 import { PagePager } from '../../common/pager/PagePager';
 import { PagerPosition } from '../../common/pager/PagerPosition';
 import { PageTurner } from '../../common/pager/PageTurner';
-import { Illustration } from '../../common/picture/Illustration';
-import type { IllustrationName } from '../../common/picture/illustrations';
+import { ProductPicture } from '../../common/picture/ProductPicture';
 import { messages, type TextKey } from '../../l10n/messages';
 import styles from './ProvisioningGuidePage.module.css';
 
 interface Step {
-  picture: IllustrationName;
+  /** What shines then. */
+  lit: 'nothing' | 'remote' | 'lights';
   title: TextKey;
   note?: TextKey;
 }
 
 const steps: readonly Step[] = [
-  { picture: 'startAdding', title: 'longPressProvisioningButton' },
+  { lit: 'nothing', title: 'longPressProvisioningButton' },
   {
-    picture: 'isAdding',
+    lit: 'remote',
     title: 'indicatorBreathingProvisioning',
     note: 'indicatorFlashesRapidlyAbnormal',
   },
-  { picture: 'hasAdded', title: 'indicatorOffProvisioningCompleted' },
+  { lit: 'lights', title: 'indicatorOffProvisioningCompleted' },
 ];
 
 /** How a remote control takes all new lights around it into the mesh. */
@@ -35,12 +35,16 @@ export function ProvisioningGuidePage() {
           position={position}
           selected={current}
           onSelect={setCurrent}
-          pages={steps.map(({ picture, title, note }, index) => ({
+          pages={steps.map(({ lit, title, note }, index) => ({
             key: title,
             content: (
               <section className={styles.step}>
                 <p className={styles.number}>{messages.stepNumber(index + 1)}</p>
-                <Illustration name={picture} width={180} />
+                <div className={styles.picture} aria-hidden="true">
+                  <ProductPicture drawing="strip" isOn={lit === 'lights'} />
+                  <ProductPicture drawing="remote" isOn={lit === 'remote'} />
+                  <ProductPicture drawing="lamp" isOn={lit === 'lights'} />
+                </div>
                 <h2 className={styles.title}>{messages[title]}</h2>
                 {note && <p className={styles.note}>{messages[note]}</p>}
               </section>
