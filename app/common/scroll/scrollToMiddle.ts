@@ -4,7 +4,12 @@ import { scrollerOf } from './scrollerOf';
 export function scrollToMiddle(element: Element | null): void {
   if (!element) return;
   const scroller = scrollerOf(element);
-  const around = scroller.getBoundingClientRect();
-  const { top, height } = element.getBoundingClientRect();
-  scroller.scrollTop += top + height / 2 - around.top - around.height / 2;
+  const scroll = () => {
+    const around = scroller.getBoundingClientRect();
+    const { top, height } = element.getBoundingClientRect();
+    scroller.scrollTop += top + height / 2 - around.top - around.height / 2;
+  };
+  scroll();
+  // Some of what is above it has got its real height only now.
+  requestAnimationFrame(scroll);
 }

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useRef } from 'react';
+import { type CSSProperties, useEffect, useRef } from 'react';
 import { PressableArea } from '../../common/button/PressableArea';
 import { scrollToMiddle } from '../../common/scroll/scrollToMiddle';
 import { keyOf } from '../../device/families/effectsOf';
@@ -8,7 +8,7 @@ import { familyOf } from '../../device/families/familyOf';
 import { effectText } from '../../l10n/effectText';
 import type { Light } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
-import { panelOf } from '../picture/panel/panelOf';
+import { panelOf, ratioOf } from '../picture/panel/panelOf';
 import styles from './EffectGrid.module.css';
 
 export interface EffectGridProps {
@@ -22,9 +22,14 @@ export interface EffectGridProps {
 export const EffectGrid = observer(({ light, effects, chosen, onChoose }: EffectGridProps) => {
   const shown = useRef<HTMLButtonElement>(null);
   useEffect(() => scrollToMiddle(shown.current), []);
+  const panel = panelOf(light);
   const isPanel = familyOf(light.model).picture === 'matrix';
   return (
-    <div className={styles.grid} data-panel={isPanel || undefined}>
+    <div
+      className={styles.grid}
+      data-panel={isPanel || undefined}
+      style={{ '--ratio': ratioOf(panel) } as CSSProperties}
+    >
       {effects.map((effect) => (
         <PressableArea
           key={`${effect.mode} ${effect.number}`}
@@ -38,7 +43,7 @@ export const EffectGrid = observer(({ light, effects, chosen, onChoose }: Effect
               lights={light.state}
               model={light.model}
               effect={keyOf(effect)}
-              panel={panelOf(light)}
+              panel={panel}
             />
           </span>
           <span className={styles.name}>{effectText(effect.name)}</span>

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { type CSSProperties, useState } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import { IconLabelButton } from '../../common/button/IconLabelButton';
 import { PressableArea } from '../../common/button/PressableArea';
@@ -26,6 +26,7 @@ import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import type { TabsModel } from '../frame/TabsModel';
+import { panelOf, ratioOf } from '../picture/panel/panelOf';
 import { type FavoriteSlots, openFavorites } from './FavoriteSlots';
 import { FavoritesEditor } from './FavoritesEditor';
 import styles from './FavoritesView.module.css';
@@ -93,9 +94,14 @@ const Face = observer(({ slots, favorite }: { slots: FavoriteSlots; favorite: Fa
   const { Picture } = slots.looks;
   const name = slots.nameOf(favorite);
   const effect = slots.effectNameOf(favorite);
+  const panel = panelOf(slots.light);
   return (
     <>
-      <span className={styles.picture} data-scheme="dark">
+      <span
+        className={styles.picture}
+        data-scheme="dark"
+        style={panel && ({ '--ratio': ratioOf(panel) } as CSSProperties)}
+      >
         <Picture light={slots.light} favorite={favorite} />
       </span>
       <span className={styles.names}>

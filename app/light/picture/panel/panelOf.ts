@@ -6,3 +6,7 @@ export function panelOf({ devices }: Pick<Light, 'devices'>): LedSize | undefine
   const panels = devices.map(({ config }) => config.ledPanelLayout?.panel);
   return panels.find((panel) => panel && panel.width > 0 && panel.height > 0);
 }
+
+/** Of its sides; of most panels, while nobody knows. */
+export const ratioOf = ({ width, height }: LedSize = { width: 2, height: 1 }): number =>
+  width / height;

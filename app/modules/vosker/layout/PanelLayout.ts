@@ -17,6 +17,8 @@ const CONFIRM_DELAY_MS = 3000;
 export class PanelLayout {
   readonly #light: Light;
   readonly #favorites: FavoriteSlots;
+  /** What its favorites were made for, as long as something of a new panel is missing. */
+  #before: LedPanelConfig | undefined;
   isSaving = false;
 
   constructor(light: Light, lifetime: Lifetime) {
@@ -31,17 +33,23 @@ export class PanelLayout {
 
   /** Whether the matrix has it now. If not, the user has been told, and can try again. */
   async save(wanted: LedPanelConfig): Promise<boolean> {
-    const { panel } = this;
-    const isResized = panel && (panel.width !== wanted.width || panel.height !== wanted.height);
+    const before = this.#before ?? this.panel;
+    const isResized = before && (before.width !== wanted.width || before.height !== wanted.height);
     if (isResized && !(await askForNewSize())) return false;
-    const lost = isResized ? this.#favorites.favorites.map(({ favId }) => favId) : [];
     this.#setSaving(true);
     try {
       // A matrix that keeps its panel keeps what was made for it, too.
-      return (await this.#give(wanted)) && (lost.length === 0 || this.#favorites.remove(lost));
+      const isDone = (await this.#give(wanted)) && (!isResized || (await this.#dropFavorites()));
+      this.#before = isDone ? undefined : before;
+      return isDone;
     } finally {
       this.#setSaving(false);
     }
+  }
+
+  async #dropFavorites(): Promise<boolean> {
+    const lost = this.#favorites.favorites.map(({ favId }) => favId);
+    return lost.length === 0 || this.#favorites.remove(lost);
   }
 
   #setSaving(isSaving: boolean): void {
