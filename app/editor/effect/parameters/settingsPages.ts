@@ -325,8 +325,8 @@ const pages: { readonly [Name in AnimationName]?: PagesOf<Name> } = {
     ),
     page(
       ResizeIcon,
-      'ballSize',
-      slider('ballSize', p.ballDiameter, [1, 40], (ballDiameter) => ({ ballDiameter })),
+      'ballRadius',
+      slider('ballRadius', p.ballDiameter, [1, 40], (ballDiameter) => ({ ballDiameter })),
     ),
     randomColorPage(p),
   ],
