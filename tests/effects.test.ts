@@ -2,58 +2,15 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { effectsOfCategory } from '../app/panel/documents/EffectDocument';
 import { rendererOf } from '../app/panel/engines/rendererOf';
-import { ledPlaces } from '../app/panel/layouts/cells';
 import { homeLights } from '../virtual/controllers/homeLights';
 import { readRecording } from '../virtual/controllers/recordings';
-import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { choose, openLight, press, slider } from './openLight';
+import { asDots, fromWire, panel, shownByNode, shownOn } from './panelLights';
 import { touchable } from './touchable';
 import { goTo, layOutPanel } from './ways';
 
-const panel = { width: 32, height: 16 };
-const places = ledPlaces(panel, 'ltHorizBow');
-
 const balcony = () =>
   homeLights().find(({ light }) => light.name === 'Balcony')?.light ?? expect.fail();
-
-/** Colors row by row, of a wire that begins at the top left and turns at each end. */
-function fromWire(wire: Uint8Array | undefined): number[][] {
-  const cells: number[][] = [];
-  places.forEach(({ x, y }, led) => {
-    cells[y * panel.width + x] = [...(wire?.subarray(led * 3, led * 3 + 3) ?? [])];
-  });
-  return cells;
-}
-
-/** What a node shows now on its first output. */
-const shownBy = ({ memory }: VirtualController) => fromWire(memory.outputs.get(0));
-
-/** What the page shows of each LED, looked up in its middle. */
-async function shownOn(page: Page, name: string): Promise<number[][]> {
-  const picture = page.getByRole('img', { name, exact: true }).and(touchable(page));
-  const image = (await picture.screenshot()).toString('base64');
-  return page.evaluate(
-    async ({ image, width, height }) => {
-      const bytes = Uint8Array.from(atob(image), (letter) => letter.charCodeAt(0));
-      const bitmap = await createImageBitmap(new Blob([bytes]));
-      const context = new OffscreenCanvas(bitmap.width, bitmap.height).getContext('2d');
-      context?.drawImage(bitmap, 0, 0);
-      const pitch = Math.floor(Math.min(bitmap.width / (width + 1), bitmap.height / (height + 1)));
-      const left = Math.round((bitmap.width - width * pitch) / 2);
-      const top = Math.round((bitmap.height - height * pitch) / 2);
-      return Array.from({ length: width * height }, (_, cell) => {
-        const x = left + Math.floor(((cell % width) + 0.5) * pitch);
-        const y = top + Math.floor((Math.floor(cell / width) + 0.5) * pitch);
-        return [...(context?.getImageData(x, y, 1, 1).data.subarray(0, 3) ?? [])];
-      });
-    },
-    { image, ...panel },
-  );
-}
-
-/** LEDs that are off are seen as gray dots. */
-const asDots = (cells: number[][]) =>
-  cells.map((color) => color.map((level) => Math.max(34, level)));
 
 async function openNewEffect() {
   const opened = await openLight(balcony(), 'lan', 'Scenes');
@@ -78,9 +35,9 @@ test('an effect is seen on the panel as on the page, recorded, kept, and there a
   await press(page, 'Done');
   await press(page, 'Close');
   await expect
-    .poll(async () => asDots(shownBy(light)))
+    .poll(async () => asDots(shownByNode(light)))
     .toEqual(await shownOn(page, 'Scrolling Fade'));
-  expect(new Set(shownBy(light).map(String)).size).toBeGreaterThan(10);
+  expect(new Set(shownByNode(light).map(String)).size).toBeGreaterThan(10);
 
   await press(page, 'Undo');
   await press(page, 'REC');
@@ -129,7 +86,7 @@ test('an effect for music is played on the panel by the phone, which gives it ba
   await choose(page, 'Audio');
   await choose(page, 'Phone Microphone');
   await press(page, 'OK');
-  const isLit = () => shownBy(light).some((color) => color.some((level) => level > 0));
+  const isLit = () => shownByNode(light).some((color) => color.some((level) => level > 0));
   await expect.poll(isLit).toBe(true);
   expect(await page.getByRole('button', { name: 'REC' }).count()).toBe(0);
   await press(page, 'Back');
