@@ -2,9 +2,12 @@ import type { CDPSession, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { portCellMap } from '../app/panel/layouts/cells';
 import { singlePanelLayout } from '../app/panel/layouts/LayoutDiagram';
+import { testGif } from '../app/panel/media/gifFixture';
 import { quilletNode, voskerMatrix } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { openLight, openTab, press } from './openLight';
+import { says } from './says';
+import { touchable } from './touchable';
 import { goTo, layOutPanel } from './ways';
 
 const panel = { width: 32, height: 16 };
@@ -66,14 +69,21 @@ function litByMatrix({ memory }: VirtualController): string[] {
 
 const isLit = (color: string) => color !== `${UNLIT},${UNLIT},${UNLIT}`;
 
-const newLayout = ['Add a layout', 'Regular', layOutPanel] as const;
+const toNewOne = ['Create Scene', 'Add a layout', 'Regular', layOutPanel, /^Graffiti/, 'Graffiti'];
 
 test.each([
-  ['a node', quilletNode({ name: 'Wall' }), 'Scenes', litByNode, newLayout],
-  ['a matrix', voskerMatrix({ name: 'Wall', ...panel }), 'Creative', litByMatrix, []],
+  ['a node', quilletNode({ name: 'Wall' }), 'Scenes', litByNode, toNewOne, []],
+  [
+    'a matrix',
+    voskerMatrix({ name: 'Wall', ...panel }),
+    'Creative',
+    litByMatrix,
+    ['Graffiti'],
+    ['All effects'],
+  ],
 ] as const)(
   'a drawing is on the panel of %s while it is made, and the same when it is opened again',
-  async (_, own, tab, lit, layout) => {
+  async (_, own, tab, lit, toNew, toRecent) => {
     const app = await openLight(own, 'lan', tab);
     await openTab(app.page, tab);
     const { page, light } = app;
@@ -81,7 +91,7 @@ test.each([
     const showsIt = async () => expect.poll(() => lit(light)).toEqual(await seen(page));
     const litCount = async () => (await seen(page)).filter(isLit).length;
 
-    await goTo(['/scene_template', 'Create Scene', ...layout, /^Graffiti/, 'Graffiti'], app);
+    await goTo(['/scene_template', ...toNew], app);
     await board(page).waitFor();
 
     // A fast finger is seen in a few places only, and leaves no gaps.
@@ -125,7 +135,7 @@ test.each([
     await press(page, 'Save');
     await page.getByRole('textbox').fill('Lines');
     await press(page, 'OK');
-    await page.getByRole('button', { name: /^Lines/ }).click();
+    await goTo(['/scene_template', ...toRecent, /^Lines/], app);
     await board(page).waitFor();
     expect(await seen(page)).toEqual(drawn);
     await showsIt();
@@ -139,3 +149,66 @@ test.each([
     await showsIt();
   },
 );
+
+const acrossMiddle: Place[] = [
+  [0.02, 0.5],
+  [0.98, 0.5],
+];
+
+/** One red frame and one blue one. */
+const flag = testGif(
+  [2, 1],
+  [0xff0000, 0x0000ff],
+  [0, 1].map((color) => ({ place: [0, 0, 2, 1], values: [color, color] })),
+);
+
+test('drawings that follow each other are drawn, inserted, put in order and kept by a matrix', async () => {
+  const app = await openLight(voskerMatrix({ name: 'Wall', ...panel }), 'lan', 'Creative');
+  const { page, light } = app;
+  const finger = await page.context().newCDPSession(page);
+  const frame = (number: number) =>
+    page.getByRole('button', { name: `Frame ${number}`, exact: true }).and(touchable(page));
+  await openTab(page, 'Creative');
+  await goTo(['/scene_template', 'Animation'], app);
+
+  await press(page, 'Add a frame');
+  await board(page).waitFor();
+  await swipe(page, finger, acrossMiddle);
+  await expect.poll(() => litByMatrix(light)).toEqual(await seen(page));
+  await press(page, 'Done');
+  await frame(1).waitFor();
+  await says(page, 'At least 2 and up to 60 frames.', () => press(page, 'Add to favorites'));
+
+  const file = page.waitForEvent('filechooser');
+  await press(page, 'Insert a picture');
+  await (await file).setFiles({
+    name: 'flag.gif',
+    mimeType: 'image/gif',
+    buffer: Buffer.from(flag),
+  });
+  await frame(3).waitFor();
+  await frame(1).press('Shift+ArrowRight');
+
+  // What is discarded leaves no trace.
+  await frame(1).click();
+  await board(page).waitFor();
+  await press(page, 'Eraser');
+  await swipe(page, finger, acrossMiddle);
+  await press(page, 'Back');
+  await press(page, 'Discard');
+
+  await press(page, 'Add to favorites');
+  await expect.poll(() => light.memory.scenes.length).toBe(1);
+  const kept = light.memory.scenes[0]?.data ?? new Uint8Array();
+  const frameLength = 3 * cells.length;
+  const firstColors = [3, 2, 1].map((fromEnd) => {
+    const start = kept.length - fromEnd * frameLength;
+    const middle = start + frameLength / 2;
+    return [start, middle].map((at) => Array.from(kept.subarray(at, at + 3)).join());
+  });
+  expect(firstColors).toEqual([
+    ['255,0,0', '255,0,0'],
+    ['0,0,0', '255,0,0'],
+    ['0,0,255', '0,0,255'],
+  ]);
+});

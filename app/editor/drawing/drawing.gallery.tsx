@@ -65,6 +65,7 @@ export const gallery: GalleryEntry = {
             most={6}
             panel={{ width: 16, height: 12 }}
             onDraw={() => undefined}
+            onInsert={() => undefined}
             onChange={setFrames}
           />
         </div>

@@ -8,7 +8,7 @@ import { drawnBeside } from '../../light/picture/panel/drawnBeside';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import { frameCountOf } from '../../panel/engines/rendererOf';
 import { favoriteDocumentsIn } from '../../panel/library/FavoriteDocuments';
-import { keepOnMatrix, NotKeptException } from '../../panel/output/keepOnMatrix';
+import { framesOnMatrix, keepOnMatrix, NotKeptException } from '../../panel/output/keepOnMatrix';
 import {
   checkRecording,
   LONGEST_RECORDING_NAME,
@@ -20,9 +20,9 @@ import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import type { PanelTarget } from '../PanelTarget';
 
-const reasons: Readonly<
-  Record<RecordingException['reason'] | NotKeptException['reason'], TextKey>
-> = {
+type Reason = RecordingException['reason'] | NotKeptException['reason'];
+
+const reasons: Readonly<Record<Exclude<Reason, 'frameCount'>, TextKey>> = {
   tooLong: 'tooLongToRecord',
   noSpace: 'notEnoughStorageToRecordScene',
   noLeds: 'layoutHasNoLeds',
@@ -40,7 +40,13 @@ async function worded<Result>(work: () => Promise<Result>): Promise<Result> {
       throw new WordedException(error.message, messages.favoriteEffectsLimit);
     }
     const isKnown = error instanceof RecordingException || error instanceof NotKeptException;
-    throw isKnown ? new WordedException(error.message, messages[reasons[error.reason]]) : error;
+    if (!isKnown) throw error;
+    const { reason } = error;
+    const words =
+      reason === 'frameCount'
+        ? messages.frameCountLimits(framesOnMatrix)
+        : messages[reasons[reason]];
+    throw new WordedException(error.message, words);
   }
 }
 

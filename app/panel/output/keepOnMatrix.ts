@@ -8,10 +8,13 @@ import { matrixEffectOf } from './matrixEffectOf';
 
 const MOST_FAVORITES = 20;
 
+/** Of drawings that follow each other. */
+export const framesOnMatrix = { min: 2, max: 60 } as const;
+
 /** Tells a page why a matrix can't keep anything now. */
 export class NotKeptException extends Error {
   override name = 'NotKeptException';
-  readonly reason: 'tooMany' | 'noPanel' | 'nothingShown';
+  readonly reason: 'tooMany' | 'noPanel' | 'nothingShown' | 'frameCount';
 
   constructor(reason: NotKeptException['reason']) {
     super(`Can't be kept: ${reason}`);
@@ -36,8 +39,13 @@ export async function keepOnMatrix(
   if (getLightsConfigData(config).favLfxModeIds.length >= MOST_FAVORITES) {
     throw new NotKeptException('tooMany');
   }
-  const effect = renderedEffect(matrixEffectOf(document, panel));
-  const modeId = await addRecScene(controller, effect, onProgress);
+  const effect = matrixEffectOf(document, panel);
+  const { min, max } = framesOnMatrix;
+  const isDrawn = document.category === 'multiframeGraffiti';
+  if (isDrawn && (effect.frameCount < min || effect.frameCount > max)) {
+    throw new NotKeptException('frameCount');
+  }
+  const modeId = await addRecScene(controller, renderedEffect(effect), onProgress);
   const lfxMode = { modeType: 'recScene', modeId } as const;
   const favId = await controller.operations.favoriteLfx(lfxMode);
   await documents.save({ favId, lfxMode }, document);

@@ -4,7 +4,13 @@ import type { LedSize } from '../../../base/leds';
 import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
-import { AddIcon, CopyIcon, DeleteIcon, MoreIcon } from '../../../common/icon/icons';
+import {
+  AddIcon,
+  CopyIcon,
+  DeleteIcon,
+  ImportPictureIcon,
+  MoreIcon,
+} from '../../../common/icon/icons';
 import { ReorderGrid } from '../../../common/reorder/ReorderGrid';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { messages } from '../../../l10n/messages';
@@ -18,23 +24,27 @@ interface FrameGridProps {
   panel: LedSize;
   /** Opens a frame; the one after the last is new. */
   onDraw: (index: number) => void;
+  onInsert: () => void;
   onChange: (frames: readonly GraffitiBoard[]) => void;
 }
 
-const ADD = 'add';
+/** What comes after the frames as long as there is room for more. */
+const buttons = ['add', 'insert'] as const;
+type Item = GraffitiBoard | (typeof buttons)[number];
 
 const keys = new WeakMap<GraffitiBoard, number>();
 let lastKey = 0;
 
-function keyOf(frame: GraffitiBoard | typeof ADD): number | string {
-  if (frame === ADD) return ADD;
+function keyOf(frame: Item): number | string {
+  if (typeof frame === 'string') return frame;
   const key = keys.get(frame) ?? ++lastKey;
   keys.set(frame, key);
   return key;
 }
 
 /** Drawings that follow each other: tap one to draw on it, hold it to move it. */
-export const FrameGrid = observer(({ frames, most, panel, onDraw, onChange }: FrameGridProps) => {
+export const FrameGrid = observer((props: FrameGridProps) => {
+  const { frames, most, panel, onDraw, onInsert, onChange } = props;
   const ratio = panel.width / panel.height;
   const isFull = frames.length >= most;
 
@@ -68,23 +78,23 @@ export const FrameGrid = observer(({ frames, most, panel, onDraw, onChange }: Fr
     );
 
   return (
-    <ReorderGrid
-      items={isFull ? frames : [...frames, ADD as typeof ADD]}
+    <ReorderGrid<Item>
+      items={isFull ? frames : [...frames, ...buttons]}
       keyOf={keyOf}
       columns={clamp(Math.round(4 / ratio), 3, 4)}
       gap={8}
       canDrag={(position) => position < frames.length}
-      onReorder={(items) => onChange(items.filter((item) => item !== ADD))}
+      onReorder={(items) => onChange(items.filter((item) => typeof item !== 'string'))}
     >
       {(frame, index) =>
-        frame === ADD ? (
+        typeof frame === 'string' ? (
           <PressableArea
-            label={messages.addFrame}
+            label={frame === 'add' ? messages.addFrame : messages.insertPicture}
             className={styles.add}
             style={{ aspectRatio: ratio }}
-            onPress={() => onDraw(index)}
+            onPress={() => (frame === 'add' ? onDraw(index) : onInsert())}
           >
-            <AddIcon />
+            {frame === 'add' ? <AddIcon /> : <ImportPictureIcon />}
           </PressableArea>
         ) : (
           <div className={styles.frame}>

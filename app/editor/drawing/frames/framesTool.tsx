@@ -4,17 +4,22 @@ import { percentText } from '../../../common/slider/percentText';
 import { SliderRow } from '../../../common/slider/SliderRow';
 import { messages } from '../../../l10n/messages';
 import { type GraffitiBoard, newBoard } from '../../../panel/documents/graffiti';
+import { framesOnMatrix } from '../../../panel/output/keepOnMatrix';
 import { NavigatorService } from '../../../shell/Navigator';
 import { usePage } from '../../../shell/pages/usePage';
 import { services } from '../../../shell/services';
 import type { Tool, ToolProps } from '../../effect/Tool';
+import type { PanelTarget } from '../../PanelTarget';
 import { drawingBoard } from '../../pages';
+import { choosePictures } from './choosePictures';
 import { FrameGrid } from './FrameGrid';
 import { framesOf, settingsOf } from './framesOf';
 
 type Names = 'Pixel Art' | 'Frame-by-frame';
 
-const mostFrames: Readonly<Record<Names, number>> = { 'Pixel Art': 20, 'Frame-by-frame': 60 };
+/** A matrix plays them by itself; for others, each has to be drawn again and again. */
+const mostFramesOf = ({ light }: PanelTarget) =>
+  light.controller?.family.drawings === 'whole' ? framesOnMatrix.max : 20;
 
 const Controls = observer((props: ToolProps<Names>) => {
   const { animation, panel, history, change, drag, endDrag } = props;
@@ -40,13 +45,19 @@ const Controls = observer((props: ToolProps<Names>) => {
     if (!drawn && isChanged && !page.lifetime.ended) history.undo();
   }
 
+  async function insert(): Promise<void> {
+    const inserted = await choosePictures(layout, mostFramesOf(panel) - frames.length);
+    if (inserted) change(settingsOf(animation, [...frames, ...inserted], layout));
+  }
+
   return (
     <>
       <FrameGrid
         frames={frames}
-        most={mostFrames[animation.name]}
+        most={mostFramesOf(panel)}
         panel={layout}
         onDraw={(index) => void draw(index)}
+        onInsert={() => void insert()}
         onChange={(changed) => change(settingsOf(animation, changed, layout))}
       />
       <SliderRow
