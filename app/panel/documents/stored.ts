@@ -35,6 +35,20 @@ export const pixels: Stored<Uint32Array> = {
   write: (value) => `[${value.join()}]`,
 };
 
+/** A video is written again whenever its speed has changed: its frames are the same, and many. */
+const packed = new WeakMap<Uint32Array, string>();
+
+function packPixels(value: Uint32Array): string {
+  const bytes = new Uint8Array(value.length * 3);
+  for (let pixel = 0, at = 0; pixel < value.length; pixel += 1) {
+    const color = value[pixel] as number;
+    bytes[at++] = color >> 16;
+    bytes[at++] = color >> 8;
+    bytes[at++] = color;
+  }
+  return `"${toBase64(bytes)}"`;
+}
+
 /** The same in less room, for what no other app reads: a video has millions. All are opaque. */
 export const packedPixels: Stored<Uint32Array> = {
   read: (json) => {
@@ -48,14 +62,9 @@ export const packedPixels: Stored<Uint32Array> = {
     return colors;
   },
   write: (value) => {
-    const bytes = new Uint8Array(value.length * 3);
-    for (let pixel = 0, at = 0; pixel < value.length; pixel += 1) {
-      const color = value[pixel] as number;
-      bytes[at++] = color >> 16;
-      bytes[at++] = color >> 8;
-      bytes[at++] = color;
-    }
-    return `"${toBase64(bytes)}"`;
+    const text = packed.get(value) ?? packPixels(value);
+    packed.set(value, text);
+    return text;
   },
 };
 
