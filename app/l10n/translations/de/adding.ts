@@ -1,0 +1,83 @@
+import type { adding as english } from '../../en/adding';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('de');
+
+export const adding: typeof english = {
+  addLight: (name) => `${name} hinzufügen`,
+  allGroupDevicesOffline: 'Alle Geräte der Gruppe sind offline',
+  backToHomePage: 'Zur Startseite',
+  btController: 'BT-Controller',
+  channelsOfPixelHint:
+    'Laufen Farben durch den Streifen, wo er nur eine zeigen soll, nimm die andere Zahl.',
+  colorOrderHint:
+    'Dein Licht zeigt eine Farbe nach der anderen. Sag, welche du siehst, und alle Farben stimmen.',
+  configurationComplete: 'Einrichtung abgeschlossen',
+  configurationFailed: 'Einrichtung fehlgeschlagen!',
+  configureTheDevice: 'Gerät einrichten',
+  configuring: 'Wird eingerichtet …',
+  connectedOverBluetooth: 'Über Bluetooth verbunden',
+  connectedOverInternet: 'Über das Internet verbunden',
+  connectedOverMesh: 'Über das Mesh-Netz verbunden',
+  connectedOverWifi: 'Über WLAN verbunden',
+  connectingToDevice: (deviceName) => `Verbinden mit ${deviceName} …`,
+  connectionFailed: 'Verbindung fehlgeschlagen!',
+  connectTheDevice: 'Gerät verbinden',
+  deviceAddedSuccessfully: 'Das Gerät ist hinzugefügt. Probier es gleich aus!',
+  deviceCategory: 'Geräteart',
+  deviceConnected: 'Gerät verbunden',
+  deviceModelNotSupportedYet: 'Dieses Modell wird noch nicht unterstützt!',
+  deviceNameNotFound: (name) => `${name} nicht gefunden`,
+  deviceNotGenuine: (name) => `${name} konnte sich nicht als Original ausweisen`,
+  deviceNotGenuineHint: 'Schalte es aus und wieder ein und versuch es dann noch einmal.',
+  devicePasswordHint: 'Gib sein Passwort ein, um es zu steuern.',
+  deviceRefuses: (name) => `${name} lehnt die Verbindung ab`,
+  deviceInUse: (name) => `${name} ist in Gebrauch`,
+  deviceInUseHint: (phone) =>
+    `Gerade hat es ein anderes Handy: ${phone}. Sobald es frei ist, bekommst du es.`,
+  deviceIsUpdating: (name) => `${name} bekommt neue Firmware`,
+  deviceIsUpdatingHint: 'Das dauert ein paar Minuten. Danach kannst du es gleich benutzen.',
+  deviceUnreachable: (name) => `${name} antwortet nicht`,
+  deviceUnreachableHint:
+    'Prüfe, ob es Strom hat und nah genug ist, und versuch es dann noch einmal.',
+  doYouWantToDisconnect: 'Verbindung trennen?',
+  findColorOrder: 'Am Licht ablesen',
+  ledKit: 'LED-Set',
+  lightAdded: (name) => `${name} ist hinzugefügt`,
+  lightTypeHint:
+    'Schau auf die Buchstaben auf deinem Streifen. D oder DIN: Er hat Pixel, jedes mit eigener Farbe. R, G, B oder W: Er leuchtet als Ganzes.',
+  manually: 'Manuell',
+  modelNameHint: 'Der Name steht auf dem Etikett des Controllers.',
+  newDevicePasswordHint: 'Wer dieses Licht steuern will, muss diese vier Ziffern eingeben.',
+  noNearbyDevicesFound: 'Keine Geräte in der Nähe gefunden',
+  noNearbyDevicesHint: 'Schalte den Controller ein, halt das Handy nah daran und such noch einmal.',
+  passwordNeedsBluetooth: 'Sein Passwort lässt sich nur über Bluetooth ändern.',
+  passwordResetTimedOut:
+    'Das Zurücksetzen des Passworts hat zu lange gedauert. Versuch es noch einmal!',
+  powerOffRebootAndRetry: 'Schalte das Gerät aus und wieder ein und versuch es noch einmal.',
+  pressAndHoldPowerButtonToResetPassword:
+    'Halt zum Zurücksetzen des Passworts die Ein/Aus-Taste 3 Sekunden lang gedrückt, bis die Anzeige nicht mehr blinkt, sondern dauerhaft leuchtet.',
+  reconnect: 'Neu verbinden',
+  removeSelectedDevices: (count) => `Die ${count} ausgewählten Geräte entfernen?`,
+  removeThisDevice: 'Dieses Gerät entfernen?',
+  searchAgain: 'Neu suchen',
+  searchComplete: 'Suche abgeschlossen!',
+  searchingHint: 'Deine Lichter brauchen Strom. Bleib mit dem Handy in ihrer Nähe.',
+  searchingName: (name) => `${name} wird gesucht …`,
+  searchingNearbyDevices: 'Geräte in der Nähe werden gesucht …',
+  searchModels: 'Nach Modellname suchen',
+  setUpLight: 'Richten wir dein Licht ein',
+  setUpLightHint:
+    'Zwei kurze Schritte, und es leuchtet in den richtigen Farben. Behalt es im Blick.',
+  tryAgainIn: (seconds) =>
+    plural(seconds, {
+      one: 'Zu viele falsche Eingaben. Versuch es in 1 Sekunde noch einmal.',
+      other: `Zu viele falsche Eingaben. Versuch es in ${seconds} Sekunden noch einmal.`,
+    }),
+  validationSucceeded: 'Prüfung erfolgreich',
+  verificationFailed: 'Prüfung fehlgeschlagen!',
+  verifying: 'Wird geprüft …',
+  verifyTheDevice: 'Gerät prüfen',
+  waitForDevicePasswordReset: 'Das Passwort des Geräts wird zurückgesetzt …',
+  wifiController: 'WLAN-Controller',
+};

@@ -1,0 +1,12 @@
+import type { controls as english } from '../../en/controls';
+
+export const controls: typeof english = {
+  colorCode: 'Farbcode',
+  colorTemperature: 'Farbtemperatur',
+  cyan: 'Cyan',
+  hidePassword: 'Passwort verbergen',
+  orange: 'Orange',
+  pictureUnavailable: 'Bild nicht verfügbar',
+  pink: 'Pink',
+  purple: 'Lila',
+};

@@ -1,0 +1,11 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  ignore: 'Ignorieren',
+  noWifiAvailable: 'Kein WLAN verfügbar',
+  offline: 'Offline',
+  pixelCount: 'Pixelanzahl',
+  pixels: 'Pixel',
+  reconnecting: 'Wird neu verbunden …',
+  segment: 'Segment',
+};

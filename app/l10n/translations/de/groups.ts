@@ -1,0 +1,25 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('de');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Wähl mindestens ${fewest} aus`,
+  chooseBetween: ({ fewest, most }) => `Wähl ${fewest} bis ${most} aus`,
+  chooseDevicesOf: (modelName) => `${modelName}-Geräte auswählen`,
+  couldNotJoin: (names) =>
+    `Nicht erreichbar und deshalb nicht dabei: ${names}. Füg sie hinzu, sobald sie da sind.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: 'Die ausgewählte Gruppe löschen?',
+      other: `Die ${count} ausgewählten Gruppen löschen?`,
+    }),
+  enterGroupName: 'Namen der Gruppe eingeben',
+  failedToCreateDeviceGroup: 'Gruppe konnte nicht erstellt werden.',
+  hideOffline: 'Offline ausblenden',
+  noDevicesOf: (modelName) => `Keine ${modelName}-Geräte`,
+  noModelsSupportGrouping: 'Keins deiner Modelle lässt sich gruppieren',
+  selectDeviceType: 'Geräteart wählen',
+  setNameForNewGroup: 'Gib der neuen Gruppe einen Namen',
+  singleOption: '  (nur eine möglich)',
+};

@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Gerät hinzufügen',
+  cardsView: 'Karten',
+  clickToSignIn: 'Zum Anmelden tippen',
+  connectedOfAll: ({ count, all }) => `${count} von ${all} verbunden`,
+  connecting: 'Verbinden …',
+  deviceList: 'Geräte',
+  devicesCount: (count) => `Geräte: ${count}`,
+  failedToAddDevice: 'Gerät konnte nicht hinzugefügt werden',
+  getStarted: 'Los geht’s',
+  groupDevices: 'Geräte gruppieren',
+  groups: 'Gruppen',
+  home: 'Zuhause',
+  listView: 'Liste',
+  me: 'Ich',
+  noDevices: 'Keine Geräte',
+  noGroups: 'Keine Gruppen',
+  powerOf: (deviceName) => `${deviceName}: ein/aus`,
+  selectAll: 'Alle auswählen',
+  selectNone: 'Keine auswählen',
+  setUpNode: 'QUILLET einrichten',
+  updatingNoEllipsis: 'Wird aktualisiert',
+  view: 'Ansicht',
+  yourAccount: 'Dein Konto',
+};

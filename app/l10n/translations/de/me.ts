@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Über die App',
+  account: 'Konto',
+  dragPictureHint: 'Zieh das Bild an seinen Platz',
+  explainPlace: (place) => `Stelle ${place} erklären`,
+  failedToLinkAmazonAlexa: 'Amazon Alexa konnte nicht verknüpft werden',
+  linkingToAmazonAlexa: 'Amazon Alexa wird verknüpft …',
+  nickname: 'Spitzname',
+  nicknameHint: '1 bis 20 Zeichen',
+  noManualYet: 'Für dieses Licht gibt es noch keine Anleitung',
+  noVoiceServicesYet: 'Für deine Lichter gibt es noch keine Sprachassistenten',
+  opensLastLight: 'Öffnet beim Start der App das zuletzt benutzte Licht',
+  personalInformation: 'Persönliche Daten',
+  pictureNotReadable: 'Dieses Bild lässt sich nicht öffnen. Versuch es mit einem anderen.',
+  privacy: 'Datenschutz',
+  privacyPolicy: 'Datenschutzerklärung',
+  searchManuals: 'Anleitungen nach Titel suchen',
+  showDetails: 'Details zeigen',
+  signInHint: 'Mit deinem Konto hast du deine Lichter auf jedem Handy',
+  stepByStep: 'Einrichten, Schritt für Schritt',
+  userAgreement: 'Nutzungsbedingungen',
+  yourKindOfLight: 'Deine Art von Licht',
+};

@@ -1,0 +1,31 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'Anzeige pulsiert: Die Einrichtung läuft',
+  indicatorFlashesRapidlyAbnormal: 'Anzeige blinkt schnell: Bei der Einrichtung stimmt etwas nicht',
+  indicatorOffProvisioningCompleted: 'Anzeige geht aus: Die Einrichtung ist fertig',
+  longPressProvisioningButton:
+    'Halt die Taste „Provisioning“ gedrückt, um die Einrichtung zu starten',
+  networkingAndRemoteControl: 'Vernetzen und fernsteuern',
+  oneTouchProvisioningNotes:
+    '1. Die Serie QMSAK braucht für die Einrichtung auf Tastendruck Firmware V2.3 oder neuer, die Serie QMSBK V2.4 oder neuer;\n2. Die Einrichtung endet nach 90 Sekunden von selbst. Fehlen dann noch Geräte in der Nähe, halt die Taste noch einmal gedrückt;\n3. Während der Einrichtung lassen sich andere Geräte nicht steuern. Mit der Taste kannst du sie vorzeitig beenden.',
+  oneTouchProvisioningZoneRemote: 'Einrichten auf Tastendruck und Zonen fernsteuern',
+  provisioningGuide: 'Anleitung zur Einrichtung',
+  rebind: 'Neu zuordnen',
+  selectDeviceOrGroup: 'Gerät oder Gruppe wählen',
+  stepNumber: (step) => `Schritt ${step}`,
+  unbind: 'Zuordnung lösen',
+  cantJoinMesh: (name) => `${name} kann deinem Mesh-Netz nicht beitreten`,
+  cantJoinMeshHint:
+    'Wer den Rechner dieser App betreut, muss das Geheimnis eintragen, das der Hersteller für neue Lichter ausgibt.',
+  notToldToLeaveMesh: (names) =>
+    `Nicht erreichbar: ${names}. Setz das Licht zurück, bevor es jemand anders benutzt.`,
+  goodToKnow: 'Gut zu wissen',
+  noMeshLights: 'Keine Lichter in deinem Mesh-Netz',
+  noMeshLightsHint: 'Füg zuerst eins hinzu, dann kann seine Zone es schalten.',
+  remoteIsAway: 'Drück eine beliebige Taste der Fernbedienung, damit sie zuhört.',
+  zoneIsFree: 'Frei',
+  zoneOf: ({ zone, target }) => `Zone ${zone}: ${target}`,
+  zoneTargetUnknown: 'Keins deiner Lichter',
+  zoneButtons: 'Zonentasten',
+};
