@@ -47,6 +47,8 @@ export default defineConfig({
             { name: 'firstPage', test: /[\\/]((main|HomePage)\.tsx|plural\.ts)$/ },
             // So that they don't wait for what pages have in common.
             { name: 'otherRoutes', test: /[\\/]otherRoutes\.ts$/ },
+            // The lights on the first page are connected before any other page is there.
+            { name: 'link', test: /[\\/](linkCode|transports)\.ts$/ },
             { name: 'intro', test: /[\\/]IntroPage\.tsx$/ },
             { name: 'shared', test: /[\\/]app[\\/](?!.*node_modules)/, minShareCount: 2 },
           ],

@@ -1,5 +1,5 @@
-import { md5 } from '@noble/hashes/legacy.js';
 import { hexOf } from '../base/digits';
+import { md5 } from '../base/md5';
 import type { CloudConfig } from './CloudConfig';
 
 /** The only form in which a password leaves the phone; the cloud expects exactly this one. */

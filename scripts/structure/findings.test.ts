@@ -31,8 +31,7 @@ const app = {
     "import { messages } from '../l10n/messages';\nexport const HomePage = messages;",
   'app/home/module.ts':
     "import { route } from '../shell/route';\nimport { add } from './pages';\nexport const home = route(add, () => import('./HomePage'));",
-  'app/start/modules.ts':
-    "import { tarnel } from '../modules/tarnel/tarnelModule';\nexport const modules = () => tarnel;",
+  'app/start/modules.ts': "export const modules = () => import('../modules/tarnel/tarnelModule');",
   'app/modules/tarnel/tarnelModule.ts':
     "import { Button } from '../../common/Button';\nimport { light } from '../../light/Light';\nexport const tarnel = () => [Button, light];",
 };
@@ -80,7 +79,7 @@ test.each([
     'a page of another folder',
     {
       'app/start/modules.ts':
-        "import { tarnel } from '../modules/tarnel/tarnelModule';\nexport const modules = () => tarnel;",
+        "export const modules = () => import('../modules/tarnel/tarnelModule');",
       'app/modules/tarnel/tarnelModule.ts':
         "import { HomePage } from '../../home/HomePage';\nexport const tarnel = () => HomePage;",
     },
@@ -91,7 +90,7 @@ test.each([
     {
       'app/modules/scene/picture.ts': 'export const picture = 1;',
       'app/start/modules.ts':
-        "import { tarnel } from '../modules/tarnel/tarnelModule';\nexport const modules = () => tarnel;",
+        "export const modules = () => import('../modules/tarnel/tarnelModule');",
       'app/modules/tarnel/tarnelModule.ts':
         "import { picture } from '../scene/picture';\nexport const tarnel = () => picture;",
     },
@@ -102,7 +101,7 @@ test.each([
     {
       'app/light/lightFixture.ts': 'export const light = {};',
       'app/start/modules.ts':
-        "import { tarnel } from '../modules/tarnel/tarnelModule';\nexport const modules = () => tarnel;",
+        "export const modules = () => import('../modules/tarnel/tarnelModule');",
       'app/modules/tarnel/tarnelModule.ts':
         "import { light } from '../../light/lightFixture';\nexport const tarnel = () => light;",
     },
@@ -118,10 +117,20 @@ test.each([
   [
     'all texts on the first page',
     {
+      'app/start/modules.ts':
+        "import { Button } from '../common/Button';\nexport const modules = () => [Button, import('../modules/tarnel/tarnelModule')];",
       'app/common/Button.tsx':
         "import { messages } from '../l10n/messages';\nexport const Button = () => messages.back;",
     },
-    'app/main.tsx → app/start/modules.ts → app/modules/tarnel/tarnelModule.ts → app/common/Button.tsx → app/l10n/messages.ts: loads the texts',
+    'app/main.tsx → app/start/modules.ts → app/common/Button.tsx → app/l10n/messages.ts: loads the texts',
+  ],
+  [
+    'a family on the first page',
+    {
+      'app/start/modules.ts':
+        "import { tarnel } from '../modules/tarnel/tarnelModule';\nexport const modules = () => tarnel;",
+    },
+    'app/main.tsx → app/start/modules.ts → app/modules/tarnel/tarnelModule.ts: loads code of a family',
   ],
   [
     'an export that only tests use',

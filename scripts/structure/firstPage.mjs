@@ -11,6 +11,14 @@ const LATER = {
   'app/common/sheet/': 'sheets: open them by `withCode`',
 };
 
+/** Its lists of pages are all that the first page knows of a family, beside the description. */
+const familyCode = (path) =>
+  path.startsWith('app/modules/') && !path.endsWith('/pages.ts')
+    ? 'code of a family: name its module in start/otherRoutes.ts'
+    : undefined;
+
+const otherPage = (path, pages) => pages.has(path) && 'another page: open it by its object';
+
 /** People wait for the first page, so it brings along only what it shows. */
 export function checkFirstPage({ app, pages }) {
   const sources = new Map(app.map((source) => [source.path, source]));
@@ -23,7 +31,7 @@ export function checkFirstPage({ app, pages }) {
       seen.add(to);
       const next = [...way, to];
       const later = Object.keys(LATER).find((start) => to.startsWith(start));
-      const what = later ? LATER[later] : pages.has(to) && 'another page: open it by its object';
+      const what = later ? LATER[later] : (familyCode(to) ?? otherPage(to, pages));
       if (what) findings.push({ at: next.join(' → '), todo: `loads ${what}` });
       else ways.push(next);
     }

@@ -1,7 +1,6 @@
-import { md5 } from '@noble/hashes/legacy.js';
-import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { autorun, computed, makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { hexOf } from '../../base/digits';
+import { md5 } from '../../base/md5';
 import { serviceKey } from '../../shell/services';
 import { isSetModel } from '../../store/deviceCode';
 import type { DeviceRecord, GroupRecord } from '../../store/StoredLists';
@@ -100,7 +99,7 @@ export class DeviceGroups {
     return [...owned].flatMap((model) => {
       const meshAddress = meshAddressOfModel(model);
       if (meshAddress === undefined) return [];
-      const uuid = hexOf(md5(utf8ToBytes(model.name)));
+      const uuid = hexOf(md5(new TextEncoder().encode(model.name)));
       const members = manager.stored
         .filter((device) => device.model === model)
         .map((device) => controllers.of(device));

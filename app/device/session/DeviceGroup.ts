@@ -1,7 +1,6 @@
-import { md5 } from '@noble/hashes/legacy.js';
-import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { action, makeAutoObservable, observableRef, reaction } from 'mobx';
 import { hexOf } from '../../base/digits';
+import { md5 } from '../../base/md5';
 import { commonModelOf, type DeviceModel } from '../catalogue/DeviceModel';
 import { Pace } from '../link/Pace';
 import type { Device } from '../records/Device';
@@ -124,5 +123,5 @@ export function isGroupHostMember(groupUuid: string, { code, status }: Device): 
 }
 
 function digestOf(deviceCode: string): string {
-  return hexOf(md5(utf8ToBytes(deviceCode))).toUpperCase();
+  return hexOf(md5(new TextEncoder().encode(deviceCode))).toUpperCase();
 }

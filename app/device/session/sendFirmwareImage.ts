@@ -1,6 +1,6 @@
-import { md5 } from '@noble/hashes/legacy.js';
 import { bytesToHex } from '@noble/hashes/utils.js';
 import { ByteWriter } from '../../base/ByteWriter';
+import { md5 } from '../../base/md5';
 import type { TransferProgress } from '../link/pieces';
 import type { DeviceController } from './DeviceController';
 

@@ -1,5 +1,5 @@
-import { md5 } from '@noble/hashes/legacy.js';
 import { hexOf } from '../../base/digits';
+import { md5 } from '../../base/md5';
 import type { FirmwareVersionInfo } from '../../cloud/firmwareRecords';
 import { isSecureAddress } from '../../cloud/isSecureAddress';
 import type { TransferProgress } from '../../device/link/pieces';

@@ -1,6 +1,6 @@
-import { md5 } from '@noble/hashes/legacy.js';
 import { ByteReader } from '../../../base/ByteReader';
 import { ByteWriter } from '../../../base/ByteWriter';
+import { md5 } from '../../../base/md5';
 import { pause } from '../../../base/waiting';
 import { listText } from '../../command/listText';
 import type { TransferProgress } from '../pieces';

@@ -1,8 +1,8 @@
 import { hexToBytes } from '@noble/ciphers/utils.js';
-import { md5 } from '@noble/hashes/legacy.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
 import { hexOf } from '../../../base/digits';
 import { integer, type JsonReader, listOf, map, optional, record, text } from '../../../base/json';
+import { md5 } from '../../../base/md5';
 import { KEY_LENGTH } from '../security';
 import {
   applicationKey,

@@ -1,5 +1,5 @@
-import { md5 } from '@noble/hashes/legacy.js';
 import { utf8ToBytes } from '@noble/hashes/utils.js';
+import { md5 } from '../../../base/md5';
 import { DeviceGroupsService } from '../../../device/discovery/DeviceGroups';
 import type { CompoundDeviceConfig } from '../../../device/records/CompoundDeviceConfig';
 import type { DeviceController } from '../../../device/session/DeviceController';

@@ -1,8 +1,8 @@
-import { md5 } from '@noble/hashes/legacy.js';
 import { observable, runInAction } from 'mobx';
 import { hexOf } from '../../../base/digits';
 import { integer, record, text } from '../../../base/json';
 import { logWarn } from '../../../base/log';
+import { md5 } from '../../../base/md5';
 import type { CloudClient } from '../../../cloud/CloudClient';
 import { payloadOf } from '../../../cloud/CloudResponse';
 import { isSecureAddress } from '../../../cloud/isSecureAddress';
