@@ -1,0 +1,12 @@
+import type { controls as english } from '../../en/controls';
+
+export const controls: typeof english = {
+  colorCode: '颜色代码',
+  colorTemperature: '色温',
+  cyan: '青色',
+  hidePassword: '隐藏密码',
+  orange: '橙色',
+  pictureUnavailable: '图片无法显示',
+  pink: '粉色',
+  purple: '紫色',
+};

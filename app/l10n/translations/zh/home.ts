@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: '添加设备',
+  cardsView: '卡片',
+  clickToSignIn: '点击登录',
+  connectedOfAll: ({ count, all }) => `已连接 ${count}/${all}`,
+  connecting: '连接中...',
+  deviceList: '设备列表',
+  devicesCount: (count) => `设备：${count}`,
+  failedToAddDevice: '添加设备失败',
+  getStarted: '立即体验',
+  groupDevices: '设备分组',
+  groups: '分组',
+  home: '首页',
+  listView: '列表',
+  me: '我的',
+  noDevices: '您还没有添加设备',
+  noGroups: '您还没有添加分组',
+  powerOf: (deviceName) => `${deviceName}：开关`,
+  selectAll: '全选',
+  selectNone: '取消全选',
+  setUpNode: '设置 QUILLET',
+  updatingNoEllipsis: '升级中',
+  view: '视图',
+  yourAccount: '账号',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: '关于',
+  account: '账号',
+  dragPictureHint: '拖动图片调整位置',
+  explainPlace: (place) => `说明位置 ${place}`,
+  failedToLinkAmazonAlexa: '连接 Amazon Alexa 失败',
+  linkingToAmazonAlexa: '正在连接 Amazon Alexa...',
+  nickname: '昵称',
+  nicknameHint: '1 到 20 个字符',
+  noManualYet: '这款灯还没有说明书',
+  noVoiceServicesYet: '您的灯还没有可用的语音助手',
+  opensLastLight: '启动应用时打开上次使用的灯',
+  personalInformation: '个人信息',
+  pictureNotReadable: '无法打开这张图片，请换一张。',
+  privacy: '隐私',
+  privacyPolicy: '隐私政策',
+  searchManuals: '按标题搜索说明书',
+  showDetails: '显示详情',
+  signInHint: '登录后，您的灯会同步到每部手机',
+  stepByStep: '设置步骤',
+  userAgreement: '用户协议',
+  yourKindOfLight: '您的灯的类型',
+};

@@ -1,0 +1,28 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: '指示灯呼吸 - 正在配网',
+  indicatorFlashesRapidlyAbnormal: '若指示灯快速闪烁，表示配网异常',
+  indicatorOffProvisioningCompleted: '指示灯熄灭 - 配网完成',
+  longPressProvisioningButton: '长按“配网”键开始配网',
+  networkingAndRemoteControl: 'Mesh组网遥控',
+  oneTouchProvisioningNotes:
+    '1. QMSAK 系列需要 V2.3 及以上固件，QMSBK 系列需要 V2.4 及以上固件，才支持“一键配网”功能；\n2. 配网会在 90 秒后自动结束。如果附近还有未配网的设备，可再次长按该键继续配网；\n3. 配网过程中无法控制其他设备。可再次按下配网键结束配网。',
+  oneTouchProvisioningZoneRemote: '一键配网 分区遥控',
+  provisioningGuide: '配网指南',
+  rebind: '重新绑定',
+  selectDeviceOrGroup: '选择设备或分组',
+  stepNumber: (step) => `第 ${step} 步`,
+  unbind: '解绑',
+  cantJoinMesh: (name) => `${name} 无法加入您的 Mesh 网络`,
+  cantJoinMeshHint: '运行此应用主机的人需要设置厂家为新灯提供的密钥。',
+  notToldToLeaveMesh: (names) => `无法连接 ${names}。请先重置灯，再交给他人使用。`,
+  goodToKnow: '温馨提示',
+  noMeshLights: '您的 Mesh 网络中没有灯',
+  noMeshLightsHint: '请先添加一盏灯，遥控器的分区就能开关它。',
+  remoteIsAway: '请按遥控器上的任意键来唤醒它。',
+  zoneIsFree: '未绑定',
+  zoneOf: ({ zone, target }) => `分区 ${zone}：${target}`,
+  zoneTargetUnknown: '不在您的灯中',
+  zoneButtons: '分区按键',
+};
