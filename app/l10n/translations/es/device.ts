@@ -1,0 +1,11 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  ignore: 'Ignorar',
+  noWifiAvailable: 'No hay ninguna red Wi-Fi',
+  offline: 'Sin conexión',
+  pixelCount: 'Número de píxeles',
+  pixels: 'Píxeles',
+  reconnecting: 'Reconectando…',
+  segment: 'Segmento',
+};

@@ -1,0 +1,25 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('es');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Elige al menos ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Elige de ${fewest} a ${most}`,
+  chooseDevicesOf: (modelName) => `Elige dispositivos ${modelName}`,
+  couldNotJoin: (names) =>
+    `No se pudo contactar con ${names}, así que no se han unido. Añádelos cuando estén disponibles.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: '¿Eliminar el grupo seleccionado?',
+      other: `¿Eliminar los ${count} grupos seleccionados?`,
+    }),
+  enterGroupName: 'Escribe el nombre del grupo',
+  failedToCreateDeviceGroup: 'No se pudo crear el grupo de dispositivos.',
+  hideOffline: 'Ocultar sin conexión',
+  noDevicesOf: (modelName) => `No hay dispositivos ${modelName}`,
+  noModelsSupportGrouping: 'No hay modelos que se puedan agrupar',
+  selectDeviceType: 'Elige un tipo de dispositivo',
+  setNameForNewGroup: 'Ponle nombre al nuevo grupo',
+  singleOption: '  (solo uno)',
+};

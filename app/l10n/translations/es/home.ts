@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Añadir dispositivo',
+  cardsView: 'Tarjetas',
+  clickToSignIn: 'Toca para iniciar sesión',
+  connectedOfAll: ({ count, all }) => `${count} de ${all} conectados`,
+  connecting: 'Conectando…',
+  deviceList: 'Dispositivos',
+  devicesCount: (count) => `Dispositivos: ${count}`,
+  failedToAddDevice: 'No se pudo añadir el dispositivo',
+  getStarted: 'Empezar',
+  groupDevices: 'Agrupar dispositivos',
+  groups: 'Grupos',
+  home: 'Inicio',
+  listView: 'Lista',
+  me: 'Yo',
+  noDevices: 'No hay dispositivos',
+  noGroups: 'No hay grupos',
+  powerOf: (deviceName) => `${deviceName}: encendido`,
+  selectAll: 'Seleccionar todo',
+  selectNone: 'Quitar selección',
+  setUpNode: 'Configurar QUILLET',
+  updatingNoEllipsis: 'Actualizando',
+  view: 'Vista',
+  yourAccount: 'Tu cuenta',
+};

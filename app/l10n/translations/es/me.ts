@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Acerca de',
+  account: 'Cuenta',
+  dragPictureHint: 'Arrastra la imagen a su sitio',
+  explainPlace: (place) => `Explicar el punto ${place}`,
+  failedToLinkAmazonAlexa: 'No se pudo vincular Amazon Alexa',
+  linkingToAmazonAlexa: 'Vinculando con Amazon Alexa…',
+  nickname: 'Apodo',
+  nicknameHint: 'De 1 a 20 caracteres',
+  noManualYet: 'Aún no hay manual para esta luz',
+  noVoiceServicesYet: 'Aún no hay asistentes de voz para tus luces',
+  opensLastLight: 'Al iniciar la app, abre la última luz que usaste',
+  personalInformation: 'Información personal',
+  pictureNotReadable: 'No se puede abrir esta imagen. Prueba con otra.',
+  privacy: 'Privacidad',
+  privacyPolicy: 'Política de privacidad',
+  searchManuals: 'Buscar manuales por título',
+  showDetails: 'Mostrar detalles',
+  signInHint: 'Con tu cuenta, tus luces están en todos tus teléfonos',
+  stepByStep: 'Cómo configurarlo, paso a paso',
+  userAgreement: 'Términos de uso',
+  yourKindOfLight: 'Tu tipo de luz',
+};

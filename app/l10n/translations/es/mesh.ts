@@ -1,0 +1,32 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'El indicador respira: emparejamiento en curso',
+  indicatorFlashesRapidlyAbnormal:
+    'Si el indicador parpadea rápido, algo falla en el emparejamiento',
+  indicatorOffProvisioningCompleted: 'El indicador se apaga: emparejamiento terminado',
+  longPressProvisioningButton:
+    'Mantén pulsado el botón “Provisioning” para empezar el emparejamiento',
+  networkingAndRemoteControl: 'Red y mando a distancia',
+  oneTouchProvisioningNotes:
+    '1. El emparejamiento con un toque requiere el firmware V2.3 o posterior en la serie QMSAK y V2.4 o posterior en la serie QMSBK;\n2. El emparejamiento termina solo a los 90 segundos. Si quedan dispositivos cerca sin emparejar, mantén pulsado el botón otra vez para continuar;\n3. Durante el emparejamiento no se pueden controlar otros dispositivos. Pulsa el botón de nuevo para terminarlo.',
+  oneTouchProvisioningZoneRemote: 'Emparejamiento con un toque y control por zonas',
+  provisioningGuide: 'Guía de emparejamiento',
+  rebind: 'Cambiar',
+  selectDeviceOrGroup: 'Elige un dispositivo o un grupo',
+  stepNumber: (step) => `Paso ${step}`,
+  unbind: 'Desvincular',
+  cantJoinMesh: (name) => `${name} no puede unirse a tu red Mesh`,
+  cantJoinMeshHint:
+    'Quien administra el programa de esta app tiene que configurar el secreto que el fabricante da para las luces nuevas.',
+  notToldToLeaveMesh: (names) =>
+    `No se pudo contactar con ${names}. Restablece la luz antes de que la use otra persona.`,
+  goodToKnow: 'Conviene saber',
+  noMeshLights: 'No hay luces en tu red Mesh',
+  noMeshLightsHint: 'Añade una primero y su zona podrá encenderla.',
+  remoteIsAway: 'Pulsa cualquier botón del mando para que escuche.',
+  zoneIsFree: 'Libre',
+  zoneOf: ({ zone, target }) => `Zona ${zone}: ${target}`,
+  zoneTargetUnknown: 'No está entre tus luces',
+  zoneButtons: 'Botones de zona',
+};
