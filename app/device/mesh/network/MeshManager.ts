@@ -44,6 +44,13 @@ export interface MeshManagerParts {
   isOwned: (id: string) => boolean;
 }
 
+/** The same on all phones, so that the same network has the same digest. */
+const inOrder = (network: MeshNetWork): MeshNetWork => ({
+  ...network,
+  nodes: network.nodes.toSorted((one, other) => one.address - other.address),
+  groups: network.groups.toSorted((one, other) => one.address - other.address),
+});
+
 /** The mesh network of whoever uses the app. Each account has one, and so have all guests together. */
 export class MeshManager {
   /** The highest number that was heard from each address, over links that have ended. */
@@ -210,7 +217,7 @@ export class MeshManager {
 
   async #write(edited: KeptNetwork): Promise<void> {
     const uuid = await this.#ownUuid();
-    const joined = joinAs(uuid, edited.network);
+    const joined = inOrder(joinAs(uuid, edited.network));
     const kept = { ...edited, network: { ...joined, lastModifiedTime: Date.now() } };
     await this.#parts.fileOf(this.#accountKey as string).write(kept);
     const phone = phoneIn(joined, uuid);

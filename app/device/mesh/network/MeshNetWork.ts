@@ -46,7 +46,10 @@ export interface MeshNode {
   readonly elements: readonly MeshElement[];
   readonly netKeyIndexes: readonly number[];
   readonly appKeyIndexes: readonly number[];
-  /** Of a phone: no message with a lower number is sent any more. */
+  /**
+   * Of a phone: no message with a lower number is sent any more. Of a light: how often its entry has
+   * changed, by which phones tell which of two is newer.
+   */
   readonly seqNumber: number;
   readonly ttl: number;
   /** Milliseconds since the epoch. */
@@ -174,6 +177,10 @@ export const withNode = (network: MeshNetWork, node: MeshNode): MeshNetWork => (
   ...network,
   nodes: [...network.nodes.filter(({ uuid }) => !isSameUuid(uuid, node.uuid)), node],
 });
+
+/** The same light, of which something has changed. */
+export const withRevised = (network: MeshNetWork, node: MeshNode): MeshNetWork =>
+  withNode(network, { ...node, seqNumber: node.seqNumber + 1 });
 
 export const withoutNode = (network: MeshNetWork, uuid: string): MeshNetWork => ({
   ...network,

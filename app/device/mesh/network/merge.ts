@@ -47,10 +47,10 @@ export function mergeNetworks(
 
   const own = nodeOf(network, uuid);
   const news = copy.nodes.filter((node) => !wasRemovedHere(node));
-  const kept_ = network.nodes.filter(
+  const staying = network.nodes.filter(
     (node) => nodeOf(copy, node.uuid) || !wasRemovedElsewhere(node),
   );
-  const nodes = kept_.map((node) => {
+  const nodes = staying.map((node) => {
     const other = news.find((each) => isSameUuid(each.uuid, node.uuid));
     // Nobody but this phone knows which numbers it has used.
     if (!other || node === own) return node;
@@ -78,12 +78,12 @@ function isNewer(one: MeshNode, other: MeshNode): boolean {
     one.createdAt - other.createdAt,
     one.seqNumber - other.seqNumber,
     one.address - other.address,
-    // The other phone has got further with setting it up.
-    one.appKeyIndexes.length - other.appKeyIndexes.length,
     // A remote control has got new addresses to give.
     (one.provisioner?.unicast.start ?? 0) - (other.provisioner?.unicast.start ?? 0),
   ];
-  return (differences.find((difference) => difference !== 0) ?? 0) > 0;
+  const difference = differences.find((each) => each !== 0);
+  // Neither is: all phones only have to end with the same one, or they would tell each other forever.
+  return difference === undefined ? JSON.stringify(one) > JSON.stringify(other) : difference > 0;
 }
 
 function withMissing<Key extends { index: number; key: Uint8Array }>(

@@ -152,6 +152,20 @@ it('several phones share a network, and no two lights an address', async () => {
     );
     expect(new Set(addresses).size).toBe(addresses.length);
   }
+
+  // Each knows something else of the same light, which they tell each other only once.
+  const changed = { netKeyIndexes: [0, 1] };
+  await first.change((kept) =>
+    withLight(kept, { ...(nodeOf(kept.network, 'DESK') as MeshNode), ...changed }),
+  );
+  const syncAll = async () => {
+    for (const phone of [first, second]) await phone.takeCloudCopy(account.meshCopy);
+  };
+  await syncAll();
+  await syncAll();
+  const { uploads } = account;
+  await syncAll();
+  expect(account.uploads).toBe(uploads);
 });
 
 it('phones that join at the same moment end with addresses of their own', async () => {

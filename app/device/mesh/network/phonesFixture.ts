@@ -14,6 +14,7 @@ type Stored = ReturnType<typeof networkJson>;
 export class SharedAccount {
   copy: string | undefined;
   isSilent = false;
+  uploads = 0;
   /** Lights and groups that have left the user's lists. */
   readonly gone = new Set<string>();
 
@@ -33,6 +34,7 @@ export class SharedAccount {
     },
     uploadNetwork: async (network: MeshNetWork) => {
       if (this.isSilent) throw new Error('no answer');
+      this.uploads += 1;
       this.copy = JSON.stringify(networkJson(network) satisfies Stored);
     },
   };

@@ -2,7 +2,7 @@ import { pause } from '../../../base/waiting';
 import { ConfigurationClient, type ModelPlace } from '../messages/configuration';
 import type { MeshMessageTransport } from '../messages/MeshMessageTransport';
 import type { MeshManager } from '../network/MeshManager';
-import { nodeOf, withModel, withNode } from '../network/MeshNetWork';
+import { nodeOf, withModel, withRevised } from '../network/MeshNetWork';
 
 const MODEL_PAUSE_MS = 10;
 
@@ -29,7 +29,7 @@ export async function changeMembership(
         const others = model.subscribedAddresses.filter((address) => address !== group);
         return { ...model, subscribedAddresses: isMember ? [...others, group] : others };
       });
-      return { ...kept, network: withNode(kept.network, changed) };
+      return { ...kept, network: withRevised(kept.network, changed) };
     });
     await pause(MODEL_PAUSE_MS);
   }

@@ -15,7 +15,7 @@ import {
   nodeOf,
   PRIMARY_KEY_INDEX,
   withModel,
-  withNode,
+  withRevised,
 } from '../network/MeshNetWork';
 import { changeMembership } from './changeMembership';
 
@@ -37,7 +37,7 @@ export async function configureNode(
   const current = () => nodeOf(manager.network, code) as MeshNode;
   const client = new ConfigurationClient(transport, current().address);
   const change = (edit: (node: MeshNode) => MeshNode) =>
-    manager.change((kept) => ({ ...kept, network: withNode(kept.network, edit(current())) }));
+    manager.change((kept) => ({ ...kept, network: withRevised(kept.network, edit(current())) }));
 
   if (current().elements.every(({ vendorModels }) => vendorModels.length === 0)) {
     await pause(PAUSE_MS);
