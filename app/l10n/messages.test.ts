@@ -1,9 +1,9 @@
 import { autorun } from 'mobx';
 import { afterEach, expect, test, vi } from 'vitest';
-import { appLocale, followPhoneLocale } from './appLocale';
+import { appLocale, followPhoneLocale, languageOf, translated } from './appLocale';
 import { first } from './en/first';
 import { rest } from './en/rest';
-import { messages as firstMessages, textLanguage } from './firstMessages';
+import { messages as firstMessages } from './firstMessages';
 import { listText, shortListText } from './listText';
 import { parseLocale, resolveAppLocale } from './locales';
 import { messages } from './messages';
@@ -70,20 +70,19 @@ test('names go into a text as they are', () => {
 });
 
 test('texts on display follow the phone, region before language before English', async () => {
+  const english = translated({ onlyInEnglish: 'Only in English' });
   const seen: string[] = [];
-  const stop = autorun(() => seen.push(`${firstMessages.goToSettings} / ${messages.cancel}`));
+  const stop = autorun(() => seen.push(`${firstMessages.goToSettings} / ${english.onlyInEnglish}`));
   await followPhoneLocale('pt-BR');
   expect(messages.pixelCountLabel(3)).toBe('3 pixels');
   await followPhoneLocale('pt-AO');
   stop();
   expect(seen).toEqual([
-    'Go to Settings / Cancel',
-    'Ir para Configurações / Cancel',
-    'Ir para as configurações / Cancel',
+    'Go to Settings / Only in English',
+    'Ir para Configurações / Only in English',
+    'Ir para as configurações / Only in English',
   ]);
   expect(appLocale).toMatchObject({ name: 'pt_AO', tag: 'pt-AO' });
-  // Hardly a text is in Portuguese.
-  expect(textLanguage()).toBe('en');
   await followPhoneLocale('zh-Hant-TW');
   expect(appLocale.name).toBe('zh_TW');
 });
@@ -114,7 +113,8 @@ test('lists are joined as the texts around them are written', async () => {
     'Desk, Shelf, and Door',
     'Desk, Shelf, Door',
   ]);
-  // Its texts are still English.
-  await followPhoneLocale('el');
-  expect(listText(names)).toBe('Desk, Shelf, and Door');
+  await followPhoneLocale('de-AT');
+  expect(listText(names)).toBe('Desk, Shelf und Door');
+  // Texts that stand in English are read aloud as such.
+  expect(languageOf({ goToSettings: '', onlyInEnglish: '' })).toBe('en');
 });
