@@ -1,8 +1,16 @@
 import type { FirstTexts } from '../../en/first';
+import { common } from './common';
+import { controls } from './controls';
+import { device } from './device';
+import { guidance } from './guidance';
+import { home } from './home';
+import { shell } from './shell';
 
-export const first: Partial<FirstTexts> = {
-  add: '新增',
-  selectedCount: (count) => `已選取（${count}）`,
-  ignore: '忽略',
-  deviceList: '裝置列表',
+export const first: FirstTexts = {
+  ...common,
+  ...controls,
+  ...shell,
+  ...guidance,
+  ...device,
+  ...home,
 };

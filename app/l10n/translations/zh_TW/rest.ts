@@ -1,32 +1,34 @@
 import type { RestTexts } from '../../en/rest';
+import { account } from './account';
+import { adding } from './adding';
+import { carLights } from './carLights';
+import { channelLighting } from './channelLighting';
+import { editor } from './editor';
+import { effects } from './effects';
+import { firmware } from './firmware';
+import { groups } from './groups';
+import { matrix } from './matrix';
+import { me } from './me';
+import { mesh } from './mesh';
+import { music } from './music';
+import { provisioning } from './provisioning';
+import { settings } from './settings';
+import { tarnel } from './tarnel';
 
-export const rest: Partial<RestTexts> = {
-  pixelCountLabel: (count) => `${count} 像素`,
-  totalPixelsCannotExceed: (max) => `總像素數不能超過 ${max}。`,
-  stars: '星光',
-  favorites: '收藏夾',
-  storageMbAvailable: ({ free, total }) => `${total}MB 中可用 ${free}MB`,
-  version: '版本',
-  cannotBeAddedToFavorites: '無法新增至收藏',
-  changeLayout: '變更版面配置',
-  frames: '幀數',
-  framesCount: ({ count, detail }) => `${count}幀，${detail}。`,
-  height: '高度',
-  mp4AviEtc: 'MP4、AVI等',
-  pixelsValue: (value) => `${value}像素`,
-  pngJpgEtc: 'PNG、JPG等',
-  redo: '重做',
-  strokeWidth: '筆畫寬度',
-  transitionAnimation: '轉場動畫',
-  transitionSpeed: '轉場速度',
-  transitionWithInterval: '間隔轉場',
-  undo: '復原',
-  waveWidth: '波寬',
-  width: '寬度',
-  masterShort: '主',
-  selectDeviceOrGroup: '選擇裝置/群組',
-  stepNumber: (step) => `第 ${step} 步`,
-  nameLinked: (name) => `已連結到${name}`,
-  weekdayLetters: ['日', '一', '二', '三', '四', '五', '六'],
-  yes: '是',
+export const rest: RestTexts = {
+  ...account,
+  ...adding,
+  ...carLights,
+  ...channelLighting,
+  ...editor,
+  ...effects,
+  ...firmware,
+  ...groups,
+  ...matrix,
+  ...me,
+  ...mesh,
+  ...music,
+  ...provisioning,
+  ...settings,
+  ...tarnel,
 };

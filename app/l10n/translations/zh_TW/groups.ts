@@ -1,0 +1,17 @@
+import type { groups as english } from '../../en/groups';
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `請至少選擇 ${fewest} 個`,
+  chooseBetween: ({ fewest, most }) => `請選擇 ${fewest} 到 ${most} 個`,
+  chooseDevicesOf: (modelName) => `選擇 ${modelName} 裝置`,
+  couldNotJoin: (names) => `無法連線到 ${names}，未加入群組。等它們恢復後再新增。`,
+  deleteSelectedGroups: (count) => `要刪除所選的 ${count} 個群組嗎？`,
+  enterGroupName: '輸入群組名稱',
+  failedToCreateDeviceGroup: '無法建立裝置群組。',
+  hideOffline: '隱藏離線裝置',
+  noDevicesOf: (modelName) => `沒有 ${modelName} 裝置`,
+  noModelsSupportGrouping: '找不到支援群組的型號',
+  selectDeviceType: '選擇裝置類型',
+  setNameForNewGroup: '為新的裝置群組命名',
+  singleOption: '  （單選）',
+};

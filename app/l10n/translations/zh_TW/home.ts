@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: '新增裝置',
+  cardsView: '卡片',
+  clickToSignIn: '點一下即可登入',
+  connectedOfAll: ({ count, all }) => `已連線 ${count}/${all}`,
+  connecting: '連線中...',
+  deviceList: '裝置列表',
+  devicesCount: (count) => `裝置：${count}`,
+  failedToAddDevice: '無法新增裝置',
+  getStarted: '開始使用',
+  groupDevices: '將裝置設為群組',
+  groups: '群組',
+  home: '首頁',
+  listView: '列表',
+  me: '我',
+  noDevices: '沒有裝置',
+  noGroups: '沒有群組',
+  powerOf: (deviceName) => `${deviceName}：開關`,
+  selectAll: '全選',
+  selectNone: '取消全選',
+  setUpNode: '設定 QUILLET',
+  updatingNoEllipsis: '更新中',
+  view: '檢視',
+  yourAccount: '您的帳號',
+};

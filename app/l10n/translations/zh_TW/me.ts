@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: '關於',
+  account: '帳號',
+  dragPictureHint: '拖曳圖片來調整位置',
+  explainPlace: (place) => `說明位置 ${place}`,
+  failedToLinkAmazonAlexa: '無法連結 Amazon Alexa',
+  linkingToAmazonAlexa: '正在連結 Amazon Alexa...',
+  nickname: '暱稱',
+  nicknameHint: '1 到 20 個字元',
+  noManualYet: '這款燈還沒有說明書',
+  noVoiceServicesYet: '您的燈還沒有可用的語音助理',
+  opensLastLight: '啟動 App 時開啟上次使用的燈',
+  personalInformation: '個人資訊',
+  pictureNotReadable: '無法開啟這張圖片，請換一張。',
+  privacy: '隱私權',
+  privacyPolicy: '隱私權政策',
+  searchManuals: '依標題搜尋說明書',
+  showDetails: '顯示詳細資訊',
+  signInHint: '有了帳號，每支手機上都有您的燈',
+  stepByStep: '逐步設定說明',
+  userAgreement: '使用者條款',
+  yourKindOfLight: '您的燈的類型',
+};
