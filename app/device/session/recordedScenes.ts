@@ -7,6 +7,8 @@ import { lfxOfPort } from '../operations/lightsConfig';
 import type { DeviceController } from './DeviceController';
 
 const TIMEOUT_MS = 30_000;
+/** Somebody looks on, and all else that the light is told waits for it. */
+const PREVIEW_TIMEOUT_MS = 4000;
 const RECORDING_HEADER_LENGTH = 32;
 
 /** An effect that the app has drawn frame by frame for the controller to keep or to show. */
@@ -50,7 +52,7 @@ function sendEffect(
     args: new ByteWriter().u16(0).u32(now).u32(length).toList(),
     data,
     totalLength: length,
-    timeoutMs: TIMEOUT_MS,
+    timeoutMs: command === 'previewRecScene' ? PREVIEW_TIMEOUT_MS : TIMEOUT_MS,
     onProgress,
     replaces: command === 'previewRecScene' ? command : undefined,
   });

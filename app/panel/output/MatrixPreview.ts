@@ -8,6 +8,12 @@ import { type MatrixEffect, renderedEffect } from './matrixEffect';
 const shownBy = new WeakMap<DeviceController, MatrixPreview>();
 
 /**
+ * A packet that gets lost costs the whole picture, and the next one, too: the matrix takes its beginning
+ * for the rest of the first.
+ */
+const MOST_TRIES = 4;
+
+/**
  * Shows on a matrix what somebody is still drawing. While one picture is on its way, only the newest
  * waits.
  */
@@ -17,9 +23,14 @@ export class MatrixPreview {
   /** The matrix shows something of ours. */
   #isUsed = false;
   readonly #send = newestWins(async (effect: MatrixEffect | undefined) => {
-    if (effect && this.#isOn) {
+    for (let tries = 1; effect && this.#isOn; tries += 1) {
       this.#isUsed = true;
-      await previewRecScene(this.#controller, renderedEffect(effect));
+      try {
+        await previewRecScene(this.#controller, renderedEffect(effect));
+        return;
+      } catch (error) {
+        if (tries === MOST_TRIES || !this.#controller.device.isConnected) throw error;
+      }
     }
   });
 

@@ -302,6 +302,17 @@ describe('an effect for a matrix', () => {
     expect(virtual.memory.previewed).toBeDefined();
   });
 
+  it.each([2, 3, 4, 5])('is previewed in the end when packet %i gets lost', async (lost) => {
+    const { virtual, controller } = await connected(voskerMatrix());
+    let packets = 0;
+    virtual.loses = () => {
+      packets += 1;
+      return packets === lost;
+    };
+    await soon(new MatrixPreview(controller).show(effect));
+    expect(virtual.memory.previewed).toBeDefined();
+  });
+
   it('stays when the page that showed something before ends later', async () => {
     const { virtual, controller } = await connected(voskerMatrix());
     const [first, next] = [new MatrixPreview(controller), new MatrixPreview(controller)];
