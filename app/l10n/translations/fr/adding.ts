@@ -1,0 +1,81 @@
+import type { adding as english } from '../../en/adding';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('fr');
+
+export const adding: typeof english = {
+  addLight: (name) => `Ajouter ${name}`,
+  allGroupDevicesOffline: 'Tous les appareils du groupe sont hors ligne',
+  backToHomePage: 'Retour à l’accueil',
+  btController: 'Contrôleur BT',
+  channelsOfPixelHint:
+    'Si des couleurs défilent sur le ruban alors qu’il devrait n’en montrer qu’une, choisissez l’autre nombre.',
+  colorOrderHint:
+    'Votre lumière montre une couleur après l’autre. Dites laquelle vous voyez, et toutes seront justes.',
+  configurationComplete: 'Configuration terminée',
+  configurationFailed: 'Échec de la configuration !',
+  configureTheDevice: 'Configurer l’appareil',
+  configuring: 'Configuration…',
+  connectedOverBluetooth: 'Connecté en Bluetooth',
+  connectedOverInternet: 'Connecté par Internet',
+  connectedOverMesh: 'Connecté par le réseau Mesh',
+  connectedOverWifi: 'Connecté en Wi-Fi',
+  connectingToDevice: (deviceName) => `Connexion à ${deviceName}…`,
+  connectionFailed: 'Échec de la connexion !',
+  connectTheDevice: 'Connecter l’appareil',
+  deviceAddedSuccessfully: 'L’appareil est ajouté. Essayez-le tout de suite !',
+  deviceCategory: 'Type d’appareil',
+  deviceConnected: 'Appareil connecté',
+  deviceModelNotSupportedYet: 'Ce modèle n’est pas encore pris en charge !',
+  deviceNameNotFound: (name) => `${name} introuvable`,
+  deviceNotGenuine: (name) => `${name} n’a pas pu prouver qu’il est authentique`,
+  deviceNotGenuineHint: 'Éteignez-le, rallumez-le, puis réessayez.',
+  devicePasswordHint: 'Saisissez son mot de passe pour le piloter.',
+  deviceRefuses: (name) => `${name} refuse la connexion`,
+  deviceInUse: (name) => `${name} est occupé`,
+  deviceInUseHint: (phone) =>
+    `Un autre téléphone l’utilise en ce moment : ${phone}. Il sera à vous dès qu’il sera libre.`,
+  deviceIsUpdating: (name) => `${name} reçoit un nouveau firmware`,
+  deviceIsUpdatingHint: 'Cela prend quelques minutes. Il sera à vous dès que ce sera fini.',
+  deviceUnreachable: (name) => `${name} ne répond pas`,
+  deviceUnreachableHint: 'Vérifiez qu’il est alimenté et assez proche, puis réessayez.',
+  doYouWantToDisconnect: 'Voulez-vous vous déconnecter ?',
+  findColorOrder: 'Le trouver en regardant la lumière',
+  ledKit: 'Kit LED',
+  lightAdded: (name) => `${name} est ajouté`,
+  lightTypeHint:
+    'Regardez les lettres sur votre ruban. D ou DIN : il a des pixels, chacun avec sa couleur. R, G, B ou W : il s’allume d’un bloc.',
+  manually: 'Manuellement',
+  modelNameHint: 'Le nom est sur l’étiquette du contrôleur.',
+  newDevicePasswordHint: 'Ces quatre chiffres seront demandés à qui veut piloter cette lumière.',
+  noNearbyDevicesFound: 'Aucun appareil trouvé à proximité',
+  noNearbyDevicesHint: 'Allumez le contrôleur, approchez le téléphone et relancez la recherche.',
+  passwordNeedsBluetooth: 'Son mot de passe ne se change qu’en Bluetooth.',
+  passwordResetTimedOut: 'La réinitialisation du mot de passe a pris trop de temps. Réessayez !',
+  powerOffRebootAndRetry: 'Éteignez l’appareil, rallumez-le, puis réessayez.',
+  pressAndHoldPowerButtonToResetPassword:
+    'Pour réinitialiser le mot de passe, maintenez le bouton marche/arrêt 3 secondes, jusqu’à ce que le voyant cesse de clignoter et reste allumé.',
+  reconnect: 'Reconnecter',
+  removeSelectedDevices: (count) => `Retirer les ${count} appareils sélectionnés ?`,
+  removeThisDevice: 'Retirer cet appareil ?',
+  searchAgain: 'Chercher encore',
+  searchComplete: 'Recherche terminée !',
+  searchingHint: 'Vos lumières doivent être alimentées. Gardez le téléphone près d’elles.',
+  searchingName: (name) => `Recherche de ${name}…`,
+  searchingNearbyDevices: 'Recherche d’appareils à proximité…',
+  searchModels: 'Chercher par nom de modèle',
+  setUpLight: 'Configurons votre lumière',
+  setUpLightHint:
+    'Deux petites étapes, et elle brille dans les bonnes couleurs. Gardez-la à l’œil.',
+  tryAgainIn: (seconds) =>
+    plural(seconds, {
+      one: 'Trop d’essais erronés. Réessayez dans 1 seconde.',
+      other: `Trop d’essais erronés. Réessayez dans ${seconds} secondes.`,
+    }),
+  validationSucceeded: 'Vérification réussie',
+  verificationFailed: 'Échec de la vérification !',
+  verifying: 'Vérification…',
+  verifyTheDevice: 'Vérifier l’appareil',
+  waitForDevicePasswordReset: 'Réinitialisation du mot de passe de l’appareil…',
+  wifiController: 'Contrôleur Wi-Fi',
+};

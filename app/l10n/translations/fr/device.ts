@@ -1,0 +1,11 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  ignore: 'Ignorer',
+  noWifiAvailable: 'Aucun Wi-Fi disponible',
+  offline: 'Hors ligne',
+  pixelCount: 'Nombre de pixels',
+  pixels: 'Pixels',
+  reconnecting: 'Reconnexion…',
+  segment: 'Segment',
+};

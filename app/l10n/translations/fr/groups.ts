@@ -1,0 +1,25 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('fr');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Choisissez-en au moins ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Choisissez-en de ${fewest} à ${most}`,
+  chooseDevicesOf: (modelName) => `Choisir des appareils ${modelName}`,
+  couldNotJoin: (names) =>
+    `Injoignables, donc pas dans le groupe : ${names}. Ajoutez-les quand ils seront là.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: 'Supprimer le groupe sélectionné ?',
+      other: `Supprimer les ${count} groupes sélectionnés ?`,
+    }),
+  enterGroupName: 'Saisissez un nom de groupe',
+  failedToCreateDeviceGroup: 'Impossible de créer le groupe.',
+  hideOffline: 'Masquer hors ligne',
+  noDevicesOf: (modelName) => `Aucun appareil ${modelName}`,
+  noModelsSupportGrouping: 'Aucun de vos modèles ne peut être groupé',
+  selectDeviceType: 'Choisissez un type d’appareil',
+  setNameForNewGroup: 'Donnez un nom au nouveau groupe',
+  singleOption: '  (un seul choix)',
+};

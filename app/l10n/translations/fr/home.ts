@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Ajouter un appareil',
+  cardsView: 'Cartes',
+  clickToSignIn: 'Touchez pour vous connecter',
+  connectedOfAll: ({ count, all }) => `${count} sur ${all} connectés`,
+  connecting: 'Connexion…',
+  deviceList: 'Appareils',
+  devicesCount: (count) => `Appareils : ${count}`,
+  failedToAddDevice: 'Impossible d’ajouter l’appareil',
+  getStarted: 'C’est parti',
+  groupDevices: 'Grouper des appareils',
+  groups: 'Groupes',
+  home: 'Accueil',
+  listView: 'Liste',
+  me: 'Moi',
+  noDevices: 'Aucun appareil',
+  noGroups: 'Aucun groupe',
+  powerOf: (deviceName) => `${deviceName} : marche/arrêt`,
+  selectAll: 'Tout sélectionner',
+  selectNone: 'Tout désélectionner',
+  setUpNode: 'Configurer QUILLET',
+  updatingNoEllipsis: 'Mise à jour',
+  view: 'Affichage',
+  yourAccount: 'Votre compte',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'À propos',
+  account: 'Compte',
+  dragPictureHint: 'Faites glisser l’image à sa place',
+  explainPlace: (place) => `Expliquer le repère ${place}`,
+  failedToLinkAmazonAlexa: 'Impossible d’associer Amazon Alexa',
+  linkingToAmazonAlexa: 'Association à Amazon Alexa…',
+  nickname: 'Pseudo',
+  nicknameHint: '1 à 20 caractères',
+  noManualYet: 'Il n’y a pas encore de notice pour cette lumière',
+  noVoiceServicesYet: 'Il n’y a pas encore d’assistant vocal pour vos lumières',
+  opensLastLight: 'Ouvre la dernière lumière utilisée au démarrage de l’app',
+  personalInformation: 'Informations personnelles',
+  pictureNotReadable: 'Impossible d’ouvrir cette image. Essayez-en une autre.',
+  privacy: 'Confidentialité',
+  privacyPolicy: 'Politique de confidentialité',
+  searchManuals: 'Chercher une notice par titre',
+  showDetails: 'Afficher les détails',
+  signInHint: 'Avec votre compte, vos lumières vous suivent sur chaque téléphone',
+  stepByStep: 'L’installation, étape par étape',
+  userAgreement: 'Conditions d’utilisation',
+  yourKindOfLight: 'Votre type de lumière',
+};

@@ -1,0 +1,30 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'Le voyant pulse : configuration en cours',
+  indicatorFlashesRapidlyAbnormal: 'Le voyant clignote vite : la configuration a un problème',
+  indicatorOffProvisioningCompleted: 'Le voyant s’éteint : configuration terminée',
+  longPressProvisioningButton: 'Maintenez le bouton « Provisioning » pour lancer la configuration',
+  networkingAndRemoteControl: 'Mise en réseau et télécommande',
+  oneTouchProvisioningNotes:
+    '1. La série QMSAK demande le firmware V2.3 ou plus récent, et la série QMSBK le V2.4 ou plus récent, pour la configuration par bouton ;\n2. La configuration s’arrête d’elle-même après 90 secondes. S’il reste des appareils à proximité, maintenez de nouveau le bouton ;\n3. Pendant la configuration, les autres appareils ne répondent pas. Appuyez sur le bouton pour l’arrêter.',
+  oneTouchProvisioningZoneRemote: 'Configuration par bouton et télécommande des zones',
+  provisioningGuide: 'Guide de configuration',
+  rebind: 'Réassocier',
+  selectDeviceOrGroup: 'Choisir un appareil ou un groupe',
+  stepNumber: (step) => `Étape ${step}`,
+  unbind: 'Dissocier',
+  cantJoinMesh: (name) => `${name} ne peut pas rejoindre votre réseau Mesh`,
+  cantJoinMeshHint:
+    'La personne qui gère l’ordinateur de cette app doit y saisir le secret que le fabricant fournit pour les nouvelles lumières.',
+  notToldToLeaveMesh: (names) =>
+    `Injoignable : ${names}. Réinitialisez la lumière avant que quelqu’un d’autre l’utilise.`,
+  goodToKnow: 'Bon à savoir',
+  noMeshLights: 'Aucune lumière dans votre réseau Mesh',
+  noMeshLightsHint: 'Ajoutez-en une d’abord, et sa zone pourra l’allumer.',
+  remoteIsAway: 'Appuyez sur un bouton de la télécommande pour qu’elle écoute.',
+  zoneIsFree: 'Libre',
+  zoneOf: ({ zone, target }) => `Zone ${zone} : ${target}`,
+  zoneTargetUnknown: 'Pas parmi vos lumières',
+  zoneButtons: 'Boutons de zone',
+};
