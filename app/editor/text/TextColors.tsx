@@ -1,12 +1,15 @@
 import { observer } from 'mobx-react-lite';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { type Argb, BLACK, WHITE } from '../../base/color';
+import { ColorMixer, type ColorMixerProps } from '../../common/color/ColorMixer';
 import { nameOfColor } from '../../common/color/nameOfColor';
 import { Swatch } from '../../common/color/Swatch';
 import { EditIcon } from '../../common/icon/icons';
+import { scrollBehavior } from '../../common/motion/wantsStillness';
 import { shortListText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
+import type { TextParams } from '../../panel/documents/parameters';
 import { textGradients } from '../../panel/engines/text/textGradients';
-import { mixLive } from './mixLive';
 import type { TextToolProps } from './TextToolProps';
 import styles from './textTool.module.css';
 
@@ -25,10 +28,14 @@ const withMixed = (ready: readonly Argb[], color: Argb) =>
   ready.includes(color) ? ready : [color, ...ready];
 
 export const TextColors = observer((props: TextToolProps) => {
-  const { animation, change } = props;
+  const { animation, change, drag, endDrag } = props;
   const { color, gradientId, backgroundColor = BLACK } = animation.parameters;
   const isPlain = textGradients[gradientId ?? -1] === undefined;
+  const [mixed, setMixed] = useState<'text' | 'background'>();
   const behind = (chosen: Argb) => ({ backgroundColor: chosen === BLACK ? undefined : chosen });
+  const mixer = (shown: Argb, settingsFor: (color: Argb) => Partial<TextParams>) => (
+    <Mixer color={shown} onChange={(next) => drag(settingsFor(next))} onChangeEnd={endDrag} />
+  );
   return (
     <>
       <ColorRow
@@ -36,7 +43,7 @@ export const TextColors = observer((props: TextToolProps) => {
         colors={withMixed(letters, color)}
         selected={isPlain ? color : undefined}
         onChoose={(chosen) => change({ color: chosen, gradientId: undefined })}
-        onMix={() => mixLive(messages.textColor, color, props, (mixed) => ({ color: mixed }))}
+        onMix={() => setMixed(mixed === 'text' ? undefined : 'text')}
       >
         {textGradients.map((gradient, id) => (
           <Swatch
@@ -49,25 +56,38 @@ export const TextColors = observer((props: TextToolProps) => {
           />
         ))}
       </ColorRow>
+      {mixed === 'text' && isPlain && mixer(color, (next) => ({ color: next }))}
       <ColorRow
         title={messages.backgroundColor}
         colors={withMixed(backgrounds, backgroundColor)}
         selected={backgroundColor}
         onChoose={(chosen) => change(behind(chosen))}
-        onMix={() => mixLive(messages.backgroundColor, backgroundColor, props, behind)}
+        onMix={() => setMixed(mixed === 'background' ? undefined : 'background')}
       />
+      {mixed === 'background' && mixer(backgroundColor, behind)}
     </>
   );
 });
+
+/** Comes into sight when it is opened: below the panel, there is room for a part of the tools only. */
+function Mixer(props: ColorMixerProps) {
+  const place = useRef<HTMLDivElement>(null);
+  useEffect(() => place.current?.scrollIntoView({ behavior: scrollBehavior() }), []);
+  return (
+    <div ref={place} className={styles.mixer}>
+      <ColorMixer {...props} />
+    </div>
+  );
+}
 
 interface ColorRowProps {
   title: string;
   colors: readonly Argb[];
   selected: Argb | undefined;
   onChoose: (color: Argb) => void;
-  /** The chosen color was tapped once more. */
+  /** The chosen color was tapped once more, to be mixed anew. */
   onMix: () => void;
-  children?: React.ReactNode;
+  children?: ReactNode;
 }
 
 function ColorRow({ title, colors, selected, onChoose, onMix, children }: ColorRowProps) {
