@@ -1,5 +1,16 @@
 import type { FirstTexts } from '../../en/first';
+import { common } from './common';
+import { controls } from './controls';
+import { device } from './device';
+import { guidance } from './guidance';
+import { home } from './home';
+import { shell } from './shell';
 
 export const first: Partial<FirstTexts> = {
-  goToSettings: 'Ir para as Definições',
+  ...common,
+  ...controls,
+  ...shell,
+  ...guidance,
+  ...device,
+  ...home,
 };

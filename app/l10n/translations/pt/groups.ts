@@ -1,0 +1,19 @@
+import type { groups as english } from '../../en/groups';
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Escolha pelo menos ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Escolha de ${fewest} a ${most}`,
+  chooseDevicesOf: (modelName) => `Escolha dispositivos ${modelName}`,
+  couldNotJoin: (names) =>
+    `Não foi possível falar com ${names}, por isso ficaram de fora. Adicione-os quando estiverem disponíveis.`,
+  deleteSelectedGroups: (count) =>
+    count === 1 ? 'Excluir o grupo selecionado?' : `Excluir os ${count} grupos selecionados?`,
+  enterGroupName: 'Digite o nome do grupo',
+  failedToCreateDeviceGroup: 'Não foi possível criar o grupo de dispositivos.',
+  hideOffline: 'Ocultar offline',
+  noDevicesOf: (modelName) => `Nenhum dispositivo ${modelName}`,
+  noModelsSupportGrouping: 'Nenhum modelo pode ser agrupado',
+  selectDeviceType: 'Escolha um tipo de dispositivo',
+  setNameForNewGroup: 'Dê um nome ao novo grupo',
+  singleOption: '  (só um)',
+};

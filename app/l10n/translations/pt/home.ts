@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Adicionar dispositivo',
+  cardsView: 'Cartões',
+  clickToSignIn: 'Toque para entrar',
+  connectedOfAll: ({ count, all }) => `${count} de ${all} conectados`,
+  connecting: 'Conectando…',
+  deviceList: 'Dispositivos',
+  devicesCount: (count) => `Dispositivos: ${count}`,
+  failedToAddDevice: 'Não foi possível adicionar o dispositivo',
+  getStarted: 'Começar',
+  groupDevices: 'Agrupar dispositivos',
+  groups: 'Grupos',
+  home: 'Início',
+  listView: 'Lista',
+  me: 'Eu',
+  noDevices: 'Nenhum dispositivo',
+  noGroups: 'Nenhum grupo',
+  powerOf: (deviceName) => `${deviceName}: ligar/desligar`,
+  selectAll: 'Selecionar tudo',
+  selectNone: 'Limpar seleção',
+  setUpNode: 'Configurar QUILLET',
+  updatingNoEllipsis: 'Atualizando',
+  view: 'Exibição',
+  yourAccount: 'A sua conta',
+};

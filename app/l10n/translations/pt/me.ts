@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Sobre',
+  account: 'Conta',
+  dragPictureHint: 'Arraste a imagem para o lugar dela',
+  explainPlace: (place) => `Explicar o ponto ${place}`,
+  failedToLinkAmazonAlexa: 'Não foi possível vincular a Amazon Alexa',
+  linkingToAmazonAlexa: 'Vinculando à Amazon Alexa…',
+  nickname: 'Apelido',
+  nicknameHint: 'De 1 a 20 caracteres',
+  noManualYet: 'Ainda não há manual para esta luz',
+  noVoiceServicesYet: 'Ainda não há assistentes de voz para as suas luzes',
+  opensLastLight: 'Abre a última luz usada quando o app inicia',
+  personalInformation: 'Informações pessoais',
+  pictureNotReadable: 'Não é possível abrir esta imagem. Tente outra.',
+  privacy: 'Privacidade',
+  privacyPolicy: 'Política de privacidade',
+  searchManuals: 'Buscar manuais por título',
+  showDetails: 'Mostrar detalhes',
+  signInHint: 'A sua conta leva as suas luzes para todos os telefones',
+  stepByStep: 'Como configurar, passo a passo',
+  userAgreement: 'Termos de uso',
+  yourKindOfLight: 'O seu tipo de luz',
+};

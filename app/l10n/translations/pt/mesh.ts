@@ -1,0 +1,30 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'Indicador pulsando: pareamento em andamento',
+  indicatorFlashesRapidlyAbnormal: 'Se o indicador piscar rápido, algo deu errado no pareamento',
+  indicatorOffProvisioningCompleted: 'Indicador apagado: pareamento concluído',
+  longPressProvisioningButton: 'Segure o botão “Provisioning” para iniciar o pareamento',
+  networkingAndRemoteControl: 'Rede e controle remoto',
+  oneTouchProvisioningNotes:
+    '1. O pareamento com um toque exige o firmware V2.3 ou mais recente na série QMSAK e V2.4 ou mais recente na série QMSBK;\n2. O pareamento termina sozinho após 90 segundos. Se ainda houver dispositivos por perto sem parear, segure o botão de novo para continuar;\n3. Durante o pareamento, não é possível controlar outros dispositivos. Pressione o botão de novo para terminar.',
+  oneTouchProvisioningZoneRemote: 'Pareamento com um toque e controle por zonas',
+  provisioningGuide: 'Guia de pareamento',
+  rebind: 'Trocar',
+  selectDeviceOrGroup: 'Escolha um dispositivo ou um grupo',
+  stepNumber: (step) => `Passo ${step}`,
+  unbind: 'Desvincular',
+  cantJoinMesh: (name) => `${name} não pode entrar na sua rede Mesh`,
+  cantJoinMeshHint:
+    'Quem administra o programa deste app precisa configurar o segredo que o fabricante fornece para luzes novas.',
+  notToldToLeaveMesh: (names) =>
+    `Não foi possível falar com ${names}. Redefina a luz antes que outra pessoa a use.`,
+  goodToKnow: 'Bom saber',
+  noMeshLights: 'Nenhuma luz na sua rede Mesh',
+  noMeshLightsHint: 'Adicione uma primeiro, e a zona dela poderá ligá-la.',
+  remoteIsAway: 'Pressione qualquer botão do controle remoto para que ele escute.',
+  zoneIsFree: 'Livre',
+  zoneOf: ({ zone, target }) => `Zona ${zone}: ${target}`,
+  zoneTargetUnknown: 'Não está entre as suas luzes',
+  zoneButtons: 'Botões de zona',
+};

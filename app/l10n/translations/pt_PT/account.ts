@@ -1,0 +1,60 @@
+import type { account as english } from '../../en/account';
+
+export const account: Partial<typeof english> = {
+  accessOtherThirdPartyVoiceAssistants:
+    'Acesso a assistentes de voz de terceiros, como Amazon Alexa, Google Home, etc.',
+  accountDeletedSuccessfully: 'Conta eliminada',
+  accountShouldNotBeEmpty: 'Introduza a sua conta!',
+  afterRegistrationDeviceDataUploaded:
+    'Quando se regista, os dados dos seus dispositivos ficam guardados na nuvem e sempre sincronizados.',
+  almostDoneEnterPasswordToCreateAccount:
+    'Está quase. Introduza uma palavra-passe para criar a conta. Pode ter números, letras ou símbolos (_ - ! @ # $ & * ~).',
+  changeNickname: 'Alterar alcunha',
+  changePassword: 'Alterar palavra-passe',
+  changePasswordFailed: 'Não foi possível alterar a palavra-passe',
+  changePasswordSuccess: 'Palavra-passe alterada',
+  codeSentTo: (address) => `Enviámos um código para: *${address}*`,
+  confirmDeleteAccount: 'Quer mesmo eliminar a sua conta?',
+  confirmLogOut: 'Terminar sessão?',
+  currentPassword: 'Palavra-passe atual',
+  deleteAccount: 'Eliminar conta',
+  deletingAccount: 'A eliminar a sua conta…',
+  enterEmailToCreateAccount: 'Introduza o seu e-mail para criar uma conta.',
+  enterEmailToGetOneTimePasscode:
+    'Introduza o seu e-mail para receber um código de utilização única.',
+  enterNewPassword: 'Nova palavra-passe',
+  enterNewPasswordAgain: 'Repita a nova palavra-passe',
+  enterPassword: 'Introduza a palavra-passe',
+  enterTheCode: 'Introduza o código',
+  enterYourNewPassword:
+    'Introduza a nova palavra-passe. Pode ter números, letras ou símbolos (_ - ! @ # $ & * ~).',
+  failedToRequest: 'O pedido falhou!',
+  featureRequiresLogin: 'Inicie sessão para usar esta função',
+  forgetPassword: 'Esqueceu-se da palavra-passe?',
+  loggingOut: 'A terminar sessão…',
+  logOut: 'Terminar sessão',
+  logOutHint: 'As luzes da sua conta saem deste telemóvel até voltar a iniciar sessão.',
+  newPassword: 'Nova palavra-passe',
+  password: 'Palavra-passe',
+  passwordAllowedCharacters:
+    'A palavra-passe pode ter números, letras ou símbolos (_ - ! @ # $ & * ~). ',
+  passwordCannotBeEmpty: 'Introduza uma palavra-passe!',
+  passwordChangedSignInAgain: 'Palavra-passe alterada. Inicie sessão novamente.',
+  passwordIncorrect: 'Palavra-passe incorreta. Tente novamente.',
+  passwordsDoNotMatch: 'As palavras-passe não são iguais. Tente novamente.',
+  resetPassword: 'Repor palavra-passe',
+  resetYourPassword: 'Reponha a sua palavra-passe',
+  setupPassword: 'Criar palavra-passe',
+  showPassword: 'Mostrar palavra-passe',
+  signedOutSuccessfully: 'Sessão terminada',
+  signIn: 'Iniciar sessão',
+  signingIn: 'A iniciar sessão…',
+  signInInformationInvalid: 'A sua sessão já não é válida. Inicie sessão novamente.',
+  signInSuccessful: 'Sessão iniciada',
+  signInWithoutAccount: 'Continuar sem conta',
+  thirdPartyVoiceControl: 'Controlo por voz de terceiros',
+  useCamera: 'Usar a câmara',
+  withoutAccountFunctionsUnavailable: 'Sem uma conta, não terá estas funções.',
+  noCloudHint:
+    'Esta app não tem uma nuvem configurada. As suas luzes, grupos e efeitos ficam neste telemóvel.',
+};

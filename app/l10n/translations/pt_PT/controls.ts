@@ -1,0 +1,5 @@
+import type { controls as english } from '../../en/controls';
+
+export const controls: Partial<typeof english> = {
+  hidePassword: 'Ocultar palavra-passe',
+};
