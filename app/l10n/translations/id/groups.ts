@@ -1,0 +1,19 @@
+import type { groups as english } from '../../en/groups';
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Pilih minimal ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Pilih ${fewest} sampai ${most}`,
+  chooseDevicesOf: (modelName) => `Pilih perangkat ${modelName}`,
+  couldNotJoin: (names) =>
+    `${names} tidak bisa dihubungi dan tidak ikut bergabung. Tambahkan nanti saat sudah ada.`,
+  deleteSelectedGroups: (count) =>
+    count === 1 ? 'Hapus grup yang dipilih?' : `Hapus ${count} grup yang dipilih?`,
+  enterGroupName: 'Masukkan nama grup',
+  failedToCreateDeviceGroup: 'Gagal membuat grup perangkat.',
+  hideOffline: 'Sembunyikan yang offline',
+  noDevicesOf: (modelName) => `Tidak ada perangkat ${modelName}`,
+  noModelsSupportGrouping: 'Tidak ada model yang bisa dikelompokkan',
+  selectDeviceType: 'Pilih jenis perangkat',
+  setNameForNewGroup: 'Beri nama grup baru',
+  singleOption: '  (hanya satu)',
+};

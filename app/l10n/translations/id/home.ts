@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Tambah perangkat',
+  cardsView: 'Kartu',
+  clickToSignIn: 'Ketuk untuk masuk',
+  connectedOfAll: ({ count, all }) => `${count} dari ${all} terhubung`,
+  connecting: 'Menghubungkan…',
+  deviceList: 'Perangkat',
+  devicesCount: (count) => `Perangkat: ${count}`,
+  failedToAddDevice: 'Gagal menambahkan perangkat',
+  getStarted: 'Mulai',
+  groupDevices: 'Kelompokkan perangkat',
+  groups: 'Grup',
+  home: 'Beranda',
+  listView: 'Daftar',
+  me: 'Saya',
+  noDevices: 'Tidak ada perangkat',
+  noGroups: 'Tidak ada grup',
+  powerOf: (deviceName) => `${deviceName}: daya`,
+  selectAll: 'Pilih semua',
+  selectNone: 'Batal pilih',
+  setUpNode: 'Atur QUILLET',
+  updatingNoEllipsis: 'Memperbarui',
+  view: 'Tampilan',
+  yourAccount: 'Akun Anda',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Tentang',
+  account: 'Akun',
+  dragPictureHint: 'Seret gambar ke tempatnya',
+  explainPlace: (place) => `Jelaskan bagian ${place}`,
+  failedToLinkAmazonAlexa: 'Gagal menautkan Amazon Alexa',
+  linkingToAmazonAlexa: 'Menautkan ke Amazon Alexa…',
+  nickname: 'Nama panggilan',
+  nicknameHint: '1 sampai 20 karakter',
+  noManualYet: 'Belum ada panduan untuk lampu ini',
+  noVoiceServicesYet: 'Belum ada asisten suara untuk lampu Anda',
+  opensLastLight: 'Membuka lampu yang terakhir dipakai saat aplikasi dimulai',
+  personalInformation: 'Informasi pribadi',
+  pictureNotReadable: 'Gambar ini tidak bisa dibuka. Coba yang lain.',
+  privacy: 'Privasi',
+  privacyPolicy: 'Kebijakan privasi',
+  searchManuals: 'Cari judul panduan',
+  showDetails: 'Tampilkan detail',
+  signInHint: 'Akun Anda menyimpan lampu Anda di semua ponsel',
+  stepByStep: 'Cara mengaturnya, langkah demi langkah',
+  userAgreement: 'Perjanjian pengguna',
+  yourKindOfLight: 'Jenis lampu Anda',
+};

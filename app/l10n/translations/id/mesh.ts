@@ -1,0 +1,30 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'Indikator redup-terang: sedang menyambungkan',
+  indicatorFlashesRapidlyAbnormal: 'Jika indikator berkedip cepat, ada masalah saat menyambungkan',
+  indicatorOffProvisioningCompleted: 'Indikator mati: selesai menyambungkan',
+  longPressProvisioningButton: 'Tekan lama tombol “Provisioning” untuk mulai menyambungkan',
+  networkingAndRemoteControl: 'Jaringan dan remote',
+  oneTouchProvisioningNotes:
+    '1. Penyambungan satu sentuhan butuh firmware V2.3 atau lebih baru untuk seri QMSAK, dan V2.4 atau lebih baru untuk seri QMSBK;\n2. Penyambungan berakhir sendiri setelah 90 detik. Jika masih ada perangkat di sekitar yang belum tersambung, tekan lama tombolnya lagi untuk melanjutkan;\n3. Selama penyambungan, perangkat lain tidak bisa dikontrol. Tekan tombolnya lagi untuk mengakhiri.',
+  oneTouchProvisioningZoneRemote: 'Penyambungan satu sentuhan dan kontrol zona',
+  provisioningGuide: 'Panduan penyambungan',
+  rebind: 'Ganti',
+  selectDeviceOrGroup: 'Pilih perangkat atau grup',
+  stepNumber: (step) => `Langkah ${step}`,
+  unbind: 'Lepas tautan',
+  cantJoinMesh: (name) => `${name} tidak bisa bergabung ke jaringan Mesh Anda`,
+  cantJoinMeshHint:
+    'Pengelola program aplikasi ini harus mengatur kunci rahasia yang diberikan pembuat untuk lampu baru.',
+  notToldToLeaveMesh: (names) =>
+    `${names} tidak bisa dihubungi. Reset lampu sebelum dipakai orang lain.`,
+  goodToKnow: 'Perlu diketahui',
+  noMeshLights: 'Tidak ada lampu di jaringan Mesh Anda',
+  noMeshLightsHint: 'Tambahkan satu dulu, lalu zonanya bisa menyalakannya.',
+  remoteIsAway: 'Tekan tombol mana saja di remote supaya remote siap menerima.',
+  zoneIsFree: 'Kosong',
+  zoneOf: ({ zone, target }) => `Zona ${zone}: ${target}`,
+  zoneTargetUnknown: 'Tidak ada di antara lampu Anda',
+  zoneButtons: 'Tombol zona',
+};
