@@ -1,0 +1,11 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  ignore: 'Bỏ qua',
+  noWifiAvailable: 'Không có Wi-Fi',
+  offline: 'Ngoại tuyến',
+  pixelCount: 'Số pixel',
+  pixels: 'Pixel',
+  reconnecting: 'Đang kết nối lại…',
+  segment: 'Đoạn',
+};

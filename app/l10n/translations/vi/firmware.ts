@@ -1,0 +1,42 @@
+import type { firmware as english } from '../../en/firmware';
+
+export const firmware: typeof english = {
+  backToHome: 'Về trang chủ',
+  checking: 'Đang kiểm tra…',
+  checkingForUpdates: 'Đang kiểm tra bản cập nhật…',
+  disconnect: 'Ngắt kết nối',
+  downloading: 'Đang tải xuống…',
+  failedToDownloadFirmware: 'Không tải được firmware.',
+  failedToUpdateFirmware: 'Không cập nhật được firmware.',
+  firmwareUpdate: 'Cập nhật firmware',
+  firmwareUpdatingDoNotExit: 'Đang cập nhật firmware. Đừng thoát ứng dụng!',
+  firmwareUpToDate: 'Firmware đã là bản mới nhất',
+  firmwareVerificationFails: 'Xác minh firmware thất bại.',
+  noFirmwareUpdatesAvailable: 'Không có bản cập nhật firmware.',
+  successful: 'Thành công',
+  unableToCheckFirmwareUpdates: 'Không kiểm tra được bản cập nhật firmware!',
+  updating: 'Đang cập nhật…',
+  lightHasNewFirmware: (name) => `${name} đã trở lại với firmware mới.`,
+  leaveLightOn: (name) => `Hãy để ${name} bật cho đến khi trở lại.`,
+  lightRestarts: 'Sắp xong',
+  lightIsAway: (name) => `Đang tìm ${name}`,
+  lightIsAwayHint: 'Đèn không trả lời. Việc cập nhật tự tiếp tục ngay khi đèn trở lại.',
+  lightWorksAsBefore: (name) => `${name} hoạt động như trước.`,
+  lightWaitsForFirmware: (name) =>
+    `${name} đang chờ firmware và không làm được gì khác. Hãy để thiết bị bật và thử lại.`,
+  lightNotBack: (name) =>
+    `${name} vẫn chưa trả lời. Kiểm tra xem thiết bị có điện và đủ gần không, rồi thử lại.`,
+  firmwareNotForThisChip: 'Không cài được bản cập nhật này bằng ứng dụng',
+  firmwareForUnknownModel: 'Ứng dụng không biết mẫu này',
+  noRoomForFirmware: 'Không còn chỗ để lưu firmware',
+  noKeyForFirmware: 'Ứng dụng không có khóa cho firmware của đèn này',
+  connectToWifiFirst: 'Hãy kết nối thiết bị với Wi-Fi trước',
+  comeNearerFirst: 'Hãy lại gần đèn hơn',
+  comeNearerFirstHint: 'Đèn nhận firmware qua Bluetooth, ở đây không tới được.',
+  updateBrokenOff: 'Việc cập nhật bị gián đoạn',
+  finishUpdate: (name) => `Hoàn tất cập nhật ${name}?`,
+  finishUpdateHint:
+    'Việc cập nhật bị gián đoạn. Cho đến khi xong, đèn phải chờ và không sáng được.',
+  finishUpdateWorksHint: 'Việc cập nhật bị gián đoạn. Đèn hoạt động như trước.',
+  finish: 'Hoàn tất',
+};

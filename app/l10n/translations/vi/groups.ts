@@ -1,0 +1,19 @@
+import type { groups as english } from '../../en/groups';
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Chọn ít nhất ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Chọn từ ${fewest} đến ${most}`,
+  chooseDevicesOf: (modelName) => `Chọn thiết bị ${modelName}`,
+  couldNotJoin: (names) =>
+    `Không liên lạc được với ${names} nên chưa vào nhóm. Hãy thêm khi thiết bị có mặt.`,
+  deleteSelectedGroups: (count) =>
+    count === 1 ? 'Xóa nhóm đã chọn?' : `Xóa ${count} nhóm đã chọn?`,
+  enterGroupName: 'Nhập tên nhóm',
+  failedToCreateDeviceGroup: 'Không tạo được nhóm thiết bị.',
+  hideOffline: 'Ẩn thiết bị ngoại tuyến',
+  noDevicesOf: (modelName) => `Không có thiết bị ${modelName}`,
+  noModelsSupportGrouping: 'Không có mẫu nào ghép nhóm được',
+  selectDeviceType: 'Chọn loại thiết bị',
+  setNameForNewGroup: 'Đặt tên cho nhóm mới',
+  singleOption: '  (chỉ chọn một)',
+};

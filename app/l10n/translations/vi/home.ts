@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Thêm thiết bị',
+  cardsView: 'Thẻ',
+  clickToSignIn: 'Chạm để đăng nhập',
+  connectedOfAll: ({ count, all }) => `Đã kết nối ${count}/${all}`,
+  connecting: 'Đang kết nối…',
+  deviceList: 'Thiết bị',
+  devicesCount: (count) => `Thiết bị: ${count}`,
+  failedToAddDevice: 'Không thêm được thiết bị',
+  getStarted: 'Bắt đầu',
+  groupDevices: 'Nhóm thiết bị',
+  groups: 'Nhóm',
+  home: 'Trang chủ',
+  listView: 'Danh sách',
+  me: 'Tôi',
+  noDevices: 'Không có thiết bị',
+  noGroups: 'Không có nhóm',
+  powerOf: (deviceName) => `${deviceName}: nguồn`,
+  selectAll: 'Chọn tất cả',
+  selectNone: 'Bỏ chọn tất cả',
+  setUpNode: 'Thiết lập QUILLET',
+  updatingNoEllipsis: 'Đang cập nhật',
+  view: 'Kiểu xem',
+  yourAccount: 'Tài khoản của bạn',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Giới thiệu',
+  account: 'Tài khoản',
+  dragPictureHint: 'Kéo ảnh vào đúng chỗ',
+  explainPlace: (place) => `Giải thích vị trí ${place}`,
+  failedToLinkAmazonAlexa: 'Không liên kết được Amazon Alexa',
+  linkingToAmazonAlexa: 'Đang liên kết với Amazon Alexa…',
+  nickname: 'Biệt danh',
+  nicknameHint: 'Từ 1 đến 20 ký tự',
+  noManualYet: 'Chưa có hướng dẫn cho đèn này',
+  noVoiceServicesYet: 'Chưa có trợ lý giọng nói cho đèn của bạn',
+  opensLastLight: 'Mở đèn bạn dùng gần nhất khi khởi động ứng dụng',
+  personalInformation: 'Thông tin cá nhân',
+  pictureNotReadable: 'Không mở được ảnh này. Hãy thử ảnh khác.',
+  privacy: 'Quyền riêng tư',
+  privacyPolicy: 'Chính sách quyền riêng tư',
+  searchManuals: 'Tìm hướng dẫn theo tên',
+  showDetails: 'Xem chi tiết',
+  signInHint: 'Tài khoản giữ đèn của bạn trên mọi điện thoại',
+  stepByStep: 'Cách thiết lập, từng bước một',
+  userAgreement: 'Thỏa thuận người dùng',
+  yourKindOfLight: 'Loại đèn của bạn',
+};

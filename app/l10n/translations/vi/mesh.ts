@@ -1,0 +1,30 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'Đèn báo sáng tối dần: đang ghép nối',
+  indicatorFlashesRapidlyAbnormal: 'Nếu đèn báo nháy nhanh, việc ghép nối có lỗi',
+  indicatorOffProvisioningCompleted: 'Đèn báo tắt: đã ghép nối xong',
+  longPressProvisioningButton: 'Nhấn giữ nút “Provisioning” để bắt đầu ghép nối',
+  networkingAndRemoteControl: 'Mạng và điều khiển từ xa',
+  oneTouchProvisioningNotes:
+    '1. Để ghép nối một chạm, dòng QMSAK cần firmware V2.3 trở lên, dòng QMSBK cần firmware V2.4 trở lên;\n2. Việc ghép nối tự kết thúc sau 90 giây. Nếu vẫn còn thiết bị ở gần chưa ghép nối, hãy nhấn giữ nút lần nữa để tiếp tục;\n3. Trong lúc ghép nối, không điều khiển được thiết bị khác. Nhấn lại nút để kết thúc.',
+  oneTouchProvisioningZoneRemote: 'Ghép nối một chạm và điều khiển theo vùng',
+  provisioningGuide: 'Hướng dẫn ghép nối',
+  rebind: 'Đổi',
+  selectDeviceOrGroup: 'Chọn thiết bị hoặc nhóm',
+  stepNumber: (step) => `Bước ${step}`,
+  unbind: 'Bỏ gắn',
+  cantJoinMesh: (name) => `${name} không vào được mạng Mesh của bạn`,
+  cantJoinMeshHint:
+    'Người quản lý chương trình của ứng dụng này phải đặt khóa bí mật mà nhà sản xuất cấp cho đèn mới.',
+  notToldToLeaveMesh: (names) =>
+    `Không liên lạc được với ${names}. Hãy đặt lại đèn trước khi người khác dùng.`,
+  goodToKnow: 'Nên biết',
+  noMeshLights: 'Không có đèn nào trong mạng Mesh của bạn',
+  noMeshLightsHint: 'Hãy thêm một đèn trước, rồi vùng của nó có thể bật tắt đèn.',
+  remoteIsAway: 'Nhấn một nút bất kỳ trên điều khiển từ xa để nó nhận lệnh.',
+  zoneIsFree: 'Trống',
+  zoneOf: ({ zone, target }) => `Vùng ${zone}: ${target}`,
+  zoneTargetUnknown: 'Không có trong số đèn của bạn',
+  zoneButtons: 'Nút vùng',
+};
