@@ -1,0 +1,81 @@
+import type { adding as english } from '../../en/adding';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('nl');
+
+export const adding: typeof english = {
+  addLight: (name) => `${name} toevoegen`,
+  allGroupDevicesOffline: 'Alle apparaten van de groep zijn offline',
+  backToHomePage: 'Terug naar Thuis',
+  btController: 'BT-controller',
+  channelsOfPixelHint:
+    'Lopen er kleuren over de strip waar er één hoort te staan? Kies dan het andere getal.',
+  colorOrderHint:
+    'Je lamp laat de ene kleur na de andere zien. Zeg welke je ziet en alle kleuren kloppen.',
+  configurationComplete: 'Instellen voltooid',
+  configurationFailed: 'Instellen mislukt!',
+  configureTheDevice: 'Apparaat instellen',
+  configuring: 'Instellen…',
+  connectedOverBluetooth: 'Verbonden via bluetooth',
+  connectedOverInternet: 'Verbonden via internet',
+  connectedOverMesh: 'Verbonden via het mesh-netwerk',
+  connectedOverWifi: 'Verbonden via wifi',
+  connectingToDevice: (deviceName) => `Verbinden met ${deviceName}…`,
+  connectionFailed: 'Verbinden mislukt!',
+  connectTheDevice: 'Apparaat verbinden',
+  deviceAddedSuccessfully: 'Het apparaat is toegevoegd. Probeer het meteen uit!',
+  deviceCategory: 'Soort apparaat',
+  deviceConnected: 'Apparaat verbonden',
+  deviceModelNotSupportedYet: 'Dit model wordt nog niet ondersteund!',
+  deviceNameNotFound: (name) => `${name} niet gevonden`,
+  deviceNotGenuine: (name) => `${name} kon niet bewijzen dat het echt is`,
+  deviceNotGenuineHint: 'Zet het uit en weer aan en probeer het opnieuw.',
+  devicePasswordHint: 'Vul het wachtwoord in om het te bedienen.',
+  deviceRefuses: (name) => `${name} weigert te verbinden`,
+  deviceInUse: (name) => `${name} is in gebruik`,
+  deviceInUseHint: (phone) =>
+    `Een andere telefoon heeft het nu: ${phone}. Jij krijgt het zodra het vrij is.`,
+  deviceIsUpdating: (name) => `${name} krijgt nieuwe firmware`,
+  deviceIsUpdatingHint: 'Dit duurt een paar minuten. Zodra het klaar is, kun je het gebruiken.',
+  deviceUnreachable: (name) => `${name} antwoordt niet`,
+  deviceUnreachableHint:
+    'Controleer of het stroom heeft en dichtbij genoeg is en probeer het opnieuw.',
+  doYouWantToDisconnect: 'Wil je de verbinding verbreken?',
+  findColorOrder: 'Bepalen door naar de lamp te kijken',
+  ledKit: 'Ledset',
+  lightAdded: (name) => `${name} is toegevoegd`,
+  lightTypeHint:
+    'Kijk naar de letters op je strip. D of DIN: hij heeft pixels, elk met een eigen kleur. R, G, B of W: hij brandt als één geheel.',
+  manually: 'Handmatig',
+  modelNameHint: 'De naam staat op het label van de controller.',
+  newDevicePasswordHint: 'Wie deze lamp wil bedienen, moet deze vier cijfers invullen.',
+  noNearbyDevicesFound: 'Geen apparaten in de buurt gevonden',
+  noNearbyDevicesHint: 'Zet de controller aan, houd de telefoon dichtbij en zoek opnieuw.',
+  passwordNeedsBluetooth: 'Het wachtwoord kan alleen via bluetooth worden gewijzigd.',
+  passwordResetTimedOut: 'Het resetten van het wachtwoord duurde te lang. Probeer het opnieuw!',
+  powerOffRebootAndRetry: 'Zet het apparaat uit en weer aan en probeer het opnieuw.',
+  pressAndHoldPowerButtonToResetPassword:
+    'Houd de aan/uit-knop 3 seconden ingedrukt om het wachtwoord te resetten, tot het lampje niet meer knippert maar blijft branden.',
+  reconnect: 'Opnieuw verbinden',
+  removeSelectedDevices: (count) => `De ${count} geselecteerde apparaten verwijderen?`,
+  removeThisDevice: 'Dit apparaat verwijderen?',
+  searchAgain: 'Opnieuw zoeken',
+  searchComplete: 'Klaar met zoeken!',
+  searchingHint: 'Je lampen hebben stroom nodig. Houd de telefoon in de buurt.',
+  searchingName: (name) => `${name} zoeken…`,
+  searchingNearbyDevices: 'Apparaten in de buurt zoeken…',
+  searchModels: 'Zoeken op modelnaam',
+  setUpLight: 'Laten we je lamp instellen',
+  setUpLightHint: 'Twee korte stappen en hij straalt in de juiste kleuren. Houd hem in het oog.',
+  tryAgainIn: (seconds) =>
+    plural(seconds, {
+      one: 'Te vaak verkeerd ingevuld. Probeer het over 1 seconde opnieuw.',
+      other: `Te vaak verkeerd ingevuld. Probeer het over ${seconds} seconden opnieuw.`,
+    }),
+  validationSucceeded: 'Controle geslaagd',
+  verificationFailed: 'Controle mislukt!',
+  verifying: 'Controleren…',
+  verifyTheDevice: 'Apparaat controleren',
+  waitForDevicePasswordReset: 'Het wachtwoord van het apparaat wordt gereset…',
+  wifiController: 'Wifi-controller',
+};

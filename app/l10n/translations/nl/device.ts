@@ -1,0 +1,11 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  ignore: 'Negeren',
+  noWifiAvailable: 'Geen wifi beschikbaar',
+  offline: 'Offline',
+  pixelCount: 'Aantal pixels',
+  pixels: 'Pixels',
+  reconnecting: 'Opnieuw verbinden…',
+  segment: 'Segment',
+};

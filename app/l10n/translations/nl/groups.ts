@@ -1,0 +1,25 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('nl');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Kies er minstens ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Kies er ${fewest} tot ${most}`,
+  chooseDevicesOf: (modelName) => `${modelName}-apparaten kiezen`,
+  couldNotJoin: (names) =>
+    `Niet bereikbaar en dus niet in de groep: ${names}. Voeg ze toe zodra ze er zijn.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: 'De geselecteerde groep verwijderen?',
+      other: `De ${count} geselecteerde groepen verwijderen?`,
+    }),
+  enterGroupName: 'Vul een groepsnaam in',
+  failedToCreateDeviceGroup: 'Groep maken is mislukt.',
+  hideOffline: 'Offline verbergen',
+  noDevicesOf: (modelName) => `Geen ${modelName}-apparaten`,
+  noModelsSupportGrouping: 'Geen van je modellen kan in een groep',
+  selectDeviceType: 'Kies een soort apparaat',
+  setNameForNewGroup: 'Geef de nieuwe groep een naam',
+  singleOption: '  (één keuze)',
+};

@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Apparaat toevoegen',
+  cardsView: 'Kaarten',
+  clickToSignIn: 'Tik om in te loggen',
+  connectedOfAll: ({ count, all }) => `${count} van ${all} verbonden`,
+  connecting: 'Verbinden…',
+  deviceList: 'Apparaten',
+  devicesCount: (count) => `Apparaten: ${count}`,
+  failedToAddDevice: 'Apparaat toevoegen is mislukt',
+  getStarted: 'Aan de slag',
+  groupDevices: 'Apparaten groeperen',
+  groups: 'Groepen',
+  home: 'Thuis',
+  listView: 'Lijst',
+  me: 'Ik',
+  noDevices: 'Geen apparaten',
+  noGroups: 'Geen groepen',
+  powerOf: (deviceName) => `${deviceName}: aan/uit`,
+  selectAll: 'Alles selecteren',
+  selectNone: 'Niets selecteren',
+  setUpNode: 'QUILLET instellen',
+  updatingNoEllipsis: 'Bijwerken',
+  view: 'Weergave',
+  yourAccount: 'Je account',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Over de app',
+  account: 'Account',
+  dragPictureHint: 'Sleep de afbeelding naar de juiste plek',
+  explainPlace: (place) => `Plek ${place} uitleggen`,
+  failedToLinkAmazonAlexa: 'Koppelen met Amazon Alexa is mislukt',
+  linkingToAmazonAlexa: 'Koppelen met Amazon Alexa…',
+  nickname: 'Bijnaam',
+  nicknameHint: '1 tot 20 tekens',
+  noManualYet: 'Er is nog geen handleiding voor deze lamp',
+  noVoiceServicesYet: 'Er zijn nog geen spraakassistenten voor je lampen',
+  opensLastLight: 'Opent bij het starten van de app de lamp die je het laatst gebruikte',
+  personalInformation: 'Persoonlijke gegevens',
+  pictureNotReadable: 'Deze afbeelding kan niet worden geopend. Probeer een andere.',
+  privacy: 'Privacy',
+  privacyPolicy: 'Privacybeleid',
+  searchManuals: 'Handleidingen zoeken op titel',
+  showDetails: 'Details tonen',
+  signInHint: 'Met je account heb je je lampen op elke telefoon',
+  stepByStep: 'Instellen, stap voor stap',
+  userAgreement: 'Gebruiksvoorwaarden',
+  yourKindOfLight: 'Jouw soort lamp',
+};

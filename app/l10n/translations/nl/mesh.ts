@@ -1,0 +1,30 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'Lampje ademt: bezig met instellen',
+  indicatorFlashesRapidlyAbnormal: 'Lampje knippert snel: er gaat iets mis bij het instellen',
+  indicatorOffProvisioningCompleted: 'Lampje gaat uit: klaar met instellen',
+  longPressProvisioningButton: 'Houd de knop ‘Provisioning’ ingedrukt om te beginnen',
+  networkingAndRemoteControl: 'Netwerk en afstandsbediening',
+  oneTouchProvisioningNotes:
+    '1. Voor instellen met één knop heeft de QMSAK-serie firmware V2.3 of nieuwer nodig, de QMSBK-serie V2.4 of nieuwer;\n2. Het instellen stopt vanzelf na 90 seconden. Zijn er dan nog apparaten in de buurt over, houd de knop dan opnieuw ingedrukt;\n3. Tijdens het instellen zijn andere apparaten niet te bedienen. Druk op de knop om te stoppen.',
+  oneTouchProvisioningZoneRemote: 'Instellen met één knop en zones op afstand bedienen',
+  provisioningGuide: 'Uitleg over instellen',
+  rebind: 'Opnieuw koppelen',
+  selectDeviceOrGroup: 'Kies een apparaat of groep',
+  stepNumber: (step) => `Stap ${step}`,
+  unbind: 'Ontkoppelen',
+  cantJoinMesh: (name) => `${name} kan niet in je mesh-netwerk`,
+  cantJoinMeshHint:
+    'Wie de computer van deze app beheert, moet het geheim invullen dat de fabrikant voor nieuwe lampen uitgeeft.',
+  notToldToLeaveMesh: (names) =>
+    `Niet bereikbaar: ${names}. Reset de lamp voordat iemand anders die gebruikt.`,
+  goodToKnow: 'Goed om te weten',
+  noMeshLights: 'Geen lampen in je mesh-netwerk',
+  noMeshLightsHint: 'Voeg er eerst een toe, dan kan zijn zone hem schakelen.',
+  remoteIsAway: 'Druk op een knop van de afstandsbediening, zodat die luistert.',
+  zoneIsFree: 'Vrij',
+  zoneOf: ({ zone, target }) => `Zone ${zone}: ${target}`,
+  zoneTargetUnknown: 'Niet een van jouw lampen',
+  zoneButtons: 'Zoneknoppen',
+};
