@@ -1,19 +1,34 @@
 import type { RestTexts } from '../../en/rest';
+import { account } from './account';
+import { adding } from './adding';
+import { carLights } from './carLights';
+import { channelLighting } from './channelLighting';
+import { editor } from './editor';
+import { effects } from './effects';
+import { firmware } from './firmware';
+import { groups } from './groups';
+import { matrix } from './matrix';
+import { me } from './me';
+import { mesh } from './mesh';
+import { music } from './music';
+import { provisioning } from './provisioning';
+import { settings } from './settings';
+import { tarnel } from './tarnel';
 
-export const rest: Partial<RestTexts> = {
-  connectingToDevice: (deviceName) => `${deviceName} に接続中...`,
-  pixelCountLabel: (count) => `${count} ピクセル`,
-  totalPixelsCannotExceed: (max) => `総ピクセル数は ${max} を超えることはできません。`,
-  searchingName: (name) => `${name}を検索中…`,
-  applyTo: (name) => `${name} に適用`,
-  wantToCover: (name) => `[${name}] を上書きしますか？`,
-  exitTheName: (name) => `${name}を終了しますか？`,
-  storageMbAvailable: ({ free, total }) => `${total}MBのうち${free}MB利用可能`,
-  frames: 'フレーム数',
-  framesCount: ({ count, detail }) => `${count}フレーム、${detail}。`,
-  mp4AviEtc: 'MP4、AVIなど',
-  pngJpgEtc: 'PNG、JPGなど',
-  videoDurationCannotExceed: (seconds) => `動画の長さは${seconds}秒を超えることはできません。`,
-  songsInTotal: (count) => `合計 ${count} 曲`,
-  linkToName: (name) => `${name}にリンク`,
+export const rest: RestTexts = {
+  ...account,
+  ...adding,
+  ...carLights,
+  ...channelLighting,
+  ...editor,
+  ...effects,
+  ...firmware,
+  ...groups,
+  ...matrix,
+  ...me,
+  ...mesh,
+  ...music,
+  ...provisioning,
+  ...settings,
+  ...tarnel,
 };

@@ -1,0 +1,11 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  ignore: '無視',
+  noWifiAvailable: '使えるWi-Fiがありません',
+  offline: 'オフライン',
+  pixelCount: 'ピクセル数',
+  pixels: 'ピクセル',
+  reconnecting: '再接続中…',
+  segment: 'セグメント',
+};

@@ -1,0 +1,18 @@
+import type { groups as english } from '../../en/groups';
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `${fewest}台以上選んでください`,
+  chooseBetween: ({ fewest, most }) => `${fewest}〜${most}台選んでください`,
+  chooseDevicesOf: (modelName) => `${modelName}のデバイスを選択`,
+  couldNotJoin: (names) =>
+    `${names}に接続できず、グループに入れませんでした。つながるようになったら追加してください。`,
+  deleteSelectedGroups: (count) => `選択した${count}個のグループを削除しますか？`,
+  enterGroupName: 'グループ名を入力',
+  failedToCreateDeviceGroup: 'グループを作成できませんでした。',
+  hideOffline: 'オフラインを隠す',
+  noDevicesOf: (modelName) => `${modelName}のデバイスがありません`,
+  noModelsSupportGrouping: 'グループにできるモデルが見つかりません',
+  selectDeviceType: 'デバイスの種類を選択',
+  setNameForNewGroup: '新しいグループの名前を設定',
+  singleOption: '  （1つだけ選択）',
+};

@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'デバイスを追加',
+  cardsView: 'カード',
+  clickToSignIn: 'タップしてログイン',
+  connectedOfAll: ({ count, all }) => `${all}台中${count}台が接続中`,
+  connecting: '接続中...',
+  deviceList: 'デバイス',
+  devicesCount: (count) => `デバイス：${count}`,
+  failedToAddDevice: 'デバイスを追加できませんでした',
+  getStarted: 'はじめる',
+  groupDevices: 'グループを作成',
+  groups: 'グループ',
+  home: 'ホーム',
+  listView: 'リスト',
+  me: 'マイページ',
+  noDevices: 'デバイスがありません',
+  noGroups: 'グループがありません',
+  powerOf: (deviceName) => `${deviceName}：電源`,
+  selectAll: 'すべて選択',
+  selectNone: '選択を解除',
+  setUpNode: 'QUILLETを設定',
+  updatingNoEllipsis: '更新中',
+  view: '表示',
+  yourAccount: 'アカウント',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'このアプリについて',
+  account: 'アカウント',
+  dragPictureHint: '画像をドラッグして位置を決めてください',
+  explainPlace: (place) => `${place}番の説明`,
+  failedToLinkAmazonAlexa: 'Amazon Alexaとリンクできませんでした',
+  linkingToAmazonAlexa: 'Amazon Alexaとリンク中…',
+  nickname: 'ニックネーム',
+  nicknameHint: '1〜20文字',
+  noManualYet: 'このライトの説明書はまだありません',
+  noVoiceServicesYet: '使える音声アシスタントはまだありません',
+  opensLastLight: 'アプリの起動時に、最後に使ったライトを開きます',
+  personalInformation: '個人情報',
+  pictureNotReadable: 'この画像を開けません。別の画像をお試しください。',
+  privacy: 'プライバシー',
+  privacyPolicy: 'プライバシーポリシー',
+  searchManuals: '説明書をタイトルで検索',
+  showDetails: '詳細を表示',
+  signInHint: 'アカウントがあれば、どのスマホでもライトを使えます',
+  stepByStep: '設定の手順',
+  userAgreement: '利用規約',
+  yourKindOfLight: 'お使いのライトの種類',
+};

@@ -1,0 +1,30 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'ランプがゆっくり明滅 - ペアリング中',
+  indicatorFlashesRapidlyAbnormal: 'ランプが速く点滅する場合は、ペアリングの異常です',
+  indicatorOffProvisioningCompleted: 'ランプが消灯 - ペアリング完了',
+  longPressProvisioningButton: '「ペアリング」ボタンを長押しすると始まります',
+  networkingAndRemoteControl: 'メッシュ接続とリモコン',
+  oneTouchProvisioningNotes:
+    '1. 「ワンタッチペアリング」を使うには、QMSAKシリーズはV2.3以降、QMSBKシリーズはV2.4以降のファームウェアが必要です。\n2. ペアリングは90秒後に自動で終わります。未登録のデバイスが近くに残っている場合は、ボタンをもう一度長押しすると続けられます。\n3. ペアリング中は、ほかのデバイスを操作できません。ペアリングボタンをもう一度押すと終了できます。',
+  oneTouchProvisioningZoneRemote: 'ワンタッチペアリングとゾーン操作',
+  provisioningGuide: 'ペアリングガイド',
+  rebind: '登録を変更',
+  selectDeviceOrGroup: 'デバイスかグループを選択',
+  stepNumber: (step) => `ステップ ${step}`,
+  unbind: '登録を解除',
+  cantJoinMesh: (name) => `${name}はメッシュネットワークに参加できません`,
+  cantJoinMeshHint:
+    'メーカーが新しいライト用に発行するシークレットを、このアプリのホストの管理者が設定する必要があります。',
+  notToldToLeaveMesh: (names) =>
+    `${names}に接続できませんでした。ほかの人が使う前に、ライトをリセットしてください。`,
+  goodToKnow: '知っておくと便利',
+  noMeshLights: 'メッシュネットワークにライトがありません',
+  noMeshLightsHint: '先に追加すると、リモコンのゾーンで操作できます。',
+  remoteIsAway: 'リモコンのボタンをどれか押して、受信できるようにしてください。',
+  zoneIsFree: '空き',
+  zoneOf: ({ zone, target }) => `ゾーン ${zone}：${target}`,
+  zoneTargetUnknown: '登録されていないライト',
+  zoneButtons: 'ゾーンボタン',
+};
