@@ -1,0 +1,89 @@
+import type { adding as english } from '../../en/adding';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('pl');
+
+export const adding: typeof english = {
+  addLight: (name) => `Dodaj ${name}`,
+  allGroupDevicesOffline: 'Wszystkie urządzenia w grupie są offline',
+  backToHomePage: 'Na stronę główną',
+  btController: 'Sterownik BT',
+  channelsOfPixelHint:
+    'Jeśli przez taśmę biegną kolory, choć powinna pokazywać jeden, wybierz drugą liczbę.',
+  colorOrderHint:
+    'Światło pokazuje jeden kolor po drugim. Wskaż, który widzisz, a wszystkie będą się zgadzać.',
+  configurationComplete: 'Konfiguracja zakończona',
+  configurationFailed: 'Konfiguracja nie powiodła się!',
+  configureTheDevice: 'Skonfiguruj urządzenie',
+  configuring: 'Konfigurowanie…',
+  connectedOverBluetooth: 'Połączono przez Bluetooth',
+  connectedOverInternet: 'Połączono przez internet',
+  connectedOverMesh: 'Połączono przez sieć mesh',
+  connectedOverWifi: 'Połączono przez Wi-Fi',
+  connectingToDevice: (deviceName) => `Łączenie z ${deviceName}…`,
+  connectionFailed: 'Połączenie nie powiodło się!',
+  connectTheDevice: 'Połącz urządzenie',
+  deviceAddedSuccessfully: 'Urządzenie dodane. Wypróbuj je od razu!',
+  deviceCategory: 'Rodzaj urządzenia',
+  deviceConnected: 'Urządzenie połączone',
+  deviceModelNotSupportedYet: 'Ten model nie jest jeszcze obsługiwany!',
+  deviceNameNotFound: (name) => `Nie znaleziono urządzenia ${name}`,
+  deviceNotGenuine: (name) => `Nie udało się potwierdzić, że ${name} to oryginał`,
+  deviceNotGenuineHint: 'Wyłącz je i włącz, a potem spróbuj ponownie.',
+  devicePasswordHint: 'Wpisz hasło urządzenia, aby nim sterować.',
+  deviceRefuses: (name) => `${name} odrzuca połączenie`,
+  deviceInUse: (name) => `${name} jest w użyciu`,
+  deviceInUseHint: (phone) =>
+    `Teraz używa go inny telefon: ${phone}. Połączysz się, gdy tylko będzie wolne.`,
+  deviceIsUpdating: (name) => `${name} otrzymuje nowe oprogramowanie`,
+  deviceIsUpdatingHint: 'Potrwa to kilka minut. Zaraz potem urządzenie będzie gotowe.',
+  deviceUnreachable: (name) => `${name} nie odpowiada`,
+  deviceUnreachableHint:
+    'Sprawdź, czy urządzenie ma zasilanie i jest dość blisko, a potem spróbuj ponownie.',
+  doYouWantToDisconnect: 'Czy chcesz się rozłączyć?',
+  findColorOrder: 'Sprawdź, patrząc na światło',
+  ledKit: 'Zestaw LED',
+  lightAdded: (name) => `Dodano: ${name}`,
+  lightTypeHint:
+    'Spójrz na litery na taśmie. D lub DIN: ma piksele, każdy we własnym kolorze. R, G, B lub W: świeci jako całość.',
+  manually: 'Ręcznie',
+  modelNameHint: 'Nazwa jest na etykiecie sterownika.',
+  newDevicePasswordHint: 'Kto chce sterować tym światłem, musi wpisać te cztery cyfry.',
+  noNearbyDevicesFound: 'Nie znaleziono urządzeń w pobliżu',
+  noNearbyDevicesHint: 'Włącz sterownik, trzymaj telefon blisko niego i wyszukaj ponownie.',
+  passwordNeedsBluetooth: 'Jego hasło można zmienić tylko przez Bluetooth.',
+  passwordResetTimedOut: 'Resetowanie hasła trwało zbyt długo. Spróbuj ponownie!',
+  powerOffRebootAndRetry: 'Wyłącz urządzenie, włącz je i spróbuj ponownie.',
+  pressAndHoldPowerButtonToResetPassword:
+    'Aby zresetować hasło, przytrzymaj przycisk zasilania przez 3 sekundy, aż wskaźnik przestanie migać i będzie świecić stale.',
+  reconnect: 'Połącz ponownie',
+  removeSelectedDevices: (count) =>
+    plural(count, {
+      one: 'Usunąć wybrane urządzenie?',
+      few: `Usunąć ${count} wybrane urządzenia?`,
+      many: `Usunąć ${count} wybranych urządzeń?`,
+      other: `Usunąć ${count} wybranych urządzeń?`,
+    }),
+  removeThisDevice: 'Usunąć to urządzenie?',
+  searchAgain: 'Szukaj ponownie',
+  searchComplete: 'Wyszukiwanie zakończone!',
+  searchingHint: 'Światła muszą mieć zasilanie. Trzymaj telefon blisko nich.',
+  searchingName: (name) => `Wyszukiwanie: ${name}…`,
+  searchingNearbyDevices: 'Wyszukiwanie urządzeń w pobliżu…',
+  searchModels: 'Szukaj po nazwie modelu',
+  setUpLight: 'Skonfigurujmy twoje światło',
+  setUpLightHint: 'Dwa krótkie kroki i zaświeci właściwymi kolorami. Miej je na oku.',
+  tryAgainIn: (seconds) =>
+    plural(seconds, {
+      one: 'Zbyt wiele błędnych prób. Spróbuj ponownie za 1 sekundę.',
+      few: `Zbyt wiele błędnych prób. Spróbuj ponownie za ${seconds} sekundy.`,
+      many: `Zbyt wiele błędnych prób. Spróbuj ponownie za ${seconds} sekund.`,
+      other: `Zbyt wiele błędnych prób. Spróbuj ponownie za ${seconds} sekund.`,
+    }),
+  validationSucceeded: 'Weryfikacja udana',
+  verificationFailed: 'Weryfikacja nie powiodła się!',
+  verifying: 'Weryfikowanie…',
+  verifyTheDevice: 'Zweryfikuj urządzenie',
+  waitForDevicePasswordReset: 'Resetowanie hasła urządzenia…',
+  wifiController: 'Sterownik Wi-Fi',
+};

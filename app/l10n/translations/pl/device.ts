@@ -1,0 +1,11 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  ignore: 'Ignoruj',
+  noWifiAvailable: 'Brak dostępnej sieci Wi-Fi',
+  offline: 'Offline',
+  pixelCount: 'Liczba pikseli',
+  pixels: 'Piksele',
+  reconnecting: 'Ponowne łączenie…',
+  segment: 'Segment',
+};

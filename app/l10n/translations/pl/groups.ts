@@ -1,0 +1,27 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('pl');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Wybierz co najmniej ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Wybierz od ${fewest} do ${most}`,
+  chooseDevicesOf: (modelName) => `Wybierz urządzenia ${modelName}`,
+  couldNotJoin: (names) =>
+    `Nie udało się połączyć, więc nie dołączyły: ${names}. Dodaj je, gdy będą dostępne.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: 'Usunąć wybraną grupę?',
+      few: `Usunąć ${count} wybrane grupy?`,
+      many: `Usunąć ${count} wybranych grup?`,
+      other: `Usunąć ${count} wybranych grup?`,
+    }),
+  enterGroupName: 'Wpisz nazwę grupy',
+  failedToCreateDeviceGroup: 'Nie udało się utworzyć grupy urządzeń.',
+  hideOffline: 'Ukryj offline',
+  noDevicesOf: (modelName) => `Brak urządzeń ${modelName}`,
+  noModelsSupportGrouping: 'Żadnego z twoich modeli nie można grupować',
+  selectDeviceType: 'Wybierz rodzaj urządzeń',
+  setNameForNewGroup: 'Nadaj nazwę nowej grupie',
+  singleOption: '  (tylko jeden)',
+};

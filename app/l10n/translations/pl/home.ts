@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Dodaj urządzenie',
+  cardsView: 'Karty',
+  clickToSignIn: 'Dotknij, aby się zalogować',
+  connectedOfAll: ({ count, all }) => `Połączono ${count} z ${all}`,
+  connecting: 'Łączenie…',
+  deviceList: 'Urządzenia',
+  devicesCount: (count) => `Urządzenia: ${count}`,
+  failedToAddDevice: 'Nie udało się dodać urządzenia',
+  getStarted: 'Zaczynamy',
+  groupDevices: 'Grupuj urządzenia',
+  groups: 'Grupy',
+  home: 'Dom',
+  listView: 'Lista',
+  me: 'Ja',
+  noDevices: 'Brak urządzeń',
+  noGroups: 'Brak grup',
+  powerOf: (deviceName) => `${deviceName}: zasilanie`,
+  selectAll: 'Zaznacz wszystko',
+  selectNone: 'Odznacz wszystko',
+  setUpNode: 'Skonfiguruj QUILLET',
+  updatingNoEllipsis: 'Aktualizowanie',
+  view: 'Widok',
+  yourAccount: 'Twoje konto',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'O aplikacji',
+  account: 'Konto',
+  dragPictureHint: 'Przeciągnij obraz na miejsce',
+  explainPlace: (place) => `Objaśnij miejsce ${place}`,
+  failedToLinkAmazonAlexa: 'Nie udało się połączyć z Amazon Alexa',
+  linkingToAmazonAlexa: 'Łączenie z Amazon Alexa…',
+  nickname: 'Pseudonim',
+  nicknameHint: 'Od 1 do 20 znaków',
+  noManualYet: 'Nie ma jeszcze instrukcji do tego światła',
+  noVoiceServicesYet: 'Nie ma jeszcze asystentów głosowych dla twoich świateł',
+  opensLastLight: 'Otwiera przy starcie ostatnio używane światło',
+  personalInformation: 'Dane osobowe',
+  pictureNotReadable: 'Nie można otworzyć tego obrazu. Spróbuj z innym.',
+  privacy: 'Prywatność',
+  privacyPolicy: 'Polityka prywatności',
+  searchManuals: 'Szukaj instrukcji po tytule',
+  showDetails: 'Pokaż szczegóły',
+  signInHint: 'Z kontem masz swoje światła na każdym telefonie',
+  stepByStep: 'Konfiguracja krok po kroku',
+  userAgreement: 'Warunki użytkowania',
+  yourKindOfLight: 'Twój rodzaj światła',
+};
