@@ -1,8 +1,34 @@
 import type { RestTexts } from '../../en/rest';
+import { account } from './account';
+import { adding } from './adding';
+import { carLights } from './carLights';
+import { channelLighting } from './channelLighting';
+import { editor } from './editor';
+import { effects } from './effects';
+import { firmware } from './firmware';
+import { groups } from './groups';
+import { matrix } from './matrix';
+import { me } from './me';
+import { mesh } from './mesh';
+import { music } from './music';
+import { provisioning } from './provisioning';
+import { settings } from './settings';
+import { tarnel } from './tarnel';
 
-export const rest: Partial<RestTexts> = {
-  pixelCountLabel: (count) => `${count} pixeli`,
-  totalPixelsCannotExceed: (max) => `Numărul total de pixeli nu poate depăși ${max}.`,
-  mp4AviEtc: 'MP4, AVI etc.',
-  pngJpgEtc: 'PNG, JPG etc.',
+export const rest: RestTexts = {
+  ...account,
+  ...adding,
+  ...carLights,
+  ...channelLighting,
+  ...editor,
+  ...effects,
+  ...firmware,
+  ...groups,
+  ...matrix,
+  ...me,
+  ...mesh,
+  ...music,
+  ...provisioning,
+  ...settings,
+  ...tarnel,
 };

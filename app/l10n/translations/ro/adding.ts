@@ -1,0 +1,87 @@
+import type { adding as english } from '../../en/adding';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('ro');
+
+export const adding: typeof english = {
+  addLight: (name) => `Adaugă ${name}`,
+  allGroupDevicesOffline: 'Toate dispozitivele din grup sunt offline',
+  backToHomePage: 'Înapoi la început',
+  btController: 'Controler BT',
+  channelsOfPixelHint:
+    'Dacă pe bandă aleargă mai multe culori în loc de una singură, alege celălalt număr.',
+  colorOrderHint:
+    'Lumina ta arată culorile pe rând. Spune ce culoare vezi și toate vor fi corecte.',
+  configurationComplete: 'Configurare încheiată',
+  configurationFailed: 'Configurarea a eșuat!',
+  configureTheDevice: 'Configurează dispozitivul',
+  configuring: 'Se configurează…',
+  connectedOverBluetooth: 'Conectat prin Bluetooth',
+  connectedOverInternet: 'Conectat prin internet',
+  connectedOverMesh: 'Conectat prin rețeaua Mesh',
+  connectedOverWifi: 'Conectat prin Wi-Fi',
+  connectingToDevice: (deviceName) => `Se conectează la ${deviceName}…`,
+  connectionFailed: 'Conectarea a eșuat!',
+  connectTheDevice: 'Conectează dispozitivul',
+  deviceAddedSuccessfully: 'Dispozitivul a fost adăugat. Încearcă-l!',
+  deviceCategory: 'Tip de dispozitiv',
+  deviceConnected: 'Dispozitiv conectat',
+  deviceModelNotSupportedYet: 'Acest model nu este încă acceptat!',
+  deviceNameNotFound: (name) => `Dispozitivul ${name} nu a fost găsit`,
+  deviceNotGenuine: (name) => `${name} nu a putut dovedi că este original`,
+  deviceNotGenuineHint: 'Oprește-l, pornește-l și încearcă din nou.',
+  devicePasswordHint: 'Scrie parola lui ca să îl controlezi.',
+  deviceRefuses: (name) => `${name} refuză conectarea`,
+  deviceInUse: (name) => `${name} este în uz`,
+  deviceInUseHint: (phone) =>
+    `Acum îl folosește alt telefon: ${phone}. Îl primești imediat ce se eliberează.`,
+  deviceIsUpdating: (name) => `${name} primește un firmware nou`,
+  deviceIsUpdatingHint: 'Durează câteva minute. Îl primești imediat ce e gata.',
+  deviceUnreachable: (name) => `${name} nu răspunde`,
+  deviceUnreachableHint: 'Verifică dacă are curent și e destul de aproape, apoi încearcă din nou.',
+  doYouWantToDisconnect: 'Vrei să te deconectezi?',
+  findColorOrder: 'Află uitându-te la lumină',
+  ledKit: 'Kit LED',
+  lightAdded: (name) => `${name} a fost adăugat`,
+  lightTypeHint:
+    'Uită-te la literele de pe bandă. D sau DIN: are pixeli, fiecare cu culoarea lui. R, G, B sau W: se aprinde toată la fel.',
+  manually: 'Manual',
+  modelNameHint: 'Numele este pe eticheta controlerului.',
+  newDevicePasswordHint:
+    'Oricine vrea să controleze această lumină trebuie să scrie aceste patru cifre.',
+  noNearbyDevicesFound: 'Niciun dispozitiv în apropiere',
+  noNearbyDevicesHint: 'Pornește controlerul, apropie telefonul și caută din nou.',
+  passwordNeedsBluetooth: 'Parola lui poate fi schimbată doar prin Bluetooth.',
+  passwordResetTimedOut: 'Timpul pentru resetarea parolei a expirat. Încearcă din nou!',
+  powerOffRebootAndRetry: 'Oprește dispozitivul, pornește-l și încearcă din nou.',
+  pressAndHoldPowerButtonToResetPassword:
+    'Pentru a reseta parola, ține apăsat butonul de pornire 3 secunde, până când indicatorul nu mai clipește și rămâne aprins.',
+  reconnect: 'Reconectează',
+  removeSelectedDevices: (count) =>
+    plural(count, {
+      one: 'Elimini dispozitivul selectat?',
+      few: `Elimini cele ${count} dispozitive selectate?`,
+      other: `Elimini cele ${count} de dispozitive selectate?`,
+    }),
+  removeThisDevice: 'Elimini acest dispozitiv?',
+  searchAgain: 'Caută din nou',
+  searchComplete: 'Căutare încheiată!',
+  searchingHint: 'Luminile tale au nevoie de curent. Ține telefonul aproape de ele.',
+  searchingName: (name) => `Se caută ${name}…`,
+  searchingNearbyDevices: 'Se caută dispozitive în apropiere…',
+  searchModels: 'Caută după model',
+  setUpLight: 'Hai să îți configurăm lumina',
+  setUpLightHint: 'Doi pași scurți și strălucește în culorile corecte. Ține-o la vedere.',
+  tryAgainIn: (seconds) =>
+    plural(seconds, {
+      one: 'Prea multe încercări greșite. Încearcă din nou peste o secundă.',
+      few: `Prea multe încercări greșite. Încearcă din nou peste ${seconds} secunde.`,
+      other: `Prea multe încercări greșite. Încearcă din nou peste ${seconds} de secunde.`,
+    }),
+  validationSucceeded: 'Verificare reușită',
+  verificationFailed: 'Verificarea a eșuat!',
+  verifying: 'Se verifică…',
+  verifyTheDevice: 'Verifică dispozitivul',
+  waitForDevicePasswordReset: 'Se așteaptă resetarea parolei…',
+  wifiController: 'Controler Wi-Fi',
+};

@@ -1,0 +1,11 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  ignore: 'Ignoră',
+  noWifiAvailable: 'Nicio rețea Wi-Fi disponibilă',
+  offline: 'Offline',
+  pixelCount: 'Număr de pixeli',
+  pixels: 'Pixeli',
+  reconnecting: 'Se reconectează…',
+  segment: 'Segment',
+};

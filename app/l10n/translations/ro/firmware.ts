@@ -1,0 +1,42 @@
+import type { firmware as english } from '../../en/firmware';
+
+export const firmware: typeof english = {
+  backToHome: 'Înapoi la început',
+  checking: 'Se verifică…',
+  checkingForUpdates: 'Se caută actualizări…',
+  disconnect: 'Deconectează',
+  downloading: 'Se descarcă…',
+  failedToDownloadFirmware: 'Firmware-ul nu a putut fi descărcat.',
+  failedToUpdateFirmware: 'Firmware-ul nu a putut fi actualizat.',
+  firmwareUpdate: 'Actualizare de firmware',
+  firmwareUpdatingDoNotExit: 'Firmware-ul se actualizează. Nu închide aplicația!',
+  firmwareUpToDate: 'Firmware-ul este la zi',
+  firmwareVerificationFails: 'Firmware-ul nu a trecut de verificare.',
+  noFirmwareUpdatesAvailable: 'Nicio actualizare de firmware disponibilă.',
+  successful: 'Reușit',
+  unableToCheckFirmwareUpdates: 'Nu s-au putut căuta actualizări de firmware!',
+  updating: 'Se actualizează…',
+  lightHasNewFirmware: (name) => `${name} a revenit cu noul firmware.`,
+  leaveLightOn: (name) => `Lasă ${name} pornit până revine.`,
+  lightRestarts: 'Aproape gata',
+  lightIsAway: (name) => `Se caută ${name}`,
+  lightIsAwayHint: 'Nu răspunde. Actualizarea continuă singură imediat ce revine.',
+  lightWorksAsBefore: (name) => `${name} funcționează ca înainte.`,
+  lightWaitsForFirmware: (name) =>
+    `${name} își așteaptă firmware-ul și nu poate face altceva. Lasă-l pornit și încearcă din nou.`,
+  lightNotBack: (name) =>
+    `${name} încă nu răspunde. Verifică dacă are curent și e destul de aproape, apoi încearcă din nou.`,
+  firmwareNotForThisChip: 'Această actualizare nu poate fi instalată din aplicație',
+  firmwareForUnknownModel: 'Aplicația nu cunoaște acest model',
+  noRoomForFirmware: 'Nu mai este loc pentru firmware',
+  noKeyForFirmware: 'Aplicația nu are cheia pentru firmware-ul acestei lumini',
+  connectToWifiFirst: 'Conectează-l întâi la Wi-Fi',
+  comeNearerFirst: 'Apropie-te de lumină',
+  comeNearerFirstHint:
+    'Își primește firmware-ul prin Bluetooth, care nu ajunge de aici până la ea.',
+  updateBrokenOff: 'Actualizarea a fost întreruptă',
+  finishUpdate: (name) => `Termini actualizarea pentru ${name}?`,
+  finishUpdateHint: 'A fost întreruptă. Până se termină, lumina așteaptă și nu se poate aprinde.',
+  finishUpdateWorksHint: 'A fost întreruptă. Lumina funcționează ca înainte.',
+  finish: 'Termină',
+};

@@ -1,0 +1,26 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('ro');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Alege cel puțin ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Alege între ${fewest} și ${most}`,
+  chooseDevicesOf: (modelName) => `Alege dispozitive ${modelName}`,
+  couldNotJoin: (names) =>
+    `${names}: nu răspunde și nu a intrat în grup. Adaugă mai târziu ce lipsește.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: 'Ștergi grupul selectat?',
+      few: `Ștergi cele ${count} grupuri selectate?`,
+      other: `Ștergi cele ${count} de grupuri selectate?`,
+    }),
+  enterGroupName: 'Scrie numele grupului',
+  failedToCreateDeviceGroup: 'Grupul de dispozitive nu a putut fi creat.',
+  hideOffline: 'Ascunde cele offline',
+  noDevicesOf: (modelName) => `Niciun dispozitiv ${modelName}`,
+  noModelsSupportGrouping: 'Niciun model nu poate fi grupat',
+  selectDeviceType: 'Alege un tip de dispozitiv',
+  setNameForNewGroup: 'Dă un nume noului grup',
+  singleOption: '  (doar unul)',
+};

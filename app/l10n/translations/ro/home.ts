@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Adaugă un dispozitiv',
+  cardsView: 'Carduri',
+  clickToSignIn: 'Atinge pentru conectare',
+  connectedOfAll: ({ count, all }) => `${count} din ${all} conectate`,
+  connecting: 'Se conectează…',
+  deviceList: 'Dispozitive',
+  devicesCount: (count) => `Dispozitive: ${count}`,
+  failedToAddDevice: 'Dispozitivul nu a putut fi adăugat',
+  getStarted: 'Începe',
+  groupDevices: 'Grupează dispozitive',
+  groups: 'Grupuri',
+  home: 'Acasă',
+  listView: 'Listă',
+  me: 'Eu',
+  noDevices: 'Niciun dispozitiv',
+  noGroups: 'Niciun grup',
+  powerOf: (deviceName) => `${deviceName}: alimentare`,
+  selectAll: 'Selectează tot',
+  selectNone: 'Deselectează tot',
+  setUpNode: 'Configurează QUILLET',
+  updatingNoEllipsis: 'Se actualizează',
+  view: 'Vizualizare',
+  yourAccount: 'Contul tău',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Despre',
+  account: 'Cont',
+  dragPictureHint: 'Trage imaginea la locul ei',
+  explainPlace: (place) => `Explică locul ${place}`,
+  failedToLinkAmazonAlexa: 'Amazon Alexa nu a putut fi asociat',
+  linkingToAmazonAlexa: 'Se asociază cu Amazon Alexa…',
+  nickname: 'Poreclă',
+  nicknameHint: 'De la 1 la 20 de caractere',
+  noManualYet: 'Nu există încă un manual pentru această lumină',
+  noVoiceServicesYet: 'Nu există încă asistenți vocali pentru luminile tale',
+  opensLastLight: 'Deschide la pornirea aplicației ultima lumină folosită',
+  personalInformation: 'Informații personale',
+  pictureNotReadable: 'Această imagine nu poate fi deschisă. Încearcă alta.',
+  privacy: 'Confidențialitate',
+  privacyPolicy: 'Politica de confidențialitate',
+  searchManuals: 'Caută manuale după titlu',
+  showDetails: 'Arată detaliile',
+  signInHint: 'Contul tău îți ține luminile pe toate telefoanele',
+  stepByStep: 'Cum se configurează, pas cu pas',
+  userAgreement: 'Termeni de utilizare',
+  yourKindOfLight: 'Tipul tău de lumină',
+};

@@ -1,0 +1,30 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'Indicatorul pulsează: asociere în curs',
+  indicatorFlashesRapidlyAbnormal: 'Dacă indicatorul clipește repede, ceva nu merge la asociere',
+  indicatorOffProvisioningCompleted: 'Indicatorul se stinge: asociere încheiată',
+  longPressProvisioningButton: 'Ține apăsat butonul „Provisioning” ca să începi asocierea',
+  networkingAndRemoteControl: 'Rețea și telecomandă',
+  oneTouchProvisioningNotes:
+    '1. Asocierea cu o singură atingere cere firmware V2.3 sau mai nou la seria QMSAK și V2.4 sau mai nou la seria QMSBK;\n2. Asocierea se încheie singură după 90 de secunde. Dacă în apropiere mai sunt dispozitive neasociate, ține apăsat butonul din nou ca să continui;\n3. În timpul asocierii nu se pot controla alte dispozitive. Apasă din nou butonul ca să o închei.',
+  oneTouchProvisioningZoneRemote: 'Asociere cu o singură atingere și control pe zone',
+  provisioningGuide: 'Ghid de asociere',
+  rebind: 'Schimbă',
+  selectDeviceOrGroup: 'Alege un dispozitiv sau un grup',
+  stepNumber: (step) => `Pasul ${step}`,
+  unbind: 'Dezasociază',
+  cantJoinMesh: (name) => `${name} nu poate intra în rețeaua ta Mesh`,
+  cantJoinMeshHint:
+    'Cine administrează programul acestei aplicații trebuie să configureze secretul pe care producătorul îl dă pentru luminile noi.',
+  notToldToLeaveMesh: (names) =>
+    `${names}: nu răspunde. Resetează lumina înainte să o folosească altcineva.`,
+  goodToKnow: 'Bine de știut',
+  noMeshLights: 'Nicio lumină în rețeaua ta Mesh',
+  noMeshLightsHint: 'Adaugă întâi una și zona ei o va putea porni.',
+  remoteIsAway: 'Apasă orice buton al telecomenzii, ca să asculte.',
+  zoneIsFree: 'Liberă',
+  zoneOf: ({ zone, target }) => `Zona ${zone}: ${target}`,
+  zoneTargetUnknown: 'Nu este printre luminile tale',
+  zoneButtons: 'Butoane de zonă',
+};

@@ -1,0 +1,12 @@
+import type { shell as english } from '../../en/shell';
+
+export const shell: typeof english = {
+  allowNearbyDevicesPermission: (appName) =>
+    `Permite dispozitivele din apropiere în „Setări > Aplicații > ${appName} > Permisiuni”.`,
+  appName: 'Corvalo',
+  goToSettings: 'Mergi la Setări',
+  nearbyDevicesAccessNotEnabled: 'Fără acces la dispozitivele din apropiere',
+  networkUnavailableLimited: 'Nicio rețea. Unele funcții nu sunt disponibile.',
+  requestFailed: 'Cererea a eșuat',
+  requestFailedCheckNetwork: 'Cererea a eșuat. Verifică dacă ai rețea',
+};
