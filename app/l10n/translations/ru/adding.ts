@@ -1,0 +1,83 @@
+import type { adding as english } from '../../en/adding';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('ru');
+
+export const adding: typeof english = {
+  addLight: (name) => `Добавить ${name}`,
+  allGroupDevicesOffline: 'Все устройства группы не в сети',
+  backToHomePage: 'На главную',
+  btController: 'BT-контроллер',
+  channelsOfPixelHint:
+    'Если цвета бегут по ленте там, где должен быть один, выберите другое число.',
+  colorOrderHint:
+    'Светильник показывает цвета по очереди. Скажите, какой вы видите, и все цвета станут верными.',
+  configurationComplete: 'Настройка завершена',
+  configurationFailed: 'Не удалось настроить!',
+  configureTheDevice: 'Настройте устройство',
+  configuring: 'Настройка…',
+  connectedOverBluetooth: 'Подключено по Bluetooth',
+  connectedOverInternet: 'Подключено через интернет',
+  connectedOverMesh: 'Подключено через mesh-сеть',
+  connectedOverWifi: 'Подключено по Wi-Fi',
+  connectingToDevice: (deviceName) => `Подключение: ${deviceName}…`,
+  connectionFailed: 'Не удалось подключиться!',
+  connectTheDevice: 'Подключите устройство',
+  deviceAddedSuccessfully: 'Устройство добавлено, попробуйте его скорее!',
+  deviceCategory: 'Тип устройства',
+  deviceConnected: 'Устройство подключено',
+  deviceModelNotSupportedYet: 'Эта модель пока не поддерживается!',
+  deviceNameNotFound: (name) => `Не найдено: ${name}`,
+  deviceNotGenuine: (name) => `Не удалось проверить подлинность: ${name}`,
+  deviceNotGenuineHint: 'Выключите и снова включите устройство, затем попробуйте ещё раз.',
+  devicePasswordHint: 'Введите пароль устройства, чтобы управлять им.',
+  deviceRefuses: (name) => `${name} отказывает в подключении`,
+  deviceInUse: (name) => `Сейчас занято: ${name}`,
+  deviceInUseHint: (phone) =>
+    `Им управляет другой телефон: ${phone}. Оно перейдёт к вам, как только освободится.`,
+  deviceIsUpdating: (name) => `${name} получает новую прошивку`,
+  deviceIsUpdatingHint: 'Это займёт несколько минут. Потом устройство станет доступно.',
+  deviceUnreachable: (name) => `${name} не отвечает`,
+  deviceUnreachableHint: 'Проверьте, что есть питание и устройство рядом, и попробуйте ещё раз.',
+  doYouWantToDisconnect: 'Отключиться?',
+  findColorOrder: 'Определить, глядя на свет',
+  ledKit: 'LED-комплект',
+  lightAdded: (name) => `Добавлено: ${name}`,
+  lightTypeHint:
+    'Посмотрите на буквы на ленте. D или DIN: у неё пиксели, каждый со своим цветом. R, G, B или W: она светится целиком.',
+  manually: 'Вручную',
+  modelNameHint: 'Название указано на наклейке контроллера.',
+  newDevicePasswordHint: 'Эти четыре цифры должен ввести каждый, кто хочет управлять светильником.',
+  noNearbyDevicesFound: 'Поблизости ничего не найдено',
+  noNearbyDevicesHint: 'Включите контроллер, поднесите к нему телефон и повторите поиск.',
+  passwordNeedsBluetooth: 'Пароль можно изменить только по Bluetooth.',
+  passwordResetTimedOut: 'Время сброса пароля истекло. Попробуйте ещё раз!',
+  powerOffRebootAndRetry: 'Выключите и снова включите устройство, затем попробуйте ещё раз.',
+  pressAndHoldPowerButtonToResetPassword:
+    'Чтобы сбросить пароль, удерживайте кнопку питания 3 секунды, пока индикатор не перестанет мигать и не загорится ровно.',
+  reconnect: 'Переподключить',
+  removeSelectedDevices: (count) =>
+    plural(count, {
+      one: `Удалить ${count} выбранное устройство?`,
+      few: `Удалить ${count} выбранных устройства?`,
+      many: `Удалить ${count} выбранных устройств?`,
+      other: `Удалить ${count} выбранных устройства?`,
+    }),
+  removeThisDevice: 'Удалить это устройство?',
+  searchAgain: 'Искать снова',
+  searchComplete: 'Поиск завершён!',
+  searchingHint: 'Светильники должны быть включены. Держите телефон рядом с ними.',
+  searchingName: (name) => `Поиск: ${name}…`,
+  searchingNearbyDevices: 'Поиск устройств поблизости…',
+  searchModels: 'Поиск по названию модели',
+  setUpLight: 'Давайте настроим ваш светильник',
+  setUpLightHint: 'Два коротких шага, и цвета будут верными. Светильник должен быть у вас на виду.',
+  tryAgainIn: (seconds) =>
+    `Слишком много неверных попыток. Повторите через ${plural(seconds, { one: `${seconds} секунду`, few: `${seconds} секунды`, many: `${seconds} секунд`, other: `${seconds} секунды` })}.`,
+  validationSucceeded: 'Проверка пройдена',
+  verificationFailed: 'Проверка не пройдена!',
+  verifying: 'Проверка…',
+  verifyTheDevice: 'Проверьте устройство',
+  waitForDevicePasswordReset: 'Ждём сброса пароля устройства…',
+  wifiController: 'Wi-Fi-контроллер',
+};

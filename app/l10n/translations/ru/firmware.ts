@@ -1,0 +1,47 @@
+import type { firmware as english } from '../../en/firmware';
+
+export const firmware: typeof english = {
+  backToHome: 'На главную',
+  checking: 'Проверка…',
+  checkingForUpdates: 'Поиск обновлений…',
+  disconnect: 'Отключить',
+  downloading: 'Загрузка…',
+  failedToDownloadFirmware: 'Не удалось скачать прошивку.',
+  failedToUpdateFirmware: 'Не удалось обновить прошивку.',
+  firmwareUpdate: 'Обновление прошивки',
+  firmwareUpdatingDoNotExit: 'Прошивка обновляется, не закрывайте приложение!',
+  firmwareUpToDate: 'Прошивка актуальна',
+  firmwareVerificationFails: 'Прошивка не прошла проверку.',
+  noFirmwareUpdatesAvailable: 'Обновлений прошивки нет.',
+  successful: 'Готово',
+  unableToCheckFirmwareUpdates: 'Не удалось проверить обновления прошивки!',
+  updating: 'Обновление…',
+
+  // How it goes, and how the light is
+  lightHasNewFirmware: (name) => `${name} снова на связи, с новой прошивкой.`,
+  leaveLightOn: (name) => `Не выключайте ${name}, пока связь не вернётся.`,
+  lightRestarts: 'Почти готово',
+  lightIsAway: (name) => `Поиск: ${name}`,
+  lightIsAwayHint: 'Нет ответа. Обновление продолжится само, как только появится связь.',
+  lightWorksAsBefore: (name) => `${name} работает как раньше.`,
+  lightWaitsForFirmware: (name) =>
+    `${name} ждёт прошивку и пока ничего другого не может. Не выключайте питание и попробуйте ещё раз.`,
+  lightNotBack: (name) =>
+    `${name} пока не отвечает. Проверьте, что есть питание и устройство рядом, и попробуйте ещё раз.`,
+
+  // What is in the way
+  firmwareNotForThisChip: 'Это обновление нельзя установить через приложение',
+  firmwareForUnknownModel: 'Приложение не знает эту модель',
+  noRoomForFirmware: 'Нет места, чтобы сохранить прошивку',
+  noKeyForFirmware: 'У приложения нет ключа для прошивки этого светильника',
+  connectToWifiFirst: 'Сначала подключите его к Wi-Fi',
+  comeNearerFirst: 'Подойдите ближе к светильнику',
+  comeNearerFirstHint: 'Прошивка передаётся по Bluetooth, а отсюда он не достаёт.',
+  updateBrokenOff: 'Обновление прервано',
+
+  // Finishing later
+  finishUpdate: (name) => `Закончить обновление ${name}?`,
+  finishUpdateHint: 'Оно было прервано. Пока оно не закончено, светильник ждёт и не светит.',
+  finishUpdateWorksHint: 'Оно было прервано. Светильник работает как раньше.',
+  finish: 'Закончить',
+};

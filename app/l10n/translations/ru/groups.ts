@@ -1,0 +1,27 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('ru');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Выберите не меньше ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Выберите от ${fewest} до ${most}`,
+  chooseDevicesOf: (modelName) => `Выберите устройства ${modelName}`,
+  couldNotJoin: (names) =>
+    `Не ответили и не вошли в группу: ${names}. Добавьте их, когда они появятся.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: `Удалить ${count} выбранную группу?`,
+      few: `Удалить ${count} выбранные группы?`,
+      many: `Удалить ${count} выбранных групп?`,
+      other: `Удалить ${count} выбранной группы?`,
+    }),
+  enterGroupName: 'Введите название группы',
+  failedToCreateDeviceGroup: 'Не удалось создать группу.',
+  hideOffline: 'Скрыть не в сети',
+  noDevicesOf: (modelName) => `Нет устройств ${modelName}`,
+  noModelsSupportGrouping: 'Ваши модели нельзя объединять в группы',
+  selectDeviceType: 'Выберите тип устройства',
+  setNameForNewGroup: 'Назовите новую группу',
+  singleOption: '  (только один вариант)',
+};

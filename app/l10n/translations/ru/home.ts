@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Добавить устройство',
+  cardsView: 'Плитки',
+  clickToSignIn: 'Нажмите, чтобы войти',
+  connectedOfAll: ({ count, all }) => `Подключено: ${count} из ${all}`,
+  connecting: 'Подключение…',
+  deviceList: 'Устройства',
+  devicesCount: (count) => `Устройств: ${count}`,
+  failedToAddDevice: 'Не удалось добавить устройство',
+  getStarted: 'Начать',
+  groupDevices: 'Создать группу',
+  groups: 'Группы',
+  home: 'Дом',
+  listView: 'Список',
+  me: 'Профиль',
+  noDevices: 'Нет устройств',
+  noGroups: 'Нет групп',
+  powerOf: (deviceName) => `${deviceName}: питание`,
+  selectAll: 'Выбрать все',
+  selectNone: 'Снять выбор',
+  setUpNode: 'Настройка QUILLET',
+  updatingNoEllipsis: 'Обновление',
+  view: 'Вид',
+  yourAccount: 'Ваш аккаунт',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'О приложении',
+  account: 'Аккаунт',
+  dragPictureHint: 'Перетащите картинку на её место',
+  explainPlace: (place) => `Пояснить место ${place}`,
+  failedToLinkAmazonAlexa: 'Не удалось связать с Amazon Alexa',
+  linkingToAmazonAlexa: 'Связываем с Amazon Alexa…',
+  nickname: 'Имя',
+  nicknameHint: 'От 1 до 20 символов',
+  noManualYet: 'Для этого светильника пока нет инструкции',
+  noVoiceServicesYet: 'Для ваших светильников пока нет голосовых помощников',
+  opensLastLight: 'При запуске открывает светильник, которым вы пользовались последним',
+  personalInformation: 'Личные данные',
+  pictureNotReadable: 'Не удалось открыть эту картинку. Попробуйте другую.',
+  privacy: 'Конфиденциальность',
+  privacyPolicy: 'Политика конфиденциальности',
+  searchManuals: 'Поиск инструкций по названию',
+  showDetails: 'Подробнее',
+  signInHint: 'С аккаунтом ваши светильники есть на каждом телефоне',
+  stepByStep: 'Настройка шаг за шагом',
+  userAgreement: 'Пользовательское соглашение',
+  yourKindOfLight: 'Ваш тип светильника',
+};

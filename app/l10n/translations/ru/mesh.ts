@@ -1,0 +1,30 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'Индикатор плавно мигает: идёт настройка',
+  indicatorFlashesRapidlyAbnormal: 'Индикатор быстро мигает: при настройке что-то не так',
+  indicatorOffProvisioningCompleted: 'Индикатор погас: настройка завершена',
+  longPressProvisioningButton: 'Удерживайте кнопку «Provisioning», чтобы начать настройку',
+  networkingAndRemoteControl: 'Сеть и пульт',
+  oneTouchProvisioningNotes:
+    '1. Для настройки одной кнопкой серии QMSAK нужна прошивка V2.3 или новее, серии QMSBK — V2.4 или новее;\n2. Настройка сама завершается через 90 секунд. Если рядом остались ненастроенные устройства, снова удерживайте кнопку;\n3. Во время настройки другими устройствами управлять нельзя. Нажмите кнопку ещё раз, чтобы завершить настройку раньше.',
+  oneTouchProvisioningZoneRemote: 'Настройка одной кнопкой и управление зонами',
+  provisioningGuide: 'Как настроить',
+  rebind: 'Привязать заново',
+  selectDeviceOrGroup: 'Выберите устройство или группу',
+  stepNumber: (step) => `Шаг ${step}`,
+  unbind: 'Отвязать',
+  cantJoinMesh: (name) => `${name} не может войти в вашу mesh-сеть`,
+  cantJoinMeshHint:
+    'Тот, кто обслуживает компьютер этого приложения, должен указать секрет, который производитель выдаёт для новых светильников.',
+  notToldToLeaveMesh: (names) =>
+    `Не отвечает: ${names}. Сбросьте светильник, прежде чем им будет пользоваться кто-то другой.`,
+  goodToKnow: 'Полезно знать',
+  noMeshLights: 'В вашей mesh-сети нет светильников',
+  noMeshLightsHint: 'Сначала добавьте светильник, и его зона сможет им управлять.',
+  remoteIsAway: 'Нажмите любую кнопку пульта, чтобы он был на связи.',
+  zoneIsFree: 'Свободна',
+  zoneOf: ({ zone, target }) => `Зона ${zone}: ${target}`,
+  zoneTargetUnknown: 'Не из ваших светильников',
+  zoneButtons: 'Кнопки зон',
+};
