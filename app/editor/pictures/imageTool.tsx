@@ -15,6 +15,7 @@ import {
 import { percentText } from '../../common/slider/percentText';
 import { SliderRow } from '../../common/slider/SliderRow';
 import { messages } from '../../l10n/messages';
+import tiles from '../drawing/frames/FrameGrid.module.css';
 import type { Tool, ToolProps } from '../effect/Tool';
 import { chooseMedia } from '../media/chooseMedia';
 import { FramePicture } from './FramePicture';
@@ -125,7 +126,7 @@ function PictureStrip(props: ToolProps<Names>) {
           // biome-ignore lint/suspicious/noArrayIndexKey: the same picture may be there twice
           key={index}
           label={messages.removePicture(index + 1)}
-          className={styles.picture}
+          className={tiles.picture}
           style={style}
           onPress={() => void remove(index)}
         >
@@ -135,7 +136,7 @@ function PictureStrip(props: ToolProps<Names>) {
       {frames.length < MOST_PICTURES && (
         <PressableArea
           label={messages.insertPicture}
-          className={styles.add}
+          className={tiles.add}
           style={style}
           onPress={() => void addPicture(props)}
         >
