@@ -1,0 +1,11 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  ignore: 'Ignora',
+  noWifiAvailable: 'Nessun Wi-Fi disponibile',
+  offline: 'Offline',
+  pixelCount: 'Numero di pixel',
+  pixels: 'Pixel',
+  reconnecting: 'Riconnessione…',
+  segment: 'Segmento',
+};

@@ -1,0 +1,44 @@
+import type { firmware as english } from '../../en/firmware';
+
+export const firmware: typeof english = {
+  backToHome: 'Torna alla Home',
+  checking: 'Controllo…',
+  checkingForUpdates: 'Ricerca di aggiornamenti…',
+  disconnect: 'Disconnetti',
+  downloading: 'Download…',
+  failedToDownloadFirmware: 'Download del firmware non riuscito.',
+  failedToUpdateFirmware: 'Aggiornamento del firmware non riuscito.',
+  firmwareUpdate: 'Aggiornamento firmware',
+  firmwareUpdatingDoNotExit: 'Aggiornamento del firmware in corso. Non chiudere l’app!',
+  firmwareUpToDate: 'Il firmware è aggiornato',
+  firmwareVerificationFails: 'Il firmware non ha superato la verifica.',
+  noFirmwareUpdatesAvailable: 'Nessun aggiornamento firmware disponibile.',
+  successful: 'Riuscito',
+  unableToCheckFirmwareUpdates: 'Impossibile cercare aggiornamenti del firmware!',
+  updating: 'Aggiornamento…',
+
+  lightHasNewFirmware: (name) => `${name} è tornato con il nuovo firmware.`,
+  leaveLightOn: (name) => `Lascia acceso ${name} finché non torna.`,
+  lightRestarts: 'Quasi finito',
+  lightIsAway: (name) => `Ricerca di ${name}`,
+  lightIsAwayHint: 'Non risponde. L’aggiornamento riprende da solo appena torna.',
+  lightWorksAsBefore: (name) => `${name} funziona come prima.`,
+  lightWaitsForFirmware: (name) =>
+    `${name} aspetta il suo firmware e non può fare altro. Lascialo acceso e riprova.`,
+  lightNotBack: (name) =>
+    `${name} non risponde ancora. Controlla che sia alimentato e abbastanza vicino, poi riprova.`,
+
+  firmwareNotForThisChip: 'Questo aggiornamento non si può installare con l’app',
+  firmwareForUnknownModel: 'L’app non conosce questo modello',
+  noRoomForFirmware: 'Non c’è più spazio per il firmware',
+  noKeyForFirmware: 'L’app non ha la chiave per il firmware di questa luce',
+  connectToWifiFirst: 'Prima connettilo al Wi-Fi',
+  comeNearerFirst: 'Avvicinati alla luce',
+  comeNearerFirstHint: 'Riceve il firmware via Bluetooth, che non arriva fin qui.',
+  updateBrokenOff: 'L’aggiornamento è stato interrotto',
+
+  finishUpdate: (name) => `Completare l’aggiornamento di ${name}?`,
+  finishUpdateHint: 'È stato interrotto. Finché non è completo, la luce aspetta e non si accende.',
+  finishUpdateWorksHint: 'È stato interrotto. La luce funziona come prima.',
+  finish: 'Completa',
+};

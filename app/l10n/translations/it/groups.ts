@@ -1,0 +1,25 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('it');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Scegline almeno ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Scegline da ${fewest} a ${most}`,
+  chooseDevicesOf: (modelName) => `Scegli dispositivi ${modelName}`,
+  couldNotJoin: (names) =>
+    `Non raggiungibili e quindi fuori dal gruppo: ${names}. Aggiungili quando ci sono.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: 'Eliminare il gruppo selezionato?',
+      other: `Eliminare i ${count} gruppi selezionati?`,
+    }),
+  enterGroupName: 'Inserisci un nome per il gruppo',
+  failedToCreateDeviceGroup: 'Impossibile creare il gruppo.',
+  hideOffline: 'Nascondi offline',
+  noDevicesOf: (modelName) => `Nessun dispositivo ${modelName}`,
+  noModelsSupportGrouping: 'Nessuno dei tuoi modelli si può raggruppare',
+  selectDeviceType: 'Scegli un tipo di dispositivo',
+  setNameForNewGroup: 'Dai un nome al nuovo gruppo',
+  singleOption: '  (una sola scelta)',
+};

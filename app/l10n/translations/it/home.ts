@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Aggiungi dispositivo',
+  cardsView: 'Schede',
+  clickToSignIn: 'Tocca per accedere',
+  connectedOfAll: ({ count, all }) => `${count} su ${all} connessi`,
+  connecting: 'Connessione…',
+  deviceList: 'Dispositivi',
+  devicesCount: (count) => `Dispositivi: ${count}`,
+  failedToAddDevice: 'Impossibile aggiungere il dispositivo',
+  getStarted: 'Inizia',
+  groupDevices: 'Raggruppa dispositivi',
+  groups: 'Gruppi',
+  home: 'Home',
+  listView: 'Elenco',
+  me: 'Io',
+  noDevices: 'Nessun dispositivo',
+  noGroups: 'Nessun gruppo',
+  powerOf: (deviceName) => `${deviceName}: accendi o spegni`,
+  selectAll: 'Seleziona tutto',
+  selectNone: 'Deseleziona tutto',
+  setUpNode: 'Configura QUILLET',
+  updatingNoEllipsis: 'Aggiornamento',
+  view: 'Vista',
+  yourAccount: 'Il tuo account',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Informazioni',
+  account: 'Account',
+  dragPictureHint: 'Trascina l’immagine al suo posto',
+  explainPlace: (place) => `Spiega il punto ${place}`,
+  failedToLinkAmazonAlexa: 'Impossibile collegare Amazon Alexa',
+  linkingToAmazonAlexa: 'Collegamento ad Amazon Alexa…',
+  nickname: 'Nickname',
+  nicknameHint: 'Da 1 a 20 caratteri',
+  noManualYet: 'Non c’è ancora un manuale per questa luce',
+  noVoiceServicesYet: 'Non ci sono ancora assistenti vocali per le tue luci',
+  opensLastLight: 'All’avvio l’app apre l’ultima luce che hai usato',
+  personalInformation: 'Dati personali',
+  pictureNotReadable: 'Impossibile aprire questa immagine. Provane un’altra.',
+  privacy: 'Privacy',
+  privacyPolicy: 'Informativa sulla privacy',
+  searchManuals: 'Cerca manuali per titolo',
+  showDetails: 'Mostra dettagli',
+  signInHint: 'Con il tuo account hai le tue luci su ogni telefono',
+  stepByStep: 'Come configurarla, passo dopo passo',
+  userAgreement: 'Condizioni d’uso',
+  yourKindOfLight: 'Il tuo tipo di luce',
+};
