@@ -1,0 +1,12 @@
+import type { controls as english } from '../../en/controls';
+
+export const controls: typeof english = {
+  colorCode: 'Färgkod',
+  colorTemperature: 'Färgtemperatur',
+  cyan: 'Cyan',
+  hidePassword: 'Dölj lösenord',
+  orange: 'Orange',
+  pictureUnavailable: 'Bilden är inte tillgänglig',
+  pink: 'Rosa',
+  purple: 'Lila',
+};

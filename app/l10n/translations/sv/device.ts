@@ -1,0 +1,11 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  ignore: 'Ignorera',
+  noWifiAvailable: 'Inget wifi tillgängligt',
+  offline: 'Offline',
+  pixelCount: 'Antal pixlar',
+  pixels: 'Pixlar',
+  reconnecting: 'Återansluter…',
+  segment: 'Segment',
+};

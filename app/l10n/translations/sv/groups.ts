@@ -1,0 +1,25 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('sv');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Välj minst ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Välj ${fewest} till ${most}`,
+  chooseDevicesOf: (modelName) => `Välj ${modelName}-enheter`,
+  couldNotJoin: (names) =>
+    `Kunde inte nås och är inte med: ${names}. Lägg till dem när de finns där.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: 'Radera den valda gruppen?',
+      other: `Radera de ${count} valda grupperna?`,
+    }),
+  enterGroupName: 'Ange ett gruppnamn',
+  failedToCreateDeviceGroup: 'Det gick inte att skapa gruppen.',
+  hideOffline: 'Dölj offline',
+  noDevicesOf: (modelName) => `Inga ${modelName}-enheter`,
+  noModelsSupportGrouping: 'Ingen av dina modeller kan grupperas',
+  selectDeviceType: 'Välj typ av enhet',
+  setNameForNewGroup: 'Ge den nya gruppen ett namn',
+  singleOption: '  (ett val)',
+};

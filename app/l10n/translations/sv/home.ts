@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Lägg till enhet',
+  cardsView: 'Kort',
+  clickToSignIn: 'Tryck för att logga in',
+  connectedOfAll: ({ count, all }) => `${count} av ${all} anslutna`,
+  connecting: 'Ansluter…',
+  deviceList: 'Enheter',
+  devicesCount: (count) => `Enheter: ${count}`,
+  failedToAddDevice: 'Det gick inte att lägga till enheten',
+  getStarted: 'Kom igång',
+  groupDevices: 'Gruppera enheter',
+  groups: 'Grupper',
+  home: 'Hem',
+  listView: 'Lista',
+  me: 'Jag',
+  noDevices: 'Inga enheter',
+  noGroups: 'Inga grupper',
+  powerOf: (deviceName) => `${deviceName}: på/av`,
+  selectAll: 'Markera alla',
+  selectNone: 'Avmarkera alla',
+  setUpNode: 'Ställ in QUILLET',
+  updatingNoEllipsis: 'Uppdaterar',
+  view: 'Visning',
+  yourAccount: 'Ditt konto',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Om appen',
+  account: 'Konto',
+  dragPictureHint: 'Dra bilden till sin plats',
+  explainPlace: (place) => `Förklara plats ${place}`,
+  failedToLinkAmazonAlexa: 'Det gick inte att länka Amazon Alexa',
+  linkingToAmazonAlexa: 'Länkar till Amazon Alexa…',
+  nickname: 'Smeknamn',
+  nicknameHint: '1 till 20 tecken',
+  noManualYet: 'Det finns ingen manual för den här lampan än',
+  noVoiceServicesYet: 'Det finns inga röstassistenter för dina lampor än',
+  opensLastLight: 'Öppnar lampan du använde senast när appen startar',
+  personalInformation: 'Personuppgifter',
+  pictureNotReadable: 'Det går inte att öppna bilden. Prova en annan.',
+  privacy: 'Integritet',
+  privacyPolicy: 'Integritetspolicy',
+  searchManuals: 'Sök manualer efter titel',
+  showDetails: 'Visa detaljer',
+  signInHint: 'Med ditt konto har du dina lampor på alla telefoner',
+  stepByStep: 'Så ställer du in den, steg för steg',
+  userAgreement: 'Användarvillkor',
+  yourKindOfLight: 'Din typ av lampa',
+};

@@ -1,0 +1,30 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'Indikatorn pulserar: inställning pågår',
+  indicatorFlashesRapidlyAbnormal: 'Indikatorn blinkar snabbt: något är fel med inställningen',
+  indicatorOffProvisioningCompleted: 'Indikatorn slocknar: inställningen är klar',
+  longPressProvisioningButton: 'Håll knappen ”Provisioning” intryckt för att börja',
+  networkingAndRemoteControl: 'Nätverk och fjärrkontroll',
+  oneTouchProvisioningNotes:
+    '1. För inställning med en knapp behöver QMSAK-serien firmware V2.3 eller senare och QMSBK-serien V2.4 eller senare;\n2. Inställningen slutar av sig själv efter 90 sekunder. Finns det fler enheter i närheten, håll knappen intryckt igen;\n3. Under inställningen går det inte att styra andra enheter. Tryck på knappen för att avsluta.',
+  oneTouchProvisioningZoneRemote: 'Inställning med en knapp och fjärrstyrning av zoner',
+  provisioningGuide: 'Guide till inställning',
+  rebind: 'Koppla om',
+  selectDeviceOrGroup: 'Välj en enhet eller grupp',
+  stepNumber: (step) => `Steg ${step}`,
+  unbind: 'Koppla bort',
+  cantJoinMesh: (name) => `${name} kan inte gå med i ditt meshnät`,
+  cantJoinMeshHint:
+    'Den som sköter appens dator måste ange hemligheten som tillverkaren ger ut för nya lampor.',
+  notToldToLeaveMesh: (names) =>
+    `Kunde inte nås: ${names}. Återställ lampan innan någon annan använder den.`,
+  goodToKnow: 'Bra att veta',
+  noMeshLights: 'Inga lampor i ditt meshnät',
+  noMeshLightsHint: 'Lägg till en först, så kan dess zon tända och släcka den.',
+  remoteIsAway: 'Tryck på valfri knapp på fjärrkontrollen så att den lyssnar.',
+  zoneIsFree: 'Ledig',
+  zoneOf: ({ zone, target }) => `Zon ${zone}: ${target}`,
+  zoneTargetUnknown: 'Inte bland dina lampor',
+  zoneButtons: 'Zonknappar',
+};
