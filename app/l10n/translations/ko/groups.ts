@@ -1,0 +1,17 @@
+import type { groups as english } from '../../en/groups';
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `${fewest}개 이상 선택하세요`,
+  chooseBetween: ({ fewest, most }) => `${fewest}~${most}개를 선택하세요`,
+  chooseDevicesOf: (modelName) => `${modelName} 기기 선택`,
+  couldNotJoin: (names) => `연결할 수 없어 그룹에 넣지 못함: ${names}. 연결되면 추가하세요.`,
+  deleteSelectedGroups: (count) => `선택한 그룹 ${count}개를 삭제하시겠습니까?`,
+  enterGroupName: '그룹 이름 입력',
+  failedToCreateDeviceGroup: '기기 그룹을 만들지 못했습니다.',
+  hideOffline: '오프라인 숨기기',
+  noDevicesOf: (modelName) => `${modelName} 기기 없음`,
+  noModelsSupportGrouping: '그룹을 지원하는 모델이 없습니다',
+  selectDeviceType: '기기 종류 선택',
+  setNameForNewGroup: '새 기기 그룹의 이름을 정하세요',
+  singleOption: '  (하나만 선택)',
+};

@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: '기기 추가',
+  cardsView: '카드',
+  clickToSignIn: '탭하여 로그인',
+  connectedOfAll: ({ count, all }) => `${all}개 중 ${count}개 연결됨`,
+  connecting: '연결 중...',
+  deviceList: '기기 목록',
+  devicesCount: (count) => `기기: ${count}`,
+  failedToAddDevice: '기기를 추가하지 못했습니다',
+  getStarted: '시작하기',
+  groupDevices: '기기 그룹 만들기',
+  groups: '그룹',
+  home: '홈',
+  listView: '목록',
+  me: '내 정보',
+  noDevices: '기기 없음',
+  noGroups: '그룹 없음',
+  powerOf: (deviceName) => `${deviceName}: 전원`,
+  selectAll: '모두 선택',
+  selectNone: '선택 해제',
+  setUpNode: 'QUILLET 설정',
+  updatingNoEllipsis: '업데이트 중',
+  view: '보기',
+  yourAccount: '내 계정',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: '앱 정보',
+  account: '계정',
+  dragPictureHint: '사진을 드래그하여 위치를 맞추세요',
+  explainPlace: (place) => `${place}번 위치 설명`,
+  failedToLinkAmazonAlexa: 'Amazon Alexa에 연결하지 못했습니다',
+  linkingToAmazonAlexa: 'Amazon Alexa에 연결 중…',
+  nickname: '닉네임',
+  nicknameHint: '1~20자',
+  noManualYet: '이 조명의 설명서가 아직 없습니다',
+  noVoiceServicesYet: '아직 조명에 쓸 수 있는 음성 비서가 없습니다',
+  opensLastLight: '앱을 시작하면 마지막에 사용한 조명을 엽니다',
+  personalInformation: '개인정보',
+  pictureNotReadable: '이 사진을 열 수 없습니다. 다른 사진을 선택해 보세요.',
+  privacy: '개인정보 보호',
+  privacyPolicy: '개인정보 처리방침',
+  searchManuals: '제목으로 설명서 검색',
+  showDetails: '자세히 보기',
+  signInHint: '계정이 있으면 모든 휴대전화에서 내 조명을 쓸 수 있습니다',
+  stepByStep: '단계별 설정 방법',
+  userAgreement: '이용약관',
+  yourKindOfLight: '내 조명의 종류',
+};

@@ -1,0 +1,30 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: '표시등이 천천히 밝아졌다 어두워짐 - 등록 중',
+  indicatorFlashesRapidlyAbnormal: '표시등이 빠르게 깜박이면 등록에 문제가 있는 것입니다',
+  indicatorOffProvisioningCompleted: '표시등이 꺼짐 - 등록 완료',
+  longPressProvisioningButton: '"등록" 버튼을 길게 누르면 등록이 시작됩니다',
+  networkingAndRemoteControl: '네트워크 및 리모컨',
+  oneTouchProvisioningNotes:
+    '1. "원터치 등록" 기능을 사용하려면 QMSAK 시리즈는 V2.3 이상, QMSBK 시리즈는 V2.4 이상의 펌웨어가 필요합니다.\n2. 등록은 90초 후 자동으로 끝납니다. 근처에 등록되지 않은 기기가 남아 있으면 버튼을 다시 길게 눌러 계속할 수 있습니다.\n3. 등록하는 동안에는 다른 기기를 제어할 수 없습니다. 등록 버튼을 다시 누르면 등록이 끝납니다.',
+  oneTouchProvisioningZoneRemote: '원터치 등록 및 구역별 리모컨 제어',
+  provisioningGuide: '등록 안내',
+  rebind: '다시 등록',
+  selectDeviceOrGroup: '기기 또는 그룹 선택',
+  stepNumber: (step) => `${step}단계`,
+  unbind: '등록 해제',
+  cantJoinMesh: (name) => `${name}: 메시 네트워크에 참여할 수 없음`,
+  cantJoinMeshHint:
+    '이 앱의 호스트를 운영하는 사람이 제조사가 새 조명용으로 제공하는 키를 설정해야 합니다.',
+  notToldToLeaveMesh: (names) =>
+    `연결할 수 없음: ${names}. 다른 사람이 사용하기 전에 조명을 초기화하세요.`,
+  goodToKnow: '알아 두세요',
+  noMeshLights: '메시 네트워크에 조명이 없습니다',
+  noMeshLightsHint: '먼저 조명을 추가하면 리모컨의 구역으로 켜고 끌 수 있습니다.',
+  remoteIsAway: '리모컨의 아무 버튼이나 눌러 깨워 주세요.',
+  zoneIsFree: '비어 있음',
+  zoneOf: ({ zone, target }) => `구역 ${zone}: ${target}`,
+  zoneTargetUnknown: '내 조명에 없음',
+  zoneButtons: '구역 버튼',
+};
