@@ -1,15 +1,34 @@
 import type { RestTexts } from '../../en/rest';
+import { account } from './account';
+import { adding } from './adding';
+import { carLights } from './carLights';
+import { channelLighting } from './channelLighting';
+import { editor } from './editor';
+import { effects } from './effects';
+import { firmware } from './firmware';
+import { groups } from './groups';
+import { matrix } from './matrix';
+import { me } from './me';
+import { mesh } from './mesh';
+import { music } from './music';
+import { provisioning } from './provisioning';
+import { settings } from './settings';
+import { tarnel } from './tarnel';
 
-export const rest: Partial<RestTexts> = {
-  connectingToDevice: (deviceName) => `${deviceName} ile bağlanıyor ...`,
-  pixelCountLabel: (count) => `${count} piksel`,
-  totalPixelsCannotExceed: (max) => `Toplam piksel sayısı ${max} değerini aşamaz.`,
-  applyTo: (name) => `${name} için uygula`,
-  wantToCover: (name) => `[${name}] üzerine yazmak istiyor musunuz?`,
-  wantToRemoveGroup: (groupName) => `[${groupName}] grubunu kaldırmak istiyor musunuz?`,
-  exitTheName: (name) => `${name}'dan çık?`,
-  storageMbAvailable: ({ free, total }) => `${total}MB'den ${free}MB kullanılabilir`,
-  zoomPercent: (percent) => `Yakınlaştırma: %${percent}`,
-  useNameToVoiceControl: (name) =>
-    `Akıllı cihazlarınızı sesle kontrol etmek için ${name} kullanın. Örneğin, söyleyin`,
+export const rest: RestTexts = {
+  ...account,
+  ...adding,
+  ...carLights,
+  ...channelLighting,
+  ...editor,
+  ...effects,
+  ...firmware,
+  ...groups,
+  ...matrix,
+  ...me,
+  ...mesh,
+  ...music,
+  ...provisioning,
+  ...settings,
+  ...tarnel,
 };

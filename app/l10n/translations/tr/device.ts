@@ -1,0 +1,11 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  ignore: 'Yok say',
+  noWifiAvailable: 'Kullanılabilir Wi-Fi yok',
+  offline: 'Çevrimdışı',
+  pixelCount: 'Piksel sayısı',
+  pixels: 'Pikseller',
+  reconnecting: 'Yeniden bağlanıyor…',
+  segment: 'Bölüm',
+};

@@ -1,0 +1,22 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('tr');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `En az ${fewest} tane seçin`,
+  chooseBetween: ({ fewest, most }) => `${fewest} ile ${most} arasında seçin`,
+  chooseDevicesOf: (modelName) => `${modelName} cihazlarını seçin`,
+  couldNotJoin: (names) =>
+    `Ulaşılamadığı için katılamayanlar: ${names}. Erişilebilir olduklarında ekleyin.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, { one: 'Seçili grup silinsin mi?', other: `Seçili ${count} grup silinsin mi?` }),
+  enterGroupName: 'Grup adını girin',
+  failedToCreateDeviceGroup: 'Grup oluşturulamadı.',
+  hideOffline: 'Çevrimdışını gizle',
+  noDevicesOf: (modelName) => `${modelName} cihazı yok`,
+  noModelsSupportGrouping: 'Gruplanabilen bir model bulunamadı',
+  selectDeviceType: 'Cihaz türünü seçin',
+  setNameForNewGroup: 'Yeni gruba bir ad verin',
+  singleOption: '  (tek seçim)',
+};

@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Cihaz ekle',
+  cardsView: 'Kartlar',
+  clickToSignIn: 'Giriş yapmak için dokunun',
+  connectedOfAll: ({ count, all }) => `Bağlı: ${count} / ${all}`,
+  connecting: 'Bağlanıyor…',
+  deviceList: 'Cihazlar',
+  devicesCount: (count) => `Cihazlar: ${count}`,
+  failedToAddDevice: 'Cihaz eklenemedi',
+  getStarted: 'Başlayın',
+  groupDevices: 'Cihazları grupla',
+  groups: 'Gruplar',
+  home: 'Ev',
+  listView: 'Liste',
+  me: 'Profil',
+  noDevices: 'Cihaz yok',
+  noGroups: 'Grup yok',
+  powerOf: (deviceName) => `${deviceName}: aç/kapat`,
+  selectAll: 'Tümünü seç',
+  selectNone: 'Seçimi kaldır',
+  setUpNode: 'QUILLET kurulumu',
+  updatingNoEllipsis: 'Güncelleniyor',
+  view: 'Görünüm',
+  yourAccount: 'Hesabınız',
+};

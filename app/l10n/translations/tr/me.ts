@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Uygulama hakkında',
+  account: 'Hesap',
+  dragPictureHint: 'Resmi yerine sürükleyin',
+  explainPlace: (place) => `${place} numaralı yeri açıkla`,
+  failedToLinkAmazonAlexa: 'Amazon Alexa bağlanamadı',
+  linkingToAmazonAlexa: 'Amazon Alexa bağlanıyor…',
+  nickname: 'Takma ad',
+  nicknameHint: '1-20 karakter',
+  noManualYet: 'Bu ışık için henüz kılavuz yok',
+  noVoiceServicesYet: 'Işıklarınız için henüz sesli asistan yok',
+  opensLastLight: 'Uygulama açılırken son kullandığınız ışığı açar',
+  personalInformation: 'Kişisel bilgiler',
+  pictureNotReadable: 'Bu resim açılamıyor. Başka birini deneyin.',
+  privacy: 'Gizlilik',
+  privacyPolicy: 'Gizlilik politikası',
+  searchManuals: 'Kılavuzlarda başlığa göre ara',
+  showDetails: 'Ayrıntıları göster',
+  signInHint: 'Hesabınızla ışıklarınız her telefonda yanınızda',
+  stepByStep: 'Adım adım kurulum',
+  userAgreement: 'Kullanıcı sözleşmesi',
+  yourKindOfLight: 'Işığınızın türü',
+};

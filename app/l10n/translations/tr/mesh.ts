@@ -1,0 +1,30 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'Gösterge yavaşça yanıp sönüyor: kurulum sürüyor',
+  indicatorFlashesRapidlyAbnormal: 'Gösterge hızla yanıp sönüyor: kurulumda bir sorun var',
+  indicatorOffProvisioningCompleted: 'Gösterge söndü: kurulum tamamlandı',
+  longPressProvisioningButton: 'Kurulumu başlatmak için “Provisioning” düğmesini basılı tutun',
+  networkingAndRemoteControl: 'Ağ ve kumanda',
+  oneTouchProvisioningNotes:
+    '1. Tek dokunuşla kurulum için QMSAK serisinde V2.3 veya üstü, QMSBK serisinde V2.4 veya üstü cihaz yazılımı gerekir;\n2. Kurulum 90 saniye sonra kendiliğinden biter. Yakında kurulmamış cihaz kaldıysa düğmeyi yeniden basılı tutun;\n3. Kurulum sırasında diğer cihazlar kontrol edilemez. Kurulumu bitirmek için düğmeye yeniden basabilirsiniz.',
+  oneTouchProvisioningZoneRemote: 'Tek dokunuşla kurulum ve bölgeleri kumandayla yönetme',
+  provisioningGuide: 'Kurulum kılavuzu',
+  rebind: 'Yeniden eşle',
+  selectDeviceOrGroup: 'Cihaz veya grup seçin',
+  stepNumber: (step) => `${step}. adım`,
+  unbind: 'Eşlemeyi kaldır',
+  cantJoinMesh: (name) => `${name} mesh ağınıza katılamıyor`,
+  cantJoinMeshHint:
+    'Bu uygulamanın bilgisayarını yöneten kişi, üreticinin yeni ışıklar için verdiği gizli anahtarı girmelidir.',
+  notToldToLeaveMesh: (names) =>
+    `Ulaşılamadı: ${names}. Başkası kullanmadan önce ışığı sıfırlayın.`,
+  goodToKnow: 'Bilmekte fayda var',
+  noMeshLights: 'Mesh ağınızda ışık yok',
+  noMeshLightsHint: 'Önce bir ışık ekleyin, sonra bölgesi onu açıp kapatabilir.',
+  remoteIsAway: 'Dinlemesi için kumandanın herhangi bir düğmesine basın.',
+  zoneIsFree: 'Boş',
+  zoneOf: ({ zone, target }) => `Bölge ${zone}: ${target}`,
+  zoneTargetUnknown: 'Işıklarınız arasında değil',
+  zoneButtons: 'Bölge düğmeleri',
+};

@@ -1,0 +1,12 @@
+import type { shell as english } from '../../en/shell';
+
+export const shell: typeof english = {
+  allowNearbyDevicesPermission: (appName) =>
+    `Yakındaki cihazlar iznini verin: “Ayarlar > Uygulamalar > ${appName} > İzinler”.`,
+  appName: 'Corvalo',
+  goToSettings: 'Ayarlara git',
+  nearbyDevicesAccessNotEnabled: 'Yakındaki cihazlara erişim yok',
+  networkUnavailableLimited: 'Ağ yok, bazı özellikler kullanılamaz.',
+  requestFailed: 'İstek başarısız oldu',
+  requestFailedCheckNetwork: 'İstek başarısız oldu. Ağ bağlantınızı kontrol edin.',
+};
