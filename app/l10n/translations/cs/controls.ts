@@ -1,0 +1,12 @@
+import type { controls as english } from '../../en/controls';
+
+export const controls: typeof english = {
+  colorCode: 'Kód barvy',
+  colorTemperature: 'Teplota barvy',
+  cyan: 'Azurová',
+  hidePassword: 'Skrýt heslo',
+  orange: 'Oranžová',
+  pictureUnavailable: 'Obrázek není k dispozici',
+  pink: 'Růžová',
+  purple: 'Fialová',
+};

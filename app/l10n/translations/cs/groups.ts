@@ -1,0 +1,26 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('cs');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Vyberte aspoň ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Vyberte ${fewest} až ${most}`,
+  chooseDevicesOf: (modelName) => `Vyberte zařízení ${modelName}`,
+  couldNotJoin: (names) =>
+    `Nepodařilo se spojit, takže chybí: ${names}. Přidejte je, až budou dostupná.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: 'Smazat vybranou skupinu?',
+      few: `Smazat ${count} vybrané skupiny?`,
+      other: `Smazat ${count} vybraných skupin?`,
+    }),
+  enterGroupName: 'Zadejte název skupiny',
+  failedToCreateDeviceGroup: 'Skupinu zařízení se nepodařilo vytvořit.',
+  hideOffline: 'Skrýt offline',
+  noDevicesOf: (modelName) => `Žádná zařízení ${modelName}`,
+  noModelsSupportGrouping: 'Žádný z vašich modelů nelze seskupit',
+  selectDeviceType: 'Vyberte druh zařízení',
+  setNameForNewGroup: 'Pojmenujte novou skupinu',
+  singleOption: '  (jen jeden)',
+};

@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Přidat zařízení',
+  cardsView: 'Karty',
+  clickToSignIn: 'Klepnutím se přihlásíte',
+  connectedOfAll: ({ count, all }) => `Připojeno ${count} z ${all}`,
+  connecting: 'Připojování…',
+  deviceList: 'Zařízení',
+  devicesCount: (count) => `Zařízení: ${count}`,
+  failedToAddDevice: 'Zařízení se nepodařilo přidat',
+  getStarted: 'Začít',
+  groupDevices: 'Seskupit zařízení',
+  groups: 'Skupiny',
+  home: 'Domov',
+  listView: 'Seznam',
+  me: 'Já',
+  noDevices: 'Žádná zařízení',
+  noGroups: 'Žádné skupiny',
+  powerOf: (deviceName) => `${deviceName}: napájení`,
+  selectAll: 'Vybrat vše',
+  selectNone: 'Zrušit výběr',
+  setUpNode: 'Nastavit QUILLET',
+  updatingNoEllipsis: 'Aktualizace',
+  view: 'Zobrazení',
+  yourAccount: 'Váš účet',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'O aplikaci',
+  account: 'Účet',
+  dragPictureHint: 'Přetáhněte obrázek na místo',
+  explainPlace: (place) => `Vysvětlit místo ${place}`,
+  failedToLinkAmazonAlexa: 'Amazon Alexa se nepodařilo propojit',
+  linkingToAmazonAlexa: 'Propojování s Amazon Alexa…',
+  nickname: 'Přezdívka',
+  nicknameHint: '1 až 20 znaků',
+  noManualYet: 'K tomuto světlu zatím není návod',
+  noVoiceServicesYet: 'Pro vaše světla zatím nejsou hlasoví asistenti',
+  opensLastLight: 'Po spuštění aplikace otevře naposledy použité světlo',
+  personalInformation: 'Osobní údaje',
+  pictureNotReadable: 'Tento obrázek nejde otevřít. Zkuste jiný.',
+  privacy: 'Soukromí',
+  privacyPolicy: 'Zásady ochrany soukromí',
+  searchManuals: 'Hledat návody podle názvu',
+  showDetails: 'Zobrazit podrobnosti',
+  signInHint: 'S účtem máte svá světla na každém telefonu',
+  stepByStep: 'Nastavení krok za krokem',
+  userAgreement: 'Podmínky používání',
+  yourKindOfLight: 'Váš druh světla',
+};
