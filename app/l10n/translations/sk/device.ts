@@ -1,0 +1,11 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  ignore: 'Ignorovať',
+  noWifiAvailable: 'Žiadna dostupná Wi-Fi',
+  offline: 'Offline',
+  pixelCount: 'Počet pixelov',
+  pixels: 'Pixely',
+  reconnecting: 'Obnovuje sa spojenie…',
+  segment: 'Segment',
+};

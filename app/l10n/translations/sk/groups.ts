@@ -1,0 +1,26 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('sk');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Vyberte aspoň ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Vyberte ${fewest} až ${most}`,
+  chooseDevicesOf: (modelName) => `Vyberte zariadenia ${modelName}`,
+  couldNotJoin: (names) =>
+    `Nepodarilo sa spojiť, takže chýbajú: ${names}. Pridajte ich, keď budú dostupné.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: 'Vymazať vybranú skupinu?',
+      few: `Vymazať ${count} vybrané skupiny?`,
+      other: `Vymazať ${count} vybraných skupín?`,
+    }),
+  enterGroupName: 'Zadajte názov skupiny',
+  failedToCreateDeviceGroup: 'Skupinu zariadení sa nepodarilo vytvoriť.',
+  hideOffline: 'Skryť offline',
+  noDevicesOf: (modelName) => `Žiadne zariadenia ${modelName}`,
+  noModelsSupportGrouping: 'Žiadny z vašich modelov sa nedá zoskupiť',
+  selectDeviceType: 'Vyberte druh zariadení',
+  setNameForNewGroup: 'Pomenujte novú skupinu',
+  singleOption: '  (len jeden)',
+};

@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Pridať zariadenie',
+  cardsView: 'Karty',
+  clickToSignIn: 'Ťuknutím sa prihlásite',
+  connectedOfAll: ({ count, all }) => `Pripojené ${count} z ${all}`,
+  connecting: 'Pripája sa…',
+  deviceList: 'Zariadenia',
+  devicesCount: (count) => `Zariadenia: ${count}`,
+  failedToAddDevice: 'Zariadenie sa nepodarilo pridať',
+  getStarted: 'Začať',
+  groupDevices: 'Zoskupiť zariadenia',
+  groups: 'Skupiny',
+  home: 'Domov',
+  listView: 'Zoznam',
+  me: 'Ja',
+  noDevices: 'Žiadne zariadenia',
+  noGroups: 'Žiadne skupiny',
+  powerOf: (deviceName) => `${deviceName}: napájanie`,
+  selectAll: 'Vybrať všetko',
+  selectNone: 'Zrušiť výber',
+  setUpNode: 'Nastaviť QUILLET',
+  updatingNoEllipsis: 'Aktualizuje sa',
+  view: 'Zobrazenie',
+  yourAccount: 'Váš účet',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'O aplikácii',
+  account: 'Účet',
+  dragPictureHint: 'Potiahnite obrázok na miesto',
+  explainPlace: (place) => `Vysvetliť miesto ${place}`,
+  failedToLinkAmazonAlexa: 'Amazon Alexa sa nepodarilo prepojiť',
+  linkingToAmazonAlexa: 'Prepája sa s Amazon Alexa…',
+  nickname: 'Prezývka',
+  nicknameHint: '1 až 20 znakov',
+  noManualYet: 'K tomuto svetlu zatiaľ nie je návod',
+  noVoiceServicesYet: 'Pre vaše svetlá zatiaľ nie sú hlasoví asistenti',
+  opensLastLight: 'Po spustení aplikácie otvorí naposledy použité svetlo',
+  personalInformation: 'Osobné údaje',
+  pictureNotReadable: 'Tento obrázok sa nedá otvoriť. Skúste iný.',
+  privacy: 'Súkromie',
+  privacyPolicy: 'Zásady ochrany súkromia',
+  searchManuals: 'Hľadať návody podľa názvu',
+  showDetails: 'Zobraziť podrobnosti',
+  signInHint: 'S účtom máte svoje svetlá na každom telefóne',
+  stepByStep: 'Nastavenie krok za krokom',
+  userAgreement: 'Podmienky používania',
+  yourKindOfLight: 'Váš druh svetla',
+};
