@@ -15,7 +15,7 @@ export const carLights: typeof english = {
   carHasNoLampsHint: 'Usuń go i dodaj jego sterowniki od nowa.',
   centralConsole: 'Konsola środkowa',
   chassis: 'Podwozie',
-  chooseCar: 'W którym jest samochodzie?',
+  chooseCar: 'W którym samochodzie jest?',
   chooseCarHint: 'Chodzi o lampę, która miga na biało.',
   console: 'Konsola',
   countDevices: (count) =>
