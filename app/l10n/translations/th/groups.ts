@@ -1,0 +1,17 @@
+import type { groups as english } from '../../en/groups';
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `เลือกอย่างน้อย ${fewest} รายการ`,
+  chooseBetween: ({ fewest, most }) => `เลือก ${fewest} ถึง ${most} รายการ`,
+  chooseDevicesOf: (modelName) => `เลือกอุปกรณ์ ${modelName}`,
+  couldNotJoin: (names) => `ติดต่อ ${names} ไม่ได้ จึงไม่ได้เข้ากลุ่ม เพิ่มภายหลังเมื่อพร้อม`,
+  deleteSelectedGroups: (count) => `ลบกลุ่มที่เลือก ${count} กลุ่มไหม`,
+  enterGroupName: 'ป้อนชื่อกลุ่ม',
+  failedToCreateDeviceGroup: 'สร้างกลุ่มอุปกรณ์ไม่สำเร็จ',
+  hideOffline: 'ซ่อนที่ออฟไลน์',
+  noDevicesOf: (modelName) => `ไม่มีอุปกรณ์ ${modelName}`,
+  noModelsSupportGrouping: 'ไม่พบรุ่นที่รองรับการจัดกลุ่ม',
+  selectDeviceType: 'เลือกประเภทอุปกรณ์',
+  setNameForNewGroup: 'ตั้งชื่อกลุ่มอุปกรณ์ใหม่',
+  singleOption: '  (เลือกได้อย่างเดียว)',
+};

@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'เพิ่มอุปกรณ์',
+  cardsView: 'การ์ด',
+  clickToSignIn: 'แตะเพื่อเข้าสู่ระบบ',
+  connectedOfAll: ({ count, all }) => `เชื่อมต่อแล้ว ${count} จาก ${all}`,
+  connecting: 'กำลังเชื่อมต่อ...',
+  deviceList: 'อุปกรณ์',
+  devicesCount: (count) => `อุปกรณ์: ${count}`,
+  failedToAddDevice: 'เพิ่มอุปกรณ์ไม่สำเร็จ',
+  getStarted: 'เริ่มใช้งาน',
+  groupDevices: 'จัดกลุ่มอุปกรณ์',
+  groups: 'กลุ่ม',
+  home: 'หน้าหลัก',
+  listView: 'รายการ',
+  me: 'ฉัน',
+  noDevices: 'ไม่มีอุปกรณ์',
+  noGroups: 'ไม่มีกลุ่ม',
+  powerOf: (deviceName) => `${deviceName}: เปิด/ปิด`,
+  selectAll: 'เลือกทั้งหมด',
+  selectNone: 'ไม่เลือกเลย',
+  setUpNode: 'ตั้งค่า QUILLET',
+  updatingNoEllipsis: 'กำลังอัปเดต',
+  view: 'มุมมอง',
+  yourAccount: 'บัญชีของคุณ',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'เกี่ยวกับ',
+  account: 'บัญชี',
+  dragPictureHint: 'ลากรูปภาพไปยังตำแหน่งที่ต้องการ',
+  explainPlace: (place) => `อธิบายตำแหน่ง ${place}`,
+  failedToLinkAmazonAlexa: 'เชื่อมโยง Amazon Alexa ไม่สำเร็จ',
+  linkingToAmazonAlexa: 'กำลังเชื่อมโยงกับ Amazon Alexa…',
+  nickname: 'ชื่อเล่น',
+  nicknameHint: '1 ถึง 20 อักขระ',
+  noManualYet: 'ยังไม่มีคู่มือสำหรับไฟรุ่นนี้',
+  noVoiceServicesYet: 'ยังไม่มีผู้ช่วยเสียงสำหรับไฟของคุณ',
+  opensLastLight: 'เปิดไฟที่ใช้ล่าสุดเมื่อเริ่มแอป',
+  personalInformation: 'ข้อมูลส่วนตัว',
+  pictureNotReadable: 'เปิดรูปภาพนี้ไม่ได้ ลองรูปอื่น',
+  privacy: 'ความเป็นส่วนตัว',
+  privacyPolicy: 'นโยบายความเป็นส่วนตัว',
+  searchManuals: 'ค้นหาคู่มือตามชื่อเรื่อง',
+  showDetails: 'แสดงรายละเอียด',
+  signInHint: 'บัญชีช่วยให้คุณมีไฟครบในโทรศัพท์ทุกเครื่อง',
+  stepByStep: 'วิธีตั้งค่าทีละขั้นตอน',
+  userAgreement: 'ข้อตกลงผู้ใช้',
+  yourKindOfLight: 'ประเภทไฟของคุณ',
+};
