@@ -31,7 +31,7 @@ test('a car is made out of the box, lit lamp by lamp, taught its signals, rename
   await page.getByText('Central console: ready').waitFor();
   await expect.poll(() => middle.memory.isIdentifying).toBe(false);
 
-  await press('Add another');
+  await press('Continue to add');
   await press(/110102/);
   await expect.poll(() => door.memory.isIdentifying).toBe(true);
   // People put their phones away in the middle of it.
@@ -40,7 +40,7 @@ test('a car is made out of the box, lit lamp by lamp, taught its signals, rename
   await press(/^Van/);
   await press('Left front door');
   await press('Confirm');
-  await press('Add another');
+  await press('Continue to add');
   await press(/110105/);
   // There is only one place for it.
   await press('Confirm');

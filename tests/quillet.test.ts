@@ -131,7 +131,7 @@ test('each output is wired in its own way, and the playlist goes on after it was
     .getByRole('button', { name: /^Port 3/ })
     .and(touchable(page))
     .click();
-  await press(page, 'Find it by looking at the light');
+  await press(page, 'calibrate it manually');
   await choose(page, 'Green');
   await expect.poll(told).toContainEqual(['detectLedColorChannel', 4, 255, 0, 0, 0, 0]);
   await press(page, 'Next');

@@ -78,7 +78,7 @@ test('what is set reaches the light', async () => {
   await row(page, 'Name Desk').waitFor();
   await gets(['rename', ...new TextEncoder().encode('Desk')]);
 
-  await row(page, 'Power on effect').click();
+  await row(page, 'On/Off Mode').click();
   await choose(page, 'Stars');
   await slider(page, 'Speed').press('End');
   await slider(page, 'Pixels').press('End');
@@ -133,7 +133,7 @@ test('two outputs are set each by itself', async () => {
   await press(page, 'Settings');
   await row(page, 'Color channel order RGB | GRB').click();
   await row(page, 'Port 2 GRB').click();
-  await press(page, 'Find it by looking at the light');
+  await press(page, 'calibrate it manually');
   await expect.poll(lit).toEqual([255, 0, 0, 0, 0]);
   await choose(page, 'Blue');
   await press(page, 'Next');
@@ -145,7 +145,7 @@ test('two outputs are set each by itself', async () => {
   await goBack(page);
   await row(page, 'Color channel order RGB | BRG').waitFor();
 
-  await row(page, 'Power on effect').click();
+  await row(page, 'On/Off Mode').click();
   await choose(page, 'Port 2');
   await press(page, 'OK');
   await slider(page, 'Pixels').press('End');
@@ -173,7 +173,7 @@ test('a row shows what the light has, and what it missed can be set again', asyn
   await expect.poll(() => light.config.systemInfo?.powerOnState).toBe('lightOn');
 
   await goBack(page);
-  await row(page, 'Power on effect').click();
+  await row(page, 'On/Off Mode').click();
   await choose(page, 'Stars');
   await missed.waitFor({ state: 'hidden' });
   light.silent = true;
@@ -181,6 +181,6 @@ test('a row shows what the light has, and what it missed can be set again', asyn
   await missed.waitFor();
   light.silent = false;
   await press(page, 'Save');
-  await row(page, 'Power on effect').waitFor();
+  await row(page, 'On/Off Mode').waitFor();
   expect(light.config.systemInfo?.onOffLfxMode).toBe(4);
 });

@@ -175,7 +175,7 @@ export const waysToLights: Walks = {
     ['/tarnel/settings', /^Living room shelf/, 'Settings'],
     ['/tarnel/settings/lightType', /^Modify Light Type/],
     ['/device/universal/color_detection', 'Back', /^Color channel order/],
-    ['/device/universal/on_off_setting', 'Back', /^Power on effect/],
+    ['/device/universal/on_off_setting', 'Back', /^On\/Off Mode/],
     ['/device/universal/settings/more', 'Back', /^More settings/],
     ['/device/universal/settings/more/experiment', /^Experiments/],
     ['/device/universal/network/config', 'Back', 'Back', /^Wi-Fi configuration/],

@@ -72,15 +72,17 @@ test('names go into a text as they are', () => {
 test('texts on display follow the phone, region before language before English', async () => {
   const english = translated({ onlyInEnglish: 'Only in English' });
   const seen: string[] = [];
-  const stop = autorun(() => seen.push(`${firstMessages.goToSettings} / ${english.onlyInEnglish}`));
-  await followPhoneLocale('pt-BR');
+  const stop = autorun(() =>
+    seen.push(`${firstMessages.requestFailed} / ${english.onlyInEnglish}`),
+  );
+  await followPhoneLocale('pt-PT');
   expect(messages.pixelCountLabel(3)).toBe('3 pixels');
   await followPhoneLocale('pt-AO');
   stop();
   expect(seen).toEqual([
-    'Go to Settings / Only in English',
-    'Ir para Configurações / Only in English',
-    'Ir para as configurações / Only in English',
+    'Request failed / Only in English',
+    'O pedido falhou / Only in English',
+    'A solicitação falhou / Only in English',
   ]);
   expect(appLocale).toMatchObject({ name: 'pt_AO', tag: 'pt-AO' });
   await followPhoneLocale('zh-Hant-TW');

@@ -1,5 +1,6 @@
 /** Finding a light, adding it and connecting to it, and what helps when that fails. */
 export const adding = {
+  addingDevice: 'Adding device...',
   addLight: (name: string) => `Add ${name}`,
   allGroupDevicesOffline: 'All devices in the group are offline',
   backToHomePage: 'Back to home',
@@ -36,7 +37,6 @@ export const adding = {
   deviceUnreachable: (name: string) => `${name} doesn’t answer`,
   deviceUnreachableHint: 'Check that it has power and is close enough, then try again.',
   doYouWantToDisconnect: 'Do you want to disconnect?',
-  findColorOrder: 'Find it by looking at the light',
   ledKit: 'LED Kit',
   lightAdded: (name: string) => `${name} is added`,
   lightTypeHint:
@@ -51,7 +51,6 @@ export const adding = {
   powerOffRebootAndRetry: 'Please power off and reboot the device and try again.',
   pressAndHoldPowerButtonToResetPassword:
     'Press and hold the power button for 3 seconds until the indicator switches from blinking to steady on to reset the password.',
-  reconnect: 'Reconnect',
   removeSelectedDevices: (count: number) => `Remove the ${count} selected devices?`,
   removeThisDevice: 'Remove this device?',
   searchAgain: 'Search again',

@@ -1,7 +1,7 @@
 /** Cars, their lamps and the controllers in them. */
 export const carLights = {
   addController: 'Add a controller',
-  addAnotherController: 'Add another',
+  addAnotherController: 'Continue to add',
   adoptFromAnotherCar: 'It belongs to another car. Take it over?',
   areas: 'Areas',
   bindToCar: 'Bind to car',

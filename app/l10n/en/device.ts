@@ -1,6 +1,5 @@
 /** A controller and its pixels. */
 export const device = {
-  ignore: 'Ignore',
   noWifiAvailable: 'No Wi-Fi available',
   offline: 'Offline',
   pixelCount: 'Pixel count',

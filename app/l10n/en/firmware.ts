@@ -11,6 +11,7 @@ export const firmware = {
   firmwareUpdatingDoNotExit: 'Firmware is being updated, please do not exit the app!',
   firmwareUpToDate: 'The firmware is up to date',
   firmwareVerificationFails: 'Firmware verification fails.',
+  foundNewFirmwareVersion: 'Found a new firmware version, go check it out?',
   noFirmwareUpdatesAvailable: 'No firmware updates available.',
   successful: 'Successful',
   unableToCheckFirmwareUpdates: 'Unable to check for firmware updates!',
@@ -30,7 +31,7 @@ export const firmware = {
 
   // What is in the way
   firmwareNotForThisChip: 'This update can’t be installed with the app',
-  firmwareForUnknownModel: 'The app doesn’t know this model',
+  firmwareForUnknownModel: 'Unknown device type',
   noRoomForFirmware: 'There is no room left to keep the firmware',
   noKeyForFirmware: 'The app has no key for this light’s firmware',
   connectToWifiFirst: 'Connect it to the Wi-Fi first',

@@ -15,8 +15,15 @@ export const groups = {
       one: 'Delete the selected group?',
       other: `Delete the ${count} selected groups?`,
     }),
+  devicesDisconnected: (count: number) =>
+    plural(count, { one: '1 device disconnected', other: `${count} devices disconnected` }),
+  devicesFailedToAdd: (count: number) =>
+    plural(count, { one: '1 device failed to add', other: `${count} devices failed to add` }),
+  devicesGroupedResult: ({ count, failed }: { count: number; failed: number }) =>
+    `${plural(count, { one: 'Done. 1 device grouped', other: `Done. ${count} devices grouped` })}, ${failed} failed.`,
   enterGroupName: 'Enter a group name',
   failedToCreateDeviceGroup: 'Failed to create device group.',
+  groupNameCannotBeBlank: "The group name can't be blank!",
   hideOffline: 'Hide offline',
   noDevicesOf: (modelName: string) => `No ${modelName} devices`,
   noModelsSupportGrouping: 'No models found that support grouping',

@@ -28,7 +28,7 @@ export const guidance = {
   startedIncomplete: (parts: string) =>
     `These parts couldn’t start: ${parts}. The rest of the app works.`,
   pageCannotBeOpened: 'This page can’t be opened',
-  noNetworkHint: 'Connect your phone to the same Wi-Fi as your lights.',
+  noNetworkHint: 'Please connect your phone to an available network first',
   nothingHereYet: 'Nothing here yet',
   nothingFound: 'Nothing found',
   didNotWork: 'That didn’t work. Please try again.',

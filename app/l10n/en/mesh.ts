@@ -5,7 +5,6 @@ export const mesh = {
     'If indicator light flashes rapidly, it indicates abnormal provisioning',
   indicatorOffProvisioningCompleted: 'Indicator light turns off - provisioning completed',
   longPressProvisioningButton: 'Long press the "Provisioning" button to start provisioning',
-  networkingAndRemoteControl: 'Networking And Remote Control',
   oneTouchProvisioningNotes:
     '1. QMSAK series requires firmware V2.3 or above, and QMSBK series requires firmware V2.4 or above to support the "One-touch Provisioning" function;\n2. Provisioning automatically ends after 90 seconds. If there are still unprovisioned devices nearby, you can long press the button again to continue provisioning;\n3. During the provisioning process, other devices cannot be controlled. You can press the provisioning button again to end provisioning.',
   oneTouchProvisioningZoneRemote: 'One-touch provisioning and remote control of zones',

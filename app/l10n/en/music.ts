@@ -11,7 +11,7 @@ export const music = {
     `${appName} requires "Microphone" permission to trigger the LED controller's lighting effects in real-time by capturing surrounding sounds.`,
   audio: 'Audio',
   chooseTracks: 'Choose songs',
-  duration: 'Duration',
+  featureNotSupportedInCloudControl: 'This feature is not supported in cloud control mode',
   frequency: 'Frequency',
   inBuiltMicrophone: 'In-built microphone',
   listLoop: 'List Loop',

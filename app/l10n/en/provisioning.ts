@@ -4,11 +4,12 @@ export const provisioning = {
     'Press the device\'s "AP/STA" button more than 5 seconds until the green indicator light flashes, then the device enters the network configuration state (via Bluetooth).',
   apStaShortPressApMode:
     'Short press the device\'s "AP/STA" button, when the blue indicator light is on, then the device enters the network configuration state (via AP).',
-  available: 'Available',
   chooseWifi: 'Which Wi-Fi should it join?',
   cloudConnection: 'Cloud connection',
+  cloudConnectionAvailable: 'Cloud connection is available',
   cloudConnectionLostTips:
     'Cloud connection lost:\n1. Check if the network is working\n2. Ensure the device is not too far from the Wi-Fi hotspot\n3. Try updating the device to the latest version\n4. Try restarting the device\n5. Try reconfiguring to the network',
+  configureToCurrentNetwork: 'Configure to the current network:',
   connected: 'Connected',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }: { ssidPrefix: string; password: string }) =>
     `Please connect your phone's Wi-Fi to the device's hotspot "${ssidPrefix}_xxx"(the password is ${password}), and return to "Corvalo".`,
@@ -20,6 +21,7 @@ export const provisioning = {
   deviceNetworkStatus: 'Device network status',
   deviceNotConnectedToNetworkYet: 'The device has not been connected to a network yet',
   deviceOnlySupports24GhzWifi: 'This device only supports 2.4GHz Wi-Fi.',
+  enterWifiPassword: 'Enter Wi-Fi password',
   exitWifiConfigurationConfirm:
     'Exit the configuration of Wi-Fi, you will not be able to use the online feature, are you sure to quit?',
   failedToConnectToWifiTips:

@@ -3,7 +3,6 @@ export const shell = {
   allowNearbyDevicesPermission: (appName: string) =>
     `Please allow nearby devices permission in "Settings > Apps > ${appName} > Permissions".`,
   appName: 'Corvalo',
-  goToSettings: 'Go to Settings',
   nearbyDevicesAccessNotEnabled: 'Nearby Devices Access Not Enabled',
   networkUnavailableLimited: 'Unavailable network, some features will be limited.',
   requestFailed: 'Request failed',

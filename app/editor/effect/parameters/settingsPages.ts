@@ -230,7 +230,7 @@ const pages: { readonly [Name in AnimationName]?: PagesOf<Name> } = {
     page(
       AnimationIcon,
       'adjust',
-      slider('speedOfChange', p.changeSpeed, [1, 50], (changeSpeed) => ({ changeSpeed })),
+      slider('transitionSpeed', p.changeSpeed, [1, 50], (changeSpeed) => ({ changeSpeed })),
       slider('maxStartIntensity', p.intensity, [50, 99], (intensity) => ({ intensity })),
     ),
   ],

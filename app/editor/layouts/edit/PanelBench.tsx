@@ -88,7 +88,7 @@ const Actions = observer(({ editor }: { editor: LayoutEditor }) => {
     <>
       <p className={styles.hint}>{editor.hasPanels && messages.holdPanelToMove}</p>
       <div className={styles.actions}>
-        <IconLabelButton icon={ResizeIcon} label={messages.changeCanvasSize} onPress={resize} />
+        <IconLabelButton icon={ResizeIcon} label={messages.resizeCanvas} onPress={resize} />
         <IconLabelButton
           icon={FitIcon}
           label={messages.fitToPanels}

@@ -14,7 +14,7 @@ import {
 /** Asks for the size of the whole canvas. */
 export const askCanvasSize = ({ width, height }: LedSize) =>
   showValueSheet<LedSize>({
-    title: messages.changeCanvasSize,
+    title: messages.resizeCanvas,
     initialValue: { width, height },
     isValid: isLayoutSize,
     content: (size, onChange) => (

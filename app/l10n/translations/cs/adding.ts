@@ -4,6 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('cs');
 
 export const adding: typeof english = {
+  addingDevice: 'Přidávání zařízení...',
   addLight: (name) => `Přidat ${name}`,
   allGroupDevicesOffline: 'Všechna zařízení ve skupině jsou offline',
   backToHomePage: 'Na domovskou stránku',
@@ -38,7 +39,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} neodpovídá`,
   deviceUnreachableHint: 'Zkontrolujte, jestli má napájení a je dost blízko, a zkuste to znovu.',
   doYouWantToDisconnect: 'Chcete se odpojit?',
-  findColorOrder: 'Zjistit pohledem na světlo',
   ledKit: 'Sada LED',
   lightAdded: (name) => `Přidáno: ${name}`,
   lightTypeHint:
@@ -53,7 +53,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Zařízení vypněte, znovu zapněte a zkuste to znovu.',
   pressAndHoldPowerButtonToResetPassword:
     'Heslo obnovíte tak, že podržíte tlačítko napájení 3 sekundy, dokud kontrolka nepřestane blikat a nezačne svítit.',
-  reconnect: 'Připojit znovu',
   removeSelectedDevices: (count) =>
     plural(count, {
       one: 'Odebrat vybrané zařízení?',

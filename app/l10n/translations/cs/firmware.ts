@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Firmware se aktualizuje. Nezavírejte aplikaci!',
   firmwareUpToDate: 'Firmware je aktuální',
   firmwareVerificationFails: 'Ověření firmwaru se nezdařilo.',
+  foundNewFirmwareVersion: 'Je k dispozici nový firmware. Podívat se?',
   noFirmwareUpdatesAvailable: 'Žádné aktualizace firmwaru.',
   successful: 'Povedlo se',
   unableToCheckFirmwareUpdates: 'Aktualizace firmwaru se nepodařilo zjistit!',

@@ -15,8 +15,13 @@ export const groups: typeof english = {
       few: `Smazat ${count} vybrané skupiny?`,
       other: `Smazat ${count} vybraných skupin?`,
     }),
+  devicesDisconnected: (count) => `Nepřipojeno: ${count}`,
+  devicesFailedToAdd: (count) => `Nepodařilo se přidat: ${count}`,
+  devicesGroupedResult: ({ count, failed }) =>
+    `Hotovo. Ve skupině: ${count}, neúspěšně: ${failed}.`,
   enterGroupName: 'Zadejte název skupiny',
   failedToCreateDeviceGroup: 'Skupinu zařízení se nepodařilo vytvořit.',
+  groupNameCannotBeBlank: 'Skupina musí mít název!',
   hideOffline: 'Skrýt offline',
   noDevicesOf: (modelName) => `Žádná zařízení ${modelName}`,
   noModelsSupportGrouping: 'Žádný z vašich modelů nelze seskupit',

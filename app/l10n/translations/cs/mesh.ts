@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'Kontrolka rychle bliká: při nastavování se něco nepovedlo',
   indicatorOffProvisioningCompleted: 'Kontrolka zhasne: nastavování je hotové',
   longPressProvisioningButton: 'Nastavování spustíte podržením tlačítka „Provisioning“',
-  networkingAndRemoteControl: 'Zapojení do sítě a dálkové ovládání',
   oneTouchProvisioningNotes:
     '1. Nastavení jedním tlačítkem vyžaduje u řady QMSAK firmware V2.3 nebo novější a u řady QMSBK firmware V2.4 nebo novější;\n2. Nastavování samo skončí po 90 sekundách. Pokud jsou v okolí ještě další zařízení, podržte tlačítko znovu;\n3. Během nastavování nelze ovládat jiná zařízení. Dalším stiskem tlačítka ho ukončíte.',
   oneTouchProvisioningZoneRemote: 'Nastavení jedním tlačítkem a dálkové ovládání zón',

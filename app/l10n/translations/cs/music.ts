@@ -11,7 +11,7 @@ export const music: typeof english = {
     `${appName} potřebuje mikrofon, aby světelné efekty reagovaly na zvuky kolem vás.`,
   audio: 'Zvuk',
   chooseTracks: 'Vyberte skladby',
-  duration: 'Délka',
+  featureNotSupportedInCloudControl: 'Tato funkce přes cloud nefunguje',
   frequency: 'Frekvence',
   inBuiltMicrophone: 'Vestavěný mikrofon',
   listLoop: 'Opakovat seznam',

@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Držte tlačítko „AP/STA“ na zařízení déle než 5 sekund, dokud nezačne blikat zelená kontrolka. Pak je zařízení připravené k nastavení přes Bluetooth.',
   apStaShortPressApMode:
     'Krátce stiskněte tlačítko „AP/STA“ na zařízení. Když svítí modrá kontrolka, je zařízení připravené k nastavení přes svůj hotspot.',
-  available: 'Dostupné',
   chooseWifi: 'Ke které Wi-Fi se má připojit?',
   cloudConnection: 'Připojení ke cloudu',
+  cloudConnectionAvailable: 'Připojení ke cloudu je dostupné',
   cloudConnectionLostTips:
     'Spojení s cloudem se ztratilo:\n1. Zkontrolujte, jestli funguje síť\n2. Dejte zařízení blíž k routeru\n3. Aktualizujte zařízení na nejnovější verzi\n4. Restartujte zařízení\n5. Nastavte znovu jeho síť',
+  configureToCurrentNetwork: 'Připojit k aktuální síti:',
   connected: 'Připojeno',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Připojte Wi-Fi telefonu k hotspotu zařízení „${ssidPrefix}_xxx“ (heslo: ${password}) a vraťte se do „Corvalo“.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Stav sítě zařízení',
   deviceNotConnectedToNetworkYet: 'Zařízení zatím není v žádné síti',
   deviceOnlySupports24GhzWifi: 'Toto zařízení podporuje jen Wi-Fi 2,4 GHz.',
+  enterWifiPassword: 'Zadejte heslo k Wi-Fi',
   exitWifiConfigurationConfirm:
     'Bez Wi-Fi nebudete moct používat online funkce. Opravdu ukončit nastavení?',
   failedToConnectToWifiTips:

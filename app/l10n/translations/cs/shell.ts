@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Povolte přístup k zařízením v okolí v „Nastavení > Aplikace > ${appName} > Oprávnění“.`,
   appName: 'Corvalo',
-  goToSettings: 'Přejít do nastavení',
   nearbyDevicesAccessNotEnabled: 'Chybí přístup k zařízením v okolí',
   networkUnavailableLimited: 'Síť není dostupná. Některé funkce jsou omezené.',
   requestFailed: 'Požadavek selhal',

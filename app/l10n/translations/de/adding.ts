@@ -4,6 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('de');
 
 export const adding: typeof english = {
+  addingDevice: 'Gerät wird hinzugefügt ...',
   addLight: (name) => `${name} hinzufügen`,
   allGroupDevicesOffline: 'Alle Geräte der Gruppe sind offline',
   backToHomePage: 'Zur Startseite',
@@ -41,7 +42,6 @@ export const adding: typeof english = {
   deviceUnreachableHint:
     'Prüfe, ob es Strom hat und nah genug ist, und versuch es dann noch einmal.',
   doYouWantToDisconnect: 'Verbindung trennen?',
-  findColorOrder: 'Am Licht ablesen',
   ledKit: 'LED-Set',
   lightAdded: (name) => `${name} ist hinzugefügt`,
   lightTypeHint:
@@ -57,7 +57,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Schalte das Gerät aus und wieder ein und versuch es noch einmal.',
   pressAndHoldPowerButtonToResetPassword:
     'Halt zum Zurücksetzen des Passworts die Ein/Aus-Taste 3 Sekunden lang gedrückt, bis die Anzeige nicht mehr blinkt, sondern dauerhaft leuchtet.',
-  reconnect: 'Neu verbinden',
   removeSelectedDevices: (count) => `Die ${count} ausgewählten Geräte entfernen?`,
   removeThisDevice: 'Dieses Gerät entfernen?',
   searchAgain: 'Neu suchen',

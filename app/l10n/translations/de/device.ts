@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Ignorieren',
   noWifiAvailable: 'Kein WLAN verfügbar',
   offline: 'Offline',
   pixelCount: 'Pixelanzahl',

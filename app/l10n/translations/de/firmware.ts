@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Die Firmware wird aktualisiert. Lass die App bitte geöffnet!',
   firmwareUpToDate: 'Die Firmware ist aktuell',
   firmwareVerificationFails: 'Die Firmware hat die Prüfung nicht bestanden.',
+  foundNewFirmwareVersion: 'Neue Firmware gefunden. Ansehen?',
   noFirmwareUpdatesAvailable: 'Keine Firmware-Updates verfügbar.',
   successful: 'Erfolgreich',
   unableToCheckFirmwareUpdates: 'Suche nach Firmware-Updates fehlgeschlagen!',

@@ -14,8 +14,13 @@ export const groups: typeof english = {
       one: 'Die ausgewählte Gruppe löschen?',
       other: `Die ${count} ausgewählten Gruppen löschen?`,
     }),
+  devicesDisconnected: (count) => `Nicht verbunden: ${count}`,
+  devicesFailedToAdd: (count) => `Hinzufügen von ${count} Geräten fehlgeschlagen`,
+  devicesGroupedResult: ({ count, failed }) =>
+    `Fertig. In der Gruppe: ${count}, fehlgeschlagen: ${failed}.`,
   enterGroupName: 'Namen der Gruppe eingeben',
   failedToCreateDeviceGroup: 'Gruppe konnte nicht erstellt werden.',
+  groupNameCannotBeBlank: 'Die Gruppe braucht einen Namen!',
   hideOffline: 'Offline ausblenden',
   noDevicesOf: (modelName) => `Keine ${modelName}-Geräte`,
   noModelsSupportGrouping: 'Keins deiner Modelle lässt sich gruppieren',

@@ -6,7 +6,6 @@ export const mesh: typeof english = {
   indicatorOffProvisioningCompleted: 'Anzeige geht aus: Die Einrichtung ist fertig',
   longPressProvisioningButton:
     'Halt die Taste „Provisioning“ gedrückt, um die Einrichtung zu starten',
-  networkingAndRemoteControl: 'Vernetzen und fernsteuern',
   oneTouchProvisioningNotes:
     '1. Die Serie QMSAK braucht für die Einrichtung auf Tastendruck Firmware V2.3 oder neuer, die Serie QMSBK V2.4 oder neuer;\n2. Die Einrichtung endet nach 90 Sekunden von selbst. Fehlen dann noch Geräte in der Nähe, halt die Taste noch einmal gedrückt;\n3. Während der Einrichtung lassen sich andere Geräte nicht steuern. Mit der Taste kannst du sie vorzeitig beenden.',
   oneTouchProvisioningZoneRemote: 'Einrichten auf Tastendruck und Zonen fernsteuern',

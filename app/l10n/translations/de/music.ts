@@ -11,7 +11,7 @@ export const music: typeof english = {
     `${appName} braucht das Mikrofon, damit die Lichteffekte den Geräuschen um dich herum folgen.`,
   audio: 'Audio',
   chooseTracks: 'Titel wählen',
-  duration: 'Dauer',
+  featureNotSupportedInCloudControl: 'Über die Cloud geht das nicht',
   frequency: 'Frequenz',
   inBuiltMicrophone: 'Eingebautes Mikrofon',
   listLoop: 'Liste wiederholen',

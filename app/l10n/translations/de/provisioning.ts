@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Halt die Taste „AP/STA“ des Geräts länger als 5 Sekunden gedrückt, bis die grüne Anzeige blinkt. Dann ist das Gerät bereit für die Einrichtung über Bluetooth.',
   apStaShortPressApMode:
     'Drück kurz die Taste „AP/STA“ des Geräts. Leuchtet die blaue Anzeige, ist das Gerät bereit für die Einrichtung über seinen Hotspot.',
-  available: 'Verfügbar',
   chooseWifi: 'In welches WLAN soll es?',
   cloudConnection: 'Cloud-Verbindung',
+  cloudConnectionAvailable: 'Cloud-Verbindung steht',
   cloudConnectionLostTips:
     'Cloud-Verbindung verloren:\n1. Prüfe, ob das Netzwerk funktioniert\n2. Stell das Gerät näher an den Router\n3. Aktualisier das Gerät auf die neueste Version\n4. Starte das Gerät neu\n5. Richte sein WLAN neu ein',
+  configureToCurrentNetwork: 'Mit dem aktuellen Netzwerk verbinden:',
   connected: 'Verbunden',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Verbinde das WLAN deines Handys mit dem Hotspot „${ssidPrefix}_xxx“ des Geräts (Passwort: ${password}) und komm dann zu „Corvalo“ zurück.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Netzwerkstatus des Geräts',
   deviceNotConnectedToNetworkYet: 'Das Gerät ist noch in keinem Netzwerk',
   deviceOnlySupports24GhzWifi: 'Dieses Gerät kann nur WLAN mit 2,4 GHz.',
+  enterWifiPassword: 'WLAN-Passwort eingeben',
   exitWifiConfigurationConfirm:
     'Ohne WLAN kannst du die Online-Funktionen nicht nutzen. Einrichtung trotzdem verlassen?',
   failedToConnectToWifiTips:

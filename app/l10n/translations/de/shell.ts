@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Bitte erlaube den Zugriff auf Geräte in der Nähe unter „Einstellungen > Apps > ${appName} > Berechtigungen“.`,
   appName: 'Corvalo',
-  goToSettings: 'Zu den Einstellungen',
   nearbyDevicesAccessNotEnabled: 'Kein Zugriff auf Geräte in der Nähe',
   networkUnavailableLimited: 'Kein Netzwerk. Manche Funktionen sind eingeschränkt.',
   requestFailed: 'Anfrage fehlgeschlagen',

@@ -1,6 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
+  addingDevice: 'Añadiendo dispositivo...',
   addLight: (name) => `Añadir ${name}`,
   allGroupDevicesOffline: 'Ningún dispositivo del grupo está conectado',
   backToHomePage: 'Volver al inicio',
@@ -37,7 +38,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} no responde`,
   deviceUnreachableHint: 'Comprueba que tiene corriente y está cerca, e inténtalo de nuevo.',
   doYouWantToDisconnect: '¿Quieres desconectarte?',
-  findColorOrder: 'Averiguarlo mirando la luz',
   ledKit: 'Kit de LED',
   lightAdded: (name) => `${name} está añadido`,
   lightTypeHint:
@@ -52,7 +52,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Apaga el dispositivo, enciéndelo e inténtalo de nuevo.',
   pressAndHoldPowerButtonToResetPassword:
     'Para restablecer la contraseña, mantén pulsado el botón de encendido 3 segundos, hasta que el indicador deje de parpadear y quede fijo.',
-  reconnect: 'Reconectar',
   removeSelectedDevices: (count) => `¿Quitar los ${count} dispositivos seleccionados?`,
   removeThisDevice: '¿Quitar este dispositivo?',
   searchAgain: 'Buscar otra vez',

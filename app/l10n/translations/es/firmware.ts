@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'El firmware se está actualizando. ¡No cierres la app!',
   firmwareUpToDate: 'El firmware está al día',
   firmwareVerificationFails: 'El firmware no ha superado la verificación.',
+  foundNewFirmwareVersion: 'Hay una nueva versión de firmware. ¿Quieres verla?',
   noFirmwareUpdatesAvailable: 'No hay actualizaciones de firmware.',
   successful: 'Hecho',
   unableToCheckFirmwareUpdates: '¡No se pudieron buscar actualizaciones de firmware!',

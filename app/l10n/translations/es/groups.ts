@@ -14,8 +14,13 @@ export const groups: typeof english = {
       one: '¿Eliminar el grupo seleccionado?',
       other: `¿Eliminar los ${count} grupos seleccionados?`,
     }),
+  devicesDisconnected: (count) => `Sin conexión: ${count}`,
+  devicesFailedToAdd: (count) => `No se pudieron añadir: ${count}`,
+  devicesGroupedResult: ({ count, failed }) =>
+    `Listo. En el grupo: ${count}; con error: ${failed}.`,
   enterGroupName: 'Escribe el nombre del grupo',
   failedToCreateDeviceGroup: 'No se pudo crear el grupo de dispositivos.',
+  groupNameCannotBeBlank: '¡El grupo necesita un nombre!',
   hideOffline: 'Ocultar sin conexión',
   noDevicesOf: (modelName) => `No hay dispositivos ${modelName}`,
   noModelsSupportGrouping: 'No hay modelos que se puedan agrupar',

@@ -7,7 +7,6 @@ export const mesh: typeof english = {
   indicatorOffProvisioningCompleted: 'El indicador se apaga: emparejamiento terminado',
   longPressProvisioningButton:
     'Mantén pulsado el botón “Provisioning” para empezar el emparejamiento',
-  networkingAndRemoteControl: 'Red y mando a distancia',
   oneTouchProvisioningNotes:
     '1. El emparejamiento con un toque requiere el firmware V2.3 o posterior en la serie QMSAK y V2.4 o posterior en la serie QMSBK;\n2. El emparejamiento termina solo a los 90 segundos. Si quedan dispositivos cerca sin emparejar, mantén pulsado el botón otra vez para continuar;\n3. Durante el emparejamiento no se pueden controlar otros dispositivos. Pulsa el botón de nuevo para terminarlo.',
   oneTouchProvisioningZoneRemote: 'Emparejamiento con un toque y control por zonas',

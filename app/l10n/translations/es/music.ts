@@ -11,7 +11,7 @@ export const music: typeof english = {
     `${appName} necesita el permiso “Micrófono” para captar el sonido del entorno y mover las luces al momento.`,
   audio: 'Audio',
   chooseTracks: 'Elegir canciones',
-  duration: 'Duración',
+  featureNotSupportedInCloudControl: 'Esta función no está disponible al controlar desde la nube',
   frequency: 'Frecuencia',
   inBuiltMicrophone: 'Micrófono integrado',
   listLoop: 'Repetir lista',

@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Mantén pulsado el botón “AP/STA” del dispositivo más de 5 segundos, hasta que el indicador verde parpadee: el dispositivo está listo para configurar la red (por Bluetooth).',
   apStaShortPressApMode:
     'Pulsa brevemente el botón “AP/STA” del dispositivo. Cuando se encienda el indicador azul, el dispositivo está listo para configurar la red (por AP).',
-  available: 'Disponible',
   chooseWifi: '¿A qué red Wi-Fi lo conectamos?',
   cloudConnection: 'Conexión a la nube',
+  cloudConnectionAvailable: 'La conexión a la nube está disponible',
   cloudConnectionLostTips:
     'Se ha perdido la conexión con la nube:\n1. Comprueba que la red funciona\n2. Comprueba que el dispositivo no está demasiado lejos del punto de acceso Wi-Fi\n3. Prueba a actualizar el dispositivo a la última versión\n4. Prueba a reiniciar el dispositivo\n5. Prueba a configurar la red de nuevo',
+  configureToCurrentNetwork: 'Conectar a la red actual:',
   connected: 'Conectado',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Conecta el Wi-Fi de tu teléfono al punto de acceso del dispositivo, “${ssidPrefix}_xxx” (la contraseña es ${password}), y vuelve a “Corvalo”.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Estado de la red del dispositivo',
   deviceNotConnectedToNetworkYet: 'El dispositivo aún no está conectado a ninguna red',
   deviceOnlySupports24GhzWifi: 'Este dispositivo solo admite Wi-Fi de 2,4 GHz.',
+  enterWifiPassword: 'Escribe la contraseña del Wi-Fi',
   exitWifiConfigurationConfirm:
     'Si sales de la configuración del Wi-Fi, no podrás usar las funciones en línea. ¿Seguro que quieres salir?',
   failedToConnectToWifiTips:

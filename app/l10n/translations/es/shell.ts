@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Permite los dispositivos cercanos en “Ajustes > Apps > ${appName} > Permisos”.`,
   appName: 'Corvalo',
-  goToSettings: 'Ir a Ajustes',
   nearbyDevicesAccessNotEnabled: 'Sin acceso a dispositivos cercanos',
   networkUnavailableLimited: 'No hay red. Algunas funciones no estarán disponibles.',
   requestFailed: 'La solicitud ha fallado',

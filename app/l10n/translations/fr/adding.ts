@@ -4,6 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('fr');
 
 export const adding: typeof english = {
+  addingDevice: 'Ajout de l’appareil...',
   addLight: (name) => `Ajouter ${name}`,
   allGroupDevicesOffline: 'Tous les appareils du groupe sont hors ligne',
   backToHomePage: 'Retour à l’accueil',
@@ -40,7 +41,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} ne répond pas`,
   deviceUnreachableHint: 'Vérifiez qu’il est alimenté et assez proche, puis réessayez.',
   doYouWantToDisconnect: 'Voulez-vous vous déconnecter ?',
-  findColorOrder: 'Le trouver en regardant la lumière',
   ledKit: 'Kit LED',
   lightAdded: (name) => `${name} est ajouté`,
   lightTypeHint:
@@ -55,7 +55,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Éteignez l’appareil, rallumez-le, puis réessayez.',
   pressAndHoldPowerButtonToResetPassword:
     'Pour réinitialiser le mot de passe, maintenez le bouton marche/arrêt 3 secondes, jusqu’à ce que le voyant cesse de clignoter et reste allumé.',
-  reconnect: 'Reconnecter',
   removeSelectedDevices: (count) => `Retirer les ${count} appareils sélectionnés ?`,
   removeThisDevice: 'Retirer cet appareil ?',
   searchAgain: 'Chercher encore',

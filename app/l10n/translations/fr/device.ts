@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Ignorer',
   noWifiAvailable: 'Aucun Wi-Fi disponible',
   offline: 'Hors ligne',
   pixelCount: 'Nombre de pixels',

@@ -14,8 +14,13 @@ export const groups: typeof english = {
       one: 'Supprimer le groupe sélectionné ?',
       other: `Supprimer les ${count} groupes sélectionnés ?`,
     }),
+  devicesDisconnected: (count) => `Non connectés : ${count}`,
+  devicesFailedToAdd: (count) => `Ajouts échoués : ${count}`,
+  devicesGroupedResult: ({ count, failed }) =>
+    `Terminé. Dans le groupe : ${count}, échecs : ${failed}.`,
   enterGroupName: 'Saisissez un nom de groupe',
   failedToCreateDeviceGroup: 'Impossible de créer le groupe.',
+  groupNameCannotBeBlank: 'Le groupe a besoin d’un nom !',
   hideOffline: 'Masquer hors ligne',
   noDevicesOf: (modelName) => `Aucun appareil ${modelName}`,
   noModelsSupportGrouping: 'Aucun de vos modèles ne peut être groupé',

@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'Le voyant clignote vite : la configuration a un problème',
   indicatorOffProvisioningCompleted: 'Le voyant s’éteint : configuration terminée',
   longPressProvisioningButton: 'Maintenez le bouton « Provisioning » pour lancer la configuration',
-  networkingAndRemoteControl: 'Mise en réseau et télécommande',
   oneTouchProvisioningNotes:
     '1. La série QMSAK demande le firmware V2.3 ou plus récent, et la série QMSBK le V2.4 ou plus récent, pour la configuration par bouton ;\n2. La configuration s’arrête d’elle-même après 90 secondes. S’il reste des appareils à proximité, maintenez de nouveau le bouton ;\n3. Pendant la configuration, les autres appareils ne répondent pas. Appuyez sur le bouton pour l’arrêter.',
   oneTouchProvisioningZoneRemote: 'Configuration par bouton et télécommande des zones',

@@ -11,7 +11,7 @@ export const music: typeof english = {
     `${appName} a besoin du micro pour que les effets lumineux suivent les sons autour de vous.`,
   audio: 'Audio',
   chooseTracks: 'Choisir des morceaux',
-  duration: 'Durée',
+  featureNotSupportedInCloudControl: 'Cette fonction n’est pas disponible par le cloud',
   frequency: 'Fréquence',
   inBuiltMicrophone: 'Micro intégré',
   listLoop: 'Répéter la liste',

@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Maintenez le bouton « AP/STA » de l’appareil plus de 5 secondes, jusqu’à ce que le voyant vert clignote. L’appareil est alors prêt à être configuré en Bluetooth.',
   apStaShortPressApMode:
     'Appuyez brièvement sur le bouton « AP/STA » de l’appareil. Quand le voyant bleu est allumé, l’appareil est prêt à être configuré par son point d’accès.',
-  available: 'Disponible',
   chooseWifi: 'Quel Wi-Fi doit-il rejoindre ?',
   cloudConnection: 'Connexion au cloud',
+  cloudConnectionAvailable: 'La connexion au cloud est disponible',
   cloudConnectionLostTips:
     'Connexion au cloud perdue :\n1. Vérifiez que le réseau fonctionne\n2. Rapprochez l’appareil du routeur\n3. Mettez l’appareil à jour\n4. Redémarrez l’appareil\n5. Reconfigurez son Wi-Fi',
+  configureToCurrentNetwork: 'Connecter au réseau actuel : ',
   connected: 'Connecté',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Connectez le Wi-Fi de votre téléphone au point d’accès « ${ssidPrefix}_xxx » de l’appareil (mot de passe : ${password}), puis revenez dans « Corvalo ».`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'État du réseau de l’appareil',
   deviceNotConnectedToNetworkYet: 'L’appareil n’est encore sur aucun réseau',
   deviceOnlySupports24GhzWifi: 'Cet appareil ne prend en charge que le Wi-Fi 2,4 GHz.',
+  enterWifiPassword: 'Saisissez le mot de passe Wi-Fi',
   exitWifiConfigurationConfirm:
     'Sans Wi-Fi, vous ne pourrez pas utiliser les fonctions en ligne. Quitter quand même ?',
   failedToConnectToWifiTips:

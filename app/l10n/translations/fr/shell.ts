@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Autorisez l’accès aux appareils à proximité dans « Paramètres > Applis > ${appName} > Autorisations ».`,
   appName: 'Corvalo',
-  goToSettings: 'Ouvrir les réglages',
   nearbyDevicesAccessNotEnabled: 'Accès aux appareils à proximité désactivé',
   networkUnavailableLimited: 'Pas de réseau. Certaines fonctions sont limitées.',
   requestFailed: 'Échec de la requête',

@@ -1,6 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
+  addingDevice: 'Menambahkan perangkat...',
   addLight: (name) => `Tambahkan ${name}`,
   allGroupDevicesOffline: 'Semua perangkat di grup ini offline',
   backToHomePage: 'Kembali ke beranda',
@@ -37,7 +38,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} tidak menjawab`,
   deviceUnreachableHint: 'Pastikan ada listrik dan jaraknya cukup dekat, lalu coba lagi.',
   doYouWantToDisconnect: 'Putuskan koneksi?',
-  findColorOrder: 'Cari tahu dengan melihat lampu',
   ledKit: 'Kit LED',
   lightAdded: (name) => `${name} sudah ditambahkan`,
   lightTypeHint:
@@ -53,7 +53,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Matikan perangkat, nyalakan lagi, lalu coba lagi.',
   pressAndHoldPowerButtonToResetPassword:
     'Untuk mereset kata sandi, tekan dan tahan tombol daya selama 3 detik sampai indikator berhenti berkedip dan menyala terus.',
-  reconnect: 'Hubungkan lagi',
   removeSelectedDevices: (count) => `Hapus ${count} perangkat yang dipilih?`,
   removeThisDevice: 'Hapus perangkat ini?',
   searchAgain: 'Cari lagi',

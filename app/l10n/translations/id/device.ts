@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Abaikan',
   noWifiAvailable: 'Tidak ada Wi-Fi',
   offline: 'Offline',
   pixelCount: 'Jumlah piksel',

@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Firmware sedang diperbarui. Jangan tutup aplikasi!',
   firmwareUpToDate: 'Firmware sudah terbaru',
   firmwareVerificationFails: 'Verifikasi firmware gagal.',
+  foundNewFirmwareVersion: 'Versi firmware baru ditemukan. Lihat?',
   noFirmwareUpdatesAvailable: 'Tidak ada pembaruan firmware.',
   successful: 'Berhasil',
   unableToCheckFirmwareUpdates: 'Gagal memeriksa pembaruan firmware!',

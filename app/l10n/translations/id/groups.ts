@@ -8,8 +8,13 @@ export const groups: typeof english = {
     `${names} tidak bisa dihubungi dan tidak ikut bergabung. Tambahkan nanti saat sudah ada.`,
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Hapus grup yang dipilih?' : `Hapus ${count} grup yang dipilih?`,
+  devicesDisconnected: (count) => `${count} perangkat terputus`,
+  devicesFailedToAdd: (count) => `${count} perangkat gagal ditambahkan`,
+  devicesGroupedResult: ({ count, failed }) =>
+    `Selesai. ${count} perangkat dikelompokkan, ${failed} gagal.`,
   enterGroupName: 'Masukkan nama grup',
   failedToCreateDeviceGroup: 'Gagal membuat grup perangkat.',
+  groupNameCannotBeBlank: 'Nama grup tidak boleh kosong!',
   hideOffline: 'Sembunyikan yang offline',
   noDevicesOf: (modelName) => `Tidak ada perangkat ${modelName}`,
   noModelsSupportGrouping: 'Tidak ada model yang bisa dikelompokkan',

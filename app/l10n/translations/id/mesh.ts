@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'Jika indikator berkedip cepat, ada masalah saat menyambungkan',
   indicatorOffProvisioningCompleted: 'Indikator mati: selesai menyambungkan',
   longPressProvisioningButton: 'Tekan lama tombol “Provisioning” untuk mulai menyambungkan',
-  networkingAndRemoteControl: 'Jaringan dan remote',
   oneTouchProvisioningNotes:
     '1. Penyambungan satu sentuhan butuh firmware V2.3 atau lebih baru untuk seri QMSAK, dan V2.4 atau lebih baru untuk seri QMSBK;\n2. Penyambungan berakhir sendiri setelah 90 detik. Jika masih ada perangkat di sekitar yang belum tersambung, tekan lama tombolnya lagi untuk melanjutkan;\n3. Selama penyambungan, perangkat lain tidak bisa dikontrol. Tekan tombolnya lagi untuk mengakhiri.',
   oneTouchProvisioningZoneRemote: 'Penyambungan satu sentuhan dan kontrol zona',

@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Tekan tombol “AP/STA” di perangkat lebih dari 5 detik sampai indikator hijau berkedip. Perangkat lalu siap dihubungkan ke jaringan (lewat Bluetooth).',
   apStaShortPressApMode:
     'Tekan singkat tombol “AP/STA” di perangkat. Saat indikator biru menyala, perangkat siap dihubungkan ke jaringan (lewat AP).',
-  available: 'Tersedia',
   chooseWifi: 'Hubungkan ke Wi-Fi mana?',
   cloudConnection: 'Koneksi cloud',
+  cloudConnectionAvailable: 'Koneksi cloud tersedia',
   cloudConnectionLostTips:
     'Koneksi cloud terputus:\n1. Periksa apakah jaringan berfungsi\n2. Pastikan perangkat tidak terlalu jauh dari hotspot Wi-Fi\n3. Coba perbarui perangkat ke versi terbaru\n4. Coba mulai ulang perangkat\n5. Coba atur ulang jaringannya',
+  configureToCurrentNetwork: 'Hubungkan ke jaringan saat ini:',
   connected: 'Terhubung',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Hubungkan Wi-Fi ponsel Anda ke hotspot perangkat “${ssidPrefix}_xxx” (kata sandinya ${password}), lalu kembali ke “Corvalo”.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Status jaringan perangkat',
   deviceNotConnectedToNetworkYet: 'Perangkat belum terhubung ke jaringan',
   deviceOnlySupports24GhzWifi: 'Perangkat ini hanya mendukung Wi-Fi 2,4 GHz.',
+  enterWifiPassword: 'Masukkan kata sandi Wi-Fi',
   exitWifiConfigurationConfirm:
     'Jika keluar dari pengaturan Wi-Fi, Anda tidak bisa memakai fitur online. Yakin ingin keluar?',
   failedToConnectToWifiTips:

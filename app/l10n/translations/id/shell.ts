@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Izinkan perangkat di sekitar di “Pengaturan > Aplikasi > ${appName} > Izin”.`,
   appName: 'Corvalo',
-  goToSettings: 'Buka Pengaturan',
   nearbyDevicesAccessNotEnabled: 'Akses perangkat di sekitar belum aktif',
   networkUnavailableLimited: 'Tidak ada jaringan. Beberapa fitur terbatas.',
   requestFailed: 'Permintaan gagal',

@@ -4,6 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('it');
 
 export const adding: typeof english = {
+  addingDevice: 'Aggiunta del dispositivo...',
   addLight: (name) => `Aggiungi ${name}`,
   allGroupDevicesOffline: 'Tutti i dispositivi del gruppo sono offline',
   backToHomePage: 'Torna alla Home',
@@ -40,7 +41,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} non risponde`,
   deviceUnreachableHint: 'Controlla che sia alimentato e abbastanza vicino, poi riprova.',
   doYouWantToDisconnect: 'Vuoi disconnetterti?',
-  findColorOrder: 'Trovalo guardando la luce',
   ledKit: 'Kit LED',
   lightAdded: (name) => `${name} è stato aggiunto`,
   lightTypeHint:
@@ -55,7 +55,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Spegni il dispositivo, riaccendilo e riprova.',
   pressAndHoldPowerButtonToResetPassword:
     'Per reimpostare la password, tieni premuto il pulsante di accensione per 3 secondi, finché la spia smette di lampeggiare e resta accesa.',
-  reconnect: 'Riconnetti',
   removeSelectedDevices: (count) => `Rimuovere i ${count} dispositivi selezionati?`,
   removeThisDevice: 'Rimuovere questo dispositivo?',
   searchAgain: 'Cerca di nuovo',

@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Ignora',
   noWifiAvailable: 'Nessun Wi-Fi disponibile',
   offline: 'Offline',
   pixelCount: 'Numero di pixel',

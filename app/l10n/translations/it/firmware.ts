@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Aggiornamento del firmware in corso. Non chiudere l’app!',
   firmwareUpToDate: 'Il firmware è aggiornato',
   firmwareVerificationFails: 'Il firmware non ha superato la verifica.',
+  foundNewFirmwareVersion: 'C’è una nuova versione del firmware. Vuoi vederla?',
   noFirmwareUpdatesAvailable: 'Nessun aggiornamento firmware disponibile.',
   successful: 'Riuscito',
   unableToCheckFirmwareUpdates: 'Impossibile cercare aggiornamenti del firmware!',

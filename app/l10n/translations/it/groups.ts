@@ -14,8 +14,13 @@ export const groups: typeof english = {
       one: 'Eliminare il gruppo selezionato?',
       other: `Eliminare i ${count} gruppi selezionati?`,
     }),
+  devicesDisconnected: (count) => `Non connessi: ${count}`,
+  devicesFailedToAdd: (count) => `Non aggiunti: ${count}`,
+  devicesGroupedResult: ({ count, failed }) =>
+    `Fatto. Nel gruppo: ${count}, non riusciti: ${failed}.`,
   enterGroupName: 'Inserisci un nome per il gruppo',
   failedToCreateDeviceGroup: 'Impossibile creare il gruppo.',
+  groupNameCannotBeBlank: 'Il gruppo deve avere un nome!',
   hideOffline: 'Nascondi offline',
   noDevicesOf: (modelName) => `Nessun dispositivo ${modelName}`,
   noModelsSupportGrouping: 'Nessuno dei tuoi modelli si può raggruppare',

@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'La spia lampeggia veloce: c’è un problema di configurazione',
   indicatorOffProvisioningCompleted: 'La spia si spegne: configurazione completata',
   longPressProvisioningButton: 'Tieni premuto il pulsante “Provisioning” per iniziare',
-  networkingAndRemoteControl: 'Rete e telecomando',
   oneTouchProvisioningNotes:
     '1. Per la configurazione con un tasto la serie QMSAK richiede il firmware V2.3 o successivo, la serie QMSBK il V2.4 o successivo;\n2. La configurazione finisce da sola dopo 90 secondi. Se nelle vicinanze restano altri dispositivi, tieni premuto di nuovo il pulsante;\n3. Durante la configurazione gli altri dispositivi non si possono controllare. Premi il pulsante per terminarla.',
   oneTouchProvisioningZoneRemote: 'Configurazione con un tasto e telecomando delle zone',

@@ -11,7 +11,7 @@ export const music: typeof english = {
     `${appName} ha bisogno del microfono perché gli effetti luce seguano i suoni intorno a te.`,
   audio: 'Audio',
   chooseTracks: 'Scegli brani',
-  duration: 'Durata',
+  featureNotSupportedInCloudControl: 'Questa funzione non è disponibile tramite il cloud',
   frequency: 'Frequenza',
   inBuiltMicrophone: 'Microfono integrato',
   listLoop: 'Ripeti elenco',

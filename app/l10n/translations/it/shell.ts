@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Consenti l’accesso ai dispositivi nelle vicinanze in “Impostazioni > App > ${appName} > Autorizzazioni”.`,
   appName: 'Corvalo',
-  goToSettings: 'Vai a Impostazioni',
   nearbyDevicesAccessNotEnabled: 'Accesso ai dispositivi nelle vicinanze disattivato',
   networkUnavailableLimited: 'Rete assente. Alcune funzioni sono limitate.',
   requestFailed: 'Richiesta non riuscita',

@@ -1,6 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
+  addingDevice: 'デバイスを追加しています...',
   addLight: (name) => `${name}を追加`,
   allGroupDevicesOffline: 'グループのデバイスがすべてオフラインです',
   backToHomePage: 'ホームに戻る',
@@ -36,7 +37,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name}が応答しません`,
   deviceUnreachableHint: '電源が入っていて近くにあるか確認して、もう一度お試しください。',
   doYouWantToDisconnect: '接続を切りますか？',
-  findColorOrder: 'ライトを見ながら設定',
   ledKit: 'LEDキット',
   lightAdded: (name) => `${name}を追加しました`,
   lightTypeHint:
@@ -51,7 +51,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'デバイスの電源を入れ直して、もう一度お試しください。',
   pressAndHoldPowerButtonToResetPassword:
     '電源ボタンを3秒間長押しし、ランプが点滅から点灯に変わると、パスワードがリセットされます。',
-  reconnect: '再接続',
   removeSelectedDevices: (count) => `選択した${count}台のデバイスを削除しますか？`,
   removeThisDevice: 'このデバイスを削除しますか？',
   searchAgain: 'もう一度検索',

@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: '無視',
   noWifiAvailable: '使えるWi-Fiがありません',
   offline: 'オフライン',
   pixelCount: 'ピクセル数',

@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'ファームウェアを更新中です。アプリを終了しないでください！',
   firmwareUpToDate: 'ファームウェアは最新です',
   firmwareVerificationFails: 'ファームウェアの検証に失敗しました。',
+  foundNewFirmwareVersion: '新しいファームウェアがあります。確認しますか？',
   noFirmwareUpdatesAvailable: 'ファームウェアの更新はありません。',
   successful: '完了しました',
   unableToCheckFirmwareUpdates: 'ファームウェアの更新を確認できません！',

@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'ランプが速く点滅する場合は、ペアリングの異常です',
   indicatorOffProvisioningCompleted: 'ランプが消灯 - ペアリング完了',
   longPressProvisioningButton: '「ペアリング」ボタンを長押しすると始まります',
-  networkingAndRemoteControl: 'メッシュ接続とリモコン',
   oneTouchProvisioningNotes:
     '1. 「ワンタッチペアリング」を使うには、QMSAKシリーズはV2.3以降、QMSBKシリーズはV2.4以降のファームウェアが必要です。\n2. ペアリングは90秒後に自動で終わります。未登録のデバイスが近くに残っている場合は、ボタンをもう一度長押しすると続けられます。\n3. ペアリング中は、ほかのデバイスを操作できません。ペアリングボタンをもう一度押すと終了できます。',
   oneTouchProvisioningZoneRemote: 'ワンタッチペアリングとゾーン操作',

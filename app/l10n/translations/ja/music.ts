@@ -8,7 +8,7 @@ export const music: typeof english = {
     `周囲の音に合わせてLEDコントローラーのエフェクトを動かすために、${appName}には「マイク」の許可が必要です。`,
   audio: 'オーディオ',
   chooseTracks: '曲を選ぶ',
-  duration: '長さ',
+  featureNotSupportedInCloudControl: 'クラウド経由ではこの機能を使えません',
   frequency: '周波数',
   inBuiltMicrophone: '内蔵マイク',
   listLoop: '全曲リピート',

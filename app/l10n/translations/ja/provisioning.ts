@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'デバイスの「AP/STA」ボタンを、緑のランプが点滅するまで5秒以上押すと、ネットワーク設定（Bluetooth経由）が始まります。',
   apStaShortPressApMode:
     'デバイスの「AP/STA」ボタンを短く押し、青いランプが点灯すると、ネットワーク設定（AP経由）が始まります。',
-  available: '利用可能',
   chooseWifi: 'どのWi-Fiに接続しますか？',
   cloudConnection: 'クラウド接続',
+  cloudConnectionAvailable: 'クラウド接続を利用できます',
   cloudConnectionLostTips:
     'クラウドとの接続が切れました：\n1. ネットワークが動いているか確認する\n2. デバイスがWi-Fiルーターから遠すぎないか確認する\n3. デバイスを最新バージョンに更新する\n4. デバイスを再起動する\n5. ネットワークを設定し直す',
+  configureToCurrentNetwork: '現在のネットワークに設定：',
   connected: '接続済み',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `スマホのWi-Fiをデバイスのアクセスポイント「${ssidPrefix}_xxx」（パスワードは${password}）に接続して、「Corvalo」に戻ってください。`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'ネットワークの状態',
   deviceNotConnectedToNetworkYet: 'デバイスはまだネットワークに接続していません',
   deviceOnlySupports24GhzWifi: 'このデバイスは2.4GHzのWi-Fiにのみ対応しています。',
+  enterWifiPassword: 'Wi-Fi のパスワードを入力',
   exitWifiConfigurationConfirm:
     'Wi-Fiの設定を終了すると、オンライン機能を使えません。終了しますか？',
   failedToConnectToWifiTips:

@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `「設定 > アプリ > ${appName} > 権限」で「付近のデバイス」を許可してください。`,
   appName: 'Corvalo',
-  goToSettings: '設定を開く',
   nearbyDevicesAccessNotEnabled: '「付近のデバイス」が許可されていません',
   networkUnavailableLimited: 'ネットワークに接続できないため、一部の機能が制限されます。',
   requestFailed: 'リクエストに失敗しました',

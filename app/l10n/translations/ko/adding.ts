@@ -1,6 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
+  addingDevice: '기기 추가 중...',
   addLight: (name) => `${name} 추가`,
   allGroupDevicesOffline: '그룹의 모든 기기가 오프라인입니다',
   backToHomePage: '홈으로 돌아가기',
@@ -37,7 +38,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name}: 응답 없음`,
   deviceUnreachableHint: '전원이 켜져 있고 가까이 있는지 확인한 후 다시 시도해 주세요.',
   doYouWantToDisconnect: '연결을 끊으시겠습니까?',
-  findColorOrder: '조명을 보며 찾기',
   ledKit: 'LED 키트',
   lightAdded: (name) => `${name} 추가됨`,
   lightTypeHint:
@@ -52,7 +52,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: '기기 전원을 껐다가 켠 후 다시 시도해 주세요.',
   pressAndHoldPowerButtonToResetPassword:
     '비밀번호를 재설정하려면 표시등이 깜박이다가 계속 켜질 때까지 전원 버튼을 3초간 누르세요.',
-  reconnect: '다시 연결',
   removeSelectedDevices: (count) => `선택한 기기 ${count}개를 제거하시겠습니까?`,
   removeThisDevice: '이 기기를 제거하시겠습니까?',
   searchAgain: '다시 검색',

@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: '펌웨어를 업데이트하고 있습니다. 앱을 종료하지 마세요!',
   firmwareUpToDate: '펌웨어가 최신 버전입니다',
   firmwareVerificationFails: '펌웨어를 확인하지 못했습니다.',
+  foundNewFirmwareVersion: '새 펌웨어가 있습니다. 확인할까요?',
   noFirmwareUpdatesAvailable: '사용 가능한 펌웨어 업데이트가 없습니다.',
   successful: '완료되었습니다',
   unableToCheckFirmwareUpdates: '펌웨어 업데이트를 확인할 수 없습니다!',

@@ -6,8 +6,13 @@ export const groups: typeof english = {
   chooseDevicesOf: (modelName) => `${modelName} 기기 선택`,
   couldNotJoin: (names) => `연결할 수 없어 그룹에 넣지 못함: ${names}. 연결되면 추가하세요.`,
   deleteSelectedGroups: (count) => `선택한 그룹 ${count}개를 삭제하시겠습니까?`,
+  devicesDisconnected: (count) => `기기 ${count}개 연결 끊김`,
+  devicesFailedToAdd: (count) => `기기 ${count}개를 추가하지 못했습니다`,
+  devicesGroupedResult: ({ count, failed }) =>
+    `완료. 기기 ${count}개를 그룹에 넣었고 ${failed}개는 실패했습니다.`,
   enterGroupName: '그룹 이름 입력',
   failedToCreateDeviceGroup: '기기 그룹을 만들지 못했습니다.',
+  groupNameCannotBeBlank: '그룹 이름을 입력하세요!',
   hideOffline: '오프라인 숨기기',
   noDevicesOf: (modelName) => `${modelName} 기기 없음`,
   noModelsSupportGrouping: '그룹을 지원하는 모델이 없습니다',

@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: '표시등이 빠르게 깜박이면 등록에 문제가 있는 것입니다',
   indicatorOffProvisioningCompleted: '표시등이 꺼짐 - 등록 완료',
   longPressProvisioningButton: '"등록" 버튼을 길게 누르면 등록이 시작됩니다',
-  networkingAndRemoteControl: '네트워크 및 리모컨',
   oneTouchProvisioningNotes:
     '1. "원터치 등록" 기능을 사용하려면 QMSAK 시리즈는 V2.3 이상, QMSBK 시리즈는 V2.4 이상의 펌웨어가 필요합니다.\n2. 등록은 90초 후 자동으로 끝납니다. 근처에 등록되지 않은 기기가 남아 있으면 버튼을 다시 길게 눌러 계속할 수 있습니다.\n3. 등록하는 동안에는 다른 기기를 제어할 수 없습니다. 등록 버튼을 다시 누르면 등록이 끝납니다.',
   oneTouchProvisioningZoneRemote: '원터치 등록 및 구역별 리모컨 제어',

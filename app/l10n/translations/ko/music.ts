@@ -8,7 +8,7 @@ export const music: typeof english = {
     `${appName}에서 주변 소리에 맞춰 LED 컨트롤러의 조명 효과를 실시간으로 바꾸려면 "마이크" 권한이 필요합니다.`,
   audio: '오디오',
   chooseTracks: '노래 선택',
-  duration: '길이',
+  featureNotSupportedInCloudControl: '클라우드로는 이 기능을 사용할 수 없습니다',
   frequency: '주파수',
   inBuiltMicrophone: '내장 마이크',
   listLoop: '목록 반복',

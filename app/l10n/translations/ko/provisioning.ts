@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     '초록색 표시등이 깜박일 때까지 기기의 "AP/STA" 버튼을 5초 이상 누르면 네트워크 설정 상태(블루투스)가 됩니다.',
   apStaShortPressApMode:
     '기기의 "AP/STA" 버튼을 짧게 눌러 파란색 표시등이 켜지면 네트워크 설정 상태(AP)가 됩니다.',
-  available: '사용 가능',
   chooseWifi: '어느 Wi-Fi에 연결할까요?',
   cloudConnection: '클라우드 연결',
+  cloudConnectionAvailable: '클라우드 연결을 사용할 수 있음',
   cloudConnectionLostTips:
     '클라우드 연결 끊김:\n1. 네트워크가 작동하는지 확인하세요\n2. 기기가 Wi-Fi 핫스팟에서 너무 멀지 않은지 확인하세요\n3. 기기를 최신 버전으로 업데이트해 보세요\n4. 기기를 다시 시작해 보세요\n5. 네트워크를 다시 설정해 보세요',
+  configureToCurrentNetwork: '현재 네트워크에 설정: ',
   connected: '연결됨',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `휴대전화의 Wi-Fi를 기기의 핫스팟 "${ssidPrefix}_xxx"(비밀번호: ${password})에 연결한 후 "Corvalo"로 돌아오세요.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: '기기 네트워크 상태',
   deviceNotConnectedToNetworkYet: '기기가 아직 네트워크에 연결되지 않았습니다',
   deviceOnlySupports24GhzWifi: '이 기기는 2.4GHz Wi-Fi만 지원합니다.',
+  enterWifiPassword: 'Wi-Fi 비밀번호 입력',
   exitWifiConfigurationConfirm:
     'Wi-Fi 설정을 끝내면 온라인 기능을 사용할 수 없습니다. 나가시겠습니까?',
   failedToConnectToWifiTips:

@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `"설정 > 앱 > ${appName} > 권한"에서 근처 기기 권한을 허용해 주세요.`,
   appName: 'Corvalo',
-  goToSettings: '설정으로 이동',
   nearbyDevicesAccessNotEnabled: '근처 기기 권한이 꺼져 있음',
   networkUnavailableLimited: '네트워크에 연결할 수 없어 일부 기능이 제한됩니다.',
   requestFailed: '요청 실패',

@@ -4,6 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('nl');
 
 export const adding: typeof english = {
+  addingDevice: 'Apparaat toevoegen...',
   addLight: (name) => `${name} toevoegen`,
   allGroupDevicesOffline: 'Alle apparaten van de groep zijn offline',
   backToHomePage: 'Terug naar Thuis',
@@ -41,7 +42,6 @@ export const adding: typeof english = {
   deviceUnreachableHint:
     'Controleer of het stroom heeft en dichtbij genoeg is en probeer het opnieuw.',
   doYouWantToDisconnect: 'Wil je de verbinding verbreken?',
-  findColorOrder: 'Bepalen door naar de lamp te kijken',
   ledKit: 'Ledset',
   lightAdded: (name) => `${name} is toegevoegd`,
   lightTypeHint:
@@ -56,7 +56,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Zet het apparaat uit en weer aan en probeer het opnieuw.',
   pressAndHoldPowerButtonToResetPassword:
     'Houd de aan/uit-knop 3 seconden ingedrukt om het wachtwoord te resetten, tot het lampje niet meer knippert maar blijft branden.',
-  reconnect: 'Opnieuw verbinden',
   removeSelectedDevices: (count) => `De ${count} geselecteerde apparaten verwijderen?`,
   removeThisDevice: 'Dit apparaat verwijderen?',
   searchAgain: 'Opnieuw zoeken',

@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Negeren',
   noWifiAvailable: 'Geen wifi beschikbaar',
   offline: 'Offline',
   pixelCount: 'Aantal pixels',

@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'De firmware wordt bijgewerkt. Sluit de app niet af!',
   firmwareUpToDate: 'De firmware is up-to-date',
   firmwareVerificationFails: 'De firmware is niet door de controle gekomen.',
+  foundNewFirmwareVersion: 'Nieuwe firmware gevonden. Bekijken?',
   noFirmwareUpdatesAvailable: 'Geen firmware-updates beschikbaar.',
   successful: 'Gelukt',
   unableToCheckFirmwareUpdates: 'Zoeken naar firmware-updates is mislukt!',

@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'Lampje knippert snel: er gaat iets mis bij het instellen',
   indicatorOffProvisioningCompleted: 'Lampje gaat uit: klaar met instellen',
   longPressProvisioningButton: 'Houd de knop ‘Provisioning’ ingedrukt om te beginnen',
-  networkingAndRemoteControl: 'Netwerk en afstandsbediening',
   oneTouchProvisioningNotes:
     '1. Voor instellen met één knop heeft de QMSAK-serie firmware V2.3 of nieuwer nodig, de QMSBK-serie V2.4 of nieuwer;\n2. Het instellen stopt vanzelf na 90 seconden. Zijn er dan nog apparaten in de buurt over, houd de knop dan opnieuw ingedrukt;\n3. Tijdens het instellen zijn andere apparaten niet te bedienen. Druk op de knop om te stoppen.',
   oneTouchProvisioningZoneRemote: 'Instellen met één knop en zones op afstand bedienen',

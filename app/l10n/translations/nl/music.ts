@@ -11,7 +11,7 @@ export const music: typeof english = {
     `${appName} heeft de microfoon nodig om de lichteffecten de geluiden om je heen te laten volgen.`,
   audio: 'Audio',
   chooseTracks: 'Nummers kiezen',
-  duration: 'Duur',
+  featureNotSupportedInCloudControl: 'Dit werkt niet via de cloud',
   frequency: 'Frequentie',
   inBuiltMicrophone: 'Ingebouwde microfoon',
   listLoop: 'Lijst herhalen',

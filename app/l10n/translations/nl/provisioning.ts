@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Houd de knop ‘AP/STA’ van het apparaat langer dan 5 seconden ingedrukt tot het groene lampje knippert. Het apparaat is dan klaar om via bluetooth te worden ingesteld.',
   apStaShortPressApMode:
     'Druk kort op de knop ‘AP/STA’ van het apparaat. Brandt het blauwe lampje, dan is het apparaat klaar om via zijn hotspot te worden ingesteld.',
-  available: 'Beschikbaar',
   chooseWifi: 'Met welke wifi moet het verbinden?',
   cloudConnection: 'Cloudverbinding',
+  cloudConnectionAvailable: 'Cloudverbinding is beschikbaar',
   cloudConnectionLostTips:
     'Cloudverbinding verbroken:\n1. Controleer of het netwerk werkt\n2. Zet het apparaat dichter bij de router\n3. Werk het apparaat bij naar de nieuwste versie\n4. Start het apparaat opnieuw\n5. Stel de wifi opnieuw in',
+  configureToCurrentNetwork: 'Verbinden met het huidige netwerk:',
   connected: 'Verbonden',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Verbind de wifi van je telefoon met de hotspot ‘${ssidPrefix}_xxx’ van het apparaat (wachtwoord: ${password}) en kom terug naar ‘Corvalo’.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Netwerkstatus van het apparaat',
   deviceNotConnectedToNetworkYet: 'Het apparaat zit nog niet in een netwerk',
   deviceOnlySupports24GhzWifi: 'Dit apparaat werkt alleen met wifi van 2,4 GHz.',
+  enterWifiPassword: 'Vul het wifi-wachtwoord in',
   exitWifiConfigurationConfirm:
     'Zonder wifi kun je de onlinefuncties niet gebruiken. Toch verlaten?',
   failedToConnectToWifiTips:

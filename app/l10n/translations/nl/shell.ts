@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Sta toegang tot apparaten in de buurt toe via ‘Instellingen > Apps > ${appName} > Rechten’.`,
   appName: 'Corvalo',
-  goToSettings: 'Naar Instellingen',
   nearbyDevicesAccessNotEnabled: 'Geen toegang tot apparaten in de buurt',
   networkUnavailableLimited: 'Geen netwerk. Sommige functies werken niet.',
   requestFailed: 'Verzoek mislukt',

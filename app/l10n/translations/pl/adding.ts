@@ -4,6 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('pl');
 
 export const adding: typeof english = {
+  addingDevice: 'Dodawanie urządzenia...',
   addLight: (name) => `Dodaj ${name}`,
   allGroupDevicesOffline: 'Wszystkie urządzenia w grupie są offline',
   backToHomePage: 'Na stronę główną',
@@ -41,7 +42,6 @@ export const adding: typeof english = {
   deviceUnreachableHint:
     'Sprawdź, czy urządzenie ma zasilanie i jest dość blisko, a potem spróbuj ponownie.',
   doYouWantToDisconnect: 'Czy chcesz się rozłączyć?',
-  findColorOrder: 'Sprawdź, patrząc na światło',
   ledKit: 'Zestaw LED',
   lightAdded: (name) => `Dodano: ${name}`,
   lightTypeHint:
@@ -56,7 +56,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Wyłącz urządzenie, włącz je i spróbuj ponownie.',
   pressAndHoldPowerButtonToResetPassword:
     'Aby zresetować hasło, przytrzymaj przycisk zasilania przez 3 sekundy, aż wskaźnik przestanie migać i będzie świecić stale.',
-  reconnect: 'Połącz ponownie',
   removeSelectedDevices: (count) =>
     plural(count, {
       one: 'Usunąć wybrane urządzenie?',

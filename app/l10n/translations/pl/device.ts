@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Ignoruj',
   noWifiAvailable: 'Brak dostępnej sieci Wi-Fi',
   offline: 'Offline',
   pixelCount: 'Liczba pikseli',

@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Trwa aktualizacja oprogramowania. Nie zamykaj aplikacji!',
   firmwareUpToDate: 'Oprogramowanie jest aktualne',
   firmwareVerificationFails: 'Weryfikacja oprogramowania nie powiodła się.',
+  foundNewFirmwareVersion: 'Znaleziono nowe oprogramowanie. Zobaczyć?',
   noFirmwareUpdatesAvailable: 'Brak aktualizacji oprogramowania.',
   successful: 'Udało się',
   unableToCheckFirmwareUpdates: 'Nie udało się sprawdzić aktualizacji oprogramowania!',

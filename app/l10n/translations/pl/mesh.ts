@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'Wskaźnik szybko miga: coś poszło nie tak przy konfiguracji',
   indicatorOffProvisioningCompleted: 'Wskaźnik gaśnie: konfiguracja zakończona',
   longPressProvisioningButton: 'Przytrzymaj przycisk „Provisioning”, aby rozpocząć konfigurację',
-  networkingAndRemoteControl: 'Łączenie w sieć i zdalne sterowanie',
   oneTouchProvisioningNotes:
     '1. Konfiguracja jednym przyciskiem wymaga w serii QMSAK oprogramowania V2.3 lub nowszego, a w serii QMSBK V2.4 lub nowszego;\n2. Konfiguracja kończy się sama po 90 sekundach. Jeśli w pobliżu są jeszcze inne urządzenia, przytrzymaj przycisk ponownie;\n3. Podczas konfiguracji nie można sterować innymi urządzeniami. Naciśnij przycisk ponownie, aby ją zakończyć.',
   oneTouchProvisioningZoneRemote: 'Konfiguracja jednym przyciskiem i zdalne sterowanie strefami',

@@ -11,7 +11,7 @@ export const music: typeof english = {
     `${appName} potrzebuje mikrofonu, aby efekty świetlne reagowały na dźwięki wokół ciebie.`,
   audio: 'Dźwięk',
   chooseTracks: 'Wybierz utwory',
-  duration: 'Czas trwania',
+  featureNotSupportedInCloudControl: 'Ta funkcja nie działa przez chmurę',
   frequency: 'Częstotliwość',
   inBuiltMicrophone: 'Wbudowany mikrofon',
   listLoop: 'Powtarzaj listę',

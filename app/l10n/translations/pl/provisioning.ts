@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Przytrzymaj przycisk „AP/STA” urządzenia dłużej niż 5 sekund, aż zacznie migać zielony wskaźnik. Urządzenie jest wtedy gotowe do konfiguracji przez Bluetooth.',
   apStaShortPressApMode:
     'Krótko naciśnij przycisk „AP/STA” urządzenia. Gdy świeci niebieski wskaźnik, urządzenie jest gotowe do konfiguracji przez swój hotspot.',
-  available: 'Dostępne',
   chooseWifi: 'Do którego Wi-Fi ma dołączyć?',
   cloudConnection: 'Połączenie z chmurą',
+  cloudConnectionAvailable: 'Połączenie z chmurą jest dostępne',
   cloudConnectionLostTips:
     'Utracono połączenie z chmurą:\n1. Sprawdź, czy sieć działa\n2. Ustaw urządzenie bliżej routera\n3. Zaktualizuj urządzenie do najnowszej wersji\n4. Uruchom urządzenie ponownie\n5. Skonfiguruj ponownie jego sieć',
+  configureToCurrentNetwork: 'Połącz z obecną siecią:',
   connected: 'Połączono',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Połącz Wi-Fi telefonu z hotspotem urządzenia „${ssidPrefix}_xxx” (hasło: ${password}) i wróć do „Corvalo”.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Stan sieci urządzenia',
   deviceNotConnectedToNetworkYet: 'Urządzenie nie jest jeszcze w żadnej sieci',
   deviceOnlySupports24GhzWifi: 'To urządzenie obsługuje tylko Wi-Fi 2,4 GHz.',
+  enterWifiPassword: 'Wpisz hasło Wi-Fi',
   exitWifiConfigurationConfirm:
     'Bez Wi-Fi nie użyjesz funkcji online. Na pewno wyjść z konfiguracji?',
   failedToConnectToWifiTips:

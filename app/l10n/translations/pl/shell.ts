@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Zezwól na dostęp do urządzeń w pobliżu w „Ustawienia > Aplikacje > ${appName} > Uprawnienia”.`,
   appName: 'Corvalo',
-  goToSettings: 'Otwórz ustawienia',
   nearbyDevicesAccessNotEnabled: 'Brak dostępu do urządzeń w pobliżu',
   networkUnavailableLimited: 'Brak sieci. Niektóre funkcje są ograniczone.',
   requestFailed: 'Żądanie nie powiodło się',

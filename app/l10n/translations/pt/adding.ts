@@ -1,6 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
+  addingDevice: 'Adicionando dispositivo...',
   addLight: (name) => `Adicionar ${name}`,
   allGroupDevicesOffline: 'Todos os dispositivos do grupo estão offline',
   backToHomePage: 'Voltar ao início',
@@ -37,7 +38,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} não responde`,
   deviceUnreachableHint: 'Veja se tem energia e está perto, e tente de novo.',
   doYouWantToDisconnect: 'Quer desconectar?',
-  findColorOrder: 'Descobrir olhando para a luz',
   ledKit: 'Kit de LED',
   lightAdded: (name) => `${name} foi adicionado`,
   lightTypeHint:
@@ -52,7 +52,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Desligue o dispositivo, ligue de novo e tente outra vez.',
   pressAndHoldPowerButtonToResetPassword:
     'Para redefinir a senha, mantenha o botão liga/desliga pressionado por 3 segundos, até o indicador parar de piscar e ficar aceso.',
-  reconnect: 'Reconectar',
   removeSelectedDevices: (count) => `Remover os ${count} dispositivos selecionados?`,
   removeThisDevice: 'Remover este dispositivo?',
   searchAgain: 'Procurar de novo',

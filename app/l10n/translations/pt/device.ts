@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Ignorar',
   noWifiAvailable: 'Nenhuma rede Wi-Fi disponível',
   offline: 'Offline',
   pixelCount: 'Número de pixels',

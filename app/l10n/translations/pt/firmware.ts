@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'O firmware está sendo atualizado. Não feche o app!',
   firmwareUpToDate: 'O firmware está atualizado',
   firmwareVerificationFails: 'O firmware não passou na verificação.',
+  foundNewFirmwareVersion: 'Há uma nova versão do firmware. Quer ver?',
   noFirmwareUpdatesAvailable: 'Nenhuma atualização de firmware disponível.',
   successful: 'Pronto',
   unableToCheckFirmwareUpdates: 'Não foi possível procurar atualizações de firmware!',

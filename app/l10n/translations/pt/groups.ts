@@ -8,8 +8,12 @@ export const groups: typeof english = {
     `Não foi possível falar com ${names}, por isso ficaram de fora. Adicione-os quando estiverem disponíveis.`,
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Excluir o grupo selecionado?' : `Excluir os ${count} grupos selecionados?`,
+  devicesDisconnected: (count) => `Sem conexão: ${count}`,
+  devicesFailedToAdd: (count) => `Não foi possível adicionar: ${count}`,
+  devicesGroupedResult: ({ count, failed }) => `Pronto. No grupo: ${count}; com falha: ${failed}.`,
   enterGroupName: 'Digite o nome do grupo',
   failedToCreateDeviceGroup: 'Não foi possível criar o grupo de dispositivos.',
+  groupNameCannotBeBlank: 'O grupo precisa de um nome!',
   hideOffline: 'Ocultar offline',
   noDevicesOf: (modelName) => `Nenhum dispositivo ${modelName}`,
   noModelsSupportGrouping: 'Nenhum modelo pode ser agrupado',

@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'Se o indicador piscar rápido, algo deu errado no pareamento',
   indicatorOffProvisioningCompleted: 'Indicador apagado: pareamento concluído',
   longPressProvisioningButton: 'Segure o botão “Provisioning” para iniciar o pareamento',
-  networkingAndRemoteControl: 'Rede e controle remoto',
   oneTouchProvisioningNotes:
     '1. O pareamento com um toque exige o firmware V2.3 ou mais recente na série QMSAK e V2.4 ou mais recente na série QMSBK;\n2. O pareamento termina sozinho após 90 segundos. Se ainda houver dispositivos por perto sem parear, segure o botão de novo para continuar;\n3. Durante o pareamento, não é possível controlar outros dispositivos. Pressione o botão de novo para terminar.',
   oneTouchProvisioningZoneRemote: 'Pareamento com um toque e controle por zonas',

@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Segure o botão “AP/STA” do dispositivo por mais de 5 segundos, até o indicador verde piscar: o dispositivo está pronto para configurar a rede (por Bluetooth).',
   apStaShortPressApMode:
     'Pressione rapidamente o botão “AP/STA” do dispositivo. Quando o indicador azul acender, o dispositivo está pronto para configurar a rede (por AP).',
-  available: 'Disponível',
   chooseWifi: 'Em qual rede Wi-Fi ele deve entrar?',
   cloudConnection: 'Conexão com a nuvem',
+  cloudConnectionAvailable: 'A conexão com a nuvem está disponível',
   cloudConnectionLostTips:
     'A conexão com a nuvem caiu:\n1. Veja se a rede está funcionando\n2. Veja se o dispositivo não está longe demais do ponto de acesso Wi-Fi\n3. Tente atualizar o dispositivo para a versão mais recente\n4. Tente reiniciar o dispositivo\n5. Tente configurar a rede de novo',
+  configureToCurrentNetwork: 'Conectar à rede atual:',
   connected: 'Conectado',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Conecte o Wi-Fi do seu telefone ao ponto de acesso do dispositivo, “${ssidPrefix}_xxx” (a senha é ${password}), e volte para o “Corvalo”.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Estado da rede do dispositivo',
   deviceNotConnectedToNetworkYet: 'O dispositivo ainda não está conectado a uma rede',
   deviceOnlySupports24GhzWifi: 'Este dispositivo só é compatível com Wi-Fi de 2,4 GHz.',
+  enterWifiPassword: 'Digite a senha do Wi-Fi',
   exitWifiConfigurationConfirm:
     'Se você sair da configuração do Wi-Fi, não poderá usar as funções online. Quer mesmo sair?',
   failedToConnectToWifiTips:

@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Permita os dispositivos por perto em “Configurações > Apps > ${appName} > Permissões”.`,
   appName: 'Corvalo',
-  goToSettings: 'Ir para as configurações',
   nearbyDevicesAccessNotEnabled: 'Sem acesso a dispositivos por perto',
   networkUnavailableLimited: 'Sem rede. Algumas funções não estarão disponíveis.',
   requestFailed: 'A solicitação falhou',

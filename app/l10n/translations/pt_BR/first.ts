@@ -1,5 +1,3 @@
 import type { FirstTexts } from '../../en/first';
 
-export const first: Partial<FirstTexts> = {
-  goToSettings: 'Ir para Configurações',
-};
+export const first: Partial<FirstTexts> = {};

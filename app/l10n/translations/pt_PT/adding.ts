@@ -1,6 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: Partial<typeof english> = {
+  addingDevice: 'A adicionar dispositivo...',
   channelsOfPixelHint:
     'Se as cores correrem pela fita em vez de aparecer só uma, escolha o outro número.',
   colorOrderHint:
@@ -17,7 +18,6 @@ export const adding: Partial<typeof english> = {
   deviceIsUpdating: (name) => `${name} está a receber um novo firmware`,
   deviceIsUpdatingHint: 'Demora alguns minutos. Será seu assim que terminar.',
   deviceUnreachableHint: 'Veja se tem energia e está perto, e tente novamente.',
-  findColorOrder: 'Descobrir a olhar para a luz',
   lightTypeHint:
     'Veja as letras na sua fita. D ou DIN: tem pixels, cada um com a sua cor. R, G, B ou W: acende toda por igual.',
   newDevicePasswordHint: 'Quem quiser controlar esta luz terá de introduzir estes quatro números.',

@@ -11,7 +11,6 @@ export const common: Partial<typeof english> = {
   save: 'Guardar',
   saved: 'Guardado',
   saving: 'A guardar…',
-  search: 'Procurar',
   settings: 'Definições',
   skip: 'Ignorar',
 };

@@ -1,12 +1,13 @@
 import type { effects as english } from '../../en/effects';
 
 export const effects: Partial<typeof english> = {
+  diyFavoritesLimit: 'Pode adicionar no máximo 20 efeitos DIY favoritos',
+  effectRunning: 'O efeito está a decorrer',
   favoriteEffectsLimit: 'Pode adicionar no máximo 20 efeitos favoritos',
   gradient: 'Gradiente',
   gradualSnake: 'Serpente em gradiente',
   howToAddFavorites: 'Escolha um efeito de que goste e toque no coração ao lado.',
   longPressDragToSort: 'Prima e arraste para ordenar',
-  loop: 'Ciclo',
   loopAllEffects: 'Todos os efeitos em ciclo',
   loopAllFavoriteEffects: 'Todos os favoritos em ciclo',
   loopingColorEffects: 'Efeitos de cor em ciclo',

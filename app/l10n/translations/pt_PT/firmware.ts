@@ -6,6 +6,7 @@ export const firmware: Partial<typeof english> = {
   downloading: 'A transferir…',
   failedToDownloadFirmware: 'Não foi possível transferir o firmware.',
   firmwareUpdatingDoNotExit: 'O firmware está a ser atualizado. Não feche a app!',
+  foundNewFirmwareVersion: 'Há uma nova versão do firmware. Quer vê-la?',
   updating: 'A atualizar…',
   lightIsAway: (name) => `À procura de ${name}`,
   lightWaitsForFirmware: (name) =>

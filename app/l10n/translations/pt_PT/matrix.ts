@@ -8,7 +8,6 @@ export const matrix: Partial<typeof english> = {
   devicePassword: 'Palavra-passe do dispositivo',
   formattingMicroSdCard: 'A formatar o cartão microSD',
   formattingProgress: 'A formatar…',
-  formattingUpperCase: 'A FORMATAR',
   missingScene: (scene) => `Cena ${scene}, que já não existe`,
   noSceneHint: 'O que gravar neste controlador aparece aqui.',
   playLessOften: (scene) => `Reproduzir ${scene} menos vezes`,

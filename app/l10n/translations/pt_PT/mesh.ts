@@ -7,7 +7,6 @@ export const mesh: Partial<typeof english> = {
   indicatorOffProvisioningCompleted: 'Indicador apagado: emparelhamento concluído',
   longPressProvisioningButton:
     'Mantenha premido o botão “Provisioning” para iniciar o emparelhamento',
-  networkingAndRemoteControl: 'Rede e comando',
   oneTouchProvisioningNotes:
     '1. O emparelhamento com um toque exige o firmware V2.3 ou posterior na série QMSAK e V2.4 ou posterior na série QMSBK;\n2. O emparelhamento termina sozinho após 90 segundos. Se ainda houver dispositivos próximos por emparelhar, mantenha o botão premido novamente para continuar;\n3. Durante o emparelhamento, não é possível controlar outros dispositivos. Prima o botão novamente para terminar.',
   oneTouchProvisioningZoneRemote: 'Emparelhamento com um toque e controlo por zonas',

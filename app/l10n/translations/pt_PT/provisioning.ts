@@ -7,8 +7,10 @@ export const provisioning: Partial<typeof english> = {
     'Prima brevemente o botão “AP/STA” do dispositivo. Quando o indicador azul acender, o dispositivo está pronto para configurar a rede (por AP).',
   chooseWifi: 'A que rede Wi-Fi se deve conectar?',
   cloudConnection: 'Ligação à nuvem',
+  cloudConnectionAvailable: 'A ligação à nuvem está disponível',
   cloudConnectionLostTips:
     'A ligação à nuvem perdeu-se:\n1. Veja se a rede está a funcionar\n2. Veja se o dispositivo não está demasiado longe do ponto de acesso Wi-Fi\n3. Tente atualizar o dispositivo para a versão mais recente\n4. Tente reiniciar o dispositivo\n5. Tente configurar a rede novamente',
+  configureToCurrentNetwork: 'Ligar à rede atual:',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Conecte o Wi-Fi do seu telemóvel ao ponto de acesso do dispositivo, “${ssidPrefix}_xxx” (a palavra-passe é ${password}), e volte ao “Corvalo”.`,
   connectToDeviceHotspot: 'Conecte-se ao ponto de acesso do dispositivo',
@@ -18,6 +20,7 @@ export const provisioning: Partial<typeof english> = {
   deviceConnectedToCloud: 'O dispositivo conectou-se à nuvem',
   deviceNotConnectedToNetworkYet: 'O dispositivo ainda não está conectado a uma rede',
   deviceOnlySupports24GhzWifi: 'Este dispositivo só suporta Wi-Fi de 2,4 GHz.',
+  enterWifiPassword: 'Introduza a palavra-passe do Wi-Fi',
   exitWifiConfigurationConfirm:
     'Se sair da configuração do Wi-Fi, não poderá usar as funções online. Quer mesmo sair?',
   failedToConnectToWifiTips:

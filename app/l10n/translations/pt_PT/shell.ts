@@ -3,7 +3,6 @@ import type { shell as english } from '../../en/shell';
 export const shell: Partial<typeof english> = {
   allowNearbyDevicesPermission: (appName) =>
     `Permita os dispositivos próximos em “Definições > Apps > ${appName} > Permissões”.`,
-  goToSettings: 'Ir para as Definições',
   nearbyDevicesAccessNotEnabled: 'Sem acesso a dispositivos próximos',
   requestFailed: 'O pedido falhou',
   requestFailedCheckNetwork: 'O pedido falhou. Veja se há rede',

@@ -4,6 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('ro');
 
 export const adding: typeof english = {
+  addingDevice: 'Se adaugă dispozitivul...',
   addLight: (name) => `Adaugă ${name}`,
   allGroupDevicesOffline: 'Toate dispozitivele din grup sunt offline',
   backToHomePage: 'Înapoi la început',
@@ -40,7 +41,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} nu răspunde`,
   deviceUnreachableHint: 'Verifică dacă are curent și e destul de aproape, apoi încearcă din nou.',
   doYouWantToDisconnect: 'Vrei să te deconectezi?',
-  findColorOrder: 'Află uitându-te la lumină',
   ledKit: 'Kit LED',
   lightAdded: (name) => `${name} a fost adăugat`,
   lightTypeHint:
@@ -56,7 +56,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Oprește dispozitivul, pornește-l și încearcă din nou.',
   pressAndHoldPowerButtonToResetPassword:
     'Pentru a reseta parola, ține apăsat butonul de pornire 3 secunde, până când indicatorul nu mai clipește și rămâne aprins.',
-  reconnect: 'Reconectează',
   removeSelectedDevices: (count) =>
     plural(count, {
       one: 'Elimini dispozitivul selectat?',

@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Ignoră',
   noWifiAvailable: 'Nicio rețea Wi-Fi disponibilă',
   offline: 'Offline',
   pixelCount: 'Număr de pixeli',

@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Firmware-ul se actualizează. Nu închide aplicația!',
   firmwareUpToDate: 'Firmware-ul este la zi',
   firmwareVerificationFails: 'Firmware-ul nu a trecut de verificare.',
+  foundNewFirmwareVersion: 'S-a găsit un firmware nou. Vrei să îl vezi?',
   noFirmwareUpdatesAvailable: 'Nicio actualizare de firmware disponibilă.',
   successful: 'Reușit',
   unableToCheckFirmwareUpdates: 'Nu s-au putut căuta actualizări de firmware!',

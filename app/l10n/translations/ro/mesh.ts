@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'Dacă indicatorul clipește repede, ceva nu merge la asociere',
   indicatorOffProvisioningCompleted: 'Indicatorul se stinge: asociere încheiată',
   longPressProvisioningButton: 'Ține apăsat butonul „Provisioning” ca să începi asocierea',
-  networkingAndRemoteControl: 'Rețea și telecomandă',
   oneTouchProvisioningNotes:
     '1. Asocierea cu o singură atingere cere firmware V2.3 sau mai nou la seria QMSAK și V2.4 sau mai nou la seria QMSBK;\n2. Asocierea se încheie singură după 90 de secunde. Dacă în apropiere mai sunt dispozitive neasociate, ține apăsat butonul din nou ca să continui;\n3. În timpul asocierii nu se pot controla alte dispozitive. Apasă din nou butonul ca să o închei.',
   oneTouchProvisioningZoneRemote: 'Asociere cu o singură atingere și control pe zone',

@@ -11,7 +11,7 @@ export const music: typeof english = {
     `${appName} are nevoie de permisiunea „Microfon” ca să capteze sunetele din jur și să miște luminile pe loc.`,
   audio: 'Audio',
   chooseTracks: 'Alege melodii',
-  duration: 'Durată',
+  featureNotSupportedInCloudControl: 'Funcția nu este disponibilă prin cloud',
   frequency: 'Frecvență',
   inBuiltMicrophone: 'Microfon încorporat',
   listLoop: 'Repetă lista',

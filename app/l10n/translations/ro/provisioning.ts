@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Ține apăsat butonul „AP/STA” al dispozitivului mai mult de 5 secunde, până când indicatorul verde clipește. Dispozitivul este gata de conectare la rețea (prin Bluetooth).',
   apStaShortPressApMode:
     'Apasă scurt butonul „AP/STA” al dispozitivului. Când indicatorul albastru se aprinde, dispozitivul este gata de conectare la rețea (prin AP).',
-  available: 'Disponibil',
   chooseWifi: 'La ce rețea Wi-Fi îl conectezi?',
   cloudConnection: 'Conexiune la cloud',
+  cloudConnectionAvailable: 'Conexiunea la cloud este disponibilă',
   cloudConnectionLostTips:
     'Conexiunea la cloud s-a pierdut:\n1. Verifică dacă rețeaua funcționează\n2. Verifică dacă dispozitivul nu este prea departe de hotspotul Wi-Fi\n3. Încearcă să actualizezi dispozitivul la ultima versiune\n4. Încearcă să repornești dispozitivul\n5. Încearcă să configurezi din nou rețeaua',
+  configureToCurrentNetwork: 'Conectează la rețeaua actuală:',
   connected: 'Conectat',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Conectează Wi-Fi-ul telefonului la hotspotul dispozitivului, „${ssidPrefix}_xxx” (parola este ${password}), apoi revino în „Corvalo”.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Starea rețelei dispozitivului',
   deviceNotConnectedToNetworkYet: 'Dispozitivul nu este încă conectat la o rețea',
   deviceOnlySupports24GhzWifi: 'Acest dispozitiv acceptă doar Wi-Fi de 2,4 GHz.',
+  enterWifiPassword: 'Scrie parola Wi-Fi',
   exitWifiConfigurationConfirm:
     'Dacă ieși din configurarea Wi-Fi, nu vei putea folosi funcțiile online. Sigur vrei să ieși?',
   failedToConnectToWifiTips:

@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Permite dispozitivele din apropiere în „Setări > Aplicații > ${appName} > Permisiuni”.`,
   appName: 'Corvalo',
-  goToSettings: 'Mergi la Setări',
   nearbyDevicesAccessNotEnabled: 'Fără acces la dispozitivele din apropiere',
   networkUnavailableLimited: 'Nicio rețea. Unele funcții nu sunt disponibile.',
   requestFailed: 'Cererea a eșuat',

@@ -4,6 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('ru');
 
 export const adding: typeof english = {
+  addingDevice: 'Добавление устройства...',
   addLight: (name) => `Добавить ${name}`,
   allGroupDevicesOffline: 'Все устройства группы не в сети',
   backToHomePage: 'На главную',
@@ -40,7 +41,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} не отвечает`,
   deviceUnreachableHint: 'Проверьте, что есть питание и устройство рядом, и попробуйте ещё раз.',
   doYouWantToDisconnect: 'Отключиться?',
-  findColorOrder: 'Определить, глядя на свет',
   ledKit: 'LED-комплект',
   lightAdded: (name) => `Добавлено: ${name}`,
   lightTypeHint:
@@ -55,7 +55,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Выключите и снова включите устройство, затем попробуйте ещё раз.',
   pressAndHoldPowerButtonToResetPassword:
     'Чтобы сбросить пароль, удерживайте кнопку питания 3 секунды, пока индикатор не перестанет мигать и не загорится ровно.',
-  reconnect: 'Переподключить',
   removeSelectedDevices: (count) =>
     plural(count, {
       one: `Удалить ${count} выбранное устройство?`,

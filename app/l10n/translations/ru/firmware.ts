@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Прошивка обновляется, не закрывайте приложение!',
   firmwareUpToDate: 'Прошивка актуальна',
   firmwareVerificationFails: 'Прошивка не прошла проверку.',
+  foundNewFirmwareVersion: 'Найдена новая прошивка. Посмотреть?',
   noFirmwareUpdatesAvailable: 'Обновлений прошивки нет.',
   successful: 'Готово',
   unableToCheckFirmwareUpdates: 'Не удалось проверить обновления прошивки!',

@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'Индикатор быстро мигает: при настройке что-то не так',
   indicatorOffProvisioningCompleted: 'Индикатор погас: настройка завершена',
   longPressProvisioningButton: 'Удерживайте кнопку «Provisioning», чтобы начать настройку',
-  networkingAndRemoteControl: 'Сеть и пульт',
   oneTouchProvisioningNotes:
     '1. Для настройки одной кнопкой серии QMSAK нужна прошивка V2.3 или новее, серии QMSBK — V2.4 или новее;\n2. Настройка сама завершается через 90 секунд. Если рядом остались ненастроенные устройства, снова удерживайте кнопку;\n3. Во время настройки другими устройствами управлять нельзя. Нажмите кнопку ещё раз, чтобы завершить настройку раньше.',
   oneTouchProvisioningZoneRemote: 'Настройка одной кнопкой и управление зонами',

@@ -11,7 +11,7 @@ export const music: typeof english = {
     `${appName} нужен микрофон, чтобы эффекты следовали за звуками вокруг вас.`,
   audio: 'Аудио',
   chooseTracks: 'Выбрать песни',
-  duration: 'Длительность',
+  featureNotSupportedInCloudControl: 'Через облако эта функция не работает',
   frequency: 'Частота',
   inBuiltMicrophone: 'Встроенный микрофон',
   listLoop: 'Повтор списка',

@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Удерживайте кнопку «AP/STA» на устройстве больше 5 секунд, пока не замигает зелёный индикатор: устройство готово к настройке сети (по Bluetooth).',
   apStaShortPressApMode:
     'Коротко нажмите кнопку «AP/STA» на устройстве. Когда загорится синий индикатор, устройство готово к настройке сети (через точку доступа).',
-  available: 'Доступно',
   chooseWifi: 'К какой сети Wi-Fi подключить?',
   cloudConnection: 'Связь с облаком',
+  cloudConnectionAvailable: 'Облако доступно',
   cloudConnectionLostTips:
     'Нет связи с облаком:\n1. Проверьте, работает ли сеть\n2. Проверьте, не слишком ли далеко устройство от точки Wi-Fi\n3. Обновите прошивку устройства\n4. Перезапустите устройство\n5. Настройте сеть заново',
+  configureToCurrentNetwork: 'Подключить к текущей сети:',
   connected: 'Подключено',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Подключите телефон к сети Wi-Fi устройства «${ssidPrefix}_xxx» (пароль: ${password}) и вернитесь в Corvalo.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Сеть устройства',
   deviceNotConnectedToNetworkYet: 'Устройство ещё не подключено к сети',
   deviceOnlySupports24GhzWifi: 'Это устройство работает только с Wi-Fi 2,4 ГГц.',
+  enterWifiPassword: 'Введите пароль Wi-Fi',
   exitWifiConfigurationConfirm:
     'Без Wi-Fi не получится управлять устройством через интернет. Всё равно выйти?',
   failedToConnectToWifiTips:

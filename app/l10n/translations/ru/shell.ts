@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Разрешите доступ к устройствам поблизости: «Настройки > Приложения > ${appName} > Разрешения».`,
   appName: 'Corvalo',
-  goToSettings: 'Открыть настройки',
   nearbyDevicesAccessNotEnabled: 'Нет доступа к устройствам поблизости',
   networkUnavailableLimited: 'Нет сети, некоторые функции недоступны.',
   requestFailed: 'Запрос не выполнен',

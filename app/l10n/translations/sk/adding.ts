@@ -4,6 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('sk');
 
 export const adding: typeof english = {
+  addingDevice: 'Pridáva sa zariadenie...',
   addLight: (name) => `Pridať ${name}`,
   allGroupDevicesOffline: 'Všetky zariadenia v skupine sú offline',
   backToHomePage: 'Na domovskú stránku',
@@ -39,7 +40,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} neodpovedá`,
   deviceUnreachableHint: 'Skontrolujte, či má napájanie a je dosť blízko, a skúste to znova.',
   doYouWantToDisconnect: 'Chcete sa odpojiť?',
-  findColorOrder: 'Zistiť pohľadom na svetlo',
   ledKit: 'Súprava LED',
   lightAdded: (name) => `Pridané: ${name}`,
   lightTypeHint:
@@ -54,7 +54,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Zariadenie vypnite, znova zapnite a skúste to ešte raz.',
   pressAndHoldPowerButtonToResetPassword:
     'Heslo obnovíte tak, že podržíte tlačidlo napájania 3 sekundy, kým kontrolka neprestane blikať a nezačne svietiť.',
-  reconnect: 'Pripojiť znova',
   removeSelectedDevices: (count) =>
     plural(count, {
       one: 'Odstrániť vybrané zariadenie?',

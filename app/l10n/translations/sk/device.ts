@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Ignorovať',
   noWifiAvailable: 'Žiadna dostupná Wi-Fi',
   offline: 'Offline',
   pixelCount: 'Počet pixelov',

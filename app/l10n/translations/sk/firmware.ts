@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Firmvér sa aktualizuje. Nezatvárajte aplikáciu!',
   firmwareUpToDate: 'Firmvér je aktuálny',
   firmwareVerificationFails: 'Overenie firmvéru zlyhalo.',
+  foundNewFirmwareVersion: 'Je k dispozícii nový firmvér. Pozrieť?',
   noFirmwareUpdatesAvailable: 'Žiadne aktualizácie firmvéru.',
   successful: 'Podarilo sa',
   unableToCheckFirmwareUpdates: 'Aktualizácie firmvéru sa nepodarilo zistiť!',

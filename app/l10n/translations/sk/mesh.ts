@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'Kontrolka rýchlo bliká: pri nastavovaní sa niečo nepodarilo',
   indicatorOffProvisioningCompleted: 'Kontrolka zhasne: nastavovanie je hotové',
   longPressProvisioningButton: 'Nastavovanie spustíte podržaním tlačidla „Provisioning“',
-  networkingAndRemoteControl: 'Zapojenie do siete a diaľkové ovládanie',
   oneTouchProvisioningNotes:
     '1. Nastavenie jedným tlačidlom vyžaduje pri rade QMSAK firmvér V2.3 alebo novší a pri rade QMSBK firmvér V2.4 alebo novší;\n2. Nastavovanie sa samo skončí po 90 sekundách. Ak sú v okolí ešte ďalšie zariadenia, podržte tlačidlo znova;\n3. Počas nastavovania sa nedajú ovládať iné zariadenia. Ďalším stlačením tlačidla ho ukončíte.',
   oneTouchProvisioningZoneRemote: 'Nastavenie jedným tlačidlom a diaľkové ovládanie zón',

@@ -11,7 +11,7 @@ export const music: typeof english = {
     `${appName} potrebuje mikrofón, aby svetelné efekty reagovali na zvuky okolo vás.`,
   audio: 'Zvuk',
   chooseTracks: 'Vyberte skladby',
-  duration: 'Dĺžka',
+  featureNotSupportedInCloudControl: 'Táto funkcia cez cloud nefunguje',
   frequency: 'Frekvencia',
   inBuiltMicrophone: 'Vstavaný mikrofón',
   listLoop: 'Opakovať zoznam',

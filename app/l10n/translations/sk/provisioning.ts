@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Držte tlačidlo „AP/STA“ na zariadení dlhšie ako 5 sekúnd, kým nezačne blikať zelená kontrolka. Potom je zariadenie pripravené na nastavenie cez Bluetooth.',
   apStaShortPressApMode:
     'Krátko stlačte tlačidlo „AP/STA“ na zariadení. Keď svieti modrá kontrolka, zariadenie je pripravené na nastavenie cez svoj hotspot.',
-  available: 'Dostupné',
   chooseWifi: 'Ku ktorej Wi-Fi sa má pripojiť?',
   cloudConnection: 'Pripojenie ku cloudu',
+  cloudConnectionAvailable: 'Pripojenie ku cloudu je dostupné',
   cloudConnectionLostTips:
     'Spojenie s cloudom sa stratilo:\n1. Skontrolujte, či funguje sieť\n2. Dajte zariadenie bližšie k routeru\n3. Aktualizujte zariadenie na najnovšiu verziu\n4. Reštartujte zariadenie\n5. Nastavte znova jeho sieť',
+  configureToCurrentNetwork: 'Pripojiť k aktuálnej sieti:',
   connected: 'Pripojené',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Pripojte Wi-Fi telefónu k hotspotu zariadenia „${ssidPrefix}_xxx“ (heslo: ${password}) a vráťte sa do „Corvalo“.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Stav siete zariadenia',
   deviceNotConnectedToNetworkYet: 'Zariadenie zatiaľ nie je v žiadnej sieti',
   deviceOnlySupports24GhzWifi: 'Toto zariadenie podporuje len Wi-Fi 2,4 GHz.',
+  enterWifiPassword: 'Zadajte heslo k Wi-Fi',
   exitWifiConfigurationConfirm:
     'Bez Wi-Fi nebudete môcť používať online funkcie. Naozaj ukončiť nastavenie?',
   failedToConnectToWifiTips:

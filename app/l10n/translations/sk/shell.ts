@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Povoľte prístup k zariadeniam v okolí v „Nastavenia > Aplikácie > ${appName} > Povolenia“.`,
   appName: 'Corvalo',
-  goToSettings: 'Prejsť do nastavení',
   nearbyDevicesAccessNotEnabled: 'Chýba prístup k zariadeniam v okolí',
   networkUnavailableLimited: 'Sieť nie je dostupná. Niektoré funkcie sú obmedzené.',
   requestFailed: 'Požiadavka zlyhala',

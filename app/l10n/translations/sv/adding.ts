@@ -4,6 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('sv');
 
 export const adding: typeof english = {
+  addingDevice: 'Lägger till enhet...',
   addLight: (name) => `Lägg till ${name}`,
   allGroupDevicesOffline: 'Alla enheter i gruppen är offline',
   backToHomePage: 'Till startsidan',
@@ -39,7 +40,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} svarar inte`,
   deviceUnreachableHint: 'Kontrollera att den har ström och är tillräckligt nära och försök igen.',
   doYouWantToDisconnect: 'Vill du koppla från?',
-  findColorOrder: 'Hitta den genom att titta på lampan',
   ledKit: 'LED-kit',
   lightAdded: (name) => `${name} har lagts till`,
   lightTypeHint:
@@ -54,7 +54,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Stäng av enheten, slå på den igen och försök på nytt.',
   pressAndHoldPowerButtonToResetPassword:
     'Håll strömknappen intryckt i 3 sekunder, tills indikatorn slutar blinka och lyser med fast sken, för att återställa lösenordet.',
-  reconnect: 'Återanslut',
   removeSelectedDevices: (count) => `Ta bort de ${count} valda enheterna?`,
   removeThisDevice: 'Ta bort enheten?',
   searchAgain: 'Sök igen',

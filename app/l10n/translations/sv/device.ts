@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Ignorera',
   noWifiAvailable: 'Inget wifi tillgängligt',
   offline: 'Offline',
   pixelCount: 'Antal pixlar',

@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Firmware uppdateras. Stäng inte appen!',
   firmwareUpToDate: 'Firmware är uppdaterad',
   firmwareVerificationFails: 'Firmware klarade inte kontrollen.',
+  foundNewFirmwareVersion: 'Ny firmware hittades. Vill du titta?',
   noFirmwareUpdatesAvailable: 'Inga firmwareuppdateringar tillgängliga.',
   successful: 'Klart',
   unableToCheckFirmwareUpdates: 'Det gick inte att söka efter firmwareuppdateringar!',

@@ -14,8 +14,13 @@ export const groups: typeof english = {
       one: 'Radera den valda gruppen?',
       other: `Radera de ${count} valda grupperna?`,
     }),
+  devicesDisconnected: (count) => `Ej anslutna: ${count}`,
+  devicesFailedToAdd: (count) => `Kunde inte läggas till: ${count}`,
+  devicesGroupedResult: ({ count, failed }) =>
+    `Klart. I gruppen: ${count}, misslyckade: ${failed}.`,
   enterGroupName: 'Ange ett gruppnamn',
   failedToCreateDeviceGroup: 'Det gick inte att skapa gruppen.',
+  groupNameCannotBeBlank: 'Gruppen behöver ett namn!',
   hideOffline: 'Dölj offline',
   noDevicesOf: (modelName) => `Inga ${modelName}-enheter`,
   noModelsSupportGrouping: 'Ingen av dina modeller kan grupperas',

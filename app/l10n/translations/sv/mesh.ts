@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'Indikatorn blinkar snabbt: något är fel med inställningen',
   indicatorOffProvisioningCompleted: 'Indikatorn slocknar: inställningen är klar',
   longPressProvisioningButton: 'Håll knappen ”Provisioning” intryckt för att börja',
-  networkingAndRemoteControl: 'Nätverk och fjärrkontroll',
   oneTouchProvisioningNotes:
     '1. För inställning med en knapp behöver QMSAK-serien firmware V2.3 eller senare och QMSBK-serien V2.4 eller senare;\n2. Inställningen slutar av sig själv efter 90 sekunder. Finns det fler enheter i närheten, håll knappen intryckt igen;\n3. Under inställningen går det inte att styra andra enheter. Tryck på knappen för att avsluta.',
   oneTouchProvisioningZoneRemote: 'Inställning med en knapp och fjärrstyrning av zoner',

@@ -11,7 +11,7 @@ export const music: typeof english = {
     `${appName} behöver mikrofonen för att ljuseffekterna ska följa ljuden omkring dig.`,
   audio: 'Ljud',
   chooseTracks: 'Välj låtar',
-  duration: 'Längd',
+  featureNotSupportedInCloudControl: 'Funktionen fungerar inte via molnet',
   frequency: 'Frekvens',
   inBuiltMicrophone: 'Inbyggd mikrofon',
   listLoop: 'Upprepa listan',

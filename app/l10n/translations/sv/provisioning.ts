@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Håll enhetens knapp ”AP/STA” intryckt i mer än 5 sekunder tills den gröna indikatorn blinkar. Då är enheten redo att ställas in via Bluetooth.',
   apStaShortPressApMode:
     'Tryck kort på enhetens knapp ”AP/STA”. När den blå indikatorn lyser är enheten redo att ställas in via sin surfzon.',
-  available: 'Tillgänglig',
   chooseWifi: 'Vilket wifi ska den ansluta till?',
   cloudConnection: 'Molnanslutning',
+  cloudConnectionAvailable: 'Molnanslutningen är tillgänglig',
   cloudConnectionLostTips:
     'Molnanslutningen bröts:\n1. Kontrollera att nätverket fungerar\n2. Flytta enheten närmare routern\n3. Uppdatera enheten till senaste versionen\n4. Starta om enheten\n5. Ställ in enhetens wifi igen',
+  configureToCurrentNetwork: 'Anslut till det aktuella nätverket:',
   connected: 'Ansluten',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Anslut telefonens wifi till enhetens surfzon ”${ssidPrefix}_xxx” (lösenord: ${password}) och gå sedan tillbaka till ”Corvalo”.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Enhetens nätverksstatus',
   deviceNotConnectedToNetworkYet: 'Enheten är inte ansluten till något nätverk än',
   deviceOnlySupports24GhzWifi: 'Enheten stöder bara wifi på 2,4 GHz.',
+  enterWifiPassword: 'Ange wifi-lösenordet',
   exitWifiConfigurationConfirm:
     'Utan wifi kan du inte använda onlinefunktionerna. Vill du avsluta ändå?',
   failedToConnectToWifiTips:

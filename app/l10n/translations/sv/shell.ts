@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Tillåt åtkomst till enheter i närheten under ”Inställningar > Appar > ${appName} > Behörigheter”.`,
   appName: 'Corvalo',
-  goToSettings: 'Gå till Inställningar',
   nearbyDevicesAccessNotEnabled: 'Ingen åtkomst till enheter i närheten',
   networkUnavailableLimited: 'Inget nätverk. Vissa funktioner är begränsade.',
   requestFailed: 'Begäran misslyckades',

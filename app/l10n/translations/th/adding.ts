@@ -1,6 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
+  addingDevice: 'กำลังเพิ่มอุปกรณ์...',
   addLight: (name) => `เพิ่ม ${name}`,
   allGroupDevicesOffline: 'อุปกรณ์ทั้งหมดในกลุ่มออฟไลน์อยู่',
   backToHomePage: 'กลับหน้าหลัก',
@@ -34,7 +35,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} ไม่ตอบสนอง`,
   deviceUnreachableHint: 'ตรวจสอบว่ามีไฟเลี้ยงและอยู่ใกล้พอ แล้วลองอีกครั้ง',
   doYouWantToDisconnect: 'ต้องการตัดการเชื่อมต่อไหม',
-  findColorOrder: 'หาโดยดูที่ไฟ',
   ledKit: 'ชุดไฟ LED',
   lightAdded: (name) => `เพิ่ม ${name} แล้ว`,
   lightTypeHint:
@@ -49,7 +49,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'โปรดปิดแล้วเปิดอุปกรณ์ใหม่ จากนั้นลองอีกครั้ง',
   pressAndHoldPowerButtonToResetPassword:
     'กดปุ่มเปิดปิดค้างไว้ 3 วินาทีจนไฟแสดงสถานะเปลี่ยนจากกะพริบเป็นติดค้าง เพื่อรีเซ็ตรหัสผ่าน',
-  reconnect: 'เชื่อมต่อใหม่',
   removeSelectedDevices: (count) => `นำอุปกรณ์ที่เลือก ${count} เครื่องออกไหม`,
   removeThisDevice: 'นำอุปกรณ์นี้ออกไหม',
   searchAgain: 'ค้นหาอีกครั้ง',

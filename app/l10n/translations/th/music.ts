@@ -8,7 +8,7 @@ export const music: typeof english = {
     `${appName} ต้องใช้สิทธิ์ "ไมโครโฟน" เพื่อรับเสียงรอบข้างและเปลี่ยนเอฟเฟกต์ไฟของตัวควบคุม LED แบบเรียลไทม์`,
   audio: 'เสียง',
   chooseTracks: 'เลือกเพลง',
-  duration: 'ความยาว',
+  featureNotSupportedInCloudControl: 'ใช้ฟีเจอร์นี้ผ่านคลาวด์ไม่ได้',
   frequency: 'ความถี่',
   inBuiltMicrophone: 'ไมโครโฟนในตัว',
   listLoop: 'วนทั้งรายการ',

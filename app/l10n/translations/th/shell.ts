@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `โปรดอนุญาตสิทธิ์อุปกรณ์ใกล้เคียงใน "การตั้งค่า > แอป > ${appName} > สิทธิ์"`,
   appName: 'Corvalo',
-  goToSettings: 'ไปที่การตั้งค่า',
   nearbyDevicesAccessNotEnabled: 'ยังไม่ได้เปิดสิทธิ์อุปกรณ์ใกล้เคียง',
   networkUnavailableLimited: 'ไม่มีเครือข่าย บางฟีเจอร์จะใช้งานไม่ได้',
   requestFailed: 'คำขอไม่สำเร็จ',

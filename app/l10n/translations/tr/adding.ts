@@ -1,6 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
+  addingDevice: 'Cihaz ekleniyor...',
   addLight: (name) => `Ekle: ${name}`,
   allGroupDevicesOffline: 'Gruptaki tüm cihazlar çevrimdışı',
   backToHomePage: 'Ana sayfaya dön',
@@ -36,7 +37,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} yanıt vermiyor`,
   deviceUnreachableHint: 'Elektriği olduğunu ve yakında olduğunu kontrol edip yeniden deneyin.',
   doYouWantToDisconnect: 'Bağlantı kesilsin mi?',
-  findColorOrder: 'Işığa bakarak bul',
   ledKit: 'LED seti',
   lightAdded: (name) => `${name} eklendi`,
   lightTypeHint:
@@ -51,7 +51,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Cihazı kapatıp açın ve yeniden deneyin.',
   pressAndHoldPowerButtonToResetPassword:
     'Şifreyi sıfırlamak için güç düğmesini 3 saniye, gösterge yanıp sönmeyi bırakıp sürekli yanana kadar basılı tutun.',
-  reconnect: 'Yeniden bağlan',
   removeSelectedDevices: (count) => `Seçili ${count} cihaz kaldırılsın mı?`,
   removeThisDevice: 'Bu cihaz kaldırılsın mı?',
   searchAgain: 'Yeniden ara',

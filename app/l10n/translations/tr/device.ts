@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Yok say',
   noWifiAvailable: 'Kullanılabilir Wi-Fi yok',
   offline: 'Çevrimdışı',
   pixelCount: 'Piksel sayısı',

@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Cihaz yazılımı güncelleniyor, uygulamadan çıkmayın!',
   firmwareUpToDate: 'Cihaz yazılımı güncel',
   firmwareVerificationFails: 'Cihaz yazılımı doğrulanamadı.',
+  foundNewFirmwareVersion: 'Yeni bir yazılım sürümü bulundu. Bakmak ister misiniz?',
   noFirmwareUpdatesAvailable: 'Cihaz yazılımı güncellemesi yok.',
   successful: 'Başarılı',
   unableToCheckFirmwareUpdates: 'Cihaz yazılımı güncellemeleri aranamadı!',

@@ -11,8 +11,13 @@ export const groups: typeof english = {
     `Ulaşılamadığı için katılamayanlar: ${names}. Erişilebilir olduklarında ekleyin.`,
   deleteSelectedGroups: (count) =>
     plural(count, { one: 'Seçili grup silinsin mi?', other: `Seçili ${count} grup silinsin mi?` }),
+  devicesDisconnected: (count) => `${count} cihaz bağlı değil`,
+  devicesFailedToAdd: (count) => `${count} cihaz eklenemedi`,
+  devicesGroupedResult: ({ count, failed }) =>
+    `Bitti. ${count} cihaz gruplandı, ${failed} başarısız.`,
   enterGroupName: 'Grup adını girin',
   failedToCreateDeviceGroup: 'Grup oluşturulamadı.',
+  groupNameCannotBeBlank: 'Grup adı boş olamaz!',
   hideOffline: 'Çevrimdışını gizle',
   noDevicesOf: (modelName) => `${modelName} cihazı yok`,
   noModelsSupportGrouping: 'Gruplanabilen bir model bulunamadı',

@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'Gösterge hızla yanıp sönüyor: kurulumda bir sorun var',
   indicatorOffProvisioningCompleted: 'Gösterge söndü: kurulum tamamlandı',
   longPressProvisioningButton: 'Kurulumu başlatmak için “Provisioning” düğmesini basılı tutun',
-  networkingAndRemoteControl: 'Ağ ve kumanda',
   oneTouchProvisioningNotes:
     '1. Tek dokunuşla kurulum için QMSAK serisinde V2.3 veya üstü, QMSBK serisinde V2.4 veya üstü cihaz yazılımı gerekir;\n2. Kurulum 90 saniye sonra kendiliğinden biter. Yakında kurulmamış cihaz kaldıysa düğmeyi yeniden basılı tutun;\n3. Kurulum sırasında diğer cihazlar kontrol edilemez. Kurulumu bitirmek için düğmeye yeniden basabilirsiniz.',
   oneTouchProvisioningZoneRemote: 'Tek dokunuşla kurulum ve bölgeleri kumandayla yönetme',

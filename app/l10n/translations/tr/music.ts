@@ -8,7 +8,7 @@ export const music: typeof english = {
     `Efektlerin çevrenizdeki sesleri izlemesi için ${appName} mikrofon izni ister.`,
   audio: 'Ses',
   chooseTracks: 'Şarkı seç',
-  duration: 'Süre',
+  featureNotSupportedInCloudControl: 'Bu özellik bulut üzerinden desteklenmiyor',
   frequency: 'Frekans',
   inBuiltMicrophone: 'Dahili mikrofon',
   listLoop: 'Listeyi yinele',

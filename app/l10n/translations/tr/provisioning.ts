@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Cihazın “AP/STA” düğmesini yeşil gösterge yanıp sönene kadar 5 saniyeden uzun basılı tutun. Cihaz artık ağ kurulumuna hazırdır (Bluetooth ile).',
   apStaShortPressApMode:
     'Cihazın “AP/STA” düğmesine kısaca basın. Mavi gösterge yandığında cihaz ağ kurulumuna hazırdır (erişim noktası ile).',
-  available: 'Kullanılabilir',
   chooseWifi: 'Hangi Wi-Fi ağına bağlansın?',
   cloudConnection: 'Bulut bağlantısı',
+  cloudConnectionAvailable: 'Bulut bağlantısı kullanılabilir',
   cloudConnectionLostTips:
     'Bulut bağlantısı koptu:\n1. Ağın çalıştığını kontrol edin\n2. Cihazın Wi-Fi kaynağından çok uzakta olmadığından emin olun\n3. Cihazı en son sürüme güncelleyin\n4. Cihazı yeniden başlatın\n5. Ağı yeniden kurun',
+  configureToCurrentNetwork: 'Mevcut ağa bağla:',
   connected: 'Bağlı',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Telefonunuzu cihazın “${ssidPrefix}_xxx” Wi-Fi ağına bağlayın (şifre: ${password}) ve Corvalo’ya dönün.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Cihazın ağ durumu',
   deviceNotConnectedToNetworkYet: 'Cihaz henüz bir ağa bağlı değil',
   deviceOnlySupports24GhzWifi: 'Bu cihaz yalnızca 2,4 GHz Wi-Fi destekler.',
+  enterWifiPassword: 'Wi-Fi parolasını girin',
   exitWifiConfigurationConfirm:
     'Wi-Fi olmadan çevrimiçi özellikleri kullanamazsınız. Yine de çıkılsın mı?',
   failedToConnectToWifiTips:

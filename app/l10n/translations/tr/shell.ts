@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Yakındaki cihazlar iznini verin: “Ayarlar > Uygulamalar > ${appName} > İzinler”.`,
   appName: 'Corvalo',
-  goToSettings: 'Ayarlara git',
   nearbyDevicesAccessNotEnabled: 'Yakındaki cihazlara erişim yok',
   networkUnavailableLimited: 'Ağ yok, bazı özellikler kullanılamaz.',
   requestFailed: 'İstek başarısız oldu',

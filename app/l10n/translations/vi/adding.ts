@@ -1,6 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
+  addingDevice: 'Đang thêm thiết bị...',
   addLight: (name) => `Thêm ${name}`,
   allGroupDevicesOffline: 'Mọi thiết bị trong nhóm đều ngoại tuyến',
   backToHomePage: 'Về trang chủ',
@@ -36,7 +37,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} không trả lời`,
   deviceUnreachableHint: 'Kiểm tra xem thiết bị có điện và đủ gần không, rồi thử lại.',
   doYouWantToDisconnect: 'Bạn có muốn ngắt kết nối không?',
-  findColorOrder: 'Nhìn đèn để tìm ra',
   ledKit: 'Bộ đèn LED',
   lightAdded: (name) => `Đã thêm ${name}`,
   lightTypeHint:
@@ -51,7 +51,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Tắt rồi bật lại thiết bị, sau đó thử lại.',
   pressAndHoldPowerButtonToResetPassword:
     'Để đặt lại mật khẩu, nhấn giữ nút nguồn 3 giây cho đến khi đèn báo ngừng nháy và sáng liên tục.',
-  reconnect: 'Kết nối lại',
   removeSelectedDevices: (count) => `Xóa ${count} thiết bị đã chọn?`,
   removeThisDevice: 'Xóa thiết bị này?',
   searchAgain: 'Tìm lại',

@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Bỏ qua',
   noWifiAvailable: 'Không có Wi-Fi',
   offline: 'Ngoại tuyến',
   pixelCount: 'Số pixel',

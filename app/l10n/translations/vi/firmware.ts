@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Đang cập nhật firmware. Đừng thoát ứng dụng!',
   firmwareUpToDate: 'Firmware đã là bản mới nhất',
   firmwareVerificationFails: 'Xác minh firmware thất bại.',
+  foundNewFirmwareVersion: 'Có phiên bản firmware mới. Xem thử?',
   noFirmwareUpdatesAvailable: 'Không có bản cập nhật firmware.',
   successful: 'Thành công',
   unableToCheckFirmwareUpdates: 'Không kiểm tra được bản cập nhật firmware!',

@@ -8,8 +8,13 @@ export const groups: typeof english = {
     `Không liên lạc được với ${names} nên chưa vào nhóm. Hãy thêm khi thiết bị có mặt.`,
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Xóa nhóm đã chọn?' : `Xóa ${count} nhóm đã chọn?`,
+  devicesDisconnected: (count) => `${count} thiết bị đã mất kết nối`,
+  devicesFailedToAdd: (count) => `Không thêm được ${count} thiết bị`,
+  devicesGroupedResult: ({ count, failed }) =>
+    `Xong. Đã nhóm ${count} thiết bị, ${failed} thất bại.`,
   enterGroupName: 'Nhập tên nhóm',
   failedToCreateDeviceGroup: 'Không tạo được nhóm thiết bị.',
+  groupNameCannotBeBlank: 'Tên nhóm không được để trống!',
   hideOffline: 'Ẩn thiết bị ngoại tuyến',
   noDevicesOf: (modelName) => `Không có thiết bị ${modelName}`,
   noModelsSupportGrouping: 'Không có mẫu nào ghép nhóm được',

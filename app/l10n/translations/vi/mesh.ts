@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'Nếu đèn báo nháy nhanh, việc ghép nối có lỗi',
   indicatorOffProvisioningCompleted: 'Đèn báo tắt: đã ghép nối xong',
   longPressProvisioningButton: 'Nhấn giữ nút “Provisioning” để bắt đầu ghép nối',
-  networkingAndRemoteControl: 'Mạng và điều khiển từ xa',
   oneTouchProvisioningNotes:
     '1. Để ghép nối một chạm, dòng QMSAK cần firmware V2.3 trở lên, dòng QMSBK cần firmware V2.4 trở lên;\n2. Việc ghép nối tự kết thúc sau 90 giây. Nếu vẫn còn thiết bị ở gần chưa ghép nối, hãy nhấn giữ nút lần nữa để tiếp tục;\n3. Trong lúc ghép nối, không điều khiển được thiết bị khác. Nhấn lại nút để kết thúc.',
   oneTouchProvisioningZoneRemote: 'Ghép nối một chạm và điều khiển theo vùng',

@@ -8,7 +8,7 @@ export const music: typeof english = {
     `${appName} cần quyền “Micrô” để thu âm thanh xung quanh và đổi hiệu ứng đèn tức thì.`,
   audio: 'Âm thanh',
   chooseTracks: 'Chọn bài hát',
-  duration: 'Thời lượng',
+  featureNotSupportedInCloudControl: 'Không dùng được tính năng này qua đám mây',
   frequency: 'Tần số',
   inBuiltMicrophone: 'Micrô tích hợp',
   listLoop: 'Lặp danh sách',

@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Nhấn nút “AP/STA” của thiết bị hơn 5 giây cho đến khi đèn báo xanh lục nháy. Thiết bị sẵn sàng cấu hình mạng (qua Bluetooth).',
   apStaShortPressApMode:
     'Nhấn nhanh nút “AP/STA” của thiết bị. Khi đèn báo xanh lam sáng, thiết bị sẵn sàng cấu hình mạng (qua AP).',
-  available: 'Có sẵn',
   chooseWifi: 'Kết nối với Wi-Fi nào?',
   cloudConnection: 'Kết nối đám mây',
+  cloudConnectionAvailable: 'Kết nối đám mây đã sẵn sàng',
   cloudConnectionLostTips:
     'Mất kết nối đám mây:\n1. Kiểm tra xem mạng có hoạt động không\n2. Đảm bảo thiết bị không quá xa điểm phát Wi-Fi\n3. Thử cập nhật thiết bị lên phiên bản mới nhất\n4. Thử khởi động lại thiết bị\n5. Thử thiết lập lại mạng',
+  configureToCurrentNetwork: 'Kết nối với mạng hiện tại: ',
   connected: 'Đã kết nối',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Hãy kết nối Wi-Fi của điện thoại với điểm phát của thiết bị “${ssidPrefix}_xxx” (mật khẩu là ${password}), rồi quay lại “Corvalo”.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Trạng thái mạng của thiết bị',
   deviceNotConnectedToNetworkYet: 'Thiết bị chưa kết nối với mạng nào',
   deviceOnlySupports24GhzWifi: 'Thiết bị này chỉ hỗ trợ Wi-Fi 2,4 GHz.',
+  enterWifiPassword: 'Nhập mật khẩu Wi-Fi',
   exitWifiConfigurationConfirm:
     'Nếu thoát cấu hình Wi-Fi, bạn sẽ không dùng được tính năng trực tuyến. Bạn có chắc muốn thoát không?',
   failedToConnectToWifiTips:

@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Hãy cho phép thiết bị ở gần trong “Cài đặt > Ứng dụng > ${appName} > Quyền”.`,
   appName: 'Corvalo',
-  goToSettings: 'Mở Cài đặt',
   nearbyDevicesAccessNotEnabled: 'Chưa có quyền truy cập thiết bị ở gần',
   networkUnavailableLimited: 'Không có mạng, một số tính năng bị hạn chế.',
   requestFailed: 'Yêu cầu thất bại',

@@ -1,6 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
+  addingDevice: '正在添加设备...',
   addLight: (name) => `添加 ${name}`,
   allGroupDevicesOffline: '分组中的所有设备都已离线',
   backToHomePage: '返回首页',
@@ -34,7 +35,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} 没有响应`,
   deviceUnreachableHint: '请确认它已通电且距离足够近，然后重试。',
   doYouWantToDisconnect: '要断开连接吗？',
-  findColorOrder: '看着灯光来设置',
   ledKit: 'LED 套装',
   lightAdded: (name) => `${name} 已添加`,
   lightTypeHint:
@@ -49,7 +49,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: '请将设备断电重启后再试。',
   pressAndHoldPowerButtonToResetPassword:
     '长按电源键 3 秒，直到指示灯由闪烁变为常亮，即可重置密码。',
-  reconnect: '重新连接',
   removeSelectedDevices: (count) => `移除所选的 ${count} 个设备吗？`,
   removeThisDevice: '移除此设备？',
   searchAgain: '重新搜索',

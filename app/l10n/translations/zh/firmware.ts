@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: '固件升级中，请勿退出应用！',
   firmwareUpToDate: '固件已是最新版',
   firmwareVerificationFails: '固件校验失败。',
+  foundNewFirmwareVersion: '发现新的固件版本，去看看？',
   noFirmwareUpdatesAvailable: '当前已是最新版',
   successful: '成功',
   unableToCheckFirmwareUpdates: '检测失败',

@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: '若指示灯快速闪烁，表示配网异常',
   indicatorOffProvisioningCompleted: '指示灯熄灭 - 配网完成',
   longPressProvisioningButton: '长按“配网”键开始配网',
-  networkingAndRemoteControl: 'Mesh组网遥控',
   oneTouchProvisioningNotes:
     '1. QMSAK 系列需要 V2.3 及以上固件，QMSBK 系列需要 V2.4 及以上固件，才支持“一键配网”功能；\n2. 配网会在 90 秒后自动结束。如果附近还有未配网的设备，可再次长按该键继续配网；\n3. 配网过程中无法控制其他设备。可再次按下配网键结束配网。',
   oneTouchProvisioningZoneRemote: '一键配网 分区遥控',

@@ -8,7 +8,7 @@ export const music: typeof english = {
     `${appName} 需要"麦克风"权限，以便通过麦克风实时采集周围的声音来触发LED控制器的灯光效果`,
   audio: '音频',
   chooseTracks: '选择歌曲',
-  duration: '时长',
+  featureNotSupportedInCloudControl: '云端控制模式下不支持此功能',
   frequency: '音频',
   inBuiltMicrophone: '内置麦克风',
   listLoop: '列表循环',

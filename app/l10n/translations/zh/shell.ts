@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `请前往"设置 > 应用 > ${appName} > 权限"打开 附近设备 权限`,
   appName: 'Corvalo',
-  goToSettings: '前往设置',
   nearbyDevicesAccessNotEnabled: '附近设备 权限未开启',
   networkUnavailableLimited: '网络不可用，部分功能将受限。',
   requestFailed: '请求失败',

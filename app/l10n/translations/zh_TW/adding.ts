@@ -1,6 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
+  addingDevice: '正在新增裝置...',
   addLight: (name) => `新增 ${name}`,
   allGroupDevicesOffline: '群組中的裝置全部離線',
   backToHomePage: '回到首頁',
@@ -34,7 +35,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} 沒有回應`,
   deviceUnreachableHint: '請確認它已通電且距離夠近，然後再試一次。',
   doYouWantToDisconnect: '要中斷連線嗎？',
-  findColorOrder: '看著燈光來設定',
   ledKit: 'LED 套組',
   lightAdded: (name) => `已新增 ${name}`,
   lightTypeHint:
@@ -49,7 +49,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: '請將裝置斷電並重新啟動，然後再試一次。',
   pressAndHoldPowerButtonToResetPassword:
     '按住電源鍵 3 秒，直到指示燈從閃爍變成恆亮，即可重設密碼。',
-  reconnect: '重新連線',
   removeSelectedDevices: (count) => `要移除所選的 ${count} 個裝置嗎？`,
   removeThisDevice: '要移除此裝置嗎？',
   searchAgain: '重新搜尋',

@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: '正在更新韌體，請勿離開 App！',
   firmwareUpToDate: '韌體已是最新版本',
   firmwareVerificationFails: '韌體驗證失敗。',
+  foundNewFirmwareVersion: '發現新的韌體版本，要去看看嗎？',
   noFirmwareUpdatesAvailable: '沒有可用的韌體更新。',
   successful: '成功',
   unableToCheckFirmwareUpdates: '無法檢查韌體更新！',

@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: '如果指示燈快速閃爍，表示配對異常',
   indicatorOffProvisioningCompleted: '指示燈熄滅 - 配對完成',
   longPressProvisioningButton: '長按「配對」鍵開始配對',
-  networkingAndRemoteControl: 'Mesh 組網與遙控',
   oneTouchProvisioningNotes:
     '1. QMSAK 系列需要 V2.3 以上的韌體，QMSBK 系列需要 V2.4 以上的韌體，才支援「一鍵配對」功能；\n2. 配對會在 90 秒後自動結束。如果附近還有未配對的裝置，可以再次長按該鍵繼續配對；\n3. 配對期間無法控制其他裝置。可以再按一次配對鍵來結束配對。',
   oneTouchProvisioningZoneRemote: '一鍵配對，分區遙控',

@@ -8,7 +8,7 @@ export const music: typeof english = {
     `${appName} 需要「麥克風」權限，才能即時擷取周圍的聲音來觸發 LED 控制器的燈光效果。`,
   audio: '音訊',
   chooseTracks: '選擇歌曲',
-  duration: '時間長度',
+  featureNotSupportedInCloudControl: '雲端控制模式不支援此功能',
   frequency: '頻率',
   inBuiltMicrophone: '內建麥克風',
   listLoop: '清單循環',

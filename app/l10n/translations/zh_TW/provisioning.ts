@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     '按住裝置的「AP/STA」鍵 5 秒以上，直到綠色指示燈閃爍，裝置就會進入網路設定狀態（透過藍牙）。',
   apStaShortPressApMode:
     '短按裝置的「AP/STA」鍵，藍色指示燈亮起時，裝置就會進入網路設定狀態（透過熱點）。',
-  available: '可用',
   chooseWifi: '要連上哪個 Wi-Fi？',
   cloudConnection: '雲端連線',
+  cloudConnectionAvailable: '雲端連線可用',
   cloudConnectionLostTips:
     '雲端連線已中斷：\n1. 檢查網路是否正常\n2. 確認裝置離 Wi-Fi 熱點不會太遠\n3. 試著將裝置更新到最新版本\n4. 試著重新啟動裝置\n5. 試著重新設定網路',
+  configureToCurrentNetwork: '設定到目前的網路：',
   connected: '已連線',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `請將手機的 Wi-Fi 連上裝置的熱點「${ssidPrefix}_xxx」（密碼是 ${password}），再回到「Corvalo」。`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: '裝置網路狀態',
   deviceNotConnectedToNetworkYet: '裝置尚未連上網路',
   deviceOnlySupports24GhzWifi: '此裝置僅支援 2.4GHz Wi-Fi。',
+  enterWifiPassword: '輸入 Wi-Fi 密碼',
   exitWifiConfigurationConfirm: '離開 Wi-Fi 設定後，將無法使用線上功能。確定要離開嗎？',
   failedToConnectToWifiTips:
     '無法連上 Wi-Fi：\n1. 確認裝置離 Wi-Fi 熱點不會太遠\n2. 確認路由器的裝置數量未達上限\n3. 確認路由器沒有封鎖此裝置\n4. 確認裝置的電力充足\n5. 試著將裝置更新到最新版本\n6. 試著重新啟動裝置\n7. 試著重新設定網路',

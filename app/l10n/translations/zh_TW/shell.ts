@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `請在「設定 > 應用程式 > ${appName} > 權限」中允許「附近裝置」權限。`,
   appName: 'Corvalo',
-  goToSettings: '前往設定',
   nearbyDevicesAccessNotEnabled: '「附近裝置」權限未開啟',
   networkUnavailableLimited: '網路無法使用，部分功能將受限。',
   requestFailed: '要求失敗',

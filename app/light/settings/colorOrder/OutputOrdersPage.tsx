@@ -5,6 +5,7 @@ import { PageFrame } from '../../../common/page/PageFrame';
 import { SettingsCard } from '../../../common/page/SettingsCard';
 import { SettingsTile } from '../../../common/page/SettingsTile';
 import { showValueSheet } from '../../../common/sheet/ValueSheet';
+import { MarkedText } from '../../../common/text/MarkedText';
 import { WheelPicker } from '../../../common/wheel/WheelPicker';
 import {
   type ColorChannelOrder,
@@ -18,6 +19,7 @@ import { services } from '../../../shell/services';
 import type { Light } from '../../Light';
 import { colorOrder, type outputOrders } from '../../pages';
 import { orderText } from './colorOrderRow';
+import styles from './OutputOrdersPage.module.css';
 import { orderOf, outputsOf } from './orderOf';
 
 const orders = colorChannelOrders.filter((order) => colorChannelTypeOf(order) === 'rgb');
@@ -42,8 +44,13 @@ export const OutputOrdersPage = observer(({ light }: PropertiesOf<typeof outputO
 /** Whoever doesn't know the order finds it by looking at the light. */
 async function chooseOrder(output: Light, title: string): Promise<void> {
   const current = orderOf(output);
+  const calibrate = () => {
+    sheet.close();
+    void services.get(NavigatorService).open(colorOrder, { light: output });
+  };
   const sheet = showValueSheet<ColorChannelOrder>({
-    title,
+    title: messages.changeRgbSequence,
+    subtitle: title,
     initialValue: current,
     content: (value, onChange) => (
       <>
@@ -54,15 +61,15 @@ async function chooseOrder(output: Light, title: string): Promise<void> {
           onChange={onChange}
           textOf={(order) => order.toUpperCase()}
         />
-        <Button
-          kind="plain"
-          onPress={() => {
-            sheet.close();
-            void services.get(NavigatorService).open(colorOrder, { light: output });
-          }}
-        >
-          {messages.findColorOrder}
-        </Button>
+        <p className={styles.hint}>
+          <MarkedText text={messages.rgbSequenceUnsureHint}>
+            {(part) => (
+              <Button kind="plain" isCompact onPress={calibrate}>
+                {part}
+              </Button>
+            )}
+          </MarkedText>
+        </p>
       </>
     ),
   });

@@ -108,7 +108,7 @@ const SceneRow = observer(({ light, library, scene, number }: SceneRowProps) => 
       leading={twoDigits(number)}
       name={scene.name}
       detail={sceneDetail(scene)}
-      trailing={messages.countFrame(scene.frameCount)}
+      trailing={messages.countFrames(scene.frameCount)}
       isPlaying={isPlaying}
       onPress={() => void play(light, 'recScene', scene.id)}
       onMenu={isPlaying ? undefined : () => showMenu(library, scene)}
