@@ -1,0 +1,25 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('hu');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Válassz legalább ${fewest} eszközt`,
+  chooseBetween: ({ fewest, most }) => `Válassz ${fewest}–${most} eszközt`,
+  chooseDevicesOf: (modelName) => `${modelName}-eszközök kiválasztása`,
+  couldNotJoin: (names) =>
+    `Nem érhetők el, ezért kimaradtak: ${names}. Add hozzá őket, amikor elérhetők.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: 'Törlöd a kiválasztott csoportot?',
+      other: `Törlöd a kiválasztott ${count} csoportot?`,
+    }),
+  enterGroupName: 'Add meg a csoport nevét',
+  failedToCreateDeviceGroup: 'Nem sikerült létrehozni az eszközcsoportot.',
+  hideOffline: 'Offline elrejtése',
+  noDevicesOf: (modelName) => `Nincsenek ${modelName}-eszközök`,
+  noModelsSupportGrouping: 'Egyik modelled sem csoportosítható',
+  selectDeviceType: 'Eszközfajta kiválasztása',
+  setNameForNewGroup: 'Adj nevet az új csoportnak',
+  singleOption: '  (csak egy választható)',
+};

@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Eszköz hozzáadása',
+  cardsView: 'Kártyák',
+  clickToSignIn: 'Koppints a bejelentkezéshez',
+  connectedOfAll: ({ count, all }) => `${count}/${all} csatlakozva`,
+  connecting: 'Csatlakozás…',
+  deviceList: 'Eszközök',
+  devicesCount: (count) => `Eszközök: ${count}`,
+  failedToAddDevice: 'Nem sikerült hozzáadni az eszközt',
+  getStarted: 'Kezdjük',
+  groupDevices: 'Eszközök csoportosítása',
+  groups: 'Csoportok',
+  home: 'Otthon',
+  listView: 'Lista',
+  me: 'Én',
+  noDevices: 'Nincsenek eszközök',
+  noGroups: 'Nincsenek csoportok',
+  powerOf: (deviceName) => `${deviceName}: be/ki`,
+  selectAll: 'Összes kijelölése',
+  selectNone: 'Kijelölés törlése',
+  setUpNode: 'QUILLET beállítása',
+  updatingNoEllipsis: 'Frissítés',
+  view: 'Nézet',
+  yourAccount: 'A fiókod',
+};

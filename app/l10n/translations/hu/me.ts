@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Névjegy',
+  account: 'Fiók',
+  dragPictureHint: 'Húzd a képet a helyére',
+  explainPlace: (place) => `${place}. hely magyarázata`,
+  failedToLinkAmazonAlexa: 'Nem sikerült összekapcsolni az Amazon Alexát',
+  linkingToAmazonAlexa: 'Az Amazon Alexa összekapcsolása…',
+  nickname: 'Becenév',
+  nicknameHint: '1–20 karakter',
+  noManualYet: 'Ehhez a lámpához még nincs útmutató',
+  noVoiceServicesYet: 'A lámpáidhoz még nincs hangalapú asszisztens',
+  opensLastLight: 'Indításkor a legutóbb használt lámpát nyitja meg',
+  personalInformation: 'Személyes adatok',
+  pictureNotReadable: 'Ezt a képet nem lehet megnyitni. Próbálj egy másikat.',
+  privacy: 'Adatvédelem',
+  privacyPolicy: 'Adatvédelmi szabályzat',
+  searchManuals: 'Útmutatók keresése cím szerint',
+  showDetails: 'Részletek megjelenítése',
+  signInHint: 'A fiókoddal minden telefonon megvannak a lámpáid',
+  stepByStep: 'Beállítás lépésről lépésre',
+  userAgreement: 'Felhasználási feltételek',
+  yourKindOfLight: 'Milyen a lámpád',
+};

@@ -1,0 +1,30 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'A jelzőfény lassan pulzál: a beállítás folyamatban van',
+  indicatorFlashesRapidlyAbnormal: 'A jelzőfény gyorsan villog: hiba történt a beállításkor',
+  indicatorOffProvisioningCompleted: 'A jelzőfény kialszik: a beállítás kész',
+  longPressProvisioningButton: 'A beállítás indításához tartsd nyomva a „Provisioning” gombot',
+  networkingAndRemoteControl: 'Hálózatba kötés és távvezérlés',
+  oneTouchProvisioningNotes:
+    '1. Az egygombos beállításhoz a QMSAK sorozatnál V2.3 vagy újabb, a QMSBK sorozatnál V2.4 vagy újabb firmware kell;\n2. A beállítás 90 másodperc után magától véget ér. Ha maradt még eszköz a közelben, tartsd újra nyomva a gombot;\n3. Beállítás közben más eszközök nem vezérelhetők. A gomb újbóli megnyomásával befejezheted.',
+  oneTouchProvisioningZoneRemote: 'Egygombos beállítás és zónák távvezérlése',
+  provisioningGuide: 'Beállítási útmutató',
+  rebind: 'Új hozzárendelés',
+  selectDeviceOrGroup: 'Eszköz vagy csoport kiválasztása',
+  stepNumber: (step) => `${step}. lépés`,
+  unbind: 'Hozzárendelés törlése',
+  cantJoinMesh: (name) => `${name} nem tud csatlakozni a mesh-hálózatodhoz`,
+  cantJoinMeshHint:
+    'Az alkalmazás gépének kezelője adja meg azt a titkos kulcsot, amelyet a gyártó az új lámpákhoz ad ki.',
+  notToldToLeaveMesh: (names) =>
+    `Nem érhető el: ${names}. Állítsd alaphelyzetbe a lámpát, mielőtt más használná.`,
+  goodToKnow: 'Jó tudni',
+  noMeshLights: 'Nincs lámpa a mesh-hálózatodban',
+  noMeshLightsHint: 'Először adj hozzá egyet, és a zónája kapcsolni tudja.',
+  remoteIsAway: 'Nyomd meg a távirányító bármelyik gombját, hogy figyeljen.',
+  zoneIsFree: 'Szabad',
+  zoneOf: ({ zone, target }) => `${zone}. zóna: ${target}`,
+  zoneTargetUnknown: 'Nincs a lámpáid között',
+  zoneButtons: 'Zónagombok',
+};
