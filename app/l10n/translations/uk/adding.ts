@@ -1,0 +1,89 @@
+import type { adding as english } from '../../en/adding';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('uk');
+
+export const adding: typeof english = {
+  addLight: (name) => `Додати ${name}`,
+  allGroupDevicesOffline: 'Усі пристрої групи не в мережі',
+  backToHomePage: 'На головну',
+  btController: 'Контролер BT',
+  channelsOfPixelHint: 'Якщо стрічкою біжать кольори, хоча має бути один, виберіть інше число.',
+  colorOrderHint:
+    'Світильник показує один колір за одним. Скажіть, який ви бачите, і всі кольори будуть правильні.',
+  configurationComplete: 'Налаштування завершено',
+  configurationFailed: 'Не вдалося налаштувати!',
+  configureTheDevice: 'Налаштуйте пристрій',
+  configuring: 'Налаштування…',
+  connectedOverBluetooth: 'Підключено через Bluetooth',
+  connectedOverInternet: 'Підключено через інтернет',
+  connectedOverMesh: 'Підключено через мережу mesh',
+  connectedOverWifi: 'Підключено через Wi-Fi',
+  connectingToDevice: (deviceName) => `З’єднання з ${deviceName}…`,
+  connectionFailed: 'Не вдалося з’єднатися!',
+  connectTheDevice: 'Підключіть пристрій',
+  deviceAddedSuccessfully: 'Пристрій додано. Спробуйте його просто зараз!',
+  deviceCategory: 'Тип пристрою',
+  deviceConnected: 'Пристрій підключено',
+  deviceModelNotSupportedYet: 'Ця модель поки не підтримується!',
+  deviceNameNotFound: (name) => `Пристрій ${name} не знайдено`,
+  deviceNotGenuine: (name) => `${name}: не вдалося підтвердити справжність`,
+  deviceNotGenuineHint: 'Вимкніть його, увімкніть і спробуйте ще раз.',
+  devicePasswordHint: 'Введіть його пароль, щоб керувати ним.',
+  deviceRefuses: (name) => `${name} відхиляє з’єднання`,
+  deviceInUse: (name) => `${name} зараз використовується`,
+  deviceInUseHint: (phone) =>
+    `Зараз із ним працює інший телефон: ${phone}. Ви підключитеся, щойно він звільниться.`,
+  deviceIsUpdating: (name) => `${name} отримує нову прошивку`,
+  deviceIsUpdatingHint: 'Це триватиме кілька хвилин. Щойно все буде готово, можна користуватися.',
+  deviceUnreachable: (name) => `${name} не відповідає`,
+  deviceUnreachableHint:
+    'Перевірте, чи є живлення й чи пристрій досить близько, і спробуйте ще раз.',
+  doYouWantToDisconnect: 'Роз’єднати?',
+  findColorOrder: 'Визначити за світлом',
+  ledKit: 'Набір LED',
+  lightAdded: (name) => `${name} додано`,
+  lightTypeHint:
+    'Подивіться на літери на стрічці. D або DIN: є пікселі, кожен зі своїм кольором. R, G, B або W: світить як одне ціле.',
+  manually: 'Вручну',
+  modelNameHint: 'Назва є на етикетці контролера.',
+  newDevicePasswordHint: 'Хто захоче керувати цим світильником, має ввести ці чотири цифри.',
+  noNearbyDevicesFound: 'Пристроїв поблизу не знайдено',
+  noNearbyDevicesHint: 'Увімкніть контролер, тримайте телефон поруч із ним і шукайте знову.',
+  passwordNeedsBluetooth: 'Його пароль можна змінити лише через Bluetooth.',
+  passwordResetTimedOut: 'Скидання пароля тривало надто довго. Спробуйте ще раз!',
+  powerOffRebootAndRetry: 'Вимкніть пристрій, увімкніть його й спробуйте ще раз.',
+  pressAndHoldPowerButtonToResetPassword:
+    'Щоб скинути пароль, утримуйте кнопку живлення 3 секунди, доки індикатор не перестане блимати й не засвітиться постійно.',
+  reconnect: 'З’єднати знову',
+  removeSelectedDevices: (count) =>
+    plural(count, {
+      one: `Вилучити вибрані пристрої (${count})?`,
+      few: `Вилучити ${count} вибрані пристрої?`,
+      many: `Вилучити ${count} вибраних пристроїв?`,
+      other: `Вилучити ${count} вибраних пристроїв?`,
+    }),
+  removeThisDevice: 'Вилучити цей пристрій?',
+  searchAgain: 'Шукати знову',
+  searchComplete: 'Пошук завершено!',
+  searchingHint: 'Світильникам потрібне живлення. Тримайте телефон поруч із ними.',
+  searchingName: (name) => `Пошук ${name}…`,
+  searchingNearbyDevices: 'Пошук пристроїв поблизу…',
+  searchModels: 'Пошук за назвою моделі',
+  setUpLight: 'Налаштуймо ваш світильник',
+  setUpLightHint:
+    'Два короткі кроки, і він засвітить правильними кольорами. Тримайте його на видноті.',
+  tryAgainIn: (seconds) =>
+    plural(seconds, {
+      one: `Забагато неправильних спроб. Спробуйте ще раз через ${seconds} секунду.`,
+      few: `Забагато неправильних спроб. Спробуйте ще раз через ${seconds} секунди.`,
+      many: `Забагато неправильних спроб. Спробуйте ще раз через ${seconds} секунд.`,
+      other: `Забагато неправильних спроб. Спробуйте ще раз через ${seconds} секунд.`,
+    }),
+  validationSucceeded: 'Перевірку пройдено',
+  verificationFailed: 'Перевірку не пройдено!',
+  verifying: 'Перевірка…',
+  verifyTheDevice: 'Перевірте пристрій',
+  waitForDevicePasswordReset: 'Скидання пароля пристрою…',
+  wifiController: 'Контролер Wi-Fi',
+};

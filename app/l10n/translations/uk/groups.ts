@@ -1,0 +1,27 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('uk');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Виберіть щонайменше ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Виберіть від ${fewest} до ${most}`,
+  chooseDevicesOf: (modelName) => `Виберіть пристрої ${modelName}`,
+  couldNotJoin: (names) =>
+    `Немає зв’язку, тому не додано: ${names}. Додайте їх, коли вони з’являться.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: `Видалити вибрані групи (${count})?`,
+      few: `Видалити ${count} вибрані групи?`,
+      many: `Видалити ${count} вибраних груп?`,
+      other: `Видалити ${count} вибраних груп?`,
+    }),
+  enterGroupName: 'Введіть назву групи',
+  failedToCreateDeviceGroup: 'Не вдалося створити групу пристроїв.',
+  hideOffline: 'Сховати ті, що не в мережі',
+  noDevicesOf: (modelName) => `Немає пристроїв ${modelName}`,
+  noModelsSupportGrouping: 'Жодну з ваших моделей не можна групувати',
+  selectDeviceType: 'Виберіть тип пристроїв',
+  setNameForNewGroup: 'Назвіть нову групу',
+  singleOption: '  (лише один)',
+};

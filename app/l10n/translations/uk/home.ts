@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Додати пристрій',
+  cardsView: 'Картки',
+  clickToSignIn: 'Торкніться, щоб увійти',
+  connectedOfAll: ({ count, all }) => `Підключено ${count} з ${all}`,
+  connecting: 'З’єднання…',
+  deviceList: 'Пристрої',
+  devicesCount: (count) => `Пристрої: ${count}`,
+  failedToAddDevice: 'Не вдалося додати пристрій',
+  getStarted: 'Почати',
+  groupDevices: 'Згрупувати пристрої',
+  groups: 'Групи',
+  home: 'Дім',
+  listView: 'Список',
+  me: 'Я',
+  noDevices: 'Немає пристроїв',
+  noGroups: 'Немає груп',
+  powerOf: (deviceName) => `${deviceName}: живлення`,
+  selectAll: 'Вибрати все',
+  selectNone: 'Зняти вибір',
+  setUpNode: 'Налаштувати QUILLET',
+  updatingNoEllipsis: 'Оновлення',
+  view: 'Вигляд',
+  yourAccount: 'Ваш акаунт',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Про застосунок',
+  account: 'Акаунт',
+  dragPictureHint: 'Перетягніть зображення на місце',
+  explainPlace: (place) => `Пояснити місце ${place}`,
+  failedToLinkAmazonAlexa: 'Не вдалося прив’язати Amazon Alexa',
+  linkingToAmazonAlexa: 'Прив’язування Amazon Alexa…',
+  nickname: 'Псевдонім',
+  nicknameHint: 'Від 1 до 20 символів',
+  noManualYet: 'Для цього світильника ще немає інструкції',
+  noVoiceServicesYet: 'Для ваших світильників ще немає голосових помічників',
+  opensLastLight: 'Під час запуску відкриває світильник, яким ви користувалися востаннє',
+  personalInformation: 'Особисті дані',
+  pictureNotReadable: 'Це зображення не відкривається. Спробуйте інше.',
+  privacy: 'Конфіденційність',
+  privacyPolicy: 'Політика конфіденційності',
+  searchManuals: 'Пошук інструкцій за назвою',
+  showDetails: 'Показати подробиці',
+  signInHint: 'З акаунтом ваші світильники є на кожному телефоні',
+  stepByStep: 'Налаштування крок за кроком',
+  userAgreement: 'Умови користування',
+  yourKindOfLight: 'Ваш тип світильника',
+};

@@ -1,0 +1,31 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'Індикатор пульсує: триває налаштування',
+  indicatorFlashesRapidlyAbnormal:
+    'Індикатор швидко блимає: під час налаштування щось пішло не так',
+  indicatorOffProvisioningCompleted: 'Індикатор згасає: налаштування завершено',
+  longPressProvisioningButton: 'Утримуйте кнопку «Provisioning», щоб почати налаштування',
+  networkingAndRemoteControl: 'З’єднання в мережу та дистанційне керування',
+  oneTouchProvisioningNotes:
+    '1. Для налаштування одним дотиком серії QMSAK потрібна прошивка V2.3 або новіша, а серії QMSBK — V2.4 або новіша;\n2. Налаштування саме завершується через 90 секунд. Якщо поблизу ще лишилися пристрої, утримуйте кнопку знову;\n3. Під час налаштування іншими пристроями керувати не можна. Натисніть кнопку ще раз, щоб його завершити.',
+  oneTouchProvisioningZoneRemote: 'Налаштування одним дотиком і дистанційне керування зонами',
+  provisioningGuide: 'Посібник із налаштування',
+  rebind: 'Прив’язати знову',
+  selectDeviceOrGroup: 'Виберіть пристрій або групу',
+  stepNumber: (step) => `Крок ${step}`,
+  unbind: 'Відв’язати',
+  cantJoinMesh: (name) => `${name} не може приєднатися до вашої мережі mesh`,
+  cantJoinMeshHint:
+    'Той, хто обслуговує комп’ютер цього застосунку, має задати секретний ключ, який виробник видає для нових світильників.',
+  notToldToLeaveMesh: (names) =>
+    `Немає зв’язку: ${names}. Скиньте світильник, перш ніж ним користуватиметься хтось інший.`,
+  goodToKnow: 'Варто знати',
+  noMeshLights: 'У вашій мережі mesh немає світильників',
+  noMeshLightsHint: 'Спочатку додайте світильник, і його зона зможе ним керувати.',
+  remoteIsAway: 'Натисніть будь-яку кнопку пульта, щоб він почав слухати.',
+  zoneIsFree: 'Вільна',
+  zoneOf: ({ zone, target }) => `Зона ${zone}: ${target}`,
+  zoneTargetUnknown: 'Не з ваших світильників',
+  zoneButtons: 'Кнопки зон',
+};
