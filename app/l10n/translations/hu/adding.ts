@@ -1,6 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
+  addingDevice: 'Eszköz hozzáadása…',
   addLight: (name) => `${name} hozzáadása`,
   allGroupDevicesOffline: 'A csoport összes eszköze offline',
   backToHomePage: 'Vissza a kezdőlapra',
@@ -37,7 +38,6 @@ export const adding: typeof english = {
   deviceUnreachable: (name) => `${name} nem válaszol`,
   deviceUnreachableHint: 'Nézd meg, hogy van-e árama és elég közel van-e, majd próbáld újra.',
   doYouWantToDisconnect: 'Bontod a kapcsolatot?',
-  findColorOrder: 'Nézd meg a lámpán',
   ledKit: 'LED-készlet',
   lightAdded: (name) => `${name} hozzáadva`,
   lightTypeHint:
@@ -53,7 +53,6 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Kapcsold ki az eszközt, majd be, és próbáld újra.',
   pressAndHoldPowerButtonToResetPassword:
     'A jelszó törléséhez tartsd nyomva 3 másodpercig a bekapcsológombot, amíg a jelzőfény villogás helyett folyamatosan nem világít.',
-  reconnect: 'Újracsatlakozás',
   removeSelectedDevices: (count) => `Eltávolítod a kiválasztott ${count} eszközt?`,
   removeThisDevice: 'Eltávolítod ezt az eszközt?',
   searchAgain: 'Új keresés',

@@ -1,7 +1,6 @@
 import type { device as english } from '../../en/device';
 
 export const device: typeof english = {
-  ignore: 'Mellőzés',
   noWifiAvailable: 'Nincs elérhető Wi-Fi',
   offline: 'Offline',
   pixelCount: 'Pixelek száma',

@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'A firmware frissül. Ne zárd be az alkalmazást!',
   firmwareUpToDate: 'A firmware naprakész',
   firmwareVerificationFails: 'A firmware ellenőrzése nem sikerült.',
+  foundNewFirmwareVersion: 'Új firmware érhető el. Megnézed?',
   noFirmwareUpdatesAvailable: 'Nincs elérhető firmware-frissítés.',
   successful: 'Sikerült',
   unableToCheckFirmwareUpdates: 'Nem sikerült firmware-frissítést keresni!',

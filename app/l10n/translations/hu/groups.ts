@@ -14,8 +14,13 @@ export const groups: typeof english = {
       one: 'Törlöd a kiválasztott csoportot?',
       other: `Törlöd a kiválasztott ${count} csoportot?`,
     }),
+  devicesDisconnected: (count) => `${count} eszköz lecsatlakozott`,
+  devicesFailedToAdd: (count) => `${count} eszközt nem sikerült hozzáadni`,
+  devicesGroupedResult: ({ count, failed }) =>
+    `Kész. ${count} eszköz csoportosítva, ${failed} sikertelen.`,
   enterGroupName: 'Add meg a csoport nevét',
   failedToCreateDeviceGroup: 'Nem sikerült létrehozni az eszközcsoportot.',
+  groupNameCannotBeBlank: 'A csoportnak nevet kell adni!',
   hideOffline: 'Offline elrejtése',
   noDevicesOf: (modelName) => `Nincsenek ${modelName}-eszközök`,
   noModelsSupportGrouping: 'Egyik modelled sem csoportosítható',

@@ -5,7 +5,6 @@ export const mesh: typeof english = {
   indicatorFlashesRapidlyAbnormal: 'A jelzőfény gyorsan villog: hiba történt a beállításkor',
   indicatorOffProvisioningCompleted: 'A jelzőfény kialszik: a beállítás kész',
   longPressProvisioningButton: 'A beállítás indításához tartsd nyomva a „Provisioning” gombot',
-  networkingAndRemoteControl: 'Hálózatba kötés és távvezérlés',
   oneTouchProvisioningNotes:
     '1. Az egygombos beállításhoz a QMSAK sorozatnál V2.3 vagy újabb, a QMSBK sorozatnál V2.4 vagy újabb firmware kell;\n2. A beállítás 90 másodperc után magától véget ér. Ha maradt még eszköz a közelben, tartsd újra nyomva a gombot;\n3. Beállítás közben más eszközök nem vezérelhetők. A gomb újbóli megnyomásával befejezheted.',
   oneTouchProvisioningZoneRemote: 'Egygombos beállítás és zónák távvezérlése',

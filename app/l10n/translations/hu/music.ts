@@ -8,7 +8,7 @@ export const music: typeof english = {
     `A(z) ${appName} a mikrofont használja, hogy a fényeffektek kövessék a körülötted lévő hangokat.`,
   audio: 'Hang',
   chooseTracks: 'Zeneszámok választása',
-  duration: 'Hossz',
+  featureNotSupportedInCloudControl: 'Ez a funkció felhőn keresztül nem működik',
   frequency: 'Frekvencia',
   inBuiltMicrophone: 'Beépített mikrofon',
   listLoop: 'Lista ismétlése',

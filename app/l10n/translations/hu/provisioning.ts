@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Tartsd nyomva az eszköz „AP/STA” gombját 5 másodpercnél tovább, amíg a zöld jelzőfény villogni nem kezd. Ekkor az eszköz Bluetoothon beállítható.',
   apStaShortPressApMode:
     'Nyomd meg röviden az eszköz „AP/STA” gombját. Ha a kék jelzőfény világít, az eszköz a hotspotján keresztül beállítható.',
-  available: 'Elérhető',
   chooseWifi: 'Melyik Wi-Fi-hez csatlakozzon?',
   cloudConnection: 'Felhőkapcsolat',
+  cloudConnectionAvailable: 'A felhőkapcsolat elérhető',
   cloudConnectionLostTips:
     'Megszakadt a felhőkapcsolat:\n1. Nézd meg, hogy működik-e a hálózat\n2. Tedd az eszközt közelebb a routerhez\n3. Frissítsd az eszközt a legújabb verzióra\n4. Indítsd újra az eszközt\n5. Állítsd be újra a hálózatát',
+  configureToCurrentNetwork: 'Csatlakozás a jelenlegi hálózathoz:',
   connected: 'Csatlakozva',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Csatlakoztasd a telefon Wi-Fijét az eszköz „${ssidPrefix}_xxx” hotspotjához (jelszó: ${password}), majd térj vissza ide: „Corvalo”.`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Eszköz hálózati állapota',
   deviceNotConnectedToNetworkYet: 'Az eszköz még nincs hálózaton',
   deviceOnlySupports24GhzWifi: 'Ez az eszköz csak 2,4 GHz-es Wi-Fit támogat.',
+  enterWifiPassword: 'Add meg a Wi-Fi jelszavát',
   exitWifiConfigurationConfirm:
     'Wi-Fi nélkül nem használhatod az online funkciókat. Biztosan kilépsz a beállításból?',
   failedToConnectToWifiTips:

@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Engedélyezd a közeli eszközök elérését itt: „Beállítások > Alkalmazások > ${appName} > Engedélyek”.`,
   appName: 'Corvalo',
-  goToSettings: 'Beállítások megnyitása',
   nearbyDevicesAccessNotEnabled: 'A közeli eszközök nem érhetők el',
   networkUnavailableLimited: 'Nincs hálózat. Néhány funkció korlátozott.',
   requestFailed: 'A kérés nem sikerült',

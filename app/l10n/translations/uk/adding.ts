@@ -4,6 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('uk');
 
 export const adding: typeof english = {
+  addingDevice: 'Додавання пристрою…',
   addLight: (name) => `Додати ${name}`,
   allGroupDevicesOffline: 'Усі пристрої групи не в мережі',
   backToHomePage: 'На головну',
@@ -40,7 +41,6 @@ export const adding: typeof english = {
   deviceUnreachableHint:
     'Перевірте, чи є живлення й чи пристрій досить близько, і спробуйте ще раз.',
   doYouWantToDisconnect: 'Роз’єднати?',
-  findColorOrder: 'Визначити за світлом',
   ledKit: 'Набір LED',
   lightAdded: (name) => `${name} додано`,
   lightTypeHint:
@@ -55,10 +55,9 @@ export const adding: typeof english = {
   powerOffRebootAndRetry: 'Вимкніть пристрій, увімкніть його й спробуйте ще раз.',
   pressAndHoldPowerButtonToResetPassword:
     'Щоб скинути пароль, утримуйте кнопку живлення 3 секунди, доки індикатор не перестане блимати й не засвітиться постійно.',
-  reconnect: 'З’єднати знову',
   removeSelectedDevices: (count) =>
     plural(count, {
-      one: `Вилучити вибрані пристрої (${count})?`,
+      one: `Вилучити ${count} вибраний пристрій?`,
       few: `Вилучити ${count} вибрані пристрої?`,
       many: `Вилучити ${count} вибраних пристроїв?`,
       other: `Вилучити ${count} вибраних пристроїв?`,

@@ -15,7 +15,7 @@ export const carLights: typeof english = {
   carHasNoLampsHint: 'Вилучіть його й додайте контролери заново.',
   centralConsole: 'Центральна консоль',
   chassis: 'Днище',
-  chooseCar: 'У якому він авто?',
+  chooseCar: 'У якому авто він?',
   chooseCarHint: 'Ідеться про лампу, що блимає білим.',
   console: 'Консоль',
   countDevices: (count) =>

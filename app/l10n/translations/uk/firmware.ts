@@ -12,6 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Прошивка оновлюється. Не закривайте застосунок!',
   firmwareUpToDate: 'Прошивка актуальна',
   firmwareVerificationFails: 'Прошивка не пройшла перевірку.',
+  foundNewFirmwareVersion: 'Є нова прошивка. Переглянути?',
   noFirmwareUpdatesAvailable: 'Оновлень прошивки немає.',
   successful: 'Успішно',
   unableToCheckFirmwareUpdates: 'Не вдалося перевірити оновлення прошивки!',

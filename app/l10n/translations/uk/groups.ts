@@ -11,13 +11,29 @@ export const groups: typeof english = {
     `Немає зв’язку, тому не додано: ${names}. Додайте їх, коли вони з’являться.`,
   deleteSelectedGroups: (count) =>
     plural(count, {
-      one: `Видалити вибрані групи (${count})?`,
+      one: `Видалити ${count} вибрану групу?`,
       few: `Видалити ${count} вибрані групи?`,
       many: `Видалити ${count} вибраних груп?`,
       other: `Видалити ${count} вибраних груп?`,
     }),
+  devicesDisconnected: (count) =>
+    plural(count, {
+      one: `${count} пристрій відключено`,
+      few: `${count} пристрої відключено`,
+      many: `${count} пристроїв відключено`,
+      other: `${count} пристроїв відключено`,
+    }),
+  devicesFailedToAdd: (count) =>
+    plural(count, {
+      one: `Не вдалося додати ${count} пристрій`,
+      few: `Не вдалося додати ${count} пристрої`,
+      many: `Не вдалося додати ${count} пристроїв`,
+      other: `Не вдалося додати ${count} пристроїв`,
+    }),
+  devicesGroupedResult: ({ count, failed }) => `Готово. У групі: ${count}, не вдалося: ${failed}.`,
   enterGroupName: 'Введіть назву групи',
   failedToCreateDeviceGroup: 'Не вдалося створити групу пристроїв.',
+  groupNameCannotBeBlank: 'Група повинна мати назву!',
   hideOffline: 'Сховати ті, що не в мережі',
   noDevicesOf: (modelName) => `Немає пристроїв ${modelName}`,
   noModelsSupportGrouping: 'Жодну з ваших моделей не можна групувати',

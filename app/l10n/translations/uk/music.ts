@@ -11,7 +11,7 @@ export const music: typeof english = {
     `${appName} потребує мікрофона, щоб світлові ефекти реагували на звуки навколо вас.`,
   audio: 'Аудіо',
   chooseTracks: 'Виберіть пісні',
-  duration: 'Тривалість',
+  featureNotSupportedInCloudControl: 'Ця функція не працює через хмару',
   frequency: 'Частота',
   inBuiltMicrophone: 'Вбудований мікрофон',
   listLoop: 'Повторювати список',

@@ -5,11 +5,12 @@ export const provisioning: typeof english = {
     'Утримуйте кнопку «AP/STA» пристрою понад 5 секунд, доки не почне блимати зелений індикатор. Тоді пристрій готовий до налаштування через Bluetooth.',
   apStaShortPressApMode:
     'Коротко натисніть кнопку «AP/STA» пристрою. Коли світиться синій індикатор, пристрій готовий до налаштування через свою точку доступу.',
-  available: 'Доступно',
   chooseWifi: 'До якої мережі Wi-Fi підключити?',
   cloudConnection: 'З’єднання з хмарою',
+  cloudConnectionAvailable: 'З’єднання з хмарою доступне',
   cloudConnectionLostTips:
     'Втрачено з’єднання з хмарою:\n1. Перевірте, чи працює мережа\n2. Поставте пристрій ближче до роутера\n3. Оновіть пристрій до найновішої версії\n4. Перезапустіть пристрій\n5. Налаштуйте його мережу знову',
+  configureToCurrentNetwork: 'Підключити до поточної мережі:',
   connected: 'Підключено',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Підключіть Wi-Fi телефона до точки доступу пристрою «${ssidPrefix}_xxx» (пароль: ${password}) і поверніться до «Corvalo».`,
@@ -21,6 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Стан мережі пристрою',
   deviceNotConnectedToNetworkYet: 'Пристрій ще не підключено до мережі',
   deviceOnlySupports24GhzWifi: 'Цей пристрій підтримує лише Wi-Fi 2,4 ГГц.',
+  enterWifiPassword: 'Введіть пароль Wi-Fi',
   exitWifiConfigurationConfirm:
     'Без Wi-Fi онлайн-функції не працюватимуть. Справді вийти з налаштування?',
   failedToConnectToWifiTips:

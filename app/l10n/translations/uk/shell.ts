@@ -4,7 +4,6 @@ export const shell: typeof english = {
   allowNearbyDevicesPermission: (appName) =>
     `Дозвольте доступ до пристроїв поблизу в меню «Налаштування > Застосунки > ${appName} > Дозволи».`,
   appName: 'Corvalo',
-  goToSettings: 'До налаштувань',
   nearbyDevicesAccessNotEnabled: 'Немає доступу до пристроїв поблизу',
   networkUnavailableLimited: 'Немає мережі. Деякі функції обмежено.',
   requestFailed: 'Запит не виконано',
