@@ -1,0 +1,10 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  noWifiAvailable: 'Κανένα διαθέσιμο Wi-Fi',
+  offline: 'Εκτός σύνδεσης',
+  pixelCount: 'Αριθμός pixel',
+  pixels: 'Pixel',
+  reconnecting: 'Επανασύνδεση…',
+  segment: 'Τμήμα',
+};

@@ -1,0 +1,29 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('el');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Επιλέξτε τουλάχιστον ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Επιλέξτε ${fewest} έως ${most}`,
+  chooseDevicesOf: (modelName) => `Επιλέξτε συσκευές ${modelName}`,
+  couldNotJoin: (names) =>
+    `Δεν απάντησαν και δεν μπήκαν στην ομάδα: ${names}. Προσθέστε τις όταν είναι διαθέσιμες.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: 'Να διαγραφεί η επιλεγμένη ομάδα;',
+      other: `Να διαγραφούν οι ${count} επιλεγμένες ομάδες;`,
+    }),
+  devicesDisconnected: (count) => `Συσκευές εκτός σύνδεσης: ${count}`,
+  devicesFailedToAdd: (count) => `Συσκευές που δεν προστέθηκαν: ${count}`,
+  devicesGroupedResult: ({ count, failed }) => `Έτοιμο. Στην ομάδα: ${count}, απέτυχαν: ${failed}.`,
+  enterGroupName: 'Εισαγάγετε όνομα ομάδας',
+  failedToCreateDeviceGroup: 'Η ομάδα δεν δημιουργήθηκε.',
+  groupNameCannotBeBlank: 'Η ομάδα χρειάζεται όνομα!',
+  hideOffline: 'Απόκρυψη εκτός σύνδεσης',
+  noDevicesOf: (modelName) => `Καμία συσκευή ${modelName}`,
+  noModelsSupportGrouping: 'Κανένα μοντέλο σας δεν μπαίνει σε ομάδα',
+  selectDeviceType: 'Επιλέξτε είδος συσκευής',
+  setNameForNewGroup: 'Δώστε όνομα στη νέα ομάδα',
+  singleOption: '  (μόνο μία επιλογή)',
+};

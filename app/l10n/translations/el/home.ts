@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Προσθήκη συσκευής',
+  cardsView: 'Κάρτες',
+  clickToSignIn: 'Πατήστε για σύνδεση',
+  connectedOfAll: ({ count, all }) => `Συνδεδεμένες: ${count} από ${all}`,
+  connecting: 'Σύνδεση…',
+  deviceList: 'Συσκευές',
+  devicesCount: (count) => `Συσκευές: ${count}`,
+  failedToAddDevice: 'Η συσκευή δεν προστέθηκε',
+  getStarted: 'Ας ξεκινήσουμε',
+  groupDevices: 'Ομαδοποίηση συσκευών',
+  groups: 'Ομάδες',
+  home: 'Σπίτι',
+  listView: 'Λίστα',
+  me: 'Προφίλ',
+  noDevices: 'Καμία συσκευή',
+  noGroups: 'Καμία ομάδα',
+  powerOf: (deviceName) => `${deviceName}: άναμμα/σβήσιμο`,
+  selectAll: 'Επιλογή όλων',
+  selectNone: 'Αποεπιλογή όλων',
+  setUpNode: 'Ρύθμιση QUILLET',
+  updatingNoEllipsis: 'Ενημερώνεται',
+  view: 'Προβολή',
+  yourAccount: 'Ο λογαριασμός σας',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'Σχετικά με την εφαρμογή',
+  account: 'Λογαριασμός',
+  dragPictureHint: 'Σύρετε την εικόνα στη θέση της',
+  explainPlace: (place) => `Επεξήγηση της θέσης ${place}`,
+  failedToLinkAmazonAlexa: 'Η σύνδεση με το Amazon Alexa απέτυχε',
+  linkingToAmazonAlexa: 'Σύνδεση με το Amazon Alexa…',
+  nickname: 'Ψευδώνυμο',
+  nicknameHint: '1 έως 20 χαρακτήρες',
+  noManualYet: 'Δεν υπάρχουν ακόμα οδηγίες για αυτό το φως',
+  noVoiceServicesYet: 'Δεν υπάρχουν ακόμα φωνητικοί βοηθοί για τα φώτα σας',
+  opensLastLight: 'Ανοίγει στην εκκίνηση το φως που χρησιμοποιήσατε τελευταία',
+  personalInformation: 'Προσωπικά στοιχεία',
+  pictureNotReadable: 'Αυτή η εικόνα δεν ανοίγει. Δοκιμάστε άλλη.',
+  privacy: 'Απόρρητο',
+  privacyPolicy: 'Πολιτική απορρήτου',
+  searchManuals: 'Αναζήτηση οδηγιών με τον τίτλο',
+  showDetails: 'Λεπτομέρειες',
+  signInHint: 'Με τον λογαριασμό σας έχετε τα φώτα σας σε κάθε κινητό',
+  stepByStep: 'Ρύθμιση βήμα βήμα',
+  userAgreement: 'Όροι χρήσης',
+  yourKindOfLight: 'Το είδος του φωτός σας',
+};

@@ -1,0 +1,31 @@
+import type { mesh as english } from '../../en/mesh';
+
+export const mesh: typeof english = {
+  indicatorBreathingProvisioning: 'Η ένδειξη αναβοσβήνει απαλά: γίνεται ρύθμιση',
+  indicatorFlashesRapidlyAbnormal:
+    'Η ένδειξη αναβοσβήνει γρήγορα: κάτι δεν πάει καλά με τη ρύθμιση',
+  indicatorOffProvisioningCompleted: 'Η ένδειξη σβήνει: η ρύθμιση ολοκληρώθηκε',
+  longPressProvisioningButton:
+    'Κρατήστε πατημένο το κουμπί «Provisioning» για να αρχίσει η ρύθμιση',
+  oneTouchProvisioningNotes:
+    '1. Για τη ρύθμιση με ένα κουμπί, η σειρά QMSAK χρειάζεται firmware V2.3 ή νεότερο και η σειρά QMSBK V2.4 ή νεότερο.\n2. Η ρύθμιση τελειώνει μόνη της μετά από 90 δευτερόλεπτα. Αν μένουν κοντινές συσκευές χωρίς ρύθμιση, κρατήστε ξανά πατημένο το κουμπί.\n3. Στη διάρκεια της ρύθμισης, οι άλλες συσκευές δεν ελέγχονται. Πατήστε ξανά το κουμπί για να την τερματίσετε.',
+  oneTouchProvisioningZoneRemote: 'Ρύθμιση με ένα κουμπί και έλεγχος ζωνών',
+  provisioningGuide: 'Οδηγός ρύθμισης',
+  rebind: 'Νέα αντιστοίχιση',
+  selectDeviceOrGroup: 'Επιλέξτε συσκευή ή ομάδα',
+  stepNumber: (step) => `Βήμα ${step}`,
+  unbind: 'Κατάργηση αντιστοίχισης',
+  cantJoinMesh: (name) => `${name}: δεν μπορεί να μπει στο δίκτυο mesh`,
+  cantJoinMeshHint:
+    'Όποιος διαχειρίζεται τον υπολογιστή της εφαρμογής πρέπει να ορίσει το μυστικό κλειδί που δίνει ο κατασκευαστής για νέα φώτα.',
+  notToldToLeaveMesh: (names) =>
+    `Δεν απάντησαν: ${names}. Επαναφέρετε το φως προτού το χρησιμοποιήσει άλλος.`,
+  goodToKnow: 'Καλό να ξέρετε',
+  noMeshLights: 'Κανένα φως στο δίκτυο mesh',
+  noMeshLightsHint: 'Προσθέστε πρώτα ένα και η ζώνη του θα μπορεί να το ανάβει.',
+  remoteIsAway: 'Πατήστε οποιοδήποτε κουμπί του τηλεχειριστηρίου για να ανταποκριθεί.',
+  zoneIsFree: 'Ελεύθερη',
+  zoneOf: ({ zone, target }) => `Ζώνη ${zone}: ${target}`,
+  zoneTargetUnknown: 'Όχι ανάμεσα στα φώτα σας',
+  zoneButtons: 'Κουμπιά ζωνών',
+};
