@@ -1,4 +1,4 @@
-import { makeObservable, observable, runInAction } from 'mobx';
+import { makeObservable, observable, runInAction, when } from 'mobx';
 import type { Unsubscribe } from '../base/events';
 import { logWarn } from '../base/log';
 import { showErrorToast } from '../common/notice/toasts';
@@ -13,6 +13,9 @@ import { PreferencesService } from '../shell/preferences';
 import { services } from '../shell/services';
 import { type PanelOutput, panelOutput, type Shown } from './panelOutput';
 
+/** By then, a light that has gone has missed enough heartbeats. */
+const NOTICED_MS = 30_000;
+
 /** The panel that an editor is for, and what it shows while somebody draws for it. */
 export class PanelTarget {
   readonly light: Light;
@@ -25,7 +28,7 @@ export class PanelTarget {
   /** Of the pages that can be seen, each of which edits something for the panel. */
   #pages = 0;
 
-  constructor(light: Light, layout: LayoutDiagram) {
+  constructor(light: Light, layout: LayoutDiagram, { followsMusic = false } = {}) {
     this.light = light;
     this.layout = layout;
     this.#output =
@@ -33,6 +36,7 @@ export class PanelTarget {
       panelOutput(light.controller, layout, {
         network: services.get(PlatformService).network,
         preferences: services.get(PreferencesService),
+        followsMusic,
         onLost: () => this.#lose('no more frames'),
       });
     makeObservable(this, { isLive: observable });
@@ -101,9 +105,13 @@ export class PanelTarget {
     logWarn('PanelTarget', error);
     // It has been told already, or nobody looks on.
     if (!this.#isUsed) return;
-    const isAway = this.light.link !== 'connected';
     void this.setLive(false);
     showErrorToast(messages.didNotWork);
-    if (isAway) whenBack(this.light, () => void this.setLive(this.#pages > 0));
+    // That it has gone is often noticed only later.
+    when(
+      () => this.light.link !== 'connected',
+      () => whenBack(this.light, () => void this.setLive(this.#pages > 0)),
+      { timeout: NOTICED_MS, onError: () => undefined },
+    );
   }
 }

@@ -59,23 +59,28 @@ function whole(controller: DeviceController, layout: LayoutDiagram): PanelOutput
     start: async () => undefined,
     stop: () => preview.end(),
     // Drawn only when its turn has come: most of what a finger does on its way is never sent.
-    show: newestWins(async (shown) => {
+    show: newestWins(async (shown, isNewest) => {
       const effect = effectOf(shown);
       // Nothing has been written yet, or no picture chosen: the panel goes on with what it shows.
-      if (effect.frameCount > 0 && effect.size.width > 0) await preview.show(effect);
+      if (effect.frameCount > 0 && effect.size.width > 0) await preview.show(effect, isNewest);
     }),
   };
+}
+
+export interface PanelOutputParts extends LiveFramesParts {
+  /** What is shown follows the music that the phone hears: nothing can play it but the app. */
+  followsMusic: boolean;
 }
 
 /** None for lights that show nothing that people have drawn. */
 export function panelOutput(
   controller: DeviceController,
   layout: LayoutDiagram,
-  parts: LiveFramesParts,
+  { followsMusic, ...parts }: PanelOutputParts,
 ): PanelOutput | undefined {
   const { drawings } = controller.family;
   if (!drawings) return undefined;
-  return drawings === 'frames'
+  return drawings === 'frames' || followsMusic
     ? frameByFrame(controller, layout, parts)
     : whole(controller, layout);
 }

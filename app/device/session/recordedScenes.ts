@@ -7,8 +7,6 @@ import { lfxOfPort } from '../operations/lightsConfig';
 import type { DeviceController } from './DeviceController';
 
 const TIMEOUT_MS = 30_000;
-/** Somebody looks on, and all else that the light is told waits for it. */
-const PREVIEW_TIMEOUT_MS = 4000;
 const RECORDING_HEADER_LENGTH = 32;
 
 /** An effect that the app has drawn frame by frame for the controller to keep or to show. */
@@ -23,7 +21,10 @@ export async function addRecScene(
   effect: RenderedEffect,
   onProgress?: TransferProgress,
 ): Promise<number> {
-  const [id] = await sendEffect(controller, 'addRecScene', effect, onProgress);
+  const [id] = await sendEffect(controller, 'addRecScene', effect, {
+    timeoutMs: TIMEOUT_MS,
+    onProgress,
+  });
   if (!id) throw new TavikParseException('The controller has given no number for the scene');
   runInAction(() => {
     Object.assign(lfxOfPort(controller.device.config), { modeType: 'recScene', modeId: id });
@@ -31,20 +32,23 @@ export async function addRecScene(
   return id;
 }
 
-/** Shows the effect without keeping it. While another one goes out, only the newest waits. */
+/**
+ * Shows the effect without keeping it. While another one goes out, only the newest waits. The time-out
+ * is for each of its pieces.
+ */
 export async function previewRecScene(
   controller: DeviceController,
   effect: RenderedEffect,
-  onProgress?: TransferProgress,
+  timeoutMs: number,
 ): Promise<void> {
-  await sendEffect(controller, 'previewRecScene', effect, onProgress);
+  await sendEffect(controller, 'previewRecScene', effect, { timeoutMs });
 }
 
 function sendEffect(
   controller: DeviceController,
   command: 'addRecScene' | 'previewRecScene',
   { data, length }: RenderedEffect,
-  onProgress: TransferProgress | undefined,
+  options: { timeoutMs: number; onProgress?: TransferProgress | undefined },
 ): Promise<Uint8Array> {
   const now = Math.floor(Date.now() / 1000);
   return controller.transfer({
@@ -52,8 +56,7 @@ function sendEffect(
     args: new ByteWriter().u16(0).u32(now).u32(length).toList(),
     data,
     totalLength: length,
-    timeoutMs: command === 'previewRecScene' ? PREVIEW_TIMEOUT_MS : TIMEOUT_MS,
-    onProgress,
+    ...options,
     replaces: command === 'previewRecScene' ? command : undefined,
   });
 }

@@ -44,7 +44,9 @@ export const EffectWorkshop = observer((parts: Parts) => {
   const [isOnTab, setOnTab] = useState(false);
   const { editor, panel, layers } = useModel((lifetime) => {
     const made = new EffectEditor(opened, draft);
-    const target = new PanelTarget(light, layout);
+    const target = new PanelTarget(light, layout, {
+      followsMusic: opened.category === 'musical',
+    });
     keepDraft(lifetime, {
       files: services.get(PlatformService).files,
       name: draftName,

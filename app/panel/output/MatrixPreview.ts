@@ -1,4 +1,6 @@
 import { newestWins } from '../../base/newestWins';
+import { TimeoutException } from '../../base/waiting';
+import { linkFacts } from '../../device/linkFacts';
 import { getLightsConfigData } from '../../device/operations/lightsConfig';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { previewRecScene } from '../../device/session/recordedScenes';
@@ -8,10 +10,19 @@ import { type MatrixEffect, renderedEffect } from './matrixEffect';
 const shownBy = new WeakMap<DeviceController, MatrixPreview>();
 
 /**
- * A packet that gets lost costs the whole picture, and the next one, too: the matrix takes its beginning
- * for the rest of the first.
+ * How long each try waits for a piece to be taken. Over a network, a piece that gets lost costs the whole
+ * picture, and somebody looks on: it begins anew at once, and has more patience each time in case the
+ * matrix is only slow.
  */
-const MOST_TRIES = 4;
+const patienceMs = {
+  network: [400, 400, 400, 700, 700, 1000, 2000, 4000],
+  radio: [4000, 4000],
+};
+
+interface Next {
+  effect: MatrixEffect;
+  isNewest: () => boolean;
+}
 
 /**
  * Shows on a matrix what somebody is still drawing. While one picture is on its way, only the newest
@@ -22,27 +33,40 @@ export class MatrixPreview {
   #isOn = false;
   /** The matrix shows something of ours. */
   #isUsed = false;
-  readonly #send = newestWins(async (effect: MatrixEffect | undefined) => {
-    for (let tries = 1; effect && this.#isOn; tries += 1) {
-      this.#isUsed = true;
-      try {
-        await previewRecScene(this.#controller, renderedEffect(effect));
-        return;
-      } catch (error) {
-        if (tries === MOST_TRIES || !this.#controller.device.isConnected) throw error;
-      }
-    }
+  readonly #send = newestWins(async (next: Next | undefined) => {
+    if (next) await this.#bring(next);
   });
 
   constructor(controller: DeviceController) {
     this.#controller = controller;
   }
 
-  /** Rejects when the matrix hasn't got it. */
-  show(effect: MatrixEffect): Promise<void> {
+  /**
+   * Rejects when the matrix hasn't got it. What gets lost isn't sent again once there is something newer,
+   * of which the caller may know before.
+   */
+  show(effect: MatrixEffect, isNewest = () => true): Promise<void> {
     this.#isOn = true;
     shownBy.set(this.#controller, this);
-    return this.#send(effect);
+    return this.#send({ effect, isNewest });
+  }
+
+  async #bring({ effect, isNewest }: Next): Promise<void> {
+    const { device } = this.#controller;
+    const losesPackets = device.linkKind && linkFacts[device.linkKind].resendMs !== undefined;
+    let failure: unknown;
+    for (const timeoutMs of patienceMs[losesPackets ? 'network' : 'radio']) {
+      if (!this.#isOn || !isNewest()) return;
+      this.#isUsed = true;
+      try {
+        await previewRecScene(this.#controller, renderedEffect(effect), timeoutMs);
+        return;
+      } catch (error) {
+        failure = error;
+        if (!(error instanceof TimeoutException && device.isConnected)) break;
+      }
+    }
+    throw failure;
   }
 
   /** The matrix plays again what it played before. What still waits is dropped. */

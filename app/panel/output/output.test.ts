@@ -5,7 +5,7 @@ import { readMatrixPicture, readRecording } from '../../../virtual/controllers/r
 import { hexOf } from '../../../virtual/datagramsFixture';
 import { lfxOfPort } from '../../device/operations/lightsConfig';
 import { addRecScene } from '../../device/session/recordedScenes';
-import { home, soon } from '../../device/session/sessionFixture';
+import { dice, home, soon } from '../../device/session/sessionFixture';
 import { Preferences } from '../../shell/preferences';
 import { newAnimation } from '../documents/animations';
 import { newDocument } from '../documents/EffectDocument';
@@ -311,6 +311,29 @@ describe('an effect for a matrix', () => {
     };
     await soon(new MatrixPreview(controller).show(effect));
     expect(virtual.memory.previewed).toBeDefined();
+  });
+
+  it('is previewed within a second, as a rule, when one packet of ten gets lost', async () => {
+    const { virtual, controller } = await connected(voskerMatrix());
+    const chance = dice(7919);
+    virtual.loses = () => chance() < 0.1;
+    const preview = new MatrixPreview(controller);
+    const large = { ...effect, size: { width: 32, height: 16 }, frameCount: 1 };
+    const startedAt = Date.now();
+    for (let picture = 0; picture < 20; picture += 1) await soon(preview.show(large));
+    expect(Date.now() - startedAt).toBeLessThan(20_000);
+  });
+
+  it('is not tried again once there is something newer', async () => {
+    const { virtual, controller } = await connected(voskerMatrix());
+    virtual.silent = true;
+    let isNewest = true;
+    const shown = new MatrixPreview(controller).show(effect, () => isNewest);
+    isNewest = false;
+    await soon(shown);
+    virtual.silent = false;
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(virtual.receivedOf('previewRecScene')).toEqual([]);
   });
 
   it('stays when the page that showed something before ends later', async () => {
