@@ -6,8 +6,6 @@ import { ConfigurationClient } from '../../device/mesh/messages/configuration';
 import { type AddressRange, noGroups, spanOf } from '../../device/mesh/network/addressRanges';
 import {
   freeUnicastRange,
-  nextGroupAddress,
-  withGroup,
   withoutGroup,
   withoutLight,
 } from '../../device/mesh/network/KeptNetwork';
@@ -40,7 +38,8 @@ export class Mesh {
     uuid: string,
     { joining, leaving }: { joining: readonly Device[]; leaving: readonly Device[] },
   ): Promise<Device[]> {
-    const group = this.manager.groupAddress(uuid) ?? (await this.#addGroup(uuid));
+    if (this.manager.groupAddress(uuid) === undefined) await this.manager.addGroup(uuid);
+    const group = this.manager.groupAddress(uuid) as number;
     await this.#changeMembers(group, leaving, false);
     const absent = await this.#changeMembers(group, joining, true);
     void this.manager.share();
@@ -86,14 +85,6 @@ export class Mesh {
     );
     void this.manager.share();
     return missed;
-  }
-
-  async #addGroup(uuid: string): Promise<number> {
-    await this.manager.change((kept) => {
-      const address = nextGroupAddress(kept, this.manager.phone);
-      return withGroup(kept, { uuid, address, addressLabel: undefined });
-    });
-    return this.manager.groupAddress(uuid) as number;
   }
 
   #changeMembers(group: number, devices: readonly Device[], isMember: boolean): Promise<Device[]> {

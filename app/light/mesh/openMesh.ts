@@ -84,8 +84,12 @@ export async function openMesh(services: Services): Promise<Mesh> {
   autorun(() => {
     const { network } = manager;
     const addressOf = (code: string) => nodeOf(network, code)?.address;
+    const isInNetwork = meshFilterFor({ keys: network.netKeys, addressOf });
+    // Of the user's lights, those that were added by a guest may still be in another.
+    const isToMove = (code: string) =>
+      addressOf(code) === undefined && storedDevices.find(code) !== undefined;
     runInAction(() => {
-      devices.meshFilter = meshFilterFor({ keys: network.netKeys, addressOf });
+      devices.meshFilter = (advert, code) => isInNetwork(advert, code) || isToMove(code);
     });
   });
   runInAction(() => {

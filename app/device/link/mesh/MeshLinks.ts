@@ -7,8 +7,10 @@ import {
   MakersSecretMissingException,
 } from '../../command/DeviceExceptions';
 import { familyOf } from '../../families/familyOf';
+import { ConfigurationClient } from '../../mesh/messages/configuration';
+import { withoutLight } from '../../mesh/network/KeptNetwork';
 import type { MeshManager } from '../../mesh/network/MeshManager';
-import { nodeOf } from '../../mesh/network/MeshNetWork';
+import { type MeshNode, nodeOf } from '../../mesh/network/MeshNetWork';
 import { addNode } from '../../mesh/provisioning/addNode';
 import { configureNode } from '../../mesh/provisioning/configureNode';
 import type { Device } from '../../records/Device';
@@ -95,8 +97,27 @@ export class MeshLinks {
     }
     if (link.isOutside) await pause(RESTART_MS);
     else if (!nodeOf(manager.network, code)) {
-      await recallNode(this.#around, device, address, stepMs);
+      const guests = await manager.guestsNetworkOf(code);
+      if (guests) await this.#moveFrom(guests, device, stepMs);
+      else await recallNode(this.#around, device, address, stepMs);
     }
+  }
+
+  /** Added by a guest, who has signed in since: it takes leave of its network, and joins this one. */
+  async #moveFrom(guests: MeshManager, device: Device, stepMs: number): Promise<void> {
+    const { bluetooth, makersSecret } = this.#around;
+    // Without it, the light would end in no network at all.
+    if (!makersSecret()) throw new MakersSecretMissingException();
+    const link = await MeshLink.open({ bluetooth, manager: guests }, addressOf(device), stepMs);
+    try {
+      const { address } = nodeOf(guests.network, device.code) as MeshNode;
+      await new ConfigurationClient(link.messages, address).resetNode();
+    } finally {
+      await link.close();
+    }
+    await guests.change((kept) => withoutLight(kept, device.code));
+    await pause(RESTART_MS);
+    await this.#admit(device, stepMs);
   }
 
   /** Through the light itself if it is heard, else through any other. */

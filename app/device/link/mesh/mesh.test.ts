@@ -3,6 +3,7 @@ import type { VirtualController } from '../../../../virtual/controllers/VirtualC
 import type { MeshNode } from '../../../../virtual/mesh/MeshNode';
 import { withoutLight } from '../../mesh/network/KeptNetwork';
 import { nodeOf } from '../../mesh/network/MeshNetWork';
+import { PhoneWithMesh } from '../../mesh/network/phonesFixture';
 import { dice, soon } from '../../session/sessionFixture';
 import { HouseWithMesh, type OpenApp } from './meshFixture';
 
@@ -123,4 +124,38 @@ it('who has recorded what a light says can’t say it again', async () => {
   expect(answers).not.toHaveBeenCalled();
   await soon(controller.readConfiguration());
   expect(answers).toHaveBeenCalledTimes(1);
+});
+
+it("a guest's lights move into the network that their account has already, and so do their groups", async () => {
+  const house = new HouseWithMesh(3);
+  const [ofAccount, shelf, desk] = house.lights as [
+    VirtualController,
+    VirtualController,
+    VirtualController,
+  ];
+  const first = await house.open();
+  await first.manager.takeCloudCopy({ uid: 'mara', network: undefined });
+  await dim(first, ofAccount, 0.4);
+  await first.manager.share();
+
+  const phone = new PhoneWithMesh(house.account);
+  phone.signedInUid = undefined;
+  const guest = await house.open(phone);
+  await guest.manager.addGroup('upstairs');
+  for (const light of [shelf, desk]) await dim(guest, light, 0.4);
+  phone.signedInUid = 'mara';
+  await guest.manager.takeCloudCopy(house.account.meshCopy);
+  const group = guest.manager.groupAddress('upstairs') as number;
+  guest.groups.set(shelf.code, [group]);
+  await dim(guest, shelf, 0.7);
+  expect(shelf.memory.mesh?.groups).toEqual([group]);
+  await dim(guest, ofAccount, 0.7);
+
+  // The account's other phone reaches what has moved, and the rest can follow later.
+  await guest.manager.share();
+  await first.manager.takeCloudCopy(house.account.meshCopy);
+  await dim(first, shelf, 0.2);
+  const later = await house.open(phone);
+  await later.manager.takeCloudCopy(house.account.meshCopy);
+  await dim(later, desk, 0.2);
 });

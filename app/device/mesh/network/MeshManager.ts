@@ -4,7 +4,15 @@ import { Mutex } from '../../../base/Mutex';
 import { randomUuid } from '../../../base/randomUuid';
 import type { MeshCopy } from '../../../cloud/HomeAccount';
 import { type Preference, type Preferences, preference } from '../../../shell/preferences';
-import { isPhone, joinAs, type KeptNetwork, keep, phoneIn } from './KeptNetwork';
+import {
+  isPhone,
+  joinAs,
+  type KeptNetwork,
+  keep,
+  nextGroupAddress,
+  phoneIn,
+  withGroup,
+} from './KeptNetwork';
 import type { MeshCloudClient } from './MeshCloudClient';
 import {
   isSameNetwork,
@@ -99,6 +107,13 @@ export class MeshManager {
     return this.network.groups.find((group) => group.uuid === uuid)?.address;
   }
 
+  async addGroup(uuid: string): Promise<void> {
+    await this.change((kept) => {
+      const address = nextGroupAddress(kept, this.phone);
+      return withGroup(kept, { uuid, address, addressLabel: undefined });
+    });
+  }
+
   /** Takes the network of whoever uses the app now. What was changed before is written first. */
   async load(): Promise<void> {
     await this.#changes.run(async () => {
@@ -116,6 +131,20 @@ export class MeshManager {
   /** When this resolves, the change is stored. */
   async change(edit: (kept: KeptNetwork) => KeptNetwork): Promise<void> {
     await this.#changes.run(() => this.#write(edit(this.kept)));
+  }
+
+  /**
+   * The network that guests of this phone have, if a light is still in it whose user has signed in since:
+   * it has come along into the account, which has another network.
+   */
+  async guestsNetworkOf(code: string): Promise<MeshManager | undefined> {
+    // Until the account has told of its network, lights that join one are lost.
+    if (this.#accountKey === GUEST || !this.network.lastModifiedDigest) return undefined;
+    const guests = await this.#parts.fileOf(GUEST).read();
+    if (!guests || !nodeOf(guests.network, code)) return undefined;
+    const manager = new MeshManager({ ...this.#parts, account: { signedInUid: undefined } });
+    await manager.load();
+    return manager;
   }
 
   /** The next number, which is on the disk as used before anybody hears it. */
@@ -148,13 +177,12 @@ export class MeshManager {
     if (uid !== this.#accountKey) return;
     const copy = json && readNetwork(json);
     const digest = copy?.lastModifiedDigest;
-    if (copy && digest !== undefined && digest === this.network.lastModifiedDigest) {
-      this.#uploadLater();
-      return;
-    }
-    if (copy) await this.#takeOver(copy);
-    else await this.#adoptGuests();
-    await this.share();
+    const isKnown = digest !== undefined && digest === this.network.lastModifiedDigest;
+    if (!copy) await this.#adoptGuests();
+    else if (!isKnown) await this.#takeOver(copy);
+    const hasNewGroups = copy !== undefined && (await this.#adoptGuestsGroups());
+    if (isKnown && !hasNewGroups) this.#uploadLater();
+    else await this.share();
   }
 
   async #upload(): Promise<void> {
@@ -213,6 +241,17 @@ export class MeshManager {
       // Otherwise two networks would count the same numbers.
       await file.remove();
     });
+  }
+
+  /** Their lights join them when they are moved; the account's other phones know nothing of them yet. */
+  async #adoptGuestsGroups(): Promise<boolean> {
+    if (this.#accountKey === GUEST) return false;
+    const guests = await this.#parts.fileOf(GUEST).read();
+    const groups = (guests?.network.groups ?? []).filter(
+      ({ uuid }) => this.groupAddress(uuid) === undefined && this.#parts.isOwned(uuid),
+    );
+    for (const { uuid } of groups) await this.addGroup(uuid);
+    return groups.length > 0;
   }
 
   async #write(edited: KeptNetwork): Promise<void> {
