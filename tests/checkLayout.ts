@@ -9,6 +9,7 @@ import {
 } from '../virtual/controllers/models';
 import type { VirtualHome } from '../virtual/VirtualHome';
 import { findFlaws } from './findFlaws';
+import { arePicturesWanted, walkersLanguage as language } from './inLanguage';
 import { openApp } from './openApp';
 import { touchable } from './touchable';
 import { goTo, type Walks, type Way } from './ways';
@@ -21,10 +22,11 @@ interface Size {
 }
 
 const USUAL_SIZE: Size = { width: 375, height: 667 };
+const SMALLEST_SIZE: Size = { width: 320, height: 568 };
 
 const sizes: Readonly<Record<string, Size>> = {
   'a small phone in its browser': { width: 375, height: 553 },
-  'the smallest phone': { width: 320, height: 568 },
+  'the smallest phone': SMALLEST_SIZE,
   'a phone on its side': { width: 667, height: 375 },
   'large text': { ...USUAL_SIZE, text: 24 },
 };
@@ -94,11 +96,15 @@ export function checkLayout(walks: Walks): void {
     async ([walk, places], { onTestFinished }) => {
       const isNew = walk === 'of newcomers';
       const lights = (home: VirtualHome) => lightsOf(places, home);
-      const options = { lights, ...(isNew && { preferences: {} }) };
+      const options = { lights, language, ...(isNew && { preferences: {} }) };
       const app = await openApp(options, onTestFinished);
       const found = new Map<string, string[]>();
-      for (const way of places) {
+      for (const [index, way] of places.entries()) {
         await goTo(way, app);
+        if (arePicturesWanted) {
+          await resize(app.page, SMALLEST_SIZE);
+          await app.screenshot(`${language} ${walk} ${index + 1}`);
+        }
         const flaws = await flawsAtAllSizes(app.page);
         for (const [flaw, names] of flaws) found.set(`${way[0]}: ${flaw}`, names);
       }

@@ -1,4 +1,5 @@
 import type { Page } from 'playwright-core';
+import { inLanguage } from './inLanguage';
 import type { OpenedApp } from './openApp';
 import { touchable } from './touchable';
 
@@ -23,16 +24,19 @@ const scrollToLastLight: Step = ({ page }) =>
 const fill =
   (label: string, text: string): Step =>
   ({ page }) =>
-    page.getByLabel(label, { exact: true }).and(touchable(page)).fill(text);
+    page.getByLabel(inLanguage(label), { exact: true }).and(touchable(page)).fill(text);
 
 const choose =
   (name: string): Step =>
   ({ page }) =>
-    page.getByRole('radio', { name }).and(touchable(page)).press('Space');
+    page
+      .getByRole('radio', { name: inLanguage(name) })
+      .and(touchable(page))
+      .press('Space');
 
 const pressItsButton: Step = async ({ page, home: { radio } }) => {
   radio.controllers.find(({ name }) => name === 'Garden shed')?.pressButton();
-  await page.getByText('Enter new password').waitFor();
+  await page.getByText(inLanguage('Enter new password')).waitFor();
 };
 
 const knowAccount: Step = async ({ home: { cloud } }) => {
@@ -58,8 +62,8 @@ export const layOutPanel: Step = async ({ page }) => {
   const next = () => press(page, 'Next');
   await press(page, 'Add LED panel');
   await next();
-  await page.getByLabel('Width', { exact: true }).last().fill('32');
-  await page.getByLabel('Height', { exact: true }).last().fill('16');
+  await page.getByLabel(inLanguage('Width'), { exact: true }).last().fill('32');
+  await page.getByLabel(inLanguage('Height'), { exact: true }).last().fill('16');
   await next();
   await page.getByRole('radio').first().press('Space');
   await press(page, 'Done');
@@ -255,7 +259,7 @@ export const waysToLights: Walks = {
   'of a mesh': [
     ['/device/ble_mesh_rc', /^Mesh RC/],
     ['/device/ble_mesh_rc/provisioning_guide', /^Provisioning Guide/],
-    ['/device/ble_mesh_rc, what a zone can switch', 'Back', 'Zone 1: Free'],
+    ['/device/ble_mesh_rc, what a zone can switch', 'Back', / 1: /],
   ],
   'of the first generations': [
     ['/pirrel', /^Reading lamp/],
@@ -277,13 +281,15 @@ export const waysToLights: Walks = {
   ],
 };
 
-const press = (page: Page, name: string | RegExp) =>
-  page
+function press(page: Page, text: string | RegExp): Promise<void> {
+  const name = inLanguage(text);
+  return page
     .getByRole('button', { name, exact: true })
     .or(page.getByRole('menuitem', { name, exact: true }))
     .and(touchable(page))
     .first()
     .click();
+}
 
 export async function goTo([place, ...steps]: Way, app: OpenedApp): Promise<void> {
   for (const step of steps) {

@@ -38,7 +38,7 @@ export const account: typeof english = {
   failedToSignUp: 'No se pudo crear la cuenta.',
   featureRequiresLogin: 'Inicia sesión para usar esta función',
   forgetPassword: '¿Olvidaste la contraseña?',
-  getACode: 'Obtener código',
+  getACode: 'Pedir código',
   loggingOut: 'Cerrando sesión…',
   logOut: 'Cerrar sesión',
   logOutHint:
@@ -46,7 +46,7 @@ export const account: typeof english = {
   newPassword: 'Nueva contraseña',
   noAccountMode: 'Modo sin cuenta',
   passcodeSent: 'Código enviado',
-  passcodeSixDigits: 'Código de 6 dígitos',
+  passcodeSixDigits: 'Código de 6 cifras',
   password: 'Contraseña',
   passwordAllowedCharacters:
     'La contraseña puede tener números, letras o símbolos (_ - ! @ # $ & * ~). ',

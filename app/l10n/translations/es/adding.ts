@@ -58,7 +58,7 @@ export const adding: typeof english = {
   searchComplete: '¡Búsqueda terminada!',
   searchingHint: 'Tus luces necesitan corriente. Ten el teléfono cerca de ellas.',
   searchingName: (name) => `Buscando ${name}…`,
-  searchingNearbyDevices: 'Buscando dispositivos cercanos…',
+  searchingNearbyDevices: 'Buscando dispositivos…',
   searchModels: 'Buscar por modelo',
   setUpLight: 'Vamos a configurar tu luz',
   setUpLightHint: 'Dos pasos cortos y brillará con los colores correctos. Tenla a la vista.',

@@ -2,7 +2,7 @@ import type { channelLighting as english } from '../../en/channelLighting';
 
 export const channelLighting: typeof english = {
   addGroup: 'Añadir grupo',
-  allChannels: 'Todos los canales',
+  allChannels: 'Todos',
   applyTo: (name) => `Aplicar a ${name}`,
   backCar: 'Marcha atrás',
   brake: 'Freno',
@@ -13,7 +13,7 @@ export const channelLighting: typeof english = {
   channelNumber: (channel) => `Canal ${channel}`,
   channels: 'Canales',
   colorCalibration: 'Calibración del color',
-  custom: 'A medida',
+  custom: 'Propios',
   dynamicEffect: 'Efecto dinámico',
   effect: 'Efecto',
   effectTime: 'Duración del efecto',
@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: '¡Puedes añadir 7 colores como máximo!',
   onlyAddUpToTenGroups: '¡Puedes añadir 10 grupos como máximo!',
   optionsOf: (name) => `${name}: opciones`,
-  pressAndSlideToAdjustParameter: 'Mantén pulsado y desliza arriba o abajo para ajustar.',
+  pressAndSlideToAdjustParameter: 'Mantén pulsado y desliza para ajustar.',
   pressAndSlideToSelectColor: 'Mantén pulsado y desliza para elegir un color.',
   renameChannel: 'Renombrar canal',
   renameGroup: 'Renombrar grupo',

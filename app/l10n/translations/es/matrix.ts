@@ -4,7 +4,7 @@ export const matrix: typeof english = {
   addScene: 'Añadir escena',
   allScenes: 'Todas las escenas',
   artNet: 'Art-Net',
-  artNetSettings: 'Ajustes de Art-Net',
+  artNetSettings: 'Ajustes Art-Net',
   cannotEditPlayingPlaylist: 'No se puede editar la lista que se está reproduciendo',
   changeRgbSequence: 'Cambiar orden RGB',
   channelsPerUniverse: 'Canales por universo',

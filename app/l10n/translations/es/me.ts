@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'No se puede abrir esta imagen. Prueba con otra.',
   privacy: 'Privacidad',
   privacyPolicy: 'Política de privacidad',
-  searchManuals: 'Buscar manuales por título',
+  searchManuals: 'Buscar por título',
   showDetails: 'Mostrar detalles',
   signInHint: 'Con tu cuenta, tus luces están en todos tus teléfonos',
   stepByStep: 'Cómo configurarlo, paso a paso',

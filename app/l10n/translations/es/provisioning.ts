@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Mantén pulsado el botón “AP/STA” del dispositivo más de 5 segundos, hasta que el indicador verde parpadee: el dispositivo está listo para configurar la red (por Bluetooth).',
   apStaShortPressApMode:
     'Pulsa brevemente el botón “AP/STA” del dispositivo. Cuando se encienda el indicador azul, el dispositivo está listo para configurar la red (por AP).',
-  chooseWifi: '¿A qué red Wi-Fi lo conectamos?',
+  chooseWifi: 'Elige su red Wi-Fi',
   cloudConnection: 'Conexión a la nube',
   cloudConnectionAvailable: 'La conexión a la nube está disponible',
   cloudConnectionLostTips:
@@ -39,7 +39,7 @@ export const provisioning: typeof english = {
   setUpOverHotspot: 'Configurar por su punto de acceso',
   successfullyConnectedToWifi: (ssid) => `Conectado a la red Wi-Fi: ${ssid}`,
   useBluetooth: 'Usar Bluetooth',
-  useHotspot: 'Usar punto de acceso',
+  useHotspot: 'Usar su Wi-Fi',
   wifiConfiguration: 'Configuración del Wi-Fi',
   wifiConnected: 'Wi-Fi conectado',
   wifiConnectionFailed: 'La conexión Wi-Fi ha fallado',

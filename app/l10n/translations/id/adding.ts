@@ -59,7 +59,7 @@ export const adding: typeof english = {
   searchComplete: 'Pencarian selesai!',
   searchingHint: 'Lampu Anda butuh listrik. Dekatkan ponsel ke lampu.',
   searchingName: (name) => `Mencari ${name}…`,
-  searchingNearbyDevices: 'Mencari perangkat di sekitar…',
+  searchingNearbyDevices: 'Mencari perangkat…',
   searchModels: 'Cari nama model',
   setUpLight: 'Mari atur lampu Anda',
   setUpLightHint:

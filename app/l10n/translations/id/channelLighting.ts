@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Anda hanya bisa menambahkan hingga 7 warna!',
   onlyAddUpToTenGroups: 'Anda hanya bisa menambahkan hingga 10 grup!',
   optionsOf: (name) => `${name}: opsi`,
-  pressAndSlideToAdjustParameter: 'Tekan dan geser ke atas atau bawah untuk menyesuaikan.',
+  pressAndSlideToAdjustParameter: 'Tekan dan geser untuk menyesuaikan.',
   pressAndSlideToSelectColor: 'Tekan dan geser untuk memilih warna.',
   renameChannel: 'Ganti nama saluran',
   renameGroup: 'Ganti nama grup',

@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Tekan tombol “AP/STA” di perangkat lebih dari 5 detik sampai indikator hijau berkedip. Perangkat lalu siap dihubungkan ke jaringan (lewat Bluetooth).',
   apStaShortPressApMode:
     'Tekan singkat tombol “AP/STA” di perangkat. Saat indikator biru menyala, perangkat siap dihubungkan ke jaringan (lewat AP).',
-  chooseWifi: 'Hubungkan ke Wi-Fi mana?',
+  chooseWifi: 'Pilih jaringan Wi-Fi',
   cloudConnection: 'Koneksi cloud',
   cloudConnectionAvailable: 'Koneksi cloud tersedia',
   cloudConnectionLostTips:

@@ -58,7 +58,7 @@ export const adding: typeof english = {
   searchComplete: 'Busca concluída!',
   searchingHint: 'As suas luzes precisam de energia. Fique com o telefone perto delas.',
   searchingName: (name) => `Procurando ${name}…`,
-  searchingNearbyDevices: 'Procurando dispositivos próximos…',
+  searchingNearbyDevices: 'Procurando dispositivos…',
   searchModels: 'Buscar por modelo',
   setUpLight: 'Vamos configurar a sua luz',
   setUpLightHint: 'Dois passos rápidos, e ela brilha nas cores certas. Fique de olho nela.',

@@ -2,7 +2,7 @@ import type { channelLighting as english } from '../../en/channelLighting';
 
 export const channelLighting: typeof english = {
   addGroup: 'Adicionar grupo',
-  allChannels: 'Todos os canais',
+  allChannels: 'Todos',
   applyTo: (name) => `Aplicar a ${name}`,
   backCar: 'Ré',
   brake: 'Freio',
@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Você pode adicionar no máximo 7 cores!',
   onlyAddUpToTenGroups: 'Você pode adicionar no máximo 10 grupos!',
   optionsOf: (name) => `${name}: opções`,
-  pressAndSlideToAdjustParameter: 'Pressione e deslize para cima ou para baixo para ajustar.',
+  pressAndSlideToAdjustParameter: 'Segure e deslize para ajustar.',
   pressAndSlideToSelectColor: 'Pressione e deslize para escolher uma cor.',
   renameChannel: 'Renomear canal',
   renameGroup: 'Renomear grupo',

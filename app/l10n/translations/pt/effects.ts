@@ -24,7 +24,7 @@ export const effects: typeof english = {
   dynamic: 'Dinâmico',
   eavesLight: 'Luz do beiral',
   editColorTemperature: 'Editar temperatura de cor',
-  effectLength: 'Comprimento do efeito',
+  effectLength: 'Comprimento',
   effectList: 'Lista de efeitos',
   effectPaused: 'O efeito está em pausa',
   effectRunning: 'O efeito está tocando',

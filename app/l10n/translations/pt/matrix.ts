@@ -4,7 +4,7 @@ export const matrix: typeof english = {
   addScene: 'Adicionar cena',
   allScenes: 'Todas as cenas',
   artNet: 'Art-Net',
-  artNetSettings: 'Ajustes de Art-Net',
+  artNetSettings: 'Ajustes Art-Net',
   cannotEditPlayingPlaylist: 'Não é possível editar a lista que está tocando',
   changeRgbSequence: 'Alterar ordem RGB',
   channelsPerUniverse: 'Canais por universo',

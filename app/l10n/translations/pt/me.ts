@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Não é possível abrir esta imagem. Tente outra.',
   privacy: 'Privacidade',
   privacyPolicy: 'Política de privacidade',
-  searchManuals: 'Buscar manuais por título',
+  searchManuals: 'Buscar por título',
   showDetails: 'Mostrar detalhes',
   signInHint: 'A sua conta leva as suas luzes para todos os telefones',
   stepByStep: 'Como configurar, passo a passo',

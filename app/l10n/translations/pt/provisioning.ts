@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Segure o botão “AP/STA” do dispositivo por mais de 5 segundos, até o indicador verde piscar: o dispositivo está pronto para configurar a rede (por Bluetooth).',
   apStaShortPressApMode:
     'Pressione rapidamente o botão “AP/STA” do dispositivo. Quando o indicador azul acender, o dispositivo está pronto para configurar a rede (por AP).',
-  chooseWifi: 'Em qual rede Wi-Fi ele deve entrar?',
+  chooseWifi: 'Escolha a rede Wi-Fi',
   cloudConnection: 'Conexão com a nuvem',
   cloudConnectionAvailable: 'A conexão com a nuvem está disponível',
   cloudConnectionLostTips:
@@ -39,7 +39,7 @@ export const provisioning: typeof english = {
   setUpOverHotspot: 'Configurar pelo ponto de acesso dele',
   successfullyConnectedToWifi: (ssid) => `Conectado à rede Wi-Fi: ${ssid}`,
   useBluetooth: 'Usar Bluetooth',
-  useHotspot: 'Usar ponto de acesso',
+  useHotspot: 'Usar o Wi-Fi dele',
   wifiConfiguration: 'Configuração do Wi-Fi',
   wifiConnected: 'Wi-Fi conectado',
   wifiConnectionFailed: 'A conexão Wi-Fi falhou',

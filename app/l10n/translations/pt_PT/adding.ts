@@ -29,7 +29,7 @@ export const adding: Partial<typeof english> = {
   searchComplete: 'Procura concluída!',
   searchingHint: 'As suas luzes precisam de energia. Mantenha o telemóvel perto delas.',
   searchingName: (name) => `A procurar ${name}…`,
-  searchingNearbyDevices: 'A procurar dispositivos próximos…',
+  searchingNearbyDevices: 'A procurar dispositivos…',
   searchModels: 'Procurar por modelo',
   setUpLightHint: 'Dois passos rápidos, e ela brilha nas cores certas. Mantenha-a à vista.',
   tryAgainIn: (seconds) =>

@@ -5,7 +5,7 @@ export const channelLighting: Partial<typeof english> = {
   brake: 'Travão',
   onlyAddUpToSevenColors: 'Pode adicionar no máximo 7 cores!',
   onlyAddUpToTenGroups: 'Pode adicionar no máximo 10 grupos!',
-  pressAndSlideToAdjustParameter: 'Prima e deslize para cima ou para baixo para ajustar.',
+  pressAndSlideToAdjustParameter: 'Prima e deslize para ajustar.',
   pressAndSlideToSelectColor: 'Prima e deslize para escolher uma cor.',
   renameGroup: 'Mudar nome do grupo',
   saveEffectsToScene: 'Guardar numa cena',

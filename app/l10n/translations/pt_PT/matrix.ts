@@ -1,7 +1,7 @@
 import type { matrix as english } from '../../en/matrix';
 
 export const matrix: Partial<typeof english> = {
-  artNetSettings: 'Definições de Art-Net',
+  artNetSettings: 'Definições Art-Net',
   cannotEditPlayingPlaylist: 'Não é possível editar a lista que está a ser reproduzida',
   deleteScene: 'Eliminar a cena?',
   deleteScenePlaylist: 'Eliminar a lista de cenas?',

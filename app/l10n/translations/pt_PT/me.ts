@@ -7,7 +7,7 @@ export const me: Partial<typeof english> = {
   linkingToAmazonAlexa: 'A associar à Amazon Alexa…',
   nickname: 'Alcunha',
   opensLastLight: 'Abre a última luz usada quando a app inicia',
-  searchManuals: 'Procurar manuais por título',
+  searchManuals: 'Procurar por título',
   signInHint: 'A sua conta leva as suas luzes para todos os telemóveis',
   userAgreement: 'Termos de utilização',
 };

@@ -5,7 +5,6 @@ export const provisioning: Partial<typeof english> = {
     'Mantenha premido o botão “AP/STA” do dispositivo durante mais de 5 segundos, até o indicador verde piscar: o dispositivo está pronto para configurar a rede (por Bluetooth).',
   apStaShortPressApMode:
     'Prima brevemente o botão “AP/STA” do dispositivo. Quando o indicador azul acender, o dispositivo está pronto para configurar a rede (por AP).',
-  chooseWifi: 'A que rede Wi-Fi se deve conectar?',
   cloudConnection: 'Ligação à nuvem',
   cloudConnectionAvailable: 'A ligação à nuvem está disponível',
   cloudConnectionLostTips:

@@ -2,7 +2,7 @@ import type { channelLighting as english } from '../../en/channelLighting';
 
 export const channelLighting: typeof english = {
   addGroup: 'Adaugă un grup',
-  allChannels: 'Toate canalele',
+  allChannels: 'Toate',
   applyTo: (name) => `Aplică la ${name}`,
   backCar: 'Marșarier',
   brake: 'Frână',
@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Poți adăuga cel mult 7 culori!',
   onlyAddUpToTenGroups: 'Poți adăuga cel mult 10 grupuri!',
   optionsOf: (name) => `${name}: opțiuni`,
-  pressAndSlideToAdjustParameter: 'Ține apăsat și glisează în sus sau în jos ca să reglezi.',
+  pressAndSlideToAdjustParameter: 'Ține apăsat și glisează ca să reglezi.',
   pressAndSlideToSelectColor: 'Apasă și glisează pentru a alege o culoare.',
   renameChannel: 'Redenumește canalul',
   renameGroup: 'Redenumește grupul',

@@ -27,7 +27,7 @@ export const effects: typeof english = {
   dynamic: 'Dinamic',
   eavesLight: 'Lumină de streașină',
   editColorTemperature: 'Editează temperatura culorii',
-  effectLength: 'Lungimea efectului',
+  effectLength: 'Lungime',
   effectList: 'Lista efectelor',
   effectPaused: 'Efectul este în pauză',
   effectRunning: 'Efectul rulează',

@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Ține apăsat butonul „AP/STA” al dispozitivului mai mult de 5 secunde, până când indicatorul verde clipește. Dispozitivul este gata de conectare la rețea (prin Bluetooth).',
   apStaShortPressApMode:
     'Apasă scurt butonul „AP/STA” al dispozitivului. Când indicatorul albastru se aprinde, dispozitivul este gata de conectare la rețea (prin AP).',
-  chooseWifi: 'La ce rețea Wi-Fi îl conectezi?',
+  chooseWifi: 'Alege rețeaua Wi-Fi',
   cloudConnection: 'Conexiune la cloud',
   cloudConnectionAvailable: 'Conexiunea la cloud este disponibilă',
   cloudConnectionLostTips:

@@ -13,7 +13,7 @@ export const channelLighting: typeof english = {
   channelNumber: (channel) => `Kênh ${channel}`,
   channels: 'Kênh',
   colorCalibration: 'Hiệu chỉnh màu',
-  custom: 'Tùy chỉnh',
+  custom: 'Tự chọn',
   dynamicEffect: 'Hiệu ứng động',
   effect: 'Hiệu ứng',
   effectTime: 'Thời lượng',

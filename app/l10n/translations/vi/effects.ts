@@ -24,7 +24,7 @@ export const effects: typeof english = {
   dynamic: 'Động',
   eavesLight: 'Đèn mái hiên',
   editColorTemperature: 'Sửa nhiệt độ màu',
-  effectLength: 'Độ dài hiệu ứng',
+  effectLength: 'Độ dài',
   effectList: 'Danh sách hiệu ứng',
   effectPaused: 'Hiệu ứng đang tạm dừng',
   effectRunning: 'Hiệu ứng đang chạy',

@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Nhấn nút “AP/STA” của thiết bị hơn 5 giây cho đến khi đèn báo xanh lục nháy. Thiết bị sẵn sàng cấu hình mạng (qua Bluetooth).',
   apStaShortPressApMode:
     'Nhấn nhanh nút “AP/STA” của thiết bị. Khi đèn báo xanh lam sáng, thiết bị sẵn sàng cấu hình mạng (qua AP).',
-  chooseWifi: 'Kết nối với Wi-Fi nào?',
+  chooseWifi: 'Chọn mạng Wi-Fi',
   cloudConnection: 'Kết nối đám mây',
   cloudConnectionAvailable: 'Kết nối đám mây đã sẵn sàng',
   cloudConnectionLostTips:

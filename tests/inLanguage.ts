@@ -1,0 +1,51 @@
+import { first } from '../app/l10n/en/first';
+import { rest } from '../app/l10n/en/rest';
+import { loadRest } from '../app/l10n/loadRest';
+import { parseLocale, resolveAppLocale } from '../app/l10n/locales';
+import { loadFirst, loadTranslation } from '../app/l10n/translations';
+
+/** Of the phone on which people walk through the app: "pt-BR". */
+export const walkersLanguage = process.env.LIGHTS_LANGUAGE ?? 'en-US';
+/** Whoever asks for a language wants to read the pages in it. */
+export const arePicturesWanted = process.env.LIGHTS_LANGUAGE !== undefined;
+
+const locale = resolveAppLocale(parseLocale(walkersLanguage));
+const own: Record<string, unknown> = await loadTranslation(locale, [loadFirst, loadRest]);
+
+const inOneLine = (text: string) => text.replace(/\s+/g, ' ').trim();
+
+/** What stands in texts of the pages on the way. */
+const fillings = [1, 'Summer night'];
+const readings = (text: unknown): string[] =>
+  typeof text === 'function'
+    ? fillings.map((filling) => inOneLine(String(text(filling))))
+    : [inOneLine(String(text))];
+
+/** Each text in English, and what the walker reads in its place. */
+const texts = Object.entries({ ...first, ...rest }).flatMap(([key, english]) => {
+  const translated = readings(own[key] ?? english);
+  return readings(english).map((text, index) => ({ text, translated: translated[index] ?? text }));
+});
+
+const anyOf = (names: readonly string[]) =>
+  [...new Set(names)]
+    .map((name) => name.replace(/[.*+?^${}()|[\]\\]/g, '\\$&').replaceAll(' ', '\\s+'))
+    .join('|');
+
+/**
+ * The name of something on a page as it is in the walker's language, by its English one or the
+ * beginning of that. Several texts may be the same in English only. What is no text of the app,
+ * such as the name of a light, stays.
+ */
+export function inLanguage(name: string | RegExp): string | RegExp {
+  if (locale === 'en') return name;
+  const wanted = typeof name === 'string' ? name : name.source.replace(/^\^/, '');
+  const same = texts.filter(({ text }) => text === wanted);
+  const found =
+    same.length > 0 || typeof name === 'string'
+      ? same
+      : texts.filter(({ text }) => text.startsWith(wanted));
+  if (found.length === 0) return name;
+  const names = anyOf(found.map(({ translated }) => translated));
+  return typeof name === 'string' ? new RegExp(`^\\s*(${names})\\s*$`) : new RegExp(`^(${names})`);
+}
