@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('ro');
 
 export const effects: typeof english = {
-  addColor: 'Adaugă o culoare',
+  addColor: 'Altă culoare',
   addedToDiyFavorites: 'Adăugat la favoritele DIY',
   addedToFavoriteEffects: 'Adăugat la efectele favorite',
   addToBack: 'Adaugă la sfârșit',
