@@ -4,7 +4,7 @@ import type { DeviceStorageInfo } from './DeviceOperations';
 import type { OperationTable } from './Operation';
 import { edit } from './PendingChanges';
 
-const usualArtNet = { startUniverse: 1, channelsPerUniverse: 512 };
+export const usualArtNet = { startUniverse: 1, channelsPerUniverse: 512 };
 
 /** Large memory cards take their time. */
 const FORMATTING_MS = 90_000;

@@ -1,6 +1,8 @@
+import { usualArtNet } from '../../device/operations/artNet';
 import type { ArtNetConfig } from '../../device/records/ArtNetConfig';
 import type { Device } from '../../device/records/Device';
 import type { DeviceController } from '../../device/session/DeviceController';
+import { makeSure } from '../../device/session/makeSure';
 import { saveArtNetConfig } from '../../device/session/saveArtNetConfig';
 import { type Preferences, preference } from '../../shell/preferences';
 
@@ -32,7 +34,17 @@ export async function borrowNode(
     const { startUniverse, channelsPerUniverse, portUniverseCounts } = config;
     await own.set([startUniverse, channelsPerUniverse, ...portUniverseCounts].join());
   }
-  await operations.setArtNetPortCounts([...blockCounts]);
+  // Arranged otherwise, the first output would show a part of the picture, and others the rest.
+  await makeSure(
+    () => operations.setArtNetPortCounts(blockCounts),
+    async () => {
+      const { startUniverse, portUniverseCounts } = await operations.getArtNetConfig();
+      return (
+        startUniverse === usualArtNet.startUniverse &&
+        blockCounts.every((count, port) => count === (portUniverseCounts[port] ?? 0))
+      );
+    },
+  );
 }
 
 /**

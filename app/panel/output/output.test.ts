@@ -107,6 +107,16 @@ describe('live frames', () => {
     expect(outputs.get(1)?.[1]).toBe(last);
   });
 
+  it('never reach the wrong outputs because the node has missed how they are arranged', async () => {
+    const { virtual, controller, phone } = await connected();
+    const setsArtNet = 49;
+    let missed = 0;
+    virtual.loses = (packet) => packet[7] === setsArtNet && missed++ === 0;
+    const parts = { network: phone, preferences: preferences() };
+    await soon(new LiveFrames(controller, halves, parts).start());
+    expect(virtual.memory.artNet.portUniverseCounts).toEqual([0, 1, 0, 1]);
+  });
+
   it('reach all LEDs of an output that needs several universes', async () => {
     const wide = { ...halves, width: 200, ledPanels: [panel(1, 0, 0, 100), panel(2, 2, 100, 100)] };
     const { virtual } = await live(wide);
