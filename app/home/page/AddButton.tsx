@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { type ComponentType, useState } from 'react';
 import { IconButton } from '../../common/button/IconButton';
 import { withCode } from '../../common/code/withCode';
@@ -13,7 +14,7 @@ export interface AddButtonProps {
 }
 
 /** Leads straight to the one thing that can be added, or lets the user choose. */
-export function AddButton({ ways, onAdd }: AddButtonProps) {
+export const AddButton = observer(({ ways, onAdd }: AddButtonProps) => {
   const [Menu, setMenu] = useState<ComponentType<AnchoredPopupMenuProps>>();
   const [first, ...others] = ways;
   if (!first) return null;
@@ -46,4 +47,4 @@ export function AddButton({ ways, onAdd }: AddButtonProps) {
       <AddIcon />
     </Menu>
   );
-}
+});

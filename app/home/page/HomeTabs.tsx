@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { type ComponentType, Suspense, useEffect, useState } from 'react';
 import { reloadApp } from '../../common/code/reloadApp';
 import { PageFrame } from '../../common/page/PageFrame';
@@ -21,7 +22,7 @@ export interface HomeTabsProps {
 }
 
 /** Places side by side, to be swiped or chosen under the thumb. Each stays as it was left. */
-export function HomeTabs({ tabs, selected, onSelect, isFixed }: HomeTabsProps) {
+export const HomeTabs = observer(({ tabs, selected, onSelect, isFixed }: HomeTabsProps) => {
   const [position] = useState(() => new PagerPosition(0));
   const [reached, setReached] = useState<readonly string[]>([]);
   useEffect(() => {
@@ -60,7 +61,7 @@ export function HomeTabs({ tabs, selected, onSelect, isFixed }: HomeTabsProps) {
       )}
     </div>
   );
-}
+});
 
 /** A tab that fails leaves the others as they are. */
 function TabView({ name, view: View }: { name: string; view: ComponentType }) {

@@ -63,7 +63,7 @@ export const account: typeof english = {
   signInInformationInvalid: 'ログイン情報が無効です。もう一度ログインしてください',
   signInSuccessful: 'ログインしました',
   signInWithoutAccount: 'アカウントなしで使う',
-  thirdPartyVoiceControl: '他社の音声操作',
+  thirdPartyVoiceControl: '音声アシスタント',
   useCamera: 'カメラで撮る',
   whatAnAccountAdds: 'アカウントでできること',
   withoutAccountFunctionsUnavailable: 'アカウントがないと、次の機能は使えません。',

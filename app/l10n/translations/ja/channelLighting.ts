@@ -13,7 +13,7 @@ export const channelLighting: typeof english = {
   channelNumber: (channel) => `チャンネル ${channel}`,
   channels: 'チャンネル',
   colorCalibration: '色の調整',
-  custom: 'カスタム',
+  custom: '好み',
   dynamicEffect: 'ダイナミックエフェクト',
   effect: 'エフェクト',
   effectTime: 'エフェクト時間',

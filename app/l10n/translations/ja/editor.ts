@@ -44,7 +44,7 @@ export const editor: typeof english = {
   countLeds: (count) => `LED ${count}個`,
   createALayoutFirst: '先にレイアウトを作成してください！',
   createScene: 'シーンを作成',
-  creative: 'クリエイト',
+  creative: '作成',
   cube: '立方体',
   deleteEffect: 'エフェクトを削除しますか？',
   deleteLayout: 'レイアウトを削除しますか？',

@@ -63,7 +63,7 @@ export const account: typeof english = {
   signInInformationInvalid: '로그인 정보가 만료되었습니다. 다시 로그인해 주세요',
   signInSuccessful: '로그인되었습니다',
   signInWithoutAccount: '계정 없이 사용',
-  thirdPartyVoiceControl: '외부 음성 제어',
+  thirdPartyVoiceControl: '음성 비서',
   useCamera: '카메라로 촬영',
   whatAnAccountAdds: '계정이 있으면 좋은 점',
   withoutAccountFunctionsUnavailable: '계정이 없으면 다음 기능을 사용할 수 없습니다.',

@@ -13,7 +13,7 @@ export const channelLighting: typeof english = {
   channelNumber: (channel) => `채널 ${channel}`,
   channels: '채널',
   colorCalibration: '색상 보정',
-  custom: '사용자 지정',
+  custom: '맞춤',
   dynamicEffect: '다이내믹 효과',
   effect: '효과',
   effectTime: '효과 시간',

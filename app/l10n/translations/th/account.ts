@@ -61,7 +61,7 @@ export const account: typeof english = {
   signInInformationInvalid: 'ข้อมูลการเข้าสู่ระบบใช้ไม่ได้แล้ว โปรดเข้าสู่ระบบอีกครั้ง',
   signInSuccessful: 'เข้าสู่ระบบแล้ว',
   signInWithoutAccount: 'ใช้โดยไม่มีบัญชี',
-  thirdPartyVoiceControl: 'สั่งงานด้วยเสียงผ่านบริการอื่น',
+  thirdPartyVoiceControl: 'สั่งงานด้วยเสียง',
   useCamera: 'ใช้กล้อง',
   whatAnAccountAdds: 'ข้อดีของการมีบัญชี',
   withoutAccountFunctionsUnavailable: 'หากไม่มีบัญชี จะใช้ฟังก์ชันต่อไปนี้ไม่ได้',

@@ -13,7 +13,7 @@ export const channelLighting: typeof english = {
   channelNumber: (channel) => `ช่อง ${channel}`,
   channels: 'ช่อง',
   colorCalibration: 'ปรับเทียบสี',
-  custom: 'กำหนดเอง',
+  custom: 'เลือกเอง',
   dynamicEffect: 'เอฟเฟกต์ไดนามิก',
   effect: 'เอฟเฟกต์',
   effectTime: 'เวลาเอฟเฟกต์',
