@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('ru');
 
 export const adding: typeof english = {
-  addingDevice: 'Добавление устройства...',
+  addingDevice: 'Добавление устройства…',
   addLight: (name) => `Добавить ${name}`,
   allGroupDevicesOffline: 'Все устройства группы не в сети',
   backToHomePage: 'На главную',

@@ -67,7 +67,7 @@ export const editor: typeof english = {
   createScene: 'Создать сцену',
   creative: 'Творчество',
   cube: 'Куб',
-  deleteEffect: 'Удалить эффект?',
+  deleteEffect: 'Убрать из недавних эффектов?',
   deleteLayout: 'Удалить схему?',
   deleteThisFrame: 'Удалить этот кадр?',
   deleteThisImage: 'Удалить эту картинку?',

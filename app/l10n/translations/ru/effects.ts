@@ -2,7 +2,7 @@ import type { effects as english } from '../../en/effects';
 
 export const effects: typeof english = {
   addColor: 'Добавить цвет',
-  addedToDiyFavorites: 'Добавлено в избранное DIY',
+  addedToDiyFavorites: 'Добавлено в избранное своих',
   addedToFavoriteEffects: 'Добавлено в избранное',
   addToBack: 'Добавить в конец',
   addToFavorites: 'В избранное',
@@ -19,7 +19,7 @@ export const effects: typeof english = {
   countInTotal: (count) => `Всего ${count}`,
   direction: 'Направление',
   diy: 'Свои',
-  diyFavoritesLimit: 'Можно добавить не больше 20 избранных эффектов DIY',
+  diyFavoritesLimit: 'В избранном может быть не больше 20 своих эффектов',
   dragColors: 'Перетаскивайте цвета вдоль ленты',
   dynamic: 'Динамика',
   eavesLight: 'Свет под крышей',

@@ -32,7 +32,7 @@ export const firmware: typeof english = {
 
   // What is in the way
   firmwareNotForThisChip: 'Это обновление нельзя установить через приложение',
-  firmwareForUnknownModel: 'Приложение не знает эту модель',
+  firmwareForUnknownModel: 'Неизвестный тип устройства',
   noRoomForFirmware: 'Нет места, чтобы сохранить прошивку',
   noKeyForFirmware: 'У приложения нет ключа для прошивки этого светильника',
   connectToWifiFirst: 'Сначала подключите его к Wi-Fi',

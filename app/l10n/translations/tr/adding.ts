@@ -1,7 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
-  addingDevice: 'Cihaz ekleniyor...',
+  addingDevice: 'Cihaz ekleniyor…',
   addLight: (name) => `Ekle: ${name}`,
   allGroupDevicesOffline: 'Gruptaki tüm cihazlar çevrimdışı',
   backToHomePage: 'Ana sayfaya dön',

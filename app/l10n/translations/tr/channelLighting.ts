@@ -29,10 +29,10 @@ export const channelLighting: typeof english = {
   pressAndSlideToAdjustParameter:
     'Değeri değiştirmek için basılı tutup yukarı veya aşağı kaydırın.',
   pressAndSlideToSelectColor: 'Renk seçmek için basılı tutup kaydırın.',
-  renameChannel: 'Kanalı yeniden adlandır',
+  renameChannel: 'Kanalın adını değiştir',
   renameGroup: 'Grubun adını değiştir',
-  renameScene: 'Sahneyi yeniden adlandır',
-  renameTrigger: 'Tetikleyiciyi yeniden adlandır',
+  renameScene: 'Sahnenin adını değiştir',
+  renameTrigger: 'Tetikleyicinin adını değiştir',
   right: 'Sağ',
   saveEffectsToScene: 'Efektleri sahneye kaydet',
   sceneCalled: (name) => `Sahne [${name}]`,

@@ -2,7 +2,7 @@ import type { effects as english } from '../../en/effects';
 
 export const effects: typeof english = {
   addColor: 'Renk ekle',
-  addedToDiyFavorites: 'DIY favorilerine eklendi',
+  addedToDiyFavorites: 'Kendi favorilerinize eklendi',
   addedToFavoriteEffects: 'Favorilere eklendi',
   addToBack: 'Sona ekle',
   addToFavorites: 'Favorilere ekle',
@@ -19,7 +19,7 @@ export const effects: typeof english = {
   countInTotal: (count) => `Toplam ${count}`,
   direction: 'Yön',
   diy: 'Kendi',
-  diyFavoritesLimit: 'En fazla 20 DIY favori efekt ekleyebilirsiniz',
+  diyFavoritesLimit: 'Kendi favorilerinize en fazla 20 efekt ekleyebilirsiniz',
   dragColors: 'Renkleri şerit boyunca sürükleyin',
   dynamic: 'Dinamik',
   eavesLight: 'Saçak ışığı',

@@ -32,7 +32,7 @@ export const firmware: typeof english = {
 
   // What is in the way
   firmwareNotForThisChip: 'Bu güncelleme uygulamayla yüklenemez',
-  firmwareForUnknownModel: 'Uygulama bu modeli tanımıyor',
+  firmwareForUnknownModel: 'Bilinmeyen cihaz türü',
   noRoomForFirmware: 'Yazılımı saklayacak yer kalmadı',
   noKeyForFirmware: 'Uygulamada bu ışığın yazılımı için anahtar yok',
   connectToWifiFirst: 'Önce Wi-Fi ağına bağlayın',

@@ -22,7 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'Cihazın ağ durumu',
   deviceNotConnectedToNetworkYet: 'Cihaz henüz bir ağa bağlı değil',
   deviceOnlySupports24GhzWifi: 'Bu cihaz yalnızca 2,4 GHz Wi-Fi destekler.',
-  enterWifiPassword: 'Wi-Fi parolasını girin',
+  enterWifiPassword: 'Wi-Fi şifresini girin',
   exitWifiConfigurationConfirm:
     'Wi-Fi olmadan çevrimiçi özellikleri kullanamazsınız. Yine de çıkılsın mı?',
   failedToConnectToWifiTips:
