@@ -1,5 +1,34 @@
 import type { RestTexts } from '../../en/rest';
+import { account } from './account';
+import { adding } from './adding';
+import { carLights } from './carLights';
+import { channelLighting } from './channelLighting';
+import { editor } from './editor';
+import { effects } from './effects';
+import { firmware } from './firmware';
+import { groups } from './groups';
+import { matrix } from './matrix';
+import { me } from './me';
+import { mesh } from './mesh';
+import { music } from './music';
+import { provisioning } from './provisioning';
+import { settings } from './settings';
+import { tarnel } from './tarnel';
 
-export const rest: Partial<RestTexts> = {
-  pixelCountLabel: (count) => `${count} пиксела`,
+export const rest: RestTexts = {
+  ...account,
+  ...adding,
+  ...carLights,
+  ...channelLighting,
+  ...editor,
+  ...effects,
+  ...firmware,
+  ...groups,
+  ...matrix,
+  ...me,
+  ...mesh,
+  ...music,
+  ...provisioning,
+  ...settings,
+  ...tarnel,
 };

@@ -1,0 +1,81 @@
+import type { adding as english } from '../../en/adding';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('bg');
+
+export const adding: typeof english = {
+  addingDevice: 'Добавяне на устройство…',
+  addLight: (name) => `Добавяне на ${name}`,
+  allGroupDevicesOffline: 'Всички устройства в групата са офлайн',
+  backToHomePage: 'Към началото',
+  btController: 'BT контролер',
+  channelsOfPixelHint:
+    'Ако по лентата тичат цветове там, където трябва да има един, изберете другото число.',
+  colorOrderHint:
+    'Светлината показва цветовете един след друг. Кажете кой виждате и всичките ѝ цветове ще са верни.',
+  configurationComplete: 'Настройването завърши',
+  configurationFailed: 'Настройването не успя!',
+  configureTheDevice: 'Настройте устройството',
+  configuring: 'Настройване…',
+  connectedOverBluetooth: 'Свързано през Bluetooth',
+  connectedOverInternet: 'Свързано през интернет',
+  connectedOverMesh: 'Свързано през mesh мрежата',
+  connectedOverWifi: 'Свързано през Wi-Fi',
+  connectingToDevice: (deviceName) => `Свързване с ${deviceName}…`,
+  connectionFailed: 'Свързването не успя!',
+  connectTheDevice: 'Свържете устройството',
+  deviceAddedSuccessfully: 'Устройството е добавено, изпробвайте го!',
+  deviceCategory: 'Вид устройство',
+  deviceConnected: 'Устройството е свързано',
+  deviceModelNotSupportedYet: 'Този модел още не се поддържа!',
+  deviceNameNotFound: (name) => `Не е намерено: ${name}`,
+  deviceNotGenuine: (name) => `${name} не доказа, че е оригинално`,
+  deviceNotGenuineHint: 'Изключете го и го включете пак, после опитайте отново.',
+  devicePasswordHint: 'Въведете паролата му, за да го управлявате.',
+  deviceRefuses: (name) => `${name} отказва връзка`,
+  deviceInUse: (name) => `${name} се използва`,
+  deviceInUseHint: (phone) =>
+    `В момента го управлява друг телефон: ${phone}. Ще го получите, щом се освободи.`,
+  deviceIsUpdating: (name) => `${name} получава нов фърмуер`,
+  deviceIsUpdatingHint: 'Това отнема няколко минути. Ще можете да го ползвате, щом приключи.',
+  deviceUnreachable: (name) => `${name} не отговаря`,
+  deviceUnreachableHint: 'Проверете дали има захранване и е достатъчно близо и опитайте отново.',
+  doYouWantToDisconnect: 'Искате ли да прекъснете връзката?',
+  ledKit: 'LED комплект',
+  lightAdded: (name) => `${name} е добавено`,
+  lightTypeHint:
+    'Вижте буквите на лентата. D или DIN: има пиксели, всеки със свой цвят. R, G, B или W: свети цялата заедно.',
+  manually: 'Ръчно',
+  modelNameHint: 'Името е на етикета на контролера.',
+  newDevicePasswordHint:
+    'Всеки, който иска да управлява тази светлина, трябва да въведе тези четири цифри.',
+  noNearbyDevicesFound: 'Няма намерени устройства наблизо',
+  noNearbyDevicesHint: 'Включете контролера, дръжте телефона близо до него и потърсете пак.',
+  passwordNeedsBluetooth: 'Паролата му се променя само през Bluetooth.',
+  passwordResetTimedOut: 'Времето за нулиране на паролата изтече. Опитайте отново!',
+  powerOffRebootAndRetry: 'Изключете и включете устройството и опитайте отново.',
+  pressAndHoldPowerButtonToResetPassword:
+    'За да нулирате паролата, задръжте бутона за захранване 3 секунди, докато индикаторът спре да мига и остане да свети.',
+  removeSelectedDevices: (count) =>
+    plural(count, {
+      one: `Да се премахне ли ${count} избрано устройство?`,
+      other: `Да се премахнат ли ${count} избрани устройства?`,
+    }),
+  removeThisDevice: 'Да се премахне ли това устройство?',
+  searchAgain: 'Ново търсене',
+  searchComplete: 'Търсенето завърши!',
+  searchingHint: 'Светлините ви трябва да имат захранване. Дръжте телефона близо до тях.',
+  searchingName: (name) => `Търсене на ${name}…`,
+  searchingNearbyDevices: 'Търсене на устройства наблизо…',
+  searchModels: 'Търсене по име на модел',
+  setUpLight: 'Да настроим вашата светлина',
+  setUpLightHint: 'Две кратки стъпки и ще свети в правилните цветове. Дръжте я пред очите си.',
+  tryAgainIn: (seconds) =>
+    `Твърде много грешни опити. Опитайте отново след ${seconds} ${seconds === 1 ? 'секунда' : 'секунди'}.`,
+  validationSucceeded: 'Проверката е успешна',
+  verificationFailed: 'Проверката не успя!',
+  verifying: 'Проверка…',
+  verifyTheDevice: 'Проверете устройството',
+  waitForDevicePasswordReset: 'Изчаква се нулиране на паролата на устройството…',
+  wifiController: 'Wi-Fi контролер',
+};

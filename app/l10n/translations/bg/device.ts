@@ -1,0 +1,10 @@
+import type { device as english } from '../../en/device';
+
+export const device: typeof english = {
+  noWifiAvailable: 'Няма достъпна Wi-Fi мрежа',
+  offline: 'Офлайн',
+  pixelCount: 'Брой пиксели',
+  pixels: 'Пиксели',
+  reconnecting: 'Повторно свързване…',
+  segment: 'Сегмент',
+};

@@ -1,0 +1,29 @@
+import type { groups as english } from '../../en/groups';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('bg');
+
+export const groups: typeof english = {
+  chooseAtLeast: (fewest) => `Изберете поне ${fewest}`,
+  chooseBetween: ({ fewest, most }) => `Изберете от ${fewest} до ${most}`,
+  chooseDevicesOf: (modelName) => `Изберете устройства ${modelName}`,
+  couldNotJoin: (names) =>
+    `Не отговориха и не влязоха в групата: ${names}. Добавете ги, когато са налице.`,
+  deleteSelectedGroups: (count) =>
+    plural(count, {
+      one: 'Да се изтрие ли избраната група?',
+      other: `Да се изтрият ли избраните ${count} групи?`,
+    }),
+  devicesDisconnected: (count) => `Устройства без връзка: ${count}`,
+  devicesFailedToAdd: (count) => `Недобавени устройства: ${count}`,
+  devicesGroupedResult: ({ count, failed }) => `Готово. В групата: ${count}, неуспешни: ${failed}.`,
+  enterGroupName: 'Въведете име на групата',
+  failedToCreateDeviceGroup: 'Групата не беше създадена.',
+  groupNameCannotBeBlank: 'Въведете име на групата!',
+  hideOffline: 'Скриване на офлайн',
+  noDevicesOf: (modelName) => `Няма устройства ${modelName}`,
+  noModelsSupportGrouping: 'Няма модели, които могат да се групират',
+  selectDeviceType: 'Изберете вид устройство',
+  setNameForNewGroup: 'Дайте име на новата група',
+  singleOption: '  (само една възможност)',
+};

@@ -1,0 +1,27 @@
+import type { home as english } from '../../en/home';
+
+export const home: typeof english = {
+  addDevice: 'Добавяне на устройство',
+  cardsView: 'Карти',
+  clickToSignIn: 'Докоснете за вход',
+  connectedOfAll: ({ count, all }) => `Свързани: ${count} от ${all}`,
+  connecting: 'Свързване…',
+  deviceList: 'Устройства',
+  devicesCount: (count) => `Устройства: ${count}`,
+  failedToAddDevice: 'Устройството не беше добавено',
+  getStarted: 'Да започваме',
+  groupDevices: 'Групиране на устройства',
+  groups: 'Групи',
+  home: 'Дом',
+  listView: 'Списък',
+  me: 'Профил',
+  noDevices: 'Няма устройства',
+  noGroups: 'Няма групи',
+  powerOf: (deviceName) => `${deviceName}: вкл./изкл.`,
+  selectAll: 'Избор на всички',
+  selectNone: 'Без избрани',
+  setUpNode: 'Настройване на QUILLET',
+  updatingNoEllipsis: 'Актуализира се',
+  view: 'Изглед',
+  yourAccount: 'Вашият акаунт',
+};

@@ -1,0 +1,25 @@
+import type { me as english } from '../../en/me';
+
+export const me: typeof english = {
+  aboutApp: 'За приложението',
+  account: 'Акаунт',
+  dragPictureHint: 'Плъзнете картинката на мястото ѝ',
+  explainPlace: (place) => `Обяснение на място ${place}`,
+  failedToLinkAmazonAlexa: 'Свързването с Amazon Alexa не успя',
+  linkingToAmazonAlexa: 'Свързване с Amazon Alexa…',
+  nickname: 'Псевдоним',
+  nicknameHint: 'От 1 до 20 знака',
+  noManualYet: 'Още няма ръководство за тази светлина',
+  noVoiceServicesYet: 'Още няма гласови асистенти за вашите светлини',
+  opensLastLight: 'При стартиране отваря светлината, която сте ползвали последно',
+  personalInformation: 'Лични данни',
+  pictureNotReadable: 'Тази картинка не може да се отвори. Опитайте с друга.',
+  privacy: 'Поверителност',
+  privacyPolicy: 'Декларация за поверителност',
+  searchManuals: 'Търсене на ръководство по заглавие',
+  showDetails: 'Подробности',
+  signInHint: 'С акаунта светлините ви са на всеки телефон',
+  stepByStep: 'Настройване стъпка по стъпка',
+  userAgreement: 'Условия за ползване',
+  yourKindOfLight: 'Вашият вид светлина',
+};
