@@ -92,7 +92,8 @@ export const settings: typeof english = {
   selectCurrentLedScreenColor: 'Какого цвета сейчас ваша LED-панель?',
   selectCurrentLedStripColor: 'Какого цвета сейчас ваша LED-лента?',
   selectCurrentLightColor: 'Какого цвета сейчас ваш светильник?',
-  selectCurrentStateOfLight: ({ step, total }) => `${step}/${total}  Как сейчас горит ваш светильник?`,
+  selectCurrentStateOfLight: ({ step, total }) =>
+    `${step}/${total}  Как сейчас горит ваш светильник?`,
   selectWhichLightIsOn: ({ step, total }) =>
     `${step}/${total}  Какой светодиод ленты сейчас горит?`,
   setupPasswordSuccessfully: 'Пароль задан',
