@@ -15,16 +15,19 @@ export interface RenderedEffect {
   length: number;
 }
 
+interface TransferOptions {
+  /** For each piece of it. */
+  timeoutMs?: number;
+  onProgress?: TransferProgress | undefined;
+}
+
 /** Stores the effect as a scene and plays it. Gives the number that the controller chose. */
 export async function addRecScene(
   controller: DeviceController,
   effect: RenderedEffect,
-  onProgress?: TransferProgress,
+  { timeoutMs = TIMEOUT_MS, onProgress }: TransferOptions = {},
 ): Promise<number> {
-  const [id] = await sendEffect(controller, 'addRecScene', effect, {
-    timeoutMs: TIMEOUT_MS,
-    onProgress,
-  });
+  const [id] = await sendEffect(controller, 'addRecScene', effect, { timeoutMs, onProgress });
   if (!id) throw new TavikParseException('The controller has given no number for the scene');
   runInAction(() => {
     Object.assign(lfxOfPort(controller.device.config), { modeType: 'recScene', modeId: id });
@@ -48,7 +51,7 @@ function sendEffect(
   controller: DeviceController,
   command: 'addRecScene' | 'previewRecScene',
   { data, length }: RenderedEffect,
-  options: { timeoutMs: number; onProgress?: TransferProgress | undefined },
+  options: TransferOptions & { timeoutMs: number },
 ): Promise<Uint8Array> {
   const now = Math.floor(Date.now() / 1000);
   return controller.transfer({

@@ -1,9 +1,11 @@
+import { TimeoutException } from '../../base/waiting';
+import type { TransferProgress } from '../../device/link/pieces';
 import { getLightsConfigData } from '../../device/operations/lightsConfig';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { addRecScene } from '../../device/session/recordedScenes';
 import type { EffectDocument } from '../documents/EffectDocument';
 import type { FavoriteDocuments } from '../library/FavoriteDocuments';
-import { renderedEffect } from './matrixEffect';
+import { type MatrixEffect, renderedEffect } from './matrixEffect';
 import { matrixEffectOf } from './matrixEffectOf';
 
 const MOST_FAVORITES = 20;
@@ -22,6 +24,26 @@ export class NotKeptException extends Error {
   }
 }
 
+/** A piece that isn't taken by then got lost, and all begins anew. The last try is for slow matrices. */
+const PATIENCE_MS = [5000, 5000, 30_000];
+
+async function add(
+  controller: DeviceController,
+  effect: MatrixEffect,
+  onProgress: TransferProgress | undefined,
+): Promise<number> {
+  let failure: unknown;
+  for (const timeoutMs of PATIENCE_MS) {
+    try {
+      return await addRecScene(controller, renderedEffect(effect), { timeoutMs, onProgress });
+    } catch (error) {
+      if (!(error instanceof TimeoutException)) throw error;
+      failure = error;
+    }
+  }
+  throw failure;
+}
+
 /**
  * Has a matrix keep a document among its favorites. The phone keeps it too, since the matrix can't tell
  * what its frames were made of. Nothing is kept unless the matrix has taken all frames.
@@ -30,7 +52,7 @@ export async function keepOnMatrix(
   controller: DeviceController,
   document: EffectDocument,
   documents: FavoriteDocuments,
-  onProgress?: (sentBytes: number, totalBytes: number) => void,
+  onProgress?: TransferProgress,
 ): Promise<void> {
   const { config } = controller.device;
   const panel = config.ledPanelLayout?.panel;
@@ -45,7 +67,7 @@ export async function keepOnMatrix(
   if (isDrawn && (effect.frameCount < min || effect.frameCount > max)) {
     throw new NotKeptException('frameCount');
   }
-  const modeId = await addRecScene(controller, renderedEffect(effect), onProgress);
+  const modeId = await add(controller, effect, onProgress);
   const lfxMode = { modeType: 'recScene', modeId } as const;
   const favId = await controller.operations.favoriteLfx(lfxMode);
   await documents.save({ favId, lfxMode }, document);

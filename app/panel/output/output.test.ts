@@ -227,6 +227,21 @@ describe('a recording', () => {
     expect(stored?.frames[7]).toEqual(colorsOf([0, 1, 5, 4, 2, 3, 7, 6], 7));
   });
 
+  it.each(['a frame', 'the answer'])('is there once when %s gets lost', async (lost) => {
+    const { virtual, controller } = await connected();
+    let isFirst = true;
+    virtual.loses = (packet) => {
+      const isAnswer = packet[7] === 64 && packet.length < 20;
+      const isLost = isFirst && (lost === 'a frame' ? packet.length > 500 : isAnswer);
+      if (isLost) isFirst = false;
+      return isLost;
+    };
+    await soon(recordScene(controller, recording));
+    expect(isFirst).toBe(false);
+    expect(virtual.memory.scenes.length).toBe(1);
+    expect(virtual.receivedOf('addRecScene').length).toBe(1);
+  });
+
   it('takes a number that is free in the node now, and is refused before anything is sent', async () => {
     const { virtual, controller } = await connected();
     await soon(recordScene(controller, recording));
@@ -354,6 +369,16 @@ describe('an effect for a matrix', () => {
     expect(virtual.receivedOf('setLfxMode')).toEqual([]);
     await soon(next.end());
     expect(virtual.receivedOf('setLfxMode')).toHaveLength(1);
+  });
+
+  it('is kept also when a part of it gets lost on its way', async () => {
+    const { virtual, controller } = await connected(voskerMatrix());
+    let large = 0;
+    virtual.loses = (packet) => packet.length > 500 && ++large === 3;
+    const documents = new FavoriteDocuments(new MemoryFiles(), controller.device.code);
+    const plasma = newDocument('basic', newAnimation('Plasma'), 'Lava');
+    await soon(keepOnMatrix(controller, plasma, documents));
+    expect(virtual.memory.scenes.length).toBe(1);
   });
 
   it('becomes a favorite only when the matrix has it, and the phone knows what it was made of', async () => {

@@ -1,4 +1,5 @@
 import { ByteWriter } from '../../base/ByteWriter';
+import { TimeoutException } from '../../base/waiting';
 import type { RecordedScene } from '../../device/operations/DeviceOperations';
 import { recordingKeyMasks } from '../../device/protocol';
 import type { DeviceController } from '../../device/session/DeviceController';
@@ -76,8 +77,19 @@ export async function recordScene(
     frameRate: FRAME_RATE,
     pixelCounts: ledCounts(diagram),
   };
-  const data = recordingBytes(scene, diagram, renderer, onFrame);
-  await sendRecordedScene(controller, { ...scene, data });
+  const send = () =>
+    sendRecordedScene(controller, {
+      ...scene,
+      data: recordingBytes(scene, diagram, renderer, onFrame),
+    });
+  try {
+    await send();
+  } catch (error) {
+    if (!(error instanceof TimeoutException)) throw error;
+    // Some frames got lost, or only the answer that all have come.
+    const stored = (await operations.getRecSceneList()).find((one) => one.id === id);
+    if (stored?.orderKey !== scene.orderKey) await send();
+  }
   await operations.setLfxMode('recScene', id);
   return scene;
 }
