@@ -21,7 +21,7 @@ test('a node comes from its box into the Wi-Fi, by radio, and the second try kno
   const { page, home, reload } = await openApp();
   await openWizard(page);
   await expect.poll(() => field(page, 'Wi-Fi network').inputValue()).toBe('Virtual home');
-  await type(page, 'Password', 'wrong');
+  await type(page, 'Enter Wi-Fi password', 'wrong');
   const chooseLight = async () => {
     await press(page, 'Next');
     await page.getByText('Set up over Bluetooth').waitFor();
@@ -33,12 +33,12 @@ test('a node comes from its box into the Wi-Fi, by radio, and the second try kno
   // Somebody closes the app while it is at work.
   await reload();
   await openWizard(page);
-  await expect.poll(() => field(page, 'Password').inputValue()).toBe('wrong');
+  await expect.poll(() => field(page, 'Enter Wi-Fi password').inputValue()).toBe('wrong');
   await chooseLight();
   await page.getByText('Configuration failed!').waitFor();
   await press(page, 'Retry');
-  expect(await field(page, 'Password').inputValue()).toBe('wrong');
-  await type(page, 'Password', home.wifiPassword);
+  expect(await field(page, 'Enter Wi-Fi password').inputValue()).toBe('wrong');
+  await type(page, 'Enter Wi-Fi password', home.wifiPassword);
   await press(page, 'Next');
   await page.getByText('Wi-Fi connected').waitFor();
   await press(page, 'Done');
@@ -46,7 +46,7 @@ test('a node comes from its box into the Wi-Fi, by radio, and the second try kno
 
   await reload();
   await openWizard(page);
-  await expect.poll(() => field(page, 'Password').inputValue()).toBe(home.wifiPassword);
+  await expect.poll(() => field(page, 'Enter Wi-Fi password').inputValue()).toBe(home.wifiPassword);
 });
 
 test('it comes there over its own hotspot, too, once the phone has joined that', async () => {
@@ -55,7 +55,7 @@ test('it comes there over its own hotspot, too, once the phone has joined that',
   const own = await home.unpack(light, 'QUILLET');
   await openWizard(page);
   await expect.poll(() => field(page, 'Wi-Fi network').inputValue()).toBe('Virtual home');
-  await type(page, 'Password', home.wifiPassword);
+  await type(page, 'Enter Wi-Fi password', home.wifiPassword);
   await press(page, 'Next');
   await press(page, 'Use hotspot');
   await press(page, 'Next');
@@ -81,12 +81,12 @@ test('a light that is in use goes into another network; what was wrong can be me
   await press(page, 'Got it');
   await press(page, 'Reconfigure');
   await type(page, 'Wi-Fi network', 'Gäste  2');
-  await type(page, 'Password', ' no ');
+  await type(page, 'Enter Wi-Fi password', ' no ');
   shelf.joinsWifi = async (_, password) => password === '';
   await press(page, 'Set Wi-Fi');
   await page.getByText('Configuration failed!').waitFor();
   await press(page, 'Retry');
-  await type(page, 'Password', '');
+  await type(page, 'Enter Wi-Fi password', '');
   await press(page, 'Set Wi-Fi');
   await page.getByText('Successfully connected to Wi-Fi: Gäste  2').waitFor();
   expect(shelf.config.networkInfo?.ssid).toBe('Gäste  2');
@@ -103,7 +103,7 @@ test('who sets up or adds a strip can bring it into the Wi-Fi at once', async ()
   await press(page, 'Start');
   await press(page, 'Next');
   await press(page, 'Skip');
-  await type(page, 'Password', home.wifiPassword);
+  await type(page, 'Enter Wi-Fi password', home.wifiPassword);
   await press(page, 'Set Wi-Fi');
   await page.getByText('Wi-Fi connected').waitFor();
   await press(page, 'Done');
@@ -114,7 +114,7 @@ test('who sets up or adds a strip can bring it into the Wi-Fi at once', async ()
   await home.unpack(tarnelStrip({ name: 'Shelf' }), 'WEMBREL');
   await openAddPage(page);
   await page.getByRole('button', { name: /^Shelf/ }).click();
-  await page.getByText('Which Wi-Fi should it join?').waitFor();
+  await page.getByText('Configure to the current network:').waitFor();
   await press(page, 'Later');
   await page.getByRole('slider', { name: 'Effect', exact: true }).first().waitFor();
 });

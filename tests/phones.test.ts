@@ -82,7 +82,7 @@ test('a light that gets its firmware is busy for other phones, also when the fir
   // However long it takes until the other sees it.
   peripheral.writeMs = 3000;
   await ben.getByRole('list').getByRole('button', { name: 'Nook' }).first().click();
-  await ben.getByRole('alertdialog', { name: 'Nook is getting new firmware' }).waitFor();
+  await ben.getByRole('alertdialog', { name: 'Nook is updating firmware' }).waitFor();
   peripheral.writeMs = 0;
   await ben.getByRole('heading', { name: 'Nook', level: 1 }).waitFor();
   expect(bed.config.version).toBe(130);

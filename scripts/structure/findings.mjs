@@ -5,6 +5,7 @@ import { checkFirstPage } from './firstPage.mjs';
 import { checkFolders, checkOrder, readFolders } from './order.mjs';
 import { checkRooms } from './rooms.mjs';
 import { isAid, parseSources } from './sources.mjs';
+import { checkTexts } from './texts.mjs';
 import { checkUnused } from './unused.mjs';
 
 const checks = [
@@ -16,6 +17,7 @@ const checks = [
   checkCircles,
   checkFirstPage,
   checkUnused,
+  checkTexts,
   checkBrowsers,
 ];
 

@@ -149,6 +149,13 @@ test.each([
     'app/common/Button.tsx: URL.canParse: is missing in phones',
   ],
   [
+    'a text that no page shows',
+    {
+      'app/l10n/en/common.ts': "export const common = {\n  back: 'Back',\n  forth: 'Forth',\n};",
+    },
+    'app/l10n/en/common.ts: forth: is shown by no page',
+  ],
+  [
     'a folder that nobody has told of',
     {
       'app/misc/things.ts': 'export const things = 1;',

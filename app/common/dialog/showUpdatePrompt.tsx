@@ -12,6 +12,8 @@ import styles from './UpdatePrompt.module.css';
 export interface UpdatePromptOptions {
   version: string;
   releaseNotes?: string | undefined;
+  /** It comes by itself: the user hasn't asked whether there is something new. */
+  isUnasked?: boolean | undefined;
   /** Nothing but the update and letting go of the controller is possible. */
   isForced?: boolean | undefined;
 }
@@ -28,6 +30,7 @@ export function showUpdatePrompt(options: UpdatePromptOptions): Asked<UpdateAnsw
 const UpdatePrompt = observer(function UpdatePrompt({
   version,
   releaseNotes,
+  isUnasked = false,
   isForced = false,
   close,
 }: UpdatePromptOptions & { close: (answer?: UpdateAnswer) => void }) {
@@ -42,6 +45,7 @@ const UpdatePrompt = observer(function UpdatePrompt({
       <Heading slot="title" level={2} className={styles.title ?? ''}>
         {`${messages.newVersion} ${version}`}
       </Heading>
+      {isUnasked && <p className={styles.notes}>{messages.foundNewFirmwareVersion}</p>}
       {releaseNotes && <p className={styles.notes}>{releaseNotes}</p>}
       <div className={styles.buttons}>
         {isForced && (

@@ -10,6 +10,7 @@ import styles from './FavoriteLoopControl.module.css';
 
 export interface FavoriteLoopControlProps {
   isOn: boolean;
+  isDisabled?: boolean;
   /** Seconds that each favorite plays, from 1 to 30. */
   interval: number;
   /** Values come too slowly for a drag. */
@@ -20,6 +21,7 @@ export interface FavoriteLoopControlProps {
 /** Plays all favorites in turn. The pill widens to show its interval, and once more to set it. */
 export function FavoriteLoopControl({
   isOn,
+  isDisabled = false,
   interval,
   reportOnRelease = false,
   onChange,
@@ -61,6 +63,7 @@ export function FavoriteLoopControl({
       <IconButton
         label={isOn ? messages.stopLoopingFavoriteEffects : messages.loopAllFavoriteEffects}
         className={styles.loop}
+        isDisabled={isDisabled}
         onPress={() => onChange(!isOn, interval)}
       >
         <LoopIcon />

@@ -6,6 +6,9 @@ import { ValueSheet } from './ValueSheet';
 export interface TextDialogOptions
   extends Pick<TextFieldProps, 'placeholder' | 'hint' | 'maxLength' | 'inputMode'> {
   title: string;
+  subtitle?: string;
+  /** Of the field, if the title doesn't say what belongs there. */
+  label?: string;
   initialText?: string;
   /** Gets the text without blanks around it; any text will do unless it is empty. */
   isValid?: (text: string) => boolean;
@@ -17,6 +20,8 @@ export interface TextDialogOptions
 /** Asks for a name or another short text, right above the keyboard. */
 export function showTextDialog({
   title,
+  subtitle,
+  label = title,
   initialText = '',
   isValid = (text) => text !== '',
   confirmText,
@@ -26,6 +31,7 @@ export function showTextDialog({
   return showFloatingSheet<string>((close) => (
     <ValueSheet
       title={title}
+      subtitle={subtitle}
       confirmText={confirmText}
       initialValue={initialText}
       isValid={(text) => isValid(text.trim())}
@@ -36,7 +42,7 @@ export function showTextDialog({
       content={(text, onChange) => (
         <TextField
           {...field}
-          label={title}
+          label={label}
           isLabelInside
           placeholder={field.placeholder ?? ''}
           value={text}

@@ -9,9 +9,10 @@ import { recentEffects } from './recentEffects';
 
 const LONGEST_NAME = 16;
 
-export const askEffectName = (initialText = '') =>
+export const askEffectName = (initialText = '', subtitle?: string) =>
   showTextDialog({
     title: messages.effectName,
+    ...(subtitle !== undefined && { subtitle }),
     initialText,
     maxLength: LONGEST_NAME,
     hint: messages.upToCharacters(LONGEST_NAME),
@@ -26,7 +27,9 @@ function nameOfCopy(name: string | undefined): string {
 
 /** Asks for what is needed, and gives the effect as it is stored; nothing when it isn't. */
 export async function saveEffect(document: EffectDocument): Promise<EffectDocument | undefined> {
-  if (document.id === undefined) return store(document, await askEffectName());
+  if (document.id === undefined) {
+    return store(document, await askEffectName('', messages.itWillSaveInRecentEffects));
+  }
   let saved: EffectDocument | undefined;
   await showActionSheet(
     [

@@ -87,7 +87,8 @@ async function record(
   if (name === undefined) return;
   const renderer = drawnBeside(document, layout, 'all');
   const recording = { name, diagram: layout, renderer, frameCount };
-  await send(panel, messages.recordedScene, ({ signal, tell }) =>
+  const outcome = { success: messages.recordedScene, failure: messages.recordFailed };
+  await send(panel, outcome, ({ signal, tell }) =>
     recordScene(controller, recording, (frame) => {
       // Ends the recording: there is no next frame.
       signal.throwIfAborted();
@@ -105,7 +106,11 @@ async function keep(
     services.get(PlatformService).files,
     controller.device.code,
   );
-  await send(panel, messages.addedToFavoriteEffects, ({ signal, tell }) =>
+  const outcome = {
+    success: messages.addedToFavoriteEffects,
+    failure: messages.cannotBeAddedToFavorites,
+  };
+  await send(panel, outcome, ({ signal, tell }) =>
     keepOnMatrix(controller, document, documents, (sent, total) => {
       signal.throwIfAborted();
       tell(sent / total);
@@ -116,15 +121,14 @@ async function keep(
 /** The light takes nothing else meanwhile, and plays afterwards what it has got. */
 async function send(
   panel: PanelTarget,
-  success: string,
+  outcome: { success: string; failure: string },
   work: (busy: Busy) => Promise<unknown>,
 ): Promise<void> {
   const { isLive } = panel;
   await panel.setLive(false);
   const { done } = await withBusy((busy) => worded(() => work(busy)), {
     text: messages.recording,
-    failure: messages.recordFailed,
-    success,
+    ...outcome,
     canGiveUp: true,
   });
   if (!done) await panel.setLive(isLive);

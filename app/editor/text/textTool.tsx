@@ -46,6 +46,7 @@ const Controls = observer((props: TextToolProps) => {
         value={text}
         onChange={type}
         onBlur={endDrag}
+        error={text.trim() === '' ? messages.textContentCannotBeBlank : undefined}
         // The last text goes with the first letter that is typed.
         selectsOnFocus={text === before}
       />

@@ -49,6 +49,10 @@ export class GroupEditModel {
     makeAutoObservable(this, { model: observableRef, chosen: observableRef });
   }
 
+  get isNew(): boolean {
+    return this.#group === undefined;
+  }
+
   get hasName(): boolean {
     return this.name.trim() !== '';
   }

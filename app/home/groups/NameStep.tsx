@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { TextField } from '../../common/text/TextField';
 import { messages } from '../../l10n/messages';
 import { LONGEST_NAME } from '../../light/settings/renameDevice';
@@ -6,19 +7,30 @@ import type { GroupEditModel } from './GroupEditModel';
 import { StepTitle } from './StepTitle';
 
 export const NameStep = observer(
-  ({ model, onDone }: { model: GroupEditModel; onDone: () => void }) => (
-    <>
-      <StepTitle title={messages.setNameForNewGroup} />
-      <TextField
-        label={messages.enterGroupName}
-        isLabelInside
-        value={model.name}
-        onChange={(name) => model.setName(name)}
-        onSubmit={() => model.hasName && onDone()}
-        hint={messages.enter1To10Characters}
-        maxLength={LONGEST_NAME}
-        autoFocus
-      />
-    </>
-  ),
+  ({ model, onDone }: { model: GroupEditModel; onDone: () => void }) => {
+    // Nobody is told off before they have begun.
+    const [isTried, setTried] = useState(false);
+    return (
+      <>
+        <StepTitle title={messages.setNameForNewGroup} />
+        <TextField
+          label={messages.enterGroupName}
+          isLabelInside
+          value={model.name}
+          onChange={(name) => {
+            model.setName(name);
+            setTried(true);
+          }}
+          onSubmit={() => {
+            setTried(true);
+            if (model.hasName) onDone();
+          }}
+          error={isTried && !model.hasName ? messages.groupNameCannotBeBlank : undefined}
+          hint={messages.enter1To10Characters}
+          maxLength={LONGEST_NAME}
+          autoFocus
+        />
+      </>
+    );
+  },
 );

@@ -10,6 +10,11 @@ export function memberCount({ most }: GroupEditModel): string {
 }
 
 /** After a group was saved without some of those that were chosen. */
-export function tellOfAbsent({ absent }: GroupEditModel): void {
-  if (absent.length > 0) showWarningToast(messages.couldNotJoin(listText(absent)));
+export function tellOfAbsent({ absent, chosen, isNew }: GroupEditModel): void {
+  const failed = absent.length;
+  if (failed === 0) return;
+  const outcome = isNew
+    ? messages.devicesGroupedResult({ count: chosen.size, failed })
+    : messages.devicesFailedToAdd(failed);
+  showWarningToast(`${outcome}\n${messages.couldNotJoin(listText(absent))}`);
 }

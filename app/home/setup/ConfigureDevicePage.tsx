@@ -7,7 +7,7 @@ import { NetworkSetup } from '../../light/network/NetworkSetup';
 import { newWifiForm } from '../../light/network/newWifiForm';
 import { SetupProgress } from '../../light/network/SetupProgress';
 import { setupParts } from '../../light/network/setupParts';
-import { WifiFields } from '../../light/network/WifiFields';
+import { WifiQuestion } from '../../light/network/WifiQuestion';
 import { NavigatorService } from '../../shell/Navigator';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
@@ -74,13 +74,7 @@ const WifiStep = observer(({ wizard }: StepProps) => {
         </Button>
       }
     >
-      <Centerpiece
-        picture={<Illustration name="wifi" width={140} />}
-        title={messages.chooseWifi}
-        isAtTop
-      >
-        <WifiFields form={wizard.form} onSubmit={goOn} />
-      </Centerpiece>
+      <WifiQuestion form={wizard.form} onSubmit={goOn} />
     </WizardFrame>
   );
 });

@@ -32,7 +32,7 @@ export const adding = {
   deviceInUse: (name: string) => `${name} is in use`,
   deviceInUseHint: (phone: string) =>
     `Another phone has it right now: ${phone}. You get it as soon as it is free.`,
-  deviceIsUpdating: (name: string) => `${name} is getting new firmware`,
+  deviceIsUpdating: (name: string) => `${name} is updating firmware`,
   deviceIsUpdatingHint: 'This takes some minutes. You get it as soon as it is done.',
   deviceUnreachable: (name: string) => `${name} doesn’t answer`,
   deviceUnreachableHint: 'Check that it has power and is close enough, then try again.',

@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { logWarn } from '../../base/log';
 import { TimeoutException } from '../../base/waiting';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { showSuccessToast } from '../../common/notice/toasts';
 import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame } from '../../common/page/PageFrame';
 import { Spinner } from '../../common/waiting/Spinner';
@@ -32,6 +33,7 @@ export const ForgottenPasswordPage = observer(
         });
         await changePassword(controller, undefined, (device) => device.resetAuth({ code }));
         page.close(true);
+        showSuccessToast(messages.resetPasswordSuccessfully);
       }
       reset().catch(async (error: unknown) => {
         if (signal.aborted) return;

@@ -72,7 +72,7 @@ test('who can’t have a light reads which phone has it, and gets it as soon as 
   device.heldBy = undefined;
   expect(await goesOn).toBe(true);
   device.heldBy = 'firmware';
-  expect(help().title).toBe('Shelf is getting new firmware');
+  expect(help().title).toBe('Shelf is updating firmware');
 });
 
 test('a light outside the network needs Bluetooth, and is tried again once that is on', async () => {

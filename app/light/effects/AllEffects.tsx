@@ -32,7 +32,7 @@ export const AllEffectsButton = observer(({ model }: { model: EffectsModel }) =>
 /** It stays open, so that one after the other can be tried. */
 const AllEffects = observer(({ model }: { model: EffectsModel }) => (
   <>
-    <SheetTitle>{messages.allEffects}</SheetTitle>
+    <SheetTitle>{messages.effectList}</SheetTitle>
     <EffectGrid
       light={model.tabs.light}
       effects={model.effects}

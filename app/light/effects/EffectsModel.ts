@@ -101,7 +101,7 @@ export class EffectsModel {
         device.playPauseLfx(isPlaying),
       ]),
     );
-    if (isDone && !isPlaying) showBriefToast(messages.effectPaused);
+    if (isDone) showBriefToast(isPlaying ? messages.effectRunning : messages.effectPaused);
   }
 
   get #loopMode(): LfxLoopMode {

@@ -41,5 +41,6 @@ function Mark({ tabs, effect, target }: FavoriteMarkProps & { effect: Effect }) 
 
 async function keep(slots: FavoriteSlots, effect: Effect): Promise<void> {
   if ((await slots.add(effect)) === undefined) return;
-  showToast(messages.addedToFavoriteEffects, { position: 'top', duration: 1500 });
+  const text = slots.areOwn ? messages.addedToDiyFavorites : messages.addedToFavoriteEffects;
+  showToast(text, { position: 'top', duration: 1500 });
 }

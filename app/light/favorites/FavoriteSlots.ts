@@ -78,6 +78,16 @@ export class FavoriteSlots {
     return favoritesIn(this.light);
   }
 
+  /** The user's own effects, apart from the built-in ones. */
+  get areOwn(): boolean {
+    return slotsOf(this.light)?.holds === 'own';
+  }
+
+  /** One alone has no next one. */
+  get canLoop(): boolean {
+    return this.favorites.length > 1;
+  }
+
   get capacity(): number {
     const slots = slotsOf(this.light);
     return slots ? slots.last - slots.first + 1 : 0;
@@ -126,6 +136,7 @@ export class FavoriteSlots {
       if (before) await this.play(before.favId);
       return;
     }
+    if (!wasOn && !this.canLoop) return;
     if (!wasOn) this.#beforeLoop = this.played;
     const isDone = await switchLoop(this.light, 'favorite', seconds);
     if (isDone && !wasOn)
@@ -142,7 +153,7 @@ export class FavoriteSlots {
   /** Whether one more fits; tells the user if not. */
   mayAdd(): boolean {
     if (this.favorites.length < this.capacity) return true;
-    showWarningToast(messages.favoriteEffectsLimit);
+    showWarningToast(this.areOwn ? messages.diyFavoritesLimit : messages.favoriteEffectsLimit);
     return false;
   }
 

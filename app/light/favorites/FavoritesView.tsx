@@ -77,6 +77,7 @@ const List = observer(({ slots, onEdit }: ListProps) => {
       <div className={styles.bar}>
         <FavoriteLoopControl
           isOn={slots.isLooping}
+          isDisabled={!slots.isLooping && !slots.canLoop}
           interval={slots.seconds}
           reportOnRelease={slots.light.isSlow}
           onChange={(isOn, seconds) => void slots.setLoop(isOn, seconds)}

@@ -13,7 +13,7 @@ import { firmware } from '../pages';
 export async function offerFirmware(
   controller: DeviceController,
   updates: FirmwareUpdateInfo,
-  { isForced = false } = {},
+  { isForced = false, isUnasked = false } = {},
 ): Promise<void> {
   const navigator = services.get(NavigatorService);
   const { versionName } = updates.mcu ?? {};
@@ -21,7 +21,12 @@ export async function offerFirmware(
   const { device } = controller;
   const { releaseNotes } = updates;
   for (;;) {
-    const answer = await showUpdatePrompt({ version: versionName, releaseNotes, isForced });
+    const answer = await showUpdatePrompt({
+      version: versionName,
+      releaseNotes,
+      isForced,
+      isUnasked,
+    });
     if (answer === 'disconnect') {
       await letGo(lightOf({ kind: 'single', controller }));
       navigator.popToHome();

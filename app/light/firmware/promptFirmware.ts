@@ -48,5 +48,5 @@ export async function promptFirmware(
   } while (!page.onTop || closers.length > 0);
   signal.throwIfAborted();
   if (promptKey !== undefined) offered.keep(versionCode);
-  await offerFirmware(controller, updates, { isForced });
+  await offerFirmware(controller, updates, { isForced, isUnasked: !isForced });
 }

@@ -99,8 +99,12 @@ function showMembers(light: Light): void {
 
 const MembersTitle = observer(({ light }: { light: Light }) => {
   const all = light.devices.length;
-  const count = all - light.absent.length;
-  return <SheetTitle subtitle={messages.connectedOfAll({ count, all })}>{light.name}</SheetTitle>;
+  const missing = light.absent.length;
+  const subtitle =
+    missing > 0
+      ? messages.devicesDisconnected(missing)
+      : messages.connectedOfAll({ count: all, all });
+  return <SheetTitle subtitle={subtitle}>{light.name}</SheetTitle>;
 });
 
 const Member = observer(({ device }: { device: Device }) => {

@@ -3,6 +3,9 @@ import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { messages } from '../../l10n/messages';
 import type { LightTabProps } from './LightTab';
 
+const plainNames = { color: 'color', white: 'white' } as const;
+const musicNames = { color: 'musicColor', white: 'musicWhite' } as const;
+
 export interface SideSwitchProps extends LightTabProps {
   onChange?: () => void;
 }
@@ -12,11 +15,12 @@ export const SideSwitch = observer(({ model, tab, onChange }: SideSwitchProps) =
   const lists = model.listsOn(tab);
   const sides = lists.map(({ side }) => side);
   if (new Set(sides).size < 2) return null;
+  const names = lists.some(({ page }) => page === 'music') ? musicNames : plainNames;
   return (
     <SegmentedSwitch
       label={messages.mode}
       value={model.listOn(tab)?.side ?? 'color'}
-      segments={[...new Set(sides)].map((value) => ({ value, label: messages[value] }))}
+      segments={[...new Set(sides)].map((value) => ({ value, label: messages[names[value]] }))}
       onChange={(side) => {
         onChange?.();
         const effect = model.effectOn(

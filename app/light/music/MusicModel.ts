@@ -70,7 +70,10 @@ export class MusicModel {
   /** Whoever chooses the same one again wants it to be tried again. */
   async choose(source: SoundSourceType): Promise<void> {
     if (!this.isInReach(source)) {
-      showInfoToast(messages.soundTooSlow);
+      const isOverCloud = this.light.devices.some(({ linkKind }) => linkKind === 'remote');
+      showInfoToast(
+        isOverCloud ? messages.featureNotSupportedInCloudControl : messages.soundTooSlow,
+      );
       return;
     }
     const isNew = source !== this.source;

@@ -16,7 +16,7 @@ import { NetworkStatus } from './NetworkStatus';
 import { newWifiForm } from './newWifiForm';
 import { SetupProgress } from './SetupProgress';
 import { setupParts } from './setupParts';
-import { WifiFields } from './WifiFields';
+import { WifiQuestion } from './WifiQuestion';
 
 /** A light that is in use may first have to find its way through a busy home. */
 const JOINS_WITHIN_MS = 180_000;
@@ -105,19 +105,14 @@ export const NetworkView = observer(
           </ButtonRow>
         }
       >
-        <Centerpiece
-          picture={<Illustration name="wifi" width={140} />}
-          title={messages.chooseWifi}
-          isAtTop
-        >
-          <WifiFields form={form} onSubmit={() => void join()} />
+        <WifiQuestion form={form} onSubmit={() => void join()}>
           {isNew && wifiStatus(config.networkInfo).isConnected && (
             <p>{messages.controllerNotBoundToAccount}</p>
           )}
           {isGuest && model.connection.includes('remote') && (
             <p>{messages.notSignedInLocalControlOnly}</p>
           )}
-        </Centerpiece>
+        </WifiQuestion>
       </PageFrame>
     );
   },

@@ -27,7 +27,7 @@ export const WifiFields = observer(({ form, onSubmit }: WifiFieldsProps) => {
         isVerbatim
       />
       <PasswordField
-        label={messages.password}
+        label={messages.enterWifiPassword}
         value={form.password}
         onChange={(password) => form.setPassword(password)}
         onSubmit={submit}

@@ -23,6 +23,8 @@ export const isOwnWifi = (wifiName: string, { name }: DeviceModel) => wifiName.s
 export class WifiForm {
   ssid = '';
   password = '';
+  /** The network that the phone is in, if it tells. */
+  current: string | undefined = undefined;
   readonly #parts: WifiFormParts;
   #isPasswordTyped = false;
 
@@ -40,7 +42,11 @@ export class WifiForm {
   /** What is in the fields already stays. */
   async load(model: DeviceModel): Promise<void> {
     const own = await this.#parts.network.wifiName();
-    const ssid = own === undefined || isOwnWifi(own, model) ? lastNetwork.get() : own;
+    const current = own === undefined || isOwnWifi(own, model) ? undefined : own;
+    runInAction(() => {
+      this.current = current;
+    });
+    const ssid = current ?? lastNetwork.get();
     if (ssid !== undefined && this.ssid === '') await this.setSsid(ssid);
   }
 

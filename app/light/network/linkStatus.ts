@@ -52,5 +52,5 @@ export function cloudStatus(info: NetworkInfo | undefined, uid: string | undefin
   }
   const isConnected = info?.isRemoteAvailable === true;
   const text = isConnected ? messages.deviceConnectedToCloud : messages.cloudConnectionLostTips;
-  return { isConnected, title, text };
+  return { isConnected, title: isConnected ? messages.cloudConnectionAvailable : title, text };
 }

@@ -35,7 +35,7 @@ export const PresetControl = observer(
           await showRoundedBottomSheet(
             () => (
               <>
-                <SheetTitle>{label}</SheetTitle>
+                <SheetTitle>{isWhite ? messages.editColorTemperature : label}</SheetTitle>
                 <PresetPicker model={model} />
               </>
             ),

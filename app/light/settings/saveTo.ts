@@ -14,6 +14,7 @@ export async function saveTo(
   light: Light,
   action: LightAction,
   isSaved: () => boolean,
+  tellFailure = () => tellNotReceived([light.name]),
 ): Promise<boolean> {
   async function save(): Promise<boolean> {
     if (!(await light.change(action))) return false;
@@ -21,12 +22,12 @@ export async function saveTo(
       await pause(READ_AFTER_MS);
       await light.controller?.settle();
       if (isSaved()) return true;
-      tellNotReceived([light.name]);
+      tellFailure();
       return false;
     } catch (error) {
       logWarn('saveTo', error);
       // A change that still waits for the light is told of later, if the light stays away.
-      if (!light.controller?.changes.areWaiting) tellNotReceived([light.name]);
+      if (!light.controller?.changes.areWaiting) tellFailure();
       return false;
     }
   }

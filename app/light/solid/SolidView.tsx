@@ -23,6 +23,7 @@ import { SolidModel } from './SolidModel';
 import styles from './SolidView.module.css';
 
 const OWN_CELLS = { tutorial: 10_001 };
+const WHEEL = { tutorial: 10_002 };
 
 /** A finger on the brightness has come to rest by then. */
 const SETTLED_MS = 300;
@@ -71,16 +72,18 @@ const Wheel = observer(({ model }: { model: SolidModel }) => {
     <div className={styles.side}>
       <SquareFit smallest={150} largest={460}>
         {(size) => (
-          <ColorWheel
-            size={size - 16}
-            mode={isColor ? 'color' : 'temperature'}
-            color={model.color}
-            temperature={model.temperature}
-            onColor={(color) => void model.setColor(color)}
-            onTemperature={(temperature) => void model.setTemperature(temperature)}
-            onChangeEnd={() => void model.keepCell()}
-            reportOnRelease={model.light.isSlow}
-          />
+          <FirstUseHint hint={WHEEL} text={messages.pressAndSlideToSelectColor}>
+            <ColorWheel
+              size={size - 16}
+              mode={isColor ? 'color' : 'temperature'}
+              color={model.color}
+              temperature={model.temperature}
+              onColor={(color) => void model.setColor(color)}
+              onTemperature={(temperature) => void model.setTemperature(temperature)}
+              onChangeEnd={() => void model.keepCell()}
+              reportOnRelease={model.light.isSlow}
+            />
+          </FirstUseHint>
         )}
       </SquareFit>
       <Cells model={model} />

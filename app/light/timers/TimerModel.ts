@@ -46,6 +46,7 @@ export class TimerModel {
         else hasRoom = await device.addTimingTask(timer);
       },
       () => !hasRoom || this.#isKept(timer),
+      ...(id === undefined ? [() => showErrorToast(messages.failedToAddNewTimer)] : []),
     );
     if (!hasRoom) showErrorToast(messages.onlyAddUpTo5Timers);
     return isDone && hasRoom;

@@ -5,6 +5,7 @@ import { CloudClientService } from '../../cloud/CloudClient';
 import { Button } from '../../common/button/Button';
 import { NewsDot } from '../../common/notice/NewsDot';
 import { PageFrame } from '../../common/page/PageFrame';
+import { languageNames } from '../../l10n/languageNames';
 import { messages } from '../../l10n/messages';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
@@ -28,6 +29,13 @@ export const AboutPage = observer(() => (
           )}
         </Button>
       )}
+      <ul className={styles.languages}>
+        {languageNames().map(({ tag, name }) => (
+          <li key={tag} lang={tag}>
+            {name}
+          </li>
+        ))}
+      </ul>
     </div>
   </PageFrame>
 ));

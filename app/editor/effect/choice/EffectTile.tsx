@@ -2,6 +2,7 @@ import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { LivePicture } from '../../../common/canvas/LivePicture';
 import { MoreIcon } from '../../../common/icon/icons';
+import { effectText } from '../../../l10n/effectText';
 import { messages } from '../../../l10n/messages';
 import { studio } from '../../../light/picture/studio';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
@@ -18,7 +19,9 @@ const SIZE = { width: 32, height: 32 };
 
 /** An effect as it plays, with its name. */
 export const EffectTile = ({ effect, onPress, onMenu }: EffectTileProps) => {
-  const name = effect.name || messages.unnamed;
+  // People name their own; those that come with the app have names in each language.
+  const own = effect.name || messages.unnamed;
+  const name = effect.id === undefined ? effectText(own) : own;
   return (
     <li className={styles.tile}>
       <PressableArea className={styles.main} onPress={onPress} onLongPress={onMenu}>

@@ -32,6 +32,7 @@ export const FoundLightCard = observer(
         onPress={onOpen}
       >
         <span role="status" className={styles.news}>
+          {isBeingAdded && <VisuallyHidden>{messages.addingDevice}</VisuallyHidden>}
           {isAdded && (
             <span className={styles.added}>
               <CheckIcon aria-hidden="true" />

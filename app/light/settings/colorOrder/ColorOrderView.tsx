@@ -3,7 +3,9 @@ import { useEffect } from 'react';
 import { Button } from '../../../common/button/Button';
 import { ButtonRow } from '../../../common/button/ButtonRow';
 import { PageFrame, type PageFrameProps } from '../../../common/page/PageFrame';
-import { messages } from '../../../l10n/messages';
+import type { LightPicture } from '../../../device/families/FamilyDescription';
+import { familyOf } from '../../../device/families/familyOf';
+import { messages, type TextKey } from '../../../l10n/messages';
 import { useModel } from '../../../shell/pages/useModel';
 import { usePage } from '../../../shell/pages/usePage';
 import { whileShown } from '../../../shell/pages/whileShown';
@@ -14,7 +16,7 @@ import { ColorOrderModel } from './ColorOrderModel';
 import styles from './ColorOrderView.module.css';
 import { orderOf } from './orderOf';
 import { testChannels } from './testChannels';
-import { answerLooks, wiringOf } from './wiringOf';
+import { answerLooks, type LightWiring, wiringOf } from './wiringOf';
 
 export interface ColorOrderViewProps extends Pick<PageFrameProps, 'title' | 'actions' | 'header'> {
   light: Light;
@@ -22,6 +24,23 @@ export interface ColorOrderViewProps extends Pick<PageFrameProps, 'title' | 'act
   /** Where "previous" leads from the first question. */
   onBack?: () => void;
 }
+
+function questionFor(
+  { model }: Light,
+  shows: LightWiring['shows'],
+  place: { step: number; total: number },
+): string {
+  if (shows === 'places') return messages.selectWhichLightIsOn(place);
+  if (shows === 'whites') return messages.selectCurrentStateOfLight(place);
+  const { picture } = familyOf(model);
+  return `${place.step}/${place.total}  ${messages[colorQuestions[picture] ?? 'selectCurrentLightColor']}`;
+}
+
+const colorQuestions: Partial<Record<LightPicture, TextKey>> = {
+  strip: 'selectCurrentLedStripColor',
+  matrix: 'selectCurrentLedScreenColor',
+  node: 'selectCurrentLedScreenColor',
+};
 
 /** Finds out how a light is wired by what its user sees, and tells the light. */
 export const ColorOrderView = observer(
@@ -48,15 +67,14 @@ export const ColorOrderView = observer(
       }
     }
 
-    const question =
-      shows === 'places'
-        ? messages.selectWhichLightIsOn({ step, total })
-        : `${step}/${total}  ${messages.selectCurrentLightColor}`;
+    const question = questionFor(light, shows, { step, total });
 
     return (
       <PageFrame
         {...frame}
-        {...(shows !== 'places' && { explanation: messages.colorOrderHint })}
+        explanation={
+          shows === 'places' ? messages.correctTheChannelOfTheLight : messages.colorOrderHint
+        }
         footer={
           <ButtonRow>
             {(step > 1 || onBack) && (

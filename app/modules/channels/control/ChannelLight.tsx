@@ -3,6 +3,7 @@ import type { EffectList } from '../../../device/families/FamilyDescription';
 import { portBits } from '../../../device/protocol';
 import { effectsTab } from '../../../light/effects/effectsTab';
 import { LightPage } from '../../../light/frame/LightPage';
+import type { LightTab } from '../../../light/frame/LightTab';
 import type { Light } from '../../../light/Light';
 import { solidTab } from '../../../light/solid/solidTab';
 import { type ChannelControlProps, channelSettings } from '../pages';
@@ -19,7 +20,10 @@ function allEffects({ model, state }: Light): readonly EffectList[] {
   return [{ ...first, controls, effects: lists.flatMap(({ effects }) => effects) }];
 }
 
-const tabs = [{ ...effectsTab, lists: allEffects }, solidTab];
+const tabs = [
+  { ...effectsTab, label: 'dynamicEffect', lists: allEffects } satisfies LightTab,
+  solidTab,
+];
 
 /** One channel, or several as one. */
 export const ChannelLight = ({ light, name }: ChannelControlProps) => {

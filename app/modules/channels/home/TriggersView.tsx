@@ -93,7 +93,7 @@ function showMenu(
   const duration = () => config()?.lightingEffectDuration ?? 0;
   const rename: SlotMenuRow = {
     icon: EditIcon,
-    title: messages.triggerName,
+    title: messages.renameTrigger,
     onPress: () => renameSlot(triggers, index),
   };
   showSlotMenu(

@@ -5,9 +5,14 @@ import type { SlotNames } from './SlotNames';
 
 /** Asks for another name of a channel, scene or trigger. */
 export async function renameSlot(names: SlotNames, slot: number): Promise<void> {
-  const { longestName, question } = names.kind;
+  const { longestName: maxLength, question, field } = names.kind;
   const before = names.nameOf(slot);
-  const name = await askSlotName(messages[question], longestName, before);
+  const name = await showTextDialog({
+    title: messages[question],
+    label: messages[field],
+    maxLength,
+    initialText: before,
+  });
   if (name !== undefined && name !== before) await withBusy(() => names.rename(slot, name));
 }
 

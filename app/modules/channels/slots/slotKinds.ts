@@ -12,6 +12,8 @@ export interface SlotKind {
   readonly table: TableDefinition<SlotName>;
   readonly longestName: number;
   readonly question: TextKey;
+  /** What the field for it is called. */
+  readonly field: TextKey;
   /** What one is called until then. */
   readonly numbered: (number: number) => string;
 }
@@ -20,19 +22,22 @@ export const slotKinds = {
   channels: {
     table: channelTable,
     longestName: 15,
-    question: 'channelName',
+    question: 'renameChannel',
+    field: 'channelName',
     numbered: (number) => messages.channelNumber(number),
   },
   scenes: {
     table: sceneTable,
     longestName: 20,
-    question: 'sceneName',
+    question: 'renameScene',
+    field: 'sceneName',
     numbered: (number) => messages.sceneNumber(number),
   },
   triggers: {
     table: triggerTable,
     longestName: 10,
-    question: 'triggerName',
+    question: 'renameTrigger',
+    field: 'triggerName',
     numbered: (number) => messages.triggerNumber(number),
   },
 } as const satisfies Record<string, SlotKind>;

@@ -12,6 +12,10 @@ import type { lightType } from '../pages';
 import { LightTypeView } from './LightTypeView';
 import { saveLightType } from './saveLightType';
 
+/** White lights have no colors to check, but channels in some order. */
+const checkText = ({ color }: LightDriverTypeParam) =>
+  color === 'none' ? messages.channelCorrection : messages.saveAndCheckColors;
+
 export const LightTypePage = ({ light }: PropertiesOf<typeof lightType>) => {
   const page = usePage();
 
@@ -26,7 +30,7 @@ export const LightTypePage = ({ light }: PropertiesOf<typeof lightType>) => {
     if (hasColorOrder(type)) {
       await showActionSheet(
         [
-          { label: messages.saveAndCheckColors, onSelect: () => save(type, true) },
+          { label: checkText(type), onSelect: () => save(type, true) },
           { label: messages.saveOnly, onSelect: () => save(type, false) },
         ],
         { title: messages.changeLightTypeQuestion },
@@ -34,6 +38,7 @@ export const LightTypePage = ({ light }: PropertiesOf<typeof lightType>) => {
     } else {
       const isSure = await showConfirmDialog({
         title: messages.changeLightTypeQuestion,
+        content: messages.currentLightTypeNeedsNoColorCheck,
         dismissible: true,
       });
       if (isSure) await save(type, false);
