@@ -65,7 +65,7 @@ export const adding: typeof english = {
   searchingHint: 'Světla musí mít napájení. Držte telefon blízko nich.',
   searchingName: (name) => `Hledání: ${name}…`,
   searchingNearbyDevices: 'Hledání zařízení v okolí…',
-  searchModels: 'Hledat podle názvu modelu',
+  searchModels: 'Hledat model',
   setUpLight: 'Nastavme vaše světlo',
   setUpLightHint: 'Dva krátké kroky a bude svítit správnými barvami. Mějte ho na očích.',
   tryAgainIn: (seconds) =>

@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Můžete přidat nejvýš 7 barev!',
   onlyAddUpToTenGroups: 'Můžete přidat nejvýš 10 skupin!',
   optionsOf: (name) => `${name}: možnosti`,
-  pressAndSlideToAdjustParameter: 'Hodnotu změníte podržením a tahem nahoru nebo dolů.',
+  pressAndSlideToAdjustParameter: 'Podržte a táhněte nahoru nebo dolů.',
   pressAndSlideToSelectColor: 'Podržte a posuňte pro výběr barvy.',
   renameChannel: 'Přejmenovat kanál',
   renameGroup: 'Přejmenovat skupinu',

@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Držte tlačítko „AP/STA“ na zařízení déle než 5 sekund, dokud nezačne blikat zelená kontrolka. Pak je zařízení připravené k nastavení přes Bluetooth.',
   apStaShortPressApMode:
     'Krátce stiskněte tlačítko „AP/STA“ na zařízení. Když svítí modrá kontrolka, je zařízení připravené k nastavení přes svůj hotspot.',
-  chooseWifi: 'Ke které Wi-Fi se má připojit?',
+  chooseWifi: 'Ke které Wi‑Fi se má připojit?',
   cloudConnection: 'Připojení ke cloudu',
   cloudConnectionAvailable: 'Připojení ke cloudu je dostupné',
   cloudConnectionLostTips:
@@ -39,7 +39,7 @@ export const provisioning: typeof english = {
   setUpOverHotspot: 'Nastavit přes hotspot',
   successfullyConnectedToWifi: (ssid) => `Připojeno k Wi-Fi: ${ssid}`,
   useBluetooth: 'Použít Bluetooth',
-  useHotspot: 'Použít hotspot',
+  useHotspot: 'Hotspot',
   wifiConfiguration: 'Nastavení Wi-Fi',
   wifiConnected: 'Wi-Fi připojena',
   wifiConnectionFailed: 'Připojení k Wi-Fi se nezdařilo',

@@ -60,7 +60,7 @@ export const adding: typeof english = {
   searchingHint: 'A lámpáidnak áram kell. Tartsd közel hozzájuk a telefont.',
   searchingName: (name) => `${name} keresése…`,
   searchingNearbyDevices: 'Közeli eszközök keresése…',
-  searchModels: 'Keresés modellnév szerint',
+  searchModels: 'Modell keresése',
   setUpLight: 'Állítsuk be a lámpádat',
   setUpLightHint: 'Két rövid lépés, és a megfelelő színekben világít. Tartsd szem előtt.',
   tryAgainIn: (seconds) => `Túl sok hibás próbálkozás. Próbáld újra ${seconds} másodperc múlva.`,

@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Tartsd nyomva az eszköz „AP/STA” gombját 5 másodpercnél tovább, amíg a zöld jelzőfény villogni nem kezd. Ekkor az eszköz Bluetoothon beállítható.',
   apStaShortPressApMode:
     'Nyomd meg röviden az eszköz „AP/STA” gombját. Ha a kék jelzőfény világít, az eszköz a hotspotján keresztül beállítható.',
-  chooseWifi: 'Melyik Wi-Fi-hez csatlakozzon?',
+  chooseWifi: 'Melyik Wi‑Fi-hez csatlakozzon?',
   cloudConnection: 'Felhőkapcsolat',
   cloudConnectionAvailable: 'A felhőkapcsolat elérhető',
   cloudConnectionLostTips:
@@ -39,7 +39,7 @@ export const provisioning: typeof english = {
   setUpOverHotspot: 'Beállítás hotspoton',
   successfullyConnectedToWifi: (ssid) => `Csatlakozva ehhez a Wi-Fi-hez: ${ssid}`,
   useBluetooth: 'Bluetooth használata',
-  useHotspot: 'Hotspot használata',
+  useHotspot: 'Hotspot',
   wifiConfiguration: 'Wi-Fi-beállítás',
   wifiConnected: 'Wi-Fi csatlakozva',
   wifiConnectionFailed: 'A Wi-Fi-kapcsolat nem sikerült',

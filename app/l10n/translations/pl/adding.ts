@@ -68,8 +68,8 @@ export const adding: typeof english = {
   searchComplete: 'Wyszukiwanie zakończone!',
   searchingHint: 'Światła muszą mieć zasilanie. Trzymaj telefon blisko nich.',
   searchingName: (name) => `Wyszukiwanie: ${name}…`,
-  searchingNearbyDevices: 'Wyszukiwanie urządzeń w pobliżu…',
-  searchModels: 'Szukaj po nazwie modelu',
+  searchingNearbyDevices: 'Szukanie urządzeń…',
+  searchModels: 'Szukaj modelu',
   setUpLight: 'Skonfigurujmy twoje światło',
   setUpLightHint: 'Dwa krótkie kroki i zaświeci właściwymi kolorami. Miej je na oku.',
   tryAgainIn: (seconds) =>

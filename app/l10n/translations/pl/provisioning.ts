@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Przytrzymaj przycisk „AP/STA” urządzenia dłużej niż 5 sekund, aż zacznie migać zielony wskaźnik. Urządzenie jest wtedy gotowe do konfiguracji przez Bluetooth.',
   apStaShortPressApMode:
     'Krótko naciśnij przycisk „AP/STA” urządzenia. Gdy świeci niebieski wskaźnik, urządzenie jest gotowe do konfiguracji przez swój hotspot.',
-  chooseWifi: 'Do którego Wi-Fi ma dołączyć?',
+  chooseWifi: 'Do którego Wi‑Fi ma dołączyć?',
   cloudConnection: 'Połączenie z chmurą',
   cloudConnectionAvailable: 'Połączenie z chmurą jest dostępne',
   cloudConnectionLostTips:
@@ -39,7 +39,7 @@ export const provisioning: typeof english = {
   setUpOverHotspot: 'Konfiguruj przez hotspot',
   successfullyConnectedToWifi: (ssid) => `Połączono z Wi-Fi: ${ssid}`,
   useBluetooth: 'Użyj Bluetooth',
-  useHotspot: 'Użyj hotspotu',
+  useHotspot: 'Hotspot',
   wifiConfiguration: 'Konfiguracja Wi-Fi',
   wifiConnected: 'Wi-Fi połączone',
   wifiConnectionFailed: 'Połączenie z Wi-Fi nie powiodło się',

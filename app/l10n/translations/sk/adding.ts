@@ -66,7 +66,7 @@ export const adding: typeof english = {
   searchingHint: 'Svetlá musia mať napájanie. Držte telefón blízko nich.',
   searchingName: (name) => `Hľadá sa ${name}…`,
   searchingNearbyDevices: 'Hľadajú sa zariadenia v okolí…',
-  searchModels: 'Hľadať podľa názvu modelu',
+  searchModels: 'Hľadať model',
   setUpLight: 'Nastavme vaše svetlo',
   setUpLightHint: 'Dva krátke kroky a bude svietiť správnymi farbami. Majte ho na očiach.',
   tryAgainIn: (seconds) =>

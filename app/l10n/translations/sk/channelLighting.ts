@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Môžete pridať najviac 7 farieb!',
   onlyAddUpToTenGroups: 'Môžete pridať najviac 10 skupín!',
   optionsOf: (name) => `${name}: možnosti`,
-  pressAndSlideToAdjustParameter: 'Hodnotu zmeníte podržaním a potiahnutím nahor alebo nadol.',
+  pressAndSlideToAdjustParameter: 'Podržte a potiahnite nahor alebo nadol.',
   pressAndSlideToSelectColor: 'Podržte a posuňte na výber farby.',
   renameChannel: 'Premenovať kanál',
   renameGroup: 'Premenovať skupinu',

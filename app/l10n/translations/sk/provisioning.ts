@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Držte tlačidlo „AP/STA“ na zariadení dlhšie ako 5 sekúnd, kým nezačne blikať zelená kontrolka. Potom je zariadenie pripravené na nastavenie cez Bluetooth.',
   apStaShortPressApMode:
     'Krátko stlačte tlačidlo „AP/STA“ na zariadení. Keď svieti modrá kontrolka, zariadenie je pripravené na nastavenie cez svoj hotspot.',
-  chooseWifi: 'Ku ktorej Wi-Fi sa má pripojiť?',
+  chooseWifi: 'Ku ktorej Wi‑Fi sa má pripojiť?',
   cloudConnection: 'Pripojenie ku cloudu',
   cloudConnectionAvailable: 'Pripojenie ku cloudu je dostupné',
   cloudConnectionLostTips:
@@ -39,7 +39,7 @@ export const provisioning: typeof english = {
   setUpOverHotspot: 'Nastaviť cez hotspot',
   successfullyConnectedToWifi: (ssid) => `Pripojené k Wi-Fi: ${ssid}`,
   useBluetooth: 'Použiť Bluetooth',
-  useHotspot: 'Použiť hotspot',
+  useHotspot: 'Hotspot',
   wifiConfiguration: 'Nastavenie Wi-Fi',
   wifiConnected: 'Wi-Fi pripojená',
   wifiConnectionFailed: 'Pripojenie k Wi-Fi zlyhalo',

@@ -68,7 +68,7 @@ export const adding: typeof english = {
   searchingHint: 'Світильникам потрібне живлення. Тримайте телефон поруч із ними.',
   searchingName: (name) => `Пошук ${name}…`,
   searchingNearbyDevices: 'Пошук пристроїв поблизу…',
-  searchModels: 'Пошук за назвою моделі',
+  searchModels: 'Пошук моделі',
   setUpLight: 'Налаштуймо ваш світильник',
   setUpLightHint:
     'Два короткі кроки, і він засвітить правильними кольорами. Тримайте його на видноті.',

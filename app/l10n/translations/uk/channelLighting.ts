@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Можна додати щонайбільше 7 кольорів!',
   onlyAddUpToTenGroups: 'Можна додати щонайбільше 10 груп!',
   optionsOf: (name) => `${name}: параметри`,
-  pressAndSlideToAdjustParameter: 'Утримуйте й проведіть угору чи вниз, щоб змінити значення.',
+  pressAndSlideToAdjustParameter: 'Утримуйте й ведіть угору чи вниз.',
   pressAndSlideToSelectColor: 'Утримуйте й проведіть, щоб вибрати колір.',
   renameChannel: 'Перейменувати канал',
   renameGroup: 'Перейменувати групу',

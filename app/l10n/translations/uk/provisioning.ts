@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Утримуйте кнопку «AP/STA» пристрою понад 5 секунд, доки не почне блимати зелений індикатор. Тоді пристрій готовий до налаштування через Bluetooth.',
   apStaShortPressApMode:
     'Коротко натисніть кнопку «AP/STA» пристрою. Коли світиться синій індикатор, пристрій готовий до налаштування через свою точку доступу.',
-  chooseWifi: 'До якої мережі Wi-Fi підключити?',
+  chooseWifi: 'До якої мережі Wi‑Fi підключити?',
   cloudConnection: 'З’єднання з хмарою',
   cloudConnectionAvailable: 'З’єднання з хмарою доступне',
   cloudConnectionLostTips:
@@ -39,7 +39,7 @@ export const provisioning: typeof english = {
   setUpOverHotspot: 'Через точку доступу',
   successfullyConnectedToWifi: (ssid) => `Підключено до Wi-Fi: ${ssid}`,
   useBluetooth: 'Через Bluetooth',
-  useHotspot: 'Через точку доступу',
+  useHotspot: 'Точка доступу',
   wifiConfiguration: 'Налаштування Wi-Fi',
   wifiConnected: 'Wi-Fi підключено',
   wifiConnectionFailed: 'Не вдалося підключитися до Wi-Fi',
