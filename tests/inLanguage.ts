@@ -39,13 +39,14 @@ const anyOf = (names: readonly string[]) =>
  */
 export function inLanguage(name: string | RegExp): string | RegExp {
   if (locale === 'en') return name;
-  const wanted = typeof name === 'string' ? name : name.source.replace(/^\^/, '');
+  const wanted =
+    typeof name === 'string' ? name : name.source.replace(/^\^/, '').replaceAll('\\/', '/');
   const same = texts.filter(({ text }) => text === wanted);
   const found =
     same.length > 0 || typeof name === 'string'
       ? same
       : texts.filter(({ text }) => text.startsWith(wanted));
   if (found.length === 0) return name;
-  const names = anyOf(found.map(({ translated }) => translated));
+  const names = anyOf([wanted, ...found.map(({ translated }) => translated)]);
   return typeof name === 'string' ? new RegExp(`^\\s*(${names})\\s*$`) : new RegExp(`^(${names})`);
 }

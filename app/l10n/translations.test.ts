@@ -42,3 +42,16 @@ test.each(supportedLocales)('the texts of %s take what the English ones take', a
   });
   expect(wrong).toEqual([]);
 });
+
+test.each(supportedLocales)('in %s, nothing is not counted as one', async (locale) => {
+  const texts: [string, unknown][] = Object.entries(
+    await loadTranslation(locale, [loadFirst, loadRest]),
+  );
+  const none = new Proxy({}, { get: (_, name) => (name === Symbol.toPrimitive ? () => 0 : 0) });
+  // French and Portuguese use the form of 1 for 0, too.
+  const wrong = texts.filter(([, message]) => {
+    const text = typeof message === 'function' ? String(message(none, none)) : '';
+    return text.includes('1') && !text.includes('0');
+  });
+  expect(wrong.map(([key]) => key)).toEqual([]);
+});

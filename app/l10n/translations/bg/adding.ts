@@ -66,7 +66,7 @@ export const adding: typeof english = {
   searchComplete: 'Търсенето завърши!',
   searchingHint: 'Светлините ви трябва да имат захранване. Дръжте телефона близо до тях.',
   searchingName: (name) => `Търсене на ${name}…`,
-  searchingNearbyDevices: 'Търсене на устройства наблизо…',
+  searchingNearbyDevices: 'Търсене на устройства…',
   searchModels: 'Търсене по име на модел',
   setUpLight: 'Да настроим вашата светлина',
   setUpLightHint: 'Две кратки стъпки и ще свети в правилните цветове. Дръжте я пред очите си.',

@@ -26,8 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Можете да добавите най-много 7 цвята!',
   onlyAddUpToTenGroups: 'Можете да добавите най-много 10 групи!',
   optionsOf: (name) => `${name}: опции`,
-  pressAndSlideToAdjustParameter:
-    'Задръжте и плъзнете нагоре или надолу, за да промените стойността.',
+  pressAndSlideToAdjustParameter: 'Задръжте и плъзнете, за да промените.',
   pressAndSlideToSelectColor: 'Задръжте и плъзнете, за да изберете цвят.',
   renameChannel: 'Преименуване на канала',
   renameGroup: 'Преименуване на групата',

@@ -24,7 +24,7 @@ export const effects: typeof english = {
   dynamic: 'Динамично',
   eavesLight: 'Светлина под стряхата',
   editColorTemperature: 'Редактиране на цветната температура',
-  effectLength: 'Дължина на ефекта',
+  effectLength: 'Дължина',
   effectList: 'Списък с ефекти',
   effectPaused: 'Ефектът е на пауза',
   effectRunning: 'Ефектът върви',

@@ -63,7 +63,7 @@ export const adding: typeof english = {
   searchComplete: 'Suche abgeschlossen!',
   searchingHint: 'Deine Lichter brauchen Strom. Bleib mit dem Handy in ihrer Nähe.',
   searchingName: (name) => `${name} wird gesucht …`,
-  searchingNearbyDevices: 'Geräte in der Nähe werden gesucht …',
+  searchingNearbyDevices: 'Geräte werden gesucht …',
   searchModels: 'Nach Modellname suchen',
   setUpLight: 'Richten wir dein Licht ein',
   setUpLightHint:

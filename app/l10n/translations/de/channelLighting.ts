@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Es sind höchstens 7 Farben möglich!',
   onlyAddUpToTenGroups: 'Es sind höchstens 10 Gruppen möglich!',
   optionsOf: (name) => `${name}: Optionen`,
-  pressAndSlideToAdjustParameter: 'Halten und nach oben oder unten ziehen, um den Wert zu ändern.',
+  pressAndSlideToAdjustParameter: 'Halten und ziehen, um den Wert zu ändern.',
   pressAndSlideToSelectColor: 'Halten und ziehen, um eine Farbe zu wählen.',
   renameChannel: 'Kanal umbenennen',
   renameGroup: 'Gruppe umbenennen',

@@ -67,7 +67,7 @@ export const adding: typeof english = {
   searchComplete: 'Η αναζήτηση ολοκληρώθηκε!',
   searchingHint: 'Τα φώτα σας χρειάζονται ρεύμα. Κρατήστε το κινητό κοντά τους.',
   searchingName: (name) => `Αναζήτηση: ${name}…`,
-  searchingNearbyDevices: 'Αναζήτηση κοντινών συσκευών…',
+  searchingNearbyDevices: 'Αναζήτηση συσκευών…',
   searchModels: 'Αναζήτηση με όνομα μοντέλου',
   setUpLight: 'Ας ρυθμίσουμε το φως σας',
   setUpLightHint:

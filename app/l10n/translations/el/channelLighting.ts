@@ -26,8 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Μπορείτε να προσθέσετε έως 7 χρώματα!',
   onlyAddUpToTenGroups: 'Μπορείτε να προσθέσετε έως 10 ομάδες!',
   optionsOf: (name) => `${name}: επιλογές`,
-  pressAndSlideToAdjustParameter:
-    'Κρατήστε πατημένο και σύρετε πάνω ή κάτω για να αλλάξετε την τιμή.',
+  pressAndSlideToAdjustParameter: 'Κρατήστε και σύρετε για αλλαγή.',
   pressAndSlideToSelectColor: 'Κρατήστε πατημένο και σύρετε για να διαλέξετε χρώμα.',
   renameChannel: 'Μετονομασία καναλιού',
   renameGroup: 'Μετονομασία ομάδας',

@@ -61,14 +61,14 @@ export const adding: typeof english = {
   searchComplete: 'Recherche terminée !',
   searchingHint: 'Vos lumières doivent être alimentées. Gardez le téléphone près d’elles.',
   searchingName: (name) => `Recherche de ${name}…`,
-  searchingNearbyDevices: 'Recherche d’appareils à proximité…',
+  searchingNearbyDevices: 'Recherche d’appareils…',
   searchModels: 'Chercher par nom de modèle',
   setUpLight: 'Configurons votre lumière',
   setUpLightHint:
     'Deux petites étapes, et elle brille dans les bonnes couleurs. Gardez-la à l’œil.',
   tryAgainIn: (seconds) =>
     plural(seconds, {
-      one: 'Trop d’essais erronés. Réessayez dans 1 seconde.',
+      one: `Trop d’essais erronés. Réessayez dans ${seconds} seconde.`,
       other: `Trop d’essais erronés. Réessayez dans ${seconds} secondes.`,
     }),
   validationSucceeded: 'Vérification réussie',

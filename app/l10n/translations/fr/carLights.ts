@@ -18,7 +18,7 @@ export const carLights: typeof english = {
   chooseCar: 'Dans quelle voiture est-il ?',
   chooseCarHint: 'Il s’agit de la lampe qui clignote en blanc.',
   console: 'Console',
-  countDevices: (count) => plural(count, { one: '1 appareil', other: `${count} appareils` }),
+  countDevices: (count) => plural(count, { one: `${count} appareil`, other: `${count} appareils` }),
   doors: 'Portes',
   enterCarName: 'Donnez un nom à la voiture',
   failedToSetupPassword: 'Impossible de définir le mot de passe',

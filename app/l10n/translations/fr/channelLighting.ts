@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Pas plus de 7 couleurs !',
   onlyAddUpToTenGroups: 'Pas plus de 10 groupes !',
   optionsOf: (name) => `${name} : options`,
-  pressAndSlideToAdjustParameter: 'Maintenez et glissez vers le haut ou le bas pour régler.',
+  pressAndSlideToAdjustParameter: 'Maintenez et glissez pour régler.',
   pressAndSlideToSelectColor: 'Appuyez et glissez pour choisir une couleur.',
   renameChannel: 'Renommer le canal',
   renameGroup: 'Renommer le groupe',

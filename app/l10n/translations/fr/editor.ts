@@ -41,10 +41,10 @@ export const editor: typeof english = {
   clipsOfPhone: 'À partir de vos vidéos',
   columnRow: ({ column, row }) => `Colonne ${column}, ligne ${row}`,
   copyOfLayout: (name) => `${name}-copie`,
-  countEffects: (count) => plural(count, { one: '1 effet', other: `${count} effets` }),
+  countEffects: (count) => plural(count, { one: `${count} effet`, other: `${count} effets` }),
   continueWithUnsavedChanges:
     'Vous êtes parti sans enregistrer. Voulez-vous reprendre là où vous en étiez ?',
-  countFrames: (count) => plural(count, { one: '1 image', other: `${count} images` }),
+  countFrames: (count) => plural(count, { one: `${count} image`, other: `${count} images` }),
   countLeds: (count) => `${count} LED`,
   createALayoutFirst: 'Créez d’abord une disposition !',
   createScene: 'Créer une scène',

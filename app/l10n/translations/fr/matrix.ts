@@ -11,7 +11,7 @@ export const matrix: typeof english = {
   cannotEditPlayingPlaylist: 'Une playlist en cours de lecture ne peut pas être modifiée',
   changeRgbSequence: 'Changer l’ordre RGB',
   channelsPerUniverse: 'Canaux par univers',
-  countScenes: (count) => plural(count, { one: '1 scène', other: `${count} scènes` }),
+  countScenes: (count) => plural(count, { one: `${count} scène`, other: `${count} scènes` }),
   countUniverses: (count) => `${count} univers`,
   createScenePlaylist: 'Créer une playlist de scènes',
   deleteScene: 'Supprimer la scène ?',

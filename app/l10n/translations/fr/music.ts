@@ -34,7 +34,7 @@ export const music: typeof english = {
   previousTrack: 'Morceau précédent',
   singleLoop: 'Répéter le morceau',
   songsInTotal: (count) =>
-    plural(count, { one: '1 morceau au total', other: `${count} morceaux au total` }),
+    plural(count, { one: `${count} morceau au total`, other: `${count} morceaux au total` }),
   soundSource: 'Source du son',
   soundTooSlow: 'La connexion à cette lumière est trop lente pour le son de votre téléphone',
   strip: 'Ruban',

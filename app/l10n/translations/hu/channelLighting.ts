@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Legfeljebb 7 színt adhatsz hozzá!',
   onlyAddUpToTenGroups: 'Legfeljebb 10 csoportot adhatsz hozzá!',
   optionsOf: (name) => `${name}: lehetőségek`,
-  pressAndSlideToAdjustParameter: 'Tartsd nyomva, és húzd fel vagy le.',
+  pressAndSlideToAdjustParameter: 'Tartsd nyomva, és húzd a módosításhoz.',
   pressAndSlideToSelectColor: 'Színválasztáshoz tartsd nyomva és húzd.',
   renameChannel: 'Csatorna átnevezése',
   renameGroup: 'Csoport átnevezése',

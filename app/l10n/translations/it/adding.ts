@@ -61,7 +61,7 @@ export const adding: typeof english = {
   searchComplete: 'Ricerca completata!',
   searchingHint: 'Le luci devono essere alimentate. Tieni il telefono vicino.',
   searchingName: (name) => `Ricerca di ${name}…`,
-  searchingNearbyDevices: 'Ricerca di dispositivi nelle vicinanze…',
+  searchingNearbyDevices: 'Ricerca di dispositivi…',
   searchModels: 'Cerca per nome del modello',
   setUpLight: 'Configuriamo la tua luce',
   setUpLightHint: 'Due brevi passaggi e si accenderà con i colori giusti. Tienila d’occhio.',

@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Puoi aggiungere al massimo 7 colori!',
   onlyAddUpToTenGroups: 'Puoi aggiungere al massimo 10 gruppi!',
   optionsOf: (name) => `${name}: opzioni`,
-  pressAndSlideToAdjustParameter: 'Tieni premuto e scorri in alto o in basso per regolare.',
+  pressAndSlideToAdjustParameter: 'Tieni premuto e scorri per regolare.',
   pressAndSlideToSelectColor: 'Tieni premuto e scorri per scegliere un colore.',
   renameChannel: 'Rinomina canale',
   renameGroup: 'Rinomina gruppo',

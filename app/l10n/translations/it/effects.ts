@@ -24,7 +24,7 @@ export const effects: typeof english = {
   dynamic: 'Dinamico',
   eavesLight: 'Luce da gronda',
   editColorTemperature: 'Modifica temperatura di colore',
-  effectLength: 'Lunghezza dell’effetto',
+  effectLength: 'Lunghezza',
   effectList: 'Elenco degli effetti',
   effectPaused: 'L’effetto è in pausa',
   effectRunning: 'L’effetto è in corso',

@@ -62,7 +62,7 @@ export const adding: typeof english = {
   searchComplete: 'Klaar met zoeken!',
   searchingHint: 'Je lampen hebben stroom nodig. Houd de telefoon in de buurt.',
   searchingName: (name) => `${name} zoeken…`,
-  searchingNearbyDevices: 'Apparaten in de buurt zoeken…',
+  searchingNearbyDevices: 'Apparaten zoeken…',
   searchModels: 'Zoeken op modelnaam',
   setUpLight: 'Laten we je lamp instellen',
   setUpLightHint: 'Twee korte stappen en hij straalt in de juiste kleuren. Houd hem in het oog.',

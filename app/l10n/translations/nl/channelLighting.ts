@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Je kunt hoogstens 7 kleuren toevoegen!',
   onlyAddUpToTenGroups: 'Je kunt hoogstens 10 groepen toevoegen!',
   optionsOf: (name) => `${name}: opties`,
-  pressAndSlideToAdjustParameter: 'Houd vast en schuif omhoog of omlaag om aan te passen.',
+  pressAndSlideToAdjustParameter: 'Houd vast en schuif om aan te passen.',
   pressAndSlideToSelectColor: 'Houd vast en schuif om een kleur te kiezen.',
   renameChannel: 'Kanaal hernoemen',
   renameGroup: 'Groep hernoemen',

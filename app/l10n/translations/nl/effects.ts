@@ -27,7 +27,7 @@ export const effects: typeof english = {
   dynamic: 'Dynamisch',
   eavesLight: 'Dakrandlicht',
   editColorTemperature: 'Kleurtemperatuur bewerken',
-  effectLength: 'Lengte van effect',
+  effectLength: 'Lengte',
   effectList: 'Lijst met effecten',
   effectPaused: 'Het effect is gepauzeerd',
   effectRunning: 'Het effect speelt',

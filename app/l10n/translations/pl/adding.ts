@@ -68,7 +68,7 @@ export const adding: typeof english = {
   searchComplete: 'Wyszukiwanie zakończone!',
   searchingHint: 'Światła muszą mieć zasilanie. Trzymaj telefon blisko nich.',
   searchingName: (name) => `Wyszukiwanie: ${name}…`,
-  searchingNearbyDevices: 'Szukanie urządzeń…',
+  searchingNearbyDevices: 'Wyszukiwanie urządzeń…',
   searchModels: 'Szukaj modelu',
   setUpLight: 'Skonfigurujmy twoje światło',
   setUpLightHint: 'Dwa krótkie kroki i zaświeci właściwymi kolorami. Miej je na oku.',

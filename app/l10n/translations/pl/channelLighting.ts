@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Możesz dodać najwyżej 7 kolorów!',
   onlyAddUpToTenGroups: 'Możesz dodać najwyżej 10 grup!',
   optionsOf: (name) => `${name}: opcje`,
-  pressAndSlideToAdjustParameter: 'Przytrzymaj i przesuń w górę lub w dół.',
+  pressAndSlideToAdjustParameter: 'Przytrzymaj i przesuń, aby zmienić wartość.',
   pressAndSlideToSelectColor: 'Przytrzymaj i przesuń, aby wybrać kolor.',
   renameChannel: 'Zmień nazwę kanału',
   renameGroup: 'Zmień nazwę grupy',

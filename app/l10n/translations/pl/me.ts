@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Nie można otworzyć tego obrazu. Spróbuj z innym.',
   privacy: 'Prywatność',
   privacyPolicy: 'Polityka prywatności',
-  searchManuals: 'Szukaj instrukcji po tytule',
+  searchManuals: 'Szukaj po tytule',
   showDetails: 'Pokaż szczegóły',
   signInHint: 'Z kontem masz swoje światła na każdym telefonie',
   stepByStep: 'Konfiguracja krok po kroku',

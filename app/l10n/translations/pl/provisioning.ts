@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Przytrzymaj przycisk „AP/STA” urządzenia dłużej niż 5 sekund, aż zacznie migać zielony wskaźnik. Urządzenie jest wtedy gotowe do konfiguracji przez Bluetooth.',
   apStaShortPressApMode:
     'Krótko naciśnij przycisk „AP/STA” urządzenia. Gdy świeci niebieski wskaźnik, urządzenie jest gotowe do konfiguracji przez swój hotspot.',
-  chooseWifi: 'Do którego Wi‑Fi ma dołączyć?',
+  chooseWifi: 'Wybierz sieć Wi-Fi',
   cloudConnection: 'Połączenie z chmurą',
   cloudConnectionAvailable: 'Połączenie z chmurą jest dostępne',
   cloudConnectionLostTips:

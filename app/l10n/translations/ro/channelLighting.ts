@@ -2,7 +2,7 @@ import type { channelLighting as english } from '../../en/channelLighting';
 
 export const channelLighting: typeof english = {
   addGroup: 'Adaugă un grup',
-  allChannels: 'Toate',
+  allChannels: 'Toate canalele',
   applyTo: (name) => `Aplică la ${name}`,
   backCar: 'Marșarier',
   brake: 'Frână',

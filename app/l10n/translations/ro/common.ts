@@ -20,7 +20,7 @@ export const common: typeof english = {
   note: 'Notă',
   ok: 'OK',
   onOff: 'Pornit/Oprit',
-  previous: 'Anterior',
+  previous: 'Înapoi',
   processing: 'Se procesează…',
   refresh: 'Reîncarcă',
   refreshing: 'Se reîncarcă',

@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Можно добавить не больше 7 цветов!',
   onlyAddUpToTenGroups: 'Можно добавить не больше 10 групп!',
   optionsOf: (name) => `${name}: параметры`,
-  pressAndSlideToAdjustParameter: 'Удерживайте и ведите вверх или вниз, чтобы изменить значение.',
+  pressAndSlideToAdjustParameter: 'Удерживайте и ведите, чтобы изменить.',
   pressAndSlideToSelectColor: 'Нажмите и проведите, чтобы выбрать цвет.',
   renameChannel: 'Переименовать канал',
   renameGroup: 'Переименовать группу',

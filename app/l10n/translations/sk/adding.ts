@@ -65,7 +65,7 @@ export const adding: typeof english = {
   searchComplete: 'Hľadanie dokončené!',
   searchingHint: 'Svetlá musia mať napájanie. Držte telefón blízko nich.',
   searchingName: (name) => `Hľadá sa ${name}…`,
-  searchingNearbyDevices: 'Hľadajú sa zariadenia v okolí…',
+  searchingNearbyDevices: 'Hľadajú sa zariadenia…',
   searchModels: 'Hľadať model',
   setUpLight: 'Nastavme vaše svetlo',
   setUpLightHint: 'Dva krátke kroky a bude svietiť správnymi farbami. Majte ho na očiach.',

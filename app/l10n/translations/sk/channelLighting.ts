@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Môžete pridať najviac 7 farieb!',
   onlyAddUpToTenGroups: 'Môžete pridať najviac 10 skupín!',
   optionsOf: (name) => `${name}: možnosti`,
-  pressAndSlideToAdjustParameter: 'Podržte a potiahnite nahor alebo nadol.',
+  pressAndSlideToAdjustParameter: 'Hodnotu zmeníte podržaním a potiahnutím.',
   pressAndSlideToSelectColor: 'Podržte a posuňte na výber farby.',
   renameChannel: 'Premenovať kanál',
   renameGroup: 'Premenovať skupinu',

@@ -60,7 +60,7 @@ export const adding: typeof english = {
   searchComplete: 'Sökningen är klar!',
   searchingHint: 'Dina lampor behöver ström. Håll telefonen nära dem.',
   searchingName: (name) => `Söker efter ${name}…`,
-  searchingNearbyDevices: 'Söker efter enheter i närheten…',
+  searchingNearbyDevices: 'Söker efter enheter…',
   searchModels: 'Sök på modellnamn',
   setUpLight: 'Nu ställer vi in din lampa',
   setUpLightHint: 'Två korta steg, så lyser den i rätt färger. Håll den inom synhåll.',

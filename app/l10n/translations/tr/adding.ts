@@ -57,7 +57,7 @@ export const adding: typeof english = {
   searchComplete: 'Arama tamamlandı!',
   searchingHint: 'Işıklarınızın elektriği olmalı. Telefonu yakınlarında tutun.',
   searchingName: (name) => `${name} aranıyor…`,
-  searchingNearbyDevices: 'Yakındaki cihazlar aranıyor…',
+  searchingNearbyDevices: 'Cihazlar aranıyor…',
   searchModels: 'Model adıyla ara',
   setUpLight: 'Işığınızı kuralım',
   setUpLightHint: 'İki kısa adımda doğru renklerde yanar. Işığı görebileceğiniz bir yerde durun.',

@@ -26,8 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'En fazla 7 renk ekleyebilirsiniz!',
   onlyAddUpToTenGroups: 'En fazla 10 grup ekleyebilirsiniz!',
   optionsOf: (name) => `${name}: seçenekler`,
-  pressAndSlideToAdjustParameter:
-    'Değeri değiştirmek için basılı tutup yukarı veya aşağı kaydırın.',
+  pressAndSlideToAdjustParameter: 'Değiştirmek için basılı tutup kaydırın.',
   pressAndSlideToSelectColor: 'Renk seçmek için basılı tutup kaydırın.',
   renameChannel: 'Kanalın adını değiştir',
   renameGroup: 'Grubun adını değiştir',

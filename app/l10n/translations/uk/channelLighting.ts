@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Можна додати щонайбільше 7 кольорів!',
   onlyAddUpToTenGroups: 'Можна додати щонайбільше 10 груп!',
   optionsOf: (name) => `${name}: параметри`,
-  pressAndSlideToAdjustParameter: 'Утримуйте й ведіть угору чи вниз.',
+  pressAndSlideToAdjustParameter: 'Утримуйте й ведіть, щоб змінити.',
   pressAndSlideToSelectColor: 'Утримуйте й проведіть, щоб вибрати колір.',
   renameChannel: 'Перейменувати канал',
   renameGroup: 'Перейменувати групу',
