@@ -44,7 +44,11 @@ export function nameOfLamp({ subDevice, ports }: CommandTarget): string | undefi
 }
 
 /** Those that a set has lamps for, those of the whole car last. */
-export function zonesOf({ hostAddress, entries, subgroups }: CompoundDeviceConfig): CarLightZone[] {
+export function zonesOf({
+  hostAddress,
+  entries,
+  subgroups,
+}: Pick<CompoundDeviceConfig, 'hostAddress' | 'entries' | 'subgroups'>): CarLightZone[] {
   const addresses = new Set([
     ALL_SUB_DEVICES,
     hostAddress,

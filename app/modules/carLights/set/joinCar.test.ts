@@ -3,17 +3,21 @@ import { testPlatform } from '../../../../tests/testPlatform';
 import { carLamp } from '../../../../virtual/controllers/models';
 import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
 import { VirtualRadio } from '../../../../virtual/radio/VirtualRadio';
+import { argb } from '../../../base/color';
 import { DeviceManagerService } from '../../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../../device/discovery/DeviceScanner';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { DeviceControllersService } from '../../../device/session/DeviceControllers';
+import type { DeviceGroup } from '../../../device/session/DeviceGroup';
 import { loadLinkCode } from '../../../device/session/DeviceSession';
 import { soon } from '../../../device/session/sessionFixture';
 import { loadTransports } from '../../../light/lightModule';
+import { lightOf } from '../../../light/lightOf';
 import { services } from '../../../shell/services';
 import { modules } from '../../../start/modules';
 import { startUp } from '../../../start/startUp';
 import { GroupRepositoryService } from '../../../store/GroupRepository';
+import { lampOf } from '../home/lampOf';
 import { groupOfCar, newCar } from './Car';
 import { JoiningModel } from './JoiningModel';
 import { joinCar } from './joinCar';
@@ -45,6 +49,8 @@ async function unpack() {
   };
   return { lamps, spare, controllerOf };
 }
+
+const GREEN = { modeType: 'solidColor', modeId: 1, solidColor: argb(0, 255, 0) } as const;
 
 const PACKET_INDEX = 4;
 
@@ -91,11 +97,14 @@ test.each([
 
   // It has lost its power for good, and can't be told.
   door.silent = true;
+  const doors = lampOf(lightOf({ kind: 'group', group: groupOfCar(car) as DeviceGroup }), 'door');
+  await soon(doors.change((device) => device.resetLfx({ ...doors.state.lfx, ...GREEN }, true)));
   const broken = memberAt(host, 'doorLF') ?? expect.fail('nobody at the door');
   await soon(leaveCar(car, broken));
   await soon(joinCar(car, controllerOf(spare), 'doorLF'));
   expect(spare.memory.group).toMatchObject({ groupId, address: 1, role: 'slave' });
   expect(memberAt(host, 'doorLF')).toBe(controllerOf(spare));
+  if (lost === 0) expect(spare.config.ports.get(1)?.lfx).toMatchObject(GREEN);
   expect(first.config.compoundDevice?.entries).toHaveLength(4);
 
   await soon(dissolveCar(car, host));

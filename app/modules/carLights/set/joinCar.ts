@@ -1,7 +1,12 @@
 import { pause } from '../../../base/waiting';
+import { isSingleLamp, zonesOf } from '../../../device/families/carZones';
+import type { CompoundDeviceConfig } from '../../../device/records/CompoundDeviceConfig';
 import type { DeviceController } from '../../../device/session/DeviceController';
+import { lightOf } from '../../../light/lightOf';
 import { renameDevice } from '../../../light/settings/renameDevice';
-import { type Car, groupIdOf, hostOfCar } from './Car';
+import { lampOf } from '../home/lampOf';
+import { showAgain } from '../home/showAgain';
+import { type Car, groupIdOf, groupOfCar, hostOfCar } from './Car';
 import { inSubgroups, type Members, withMember } from './members';
 import { type CarPlace, carPlaces } from './places';
 import { storeCar } from './storeCar';
@@ -65,6 +70,24 @@ async function joinHost(
   const entry = { hardwareAddress: mac, model: model.identifier, address };
   await keepMembers(host, withMember(set, entry, place));
   await storeCar(car, controller);
+  await showItsPart(car, place, set);
+}
+
+/**
+ * New lamps take over what is known of their part of the car. Otherwise they would go on with an effect of
+ * their own when the others only get another color. The first ones in their part shine.
+ */
+async function showItsPart(car: Car, place: CarPlace, before: CompoundDeviceConfig): Promise<void> {
+  const group = groupOfCar(car);
+  if (!group) return;
+  const { address, subgroups } = carPlaces[place];
+  const heard = subgroups.map((subgroup) => ({ address: subgroup, members: [address] }));
+  const parts = zonesOf({ hostAddress: address, entries: [], subgroups: heard });
+  for (const zone of parts.filter(isSingleLamp)) {
+    const lamp = lampOf(lightOf({ kind: 'group', group }), zone);
+    const isFirst = !zonesOf(before).includes(zone);
+    await showAgain(lamp, isFirst ? { ...lamp.state, isLightOn: true } : lamp.state);
+  }
 }
 
 export async function keepMembers(host: DeviceController, members: Members): Promise<void> {
