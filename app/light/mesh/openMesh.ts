@@ -23,6 +23,7 @@ import { DeviceRepositoryService } from '../../store/DeviceRepository';
 import { GroupRepositoryService } from '../../store/GroupRepository';
 import { StoredListsService } from '../../store/StoredLists';
 import { Mesh } from './Mesh';
+import { moveGuestsLights } from './moveGuestsLights';
 
 const SEARCH_MS = 7000;
 
@@ -76,9 +77,14 @@ export async function openMesh(services: Services): Promise<Mesh> {
     () => account.signedInUid,
     () => logFailure(manager.load()),
   );
+  let isTold: Promise<unknown> = Promise.resolve();
   reaction(
     () => services.get(HomeAccountService).meshCopy,
-    (copy) => copy && logFailure(manager.takeCloudCopy(copy)),
+    (copy) => {
+      if (!copy) return;
+      isTold = manager.takeCloudCopy(copy);
+      logFailure(isTold);
+    },
     { fireImmediately: true },
   );
   autorun(() => {
@@ -95,6 +101,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
   runInAction(() => {
     services.get(DeviceGroupsService).meshAddressOf = (uuid) => manager.groupAddress(uuid);
   });
+  moveGuestsLights({ devices, manager, links, isTold: () => isTold });
   return new Mesh(manager, links);
 }
 

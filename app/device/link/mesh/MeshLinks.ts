@@ -52,6 +52,7 @@ export interface MeshLease {
 export class MeshLinks {
   readonly #around: MeshSurroundings;
   readonly #opening = new Mutex();
+  readonly #admitting = new Mutex();
   #shared: { link: MeshLink; users: number } | undefined;
   #closing: ReturnType<typeof setTimeout> | undefined;
 
@@ -63,10 +64,18 @@ export class MeshLinks {
   async reach(device: Device, stepMs: number): Promise<MeshLease> {
     const { manager } = this.#around;
     await manager.load();
-    const { code, outsideMeshAt = 0 } = device;
-    const node = nodeOf(manager.network, code);
-    const isNew = !node || outsideMeshAt > node.createdAt;
-    if (isNew) await this.#admit(device, stepMs);
+    const { code } = device;
+    const isOutside = () => {
+      const node = nodeOf(manager.network, code);
+      return !node || (device.outsideMeshAt ?? 0) > node.createdAt;
+    };
+    const isNew = isOutside();
+    if (isNew) {
+      // Somebody else may just be bringing it in.
+      await this.#admitting.run(async () => {
+        if (isOutside()) await this.#admit(device, stepMs);
+      });
+    }
     const lease = familyOf(device.model).sleeps
       ? await this.#open(addressOf(device), stepMs)
       : await this.#join(device, stepMs);
