@@ -23,7 +23,7 @@ export const account: typeof english = {
   dataSynchronization: 'データの同期',
   deleteAccount: 'アカウントを削除',
   deletingAccount: 'アカウントを削除中...',
-  email: 'メールアドレス',
+  email: 'メール',
   emailInvalid: 'メールアドレスが正しくありません！',
   enterEmailToCreateAccount: 'アカウントを作成するメールアドレスを入力してください。',
   enterEmailToGetOneTimePasscode: 'ワンタイムコードを受け取るメールアドレスを入力してください。',

@@ -15,7 +15,7 @@ export const carLights: typeof english = {
   chooseCar: 'どの車に付いていますか？',
   chooseCarHint: '白く点滅しているライトのことです。',
   console: 'コンソール',
-  countDevices: (count) => `${count}台のデバイス`,
+  countDevices: (count) => `${count}台`,
   doors: 'ドア',
   enterCarName: '車の名前を入力してください',
   failedToSetupPassword: 'パスワードを設定できませんでした',

@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'この画像を開けません。別の画像をお試しください。',
   privacy: 'プライバシー',
   privacyPolicy: 'プライバシーポリシー',
-  searchManuals: '説明書をタイトルで検索',
+  searchManuals: '説明書を検索',
   showDetails: '詳細を表示',
   signInHint: 'アカウントがあれば、どのスマホでもライトを使えます',
   stepByStep: '設定の手順',

@@ -37,5 +37,5 @@ export const music: typeof english = {
   trackNotPlayable: (name) => `「${name}」を再生できません`,
   unknownArtist: '不明なアーティスト',
   unknownTrack: '不明な曲',
-  usingMicToTriggerMusicEffect: 'マイクで音楽エフェクトを動かしています',
+  usingMicToTriggerMusicEffect: 'マイクの音に合わせて光ります',
 };

@@ -80,7 +80,7 @@ export const settings: typeof english = {
   relink: '再リンク',
   renameDevice: 'デバイス名を変更',
   repetition: '繰り返し',
-  resetByPower: '電源スイッチでリセット',
+  resetByPower: '電源でリセット',
   resetByPowerHint: (count) => `電源を${count}回切り入りするとリセットされます`,
   resetPasswordSuccessfully: 'パスワードをリセットしました',
   sameAsBeforePowerOff: '電源を切る前と同じ',

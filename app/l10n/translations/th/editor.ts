@@ -35,7 +35,7 @@ export const editor: typeof english = {
   clearDrawing: 'ล้าง',
   circle: 'วงกลม',
   clearGraffitiBoard: 'ล้างกระดานวาดเล่นไหม',
-  clipsOfPhone: 'จากวิดีโอของคุณ',
+  clipsOfPhone: 'วิดีโอในเครื่อง',
   columnRow: ({ column, row }) => `คอลัมน์ ${column} แถว ${row}`,
   copyOfLayout: (name) => `${name}-สำเนา`,
   countEffects: (count) => `${count} เอฟเฟกต์`,

@@ -4,7 +4,7 @@ export const matrix: typeof english = {
   addScene: 'เพิ่มซีน',
   allScenes: 'ทุกซีน',
   artNet: 'Art-Net',
-  artNetSettings: 'การตั้งค่า Art-Net',
+  artNetSettings: 'ตั้งค่า Art-Net',
   cannotEditPlayingPlaylist: 'แก้ไขเพลย์ลิสต์ที่กำลังเล่นไม่ได้',
   changeRgbSequence: 'เปลี่ยนลำดับ RGB',
   channelsPerUniverse: 'จำนวนช่องต่อ Universe',

@@ -37,5 +37,5 @@ export const music: typeof english = {
   trackNotPlayable: (name) => `เล่น “${name}” ไม่ได้`,
   unknownArtist: 'ไม่รู้จักศิลปิน',
   unknownTrack: 'ไม่รู้จักชื่อเพลง',
-  usingMicToTriggerMusicEffect: 'กำลังใช้ไมโครโฟนเปลี่ยนเอฟเฟกต์ไฟตามเพลง',
+  usingMicToTriggerMusicEffect: 'ไฟเปลี่ยนตามเสียงจากไมค์',
 };

@@ -38,7 +38,7 @@ export const provisioning: typeof english = {
   successfullyConnectedToWifi: (ssid) => `เชื่อมต่อ Wi-Fi แล้ว: ${ssid}`,
   useBluetooth: 'ใช้บลูทูธ',
   useHotspot: 'ใช้ฮอตสปอต',
-  wifiConfiguration: 'การตั้งค่า Wi-Fi',
+  wifiConfiguration: 'ตั้งค่า Wi-Fi',
   wifiConnected: 'เชื่อมต่อ Wi-Fi แล้ว',
   wifiConnectionFailed: 'เชื่อมต่อ Wi-Fi ไม่สำเร็จ',
   wifiNotConnected: 'ไม่ได้เชื่อมต่อ Wi-Fi',
