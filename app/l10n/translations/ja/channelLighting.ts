@@ -14,7 +14,7 @@ export const channelLighting: typeof english = {
   channels: 'チャンネル',
   colorCalibration: '色の調整',
   custom: '好み',
-  dynamicEffect: 'ダイナミックエフェクト',
+  dynamicEffect: 'エフェクト',
   effect: 'エフェクト',
   effectTime: 'エフェクト時間',
   groupName: 'グループ名',

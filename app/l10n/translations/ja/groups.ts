@@ -7,10 +7,10 @@ export const groups: typeof english = {
   couldNotJoin: (names) =>
     `${names}に接続できず、グループに入れませんでした。つながるようになったら追加してください。`,
   deleteSelectedGroups: (count) => `選択した${count}個のグループを削除しますか？`,
-  devicesDisconnected: (count) => `${count} 台が未接続`,
-  devicesFailedToAdd: (count) => `${count} 台のデバイスを追加できませんでした`,
+  devicesDisconnected: (count) => `${count}台が未接続`,
+  devicesFailedToAdd: (count) => `${count}台を追加できませんでした`,
   devicesGroupedResult: ({ count, failed }) =>
-    `完了しました。${count} 台をグループ化、${failed} 台は失敗しました。`,
+    `${count}台をグループに追加しました。${failed}台は失敗しました。`,
   enterGroupName: 'グループ名を入力',
   failedToCreateDeviceGroup: 'グループを作成できませんでした。',
   groupNameCannotBeBlank: 'グループ名を入力してください！',

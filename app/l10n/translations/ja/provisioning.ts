@@ -22,7 +22,7 @@ export const provisioning: typeof english = {
   deviceNetworkStatus: 'ネットワークの状態',
   deviceNotConnectedToNetworkYet: 'デバイスはまだネットワークに接続していません',
   deviceOnlySupports24GhzWifi: 'このデバイスは2.4GHzのWi-Fiにのみ対応しています。',
-  enterWifiPassword: 'Wi-Fi のパスワードを入力',
+  enterWifiPassword: 'Wi-Fiのパスワードを入力',
   exitWifiConfigurationConfirm:
     'Wi-Fiの設定を終了すると、オンライン機能を使えません。終了しますか？',
   failedToConnectToWifiTips:

@@ -90,7 +90,7 @@ export const settings: typeof english = {
   second: '2つ目',
   selectAnAction: '動作を選択',
   selectCurrentLedScreenColor: 'LEDパネルの今の色を選んでください',
-  selectCurrentLedStripColor: 'LED テープの今の色を選んでください',
+  selectCurrentLedStripColor: 'テープの今の色を選んでください',
   selectCurrentLightColor: 'ライトの今の色を選んでください',
   selectCurrentStateOfLight: ({ step, total }) =>
     `${step}/${total}  ライトの今の状態を選んでください。`,

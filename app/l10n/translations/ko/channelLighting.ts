@@ -14,7 +14,7 @@ export const channelLighting: typeof english = {
   channels: '채널',
   colorCalibration: '색상 보정',
   custom: '맞춤',
-  dynamicEffect: '다이내믹 효과',
+  dynamicEffect: '동적 효과',
   effect: '효과',
   effectTime: '효과 시간',
   groupName: '그룹 이름',

@@ -24,7 +24,7 @@ export const settings: typeof english = {
   controlInterfaceDescription: '제품별 제어 화면 설명',
   correctTheChannelOfTheLight: '조명의 채널을 보정하세요',
   correctTheColorOfTheLight: '조명 색 보정',
-  currentLightTypeNeedsNoColorCheck: '이 조명 유형은 색상을 확인할 필요가 없습니다.',
+  currentLightTypeNeedsNoColorCheck: '이 조명 종류는 색을 확인할 필요가 없습니다.',
   deviceRenamedSuccessfully: '기기 이름이 변경되었습니다',
   deviceCode: '기기 코드',
   deviceName: '이름',

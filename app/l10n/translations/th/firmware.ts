@@ -12,7 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'กำลังอัปเดตเฟิร์มแวร์ โปรดอย่าออกจากแอป!',
   firmwareUpToDate: 'เฟิร์มแวร์เป็นเวอร์ชันล่าสุดแล้ว',
   firmwareVerificationFails: 'ตรวจสอบเฟิร์มแวร์ไม่ผ่าน',
-  foundNewFirmwareVersion: 'พบเฟิร์มแวร์ใหม่ ไปดูไหม?',
+  foundNewFirmwareVersion: 'พบเฟิร์มแวร์ใหม่ ไปดูไหม',
   noFirmwareUpdatesAvailable: 'ไม่มีอัปเดตเฟิร์มแวร์',
   successful: 'สำเร็จ',
   unableToCheckFirmwareUpdates: 'ตรวจหาอัปเดตเฟิร์มแวร์ไม่ได้!',
