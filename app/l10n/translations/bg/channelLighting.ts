@@ -2,7 +2,7 @@ import type { channelLighting as english } from '../../en/channelLighting';
 
 export const channelLighting: typeof english = {
   addGroup: 'Добавяне на група',
-  allChannels: 'Всички канали',
+  allChannels: 'Всички',
   applyTo: (name) => `Прилагане към ${name}`,
   backCar: 'Заден ход',
   brake: 'Спирачка',
@@ -13,7 +13,7 @@ export const channelLighting: typeof english = {
   channelNumber: (channel) => `Канал ${channel}`,
   channels: 'Канали',
   colorCalibration: 'Калибриране на цветовете',
-  custom: 'Собствени',
+  custom: 'Мои',
   dynamicEffect: 'Динамичен ефект',
   effect: 'Ефект',
   effectTime: 'Време на ефекта',

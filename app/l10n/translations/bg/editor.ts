@@ -48,7 +48,7 @@ export const editor: typeof english = {
   countLeds: (count) => plural(count, { one: '1 светодиод', other: `${count} светодиода` }),
   createALayoutFirst: 'Първо създайте подредба!',
   createScene: 'Създаване на сцена',
-  creative: 'Творчество',
+  creative: 'Студио',
   cube: 'Куб',
   deleteEffect: 'Да се премахне ли от последните ефекти?',
   deleteLayout: 'Да се изтрие ли подредбата?',

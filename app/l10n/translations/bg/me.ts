@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Тази картинка не може да се отвори. Опитайте с друга.',
   privacy: 'Поверителност',
   privacyPolicy: 'Декларация за поверителност',
-  searchManuals: 'Търсене на ръководство по заглавие',
+  searchManuals: 'Търсене по заглавие',
   showDetails: 'Подробности',
   signInHint: 'С акаунта светлините ви са на всеки телефон',
   stepByStep: 'Настройване стъпка по стъпка',

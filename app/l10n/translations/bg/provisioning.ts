@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Задръжте бутона „AP/STA“ на устройството над 5 секунди, докато зеленият индикатор замига. Устройството е готово за настройване на мрежата (през Bluetooth).',
   apStaShortPressApMode:
     'Натиснете за кратко бутона „AP/STA“ на устройството. Щом светне синият индикатор, устройството е готово за настройване на мрежата (през точка за достъп).',
-  chooseWifi: 'С коя Wi-Fi мрежа да се свърже?',
+  chooseWifi: 'Изберете Wi-Fi мрежа',
   cloudConnection: 'Връзка с облака',
   cloudConnectionAvailable: 'Облакът е достъпен',
   cloudConnectionLostTips:
@@ -35,10 +35,10 @@ export const provisioning: typeof english = {
   reconfigure: 'Ново настройване',
   setWifi: 'Настройване на Wi-Fi',
   setUpOverBluetooth: 'Настройване през Bluetooth',
-  setUpOverHotspot: 'Настройване през точка за достъп',
+  setUpOverHotspot: 'Настройване през неговия Wi-Fi',
   successfullyConnectedToWifi: (ssid) => `Свързано с Wi-Fi: ${ssid}`,
   useBluetooth: 'През Bluetooth',
-  useHotspot: 'През точка за достъп',
+  useHotspot: 'През неговия Wi-Fi',
   wifiConfiguration: 'Настройване на Wi-Fi',
   wifiConnected: 'Wi-Fi е свързан',
   wifiConnectionFailed: 'Свързването с Wi-Fi не успя',

@@ -2,7 +2,7 @@ import type { channelLighting as english } from '../../en/channelLighting';
 
 export const channelLighting: typeof english = {
   addGroup: 'Προσθήκη ομάδας',
-  allChannels: 'Όλα τα κανάλια',
+  allChannels: 'Όλα',
   applyTo: (name) => `Εφαρμογή σε ${name}`,
   backCar: 'Όπισθεν',
   brake: 'Φρένο',

@@ -44,7 +44,7 @@ export const editor: typeof english = {
   countLeds: (count) => `${count} LED`,
   createALayoutFirst: 'Δημιουργήστε πρώτα μια διάταξη!',
   createScene: 'Δημιουργία σκηνής',
-  creative: 'Δημιουργίες',
+  creative: 'Στούντιο',
   cube: 'Κύβος',
   deleteEffect: 'Αφαίρεση από τα πρόσφατα εφέ;',
   deleteLayout: 'Να διαγραφεί η διάταξη;',

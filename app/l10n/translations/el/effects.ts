@@ -24,7 +24,7 @@ export const effects: typeof english = {
   dynamic: 'Δυναμικά',
   eavesLight: 'Φως στέγης',
   editColorTemperature: 'Επεξεργασία θερμοκρασίας χρώματος',
-  effectLength: 'Μήκος εφέ',
+  effectLength: 'Μήκος',
   effectList: 'Λίστα εφέ',
   effectPaused: 'Το εφέ είναι σε παύση',
   effectRunning: 'Το εφέ παίζει',

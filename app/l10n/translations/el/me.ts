@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Αυτή η εικόνα δεν ανοίγει. Δοκιμάστε άλλη.',
   privacy: 'Απόρρητο',
   privacyPolicy: 'Πολιτική απορρήτου',
-  searchManuals: 'Αναζήτηση οδηγιών με τον τίτλο',
+  searchManuals: 'Αναζήτηση με τίτλο',
   showDetails: 'Λεπτομέρειες',
   signInHint: 'Με τον λογαριασμό σας έχετε τα φώτα σας σε κάθε κινητό',
   stepByStep: 'Ρύθμιση βήμα βήμα',

@@ -5,7 +5,7 @@ export const provisioning: typeof english = {
     'Κρατήστε πατημένο το κουμπί «AP/STA» της συσκευής πάνω από 5 δευτερόλεπτα, μέχρι να αναβοσβήνει η πράσινη ένδειξη. Η συσκευή είναι έτοιμη για ρύθμιση δικτύου (μέσω Bluetooth).',
   apStaShortPressApMode:
     'Πατήστε σύντομα το κουμπί «AP/STA» της συσκευής. Όταν ανάψει η μπλε ένδειξη, η συσκευή είναι έτοιμη για ρύθμιση δικτύου (μέσω hotspot).',
-  chooseWifi: 'Σε ποιο Wi-Fi να συνδεθεί;',
+  chooseWifi: 'Επιλέξτε δίκτυο Wi-Fi',
   cloudConnection: 'Σύνδεση στο cloud',
   cloudConnectionAvailable: 'Το cloud είναι διαθέσιμο',
   cloudConnectionLostTips:

@@ -44,7 +44,7 @@ export const editor: typeof english = {
   countLeds: (count) => `${count} LED`,
   createALayoutFirst: 'Önce bir yerleşim oluşturun!',
   createScene: 'Sahne oluştur',
-  creative: 'Yaratıcı',
+  creative: 'Stüdyo',
   cube: 'Küp',
   deleteEffect: 'Son efektlerden kaldırılsın mı?',
   deleteLayout: 'Yerleşim silinsin mi?',
