@@ -1,4 +1,7 @@
 import type { effects as english } from '../../en/effects';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('bg');
 
 export const effects: typeof english = {
   addColor: 'Добавяне на цвят',
@@ -68,7 +71,7 @@ export const effects: typeof english = {
   ownColorsHint: 'Докоснете място и изберете цвета, който да остане там.',
   party: 'Парти',
   pauseEffect: 'Пауза на ефекта',
-  pixelCountLabel: (count) => `${count} пиксела`,
+  pixelCountLabel: (count) => plural(count, { one: '1 пиксел', other: `${count} пиксела` }),
   plasma: 'Плазма',
   presetColors: 'Готови',
   previousEffect: 'Предишен ефект',

@@ -51,7 +51,7 @@ export const editor: typeof english = {
   createScene: 'Vytvořit scénu',
   creative: 'Kreativní',
   cube: 'Krychle',
-  deleteEffect: 'Smazat efekt?',
+  deleteEffect: 'Odebrat z posledních efektů?',
   deleteLayout: 'Smazat rozložení?',
   deleteThisFrame: 'Smazat tento snímek?',
   deleteThisImage: 'Smazat tento obrázek?',

@@ -30,7 +30,7 @@ export const firmware: typeof english = {
     `${name} zatím neodpovídá. Zkontrolujte, jestli má napájení a je dost blízko, a zkuste to znovu.`,
 
   firmwareNotForThisChip: 'Tuto aktualizaci nelze nainstalovat aplikací',
-  firmwareForUnknownModel: 'Aplikace tento model nezná',
+  firmwareForUnknownModel: 'Neznámý druh zařízení',
   noRoomForFirmware: 'Na firmware už není místo',
   noKeyForFirmware: 'Aplikace nemá klíč k firmwaru tohoto světla',
   connectToWifiFirst: 'Nejdřív ho připojte k Wi-Fi',

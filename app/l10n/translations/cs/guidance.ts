@@ -21,7 +21,7 @@ export const guidance: typeof english = {
   settingNotKept: 'Něco se nepodařilo uložit a možná se to ztratí. Je na počítači ještě místo?',
   startedIncomplete: (parts) => `Nepodařilo se spustit: ${parts}. Zbytek aplikace funguje.`,
   pageCannotBeOpened: 'Tuto stránku nelze otevřít',
-  noNetworkHint: 'Připojte telefon ke stejné Wi-Fi jako světla.',
+  noNetworkHint: 'Nejdřív připojte telefon k dostupné síti',
   nothingHereYet: 'Zatím tu nic není',
   nothingFound: 'Nic nenalezeno',
   didNotWork: 'To se nepovedlo. Zkuste to znovu.',

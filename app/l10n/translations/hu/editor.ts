@@ -46,7 +46,7 @@ export const editor: typeof english = {
   createScene: 'Jelenet létrehozása',
   creative: 'Kreatív',
   cube: 'Kocka',
-  deleteEffect: 'Törlöd az effektet?',
+  deleteEffect: 'Eltávolítod a legutóbbi effektekből?',
   deleteLayout: 'Törlöd az elrendezést?',
   deleteThisFrame: 'Törlöd ezt a képkockát?',
   deleteThisImage: 'Törlöd ezt a képet?',

@@ -30,7 +30,7 @@ export const firmware: typeof english = {
     `${name} még nem válaszol. Nézd meg, hogy van-e árama és elég közel van-e, majd próbáld újra.`,
 
   firmwareNotForThisChip: 'Ez a frissítés nem telepíthető az alkalmazással',
-  firmwareForUnknownModel: 'Az alkalmazás nem ismeri ezt a modellt',
+  firmwareForUnknownModel: 'Ismeretlen eszközfajta',
   noRoomForFirmware: 'Nincs már hely a firmware-nek',
   noKeyForFirmware: 'Az alkalmazásnak nincs kulcsa e lámpa firmware-éhez',
   connectToWifiFirst: 'Először csatlakoztasd a Wi-Fi-hez',

@@ -22,7 +22,7 @@ export const guidance: typeof english = {
   startedIncomplete: (parts) =>
     `Ezek nem tudtak elindulni: ${parts}. Az alkalmazás többi része működik.`,
   pageCannotBeOpened: 'Ezt az oldalt nem lehet megnyitni',
-  noNetworkHint: 'Csatlakoztasd a telefont ugyanahhoz a Wi-Fi-hez, amelyen a lámpáid vannak.',
+  noNetworkHint: 'Először csatlakoztasd a telefont egy elérhető hálózathoz',
   nothingHereYet: 'Itt még nincs semmi',
   nothingFound: 'Nincs találat',
   didNotWork: 'Ez nem sikerült. Próbáld újra.',

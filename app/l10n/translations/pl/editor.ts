@@ -67,7 +67,7 @@ export const editor: typeof english = {
   createScene: 'Utwórz scenę',
   creative: 'Kreatywne',
   cube: 'Sześcian',
-  deleteEffect: 'Usunąć efekt?',
+  deleteEffect: 'Usunąć z ostatnich efektów?',
   deleteLayout: 'Usunąć układ?',
   deleteThisFrame: 'Usunąć tę klatkę?',
   deleteThisImage: 'Usunąć ten obraz?',

@@ -30,7 +30,7 @@ export const firmware: typeof english = {
     `${name} jeszcze nie odpowiada. Sprawdź, czy urządzenie ma zasilanie i jest dość blisko, a potem spróbuj ponownie.`,
 
   firmwareNotForThisChip: 'Tej aktualizacji nie można zainstalować w aplikacji',
-  firmwareForUnknownModel: 'Aplikacja nie zna tego modelu',
+  firmwareForUnknownModel: 'Nieznany rodzaj urządzenia',
   noRoomForFirmware: 'Nie ma już miejsca na oprogramowanie',
   noKeyForFirmware: 'Aplikacja nie ma klucza do oprogramowania tego światła',
   connectToWifiFirst: 'Najpierw połącz je z Wi-Fi',

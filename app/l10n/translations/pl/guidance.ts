@@ -22,7 +22,7 @@ export const guidance: typeof english = {
     'Czegoś nie udało się zapisać i może przepaść. Czy na komputerze jest jeszcze miejsce?',
   startedIncomplete: (parts) => `Nie udało się uruchomić: ${parts}. Reszta aplikacji działa.`,
   pageCannotBeOpened: 'Nie można otworzyć tej strony',
-  noNetworkHint: 'Połącz telefon z tą samą siecią Wi-Fi co światła.',
+  noNetworkHint: 'Najpierw połącz telefon z dostępną siecią',
   nothingHereYet: 'Jeszcze nic tu nie ma',
   nothingFound: 'Nic nie znaleziono',
   didNotWork: 'Nie udało się. Spróbuj ponownie.',

@@ -68,7 +68,7 @@ export const adding: typeof english = {
   searchingHint: 'Светильники должны быть включены. Держите телефон рядом с ними.',
   searchingName: (name) => `Поиск: ${name}…`,
   searchingNearbyDevices: 'Поиск устройств поблизости…',
-  searchModels: 'Поиск по названию модели',
+  searchModels: 'Поиск модели',
   setUpLight: 'Давайте настроим ваш светильник',
   setUpLightHint: 'Два коротких шага, и цвета будут верными. Светильник должен быть у вас на виду.',
   tryAgainIn: (seconds) =>

@@ -1,8 +1,11 @@
 import type { effects as english } from '../../en/effects';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('ru');
 
 export const effects: typeof english = {
   addColor: 'Добавить цвет',
-  addedToDiyFavorites: 'Добавлено в избранное своих',
+  addedToDiyFavorites: 'Добавлено в избранное своих эффектов',
   addedToFavoriteEffects: 'Добавлено в избранное',
   addToBack: 'Добавить в конец',
   addToFavorites: 'В избранное',
@@ -68,7 +71,13 @@ export const effects: typeof english = {
   ownColorsHint: 'Нажмите на место и выберите цвет, который там останется.',
   party: 'Вечеринка',
   pauseEffect: 'Приостановить эффект',
-  pixelCountLabel: (count) => `${count} пикселей`,
+  pixelCountLabel: (count) =>
+    plural(count, {
+      one: `${count} пиксель`,
+      few: `${count} пикселя`,
+      many: `${count} пикселей`,
+      other: `${count} пикселя`,
+    }),
   plasma: 'Плазма',
   presetColors: 'Набор',
   previousEffect: 'Предыдущий эффект',
@@ -86,7 +95,7 @@ export const effects: typeof english = {
   sevenColorHeartbeat: 'Семицветное сердцебиение',
   sevenColorStrobe: 'Семицветный стробоскоп',
   sine: 'Синус',
-  solid: 'Один цвет',
+  solid: 'Цвет',
   solidFade: 'Плавная смена цвета',
   speed: 'Скорость',
   stars: 'Звёзды',

@@ -39,7 +39,7 @@ export const provisioning: typeof english = {
   setUpOverHotspot: 'Настроить через точку доступа',
   successfullyConnectedToWifi: (ssid) => `Подключено к Wi-Fi: ${ssid}`,
   useBluetooth: 'Через Bluetooth',
-  useHotspot: 'Через точку доступа',
+  useHotspot: 'Точка доступа',
   wifiConfiguration: 'Настройка Wi-Fi',
   wifiConnected: 'Wi-Fi подключён',
   wifiConnectionFailed: 'Не удалось подключиться к Wi-Fi',

@@ -63,7 +63,7 @@ export const settings: typeof english = {
   nameLinked: (name) => `Связано: ${name}`,
   newVersion: 'Новая версия',
   noAppUpdatesAvailable: 'Обновлений приложения нет.',
-  noLights: 'Ни один',
+  noLights: 'Нет',
   noneOfTheAbove: 'Ничего\nиз этого',
   noTimerAddedYet: 'Вы ещё не добавили таймер.',
   notYet: 'Ещё нет',

@@ -51,7 +51,7 @@ export const editor: typeof english = {
   createScene: 'Vytvoriť scénu',
   creative: 'Kreatívne',
   cube: 'Kocka',
-  deleteEffect: 'Vymazať efekt?',
+  deleteEffect: 'Odstrániť z posledných efektov?',
   deleteLayout: 'Vymazať rozloženie?',
   deleteThisFrame: 'Vymazať túto snímku?',
   deleteThisImage: 'Vymazať tento obrázok?',

@@ -30,7 +30,7 @@ export const firmware: typeof english = {
     `${name} zatiaľ neodpovedá. Skontrolujte, či má napájanie a je dosť blízko, a skúste to znova.`,
 
   firmwareNotForThisChip: 'Túto aktualizáciu aplikácia nevie nainštalovať',
-  firmwareForUnknownModel: 'Aplikácia tento model nepozná',
+  firmwareForUnknownModel: 'Neznámy druh zariadenia',
   noRoomForFirmware: 'Na firmvér už nie je miesto',
   noKeyForFirmware: 'Aplikácia nemá kľúč k firmvéru tohto svetla',
   connectToWifiFirst: 'Najprv ho pripojte k Wi-Fi',

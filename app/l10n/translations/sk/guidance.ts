@@ -21,7 +21,7 @@ export const guidance: typeof english = {
   settingNotKept: 'Niečo sa nepodarilo uložiť a možno sa to stratí. Je na počítači ešte miesto?',
   startedIncomplete: (parts) => `Nepodarilo sa spustiť: ${parts}. Zvyšok aplikácie funguje.`,
   pageCannotBeOpened: 'Túto stránku nemožno otvoriť',
-  noNetworkHint: 'Pripojte telefón k rovnakej Wi-Fi ako svetlá.',
+  noNetworkHint: 'Najprv pripojte telefón k dostupnej sieti',
   nothingHereYet: 'Zatiaľ tu nič nie je',
   nothingFound: 'Nič sa nenašlo',
   didNotWork: 'Nepodarilo sa to. Skúste to znova.',

@@ -67,7 +67,7 @@ export const editor: typeof english = {
   createScene: 'Створити сцену',
   creative: 'Творчі',
   cube: 'Куб',
-  deleteEffect: 'Видалити ефект?',
+  deleteEffect: 'Вилучити з недавніх ефектів?',
   deleteLayout: 'Видалити макет?',
   deleteThisFrame: 'Видалити цей кадр?',
   deleteThisImage: 'Видалити це зображення?',

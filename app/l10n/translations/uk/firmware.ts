@@ -30,7 +30,7 @@ export const firmware: typeof english = {
     `${name} ще не відповідає. Перевірте, чи є живлення й чи пристрій досить близько, і спробуйте ще раз.`,
 
   firmwareNotForThisChip: 'Це оновлення не можна встановити через застосунок',
-  firmwareForUnknownModel: 'Застосунок не знає цієї моделі',
+  firmwareForUnknownModel: 'Невідомий тип пристрою',
   noRoomForFirmware: 'Немає місця для прошивки',
   noKeyForFirmware: 'Застосунок не має ключа до прошивки цього світильника',
   connectToWifiFirst: 'Спочатку підключіть його до Wi-Fi',

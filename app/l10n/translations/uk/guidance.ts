@@ -21,7 +21,7 @@ export const guidance: typeof english = {
   settingNotKept: 'Щось не вдалося зберегти, і воно може зникнути. Чи є ще місце на комп’ютері?',
   startedIncomplete: (parts) => `Не вдалося запустити: ${parts}. Решта застосунку працює.`,
   pageCannotBeOpened: 'Цю сторінку не можна відкрити',
-  noNetworkHint: 'Підключіть телефон до тієї самої мережі Wi-Fi, що й світильники.',
+  noNetworkHint: 'Спочатку підключіть телефон до доступної мережі',
   nothingHereYet: 'Тут поки нічого немає',
   nothingFound: 'Нічого не знайдено',
   didNotWork: 'Не вдалося. Спробуйте ще раз.',
