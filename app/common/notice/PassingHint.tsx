@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { type CSSProperties, useEffect, useState } from 'react';
 import { Appear } from '../motion/Appear';
 import styles from './PassingHint.module.css';
 
@@ -20,7 +20,9 @@ export function PassingHint({ isShown, text, shownMs = 2500 }: PassingHintProps)
   }, [isShown, text, shownMs]);
   return (
     <Appear isShown={isShown && passed !== text} className={styles.hint}>
-      <p role="status">{text}</p>
+      <p role="status" style={{ '--letters': text.length } as CSSProperties}>
+        {text}
+      </p>
     </Appear>
   );
 }

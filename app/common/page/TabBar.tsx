@@ -1,3 +1,4 @@
+import type { CSSProperties } from 'react';
 import { PressableArea } from '../button/PressableArea';
 import type { IconComponent } from '../icon/icons';
 import { NewsDot } from '../notice/NewsDot';
@@ -41,7 +42,9 @@ export function TabBar<Key extends string>({ label, items, selected, onSelect }:
               {hasNews && <NewsDot isOnIcon />}
             </span>
           )}
-          <span className={styles.label}>{text}</span>
+          <span className={styles.label} style={{ '--letters': text.length } as CSSProperties}>
+            {text}
+          </span>
         </PressableArea>
       ))}
     </nav>

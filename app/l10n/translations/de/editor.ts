@@ -13,7 +13,7 @@ export const editor: typeof english = {
   allColors: 'Alle Farben',
   allScenesUsed: 'Im Controller ist kein Platz für eine weitere Szene. Lösch zuerst eine.',
   animation: 'Animation',
-  animations: 'Animationen',
+  animations: 'Animation',
   autorotationSpeed: 'Tempo der Drehung',
   backAndForth: 'Hin und her',
   backgroundColor: 'Hintergrundfarbe',

@@ -1,7 +1,7 @@
 import type { effects as english } from '../../en/effects';
 
 export const effects: typeof english = {
-  addColor: 'Farbe hinzufügen',
+  addColor: 'Neue Farbe',
   addedToDiyFavorites: 'Zu den DIY-Favoriten hinzugefügt',
   addedToFavoriteEffects: 'Zu den Favoriten hinzugefügt',
   addToBack: 'Hinten anfügen',
@@ -21,7 +21,7 @@ export const effects: typeof english = {
   diy: 'Eigene',
   diyFavoritesLimit: 'Es sind höchstens 20 DIY-Favoriten möglich',
   dragColors: 'Farben am Streifen entlangziehen',
-  dynamic: 'Dynamisch',
+  dynamic: 'Bewegt',
   eavesLight: 'Dachlicht',
   editColorTemperature: 'Farbtemperatur bearbeiten',
   effectLength: 'Effektlänge',
@@ -70,7 +70,7 @@ export const effects: typeof english = {
   pauseEffect: 'Effekt anhalten',
   pixelCountLabel: (count) => `${count} Pixel`,
   plasma: 'Plasma',
-  presetColors: 'Standard',
+  presetColors: 'Palette',
   previousEffect: 'Voriger Effekt',
   rainbowMeteor: 'Regenbogenmeteor',
   rainbowRipple: 'Regenbogenwelle',

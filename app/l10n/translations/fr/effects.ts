@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('fr');
 
 export const effects: typeof english = {
-  addColor: 'Ajouter une couleur',
+  addColor: 'Autre couleur',
   addedToDiyFavorites: 'Ajouté aux favoris DIY',
   addedToFavoriteEffects: 'Ajouté aux favoris',
   addToBack: 'Ajouter à la fin',
@@ -24,7 +24,7 @@ export const effects: typeof english = {
   diy: 'Perso',
   diyFavoritesLimit: 'Pas plus de 20 favoris DIY',
   dragColors: 'Faites glisser les couleurs le long du ruban',
-  dynamic: 'Dynamique',
+  dynamic: 'Animé',
   eavesLight: 'Lumière d’avant-toit',
   editColorTemperature: 'Modifier la température de couleur',
   effectLength: 'Longueur',

@@ -1,7 +1,7 @@
 import type { effects as english } from '../../en/effects';
 
 export const effects: typeof english = {
-  addColor: 'Aggiungi colore',
+  addColor: 'Nuovo colore',
   addedToDiyFavorites: 'Aggiunto ai preferiti DIY',
   addedToFavoriteEffects: 'Aggiunto ai preferiti',
   addToBack: 'Aggiungi in fondo',
@@ -21,7 +21,7 @@ export const effects: typeof english = {
   diy: 'Personali',
   diyFavoritesLimit: 'Puoi aggiungere al massimo 20 effetti DIY preferiti',
   dragColors: 'Trascina i colori lungo la striscia',
-  dynamic: 'Dinamico',
+  dynamic: 'Animato',
   eavesLight: 'Luce da gronda',
   editColorTemperature: 'Modifica temperatura di colore',
   effectLength: 'Lunghezza',
@@ -70,7 +70,7 @@ export const effects: typeof english = {
   pauseEffect: 'Metti in pausa l’effetto',
   pixelCountLabel: (count) => `${count} pixel`,
   plasma: 'Plasma',
-  presetColors: 'Predefiniti',
+  presetColors: 'Base',
   previousEffect: 'Effetto precedente',
   rainbowMeteor: 'Meteora arcobaleno',
   rainbowRipple: 'Onda arcobaleno',
@@ -86,7 +86,7 @@ export const effects: typeof english = {
   sevenColorHeartbeat: 'Battito a sette colori',
   sevenColorStrobe: 'Stroboscopio a sette colori',
   sine: 'Sinusoide',
-  solid: 'Tinta unita',
+  solid: 'Unito',
   solidFade: 'Dissolvenza unita',
   speed: 'Velocità',
   stars: 'Stelle',

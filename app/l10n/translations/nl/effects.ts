@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('nl');
 
 export const effects: typeof english = {
-  addColor: 'Kleur toevoegen',
+  addColor: 'Nieuwe kleur',
   addedToDiyFavorites: 'Toegevoegd aan DIY-favorieten',
   addedToFavoriteEffects: 'Toegevoegd aan favorieten',
   addToBack: 'Achteraan toevoegen',
@@ -24,7 +24,7 @@ export const effects: typeof english = {
   diy: 'Eigen',
   diyFavoritesLimit: 'Je kunt hoogstens 20 DIY-favorieten toevoegen',
   dragColors: 'Sleep kleuren langs de strip',
-  dynamic: 'Dynamisch',
+  dynamic: 'Effecten',
   eavesLight: 'Dakrandlicht',
   editColorTemperature: 'Kleurtemperatuur bewerken',
   effectLength: 'Lengte',
@@ -73,7 +73,7 @@ export const effects: typeof english = {
   pauseEffect: 'Effect pauzeren',
   pixelCountLabel: (count) => plural(count, { one: '1 pixel', other: `${count} pixels` }),
   plasma: 'Plasma',
-  presetColors: 'Standaard',
+  presetColors: 'Palet',
   previousEffect: 'Vorig effect',
   rainbowMeteor: 'Regenboogmeteoor',
   rainbowRipple: 'Regenbooggolf',

@@ -26,7 +26,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToSevenColors: 'Du kan lägga till högst 7 färger!',
   onlyAddUpToTenGroups: 'Du kan lägga till högst 10 grupper!',
   optionsOf: (name) => `${name}: alternativ`,
-  pressAndSlideToAdjustParameter: 'Håll ned och dra uppåt eller nedåt för att justera.',
+  pressAndSlideToAdjustParameter: 'Håll ned och dra upp eller ned för att ändra.',
   pressAndSlideToSelectColor: 'Håll och dra för att välja en färg.',
   renameChannel: 'Byt namn på kanalen',
   renameGroup: 'Byt namn på grupp',

@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('sv');
 
 export const effects: typeof english = {
-  addColor: 'Lägg till färg',
+  addColor: 'Ny färg',
   addedToDiyFavorites: 'Tillagd i DIY-favoriter',
   addedToFavoriteEffects: 'Tillagd i favoriter',
   addToBack: 'Lägg till sist',
@@ -24,7 +24,7 @@ export const effects: typeof english = {
   diy: 'Egna',
   diyFavoritesLimit: 'Du kan lägga till högst 20 DIY-favoriter',
   dragColors: 'Dra färger längs slingan',
-  dynamic: 'Dynamisk',
+  dynamic: 'Rörligt',
   eavesLight: 'Takfotsljus',
   editColorTemperature: 'Redigera färgtemperatur',
   effectLength: 'Effektlängd',
@@ -73,7 +73,7 @@ export const effects: typeof english = {
   pauseEffect: 'Pausa effekt',
   pixelCountLabel: (count) => plural(count, { one: '1 pixel', other: `${count} pixlar` }),
   plasma: 'Plasma',
-  presetColors: 'Standard',
+  presetColors: 'Palett',
   previousEffect: 'Föregående effekt',
   rainbowMeteor: 'Regnbågsmeteor',
   rainbowRipple: 'Regnbågsvåg',
