@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('de');
 
 export const adding: typeof english = {
-  addingDevice: 'Gerät wird hinzugefügt ...',
+  addingDevice: 'Gerät wird hinzugefügt …',
   addLight: (name) => `${name} hinzufügen`,
   allGroupDevicesOffline: 'Alle Geräte der Gruppe sind offline',
   backToHomePage: 'Zur Startseite',

@@ -50,7 +50,7 @@ export const editor: typeof english = {
   createScene: 'Szene erstellen',
   creative: 'Kreativ',
   cube: 'Würfel',
-  deleteEffect: 'Effekt löschen?',
+  deleteEffect: 'Aus den letzten Effekten entfernen?',
   deleteLayout: 'Layout löschen?',
   deleteThisFrame: 'Diesen Frame löschen?',
   deleteThisImage: 'Dieses Bild löschen?',

@@ -2,7 +2,7 @@ import type { effects as english } from '../../en/effects';
 
 export const effects: typeof english = {
   addColor: 'Neue Farbe',
-  addedToDiyFavorites: 'Zu den DIY-Favoriten hinzugefügt',
+  addedToDiyFavorites: 'Zu den eigenen Favoriten hinzugefügt',
   addedToFavoriteEffects: 'Zu den Favoriten hinzugefügt',
   addToBack: 'Hinten anfügen',
   addToFavorites: 'Zu Favoriten',
@@ -19,7 +19,7 @@ export const effects: typeof english = {
   countInTotal: (count) => `${count} insgesamt`,
   direction: 'Richtung',
   diy: 'Eigene',
-  diyFavoritesLimit: 'Es sind höchstens 20 DIY-Favoriten möglich',
+  diyFavoritesLimit: 'Es sind höchstens 20 eigene Favoriten möglich',
   dragColors: 'Farben am Streifen entlangziehen',
   dynamic: 'Bewegt',
   eavesLight: 'Dachlicht',

@@ -15,7 +15,7 @@ export const groups: typeof english = {
       other: `Die ${count} ausgewählten Gruppen löschen?`,
     }),
   devicesDisconnected: (count) => `Nicht verbunden: ${count}`,
-  devicesFailedToAdd: (count) => `Hinzufügen von ${count} Geräten fehlgeschlagen`,
+  devicesFailedToAdd: (count) => `Nicht hinzugefügt: ${count}`,
   devicesGroupedResult: ({ count, failed }) =>
     `Fertig. In der Gruppe: ${count}, fehlgeschlagen: ${failed}.`,
   enterGroupName: 'Namen der Gruppe eingeben',

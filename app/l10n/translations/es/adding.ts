@@ -1,7 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
-  addingDevice: 'Añadiendo dispositivo...',
+  addingDevice: 'Añadiendo dispositivo…',
   addLight: (name) => `Añadir ${name}`,
   allGroupDevicesOffline: 'Ningún dispositivo del grupo está conectado',
   backToHomePage: 'Volver al inicio',

@@ -19,7 +19,7 @@ export const common: typeof english = {
   next: 'Siguiente',
   note: 'Nota',
   ok: 'OK',
-  onOff: 'Sí/No',
+  onOff: 'Encendido/apagado',
   previous: 'Anterior',
   processing: 'Procesando…',
   refresh: 'Actualizar',

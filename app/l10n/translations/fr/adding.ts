@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('fr');
 
 export const adding: typeof english = {
-  addingDevice: 'Ajout de l’appareil...',
+  addingDevice: 'Ajout de l’appareil…',
   addLight: (name) => `Ajouter ${name}`,
   allGroupDevicesOffline: 'Tous les appareils du groupe sont hors ligne',
   backToHomePage: 'Retour à l’accueil',

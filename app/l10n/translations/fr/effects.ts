@@ -5,7 +5,7 @@ const plural = pluralRules('fr');
 
 export const effects: typeof english = {
   addColor: 'Autre couleur',
-  addedToDiyFavorites: 'Ajouté aux favoris DIY',
+  addedToDiyFavorites: 'Ajouté aux favoris perso',
   addedToFavoriteEffects: 'Ajouté aux favoris',
   addToBack: 'Ajouter à la fin',
   addToFavorites: 'Ajouter aux favoris',
@@ -22,7 +22,7 @@ export const effects: typeof english = {
   countInTotal: (count) => `${count} au total`,
   direction: 'Direction',
   diy: 'Perso',
-  diyFavoritesLimit: 'Pas plus de 20 favoris DIY',
+  diyFavoritesLimit: 'Pas plus de 20 favoris perso',
   dragColors: 'Faites glisser les couleurs le long du ruban',
   dynamic: 'Animé',
   eavesLight: 'Lumière d’avant-toit',

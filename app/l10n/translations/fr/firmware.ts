@@ -12,7 +12,7 @@ export const firmware: typeof english = {
   firmwareUpdatingDoNotExit: 'Mise à jour du firmware en cours. Ne quittez pas l’app !',
   firmwareUpToDate: 'Le firmware est à jour',
   firmwareVerificationFails: 'Le firmware n’a pas passé la vérification.',
-  foundNewFirmwareVersion: 'Nouvelle version du firmware trouvée. La voir ?',
+  foundNewFirmwareVersion: 'Nouvelle version du firmware trouvée. La voir ?',
   noFirmwareUpdatesAvailable: 'Aucune mise à jour du firmware disponible.',
   successful: 'Réussi',
   unableToCheckFirmwareUpdates: 'Impossible de rechercher les mises à jour du firmware !',

@@ -10,7 +10,7 @@ export const provisioning: typeof english = {
   cloudConnectionAvailable: 'La connexion au cloud est disponible',
   cloudConnectionLostTips:
     'Connexion au cloud perdue :\n1. Vérifiez que le réseau fonctionne\n2. Rapprochez l’appareil du routeur\n3. Mettez l’appareil à jour\n4. Redémarrez l’appareil\n5. Reconfigurez son Wi-Fi',
-  configureToCurrentNetwork: 'Connecter au réseau actuel : ',
+  configureToCurrentNetwork: 'Connecter au réseau actuel :',
   connected: 'Connecté',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Connectez le Wi-Fi de votre téléphone au point d’accès « ${ssidPrefix}_xxx » de l’appareil (mot de passe : ${password}), puis revenez dans « Corvalo ».`,

@@ -34,7 +34,7 @@ export const settings: typeof english = {
   enter1To10Characters: 'Saisissez 1 à 10 caractères',
   everyday: 'Tous les jours',
   experiments: 'Expériences',
-  failedToAddNewTimer: 'Impossible d’ajouter le minuteur !',
+  failedToAddNewTimer: 'Impossible d’ajouter la minuterie !',
   failedToResetPassword: 'Impossible de réinitialiser le mot de passe',
   failedToUnlinkAmazonAlexa: 'Impossible de dissocier Amazon Alexa',
   faq: 'FAQ',
@@ -90,10 +90,10 @@ export const settings: typeof english = {
   second: 'Deuxième',
   selectAnAction: 'Choisir une action',
   selectCurrentLedScreenColor: 'Quelle couleur montre votre panneau LED ?',
-  selectCurrentLedStripColor: 'Quelle couleur montre votre ruban LED ?',
+  selectCurrentLedStripColor: 'Quelle couleur montre votre ruban LED ?',
   selectCurrentLightColor: 'Quelle couleur montre votre lumière ?',
   selectCurrentStateOfLight: ({ step, total }) =>
-    `${step}/${total}  Dans quel état est votre lumière ?`,
+    `${step}/${total}  Dans quel état est votre lumière ?`,
   selectWhichLightIsOn: ({ step, total }) =>
     `${step}/${total}  Quelle lumière du ruban est allumée ?`,
   setupPasswordSuccessfully: 'Mot de passe défini',

@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('it');
 
 export const adding: typeof english = {
-  addingDevice: 'Aggiunta del dispositivo...',
+  addingDevice: 'Aggiunta del dispositivo…',
   addLight: (name) => `Aggiungi ${name}`,
   allGroupDevicesOffline: 'Tutti i dispositivi del gruppo sono offline',
   backToHomePage: 'Torna alla Home',

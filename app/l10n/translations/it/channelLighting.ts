@@ -31,7 +31,7 @@ export const channelLighting: typeof english = {
   renameChannel: 'Rinomina canale',
   renameGroup: 'Rinomina gruppo',
   renameScene: 'Rinomina scena',
-  renameTrigger: 'Rinomina segnale',
+  renameTrigger: 'Rinomina trigger',
   right: 'Destra',
   saveEffectsToScene: 'Salva gli effetti in una scena',
   sceneCalled: (name) => `Scena [${name}]`,

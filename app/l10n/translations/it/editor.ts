@@ -49,7 +49,7 @@ export const editor: typeof english = {
   createScene: 'Crea scena',
   creative: 'Creatività',
   cube: 'Cubo',
-  deleteEffect: 'Eliminare l’effetto?',
+  deleteEffect: 'Rimuovere dagli effetti recenti?',
   deleteLayout: 'Eliminare il layout?',
   deleteThisFrame: 'Eliminare questo fotogramma?',
   deleteThisImage: 'Eliminare questa immagine?',

@@ -2,7 +2,7 @@ import type { effects as english } from '../../en/effects';
 
 export const effects: typeof english = {
   addColor: 'Nuovo colore',
-  addedToDiyFavorites: 'Aggiunto ai preferiti DIY',
+  addedToDiyFavorites: 'Aggiunto ai preferiti personali',
   addedToFavoriteEffects: 'Aggiunto ai preferiti',
   addToBack: 'Aggiungi in fondo',
   addToFavorites: 'Aggiungi ai preferiti',
@@ -19,7 +19,7 @@ export const effects: typeof english = {
   countInTotal: (count) => `${count} in totale`,
   direction: 'Direzione',
   diy: 'Personali',
-  diyFavoritesLimit: 'Puoi aggiungere al massimo 20 effetti DIY preferiti',
+  diyFavoritesLimit: 'Puoi aggiungere al massimo 20 preferiti personali',
   dragColors: 'Trascina i colori lungo la striscia',
   dynamic: 'Animato',
   eavesLight: 'Luce da gronda',

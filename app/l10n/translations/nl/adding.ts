@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('nl');
 
 export const adding: typeof english = {
-  addingDevice: 'Apparaat toevoegen...',
+  addingDevice: 'Apparaat toevoegen…',
   addLight: (name) => `${name} toevoegen`,
   allGroupDevicesOffline: 'Alle apparaten van de groep zijn offline',
   backToHomePage: 'Terug naar Thuis',

@@ -50,7 +50,7 @@ export const editor: typeof english = {
   createScene: 'Scène maken',
   creative: 'Creatief',
   cube: 'Kubus',
-  deleteEffect: 'Effect verwijderen?',
+  deleteEffect: 'Uit recente effecten verwijderen?',
   deleteLayout: 'Indeling verwijderen?',
   deleteThisFrame: 'Dit frame verwijderen?',
   deleteThisImage: 'Deze afbeelding verwijderen?',

@@ -5,7 +5,7 @@ const plural = pluralRules('nl');
 
 export const effects: typeof english = {
   addColor: 'Nieuwe kleur',
-  addedToDiyFavorites: 'Toegevoegd aan DIY-favorieten',
+  addedToDiyFavorites: 'Toegevoegd aan eigen favorieten',
   addedToFavoriteEffects: 'Toegevoegd aan favorieten',
   addToBack: 'Achteraan toevoegen',
   addToFavorites: 'Aan favorieten toevoegen',
@@ -22,7 +22,7 @@ export const effects: typeof english = {
   countInTotal: (count) => `${count} in totaal`,
   direction: 'Richting',
   diy: 'Eigen',
-  diyFavoritesLimit: 'Je kunt hoogstens 20 DIY-favorieten toevoegen',
+  diyFavoritesLimit: 'Je kunt hoogstens 20 eigen favorieten toevoegen',
   dragColors: 'Sleep kleuren langs de strip',
   dynamic: 'Effecten',
   eavesLight: 'Dakrandlicht',

@@ -82,7 +82,7 @@ export const settings: typeof english = {
   repetition: 'Herhaling',
   resetByPower: 'Resetten met de schakelaar',
   resetByPowerHint: (count) => `Zet de stroom ${count} keer uit en aan om te resetten`,
-  resetPasswordSuccessfully: 'Wachtwoord opnieuw ingesteld',
+  resetPasswordSuccessfully: 'Wachtwoord gereset',
   sameAsBeforePowerOff: 'Zoals voor het uitzetten',
   saveAndCheckColors: 'Opslaan en kleuren controleren',
   saveOnly: 'Opslaan',

@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('sv');
 
 export const adding: typeof english = {
-  addingDevice: 'Lägger till enhet...',
+  addingDevice: 'Lägger till enhet…',
   addLight: (name) => `Lägg till ${name}`,
   allGroupDevicesOffline: 'Alla enheter i gruppen är offline',
   backToHomePage: 'Till startsidan',

@@ -49,7 +49,7 @@ export const editor: typeof english = {
   createScene: 'Skapa scen',
   creative: 'Kreativt',
   cube: 'Kub',
-  deleteEffect: 'Radera effekten?',
+  deleteEffect: 'Ta bort från senaste effekter?',
   deleteLayout: 'Radera layouten?',
   deleteThisFrame: 'Radera bildrutan?',
   deleteThisImage: 'Radera bilden?',

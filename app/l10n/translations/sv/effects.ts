@@ -5,7 +5,7 @@ const plural = pluralRules('sv');
 
 export const effects: typeof english = {
   addColor: 'Ny färg',
-  addedToDiyFavorites: 'Tillagd i DIY-favoriter',
+  addedToDiyFavorites: 'Tillagd bland egna favoriter',
   addedToFavoriteEffects: 'Tillagd i favoriter',
   addToBack: 'Lägg till sist',
   addToFavorites: 'Lägg till i favoriter',
@@ -22,7 +22,7 @@ export const effects: typeof english = {
   countInTotal: (count) => `${count} totalt`,
   direction: 'Riktning',
   diy: 'Egna',
-  diyFavoritesLimit: 'Du kan lägga till högst 20 DIY-favoriter',
+  diyFavoritesLimit: 'Du kan lägga till högst 20 egna favoriter',
   dragColors: 'Dra färger längs slingan',
   dynamic: 'Rörligt',
   eavesLight: 'Takfotsljus',
