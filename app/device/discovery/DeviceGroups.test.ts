@@ -61,6 +61,21 @@ it('calls a set as its host is called', () => {
   expect(names()).toEqual([['Light 0', 'Light 1', 'Light 0']]);
 });
 
+it('a mesh group is driven where it is now, also when it has moved into another network', () => {
+  const { groups, storedGroups, devices } = groupsOf(177);
+  const [code] = devices.map((device) => device.code) as [string];
+  runInAction(() => {
+    groups.meshAddressOf = () => 0xc000;
+    storedGroups.groups.push({ uuid: 'one', name: 'Garden', model: 177, deviceCodes: [code] });
+  });
+  const [garden] = groups.stored;
+  expect(garden?.meshAddress).toBe(0xc000);
+  runInAction(() => {
+    groups.meshAddressOf = () => 0xc3f0;
+  });
+  expect(garden?.meshAddress).toBe(0xc3f0);
+});
+
 it('drives mesh devices of a model at the address that all of them hear', () => {
   const { groups } = groupsOf(163, 180, 163, 173, 78);
   expect(groups.ofModels.map(({ meshAddress, members }) => [meshAddress, members.length])).toEqual([

@@ -151,6 +151,7 @@ export class DeviceGroups {
       for (const details of all) {
         const group = this.#groupOf(details);
         group.name = details.name;
+        group.meshAddress = details.meshAddress;
         const isSame =
           group.members.length === details.members.length &&
           group.members.every((member, index) => member === details.members[index]);

@@ -31,7 +31,8 @@ export class DeviceGroup {
   /** Of a set that a host leads, made from the host's code. */
   readonly uuid: string;
   readonly model: DeviceModel;
-  readonly meshAddress: number | undefined;
+  /** Another one in the network of another account. */
+  meshAddress: number | undefined;
   name: string;
   members: readonly DeviceController[];
   /** Who has stood for all until now. */
@@ -48,7 +49,6 @@ export class DeviceGroup {
       kind: false,
       uuid: false,
       model: false,
-      meshAddress: false,
       speaker: observableRef,
     });
   }
