@@ -1,4 +1,4 @@
-import { makeObservable, observable, runInAction, when } from 'mobx';
+import { makeObservable, observable, reaction, runInAction, when } from 'mobx';
 import type { Unsubscribe } from '../base/events';
 import { logWarn } from '../base/log';
 import { showErrorToast } from '../common/notice/toasts';
@@ -75,7 +75,14 @@ export class PanelTarget {
     return whileShown(page, () => {
       this.#pages += 1;
       void this.#follow();
+      const stopWatching = reaction(
+        () => this.isLive && this.light.link !== 'connected',
+        (isGone) => {
+          if (isGone) this.#lose('the light has gone');
+        },
+      );
       return () => {
+        stopWatching();
         this.#pages -= 1;
         void this.#follow();
       };
@@ -106,7 +113,7 @@ export class PanelTarget {
     // It has been told already, or nobody looks on.
     if (!this.#isUsed) return;
     void this.setLive(false);
-    showErrorToast(messages.didNotWork);
+    showErrorToast(this.light.link === 'connected' ? messages.didNotWork : messages.reconnecting);
     // That it has gone is often noticed only later.
     when(
       () => this.light.link !== 'connected',

@@ -17,6 +17,9 @@ export const FRAME_MS = 40;
 
 const FIRST_UNIVERSE = 1;
 
+/** Frames get no answer: only a question shows that the light has gone, or plays by itself again. */
+const ASK_MS = 5000;
+
 export interface LiveFramesParts {
   network: Network;
   preferences: Preferences;
@@ -112,6 +115,7 @@ export class LiveFrames {
       run.add(() => void socket.close());
       run.add(socket.onClosed((error) => this.#lose(run, error)));
       run.every(FRAME_MS, () => this.#tick(run, socket));
+      run.every(ASK_MS, () => this.#ask());
     } catch (error) {
       logDebug('LiveFrames', `${device.name}: ${error}`);
       await this.#end().catch((ending) => logDebug('LiveFrames', ending));
@@ -144,6 +148,12 @@ export class LiveFrames {
     run.end();
     void this.stop();
     this.#parts.onLost?.();
+  }
+
+  async #ask(): Promise<void> {
+    await this.#controller
+      .readConfiguration()
+      .catch((error: unknown) => logDebug('LiveFrames', `no report: ${error}`));
   }
 
   /** Of as many outputs as the light has, in blocks of a universe each. */
