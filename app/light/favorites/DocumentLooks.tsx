@@ -8,6 +8,7 @@ import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import type { Light, LightState } from '../Light';
 import { panelOf } from '../picture/panel/panelOf';
+import { playedEffect } from '../picture/playedEffect';
 import { studio } from '../picture/studio';
 import type { ColorLooks } from './ColorLooks';
 import type { FavoriteLooks, FavoritePictureProps, KeepLook } from './FavoriteLooks';
@@ -27,6 +28,12 @@ export const keepDocument =
   (light: Light, document: EffectDocument): KeepLook =>
   (favorite) =>
     documentsOf(light).save(favorite, document);
+
+/** What people have drawn and the light plays now, if this phone knows it. Observable. */
+export function playedDocument(light: Light): EffectDocument | undefined {
+  const documents = documentsOf(light);
+  return documents.ofScene(playedEffect(light.state, light.model));
+}
 
 /**
  * For panels: what people have drawn is kept as a document, so that it can be shown and changed later.

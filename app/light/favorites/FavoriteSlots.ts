@@ -110,8 +110,8 @@ export class FavoriteSlots {
 
   /** None while all play in turn. */
   get played(): number | undefined {
-    const { lfx } = this.light.state;
-    return lfx.modeType === 'favorite' && !this.isLooping ? lfx.modeId : undefined;
+    const { modeType, modeId } = this.tabs.playing;
+    return modeType === 'favorite' && !this.isLooping ? modeId : undefined;
   }
 
   async play(favId: number): Promise<void> {

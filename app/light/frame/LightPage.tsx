@@ -11,6 +11,7 @@ import { LightOffOverlay } from '../../common/power/LightOffOverlay';
 import { Spinner } from '../../common/waiting/Spinner';
 import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
+import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { Page } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
@@ -41,6 +42,8 @@ export interface LightPageProps {
   settings?: Page<{ light: Light }>;
   /** What the part shows right now; a strip unless another drawing is given. */
   picture?: ReactNode;
+  /** What people have drawn and the light plays now; it tells only a number. */
+  drawn?: EffectDocument | undefined;
   /** The drawing has more to show than the colors of the light, and gets more room. */
   hasLargePicture?: boolean;
   /** In place of the name of the light. */
@@ -94,6 +97,7 @@ export const LightPage = observer((props: LightPageProps) => {
             model={part.model}
             shape="page"
             panel={panelOf(light)}
+            drawn={props.drawn}
             className={styles.light}
           />
         )}

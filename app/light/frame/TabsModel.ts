@@ -69,9 +69,9 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     });
     lifetime.add(
       reaction(
-        () => ({ modeType: light.state.lfx.modeType, modeId: light.state.lfx.modeId }),
+        () => this.playing,
         (played) => this.#remember(played),
-        { fireImmediately: true },
+        { fireImmediately: true, equals: compareStructural },
       ),
     );
     lifetime.add(
@@ -115,6 +115,8 @@ export class TabsModel<Tab extends TabContent = TabContent> {
         const isOther = modeType !== last;
         last = modeType;
         const isBack = isThere && !wasThere;
+        // Whoever has drawn something finds the tab on which they began.
+        if (modeType === 'recScene') return;
         if (!isBack && (!isOther || isSeen())) return;
         const played = this.tabs.find((tab) => this.#playedList(tab));
         const isThereAlready = this.#playedList(this.tabs[this.selected] as Tab) !== undefined;
@@ -255,8 +257,17 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     return modeType === 'diyGradient' ? { modeType, modeId: diyGradientLfx.modeId } : undefined;
   }
 
+  /** A drawing that was just made a favorite plays as a scene, which no tab offers but that of favorites. */
+  get playing(): LfxModeKey {
+    const { lfx, favLfxModeIds } = this.light.state;
+    const { modeType, modeId } = lfx;
+    const slot =
+      modeType === 'recScene' && favLfxModeIds.find(({ lfxMode }) => isSameEffect(lfxMode, lfx));
+    return slot ? { modeType: 'favorite', modeId: slot.favId } : { modeType, modeId };
+  }
+
   #playedList(tab: TabContent): EffectList | undefined {
-    const { modeType } = this.light.state.lfx;
+    const { modeType } = this.playing;
     return this.listsOn(tab).find(({ effects }) => effects.some(({ mode }) => mode === modeType));
   }
 

@@ -4,6 +4,7 @@ import { LivePicture } from '../../common/canvas/LivePicture';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { familyOf } from '../../device/families/familyOf';
 import type { LfxModeKey } from '../../device/records/LightsConfigData';
+import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { LightState } from '../Light';
 import styles from './LightPreview.module.css';
 import { shiningSides } from './lightOfSide';
@@ -27,6 +28,8 @@ export interface LightPreviewProps {
   shape?: 'tile' | 'glow' | 'ring' | 'page';
   /** How many lights a panel has, if somebody knows. */
   panel?: LedSize | undefined;
+  /** For panels: it plays this, which people have drawn. */
+  drawn?: EffectDocument | undefined;
   label?: string;
   className?: string | undefined;
 }
@@ -52,10 +55,10 @@ export const LightPreview = observer(function LightPreview(props: LightPreviewPr
 
 type SideProps = Omit<LightPreviewProps, 'effect'>;
 
-function Side({ shape = 'tile', panel, ...rest }: SideProps) {
+function Side({ shape = 'tile', panel, drawn, ...rest }: SideProps) {
   const isPanel = familyOf(rest.model).picture === 'matrix';
   return isPanel && (shape === 'tile' || shape === 'page') ? (
-    <PanelPreview {...rest} shape={shape} panel={panel} />
+    <PanelPreview {...rest} shape={shape} panel={panel} drawn={drawn} />
   ) : (
     <StripPreview {...rest} shape={shape} />
   );

@@ -4,6 +4,7 @@ import { Suspense, useEffect, useState } from 'react';
 import { lazyView } from '../../common/code/lazyView';
 import type { DevicePageProps } from '../../light/DevicePageProps';
 import { effectsTab } from '../../light/effects/effectsTab';
+import { playedDocument } from '../../light/favorites/DocumentLooks';
 import { favoritesTab } from '../../light/favorites/favoritesTab';
 import { LightPage } from '../../light/frame/LightPage';
 import type { Light } from '../../light/Light';
@@ -41,6 +42,7 @@ export const VoskerHomePage = observer(({ light }: DevicePageProps) => {
         light={light}
         tabs={light.controller ? tabs : tabsOfGroup}
         settings={voskerSettings}
+        drawn={playedDocument(light)}
       />
     );
   }

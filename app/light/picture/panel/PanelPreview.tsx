@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import type { LedSize } from '../../../base/leds';
 import { LivePicture } from '../../../common/canvas/LivePicture';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
+import type { EffectDocument } from '../../../panel/documents/EffectDocument';
 import type { LightState } from '../../Light';
 import { studio } from '../studio';
 import { isMoving, useStripLook } from '../useStripLook';
@@ -14,6 +15,8 @@ export interface PanelPreviewProps {
   shape: 'tile' | 'page';
   /** How many lights it has, if somebody knows. */
   panel?: LedSize | undefined;
+  /** It plays this, which people have drawn. */
+  drawn?: EffectDocument | undefined;
   label?: string | undefined;
   className?: string | undefined;
 }
@@ -23,18 +26,28 @@ const usualSizes = { tile: { width: 18, height: 5 }, page: { width: 32, height: 
 
 /** A matrix as it looks now, light by light. */
 export const PanelPreview = observer((props: PanelPreviewProps) => {
-  const { lights, model, isOn, shape, panel, label, className = '' } = props;
-  const document = useStripLook(lights, model, undefined, isOn);
+  const { lights, model, isOn, shape, panel, drawn, label, className = '' } = props;
+  const look = useStripLook(lights, model, undefined, isOn);
   const { width, height } = panel ?? usualSizes[shape];
   return (
     <div className={`${styles[shape]} ${className}`}>
-      <LivePicture
-        studio={studio}
-        drawing="matrix"
-        settings={{ document, width, height }}
-        isMoving={isMoving(document)}
-        label={label}
-      />
+      {look && drawn ? (
+        <LivePicture
+          studio={studio}
+          drawing="document"
+          settings={{ document: drawn, width, height }}
+          isMoving
+          label={label}
+        />
+      ) : (
+        <LivePicture
+          studio={studio}
+          drawing="matrix"
+          settings={{ document: look, width, height }}
+          isMoving={isMoving(look)}
+          label={label}
+        />
+      )}
     </div>
   );
 });
