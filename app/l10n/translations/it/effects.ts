@@ -86,7 +86,7 @@ export const effects: typeof english = {
   sevenColorHeartbeat: 'Battito a sette colori',
   sevenColorStrobe: 'Stroboscopio a sette colori',
   sine: 'Sinusoide',
-  solid: 'Unito',
+  solid: 'Fisso',
   solidFade: 'Dissolvenza unita',
   speed: 'Velocità',
   stars: 'Stelle',

@@ -24,7 +24,7 @@ export const effects: typeof english = {
   diy: 'Eigen',
   diyFavoritesLimit: 'Je kunt hoogstens 20 eigen favorieten toevoegen',
   dragColors: 'Sleep kleuren langs de strip',
-  dynamic: 'Effecten',
+  dynamic: 'Bewegend',
   eavesLight: 'Dakrandlicht',
   editColorTemperature: 'Kleurtemperatuur bewerken',
   effectLength: 'Lengte',
