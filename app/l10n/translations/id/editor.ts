@@ -46,7 +46,7 @@ export const editor: typeof english = {
   createScene: 'Buat adegan',
   creative: 'Kreatif',
   cube: 'Kubus',
-  deleteEffect: 'Hapus efek?',
+  deleteEffect: 'Hapus dari efek terbaru?',
   deleteLayout: 'Hapus tata letak?',
   deleteThisFrame: 'Hapus bingkai ini?',
   deleteThisImage: 'Hapus gambar ini?',

@@ -46,7 +46,7 @@ export const editor: typeof english = {
   createScene: 'Criar cena',
   creative: 'Criar',
   cube: 'Cubo',
-  deleteEffect: 'Excluir o efeito?',
+  deleteEffect: 'Remover dos efeitos recentes?',
   deleteLayout: 'Excluir o layout?',
   deleteThisFrame: 'Excluir este quadro?',
   deleteThisImage: 'Excluir esta imagem?',

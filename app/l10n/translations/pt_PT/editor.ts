@@ -14,7 +14,6 @@ export const editor: Partial<typeof english> = {
   clearGraffitiBoard: 'Limpar o grafíti?',
   continueWithUnsavedChanges: 'Saiu sem guardar. Quer continuar onde ficou?',
   createALayoutFirst: 'Crie primeiro um esquema!',
-  deleteEffect: 'Eliminar o efeito?',
   deleteLayout: 'Eliminar o esquema?',
   deleteThisFrame: 'Eliminar este quadro?',
   deleteThisImage: 'Eliminar esta imagem?',

@@ -52,7 +52,7 @@ export const editor: typeof english = {
   createScene: 'Creează o scenă',
   creative: 'Creativ',
   cube: 'Cub',
-  deleteEffect: 'Ștergi efectul?',
+  deleteEffect: 'Elimini din efectele recente?',
   deleteLayout: 'Ștergi schema?',
   deleteThisFrame: 'Ștergi acest cadru?',
   deleteThisImage: 'Ștergi această imagine?',

@@ -46,7 +46,7 @@ export const editor: typeof english = {
   createScene: 'Tạo cảnh',
   creative: 'Sáng tạo',
   cube: 'Hình khối',
-  deleteEffect: 'Xóa hiệu ứng?',
+  deleteEffect: 'Xóa khỏi hiệu ứng gần đây?',
   deleteLayout: 'Xóa bố cục?',
   deleteThisFrame: 'Xóa khung này?',
   deleteThisImage: 'Xóa ảnh này?',
