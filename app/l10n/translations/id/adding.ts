@@ -1,7 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
-  addingDevice: 'Menambahkan perangkat...',
+  addingDevice: 'Menambahkan perangkat…',
   addLight: (name) => `Tambahkan ${name}`,
   allGroupDevicesOffline: 'Semua perangkat di grup ini offline',
   backToHomePage: 'Kembali ke beranda',

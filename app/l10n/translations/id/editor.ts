@@ -107,7 +107,7 @@ export const editor: typeof english = {
   importFailed: 'Impor gagal',
   insertPicture: 'Sisipkan gambar',
   italic: 'Miring',
-  itWillSaveInRecentEffects: 'Akan disimpan di "Efek terbaru"',
+  itWillSaveInRecentEffects: 'Akan disimpan di “Efek terbaru”',
   largerThanCanvas: 'Lebih besar dari kanvas',
   layers: 'Lapisan',
   layersCount: ({ count, max }) => `Lapisan (${count}/${max})`,

@@ -8,7 +8,7 @@ export const music: typeof english = {
     `${appName} butuh izin “Mikrofon” untuk menangkap suara di sekitar dan langsung menggerakkan lampu.`,
   audio: 'Audio',
   chooseTracks: 'Pilih lagu',
-  featureNotSupportedInCloudControl: 'Fitur ini tidak didukung saat dikendalikan lewat cloud',
+  featureNotSupportedInCloudControl: 'Fitur ini tidak tersedia lewat cloud',
   frequency: 'Frekuensi',
   inBuiltMicrophone: 'Mikrofon bawaan',
   listLoop: 'Ulang daftar',

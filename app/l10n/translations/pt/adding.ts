@@ -1,7 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
-  addingDevice: 'Adicionando dispositivo...',
+  addingDevice: 'Adicionando dispositivo…',
   addLight: (name) => `Adicionar ${name}`,
   allGroupDevicesOffline: 'Todos os dispositivos do grupo estão offline',
   backToHomePage: 'Voltar ao início',

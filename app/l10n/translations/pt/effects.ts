@@ -27,7 +27,7 @@ export const effects: typeof english = {
   effectLength: 'Comprimento',
   effectList: 'Lista de efeitos',
   effectPaused: 'O efeito está em pausa',
-  effectRunning: 'O efeito está tocando',
+  effectRunning: 'O efeito está ativo',
   energy: 'Energia',
   esports: 'Esports',
   favoriteEffectsLimit: 'Você pode adicionar no máximo 20 efeitos favoritos',

@@ -8,7 +8,7 @@ export const music: typeof english = {
     `${appName} precisa da permissão “Microfone” para captar o som ao redor e mover as luzes na hora.`,
   audio: 'Áudio',
   chooseTracks: 'Escolher músicas',
-  featureNotSupportedInCloudControl: 'Este recurso não funciona pela nuvem',
+  featureNotSupportedInCloudControl: 'Esta função não está disponível pela nuvem',
   frequency: 'Frequência',
   inBuiltMicrophone: 'Microfone integrado',
   listLoop: 'Repetir lista',

@@ -34,7 +34,7 @@ export const settings: typeof english = {
   enter1To10Characters: 'Digite de 1 a 10 caracteres',
   everyday: 'Todos os dias',
   experiments: 'Experimentos',
-  failedToAddNewTimer: 'Não foi possível adicionar o timer!',
+  failedToAddNewTimer: 'Não foi possível adicionar o temporizador!',
   failedToResetPassword: 'Não foi possível redefinir a senha',
   failedToUnlinkAmazonAlexa: 'Não foi possível desvincular a Amazon Alexa',
   faq: 'Perguntas frequentes',

@@ -1,7 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: Partial<typeof english> = {
-  addingDevice: 'A adicionar dispositivo...',
+  addingDevice: 'A adicionar dispositivo…',
   channelsOfPixelHint:
     'Se as cores correrem pela fita em vez de aparecer só uma, escolha o outro número.',
   colorOrderHint:

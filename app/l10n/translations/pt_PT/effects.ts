@@ -2,7 +2,6 @@ import type { effects as english } from '../../en/effects';
 
 export const effects: Partial<typeof english> = {
   diyFavoritesLimit: 'Pode adicionar no máximo 20 efeitos DIY favoritos',
-  effectRunning: 'O efeito está a decorrer',
   favoriteEffectsLimit: 'Pode adicionar no máximo 20 efeitos favoritos',
   gradient: 'Degradé',
   gradualSnake: 'Serpente em degradé',

@@ -5,7 +5,6 @@ export const music: Partial<typeof english> = {
   allowMicrophoneHint: 'Permita o microfone nesta página e tente novamente.',
   appNeedsMicrophonePermission: (appName) =>
     `${appName} precisa da permissão “Microfone” para captar o som à volta e mover as luzes no momento.`,
-  featureNotSupportedInCloudControl: 'Esta função não está disponível pela nuvem',
   micPermissionForRhythmEffects: (appName) =>
     `Para usar os efeitos de ritmo com o microfone, permita o acesso em “Definições > Apps > ${appName} > Permissões”.`,
   microphoneLost: 'O microfone foi desconectado',

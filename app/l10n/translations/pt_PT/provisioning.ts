@@ -9,7 +9,6 @@ export const provisioning: Partial<typeof english> = {
   cloudConnectionAvailable: 'A ligação à nuvem está disponível',
   cloudConnectionLostTips:
     'A ligação à nuvem perdeu-se:\n1. Veja se a rede está a funcionar\n2. Veja se o dispositivo não está demasiado longe do ponto de acesso Wi-Fi\n3. Tente atualizar o dispositivo para a versão mais recente\n4. Tente reiniciar o dispositivo\n5. Tente configurar a rede novamente',
-  configureToCurrentNetwork: 'Ligar à rede atual:',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Conecte o Wi-Fi do seu telemóvel ao ponto de acesso do dispositivo, “${ssidPrefix}_xxx” (a palavra-passe é ${password}), e volte ao “Corvalo”.`,
   connectToDeviceHotspot: 'Conecte-se ao ponto de acesso do dispositivo',

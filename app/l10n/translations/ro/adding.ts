@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('ro');
 
 export const adding: typeof english = {
-  addingDevice: 'Se adaugă dispozitivul...',
+  addingDevice: 'Se adaugă dispozitivul…',
   addLight: (name) => `Adaugă ${name}`,
   allGroupDevicesOffline: 'Toate dispozitivele din grup sunt offline',
   backToHomePage: 'Înapoi la început',

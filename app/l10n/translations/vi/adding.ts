@@ -1,7 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
-  addingDevice: 'Đang thêm thiết bị...',
+  addingDevice: 'Đang thêm thiết bị…',
   addLight: (name) => `Thêm ${name}`,
   allGroupDevicesOffline: 'Mọi thiết bị trong nhóm đều ngoại tuyến',
   backToHomePage: 'Về trang chủ',

@@ -108,7 +108,7 @@ export const editor: typeof english = {
   importFailed: 'Nhập thất bại',
   insertPicture: 'Chèn ảnh',
   italic: 'Nghiêng',
-  itWillSaveInRecentEffects: 'Sẽ được lưu vào "Hiệu ứng gần đây"',
+  itWillSaveInRecentEffects: 'Sẽ được lưu vào “Hiệu ứng gần đây”',
   largerThanCanvas: 'Lớn hơn khung vẽ',
   layers: 'Lớp',
   layersCount: ({ count, max }) => `Lớp (${count}/${max})`,

@@ -10,7 +10,7 @@ export const provisioning: typeof english = {
   cloudConnectionAvailable: 'Kết nối đám mây đã sẵn sàng',
   cloudConnectionLostTips:
     'Mất kết nối đám mây:\n1. Kiểm tra xem mạng có hoạt động không\n2. Đảm bảo thiết bị không quá xa điểm phát Wi-Fi\n3. Thử cập nhật thiết bị lên phiên bản mới nhất\n4. Thử khởi động lại thiết bị\n5. Thử thiết lập lại mạng',
-  configureToCurrentNetwork: 'Kết nối với mạng hiện tại: ',
+  configureToCurrentNetwork: 'Kết nối với mạng hiện tại:',
   connected: 'Đã kết nối',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Hãy kết nối Wi-Fi của điện thoại với điểm phát của thiết bị “${ssidPrefix}_xxx” (mật khẩu là ${password}), rồi quay lại “Corvalo”.`,
