@@ -7,7 +7,6 @@ export const music: Partial<typeof english> = {
     `${appName} precisa da permissão “Microfone” para captar o som à volta e mover as luzes no momento.`,
   micPermissionForRhythmEffects: (appName) =>
     `Para usar os efeitos de ritmo com o microfone, permita o acesso em “Definições > Apps > ${appName} > Permissões”.`,
-  microphoneLost: 'O microfone foi desconectado',
   musicIsSilent: 'Agora está tudo em silêncio',
   musicPlayer: 'Leitor de música',
   nextTrack: 'Música seguinte',

@@ -11,12 +11,9 @@ export const provisioning: Partial<typeof english> = {
     'A ligação à nuvem perdeu-se:\n1. Veja se a rede está a funcionar\n2. Veja se o dispositivo não está demasiado longe do ponto de acesso Wi-Fi\n3. Tente atualizar o dispositivo para a versão mais recente\n4. Tente reiniciar o dispositivo\n5. Tente configurar a rede novamente',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
     `Conecte o Wi-Fi do seu telemóvel ao ponto de acesso do dispositivo, “${ssidPrefix}_xxx” (a palavra-passe é ${password}), e volte ao “Corvalo”.`,
-  connectToDeviceHotspot: 'Conecte-se ao ponto de acesso do dispositivo',
-  connectToHotspotFirst: 'Conecte-se primeiro ao ponto de acesso do dispositivo.',
   controllerNotBoundToAccount:
     'O controlador não está associado à sua conta. Para o controlar pela nuvem ou com um assistente de voz, configure a rede novamente',
   deviceConnectedToCloud: 'O dispositivo conectou-se à nuvem',
-  deviceNotConnectedToNetworkYet: 'O dispositivo ainda não está conectado a uma rede',
   deviceOnlySupports24GhzWifi: 'Este dispositivo só suporta Wi-Fi de 2,4 GHz.',
   enterWifiPassword: 'Introduza a palavra-passe do Wi-Fi',
   exitWifiConfigurationConfirm:
