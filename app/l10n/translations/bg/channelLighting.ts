@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Можете да добавите най-много 10 групи!',
   optionsOf: (name) => `${name}: опции`,
   pressAndSlideToAdjustParameter: 'Задръжте и плъзнете, за да промените.',
-  pressAndSlideToSelectColor: 'Задръжте и плъзнете, за да изберете цвят.',
+  pressAndSlideToSelectColor: 'Плъзнете, за да изберете цвят.',
   renameChannel: 'Преименуване на канала',
   renameGroup: 'Преименуване на групата',
   renameScene: 'Преименуване на сцената',

@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Můžete přidat nejvýš 10 skupin!',
   optionsOf: (name) => `${name}: možnosti`,
   pressAndSlideToAdjustParameter: 'Podržte a táhněte nahoru nebo dolů.',
-  pressAndSlideToSelectColor: 'Podržte a posuňte pro výběr barvy.',
+  pressAndSlideToSelectColor: 'Barvu vyberete tahem.',
   renameChannel: 'Přejmenovat kanál',
   renameGroup: 'Přejmenovat skupinu',
   renameScene: 'Přejmenovat scénu',

@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Es sind höchstens 10 Gruppen möglich!',
   optionsOf: (name) => `${name}: Optionen`,
   pressAndSlideToAdjustParameter: 'Halten und ziehen, um den Wert zu ändern.',
-  pressAndSlideToSelectColor: 'Halten und ziehen, um eine Farbe zu wählen.',
+  pressAndSlideToSelectColor: 'Ziehen, um eine Farbe zu wählen.',
   renameChannel: 'Kanal umbenennen',
   renameGroup: 'Gruppe umbenennen',
   renameScene: 'Szene umbenennen',

@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Μπορείτε να προσθέσετε έως 10 ομάδες!',
   optionsOf: (name) => `${name}: επιλογές`,
   pressAndSlideToAdjustParameter: 'Κρατήστε και σύρετε για αλλαγή.',
-  pressAndSlideToSelectColor: 'Κρατήστε πατημένο και σύρετε για να διαλέξετε χρώμα.',
+  pressAndSlideToSelectColor: 'Σύρετε για να διαλέξετε χρώμα.',
   renameChannel: 'Μετονομασία καναλιού',
   renameGroup: 'Μετονομασία ομάδας',
   renameScene: 'Μετονομασία σκηνής',

@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: '¡Puedes añadir 10 grupos como máximo!',
   optionsOf: (name) => `${name}: opciones`,
   pressAndSlideToAdjustParameter: 'Mantén pulsado y desliza para ajustar.',
-  pressAndSlideToSelectColor: 'Mantén pulsado y desliza para elegir un color.',
+  pressAndSlideToSelectColor: 'Desliza para elegir un color.',
   renameChannel: 'Renombrar canal',
   renameGroup: 'Renombrar grupo',
   renameScene: 'Renombrar escena',

@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Pas plus de 10 groupes !',
   optionsOf: (name) => `${name} : options`,
   pressAndSlideToAdjustParameter: 'Maintenez et glissez pour régler.',
-  pressAndSlideToSelectColor: 'Appuyez et glissez pour choisir une couleur.',
+  pressAndSlideToSelectColor: 'Glissez pour choisir une couleur.',
   renameChannel: 'Renommer le canal',
   renameGroup: 'Renommer le groupe',
   renameScene: 'Renommer la scène',

@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Legfeljebb 10 csoportot adhatsz hozzá!',
   optionsOf: (name) => `${name}: lehetőségek`,
   pressAndSlideToAdjustParameter: 'Tartsd nyomva, és húzd a módosításhoz.',
-  pressAndSlideToSelectColor: 'Színválasztáshoz tartsd nyomva és húzd.',
+  pressAndSlideToSelectColor: 'Húzd a szín kiválasztásához.',
   renameChannel: 'Csatorna átnevezése',
   renameGroup: 'Csoport átnevezése',
   renameScene: 'Jelenet átnevezése',

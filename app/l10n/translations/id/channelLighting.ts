@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Anda hanya bisa menambahkan hingga 10 grup!',
   optionsOf: (name) => `${name}: opsi`,
   pressAndSlideToAdjustParameter: 'Tekan dan geser untuk menyesuaikan.',
-  pressAndSlideToSelectColor: 'Tekan dan geser untuk memilih warna.',
+  pressAndSlideToSelectColor: 'Geser untuk memilih warna.',
   renameChannel: 'Ganti nama saluran',
   renameGroup: 'Ganti nama grup',
   renameScene: 'Ganti nama adegan',

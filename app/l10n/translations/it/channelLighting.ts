@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Puoi aggiungere al massimo 10 gruppi!',
   optionsOf: (name) => `${name}: opzioni`,
   pressAndSlideToAdjustParameter: 'Tieni premuto e scorri per regolare.',
-  pressAndSlideToSelectColor: 'Tieni premuto e scorri per scegliere un colore.',
+  pressAndSlideToSelectColor: 'Scorri per scegliere un colore.',
   renameChannel: 'Rinomina canale',
   renameGroup: 'Rinomina gruppo',
   renameScene: 'Rinomina scena',

@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Je kunt hoogstens 10 groepen toevoegen!',
   optionsOf: (name) => `${name}: opties`,
   pressAndSlideToAdjustParameter: 'Houd vast en schuif om aan te passen.',
-  pressAndSlideToSelectColor: 'Houd vast en schuif om een kleur te kiezen.',
+  pressAndSlideToSelectColor: 'Schuif om een kleur te kiezen.',
   renameChannel: 'Kanaal hernoemen',
   renameGroup: 'Groep hernoemen',
   renameScene: 'Scène hernoemen',

@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Możesz dodać najwyżej 10 grup!',
   optionsOf: (name) => `${name}: opcje`,
   pressAndSlideToAdjustParameter: 'Przytrzymaj i przesuń, aby zmienić wartość.',
-  pressAndSlideToSelectColor: 'Przytrzymaj i przesuń, aby wybrać kolor.',
+  pressAndSlideToSelectColor: 'Przesuń, aby wybrać kolor.',
   renameChannel: 'Zmień nazwę kanału',
   renameGroup: 'Zmień nazwę grupy',
   renameScene: 'Zmień nazwę sceny',

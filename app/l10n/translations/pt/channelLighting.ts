@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Você pode adicionar no máximo 10 grupos!',
   optionsOf: (name) => `${name}: opções`,
   pressAndSlideToAdjustParameter: 'Segure e deslize para ajustar.',
-  pressAndSlideToSelectColor: 'Segure e deslize para escolher uma cor.',
+  pressAndSlideToSelectColor: 'Deslize para escolher uma cor.',
   renameChannel: 'Renomear canal',
   renameGroup: 'Renomear grupo',
   renameScene: 'Renomear cena',

@@ -6,7 +6,6 @@ export const channelLighting: Partial<typeof english> = {
   onlyAddUpToSevenColors: 'Pode adicionar no máximo 7 cores!',
   onlyAddUpToTenGroups: 'Pode adicionar no máximo 10 grupos!',
   pressAndSlideToAdjustParameter: 'Prima e deslize para ajustar.',
-  pressAndSlideToSelectColor: 'Prima e deslize para escolher uma cor.',
   renameGroup: 'Mudar nome do grupo',
   saveEffectsToScene: 'Guardar numa cena',
   scenesLoop: 'Cenas em ciclo',

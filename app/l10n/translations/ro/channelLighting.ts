@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Poți adăuga cel mult 10 grupuri!',
   optionsOf: (name) => `${name}: opțiuni`,
   pressAndSlideToAdjustParameter: 'Ține apăsat și glisează ca să reglezi.',
-  pressAndSlideToSelectColor: 'Ține apăsat și glisează ca să alegi o culoare.',
+  pressAndSlideToSelectColor: 'Glisează ca să alegi o culoare.',
   renameChannel: 'Redenumește canalul',
   renameGroup: 'Redenumește grupul',
   renameScene: 'Redenumește scena',

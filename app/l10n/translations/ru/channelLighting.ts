@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Можно добавить не больше 10 групп!',
   optionsOf: (name) => `${name}: параметры`,
   pressAndSlideToAdjustParameter: 'Удерживайте и ведите, чтобы изменить.',
-  pressAndSlideToSelectColor: 'Нажмите и проведите, чтобы выбрать цвет.',
+  pressAndSlideToSelectColor: 'Проведите, чтобы выбрать цвет.',
   renameChannel: 'Переименовать канал',
   renameGroup: 'Переименовать группу',
   renameScene: 'Переименовать сцену',

@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Môžete pridať najviac 10 skupín!',
   optionsOf: (name) => `${name}: možnosti`,
   pressAndSlideToAdjustParameter: 'Hodnotu zmeníte podržaním a potiahnutím.',
-  pressAndSlideToSelectColor: 'Podržte a posuňte na výber farby.',
+  pressAndSlideToSelectColor: 'Farbu vyberiete potiahnutím.',
   renameChannel: 'Premenovať kanál',
   renameGroup: 'Premenovať skupinu',
   renameScene: 'Premenovať scénu',

@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'En fazla 10 grup ekleyebilirsiniz!',
   optionsOf: (name) => `${name}: seçenekler`,
   pressAndSlideToAdjustParameter: 'Değiştirmek için basılı tutup kaydırın.',
-  pressAndSlideToSelectColor: 'Renk seçmek için basılı tutup kaydırın.',
+  pressAndSlideToSelectColor: 'Renk seçmek için kaydırın.',
   renameChannel: 'Kanalın adını değiştir',
   renameGroup: 'Grubun adını değiştir',
   renameScene: 'Sahnenin adını değiştir',

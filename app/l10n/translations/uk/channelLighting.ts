@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Можна додати щонайбільше 10 груп!',
   optionsOf: (name) => `${name}: параметри`,
   pressAndSlideToAdjustParameter: 'Утримуйте й ведіть, щоб змінити.',
-  pressAndSlideToSelectColor: 'Утримуйте й проведіть, щоб вибрати колір.',
+  pressAndSlideToSelectColor: 'Проведіть, щоб вибрати колір.',
   renameChannel: 'Перейменувати канал',
   renameGroup: 'Перейменувати групу',
   renameScene: 'Перейменувати сцену',

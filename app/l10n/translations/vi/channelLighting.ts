@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: 'Chỉ thêm được tối đa 10 nhóm!',
   optionsOf: (name) => `${name}: tùy chọn`,
   pressAndSlideToAdjustParameter: 'Nhấn giữ và vuốt lên xuống để điều chỉnh.',
-  pressAndSlideToSelectColor: 'Nhấn giữ và vuốt để chọn màu.',
+  pressAndSlideToSelectColor: 'Vuốt để chọn màu.',
   renameChannel: 'Đổi tên kênh',
   renameGroup: 'Đổi tên nhóm',
   renameScene: 'Đổi tên cảnh',
