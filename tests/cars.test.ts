@@ -37,6 +37,8 @@ test('a car is made out of the box, lit lamp by lamp, taught its signals, rename
   // People put their phones away in the middle of it.
   await reload();
   await press(/^BRANTEL/);
+  // The home page has a card of that name, too.
+  await page.getByRole('heading', { name: 'Which car is it in?' }).waitFor();
   await press(/^Van/);
   await press('Left front door');
   await press('Confirm');
