@@ -27,7 +27,7 @@ export const channelLighting: typeof english = {
   onlyAddUpToTenGroups: '追加できるグループは10個までです！',
   optionsOf: (name) => `${name}：オプション`,
   pressAndSlideToAdjustParameter: '押したまま上下にスライドすると調整できます。',
-  pressAndSlideToSelectColor: '押したままスライドして色を選びます。',
+  pressAndSlideToSelectColor: 'なぞって色を選べます',
   renameChannel: 'チャンネル名を変更',
   renameGroup: 'グループ名を変更',
   renameScene: 'シーン名を変更',
