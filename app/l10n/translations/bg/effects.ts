@@ -24,7 +24,7 @@ export const effects: typeof english = {
   diy: 'Мои',
   diyFavoritesLimit: 'Можете да добавите най-много 20 собствени любими ефекта',
   dragColors: 'Плъзгайте цветовете по лентата',
-  dynamic: 'Динамично',
+  dynamic: 'Ефекти',
   eavesLight: 'Светлина под стряхата',
   editColorTemperature: 'Редактиране на цветната температура',
   effectLength: 'Дължина',

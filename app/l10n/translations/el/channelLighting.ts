@@ -13,7 +13,7 @@ export const channelLighting: typeof english = {
   channelNumber: (channel) => `Κανάλι ${channel}`,
   channels: 'Κανάλια',
   colorCalibration: 'Βαθμονόμηση χρωμάτων',
-  custom: 'Δικά μου',
+  custom: 'Άλλα',
   dynamicEffect: 'Δυναμικό εφέ',
   effect: 'Εφέ',
   effectTime: 'Διάρκεια εφέ',
