@@ -193,7 +193,7 @@ export const editor: typeof english = {
   randomRed: 'Rojo aleatorio',
   rangeFrom: 'de',
   rangeTo: 'a',
-  readyPictures: 'Listas para usar',
+  readyPictures: 'Listos para usar',
   readingDrawing: 'Leyendo el dibujo',
   readingFile: 'Leyendo el archivo',
   rec: 'REC',

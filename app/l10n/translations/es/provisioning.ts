@@ -39,7 +39,7 @@ export const provisioning: typeof english = {
   setUpOverHotspot: 'Configurar por su punto de acceso',
   successfullyConnectedToWifi: (ssid) => `Conectado a la red Wi-Fi: ${ssid}`,
   useBluetooth: 'Usar Bluetooth',
-  useHotspot: 'Usar su Wi-Fi',
+  useHotspot: 'Sin Bluetooth',
   wifiConfiguration: 'Configuración del Wi-Fi',
   wifiConnected: 'Wi-Fi conectado',
   wifiConnectionFailed: 'La conexión Wi-Fi ha fallado',

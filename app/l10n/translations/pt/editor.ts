@@ -193,7 +193,7 @@ export const editor: typeof english = {
   randomRed: 'Vermelho aleatório',
   rangeFrom: 'de',
   rangeTo: 'a',
-  readyPictures: 'Prontas para usar',
+  readyPictures: 'Prontos para usar',
   readingDrawing: 'Lendo o desenho',
   readingFile: 'Lendo o arquivo',
   rec: 'REC',

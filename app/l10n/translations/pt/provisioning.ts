@@ -39,7 +39,7 @@ export const provisioning: typeof english = {
   setUpOverHotspot: 'Configurar pelo ponto de acesso dele',
   successfullyConnectedToWifi: (ssid) => `Conectado à rede Wi-Fi: ${ssid}`,
   useBluetooth: 'Usar Bluetooth',
-  useHotspot: 'Usar o Wi-Fi dele',
+  useHotspot: 'Sem Bluetooth',
   wifiConfiguration: 'Configuração do Wi-Fi',
   wifiConnected: 'Wi-Fi conectado',
   wifiConnectionFailed: 'A conexão Wi-Fi falhou',
