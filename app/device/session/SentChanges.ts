@@ -81,6 +81,11 @@ export class SentChanges {
     }, READ_AFTER_MS);
   }
 
+  /** Says that the light has been told to do something, be it through another one. */
+  announce(): void {
+    this.#parts.onSent?.();
+  }
+
   /** Takes over what a report tells that was asked for at that time. */
   learn(told: Told, askedAt: number): void {
     const again: Waiting[] = [];
@@ -124,7 +129,7 @@ export class SentChanges {
     const { change } = waiting;
     const outcome = await waiting.send();
     change.sentAt = performance.now();
-    if (!waiting.isQuestion) this.#parts.onSent?.();
+    if (!waiting.isQuestion) this.announce();
     const isInRecord = change.fields.size > 0;
     if (outcome === 'unknown' && isInRecord && this.#parts.isRead()) {
       this.readSoon();

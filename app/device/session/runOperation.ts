@@ -54,8 +54,12 @@ export async function runOperation<Name extends SingleOperation>(
       if (!step.reply) {
         try {
           const outcome = await controller.send(step.command, plan.args, options, name);
-          // The report of one light says nothing of the others in its mesh group.
-          if (meshGroup) return 'taken';
+          if (meshGroup) {
+            // Other phones may look at any of them.
+            for (const { changes } of meshGroup.others) changes.announce();
+            // The report of one light says nothing of the others.
+            return 'taken';
+          }
           return step.isConfirmedByReport ? 'unknown' : outcome;
         } catch (error) {
           // The link has ended while it was on its way. If the light is back at once, it reports.
