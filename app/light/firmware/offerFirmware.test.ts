@@ -46,7 +46,7 @@ test('the page that installs it gets the offer', async () => {
   const { stack, controller } = await openStrip();
   answerWith('update');
   await offerFirmware(controller, { mcu, releaseNotes: 'Faster' });
-  const shown = { version: 'V1.0.5', releaseNotes: 'Faster', isForced: false };
+  const shown = { version: 'V1.0.5', releaseNotes: 'Faster', isForced: false, isUnasked: false };
   expect(showUpdatePrompt).toHaveBeenCalledWith(shown);
   expect(stack.pages.map(({ path }) => path)).toEqual([homePage.path, firmware.path]);
   expect(stack.top?.properties).toEqual({ controller, updates: { mcu, releaseNotes: 'Faster' } });
