@@ -3,9 +3,4 @@
  * you write one. Whoever uses a piece takes it off the list. An entry is a folder, a file, or
  * `file#export`.
  */
-export const waiting = {
-  'editors for a matrix': [
-    'app/common/painter/hatchedDot.ts',
-    'app/light/favorites/DocumentLooks.tsx#keepDocument',
-  ],
-};
+export const waiting = {};

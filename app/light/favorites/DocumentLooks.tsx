@@ -19,16 +19,6 @@ const USUAL_PANEL = { width: 32, height: 16 };
 const documentsOf = ({ devices }: Pick<Light, 'devices'>): FavoriteDocuments =>
   favoriteDocumentsIn(services.get(PlatformService).files, devices[0]?.code ?? '');
 
-/**
- * For what people have drawn, once the light has it as a scene:
- *
- *     await slots.add(effect('recScene', scene, name), keepDocument(light, document));
- */
-export const keepDocument =
-  (light: Light, document: EffectDocument): KeepLook =>
-  (favorite) =>
-    documentsOf(light).save(favorite, document);
-
 /** What people have drawn and the light plays now, if this phone knows it. Observable. */
 export function playedDocument(light: Light): EffectDocument | undefined {
   const documents = documentsOf(light);

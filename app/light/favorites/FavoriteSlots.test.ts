@@ -18,7 +18,7 @@ import { effectsTab } from '../effects/effectsTab';
 import { TabsModel } from '../frame/TabsModel';
 import { lightOf } from '../lightOf';
 import { ColorLooks } from './ColorLooks';
-import { DocumentLooks, keepDocument } from './DocumentLooks';
+import { DocumentLooks } from './DocumentLooks';
 import { FavoriteSlots } from './FavoriteSlots';
 import { FavoritesEditor } from './FavoritesEditor';
 import { favoritesTab } from './favoritesTab';
@@ -115,10 +115,12 @@ test('a favorite of a panel keeps the drawing that it was made of, as long as th
   const { slots, parts, controller } = await open(virtual);
   const drawing = newDocument('text', newAnimation('Text'), 'Hello');
   const light = slots.light;
-  const favId = await slots.add(effect('recScene', 3, ''), keepDocument(light, drawing));
   const documents = favoriteDocumentsIn(
     services.get(PlatformService).files,
     controller.device.code,
+  );
+  const favId = await slots.add(effect('recScene', 3, ''), (favorite) =>
+    documents.save(favorite, drawing),
   );
   const [favorite] = slots.favorites;
   expect(favorite?.favId).toBe(favId);
