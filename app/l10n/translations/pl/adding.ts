@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('pl');
 
 export const adding: typeof english = {
-  addingDevice: 'Dodawanie urządzenia...',
+  addingDevice: 'Dodawanie urządzenia…',
   addLight: (name) => `Dodaj ${name}`,
   allGroupDevicesOffline: 'Wszystkie urządzenia w grupie są offline',
   backToHomePage: 'Na stronę główną',
@@ -21,7 +21,7 @@ export const adding: typeof english = {
   connectedOverInternet: 'Połączono przez internet',
   connectedOverMesh: 'Połączono przez sieć mesh',
   connectedOverWifi: 'Połączono przez Wi-Fi',
-  connectingToDevice: (deviceName) => `Łączenie z ${deviceName}…`,
+  connectingToDevice: (deviceName) => `Łączenie: ${deviceName}…`,
   connectionFailed: 'Połączenie nie powiodło się!',
   connectTheDevice: 'Połącz urządzenie',
   deviceAddedSuccessfully: 'Urządzenie dodane. Wypróbuj je od razu!',

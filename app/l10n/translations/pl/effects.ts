@@ -5,7 +5,7 @@ const plural = pluralRules('pl');
 
 export const effects: typeof english = {
   addColor: 'Dodaj kolor',
-  addedToDiyFavorites: 'Dodano do ulubionych DIY',
+  addedToDiyFavorites: 'Dodano do ulubionych własnych efektów',
   addedToFavoriteEffects: 'Dodano do ulubionych',
   addToBack: 'Dodaj na końcu',
   addToFavorites: 'Dodaj do ulubionych',
@@ -22,10 +22,10 @@ export const effects: typeof english = {
   countInTotal: (count) => `Razem: ${count}`,
   direction: 'Kierunek',
   diy: 'Własne',
-  diyFavoritesLimit: 'Możesz dodać najwyżej 20 ulubionych efektów DIY',
+  diyFavoritesLimit: 'Możesz dodać najwyżej 20 ulubionych własnych efektów',
   dragColors: 'Przeciągnij kolory wzdłuż taśmy',
   dynamic: 'Efekty',
-  eavesLight: 'Światło okapu',
+  eavesLight: 'Światło pod dachem',
   editColorTemperature: 'Edytuj temperaturę barwową',
   effectLength: 'Długość',
   effectList: 'Lista efektów',

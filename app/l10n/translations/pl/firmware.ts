@@ -19,7 +19,7 @@ export const firmware: typeof english = {
   updating: 'Aktualizowanie…',
 
   lightHasNewFirmware: (name) => `${name} wraca z nowym oprogramowaniem.`,
-  leaveLightOn: (name) => `Nie wyłączaj ${name}, dopóki nie wróci.`,
+  leaveLightOn: (name) => `Nie wyłączaj zasilania, dopóki ${name} nie wróci.`,
   lightRestarts: 'Prawie gotowe',
   lightIsAway: (name) => `Wyszukiwanie: ${name}`,
   lightIsAwayHint: 'Urządzenie nie odpowiada. Aktualizacja ruszy dalej sama, gdy tylko wróci.',
@@ -38,7 +38,7 @@ export const firmware: typeof english = {
   comeNearerFirstHint: 'Dostaje oprogramowanie przez Bluetooth, który stąd nie sięga.',
   updateBrokenOff: 'Aktualizacja została przerwana',
 
-  finishUpdate: (name) => `Dokończyć aktualizację ${name}?`,
+  finishUpdate: (name) => `${name}: dokończyć aktualizację?`,
   finishUpdateHint: 'Została przerwana. Dopóki się nie skończy, światło czeka i nie może świecić.',
   finishUpdateWorksHint: 'Została przerwana. Światło działa jak wcześniej.',
   finish: 'Dokończ',

@@ -14,7 +14,7 @@ export const home: typeof english = {
   groups: 'Grupy',
   home: 'Dom',
   listView: 'Lista',
-  me: 'Ja',
+  me: 'Profil',
   noDevices: 'Brak urządzeń',
   noGroups: 'Brak grup',
   powerOf: (deviceName) => `${deviceName}: zasilanie`,
