@@ -3,7 +3,7 @@ import type { channelLighting as english } from '../../en/channelLighting';
 export const channelLighting: typeof english = {
   addGroup: 'Додати групу',
   allChannels: 'Усі канали',
-  applyTo: (name) => `Застосувати до ${name}`,
+  applyTo: (name) => `Застосувати до: ${name}`,
   backCar: 'Задній хід',
   brake: 'Гальмо',
   breathe: 'Дихання',

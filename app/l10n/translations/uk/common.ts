@@ -17,7 +17,7 @@ export const common: typeof english = {
   loading: 'Завантаження',
   mode: 'Режим',
   next: 'Далі',
-  note: 'Примітка',
+  note: 'Увага',
   ok: 'OK',
   onOff: 'Увімк./вимк.',
   previous: 'Назад',

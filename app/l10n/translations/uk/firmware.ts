@@ -19,9 +19,9 @@ export const firmware: typeof english = {
   updating: 'Оновлення…',
 
   lightHasNewFirmware: (name) => `${name} знову на зв’язку з новою прошивкою.`,
-  leaveLightOn: (name) => `Не вимикайте ${name}, доки зв’язок не відновиться.`,
+  leaveLightOn: (name) => `Не вимикайте живлення, доки ${name} знову не буде на зв’язку.`,
   lightRestarts: 'Майже готово',
-  lightIsAway: (name) => `Пошук ${name}`,
+  lightIsAway: (name) => `Пошук: ${name}`,
   lightIsAwayHint: 'Немає відповіді. Оновлення продовжиться саме, щойно зв’язок відновиться.',
   lightWorksAsBefore: (name) => `${name} працює, як і раніше.`,
   lightWaitsForFirmware: (name) =>
@@ -38,7 +38,7 @@ export const firmware: typeof english = {
   comeNearerFirstHint: 'Він отримує прошивку через Bluetooth, а той сюди не дістає.',
   updateBrokenOff: 'Оновлення перервано',
 
-  finishUpdate: (name) => `Завершити оновлення ${name}?`,
+  finishUpdate: (name) => `${name}: завершити оновлення?`,
   finishUpdateHint:
     'Його було перервано. Доки воно не завершиться, світильник чекає й не може світити.',
   finishUpdateWorksHint: 'Його було перервано. Світильник працює, як і раніше.',

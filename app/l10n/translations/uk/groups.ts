@@ -34,7 +34,7 @@ export const groups: typeof english = {
   enterGroupName: 'Введіть назву групи',
   failedToCreateDeviceGroup: 'Не вдалося створити групу пристроїв.',
   groupNameCannotBeBlank: 'Група повинна мати назву!',
-  hideOffline: 'Сховати ті, що не в мережі',
+  hideOffline: 'Сховати недоступні',
   noDevicesOf: (modelName) => `Немає пристроїв ${modelName}`,
   noModelsSupportGrouping: 'Жодну з ваших моделей не можна групувати',
   selectDeviceType: 'Виберіть тип пристроїв',

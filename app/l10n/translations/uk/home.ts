@@ -14,7 +14,7 @@ export const home: typeof english = {
   groups: 'Групи',
   home: 'Дім',
   listView: 'Список',
-  me: 'Я',
+  me: 'Профіль',
   noDevices: 'Немає пристроїв',
   noGroups: 'Немає груп',
   powerOf: (deviceName) => `${deviceName}: живлення`,

@@ -1,4 +1,7 @@
 import type { settings as english } from '../../en/settings';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('uk');
 
 export const settings: typeof english = {
   action: 'Дія',
@@ -81,7 +84,8 @@ export const settings: typeof english = {
   renameDevice: 'Перейменувати пристрій',
   repetition: 'Повторення',
   resetByPower: 'Скидання вимикачем',
-  resetByPowerHint: (count) => `Щоб скинути, вимкніть і увімкніть живлення стільки разів: ${count}`,
+  resetByPowerHint: (count) =>
+    `Щоб скинути, вимкніть і увімкніть живлення ${plural(count, { one: `${count} раз`, few: `${count} рази`, many: `${count} разів`, other: `${count} раза` })}`,
   resetPasswordSuccessfully: 'Пароль скинуто',
   sameAsBeforePowerOff: 'Як до вимкнення',
   saveAndCheckColors: 'Зберегти й перевірити кольори',
