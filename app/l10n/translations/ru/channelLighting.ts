@@ -3,7 +3,7 @@ import type { channelLighting as english } from '../../en/channelLighting';
 export const channelLighting: typeof english = {
   addGroup: 'Добавить группу',
   allChannels: 'Все каналы',
-  applyTo: (name) => `Применить к ${name}`,
+  applyTo: (name) => `Применить к: ${name}`,
   backCar: 'Задний ход',
   brake: 'Тормоз',
   breathe: 'Дыхание',

@@ -20,7 +20,7 @@ export const firmware: typeof english = {
 
   // How it goes, and how the light is
   lightHasNewFirmware: (name) => `${name} снова на связи, с новой прошивкой.`,
-  leaveLightOn: (name) => `Не выключайте ${name}, пока связь не вернётся.`,
+  leaveLightOn: (name) => `Не выключайте питание, пока ${name} снова не будет на связи.`,
   lightRestarts: 'Почти готово',
   lightIsAway: (name) => `Поиск: ${name}`,
   lightIsAwayHint: 'Нет ответа. Обновление продолжится само, как только появится связь.',
@@ -41,7 +41,7 @@ export const firmware: typeof english = {
   updateBrokenOff: 'Обновление прервано',
 
   // Finishing later
-  finishUpdate: (name) => `Закончить обновление ${name}?`,
+  finishUpdate: (name) => `${name}: закончить обновление?`,
   finishUpdateHint: 'Оно было прервано. Пока оно не закончено, светильник ждёт и не светит.',
   finishUpdateWorksHint: 'Оно было прервано. Светильник работает как раньше.',
   finish: 'Закончить',

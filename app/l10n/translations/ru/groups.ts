@@ -22,7 +22,7 @@ export const groups: typeof english = {
   enterGroupName: 'Введите название группы',
   failedToCreateDeviceGroup: 'Не удалось создать группу.',
   groupNameCannotBeBlank: 'Введите название группы!',
-  hideOffline: 'Скрыть не в сети',
+  hideOffline: 'Скрыть недоступные',
   noDevicesOf: (modelName) => `Нет устройств ${modelName}`,
   noModelsSupportGrouping: 'Ваши модели нельзя объединять в группы',
   selectDeviceType: 'Выберите тип устройства',

@@ -30,7 +30,7 @@ export const music: typeof english = {
   phoneMicrophone: 'Микрофон телефона',
   playlistNeedsATrack: 'В плейлисте должна остаться хотя бы одна песня',
   playlistNotSaved: 'Не удалось сохранить плейлист',
-  playMusic: 'Играть',
+  playMusic: 'Воспроизвести',
   previousTrack: 'Предыдущая песня',
   singleLoop: 'Повтор песни',
   songsInTotal: (count) =>

@@ -1,4 +1,7 @@
 import type { settings as english } from '../../en/settings';
+import { pluralRules } from '../../plural';
+
+const plural = pluralRules('ru');
 
 export const settings: typeof english = {
   action: 'Действие',
@@ -22,7 +25,7 @@ export const settings: typeof english = {
   colors: 'Цвета',
   coldWhite: 'Холодн.\nбелый',
   controlInterfaceDescription: 'Как управлять каждым из устройств',
-  correctTheChannelOfTheLight: 'Исправьте каналы светильника',
+  correctTheChannelOfTheLight: 'Исправить каналы светильника',
   correctTheColorOfTheLight: 'Исправить цвета светильника',
   currentLightTypeNeedsNoColorCheck: 'Для этого типа света проверять цвета не нужно.',
   deviceRenamedSuccessfully: 'Устройство переименовано',
@@ -81,7 +84,8 @@ export const settings: typeof english = {
   renameDevice: 'Переименовать устройство',
   repetition: 'Повтор',
   resetByPower: 'Сброс выключателем',
-  resetByPowerHint: (count) => `Для сброса выключите и включите питание. Сколько раз: ${count}`,
+  resetByPowerHint: (count) =>
+    `Чтобы сбросить, выключите и включите питание ${plural(count, { one: `${count} раз`, few: `${count} раза`, many: `${count} раз`, other: `${count} раза` })}`,
   resetPasswordSuccessfully: 'Пароль сброшен',
   sameAsBeforePowerOff: 'Как до выключения',
   saveAndCheckColors: 'Сохранить и проверить цвета',
