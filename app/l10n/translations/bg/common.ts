@@ -17,7 +17,7 @@ export const common: typeof english = {
   loading: 'Зареждане',
   mode: 'Режим',
   next: 'Напред',
-  note: 'Бележка',
+  note: 'Внимание',
   ok: 'OK',
   onOff: 'Вкл./Изкл.',
   previous: 'Назад',

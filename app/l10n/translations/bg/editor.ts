@@ -197,7 +197,7 @@ export const editor: typeof english = {
   randomRed: 'Случайно червено',
   rangeFrom: 'от',
   rangeTo: 'до',
-  readyPictures: 'Готови картинки',
+  readyPictures: 'Готови за пускане',
   readingDrawing: 'Чертежът се чете',
   readingFile: 'Файлът се чете',
   rec: 'REC',
