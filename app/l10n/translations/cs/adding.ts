@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('cs');
 
 export const adding: typeof english = {
-  addingDevice: 'Přidávání zařízení...',
+  addingDevice: 'Přidávání zařízení…',
   addLight: (name) => `Přidat ${name}`,
   allGroupDevicesOffline: 'Všechna zařízení ve skupině jsou offline',
   backToHomePage: 'Na domovskou stránku',
@@ -20,7 +20,7 @@ export const adding: typeof english = {
   connectedOverInternet: 'Připojeno přes internet',
   connectedOverMesh: 'Připojeno přes síť mesh',
   connectedOverWifi: 'Připojeno přes Wi-Fi',
-  connectingToDevice: (deviceName) => `Připojování k ${deviceName}…`,
+  connectingToDevice: (deviceName) => `Připojování: ${deviceName}…`,
   connectionFailed: 'Připojení se nezdařilo!',
   connectTheDevice: 'Připojte zařízení',
   deviceAddedSuccessfully: 'Zařízení je přidané. Hned si ho vyzkoušejte!',

@@ -5,7 +5,7 @@ const plural = pluralRules('cs');
 
 export const effects: typeof english = {
   addColor: 'Přidat barvu',
-  addedToDiyFavorites: 'Přidáno do oblíbených DIY',
+  addedToDiyFavorites: 'Přidáno do oblíbených vlastních efektů',
   addedToFavoriteEffects: 'Přidáno do oblíbených',
   addToBack: 'Přidat na konec',
   addToFavorites: 'Přidat do oblíbených',
@@ -22,7 +22,7 @@ export const effects: typeof english = {
   countInTotal: (count) => `Celkem ${count}`,
   direction: 'Směr',
   diy: 'Vlastní',
-  diyFavoritesLimit: 'Můžete přidat nejvýše 20 oblíbených efektů DIY',
+  diyFavoritesLimit: 'Můžete přidat nejvýš 20 oblíbených vlastních efektů',
   dragColors: 'Přetáhněte barvy podél pásku',
   dynamic: 'Efekty',
   eavesLight: 'Světlo pod střechou',

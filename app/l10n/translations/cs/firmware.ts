@@ -19,7 +19,7 @@ export const firmware: typeof english = {
   updating: 'Aktualizace…',
 
   lightHasNewFirmware: (name) => `${name} je zpět s novým firmwarem.`,
-  leaveLightOn: (name) => `Nevypínejte ${name}, dokud se neozve.`,
+  leaveLightOn: (name) => `Nevypínejte napájení, dokud se ${name} neozve.`,
   lightRestarts: 'Skoro hotovo',
   lightIsAway: (name) => `Hledání: ${name}`,
   lightIsAwayHint: 'Zařízení neodpovídá. Aktualizace bude sama pokračovat, jakmile se vrátí.',
@@ -35,10 +35,10 @@ export const firmware: typeof english = {
   noKeyForFirmware: 'Aplikace nemá klíč k firmwaru tohoto světla',
   connectToWifiFirst: 'Nejdřív ho připojte k Wi-Fi',
   comeNearerFirst: 'Přejděte blíž ke světlu',
-  comeNearerFirstHint: 'Firmware dostává přes Bluetooth, a to odsud nedosáhne.',
+  comeNearerFirstHint: 'Firmware dostává přes Bluetooth, a ten odsud nedosáhne.',
   updateBrokenOff: 'Aktualizace byla přerušena',
 
-  finishUpdate: (name) => `Dokončit aktualizaci ${name}?`,
+  finishUpdate: (name) => `${name}: dokončit aktualizaci?`,
   finishUpdateHint: 'Byla přerušena. Dokud neskončí, světlo čeká a nemůže svítit.',
   finishUpdateWorksHint: 'Byla přerušena. Světlo funguje jako dřív.',
   finish: 'Dokončit',

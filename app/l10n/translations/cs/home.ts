@@ -14,7 +14,7 @@ export const home: typeof english = {
   groups: 'Skupiny',
   home: 'Domov',
   listView: 'Seznam',
-  me: 'Já',
+  me: 'Profil',
   noDevices: 'Žádná zařízení',
   noGroups: 'Žádné skupiny',
   powerOf: (deviceName) => `${deviceName}: napájení`,

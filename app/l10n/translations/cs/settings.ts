@@ -14,7 +14,7 @@ export const settings: typeof english = {
   channelsOfPixel: 'Kanály pixelu',
   changeDevicePassword: 'Změnit heslo',
   changeScene: 'Změnit scénu',
-  changingDeviceName: 'Měnění názvu zařízení…',
+  changingDeviceName: 'Přejmenování zařízení…',
   channelCorrection: 'Oprava kanálů',
   checkUpdate: 'Zkontrolovat aktualizace',
   coexistenceOfColoredAndWhite: 'Barva a bílá současně',
