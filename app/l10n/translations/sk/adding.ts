@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('sk');
 
 export const adding: typeof english = {
-  addingDevice: 'Pridáva sa zariadenie...',
+  addingDevice: 'Pridáva sa zariadenie…',
   addLight: (name) => `Pridať ${name}`,
   allGroupDevicesOffline: 'Všetky zariadenia v skupine sú offline',
   backToHomePage: 'Na domovskú stránku',
@@ -20,7 +20,7 @@ export const adding: typeof english = {
   connectedOverInternet: 'Pripojené cez internet',
   connectedOverMesh: 'Pripojené cez sieť mesh',
   connectedOverWifi: 'Pripojené cez Wi-Fi',
-  connectingToDevice: (deviceName) => `Pripája sa k ${deviceName}…`,
+  connectingToDevice: (deviceName) => `Pripája sa ${deviceName}…`,
   connectionFailed: 'Pripojenie zlyhalo!',
   connectTheDevice: 'Pripojte zariadenie',
   deviceAddedSuccessfully: 'Zariadenie je pridané. Hneď si ho vyskúšajte!',

@@ -5,7 +5,7 @@ const plural = pluralRules('sk');
 
 export const effects: typeof english = {
   addColor: 'Pridať farbu',
-  addedToDiyFavorites: 'Pridané do obľúbených DIY',
+  addedToDiyFavorites: 'Pridané medzi obľúbené vlastné efekty',
   addedToFavoriteEffects: 'Pridané medzi obľúbené',
   addToBack: 'Pridať na koniec',
   addToFavorites: 'Pridať medzi obľúbené',
@@ -22,7 +22,7 @@ export const effects: typeof english = {
   countInTotal: (count) => `Spolu ${count}`,
   direction: 'Smer',
   diy: 'Vlastné',
-  diyFavoritesLimit: 'Môžete pridať najviac 20 obľúbených efektov DIY',
+  diyFavoritesLimit: 'Môžete pridať najviac 20 obľúbených vlastných efektov',
   dragColors: 'Potiahnite farby pozdĺž pásika',
   dynamic: 'Efekty',
   eavesLight: 'Svetlo pod strechou',

@@ -19,7 +19,7 @@ export const firmware: typeof english = {
   updating: 'Aktualizuje sa…',
 
   lightHasNewFirmware: (name) => `${name} je späť s novým firmvérom.`,
-  leaveLightOn: (name) => `Nevypínajte ${name}, kým sa neozve.`,
+  leaveLightOn: (name) => `Nevypínajte napájanie, kým sa ${name} neozve.`,
   lightRestarts: 'Takmer hotovo',
   lightIsAway: (name) => `Hľadá sa ${name}`,
   lightIsAwayHint: 'Zariadenie neodpovedá. Aktualizácia bude sama pokračovať, hneď ako sa vráti.',
@@ -38,7 +38,7 @@ export const firmware: typeof english = {
   comeNearerFirstHint: 'Firmvér dostáva cez Bluetooth, a ten odtiaľto nedočiahne.',
   updateBrokenOff: 'Aktualizácia bola prerušená',
 
-  finishUpdate: (name) => `Dokončiť aktualizáciu ${name}?`,
+  finishUpdate: (name) => `${name}: dokončiť aktualizáciu?`,
   finishUpdateHint: 'Bola prerušená. Kým sa neskončí, svetlo čaká a nemôže svietiť.',
   finishUpdateWorksHint: 'Bola prerušená. Svetlo funguje ako predtým.',
   finish: 'Dokončiť',

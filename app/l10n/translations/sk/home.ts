@@ -14,7 +14,7 @@ export const home: typeof english = {
   groups: 'Skupiny',
   home: 'Domov',
   listView: 'Zoznam',
-  me: 'Ja',
+  me: 'Profil',
   noDevices: 'Žiadne zariadenia',
   noGroups: 'Žiadne skupiny',
   powerOf: (deviceName) => `${deviceName}: napájanie`,
