@@ -14,7 +14,7 @@ export const home: typeof english = {
   groups: 'Csoportok',
   home: 'Otthon',
   listView: 'Lista',
-  me: 'Én',
+  me: 'Profil',
   noDevices: 'Nincsenek eszközök',
   noGroups: 'Nincsenek csoportok',
   powerOf: (deviceName) => `${deviceName}: be/ki`,

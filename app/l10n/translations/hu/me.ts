@@ -21,5 +21,5 @@ export const me: typeof english = {
   signInHint: 'A fiókoddal minden telefonon megvannak a lámpáid',
   stepByStep: 'Beállítás lépésről lépésre',
   userAgreement: 'Felhasználási feltételek',
-  yourKindOfLight: 'Milyen a lámpád',
+  yourKindOfLight: 'A lámpád fajtája',
 };
