@@ -17,7 +17,7 @@ export const common: typeof english = {
   loading: 'Φόρτωση',
   mode: 'Λειτουργία',
   next: 'Επόμενο',
-  note: 'Σημείωση',
+  note: 'Προσοχή',
   ok: 'OK',
   onOff: 'Άναμμα/Σβήσιμο',
   previous: 'Προηγούμενο',

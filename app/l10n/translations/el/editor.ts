@@ -192,7 +192,7 @@ export const editor: typeof english = {
   randomRed: 'Τυχαίο κόκκινο',
   rangeFrom: 'από',
   rangeTo: 'έως',
-  readyPictures: 'Έτοιμες εικόνες',
+  readyPictures: 'Για άμεση χρήση',
   readingDrawing: 'Ανάγνωση σχεδίου',
   readingFile: 'Ανάγνωση αρχείου',
   rec: 'REC',

@@ -20,7 +20,7 @@ export const firmware: typeof english = {
 
   // How it goes, and how the light is
   lightHasNewFirmware: (name) => `${name}: επέστρεψε με το νέο firmware.`,
-  leaveLightOn: (name) => `Μη σβήσετε: ${name}. Περιμένετε να επιστρέψει.`,
+  leaveLightOn: (name) => `${name}: μην το σβήσετε μέχρι να επιστρέψει.`,
   lightRestarts: 'Σχεδόν έτοιμο',
   lightIsAway: (name) => `Αναζήτηση: ${name}`,
   lightIsAwayHint: 'Δεν απαντά. Η ενημέρωση συνεχίζεται μόνη της μόλις επιστρέψει.',
@@ -41,7 +41,7 @@ export const firmware: typeof english = {
   updateBrokenOff: 'Η ενημέρωση διακόπηκε',
 
   // Finishing later
-  finishUpdate: (name) => `Να ολοκληρωθεί η ενημέρωση; ${name}`,
+  finishUpdate: (name) => `${name}: να ολοκληρωθεί η ενημέρωση;`,
   finishUpdateHint: 'Διακόπηκε. Μέχρι να ολοκληρωθεί, το φως περιμένει και δεν ανάβει.',
   finishUpdateWorksHint: 'Διακόπηκε. Το φως λειτουργεί όπως πριν.',
   finish: 'Ολοκλήρωση',

@@ -31,7 +31,7 @@ export const guidance: typeof english = {
   moveByKeyHint: 'Για μετακίνηση, κρατήστε το Shift και πατήστε ένα βέλος',
   movedTo: ({ position, count }) => `Μετακινήθηκε στη θέση ${position} από ${count}`,
   couldNotLoad: 'Δεν φορτώθηκε',
-  opensInBrowserOnly: 'Αυτή η σελίδα ανοίγει μόνο σε πρόγραμμα περιήγησης',
+  opensInBrowserOnly: 'Αυτή η σελίδα ανοίγει μόνο σε browser',
   openInBrowser: 'Άνοιγμα στον browser',
 
   // Devices
