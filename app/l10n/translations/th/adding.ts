@@ -1,7 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
-  addingDevice: 'กำลังเพิ่มอุปกรณ์...',
+  addingDevice: 'กำลังเพิ่มอุปกรณ์…',
   addLight: (name) => `เพิ่ม ${name}`,
   allGroupDevicesOffline: 'อุปกรณ์ทั้งหมดในกลุ่มออฟไลน์อยู่',
   backToHomePage: 'กลับหน้าหลัก',
@@ -11,12 +11,12 @@ export const adding: typeof english = {
   configurationComplete: 'ตั้งค่าเสร็จแล้ว',
   configurationFailed: 'ตั้งค่าไม่สำเร็จ!',
   configureTheDevice: 'ตั้งค่าอุปกรณ์',
-  configuring: 'กำลังตั้งค่า...',
+  configuring: 'กำลังตั้งค่า…',
   connectedOverBluetooth: 'เชื่อมต่อผ่านบลูทูธแล้ว',
   connectedOverInternet: 'เชื่อมต่อผ่านอินเทอร์เน็ตแล้ว',
   connectedOverMesh: 'เชื่อมต่อผ่านเครือข่าย Mesh แล้ว',
   connectedOverWifi: 'เชื่อมต่อผ่าน Wi-Fi แล้ว',
-  connectingToDevice: (deviceName) => `กำลังเชื่อมต่อกับ ${deviceName}...`,
+  connectingToDevice: (deviceName) => `กำลังเชื่อมต่อกับ ${deviceName}…`,
   connectionFailed: 'เชื่อมต่อไม่สำเร็จ!',
   connectTheDevice: 'เชื่อมต่ออุปกรณ์',
   deviceAddedSuccessfully: 'เพิ่มอุปกรณ์แล้ว มาลองใช้กันเลย!',
@@ -62,8 +62,8 @@ export const adding: typeof english = {
   tryAgainIn: (seconds) => `ป้อนผิดหลายครั้งเกินไป ลองอีกครั้งใน ${seconds} วินาที`,
   validationSucceeded: 'ยืนยันแล้ว',
   verificationFailed: 'ยืนยันไม่สำเร็จ!',
-  verifying: 'กำลังยืนยัน...',
+  verifying: 'กำลังยืนยัน…',
   verifyTheDevice: 'ยืนยันอุปกรณ์',
-  waitForDevicePasswordReset: 'กำลังรอรีเซ็ตรหัสผ่านของอุปกรณ์...',
+  waitForDevicePasswordReset: 'กำลังรอรีเซ็ตรหัสผ่านของอุปกรณ์…',
   wifiController: 'ตัวควบคุม Wi-Fi',
 };

@@ -8,7 +8,7 @@ export const channelLighting: typeof english = {
   brake: 'เบรก',
   breathe: 'หายใจ',
   brightness: 'ความสว่าง',
-  channelEllipsis: 'ช่อง...',
+  channelEllipsis: 'ช่อง…',
   channelName: 'ชื่อช่อง',
   channelNumber: (channel) => `ช่อง ${channel}`,
   channels: 'ช่อง',

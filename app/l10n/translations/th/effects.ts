@@ -48,7 +48,7 @@ export const effects: typeof english = {
   loopAllEffects: 'วนเอฟเฟกต์ทั้งหมด',
   loopAllFavoriteEffects: 'วนเอฟเฟกต์โปรดทั้งหมด',
   loopingColorEffects: 'กำลังวนเอฟเฟกต์สีทั้งหมด',
-  loopingFavoriteEffects: 'กำลังวนเอฟเฟกต์โปรด...',
+  loopingFavoriteEffects: 'กำลังวนเอฟเฟกต์โปรด…',
   loopingWhiteEffects: 'กำลังวนเอฟเฟกต์สีขาวทั้งหมด',
   markAsFavoriteEffect: 'ทำเครื่องหมายเป็นเอฟเฟกต์โปรด',
   monochromeMusicBreathe: 'หายใจตามเพลงสีเดียว',

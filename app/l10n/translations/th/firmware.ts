@@ -2,10 +2,10 @@ import type { firmware as english } from '../../en/firmware';
 
 export const firmware: typeof english = {
   backToHome: 'กลับหน้าหลัก',
-  checking: 'กำลังตรวจสอบ...',
-  checkingForUpdates: 'กำลังตรวจหาอัปเดต...',
+  checking: 'กำลังตรวจสอบ…',
+  checkingForUpdates: 'กำลังตรวจหาอัปเดต…',
   disconnect: 'ตัดการเชื่อมต่อ',
-  downloading: 'กำลังดาวน์โหลด...',
+  downloading: 'กำลังดาวน์โหลด…',
   failedToDownloadFirmware: 'ดาวน์โหลดเฟิร์มแวร์ไม่สำเร็จ',
   failedToUpdateFirmware: 'อัปเดตเฟิร์มแวร์ไม่สำเร็จ',
   firmwareUpdate: 'อัปเดตเฟิร์มแวร์',
@@ -16,7 +16,7 @@ export const firmware: typeof english = {
   noFirmwareUpdatesAvailable: 'ไม่มีอัปเดตเฟิร์มแวร์',
   successful: 'สำเร็จ',
   unableToCheckFirmwareUpdates: 'ตรวจหาอัปเดตเฟิร์มแวร์ไม่ได้!',
-  updating: 'กำลังอัปเดต...',
+  updating: 'กำลังอัปเดต…',
   lightHasNewFirmware: (name) => `${name} กลับมาพร้อมเฟิร์มแวร์ใหม่แล้ว`,
   leaveLightOn: (name) => `อย่าปิด ${name} จนกว่าจะกลับมา`,
   lightRestarts: 'ใกล้เสร็จแล้ว',

@@ -20,7 +20,7 @@ export const guidance: typeof english = {
   settingNotKept: 'มีบางอย่างบันทึกไม่ได้และอาจหายไป คอมพิวเตอร์ยังมีพื้นที่เหลือไหม',
   startedIncomplete: (parts) => `ส่วนเหล่านี้เริ่มทำงานไม่ได้: ${parts} ส่วนอื่นของแอปใช้งานได้`,
   pageCannotBeOpened: 'เปิดหน้านี้ไม่ได้',
-  noNetworkHint: 'เชื่อมต่อโทรศัพท์กับ Wi-Fi เดียวกับไฟของคุณ',
+  noNetworkHint: 'เชื่อมต่อโทรศัพท์กับเครือข่ายที่ใช้ได้ก่อน',
   nothingHereYet: 'ยังไม่มีอะไรที่นี่',
   nothingFound: 'ไม่พบผลลัพธ์',
   didNotWork: 'ไม่สำเร็จ โปรดลองอีกครั้ง',

@@ -5,7 +5,7 @@ export const home: typeof english = {
   cardsView: 'การ์ด',
   clickToSignIn: 'แตะเพื่อเข้าสู่ระบบ',
   connectedOfAll: ({ count, all }) => `เชื่อมต่อแล้ว ${count} จาก ${all}`,
-  connecting: 'กำลังเชื่อมต่อ...',
+  connecting: 'กำลังเชื่อมต่อ…',
   deviceList: 'อุปกรณ์',
   devicesCount: (count) => `อุปกรณ์: ${count}`,
   failedToAddDevice: 'เพิ่มอุปกรณ์ไม่สำเร็จ',

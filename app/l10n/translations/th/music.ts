@@ -5,7 +5,7 @@ export const music: typeof english = {
   addMusicFiles: 'เพิ่มเพลงจากโทรศัพท์นี้',
   allowMicrophoneHint: 'อนุญาตให้หน้านี้ใช้ไมโครโฟน แล้วลองอีกครั้ง',
   appNeedsMicrophonePermission: (appName) =>
-    `${appName} ต้องใช้สิทธิ์ "ไมโครโฟน" เพื่อรับเสียงรอบข้างและเปลี่ยนเอฟเฟกต์ไฟของตัวควบคุม LED แบบเรียลไทม์`,
+    `${appName} ต้องใช้สิทธิ์ “ไมโครโฟน” เพื่อรับเสียงรอบข้างและเปลี่ยนเอฟเฟกต์ไฟของตัวควบคุม LED แบบเรียลไทม์`,
   audio: 'เสียง',
   chooseTracks: 'เลือกเพลง',
   featureNotSupportedInCloudControl: 'ใช้ฟีเจอร์นี้ผ่านคลาวด์ไม่ได้',
@@ -14,7 +14,7 @@ export const music: typeof english = {
   listLoop: 'วนทั้งรายการ',
   micAccessNotEnabled: 'ยังไม่ได้เปิดสิทธิ์ไมโครโฟน',
   micPermissionForRhythmEffects: (appName) =>
-    `หากต้องการใช้เอฟเฟกต์ไฟตามจังหวะของตัวควบคุม LED ผ่านไมโครโฟน ให้อนุญาตสิทธิ์ไมโครโฟนใน "การตั้งค่า > แอป > ${appName} > สิทธิ์"`,
+    `หากต้องการใช้เอฟเฟกต์ไฟตามจังหวะของตัวควบคุม LED ผ่านไมโครโฟน ให้อนุญาตสิทธิ์ไมโครโฟนใน “การตั้งค่า > แอป > ${appName} > สิทธิ์”`,
   microphoneLost: 'ไมโครโฟนถูกตัดการเชื่อมต่อ',
   microphoneMissing: 'ไม่พบไมโครโฟน',
   microphoneNeedsSecurePage: 'เบราว์เซอร์อนุญาตไมโครโฟนเฉพาะในหน้าที่ปลอดภัย',

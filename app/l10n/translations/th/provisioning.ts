@@ -2,18 +2,18 @@ import type { provisioning as english } from '../../en/provisioning';
 
 export const provisioning: typeof english = {
   apStaLongPressBluetoothMode:
-    'กดปุ่ม "AP/STA" ของอุปกรณ์ค้างไว้นานกว่า 5 วินาทีจนไฟแสดงสถานะสีเขียวกะพริบ อุปกรณ์จะเข้าสู่สถานะตั้งค่าเครือข่าย (ผ่านบลูทูธ)',
+    'กดปุ่ม “AP/STA” ของอุปกรณ์ค้างไว้นานกว่า 5 วินาทีจนไฟแสดงสถานะสีเขียวกะพริบ อุปกรณ์จะเข้าสู่สถานะตั้งค่าเครือข่าย (ผ่านบลูทูธ)',
   apStaShortPressApMode:
-    'กดปุ่ม "AP/STA" ของอุปกรณ์สั้นๆ เมื่อไฟแสดงสถานะสีน้ำเงินติด อุปกรณ์จะเข้าสู่สถานะตั้งค่าเครือข่าย (ผ่าน AP)',
+    'กดปุ่ม “AP/STA” ของอุปกรณ์สั้นๆ เมื่อไฟแสดงสถานะสีน้ำเงินติด อุปกรณ์จะเข้าสู่สถานะตั้งค่าเครือข่าย (ผ่าน AP)',
   chooseWifi: 'จะให้เชื่อมต่อกับ Wi-Fi ไหน',
   cloudConnection: 'การเชื่อมต่อคลาวด์',
   cloudConnectionAvailable: 'เชื่อมต่อคลาวด์ได้',
   cloudConnectionLostTips:
     'ขาดการเชื่อมต่อคลาวด์:\n1. ตรวจสอบว่าเครือข่ายใช้งานได้\n2. ตรวจสอบว่าอุปกรณ์ไม่อยู่ไกลจากฮอตสปอต Wi-Fi เกินไป\n3. ลองอัปเดตอุปกรณ์เป็นเวอร์ชันล่าสุด\n4. ลองรีสตาร์ทอุปกรณ์\n5. ลองตั้งค่าเครือข่ายใหม่',
-  configureToCurrentNetwork: 'เชื่อมต่อกับเครือข่ายปัจจุบัน: ',
+  configureToCurrentNetwork: 'เชื่อมต่อกับเครือข่ายปัจจุบัน:',
   connected: 'เชื่อมต่อแล้ว',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
-    `โปรดเชื่อมต่อ Wi-Fi ของโทรศัพท์กับฮอตสปอตของอุปกรณ์ "${ssidPrefix}_xxx" (รหัสผ่านคือ ${password}) แล้วกลับมาที่ "Corvalo"`,
+    `โปรดเชื่อมต่อ Wi-Fi ของโทรศัพท์กับฮอตสปอตของอุปกรณ์ “${ssidPrefix}_xxx” (รหัสผ่านคือ ${password}) แล้วกลับมาที่ “Corvalo”`,
   connectToDeviceHotspot: 'เชื่อมต่อกับฮอตสปอตของอุปกรณ์',
   connectToHotspotFirst: 'โปรดเชื่อมต่อกับฮอตสปอตของอุปกรณ์ก่อน',
   controllerNotBoundToAccount:
@@ -21,7 +21,7 @@ export const provisioning: typeof english = {
   deviceConnectedToCloud: 'อุปกรณ์เชื่อมต่อกับคลาวด์แล้ว',
   deviceNetworkStatus: 'สถานะเครือข่ายของอุปกรณ์',
   deviceNotConnectedToNetworkYet: 'อุปกรณ์ยังไม่ได้เชื่อมต่อกับเครือข่าย',
-  deviceOnlySupports24GhzWifi: 'อุปกรณ์นี้รองรับเฉพาะ Wi-Fi 2.4GHz',
+  deviceOnlySupports24GhzWifi: 'อุปกรณ์นี้รองรับเฉพาะ Wi-Fi 2.4 GHz',
   enterWifiPassword: 'ป้อนรหัสผ่าน Wi-Fi',
   exitWifiConfigurationConfirm: 'หากออกจากการตั้งค่า Wi-Fi คุณจะใช้ฟีเจอร์ออนไลน์ไม่ได้ แน่ใจไหมว่าต้องการออก',
   failedToConnectToWifiTips:

@@ -26,7 +26,7 @@ export const tarnel: typeof english = {
   noPixelsLeft: (most) => `ใช้ครบทั้ง ${most} พิกเซลแล้ว`,
   pattern: 'ลวดลาย',
   pixelsOfMost: (count, most) => `${count} จากสูงสุด ${most} พิกเซล`,
-  selectedCountSpaced: (count) => `เลือกแล้ว (${count})`,
+  selectedCountSpaced: (count) => `เลือกแล้ว ${count}`,
   selectedEffectsDeleted: 'ลบเอฟเฟกต์ที่เลือกแล้ว',
   selectPort: 'เลือกพอร์ต',
   setPortColorOrder: 'โปรดตั้งลำดับสีของพอร์ต',
