@@ -220,7 +220,10 @@ test('panels are laid out in an L by mouse, finger and keyboard', async () => {
   await press('Next');
   await page.getByRole('radio', { name: 'Top left, along rows, there and back' }).press('Space');
   await press('Done');
-  for (const port of ['P2', 'P3', 'P4']) {
+  // The next one begins like the first.
+  for (const button of ['Add LED panel', 'Next', 'Next', 'Done']) await press(button);
+  await panel('P2').waitFor();
+  for (const port of ['P3', 'P4']) {
     await panel('P1').press('Enter');
     await press('Duplicate');
     await press('OK');
@@ -252,7 +255,6 @@ test('panels are laid out in an L by mouse, finger and keyboard', async () => {
     finger.send('Input.dispatchTouchEvent', { type, touchPoints: touchPoints as never });
   const [held, goal] = await way('P2', 0, 16);
   await touch('touchStart', held);
-  await bench.locator('[data-dragging]').waitFor();
   await touch('touchMove', { x: (held.x + goal.x) / 2, y: (held.y + goal.y) / 2 });
   await touch('touchMove', goal);
   await touch('touchEnd');

@@ -81,7 +81,8 @@ const Actions = observer(({ editor }: { editor: LayoutEditor }) => {
     if (size) tellUnless(editor.resize(size));
   }
   async function add(): Promise<void> {
-    const panel = await askNewPanel(editor.freePorts, editor.layout);
+    const { freePorts, layout } = editor;
+    const panel = await askNewPanel(freePorts, layout, layout.ledPanels.at(-1));
     if (panel) tellUnless(editor.add(panel));
   }
   return (

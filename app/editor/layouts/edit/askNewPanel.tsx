@@ -15,29 +15,39 @@ import { nameOfPort } from '../ports';
 import { PanelSizeFields } from './askSize';
 import styles from './PanelSheet.module.css';
 
-/** Asks for a new panel in three steps: its output, its size and its wiring. */
-export const askNewPanel = (ports: readonly number[], canvas: LedSize) =>
+/** What is still to be answered: the chosen option, an empty field, or the first option. */
+const QUESTIONS = ['input:checked', 'input:placeholder-shown', 'input[type="radio"]'];
+
+/**
+ * Asks for a new panel in three steps: its output, its size and its wiring. Most walls are made of
+ * equal panels, so that it begins like the one that came before it.
+ */
+export const askNewPanel = (ports: readonly number[], canvas: LedSize, before?: NewPanel) =>
   showRoundedBottomSheet<NewPanel>((close) => (
-    <NewPanelSheet ports={ports} canvas={canvas} close={close} />
+    <NewPanelSheet ports={ports} canvas={canvas} before={before} close={close} />
   ));
 
 interface NewPanelSheetProps {
   ports: readonly number[];
   canvas: LedSize;
+  before: NewPanel | undefined;
   close: (panel?: NewPanel) => void;
 }
 
-function NewPanelSheet({ ports, canvas, close }: NewPanelSheetProps) {
+function NewPanelSheet({ ports, canvas, before, close }: NewPanelSheetProps) {
   const [step, setStep] = useState(0);
   const [port, setPort] = useState(ports[0] as number);
-  const [size, setSize] = useState<LedSize>({ width: 0, height: 0 });
-  const [wiring, setWiring] = useState<LedPanelWiring>();
+  const [size, setSize] = useState<LedSize>({
+    width: before?.width ?? 0,
+    height: before?.height ?? 0,
+  });
+  const [wiring, setWiring] = useState<LedPanelWiring | undefined>(before?.wiring);
 
   const content = useRef<HTMLDivElement>(null);
   const shown = useRef(step);
   useEffect(() => {
     // The focus would be left on a button, and nobody would hear of the next question.
-    if (shown.current !== step) focusIn(content.current);
+    if (shown.current !== step) focusIn(content.current, QUESTIONS);
     shown.current = step;
   }, [step]);
 

@@ -15,7 +15,7 @@ interface Press {
   readonly target: Element;
   readonly start: Point;
   readonly panel: number | undefined;
-  /** A mouse has a wheel to zoom and to spare: it takes a panel at once. */
+  /** A mouse has a wheel to zoom and to spare. */
   readonly byMouse: boolean;
   readonly timer: ReturnType<typeof setTimeout>;
   /** Where the panel was when it was taken. */
@@ -23,7 +23,10 @@ interface Press {
   isPanning?: boolean;
 }
 
-/** Panels that are held follow the finger. Others move the canvas, and two fingers zoom it. */
+/**
+ * Panels follow the finger; on an enlarged canvas only those that are held, and other movements move
+ * the canvas. Two fingers zoom it.
+ */
 export function followFingers(
   area: HTMLElement,
   editor: LayoutEditor,
@@ -62,7 +65,8 @@ export function followFingers(
     }
     if (!held.isPanning) {
       if (Math.hypot(at.x - held.start.x, at.y - held.start.y) < SLACK_PIXELS) return;
-      if (held.byMouse && held.panel !== undefined) {
+      // There is nothing else to move while the whole canvas is in sight: nobody has to wait then.
+      if (held.panel !== undefined && (held.byMouse || !view.canShrink)) {
         take(held);
         moveTo(held, at, before);
         return;
