@@ -8,7 +8,7 @@ export const groups: typeof english = {
   chooseBetween: ({ fewest, most }) => `Elige de ${fewest} a ${most}`,
   chooseDevicesOf: (modelName) => `Elige dispositivos ${modelName}`,
   couldNotJoin: (names) =>
-    `No se pudo contactar con ${names}, así que no se han unido. Añádelos cuando estén disponibles.`,
+    `Sin respuesta de ${names}. Puedes añadir lo que falta al grupo más tarde.`,
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: '¿Eliminar el grupo seleccionado?',
@@ -21,7 +21,7 @@ export const groups: typeof english = {
   enterGroupName: 'Escribe el nombre del grupo',
   failedToCreateDeviceGroup: 'No se pudo crear el grupo de dispositivos.',
   groupNameCannotBeBlank: '¡El grupo necesita un nombre!',
-  hideOffline: 'Ocultar sin conexión',
+  hideOffline: 'Ocultar desconectados',
   noDevicesOf: (modelName) => `No hay dispositivos ${modelName}`,
   noModelsSupportGrouping: 'No hay modelos que se puedan agrupar',
   selectDeviceType: 'Elige un tipo de dispositivo',

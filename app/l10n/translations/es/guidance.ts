@@ -1,7 +1,7 @@
 import type { guidance as english } from '../../en/guidance';
 
 export const guidance: typeof english = {
-  introTouchTitle: 'La luz en la punta de los dedos',
+  introTouchTitle: 'La luz al alcance de tu mano',
   introTouchText: 'Elige un color y la habitación seguirá tu dedo.',
   introMusicTitle: 'Efectos que se mueven contigo',
   introMusicText: 'Olas, chispas y fuego al ritmo de tu música.',
@@ -32,7 +32,7 @@ export const guidance: typeof english = {
   opensInBrowserOnly: 'Esta página solo se abre en un navegador',
   openInBrowser: 'Abrir en el navegador',
   newLightWithoutPage: (name) =>
-    `${name} está añadido. Aún no tiene página propia, pero puedes encenderlo y apagarlo aquí.`,
+    `Se ha añadido ${name}. Aún no tiene página propia, pero puedes encenderlo y apagarlo aquí.`,
   lightWithoutPage: (name) =>
     `${name} aún no tiene página propia, pero puedes encenderlo y apagarlo aquí.`,
   noDevicesHint: 'Enciende tu controlador y añádelo aquí.',

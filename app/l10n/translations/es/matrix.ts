@@ -40,7 +40,7 @@ export const matrix: typeof english = {
   selectLightingScenes: 'Elige escenas de luz',
   setupStartUniverseAddress: 'Dirección del universo inicial',
   startUniverse: 'Universo inicial',
-  startUniverseHint: 'Se cuenta desde 0. Las mesas que cuentan desde 1 muestran uno más.',
+  startUniverseHint: 'Se cuenta desde 0. Las mesas de luces que cuentan desde 1 muestran uno más.',
   storage: 'Almacenamiento',
   storageMbAvailable: ({ free, total }) => `${free} MB libres de ${total} MB`,
   subNet: 'Sub-Net',
@@ -48,7 +48,7 @@ export const matrix: typeof english = {
   tooManyPlaylists: 'En este controlador no caben más listas.',
   universe: 'Universo',
   universeAt: ({ universe, address }) => `${universe} (${address})`,
-  universeOnDesk: (universe) => `Universo ${universe} en mesas con un solo número`,
+  universeOnDesk: (universe) => `Universo ${universe} en mesas de luces con un solo número`,
   universes: 'Universos',
   universesOfOutputs: 'Universos de cada salida',
 };

@@ -19,11 +19,11 @@ export const mesh: typeof english = {
   cantJoinMeshHint:
     'Quien administra el programa de esta app tiene que configurar el secreto que el fabricante da para las luces nuevas.',
   notToldToLeaveMesh: (names) =>
-    `No se pudo contactar con ${names}. Restablece la luz antes de que la use otra persona.`,
+    `Sin respuesta de ${names}. Restablece la luz antes de que la use otra persona.`,
   goodToKnow: 'Conviene saber',
   noMeshLights: 'No hay luces en tu red Mesh',
   noMeshLightsHint: 'Añade una primero y su zona podrá encenderla.',
-  remoteIsAway: 'Pulsa cualquier botón del mando para que escuche.',
+  remoteIsAway: 'Pulsa cualquier botón del mando para activarlo.',
   zoneIsFree: 'Libre',
   zoneOf: ({ zone, target }) => `Zona ${zone}: ${target}`,
   zoneTargetUnknown: 'No está entre tus luces',

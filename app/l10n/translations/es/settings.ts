@@ -81,7 +81,7 @@ export const settings: typeof english = {
   renameDevice: 'Renombrar dispositivo',
   repetition: 'Repetición',
   resetByPower: 'Restablecer con el interruptor',
-  resetByPowerHint: (count) => `Corta y da la corriente ${count} veces para restablecer`,
+  resetByPowerHint: (count) => `Apaga y enciende la corriente ${count} veces para restablecer`,
   resetPasswordSuccessfully: 'Contraseña restablecida',
   sameAsBeforePowerOff: 'Como antes de apagarse',
   saveAndCheckColors: 'Guardar y comprobar los colores',

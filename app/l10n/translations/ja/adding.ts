@@ -1,7 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
-  addingDevice: 'デバイスを追加しています...',
+  addingDevice: 'デバイスを追加しています…',
   addLight: (name) => `${name}を追加`,
   allGroupDevicesOffline: 'グループのデバイスがすべてオフラインです',
   backToHomePage: 'ホームに戻る',
@@ -13,7 +13,7 @@ export const adding: typeof english = {
   configurationComplete: '設定が完了しました',
   configurationFailed: '設定に失敗しました！',
   configureTheDevice: 'デバイスの設定',
-  configuring: '設定中...',
+  configuring: '設定中…',
   connectedOverBluetooth: 'Bluetoothで接続中',
   connectedOverInternet: 'インターネット経由で接続中',
   connectedOverMesh: 'メッシュネットワークで接続中',
@@ -64,8 +64,8 @@ export const adding: typeof english = {
   tryAgainIn: (seconds) => `入力ミスが多すぎます。${seconds}秒後にもう一度お試しください。`,
   validationSucceeded: '認証しました',
   verificationFailed: '認証に失敗しました！',
-  verifying: '認証中...',
+  verifying: '認証中…',
   verifyTheDevice: 'デバイスの認証',
-  waitForDevicePasswordReset: 'パスワードのリセットを待っています...',
+  waitForDevicePasswordReset: 'パスワードのリセットを待っています…',
   wifiController: 'Wi-Fiコントローラー',
 };

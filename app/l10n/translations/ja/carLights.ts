@@ -31,7 +31,7 @@ export const carLights: typeof english = {
   lightsFlash: '点滅',
   lightsFlow: '流れる',
   lightsStay: '点灯',
-  lightsStayOff: 'オフ',
+  lightsStayOff: '消灯',
   mainController: 'メインコントローラー',
   masterShort: '主',
   membersOfCar: 'コントローラー',
@@ -49,7 +49,7 @@ export const carLights: typeof english = {
     `先にアクセサリー「${accessoryName}」をデバイスから取り外してください。`,
   removeAndResetDevice: 'デバイスを削除してリセットします。',
   removeController: '車から削除',
-  removing: '削除中...',
+  removing: '削除中…',
   removingMasterResetsSubDevices:
     'メインデバイスを削除すると、サブデバイスがすべてリセットされます。ご注意ください！',
   reversing: 'バック',

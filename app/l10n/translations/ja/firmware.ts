@@ -2,10 +2,10 @@ import type { firmware as english } from '../../en/firmware';
 
 export const firmware: typeof english = {
   backToHome: 'ホームに戻る',
-  checking: '確認中...',
-  checkingForUpdates: '更新を確認中...',
+  checking: '確認中…',
+  checkingForUpdates: '更新を確認中…',
   disconnect: '接続を切る',
-  downloading: 'ダウンロード中...',
+  downloading: 'ダウンロード中…',
   failedToDownloadFirmware: 'ファームウェアをダウンロードできませんでした。',
   failedToUpdateFirmware: 'ファームウェアを更新できませんでした。',
   firmwareUpdate: 'ファームウェア更新',
@@ -16,7 +16,7 @@ export const firmware: typeof english = {
   noFirmwareUpdatesAvailable: 'ファームウェアの更新はありません。',
   successful: '完了しました',
   unableToCheckFirmwareUpdates: 'ファームウェアの更新を確認できません！',
-  updating: '更新中...',
+  updating: '更新中…',
   lightHasNewFirmware: (name) => `${name}が新しいファームウェアで復帰しました。`,
   leaveLightOn: (name) => `${name}が復帰するまで、電源を切らないでください。`,
   lightRestarts: 'もうすぐ終わります',
@@ -35,8 +35,8 @@ export const firmware: typeof english = {
   comeNearerFirst: 'ライトに近づいてください',
   comeNearerFirstHint: 'ファームウェアはBluetoothで送りますが、ここからは届きません。',
   updateBrokenOff: '更新が中断されました',
-  finishUpdate: (name) => `${name}の更新を終わらせますか？`,
+  finishUpdate: (name) => `${name}の更新を完了しますか？`,
   finishUpdateHint: '中断されたままです。終わるまでライトは待機し、点灯しません。',
   finishUpdateWorksHint: '中断されたままです。ライトはこれまでどおり使えます。',
-  finish: '終わらせる',
+  finish: '完了する',
 };

@@ -5,7 +5,7 @@ export const home: typeof english = {
   cardsView: 'カード',
   clickToSignIn: 'タップしてログイン',
   connectedOfAll: ({ count, all }) => `${all}台中${count}台が接続中`,
-  connecting: '接続中...',
+  connecting: '接続中…',
   deviceList: 'デバイス',
   devicesCount: (count) => `デバイス：${count}`,
   failedToAddDevice: 'デバイスを追加できませんでした',

@@ -21,7 +21,7 @@ export const matrix: typeof english = {
   formatSdCardEraseWarning:
     'Micro-SDカードをフォーマットすると、記録したシーンとプレイリストがすべて消えます。ご注意ください。',
   formattingMicroSdCard: 'Micro-SDカードのフォーマット',
-  formattingProgress: 'フォーマット中...',
+  formattingProgress: 'フォーマット中…',
   ipAddress: 'IPアドレス',
   missingScene: (scene) => `シーン ${scene}（削除済み）`,
   net: 'Net',
@@ -39,7 +39,7 @@ export const matrix: typeof english = {
   selectLightingScenes: 'シーンを選択',
   setupStartUniverseAddress: '開始ユニバースのアドレスを設定',
   startUniverse: '開始ユニバース',
-  startUniverseHint: '0から数えます。1から数える卓では1つ大きい数字になります。',
+  startUniverseHint: '0から数えます。1から数える調光卓では1つ大きい数字になります。',
   storage: 'ストレージ',
   storageMbAvailable: ({ free, total }) => `${total}MBのうち${free}MB利用可能`,
   subNet: 'Sub-Net',
@@ -47,7 +47,7 @@ export const matrix: typeof english = {
   tooManyPlaylists: 'このコントローラーにはこれ以上プレイリストを追加できません。',
   universe: 'ユニバース',
   universeAt: ({ universe, address }) => `${universe} (${address})`,
-  universeOnDesk: (universe) => `通し番号の卓ではユニバース ${universe}`,
+  universeOnDesk: (universe) => `通し番号の調光卓ではユニバース ${universe}`,
   universes: 'ユニバース',
   universesOfOutputs: '各出力のユニバース',
 };

@@ -26,7 +26,7 @@ export const tarnel: typeof english = {
   noPixelsLeft: (most) => `${most} ピクセルをすべて使用中です`,
   pattern: 'パターン',
   pixelsOfMost: (count, most) => `${count} / 最大 ${most} ピクセル`,
-  selectedCountSpaced: (count) => `選択済み (${count})`,
+  selectedCountSpaced: (count) => `選択済み（${count}）`,
   selectedEffectsDeleted: '選択したエフェクトを削除しました',
   selectPort: 'ポートを選択',
   setPortColorOrder: '色の順序を設定',

@@ -1,7 +1,7 @@
 import type { adding as english } from '../../en/adding';
 
 export const adding: typeof english = {
-  addingDevice: '기기 추가 중...',
+  addingDevice: '기기 추가 중…',
   addLight: (name) => `${name} 추가`,
   allGroupDevicesOffline: '그룹의 모든 기기가 오프라인입니다',
   backToHomePage: '홈으로 돌아가기',
@@ -13,7 +13,7 @@ export const adding: typeof english = {
   configurationComplete: '설정 완료',
   configurationFailed: '설정하지 못했습니다!',
   configureTheDevice: '기기 설정',
-  configuring: '설정 중...',
+  configuring: '설정 중…',
   connectedOverBluetooth: '블루투스로 연결됨',
   connectedOverInternet: '인터넷으로 연결됨',
   connectedOverMesh: '메시 네트워크로 연결됨',
@@ -65,8 +65,8 @@ export const adding: typeof english = {
   tryAgainIn: (seconds) => `너무 많이 틀렸습니다. ${seconds}초 후에 다시 시도해 주세요.`,
   validationSucceeded: '인증되었습니다',
   verificationFailed: '인증하지 못했습니다!',
-  verifying: '인증 중...',
+  verifying: '인증 중…',
   verifyTheDevice: '기기 인증',
-  waitForDevicePasswordReset: '비밀번호 재설정을 기다리는 중...',
+  waitForDevicePasswordReset: '비밀번호 재설정을 기다리는 중…',
   wifiController: 'Wi-Fi 컨트롤러',
 };

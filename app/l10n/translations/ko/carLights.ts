@@ -49,7 +49,7 @@ export const carLights: typeof english = {
     `먼저 기기에서 액세서리 "${accessoryName}"을(를) 제거해 주세요.`,
   removeAndResetDevice: '기기를 제거하고 초기화합니다.',
   removeController: '차에서 제거',
-  removing: '제거 중...',
+  removing: '제거 중…',
   removingMasterResetsSubDevices:
     '메인 기기를 제거하면 모든 하위 기기가 초기화됩니다. 주의해 주세요!',
   reversing: '후진',

@@ -21,7 +21,7 @@ export const common: typeof english = {
   ok: '확인',
   onOff: '켜기/끄기',
   previous: '이전',
-  processing: '처리 중...',
+  processing: '처리 중…',
   refresh: '새로고침',
   refreshing: '새로고침 중',
   remove: '제거',

@@ -5,7 +5,7 @@ export const home: typeof english = {
   cardsView: '카드',
   clickToSignIn: '탭하여 로그인',
   connectedOfAll: ({ count, all }) => `${all}개 중 ${count}개 연결됨`,
-  connecting: '연결 중...',
+  connecting: '연결 중…',
   deviceList: '기기 목록',
   devicesCount: (count) => `기기: ${count}`,
   failedToAddDevice: '기기를 추가하지 못했습니다',

@@ -21,7 +21,7 @@ export const matrix: typeof english = {
   formatSdCardEraseWarning:
     'Micro-SD 카드를 포맷하면 녹화된 장면과 재생목록이 모두 지워집니다. 주의해 주세요.',
   formattingMicroSdCard: 'Micro-SD 카드 포맷',
-  formattingProgress: '포맷 중...',
+  formattingProgress: '포맷 중…',
   ipAddress: 'IP 주소',
   missingScene: (scene) => `장면 ${scene} (삭제됨)`,
   net: 'Net',

@@ -44,6 +44,6 @@ export const provisioning: typeof english = {
   wifiConnected: 'Wi-Fi 연결됨',
   wifiConnectionFailed: 'Wi-Fi 연결 실패',
   wifiNotConnected: 'Wi-Fi 연결 안 됨',
-  wifiNotJoinedHint: '비밀번호와 공유기가 가까이 있는지 확인한 후 다시 시도해 주세요.',
+  wifiNotJoinedHint: '비밀번호가 맞는지, 공유기가 가까이 있는지 확인한 후 다시 시도해 주세요.',
   wifiNetwork: 'Wi-Fi 네트워크',
 };

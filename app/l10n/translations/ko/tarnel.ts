@@ -7,7 +7,7 @@ export const tarnel: typeof english = {
   alongRows: '행을 따라',
   alwaysOneWay: '항상 한 방향',
   bassTones: '저음',
-  canBeModifiedLaterInSettings: '나중에 설정에서 수정할 수 있습니다',
+  canBeModifiedLaterInSettings: '나중에 설정에서 변경할 수 있습니다',
   colorChannelOrder: '색상 채널 순서',
   columnColor: '막대 색',
   configureMusicEffectLightType: '음악 효과의 조명 종류와 매개변수 설정',

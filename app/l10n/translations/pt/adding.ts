@@ -32,9 +32,9 @@ export const adding: typeof english = {
   deviceRefuses: (name) => `${name} recusa a conexão`,
   deviceInUse: (name) => `${name} está em uso`,
   deviceInUseHint: (phone) =>
-    `Outro telefone está usando agora: ${phone}. Será seu assim que ficar livre.`,
+    `Outro telefone está usando agora: ${phone}. Você poderá usar assim que ficar livre.`,
   deviceIsUpdating: (name) => `${name} está recebendo um novo firmware`,
-  deviceIsUpdatingHint: 'Isso leva alguns minutos. Será seu assim que terminar.',
+  deviceIsUpdatingHint: 'Isso leva alguns minutos. Você poderá usar assim que terminar.',
   deviceUnreachable: (name) => `${name} não responde`,
   deviceUnreachableHint: 'Veja se tem energia e está perto, e tente de novo.',
   doYouWantToDisconnect: 'Quer desconectar?',

@@ -36,7 +36,7 @@ export const firmware: typeof english = {
   comeNearerFirstHint: 'Ela recebe o firmware por Bluetooth, que não a alcança daqui.',
   updateBrokenOff: 'A atualização foi interrompida',
   finishUpdate: (name) => `Terminar a atualização de ${name}?`,
-  finishUpdateHint: 'Ela foi interrompida. Até terminar, a luz espera e não pode acender.',
-  finishUpdateWorksHint: 'Ela foi interrompida. A luz funciona como antes.',
+  finishUpdateHint: 'Foi interrompida. Até terminar, a luz espera e não pode acender.',
+  finishUpdateWorksHint: 'Foi interrompida. A luz funciona como antes.',
   finish: 'Terminar',
 };

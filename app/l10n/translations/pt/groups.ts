@@ -5,7 +5,7 @@ export const groups: typeof english = {
   chooseBetween: ({ fewest, most }) => `Escolha de ${fewest} a ${most}`,
   chooseDevicesOf: (modelName) => `Escolha dispositivos ${modelName}`,
   couldNotJoin: (names) =>
-    `Não foi possível falar com ${names}, por isso ficaram de fora. Adicione-os quando estiverem disponíveis.`,
+    `Sem resposta de ${names}. Você pode adicionar ao grupo mais tarde o que falta.`,
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Excluir o grupo selecionado?' : `Excluir os ${count} grupos selecionados?`,
   devicesDisconnected: (count) => `Sem conexão: ${count}`,

@@ -40,7 +40,8 @@ export const matrix: typeof english = {
   selectLightingScenes: 'Escolha cenas de luz',
   setupStartUniverseAddress: 'Endereço do universo inicial',
   startUniverse: 'Universo inicial',
-  startUniverseHint: 'Contado a partir de 0. Mesas que contam a partir de 1 mostram um a mais.',
+  startUniverseHint:
+    'Contado a partir de 0. Mesas de luz que contam a partir de 1 mostram um a mais.',
   storage: 'Armazenamento',
   storageMbAvailable: ({ free, total }) => `${free} MB livres de ${total} MB`,
   subNet: 'Sub-Net',
@@ -48,7 +49,7 @@ export const matrix: typeof english = {
   tooManyPlaylists: 'Não cabe mais nenhuma lista neste controlador.',
   universe: 'Universo',
   universeAt: ({ universe, address }) => `${universe} (${address})`,
-  universeOnDesk: (universe) => `Universo ${universe} em mesas com um só número`,
+  universeOnDesk: (universe) => `Universo ${universe} em mesas de luz com um só número`,
   universes: 'Universos',
   universesOfOutputs: 'Universos de cada saída',
 };

@@ -17,11 +17,11 @@ export const mesh: typeof english = {
   cantJoinMeshHint:
     'Quem administra o programa deste app precisa configurar o segredo que o fabricante fornece para luzes novas.',
   notToldToLeaveMesh: (names) =>
-    `Não foi possível falar com ${names}. Redefina a luz antes que outra pessoa a use.`,
+    `Sem resposta de ${names}. Redefina a luz antes que outra pessoa a use.`,
   goodToKnow: 'Bom saber',
   noMeshLights: 'Nenhuma luz na sua rede Mesh',
   noMeshLightsHint: 'Adicione uma primeiro, e a zona dela poderá ligá-la.',
-  remoteIsAway: 'Pressione qualquer botão do controle remoto para que ele escute.',
+  remoteIsAway: 'Pressione qualquer botão do controle remoto para ativá-lo.',
   zoneIsFree: 'Livre',
   zoneOf: ({ zone, target }) => `Zona ${zone}: ${target}`,
   zoneTargetUnknown: 'Não está entre as suas luzes',

@@ -57,7 +57,7 @@ export const settings: typeof english = {
   medium: 'Médio',
   modifyLightType: 'Alterar tipo de luz',
   moreOf: (part) => `Mais: ${part}`,
-  moreSettings: 'Mais configurações',
+  moreSettings: 'Mais ajustes',
   morePixels: 'Mais pixels',
   monShort: 'seg.',
   nameLinked: (name) => `${name} vinculado`,

@@ -14,9 +14,9 @@ export const adding: Partial<typeof english> = {
   deviceRefuses: (name) => `${name} recusa a ligação`,
   deviceInUse: (name) => `${name} está a ser usado`,
   deviceInUseHint: (phone) =>
-    `Outro telemóvel está a usá-lo agora: ${phone}. Será seu assim que ficar livre.`,
+    `Outro telemóvel está a usá-lo agora: ${phone}. Poderá usá-lo assim que ficar livre.`,
   deviceIsUpdating: (name) => `${name} está a receber um novo firmware`,
-  deviceIsUpdatingHint: 'Demora alguns minutos. Será seu assim que terminar.',
+  deviceIsUpdatingHint: 'Demora alguns minutos. Poderá usá-lo assim que terminar.',
   deviceUnreachableHint: 'Veja se tem energia e está perto, e tente novamente.',
   lightTypeHint:
     'Veja as letras na sua fita. D ou DIN: tem pixels, cada um com a sua cor. R, G, B ou W: acende toda por igual.',

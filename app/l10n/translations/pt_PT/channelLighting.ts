@@ -9,4 +9,7 @@ export const channelLighting: Partial<typeof english> = {
   renameGroup: 'Mudar nome do grupo',
   saveEffectsToScene: 'Guardar numa cena',
   scenesLoop: 'Cenas em ciclo',
+  renameChannel: 'Mudar nome do canal',
+  renameScene: 'Mudar nome da cena',
+  renameTrigger: 'Mudar nome do sinal',
 };

@@ -13,4 +13,5 @@ export const common: Partial<typeof english> = {
   saving: 'A guardar…',
   settings: 'Definições',
   skip: 'Ignorar',
+  retry: 'Tentar novamente',
 };

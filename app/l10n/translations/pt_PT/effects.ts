@@ -23,4 +23,5 @@ export const effects: Partial<typeof english> = {
   sureToDeleteTheColor: 'Quer mesmo eliminar a cor?',
   upTo10FavoriteEffects: 'Pode adicionar no máximo 10 efeitos favoritos.',
   upTo9FavoriteEffects: 'Pode adicionar no máximo 9 efeitos favoritos.',
+  myFavorite: 'Os meus favoritos',
 };

@@ -2,7 +2,7 @@ import type { groups as english } from '../../en/groups';
 
 export const groups: Partial<typeof english> = {
   couldNotJoin: (names) =>
-    `Não foi possível contactar ${names}, por isso ficaram de fora. Adicione-os quando estiverem disponíveis.`,
+    `Sem resposta de ${names}. Pode adicionar ao grupo mais tarde o que falta.`,
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Eliminar o grupo selecionado?' : `Eliminar os ${count} grupos selecionados?`,
   devicesDisconnected: (count) => `Sem ligação: ${count}`,

@@ -15,6 +15,6 @@ export const mesh: Partial<typeof english> = {
   cantJoinMeshHint:
     'Quem gere o programa desta app tem de configurar o segredo que o fabricante fornece para luzes novas.',
   notToldToLeaveMesh: (names) =>
-    `Não foi possível contactar ${names}. Reponha a luz antes de outra pessoa a usar.`,
-  remoteIsAway: 'Prima qualquer botão do comando para que ele escute.',
+    `Sem resposta de ${names}. Reponha a luz antes de outra pessoa a usar.`,
+  remoteIsAway: 'Prima qualquer botão do comando para o ativar.',
 };

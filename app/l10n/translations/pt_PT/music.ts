@@ -17,4 +17,5 @@ export const music: Partial<typeof english> = {
   playMusic: 'Reproduzir',
   soundTooSlow: 'A ligação a esta luz é demasiado lenta para o som do telemóvel',
   trackNotPlayable: (name) => `Não é possível reproduzir “${name}”`,
+  myPlaylist: 'A minha lista',
 };

@@ -25,7 +25,7 @@ export const firmware: typeof english = {
   lightWorksAsBefore: (name) => `${name} 可以像之前一样使用。`,
   lightWaitsForFirmware: (name) => `${name} 正在等待固件，暂时无法使用。请保持通电，然后重试。`,
   lightNotBack: (name) => `${name} 还没有响应。请确认它已通电且距离足够近，然后重试。`,
-  firmwareNotForThisChip: '此更新无法通过应用安装',
+  firmwareNotForThisChip: '此固件无法通过应用安装',
   firmwareForUnknownModel: '暂不支持该设备类型',
   noRoomForFirmware: '空间不足，无法保存固件',
   noKeyForFirmware: '应用没有此灯固件的密钥',

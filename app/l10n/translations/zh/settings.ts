@@ -45,7 +45,7 @@ export const settings: typeof english = {
   flowBackward: '向后流动',
   flowForward: '向前流动',
   friShort: '周五',
-  funSwitch: '趣味开关',
+  funSwitch: '声控开关',
   green: '绿光',
   isTheAppInstalled: (appName) => `手机是否已经安装了 ${appName} 应用？`,
   lightOff: '关灯',

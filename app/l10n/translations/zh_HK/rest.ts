@@ -19,7 +19,6 @@ export const rest: Partial<RestTexts> = {
   enterEmailToCreateAccount: '請輸入電郵地址來建立帳戶。',
   enterEmailToGetOneTimePasscode: '請輸入電郵地址來取得驗證碼。',
   featureRequiresLogin: '登入帳戶後才能使用此功能',
-  foundNewFirmwareVersion: '發現新的固件版本，要去看看嗎？',
   groupNameCannotBeBlank: '分組名稱不能空白！',
   logOutHint: '您帳戶中的燈會從這部手機上移除，再次登入後就會回來。',
   noAccountMode: '無帳戶模式',
@@ -134,4 +133,7 @@ export const rest: Partial<RestTexts> = {
   musicLayout: '音樂佈局',
   selectPort: '選擇端口',
   setPortColorOrder: '請設定端口的顏色順序',
+  width: '闊度',
+  swapWidthAndHeight: '對調闊度和高度',
+  evenLetters: '等闊字母',
 };

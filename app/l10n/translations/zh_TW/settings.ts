@@ -45,7 +45,7 @@ export const settings: typeof english = {
   flowBackward: '向後流動',
   flowForward: '向前流動',
   friShort: '週五',
-  funSwitch: '趣味開關',
+  funSwitch: '聲控開關',
   green: '綠色',
   isTheAppInstalled: (appName) => `您的手機已安裝 ${appName} App 嗎？`,
   lightOff: '關燈',
