@@ -59,7 +59,7 @@ export const adding: typeof english = {
   searchingHint: 'Tus luces necesitan corriente. Ten el teléfono cerca de ellas.',
   searchingName: (name) => `Buscando ${name}…`,
   searchingNearbyDevices: 'Buscando dispositivos…',
-  searchModels: 'Buscar por modelo',
+  searchModels: 'Buscar modelo',
   setUpLight: 'Vamos a configurar tu luz',
   setUpLightHint: 'Dos pasos cortos y brillará con los colores correctos. Tenla a la vista.',
   tryAgainIn: (seconds) =>

@@ -113,7 +113,7 @@ export const editor: typeof english = {
   largerThanCanvas: 'Más grande que el lienzo',
   layers: 'Capas',
   layersCount: ({ count, max }) => `Capas (${count}/${max})`,
-  layoutDiagram: 'Esquema del diseño',
+  layoutDiagram: 'Diseño de los paneles',
   layoutHasNoLeds: 'No hay LED en las salidas de este diseño.',
   layoutNotSavedConfirmExit: 'El diseño no está guardado. ¿Quieres salir?',
   layouts: 'Diseños',

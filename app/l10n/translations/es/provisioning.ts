@@ -40,7 +40,7 @@ export const provisioning: typeof english = {
   successfullyConnectedToWifi: (ssid) => `Conectado a la red Wi-Fi: ${ssid}`,
   useBluetooth: 'Usar Bluetooth',
   useHotspot: 'Sin Bluetooth',
-  wifiConfiguration: 'Configuración del Wi-Fi',
+  wifiConfiguration: 'Configurar Wi-Fi',
   wifiConnected: 'Wi-Fi conectado',
   wifiConnectionFailed: 'La conexión Wi-Fi ha fallado',
   wifiNotConnected: 'Wi-Fi no conectado',

@@ -37,7 +37,7 @@ export const settings: typeof english = {
   failedToAddNewTimer: '¡No se pudo añadir el temporizador!',
   failedToResetPassword: 'No se pudo restablecer la contraseña',
   failedToUnlinkAmazonAlexa: 'No se pudo desvincular Amazon Alexa',
-  faq: 'Preguntas frecuentes',
+  faq: 'Ayuda',
   fast: 'Rápido',
   fewerOf: (part) => `Menos: ${part}`,
   fewerPixels: 'Menos píxeles',

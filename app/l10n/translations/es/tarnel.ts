@@ -19,7 +19,7 @@ export const tarnel: typeof english = {
   favorites: 'Favoritos',
   highTones: 'Agudos',
   matrix: 'Matriz',
-  matrixMusicSetting: 'Ajustes de música de la matriz',
+  matrixMusicSetting: 'Música de la matriz',
   motor: 'Motor',
   middleTones: 'Medios',
   musicLayout: 'Diseño para música',
@@ -31,7 +31,7 @@ export const tarnel: typeof english = {
   selectPort: 'Elige un puerto',
   setPortColorOrder: 'Indica el orden de colores del puerto',
   slower: 'Más lento',
-  stripMusicSetting: 'Ajustes de música de la tira',
+  stripMusicSetting: 'Música de la tira',
   thereAndBack: 'ida y vuelta',
   wiring: 'Cableado',
 };

@@ -59,7 +59,7 @@ export const adding: typeof english = {
   searchingHint: 'As suas luzes precisam de energia. Fique com o telefone perto delas.',
   searchingName: (name) => `Procurando ${name}…`,
   searchingNearbyDevices: 'Procurando dispositivos…',
-  searchModels: 'Buscar por modelo',
+  searchModels: 'Buscar modelo',
   setUpLight: 'Vamos configurar a sua luz',
   setUpLightHint: 'Dois passos rápidos, e ela brilha nas cores certas. Fique de olho nela.',
   tryAgainIn: (seconds) =>

@@ -113,7 +113,7 @@ export const editor: typeof english = {
   largerThanCanvas: 'Maior que a tela',
   layers: 'Camadas',
   layersCount: ({ count, max }) => `Camadas (${count}/${max})`,
-  layoutDiagram: 'Esquema do layout',
+  layoutDiagram: 'Layout dos painéis',
   layoutHasNoLeds: 'Não há LEDs nas saídas deste layout.',
   layoutNotSavedConfirmExit: 'O layout não foi salvo. Quer sair?',
   layouts: 'Layouts',

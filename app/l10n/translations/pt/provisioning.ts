@@ -40,7 +40,7 @@ export const provisioning: typeof english = {
   successfullyConnectedToWifi: (ssid) => `Conectado à rede Wi-Fi: ${ssid}`,
   useBluetooth: 'Usar Bluetooth',
   useHotspot: 'Sem Bluetooth',
-  wifiConfiguration: 'Configuração do Wi-Fi',
+  wifiConfiguration: 'Configurar Wi-Fi',
   wifiConnected: 'Wi-Fi conectado',
   wifiConnectionFailed: 'A conexão Wi-Fi falhou',
   wifiNotConnected: 'Wi-Fi não conectado',

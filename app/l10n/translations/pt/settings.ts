@@ -37,7 +37,7 @@ export const settings: typeof english = {
   failedToAddNewTimer: 'Não foi possível adicionar o temporizador!',
   failedToResetPassword: 'Não foi possível redefinir a senha',
   failedToUnlinkAmazonAlexa: 'Não foi possível desvincular a Amazon Alexa',
-  faq: 'Perguntas frequentes',
+  faq: 'Ajuda',
   fast: 'Rápido',
   fewerOf: (part) => `Menos: ${part}`,
   fewerPixels: 'Menos pixels',

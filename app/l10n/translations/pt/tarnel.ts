@@ -19,7 +19,7 @@ export const tarnel: typeof english = {
   favorites: 'Favoritos',
   highTones: 'Agudos',
   matrix: 'Matriz',
-  matrixMusicSetting: 'Ajustes de música da matriz',
+  matrixMusicSetting: 'Música da matriz',
   motor: 'Motor',
   middleTones: 'Médios',
   musicLayout: 'Layout para música',
@@ -31,7 +31,7 @@ export const tarnel: typeof english = {
   selectPort: 'Escolha uma porta',
   setPortColorOrder: 'Defina a ordem das cores da porta',
   slower: 'Mais lento',
-  stripMusicSetting: 'Ajustes de música da fita',
+  stripMusicSetting: 'Música da fita',
   thereAndBack: 'ida e volta',
   wiring: 'Fiação',
 };

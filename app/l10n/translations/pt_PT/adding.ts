@@ -30,7 +30,7 @@ export const adding: Partial<typeof english> = {
   searchingHint: 'As suas luzes precisam de energia. Mantenha o telemóvel perto delas.',
   searchingName: (name) => `A procurar ${name}…`,
   searchingNearbyDevices: 'A procurar dispositivos…',
-  searchModels: 'Procurar por modelo',
+  searchModels: 'Procurar modelo',
   setUpLightHint: 'Dois passos rápidos, e ela brilha nas cores certas. Mantenha-a à vista.',
   tryAgainIn: (seconds) =>
     `Demasiadas tentativas erradas. Tente novamente em ${seconds} ${seconds === 1 ? 'segundo' : 'segundos'}.`,
