@@ -18,42 +18,42 @@ export const editorModule: PagesModule = {
   routes: [
     route(layouts, {
       load: async () => (await import('./layouts/list/LayoutsPage')).LayoutsPage,
-      theme: 'editor',
+      theme: 'slate',
     }),
     route(layoutChoice, {
       load: async () => (await import('./layouts/list/LayoutChoicePage')).LayoutChoicePage,
-      theme: 'editor',
+      theme: 'slate',
     }),
     route(layoutEditor, {
       load: async () => (await import('./layouts/edit/LayoutEditorPage')).LayoutEditorPage,
-      theme: 'editor',
+      theme: 'slate',
       scheme: 'dark',
     }),
     route(drawingBoard, {
       load: async () => (await import('./drawing/DrawingPage')).DrawingPage,
-      theme: 'editor',
+      theme: 'slate',
       scheme: 'dark',
     }),
     route(materials, {
       load: async () => (await import('./pictures/materials/MaterialsPage')).MaterialsPage,
-      theme: 'editor',
+      theme: 'slate',
     }),
     route(material, {
       load: async () => (await import('./pictures/materials/MaterialPage')).MaterialPage,
-      theme: 'editor',
+      theme: 'slate',
       scheme: 'dark',
     }),
     route(newEffect, {
       load: async () => (await import('./effect/begin/NewEffectPage')).NewEffectPage,
-      theme: 'editor',
+      theme: 'slate',
     }),
     route(effectChoice, {
       load: async () => (await import('./effect/choice/EffectChoicePage')).EffectChoicePage,
-      theme: 'editor',
+      theme: 'slate',
     }),
     route(effectEditor, {
       load: async () => (await import('./effect/EffectEditorPage')).EffectEditorPage,
-      theme: 'editor',
+      theme: 'slate',
       scheme: 'dark',
     }),
   ],

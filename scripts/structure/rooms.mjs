@@ -19,7 +19,7 @@ export const KNOWN = {
   // Previews, recordings and the frames for a light are drawn by the same code, also in workers.
   'app/panel/documents/': ENUMERATIONS,
   // A layer can show what a matrix has built in.
-  'app/panel/engines/': [...DOCUMENTS, 'app/device/families/voskerEffects.ts'],
+  'app/panel/engines/': [...DOCUMENTS, 'app/device/families/matrixEffects.ts'],
   'app/panel/layouts/': [...DOCUMENTS, 'app/panel/engines/'],
   'app/panel/media/': ENUMERATIONS,
   'app/panel/library/': [

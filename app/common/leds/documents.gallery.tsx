@@ -1,4 +1,4 @@
-import { voskerEffects } from '../../device/families/voskerEffects';
+import { matrixEffects } from '../../device/families/matrixEffects';
 import { studio } from '../../light/picture/studio';
 import { newAnimation } from '../../panel/documents/animations';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
@@ -6,7 +6,7 @@ import { effectsOfCategory, newDocument } from '../../panel/documents/EffectDocu
 import { LivePicture } from '../canvas/LivePicture';
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 
-const builtIn = voskerEffects
+const builtIn = matrixEffects
   .flatMap(({ effects }) => effects)
   .map(({ mode, number, name, directions: [direction = 'forward'] }) =>
     newDocument(

@@ -123,7 +123,7 @@ export type EffectsName =
   | 'scene'
   | 'sceneFew'
   | 'car'
-  | 'vosker'
+  | 'matrix'
   | 'channels'
   | 'pirrel'
   | 'sennik';

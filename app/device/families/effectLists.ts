@@ -2,11 +2,11 @@ import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
 import { channelEffects } from './channelEffects';
 import type { EffectList, EffectsName } from './FamilyDescription';
+import { matrixEffects } from './matrixEffects';
 import { pirrelEffects } from './pirrelEffects';
 import { sceneEffects } from './sceneEffects';
 import { sennikEffects } from './sennikEffects';
 import { colorEffects, tarnelEffects } from './tarnelEffects';
-import { voskerEffects } from './voskerEffects';
 
 /**
  * What lights can play. Their families only name it, since the home page shows a light before it needs
@@ -23,7 +23,7 @@ export const effectLists: Readonly<
   sceneFew: (drivers) => sceneEffects(drivers, true),
   car: (drivers, model) =>
     colorEffects(drivers, model).map((list) => ({ ...list, canLoop: list.page === 'effects' })),
-  vosker: () => voskerEffects,
+  matrix: () => matrixEffects,
   channels: () => channelEffects,
   pirrel: () => pirrelEffects,
   sennik: (_, { features }) =>

@@ -8,7 +8,7 @@ export const vosker: FamilyDescription = {
   operations: 'vosker',
   name: 'vosker',
   models: [158],
-  effects: 'vosker',
+  effects: 'matrix',
   pixelChannels: 3600,
   favorites: [{ holds: 'all', ...usualSlots }],
   colorPresets: 'matrix',

@@ -7,23 +7,23 @@ export const quilletModule: PagesModule = {
   routes: [
     route(quilletHome, {
       load: async () => (await import('./QuilletHomePage')).QuilletHomePage,
-      theme: 'quillet',
+      theme: 'slate',
     }),
     route(quilletSettings, {
       load: async () => (await import('./settings/QuilletSettingsPage')).QuilletSettingsPage,
-      theme: 'quillet',
+      theme: 'slate',
     }),
     route(artNetSettings, {
       load: async () => (await import('./artNet/ArtNetSettingsPage')).ArtNetSettingsPage,
-      theme: 'quillet',
+      theme: 'slate',
     }),
     route(allScenes, {
       load: async () => (await import('./library/ScenesPage')).ScenesPage,
-      theme: 'quillet',
+      theme: 'slate',
     }),
     route(scenePlaylist, {
       load: async () => (await import('./playlist/ScenePlaylistPage')).ScenePlaylistPage,
-      theme: 'quillet',
+      theme: 'slate',
     }),
   ],
 };

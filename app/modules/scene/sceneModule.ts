@@ -6,12 +6,12 @@ export const sceneModule: PagesModule = {
   name: 'scene',
   routes: [
     route(sceneHome, {
-      theme: 'scene',
+      theme: 'charcoal',
       scheme: 'dark',
       load: async () => (await import('./SceneHomePage')).SceneHomePage,
     }),
     route(sceneSettings, {
-      theme: 'scene',
+      theme: 'charcoal',
       load: async () => (await import('./SceneSettingsPage')).SceneSettingsPage,
     }),
   ],

@@ -7,16 +7,16 @@ export const voskerModule: PagesModule = {
   routes: [
     route(voskerHome, {
       load: async () => (await import('./VoskerHomePage')).VoskerHomePage,
-      theme: 'vosker',
+      theme: 'black',
       scheme: 'dark',
     }),
     route(voskerSettings, {
       load: async () => (await import('./VoskerSettingsPage')).VoskerSettingsPage,
-      theme: 'vosker',
+      theme: 'black',
     }),
     route(panelLayout, {
       load: async () => (await import('./layout/PanelLayoutPage')).PanelLayoutPage,
-      theme: 'vosker',
+      theme: 'black',
     }),
   ],
 };

@@ -2,7 +2,8 @@ import type { ComponentType } from 'react';
 import type { ColorScheme } from '../theme/colorScheme';
 import type { Page } from './page';
 
-export type PageTheme = 'vosker' | 'quillet' | 'scene' | 'editor' | 'car';
+/** Named by what it looks like: lights of any kind can have it. */
+export type PageTheme = 'white' | 'slate' | 'charcoal' | 'black';
 
 interface RouteOptions<Properties> {
   /** Fetches the page's code when it is first opened. */

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { newFrame } from '../../../base/leds';
-import { voskerEffects } from '../../../device/families/voskerEffects';
+import { matrixEffects } from '../../../device/families/matrixEffects';
 import { effects, musicEffects } from '../../../panel/engines/matrix/effects';
 import { atRest, type StripLook } from '../strip/LiveStrip';
 import { matrixLook } from './matrixLook';
 
 const colors = { color: 0xff00ff00, white: 0, chosen: [0xffff0000, 0xff0000ff] };
-const builtIn = voskerEffects.flatMap(({ page, effects }) =>
+const builtIn = matrixEffects.flatMap(({ page, effects }) =>
   effects.map(({ name }) => [name, page === 'music'] as const),
 );
 

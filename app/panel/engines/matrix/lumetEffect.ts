@@ -1,5 +1,5 @@
 import { simulatedSpectrum } from '../../../base/simulatedSpectrum';
-import { voskerEffects } from '../../../device/families/voskerEffects';
+import { matrixEffects } from '../../../device/families/matrixEffects';
 import type { LumetEffectParams } from '../../documents/parameters';
 import type { Kind } from '../Kind';
 import { matrixEffect } from './matrixEffect';
@@ -8,7 +8,7 @@ import { evenStops } from './Scene';
 const FRAMES_PER_SECOND = 25;
 const BEATS_PER_SECOND = 8;
 
-const builtIn = voskerEffects.flatMap(({ effects }) => effects);
+const builtIn = matrixEffects.flatMap(({ effects }) => effects);
 
 /** Steps a second; controllers know ten speeds. */
 function paceOf(speed: number): number {

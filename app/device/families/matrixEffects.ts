@@ -25,7 +25,7 @@ const painted = (mode: LfxMode, rows: readonly Row[]): Effect[] =>
   );
 
 /** A matrix shows its effects in this order, whatever their numbers. */
-export const voskerEffects: readonly EffectList[] = [
+export const matrixEffects: readonly EffectList[] = [
   {
     page: 'effects',
     side: 'color',
