@@ -15,9 +15,14 @@ async function fillSize(page: Page, width: number, height: number): Promise<void
 
 test('a matrix is set on its page, with its colors, its music and its favorites', async () => {
   const { page, gets } = await openLight(voskerMatrix({ name: 'Study wall' }));
+  await tile(page, 'Diamond Fade').click();
+  await gets(['setLfxMode', 3, 14]);
+  await press(page, 'Direction: Inward');
+  await page.getByRole('menuitem', { name: 'Outward' }).click();
+  await gets(['setLfxDir', 2]);
   await tile(page, 'Horiz Fade').click();
   await gets(['setLfxMode', 3, 12]);
-  await press(page, 'Direction: Forward');
+  await press(page, 'Direction: Outward');
   await page.getByRole('menuitem', { name: 'Inward' }).click();
   await gets(['setLfxDir', 3]);
   await press(page, 'Color');

@@ -1,4 +1,5 @@
 import type { DeviceModel } from '../catalogue/DeviceModel';
+import type { LfxDirection } from '../enumerations';
 import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
 import type { LfxModeKey } from '../records/LightsConfigData';
 import { effectLists } from './effectLists';
@@ -39,4 +40,20 @@ export function findEffect(
     if (found) return found;
   }
   return undefined;
+}
+
+/** An effect that can't run where another one did takes the way that comes nearest. */
+const nearest: Readonly<Record<LfxDirection, LfxDirection>> = {
+  backward: 'mirrorOutward',
+  forward: 'mirrorInward',
+  mirrorOutward: 'backward',
+  mirrorInward: 'forward',
+};
+
+/** Where an effect runs on a light with this direction; nothing for effects that know only one. */
+export function directionOf(
+  { directions }: Effect,
+  direction: LfxDirection,
+): LfxDirection | undefined {
+  return [direction, nearest[direction]].find((each) => directions.includes(each)) ?? directions[0];
 }

@@ -9,6 +9,7 @@ import {
 } from '../../common/icon/icons';
 import { AnchoredPopupMenu } from '../../common/menu/AnchoredPopupMenu';
 import type { LfxDirection } from '../../device/enumerations';
+import { directionOf } from '../../device/families/effectsOf';
 import { messages, type TextKey } from '../../l10n/messages';
 import type { TabsModel } from '../frame/TabsModel';
 import styles from './DirectionControl.module.css';
@@ -24,13 +25,14 @@ const looks: Readonly<Record<LfxDirection, { icon: IconComponent; label: TextKey
   mirrorInward: { icon: RunInwardIcon, label: 'inward' },
 };
 
-/** Where an effect runs. With two ways there is only one to turn to. */
+/** Where an effect runs. What runs only along the lights is turned round. */
 export const DirectionControl = observer(({ tabs }: ParameterProps) => {
   const { light, played } = tabs;
-  const { direction } = light.state.lfx;
+  const chosen = light.state.lfx.direction;
+  const direction = (played && directionOf(played, chosen)) ?? chosen;
   const turn = (to: LfxDirection) => void light.change((device) => device.setLfxDir(to));
   const directions = played?.directions ?? [];
-  if (directions.length <= 2) {
+  if (directions.every((each) => each === 'forward' || each === 'backward')) {
     return (
       <TurnToggle
         label={messages.reversal}

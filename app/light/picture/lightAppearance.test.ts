@@ -68,6 +68,10 @@ test('a light looks as it is set', () => {
   lights.lfx.isPlaying = false;
   expect(lightAppearance(lights, strip).pace).toBe(0);
 
+  // What runs from the center knows neither.
+  Object.assign(lights.lfx, { modeId: 14, direction: 'forward' });
+  expect(lightAppearance(lights, matrix).direction).toBe('mirrorInward');
+
   // The same number is another effect on a strip without pixels of its own, and on a matrix.
   lights.lfx.modeId = 7;
   const running = lightAppearance(lights, strip).effect.name;

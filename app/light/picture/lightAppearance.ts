@@ -1,7 +1,7 @@
 import { type Argb, BLACK, cctColor } from '../../base/color';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { LfxDirection } from '../../device/enumerations';
-import { effectsOf, findEffect } from '../../device/families/effectsOf';
+import { directionOf, effectsOf, findEffect } from '../../device/families/effectsOf';
 import type { ColorSlot, Effect, EffectList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { type Lfx, ownGradientOf } from '../../device/records/Lfx';
@@ -54,12 +54,13 @@ export function lightAppearance(lights: LightState, model: DeviceModel): LightAp
   if (!effect) return { ...standing(NEUTRAL), brightness };
   const pixels = ownPixels(lights, model, effect);
   const colors = ownColors(lfx, effect, pixels);
+  const direction = directionOf(effect, lfx.direction);
   return {
     effect: { name: effect.name, colors, isMusic: isMusicMode(modeType) },
     brightness,
     pace: lfx.isPlaying && effect.name !== 'Static' ? paceOf(lfx.speed) : 0,
-    reversed: lfx.direction === 'backward' && effect.directions.length > 0,
-    direction: effect.directions.includes(lfx.direction) ? lfx.direction : effect.directions[0],
+    reversed: direction === 'backward',
+    direction,
     runLength: Math.max(1, pixels?.length ?? lfx.pixelCount),
   };
 }
