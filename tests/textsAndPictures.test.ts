@@ -104,4 +104,10 @@ test('a material is on the panel when it is tapped, and the next one when the pa
   await press(page, 'Next');
   await page.getByRole('heading', { name: 'Flames' }).waitFor();
   await expect.poll(() => has(180)).toBe(true);
+  // What the panel has kept isn't the last that it shows.
+  await press(page, 'Add to favorites');
+  await page.getByText('Successfully added').first().waitFor();
+  const shownBefore = light.receivedOf('previewRecScene').length;
+  await press(page, 'Next');
+  await expect.poll(() => light.receivedOf('previewRecScene').length).toBeGreaterThan(shownBefore);
 });

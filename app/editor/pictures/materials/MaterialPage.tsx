@@ -41,7 +41,6 @@ export const MaterialPage = observer(({ light, layout, name }: PropertiesOf<type
       name: materialText(wanted),
     }));
     lifetime.add(target.followPage(page));
-    void target.setLive(target.canBeLive);
     turn(made, made.place);
     return { shown: made, panel: target };
   });

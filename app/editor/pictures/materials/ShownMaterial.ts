@@ -11,10 +11,10 @@ export class ShownMaterial {
   place: number;
   /** Nothing while it is drawn. */
   effect: EffectDocument | undefined = undefined;
-  readonly #panel: Pick<PanelTarget, 'show'>;
+  readonly #panel: PanelTarget;
   readonly #draw: DrawMaterial;
 
-  constructor(name: MaterialName, panel: Pick<PanelTarget, 'show'>, draw: DrawMaterial) {
+  constructor(name: MaterialName, panel: PanelTarget, draw: DrawMaterial) {
     this.place = materialNames.indexOf(name);
     this.#panel = panel;
     this.#draw = draw;
@@ -35,5 +35,7 @@ export class ShownMaterial {
       this.effect = effect;
     });
     this.#panel.show(effect);
+    // It has been playing by itself what was added to its favorites.
+    if (!this.#panel.isLive) await this.#panel.setLive(this.#panel.canBeLive);
   }
 }
