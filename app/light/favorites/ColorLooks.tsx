@@ -98,6 +98,10 @@ export class ColorLooks implements FavoriteLooks {
     if (kept.length < this.looks.length) this.#store(kept);
   }
 
+  nameOf(): undefined {
+    return undefined;
+  }
+
   /** The light as it would look with a favorite; nothing if nobody knows. */
   lightWith(lights: LightState, favorite: FavLfxModeId): LightState | undefined {
     const { favId, lfxMode } = favorite;

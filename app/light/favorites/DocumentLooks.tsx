@@ -66,4 +66,8 @@ export class DocumentLooks implements FavoriteLooks {
     this.#colors.keepOnly(favorites);
     await this.#documents.keepOnly(favorites);
   }
+
+  nameOf(favorite: FavLfxModeId): string | undefined {
+    return this.#documents.of(favorite)?.name;
+  }
 }

@@ -22,6 +22,8 @@ export interface FavoriteLooks {
   note(lights: LightState): KeepLook;
   /** Forgets the others: a light uses the numbers of deleted favorites again. */
   keepOnly(favorites: readonly FavLfxModeId[]): void | Promise<void>;
+  /** What the user has called what it is made of, if this phone knows. */
+  nameOf(favorite: FavLfxModeId): string | undefined;
   /** Shows a favorite, also one that was made elsewhere. */
   readonly Picture: ComponentType<FavoritePictureProps>;
 }

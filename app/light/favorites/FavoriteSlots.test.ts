@@ -128,12 +128,26 @@ test('a favorite of a panel keeps the drawing that it was made of, as long as th
 
   // What it plays now is made a favorite once more.
   const looks = new DocumentLooks(light, parts.looks);
+  expect(looks.nameOf(favorite ?? expect.fail())).toBe('Hello');
   const lfx = { ...light.state.lfx, modeType: 'recScene' as const, modeId: 3 };
   const again = { favId: 7, lfxMode: { modeType: 'recScene' as const, modeId: 3 } };
   await looks.note({ ...light.state, lfx })(again);
   expect(documents.of(again)).toEqual(drawing);
   await looks.keepOnly([again]);
   expect(documents.of(favorite ?? expect.fail())).toBeUndefined();
+});
+
+test('a panel ends a drawing that is deleted while it plays', async () => {
+  const virtual = voskerMatrix();
+  const { slots, controller } = await (await phone())(virtual);
+  await slots.add(effect('regular', 8, ''));
+  const drawn = (await slots.add(effect('recScene', 3, ''))) ?? expect.fail();
+  // As it plays what it has just been given to keep.
+  await controller.operations.setLfxMode('recScene', 3);
+  await slots.remove([drawn]);
+  await expect
+    .poll(() => firstPort(virtual).lfx)
+    .toMatchObject({ modeType: 'favorite', modeId: 1 });
 });
 
 test('a favorite keeps the colors that it was made of, whatever the light is given next', async () => {

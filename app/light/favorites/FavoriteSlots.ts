@@ -7,7 +7,7 @@ import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList, FavoriteList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { isOwnEffect } from '../../device/operations/favorites';
-import type { FavLfxModeId } from '../../device/records/LightsConfigData';
+import { type FavLfxModeId, isSameEffect } from '../../device/records/LightsConfigData';
 import { effectText } from '../../l10n/effectText';
 import { messages } from '../../l10n/messages';
 import type { Lifetime } from '../../shell/Lifetime';
@@ -102,10 +102,12 @@ export class FavoriteSlots {
     return this.#names.nameOf(this.#code, favId);
   }
 
-  effectNameOf({ lfxMode }: FavLfxModeId): string {
+  effectNameOf(favorite: FavLfxModeId): string {
     const { model, state } = this.light;
+    const { lfxMode } = favorite;
     const found = findEffect(effectsOf(model, state.lightsDriverType), lfxMode);
-    return found ? effectText(found.name) : String(lfxMode.modeId);
+    const name = found?.name ?? this.looks.nameOf(favorite);
+    return name ? effectText(name) : String(lfxMode.modeId);
   }
 
   /** None while all play in turn. */
@@ -188,13 +190,13 @@ export class FavoriteSlots {
   }
 
   async remove(favIds: readonly number[]): Promise<boolean> {
-    const rest = this.favorites.filter(({ favId }) => !favIds.includes(favId));
+    const { favorites } = this;
+    const rest = favorites.filter(({ favId }) => !favIds.includes(favId));
+    const gone = favorites.filter(({ favId }) => favIds.includes(favId));
     if (!(await this.arrange(rest.map(({ favId }) => favId)))) return false;
+    const isPlayed = gone.some((favorite) => this.#isPlayedNow(favorite));
     const [next] = rest;
-    const { played, isLooping } = this;
-    if (!next) await this.#playOther();
-    else if (!isLooping && played !== undefined && favIds.includes(played))
-      await this.play(next.favId);
+    if (this.isLooping ? !next : isPlayed) await (next ? this.play(next.favId) : this.#playOther());
     // Nobody says whether it has arrived; only the light does.
     this.light.controller
       ?.readConfiguration()
@@ -203,12 +205,18 @@ export class FavoriteSlots {
     return true;
   }
 
+  /** Also as the scene that a drawing is played as when it was just added. */
+  #isPlayedNow({ favId, lfxMode }: FavLfxModeId): boolean {
+    const { lfx } = this.light.state;
+    if (lfx.modeType === 'favorite') return lfx.modeId === favId;
+    return lfx.modeType === 'recScene' && isSameEffect(lfx, lfxMode);
+  }
+
   /** There is nothing left to play from here. */
   async #playOther(): Promise<void> {
     const [tab] = this.tabs.tabs;
     const first = tab && this.tabs.listsOn(tab)[0]?.effects[0];
-    const { lfx } = this.light.state;
-    if (first && (this.isLooping || lfx.modeType === 'favorite')) await this.tabs.play(first);
+    if (first) await this.tabs.play(first);
   }
 
   get #code(): string {
