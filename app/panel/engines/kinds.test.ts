@@ -20,6 +20,10 @@ const dots = {
 const dotted = ['R . . R', '. . . .', '. . . .', 'R . . R'];
 const covered = ['R R R R', 'R R R R', 'R R R R', 'R R R R'];
 
+/** 30 of its 512 steps in each frame: brighter up to the 256th, then darker. */
+const redFade = { colorScheme: 'red', speed: 0.5 } as const;
+const redAndBlue = { primaryColor: RED, secondaryColor: BLUE };
+
 const flags = [RED, GREEN].map((color) => Uint32Array.of(color, color));
 const drawing = {
   ...newBoard(2, 1),
@@ -56,6 +60,62 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
     { 0: ['. 550000 aa0000 R'], 1: ['. 550000 aa0000 R'] },
   ],
   [
+    'a fade from corner to corner',
+    newAnimation('Diagonally Fade', redFade),
+    [3, 2],
+    {
+      0: ['1e0000 3c0000 5a0000', '3c0000 5a0000 780000'],
+      1: ['3c0000 5a0000 780000', '5a0000 780000 960000'],
+      16: ['010000 1c0000 3a0000', '1c0000 3a0000 580000'],
+    },
+  ],
+  [
+    'a fade from both sides',
+    newAnimation('Symmetric Fade', redFade),
+    [4, 1],
+    {
+      0: ['5a0000 3c0000 1e0000 3c0000'],
+      1: ['780000 5a0000 3c0000 5a0000'],
+      16: ['3a0000 1c0000 010000 1c0000'],
+    },
+  ],
+  [
+    'a fade in circles',
+    newAnimation('Circle Fade', { ...redFade, zoom: 50 }),
+    [3, 3],
+    {
+      0: ['280000 230000 280000', '230000 1e0000 230000', '280000 230000 280000'],
+      1: ['460000 410000 460000', '410000 3c0000 410000', '460000 410000 460000'],
+      16: ['080000 030000 080000', '030000 010000 030000', '080000 030000 080000'],
+    },
+  ],
+  [
+    'a fade in diamonds',
+    newAnimation('Diamond Fade', redFade),
+    [3, 3],
+    {
+      0: ['5a0000 3c0000 5a0000', '3c0000 1e0000 3c0000', '5a0000 3c0000 5a0000'],
+      1: ['780000 5a0000 780000', '5a0000 3c0000 5a0000', '780000 5a0000 780000'],
+      16: ['3a0000 1c0000 3a0000', '1c0000 010000 1c0000', '3a0000 1c0000 3a0000'],
+    },
+  ],
+  [
+    'a fade that leaves a cross',
+    newAnimation('Hyper Fade', { ...redFade, zoom: 50 }),
+    [3, 3],
+    {
+      0: ['230000 1e0000 230000', '1e0000 1e0000 1e0000', '230000 1e0000 230000'],
+      1: ['410000 3c0000 410000', '3c0000 3c0000 3c0000', '410000 3c0000 410000'],
+      16: ['030000 010000 030000', '010000 010000 010000', '030000 010000 030000'],
+    },
+  ],
+  [
+    'a fade in clouds',
+    newAnimation('Plasma Fade', { ...redFade, zoom: 1 }),
+    [2, 1],
+    { 0: ['e10000 760000'], 1: ['c30000 580000'], 8: ['0e0000 790000'] },
+  ],
+  [
     'lights that go on together and fade',
     newAnimation('Fading Pixel', { magnitude: 100, speed: 0.5 }),
     [1, 1],
@@ -76,10 +136,11 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
   [
     'a fire that nothing feeds',
     newAnimation('Fire', { stepWidth: 25, fraction: 1, changeSpeed: 0, intensity: 0 }),
-    [3, 2],
+    [3, 3],
     {
-      0: ['f5944a f58442 f5944a', 'f56432 f56432 f56432'],
-      9: ['f5944a f58442 f5944a', 'f56432 f56432 f56432'],
+      0: ['f5ac56 c37e3a f5ac56', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'],
+      1: ['c37e3a c37e3a c37e3a', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'],
+      9: ['c37e3a c37e3a c37e3a', 'f5944a f58442 f5944a', 'f56432 f56432 f56432'],
     },
   ],
   [
@@ -162,7 +223,7 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
     'plasma',
     newAnimation('Plasma', { cellWidth: 0, cellHeight: 0, speed: 0.125 }),
     [1, 1],
-    { 0: ['00ffcb'] },
+    { 0: ['00ffcb'], 10: ['00a5ff'], 100: ['1aff00'] },
   ],
   [
     'chance with nothing left to it, every other frame',
@@ -178,25 +239,89 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
   ],
   [
     'rings from the corner',
-    newAnimation('Quarter Ripple', {
-      primaryColor: RED,
-      secondaryColor: BLUE,
-      speed: Math.PI / 2,
-    }),
+    newAnimation('Quarter Ripple', { ...redAndBlue, speed: Math.PI / 2 }),
     [1, 1],
     { 0: ['R'], 1: ['.'], 2: ['B'] },
   ],
   [
-    'sails around the middle, which has no angle',
-    newAnimation('Windmill', { primaryColor: RED, secondaryColor: BLUE, speed: Math.PI / 2 }),
-    [2, 2],
-    { 0: ['. B', 'R R'], 1: ['B .', '. R'] },
+    'rings from the middle',
+    newAnimation('Ripple', { ...redAndBlue, speed: Math.PI / 2 }),
+    [3, 1],
+    { 0: ['890000 R 890000'], 1: ['d60000 . d60000'], 2: ['000089 B 000089'] },
   ],
   [
-    'a mouth that opens to the right',
-    newAnimation('Pac-Man', { primaryColor: RED }),
+    'noise',
+    newAnimation('Smooth Noise', { ...redAndBlue, speed: Math.PI }),
+    [2, 2],
+    {
+      0: ['B 6a0000', '000089 a60000'],
+      1: ['R 00006a', '890000 0000a6'],
+      2: ['B 6a0000', '000089 a60000'],
+    },
+  ],
+  [
+    'water that rises and falls',
+    newAnimation('Spring Water', { ...redAndBlue, speed: Math.PI / 6 }),
+    [1, 8],
+    {
+      0: ['B', 'B', 'B', 'B', 'B', 'B', '00007f', '7f0000'],
+      2: ['B', 'B', 'B', 'B', 'B', 'B', 'B', '.'],
+      8: ['B', 'B', 'B', 'B', 'B', '.', 'R', 'R'],
+    },
+  ],
+  [
+    'quarters that change sides',
+    newAnimation('Bloop', { ...redAndBlue, speed: Math.PI / 3 }),
+    [2, 2],
+    { 0: ['7f0000 00007f', '00007f 00007f'], 2: ['. B', 'B B'], 8: ['R R', 'R R'] },
+  ],
+  [
+    'a ring that bursts',
+    newAnimation('Fireworks', { ...redAndBlue, speed: 5 }),
+    [2, 2],
+    {
+      0: ['0d0000 0c0000', '0c0000 0b0000'],
+      1: ['000024 00002d', '00002d 000048'],
+      9: ['000033 00002d', '000066 000048'],
+    },
+  ],
+  [
+    'a drop that spreads',
+    newAnimation('Water Drop', { ...redAndBlue, speed: 1.25 }),
+    [4, 1],
+    {
+      0: ['00007f 7f0000 7f0000 00007f'],
+      1: ['7f0000 R R 7f0000'],
+      2: ['B 00007f 00007f B'],
+    },
+  ],
+  [
+    'an edge that sweeps over all',
+    newAnimation('Wipe', { ...redAndBlue, speed: Math.PI / 3 }),
+    [3, 2],
+    { 0: ['B 00007f 7f0000', 'B B 00007f'], 2: ['B B B', 'B B B'], 8: ['R R R', 'R R R'] },
+  ],
+  [
+    'a soft edge that sweeps over all',
+    newAnimation('Soft Wipe', { ...redAndBlue, speed: Math.PI / 3 }),
+    [3, 1],
+    { 0: ['00007f 00002a 2a0000'], 2: ['B 0000aa 000055'], 8: ['R R R'] },
+  ],
+  [
+    'sails around the middle, which has no angle',
+    newAnimation('Windmill', { ...redAndBlue, speed: Math.PI / 2 }),
+    [2, 2],
+    { 0: ['. B', 'R R'], 1: ['B .', '. R'], 2: ['. R', 'B R'] },
+  ],
+  [
+    'a mouth that opens to the right and begins anew',
+    newAnimation('Pac-Man', { primaryColor: RED, speed: 0.5 }),
     [4, 4],
-    { 0: ['. . . .', 'R R . .', 'R . . .', 'R R . .'] },
+    {
+      0: ['. . . .', '. . R R', '. . R .', '. . R R'],
+      1: ['. . . .', 'R . . .', '. . . .', 'R . . .'],
+      2: ['. . . .', '. . R R', '. . R .', '. . R R'],
+    },
   ],
   [
     'frames that flip',
@@ -247,6 +372,12 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
     newAnimation('Video', { frames: flags, width: 2, height: 1, speed: 0.25 }),
     [2, 1],
     { 1: ['R R'], 2: ['G G'], 3: ['G G'], 4: ['R R'] },
+  ],
+  [
+    'a GIF, over and over',
+    newAnimation('Gif', { frames: flags, width: 2, height: 1, speed: 0.5 }),
+    [2, 1],
+    { 0: ['R R'], 1: ['G G'], 2: ['R R'] },
   ],
   [
     "a controller's own still light",

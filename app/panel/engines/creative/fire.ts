@@ -1,6 +1,6 @@
 import type { FireParams } from '../../documents/parameters';
 import { rgb } from '../chance';
-import { chained } from '../Kind';
+import { chained, type Pixels } from '../Kind';
 
 /** From the hottest to the coldest, which is dark. */
 const palette = Uint32Array.from({ length: 100 }, (_, at) => {
@@ -44,21 +44,26 @@ export const fire = chained<FireParams>((parameters, { width, height, chance }) 
     return ((from[at - 1] as number) + (from[at] as number) + (from[at + 1] as number)) / 3;
   };
 
+  const bottom = (height - 1) * width;
+  /** Each column sees those after it as they were a frame ago: that makes the flames flicker. */
+  const climb = (pixels: Pixels, column: number) => {
+    for (let row = bottom - width; row >= 0; row -= width) {
+      const value = colder(rising(cold, row + width, column));
+      cold[row + column] = value;
+      pixels[row + column] = palette[value] as number;
+    }
+  };
+
   return (pixels) => {
     for (let column = 0; column < width; column += 1) glow(column);
-    const bottom = (height - 1) * width;
     for (let column = 0; column < width; column += 1) {
       const value = colder(rising(embers, 0, column));
       // What the corners show doesn't rise: flames lean toward the middle.
       if (column > 0 && column < last) cold[bottom + column] = value;
       pixels[bottom + column] = palette[value] as number;
     }
-    for (let row = bottom - width; row >= 0; row -= width) {
-      for (let column = 0; column < width; column += 1) {
-        const value = colder(rising(cold, row + width, column));
-        cold[row + column] = value;
-        pixels[row + column] = palette[value] as number;
-      }
-    }
+    climb(pixels, 0);
+    if (last > 0) climb(pixels, last);
+    for (let column = 1; column < last; column += 1) climb(pixels, column);
   };
 });

@@ -51,6 +51,12 @@ test.each<[what: string, Partial<TextParams>, Record<number, string[]>]>([
   expect(drawn).toEqual(Object.values(frames));
 });
 
+test('the other kind of text takes two steps at once', () => {
+  const text = newAnimation('Text', { text: 'ab', fontSize: 1, color: RED, speed: 1 });
+  const frames = framesOf(text, { width: 4, height: 1 }, [0, 1, 2, 3, 4], { canvas });
+  expect(frames.flat()).toEqual(['. . . .', '. . R R', 'R R . R', '. R R .', 'R . . .']);
+});
+
 test('a text rises from below, its lines under each other', () => {
   const rising = textOf({ text: 'a\nbc', direction: 'top' });
   expect(framesOf(rising, { width: 5, height: 2 }, [1, 2], { canvas })).toEqual([
