@@ -64,7 +64,7 @@ export const adding: typeof english = {
   searchingHint: 'Deine Lichter brauchen Strom. Bleib mit dem Handy in ihrer Nähe.',
   searchingName: (name) => `${name} wird gesucht …`,
   searchingNearbyDevices: 'Geräte werden gesucht …',
-  searchModels: 'Nach Modellname suchen',
+  searchModels: 'Modell suchen',
   setUpLight: 'Richten wir dein Licht ein',
   setUpLightHint:
     'Zwei kurze Schritte, und es leuchtet in den richtigen Farben. Behalt es im Blick.',

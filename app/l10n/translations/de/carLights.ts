@@ -29,7 +29,7 @@ export const carLights: typeof english = {
   lampDoes: ({ lamp, effect }) => `${lamp}: ${effect}`,
   leftFrontDoor: 'Tür vorne links',
   leftRearDoor: 'Tür hinten links',
-  leftTurn: 'Links abbiegen',
+  leftTurn: 'Blinker links',
   lightEffect: 'Lichteffekt',
   lightsFlash: 'Blinkt',
   lightsFlow: 'Läuft',
@@ -58,7 +58,7 @@ export const carLights: typeof english = {
   reversing: 'Rückwärts',
   rightFrontDoor: 'Tür vorne rechts',
   rightRearDoor: 'Tür hinten rechts',
-  rightTurn: 'Rechts abbiegen',
+  rightTurn: 'Blinker rechts',
   secondaryDevicesChainReactHint:
     'Verliert das Hauptgerät den Strom, gehen auch die Lichter der Nebengeräte aus.',
   selectArea: 'Bereich wählen',

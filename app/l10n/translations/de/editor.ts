@@ -70,11 +70,11 @@ export const editor: typeof english = {
   drawingRulesForPorts:
     'Nummer des Ausgangs nicht erkannt.\n\nSchreib die Nummer jedes Ausgangs als einzeiligen Text, zum Beispiel #1, p1 oder P1, und zieh von seinem Basispunkt eine Linie zur ersten LED.',
   drawingTakesTooLong:
-    'Diese Zeichnung ist zu groß zum Einlesen. Exportier nur ihre LEDs, die Linien dazwischen und die Nummern der Ausgänge.',
+    'Diese Zeichnung ist zu groß zum Einlesen. Exportiere nur ihre LEDs, die Linien dazwischen und die Nummern der Ausgänge.',
   drawingTooWide:
     'Die LEDs liegen für ihre Größe zu weit auseinander. Rück sie enger zusammen oder zeichne größere Kreise.',
   drawingUnreadable:
-    'Die Datei ist beschädigt oder keine DXF-Zeichnung. Exportier sie noch einmal aus deinem Zeichenprogramm.',
+    'Die Datei ist beschädigt oder keine DXF-Zeichnung. Exportiere sie noch einmal aus deinem Zeichenprogramm.',
   duplicate: 'Duplizieren',
   duplicateTo: 'Duplizieren nach',
   durationOfStay: 'Anzeigedauer',
@@ -217,7 +217,8 @@ export const editor: typeof english = {
   saveAsACopy: 'Als Kopie speichern',
   secondColor: 'Zweite Farbe',
   secondsOfStay: (seconds) => `${Math.round(seconds)} s`,
-  setByActualPanelSizeAndLayout: 'Wie Größe und Anordnung des LED-Panels wirklich sind',
+  setByActualPanelSizeAndLayout:
+    'Gib an, wie groß das LED-Panel ist und wie seine LEDs verbunden sind',
   settingsOf: (name) => `Einstellungen: ${name}`,
   setupLedPanelSizeAndLayout: 'Größe und Layout des LED-Panels',
   shape: 'Form',

@@ -56,7 +56,7 @@ export const effects: typeof english = {
   musicColor: 'Musik farbig',
   musicJump: 'Musiksprung',
   musicWhite: 'Musik weiß',
-  myFavorite: 'Mein Favorit',
+  myFavorite: 'Meine Favoriten',
   needsTwoColors: (effect) => `„${effect}“ braucht mindestens zwei Farben.`,
   newYear: 'Neujahr',
   nextEffect: 'Nächster Effekt',

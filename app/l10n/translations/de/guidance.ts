@@ -45,5 +45,5 @@ export const guidance: typeof english = {
   allowAccess: 'Zugriff erlauben',
   bluetoothStaysOff:
     'Bluetooth ließ sich nicht einschalten. Versuch es in den Einstellungen deines Handys.',
-  changeNotReceived: (names) => `Nicht erreicht hat deine letzte Änderung: ${names}`,
+  changeNotReceived: (names) => `Deine letzte Änderung kam nicht an: ${names}`,
 };

@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Dieses Bild lässt sich nicht öffnen. Versuch es mit einem anderen.',
   privacy: 'Datenschutz',
   privacyPolicy: 'Datenschutzerklärung',
-  searchManuals: 'Anleitungen nach Titel suchen',
+  searchManuals: 'Anleitung suchen',
   showDetails: 'Details zeigen',
   signInHint: 'Mit deinem Konto hast du deine Lichter auf jedem Handy',
   stepByStep: 'Einrichten, Schritt für Schritt',

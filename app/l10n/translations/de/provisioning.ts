@@ -9,7 +9,7 @@ export const provisioning: typeof english = {
   cloudConnection: 'Cloud-Verbindung',
   cloudConnectionAvailable: 'Cloud-Verbindung steht',
   cloudConnectionLostTips:
-    'Cloud-Verbindung verloren:\n1. Prüfe, ob das Netzwerk funktioniert\n2. Stell das Gerät näher an den Router\n3. Aktualisier das Gerät auf die neueste Version\n4. Starte das Gerät neu\n5. Richte sein WLAN neu ein',
+    'Cloud-Verbindung verloren:\n1. Prüfe, ob das Netzwerk funktioniert\n2. Stell das Gerät näher an den Router\n3. Aktualisiere das Gerät auf die neueste Version\n4. Starte das Gerät neu\n5. Richte sein WLAN neu ein',
   configureToCurrentNetwork: 'Mit dem aktuellen Netzwerk verbinden:',
   connected: 'Verbunden',
   connectPhoneWifiToHotspot: ({ ssidPrefix, password }) =>
@@ -26,7 +26,7 @@ export const provisioning: typeof english = {
   exitWifiConfigurationConfirm:
     'Ohne WLAN kannst du die Online-Funktionen nicht nutzen. Einrichtung trotzdem verlassen?',
   failedToConnectToWifiTips:
-    'Keine Verbindung zum WLAN:\n1. Stell das Gerät näher an den Router\n2. Prüfe, ob der Router noch Geräte annimmt\n3. Prüfe, ob der Router das Gerät blockiert\n4. Prüfe, ob das Gerät genug Strom hat\n5. Aktualisier das Gerät auf die neueste Version\n6. Starte das Gerät neu\n7. Richte sein WLAN neu ein',
+    'Keine Verbindung zum WLAN:\n1. Stell das Gerät näher an den Router\n2. Prüfe, ob der Router noch Geräte annimmt\n3. Prüfe, ob der Router das Gerät blockiert\n4. Prüfe, ob das Gerät genug Strom hat\n5. Aktualisiere das Gerät auf die neueste Version\n6. Starte das Gerät neu\n7. Richte sein WLAN neu ein',
   later: 'Später',
   notConnected: 'Nicht verbunden',
   notSignedInCloudControlUnavailable:

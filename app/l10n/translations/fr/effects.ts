@@ -59,7 +59,7 @@ export const effects: typeof english = {
   musicColor: 'Musique en couleur',
   musicJump: 'Saut musical',
   musicWhite: 'Musique en blanc',
-  myFavorite: 'Mon favori',
+  myFavorite: 'Mes favoris',
   needsTwoColors: (effect) => `« ${effect} » a besoin d’au moins deux couleurs.`,
   newYear: 'Nouvel An',
   nextEffect: 'Effet suivant',

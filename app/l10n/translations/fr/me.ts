@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Impossible d’ouvrir cette image. Essayez-en une autre.',
   privacy: 'Confidentialité',
   privacyPolicy: 'Politique de confidentialité',
-  searchManuals: 'Chercher une notice par titre',
+  searchManuals: 'Chercher une notice',
   showDetails: 'Afficher les détails',
   signInHint: 'Avec votre compte, vos lumières vous suivent sur chaque téléphone',
   stepByStep: 'L’installation, étape par étape',

@@ -30,9 +30,9 @@ export const provisioning: typeof english = {
   later: 'Plus tard',
   notConnected: 'Non connecté',
   notSignedInCloudControlUnavailable:
-    'Vous n’êtes pas connecté à un compte. Le cloud et les assistants vocaux sont indisponibles.',
+    'Aucun compte connecté. Le cloud et les assistants vocaux sont indisponibles.',
   notSignedInLocalControlOnly:
-    'Vous n’êtes pas connecté à un compte. Une fois configuré, l’appareil ne répondra que sur votre réseau, pas par le cloud ni par un assistant vocal.',
+    'Aucun compte connecté. Une fois configuré, l’appareil ne répondra que sur votre réseau, pas par le cloud ni par un assistant vocal.',
   reconfigure: 'Reconfigurer',
   setWifi: 'Configurer le Wi-Fi',
   setUpOverBluetooth: 'Configurer en Bluetooth',

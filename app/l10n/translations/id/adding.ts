@@ -60,11 +60,11 @@ export const adding: typeof english = {
   searchingHint: 'Lampu Anda butuh listrik. Dekatkan ponsel ke lampu.',
   searchingName: (name) => `Mencari ${name}…`,
   searchingNearbyDevices: 'Mencari perangkat…',
-  searchModels: 'Cari nama model',
+  searchModels: 'Cari model',
   setUpLight: 'Mari atur lampu Anda',
   setUpLightHint:
     'Dua langkah singkat, dan lampu menyala dengan warna yang benar. Pastikan lampunya terlihat.',
-  tryAgainIn: (seconds) => `Terlalu banyak salah. Coba lagi dalam ${seconds} detik.`,
+  tryAgainIn: (seconds) => `Terlalu banyak percobaan salah. Coba lagi dalam ${seconds} detik.`,
   validationSucceeded: 'Verifikasi berhasil',
   verificationFailed: 'Verifikasi gagal!',
   verifying: 'Memverifikasi…',

@@ -32,7 +32,7 @@ export const firmware: typeof english = {
   noRoomForFirmware: 'Tidak ada ruang untuk menyimpan firmware',
   noKeyForFirmware: 'Aplikasi tidak punya kunci firmware lampu ini',
   connectToWifiFirst: 'Hubungkan dulu ke Wi-Fi',
-  comeNearerFirst: 'Lebih dekat ke lampu',
+  comeNearerFirst: 'Mendekatlah ke lampu',
   comeNearerFirstHint: 'Lampu menerima firmware lewat Bluetooth, yang tidak terjangkau dari sini.',
   updateBrokenOff: 'Pembaruan terputus',
   finishUpdate: (name) => `Selesaikan pembaruan ${name}?`,

@@ -17,7 +17,7 @@ export const home: typeof english = {
   me: 'Saya',
   noDevices: 'Tidak ada perangkat',
   noGroups: 'Tidak ada grup',
-  powerOf: (deviceName) => `${deviceName}: daya`,
+  powerOf: (deviceName) => `${deviceName}: nyala/mati`,
   selectAll: 'Pilih semua',
   selectNone: 'Batal pilih',
   setUpNode: 'Atur QUILLET',

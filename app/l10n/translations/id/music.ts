@@ -5,7 +5,7 @@ export const music: typeof english = {
   addMusicFiles: 'Tambah musik dari ponsel ini',
   allowMicrophoneHint: 'Izinkan mikrofon untuk halaman ini, lalu coba lagi.',
   appNeedsMicrophonePermission: (appName) =>
-    `${appName} butuh izin “Mikrofon” untuk menangkap suara di sekitar dan langsung menggerakkan lampu.`,
+    `${appName} butuh mikrofon agar efek lampu mengikuti suara di sekitar Anda.`,
   audio: 'Audio',
   chooseTracks: 'Pilih lagu',
   featureNotSupportedInCloudControl: 'Fitur ini tidak tersedia lewat cloud',
@@ -37,5 +37,5 @@ export const music: typeof english = {
   trackNotPlayable: (name) => `“${name}” tidak bisa diputar`,
   unknownArtist: 'Artis tidak dikenal',
   unknownTrack: 'Judul tidak dikenal',
-  usingMicToTriggerMusicEffect: 'Mikrofon menggerakkan lampu mengikuti musik',
+  usingMicToTriggerMusicEffect: 'Mikrofon mengendalikan efek musik',
 };

@@ -17,7 +17,7 @@ export const provisioning: typeof english = {
   connectToDeviceHotspot: 'Hubungkan ke hotspot perangkat',
   connectToHotspotFirst: 'Hubungkan dulu ke hotspot perangkat.',
   controllerNotBoundToAccount:
-    'Pengontrol tidak tertaut ke akun Anda. Untuk mengontrolnya lewat cloud atau asisten suara, atur ulang jaringannya',
+    'Pengontrol tidak tertaut ke akun Anda. Untuk mengontrolnya lewat cloud atau asisten suara, atur ulang jaringannya.',
   deviceConnectedToCloud: 'Perangkat berhasil terhubung ke cloud',
   deviceNetworkStatus: 'Status jaringan perangkat',
   deviceNotConnectedToNetworkYet: 'Perangkat belum terhubung ke jaringan',
@@ -30,9 +30,9 @@ export const provisioning: typeof english = {
   later: 'Nanti',
   notConnected: 'Tidak terhubung',
   notSignedInCloudControlUnavailable:
-    'Anda belum masuk. Kontrol cloud dan asisten suara tidak tersedia',
+    'Anda belum masuk. Kontrol cloud dan asisten suara tidak tersedia.',
   notSignedInLocalControlOnly:
-    'Anda belum masuk. Setelah diatur, perangkat hanya bisa dikontrol di jaringan lokal, tidak lewat cloud atau asisten suara',
+    'Anda belum masuk. Setelah diatur, perangkat hanya bisa dikontrol di jaringan lokal, tidak lewat cloud atau asisten suara.',
   reconfigure: 'Atur ulang',
   setWifi: 'Atur Wi-Fi',
   setUpOverBluetooth: 'Atur lewat Bluetooth',

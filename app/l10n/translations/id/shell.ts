@@ -7,5 +7,5 @@ export const shell: typeof english = {
   nearbyDevicesAccessNotEnabled: 'Akses perangkat di sekitar belum aktif',
   networkUnavailableLimited: 'Tidak ada jaringan. Beberapa fitur terbatas.',
   requestFailed: 'Permintaan gagal',
-  requestFailedCheckNetwork: 'Permintaan gagal. Periksa jaringan Anda',
+  requestFailedCheckNetwork: 'Permintaan gagal. Periksa jaringan Anda.',
 };

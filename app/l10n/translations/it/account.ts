@@ -58,7 +58,7 @@ export const account: typeof english = {
   resetYourPassword: 'Reimposta la tua password',
   setupPassword: 'Imposta password',
   showPassword: 'Mostra password',
-  signedOutSuccessfully: 'Sei uscito dall’account',
+  signedOutSuccessfully: 'Uscita effettuata',
   signIn: 'Accedi',
   signingIn: 'Accesso in corso…',
   signInInformationInvalid: 'L’accesso è scaduto. Accedi di nuovo.',

@@ -62,7 +62,7 @@ export const adding: typeof english = {
   searchingHint: 'Le luci devono essere alimentate. Tieni il telefono vicino.',
   searchingName: (name) => `Ricerca di ${name}…`,
   searchingNearbyDevices: 'Ricerca di dispositivi…',
-  searchModels: 'Cerca per nome del modello',
+  searchModels: 'Cerca un modello',
   setUpLight: 'Configuriamo la tua luce',
   setUpLightHint: 'Due brevi passaggi e si accenderà con i colori giusti. Tienila d’occhio.',
   tryAgainIn: (seconds) =>

@@ -56,7 +56,7 @@ export const effects: typeof english = {
   musicColor: 'Musica a colori',
   musicJump: 'Salto musicale',
   musicWhite: 'Musica in bianco',
-  myFavorite: 'Il mio preferito',
+  myFavorite: 'I miei preferiti',
   needsTwoColors: (effect) => `“${effect}” richiede almeno due colori.`,
   newYear: 'Capodanno',
   nextEffect: 'Effetto successivo',

@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Impossibile aprire questa immagine. Provane un’altra.',
   privacy: 'Privacy',
   privacyPolicy: 'Informativa sulla privacy',
-  searchManuals: 'Cerca manuali per titolo',
+  searchManuals: 'Cerca un manuale',
   showDetails: 'Mostra dettagli',
   signInHint: 'Con il tuo account hai le tue luci su ogni telefono',
   stepByStep: 'Come configurarla, passo dopo passo',

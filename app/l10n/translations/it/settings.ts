@@ -90,9 +90,9 @@ export const settings: typeof english = {
   second: 'Secondo',
   selectAnAction: 'Scegli un’azione',
   selectCurrentLedScreenColor: 'Che colore mostra ora il pannello LED?',
-  selectCurrentLedStripColor: 'Scegli il colore che mostra ora la tua striscia LED',
+  selectCurrentLedStripColor: 'Che colore mostra ora la striscia LED?',
   selectCurrentLightColor: 'Che colore mostra ora la luce?',
-  selectCurrentStateOfLight: ({ step, total }) => `${step}/${total}  Scegli com’è ora la tua luce.`,
+  selectCurrentStateOfLight: ({ step, total }) => `${step}/${total}  Com’è ora la tua luce?`,
   selectWhichLightIsOn: ({ step, total }) =>
     `${step}/${total}  Quale luce della striscia è accesa?`,
   setupPasswordSuccessfully: 'Password impostata',

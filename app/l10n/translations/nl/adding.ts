@@ -63,7 +63,7 @@ export const adding: typeof english = {
   searchingHint: 'Je lampen hebben stroom nodig. Houd de telefoon in de buurt.',
   searchingName: (name) => `${name} zoeken…`,
   searchingNearbyDevices: 'Apparaten zoeken…',
-  searchModels: 'Zoeken op modelnaam',
+  searchModels: 'Zoek een model',
   setUpLight: 'Laten we je lamp instellen',
   setUpLightHint: 'Twee korte stappen en hij straalt in de juiste kleuren. Houd hem in het oog.',
   tryAgainIn: (seconds) =>

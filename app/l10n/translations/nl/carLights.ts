@@ -29,7 +29,7 @@ export const carLights: typeof english = {
   lampDoes: ({ lamp, effect }) => `${lamp}: ${effect}`,
   leftFrontDoor: 'Deur linksvoor',
   leftRearDoor: 'Deur linksachter',
-  leftTurn: 'Linksaf',
+  leftTurn: 'Knipperlicht links',
   lightEffect: 'Lichteffect',
   lightsFlash: 'Knippert',
   lightsFlow: 'Loopt',
@@ -58,7 +58,7 @@ export const carLights: typeof english = {
   reversing: 'Achteruit',
   rightFrontDoor: 'Deur rechtsvoor',
   rightRearDoor: 'Deur rechtsachter',
-  rightTurn: 'Rechtsaf',
+  rightTurn: 'Knipperlicht rechts',
   secondaryDevicesChainReactHint:
     'Valt de stroom van het hoofdapparaat weg, dan gaan ook de andere lampen uit.',
   selectArea: 'Zone kiezen',

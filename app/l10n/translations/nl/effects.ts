@@ -59,7 +59,7 @@ export const effects: typeof english = {
   musicColor: 'Muziek in kleur',
   musicJump: 'Muzieksprong',
   musicWhite: 'Muziek in wit',
-  myFavorite: 'Mijn favoriet',
+  myFavorite: 'Mijn favorieten',
   needsTwoColors: (effect) => `‘${effect}’ heeft minstens twee kleuren nodig.`,
   newYear: 'Nieuwjaar',
   nextEffect: 'Volgend effect',

@@ -19,13 +19,13 @@ export const firmware: typeof english = {
   updating: 'Bijwerken…',
 
   lightHasNewFirmware: (name) => `${name} is terug met nieuwe firmware.`,
-  leaveLightOn: (name) => `Laat ${name} aan staan tot het terug is.`,
+  leaveLightOn: (name) => `Laat ${name} aanstaan tot het terug is.`,
   lightRestarts: 'Bijna klaar',
   lightIsAway: (name) => `${name} wordt gezocht`,
   lightIsAwayHint: 'Het antwoordt niet. De update gaat vanzelf verder zodra het terug is.',
   lightWorksAsBefore: (name) => `${name} werkt als voorheen.`,
   lightWaitsForFirmware: (name) =>
-    `${name} wacht op zijn firmware en kan niets anders doen. Laat het aan staan en probeer het opnieuw.`,
+    `${name} wacht op zijn firmware en kan niets anders doen. Laat het aanstaan en probeer het opnieuw.`,
   lightNotBack: (name) =>
     `${name} antwoordt nog niet. Controleer of het stroom heeft en dichtbij genoeg is en probeer het opnieuw.`,
 

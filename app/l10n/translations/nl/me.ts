@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Deze afbeelding kan niet worden geopend. Probeer een andere.',
   privacy: 'Privacy',
   privacyPolicy: 'Privacybeleid',
-  searchManuals: 'Handleidingen zoeken op titel',
+  searchManuals: 'Zoek een handleiding',
   showDetails: 'Details tonen',
   signInHint: 'Met je account heb je je lampen op elke telefoon',
   stepByStep: 'Instellen, stap voor stap',

@@ -68,7 +68,7 @@ export const adding: typeof english = {
   searchingHint: 'Luminile tale au nevoie de curent. Ține telefonul aproape de ele.',
   searchingName: (name) => `Se caută ${name}…`,
   searchingNearbyDevices: 'Se caută dispozitive…',
-  searchModels: 'Caută după model',
+  searchModels: 'Caută un model',
   setUpLight: 'Hai să îți configurăm lumina',
   setUpLightHint: 'Doi pași scurți și strălucește în culorile corecte. Ține-o la vedere.',
   tryAgainIn: (seconds) =>

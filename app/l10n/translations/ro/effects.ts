@@ -5,7 +5,7 @@ const plural = pluralRules('ro');
 
 export const effects: typeof english = {
   addColor: 'Altă culoare',
-  addedToDiyFavorites: 'Adăugat la favoritele DIY',
+  addedToDiyFavorites: 'Adăugat la favoritele proprii',
   addedToFavoriteEffects: 'Adăugat la efectele favorite',
   addToBack: 'Adaugă la sfârșit',
   addToFavorites: 'Adaugă la favorite',
@@ -21,8 +21,8 @@ export const effects: typeof english = {
   comet2: 'Cometă 2',
   countInTotal: (count) => `${count} în total`,
   direction: 'Direcție',
-  diy: 'DIY',
-  diyFavoritesLimit: 'Poți adăuga cel mult 20 de efecte DIY favorite',
+  diy: 'Proprii',
+  diyFavoritesLimit: 'Poți adăuga cel mult 20 de favorite proprii',
   dragColors: 'Trage culorile de-a lungul benzii',
   dynamic: 'Dinamic',
   eavesLight: 'Lumină de streașină',

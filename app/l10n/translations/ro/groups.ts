@@ -8,7 +8,7 @@ export const groups: typeof english = {
   chooseBetween: ({ fewest, most }) => `Alege între ${fewest} și ${most}`,
   chooseDevicesOf: (modelName) => `Alege dispozitive ${modelName}`,
   couldNotJoin: (names) =>
-    `${names}: nu răspunde și nu a intrat în grup. Adaugă mai târziu ce lipsește.`,
+    `Fără răspuns, deci în afara grupului: ${names}. Adaugă mai târziu ce lipsește.`,
   deleteSelectedGroups: (count) =>
     plural(count, {
       one: 'Ștergi grupul selectat?',

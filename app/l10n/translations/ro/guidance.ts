@@ -40,5 +40,5 @@ export const guidance: typeof english = {
   bluetoothOffHint: 'Unele lumini se găsesc doar cu el.',
   allowAccess: 'Permite accesul',
   bluetoothStaysOff: 'Bluetooth nu a putut fi pornit. Încearcă din setările telefonului.',
-  changeNotReceived: (names) => `${names}: ultima ta modificare nu a ajuns`,
+  changeNotReceived: (names) => `Ultima ta modificare nu a ajuns la: ${names}`,
 };

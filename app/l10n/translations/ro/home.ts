@@ -17,7 +17,7 @@ export const home: typeof english = {
   me: 'Eu',
   noDevices: 'Niciun dispozitiv',
   noGroups: 'Niciun grup',
-  powerOf: (deviceName) => `${deviceName}: alimentare`,
+  powerOf: (deviceName) => `${deviceName}: pornit/oprit`,
   selectAll: 'Selectează tot',
   selectNone: 'Deselectează tot',
   setUpNode: 'Configurează QUILLET',

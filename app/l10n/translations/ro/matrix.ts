@@ -44,7 +44,7 @@ export const matrix: typeof english = {
   regularMode: 'MOD NORMAL',
   removeDevice: 'Elimină dispozitivul',
   renameScenePlaylist: 'Redenumește lista de scene',
-  rgbSequenceUnsureHint: 'Dacă nu știi ordinea RGB a ecranului LED, o poți *calibra manual*.',
+  rgbSequenceUnsureHint: 'Dacă nu știi ordinea RGB a panoului LED, o poți *calibra manual*.',
   selectLightingScenes: 'Alege scene de lumină',
   setupStartUniverseAddress: 'Adresa universului de început',
   startUniverse: 'Primul univers',

@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Această imagine nu poate fi deschisă. Încearcă alta.',
   privacy: 'Confidențialitate',
   privacyPolicy: 'Politica de confidențialitate',
-  searchManuals: 'Caută după titlu',
+  searchManuals: 'Caută un manual',
   showDetails: 'Arată detaliile',
   signInHint: 'Contul tău îți ține luminile pe toate telefoanele',
   stepByStep: 'Cum se configurează, pas cu pas',

@@ -8,7 +8,7 @@ export const music: typeof english = {
   addMusicFiles: 'Adaugă muzică din telefon',
   allowMicrophoneHint: 'Permite microfonul pentru această pagină, apoi încearcă din nou.',
   appNeedsMicrophonePermission: (appName) =>
-    `${appName} are nevoie de permisiunea „Microfon” ca să capteze sunetele din jur și să miște luminile pe loc.`,
+    `${appName} are nevoie de microfon pentru ca efectele de lumină să urmeze sunetele din jurul tău.`,
   audio: 'Audio',
   chooseTracks: 'Alege melodii',
   featureNotSupportedInCloudControl: 'Funcția nu este disponibilă prin cloud',
@@ -45,5 +45,5 @@ export const music: typeof english = {
   trackNotPlayable: (name) => `„${name}” nu poate fi redată`,
   unknownArtist: 'Artist necunoscut',
   unknownTrack: 'Titlu necunoscut',
-  usingMicToTriggerMusicEffect: 'Microfonul mișcă luminile în ritmul muzicii',
+  usingMicToTriggerMusicEffect: 'Microfonul comandă efectele muzicale',
 };

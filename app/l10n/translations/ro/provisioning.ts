@@ -17,7 +17,7 @@ export const provisioning: typeof english = {
   connectToDeviceHotspot: 'Conectează-te la hotspotul dispozitivului',
   connectToHotspotFirst: 'Conectează-te întâi la hotspotul dispozitivului.',
   controllerNotBoundToAccount:
-    'Controlerul nu este asociat cu contul tău. Ca să îl controlezi prin cloud sau cu un asistent vocal, configurează-i din nou rețeaua',
+    'Controlerul nu este asociat cu contul tău. Ca să îl controlezi prin cloud sau cu un asistent vocal, configurează-i din nou rețeaua.',
   deviceConnectedToCloud: 'Dispozitivul s-a conectat la cloud',
   deviceNetworkStatus: 'Starea rețelei dispozitivului',
   deviceNotConnectedToNetworkYet: 'Dispozitivul nu este încă conectat la o rețea',
@@ -30,9 +30,9 @@ export const provisioning: typeof english = {
   later: 'Mai târziu',
   notConnected: 'Neconectat',
   notSignedInCloudControlUnavailable:
-    'Nu ești conectat la cont. Controlul prin cloud și asistenți vocali nu este disponibil',
+    'Nu ești conectat la cont. Controlul prin cloud și asistenți vocali nu este disponibil.',
   notSignedInLocalControlOnly:
-    'Nu ești conectat la cont. După configurare, dispozitivul poate fi controlat doar în rețeaua locală, nu prin cloud sau cu un asistent vocal',
+    'Nu ești conectat la cont. După configurare, dispozitivul poate fi controlat doar în rețeaua locală, nu prin cloud sau cu un asistent vocal.',
   reconfigure: 'Reconfigurează',
   setWifi: 'Setează Wi-Fi',
   setUpOverBluetooth: 'Configurează prin Bluetooth',

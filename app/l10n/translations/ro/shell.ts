@@ -7,5 +7,5 @@ export const shell: typeof english = {
   nearbyDevicesAccessNotEnabled: 'Fără acces la dispozitivele din apropiere',
   networkUnavailableLimited: 'Nicio rețea. Unele funcții nu sunt disponibile.',
   requestFailed: 'Cererea a eșuat',
-  requestFailedCheckNetwork: 'Cererea a eșuat. Verifică dacă ai rețea',
+  requestFailedCheckNetwork: 'Cererea a eșuat. Verifică dacă ai rețea.',
 };

@@ -61,7 +61,7 @@ export const adding: typeof english = {
   searchingHint: 'Dina lampor behöver ström. Håll telefonen nära dem.',
   searchingName: (name) => `Söker efter ${name}…`,
   searchingNearbyDevices: 'Söker efter enheter…',
-  searchModels: 'Sök på modellnamn',
+  searchModels: 'Sök modell',
   setUpLight: 'Nu ställer vi in din lampa',
   setUpLightHint: 'Två korta steg, så lyser den i rätt färger. Håll den inom synhåll.',
   tryAgainIn: (seconds) =>

@@ -29,7 +29,7 @@ export const carLights: typeof english = {
   lampDoes: ({ lamp, effect }) => `${lamp}: ${effect}`,
   leftFrontDoor: 'Vänster framdörr',
   leftRearDoor: 'Vänster bakdörr',
-  leftTurn: 'Vänstersväng',
+  leftTurn: 'Vänster blinkers',
   lightEffect: 'Ljuseffekt',
   lightsFlash: 'Blinkar',
   lightsFlow: 'Löper',
@@ -57,7 +57,7 @@ export const carLights: typeof english = {
   reversing: 'Backning',
   rightFrontDoor: 'Höger framdörr',
   rightRearDoor: 'Höger bakdörr',
-  rightTurn: 'Högersväng',
+  rightTurn: 'Höger blinkers',
   secondaryDevicesChainReactHint:
     'När huvudenheten blir strömlös släcks även de andra enheternas lampor.',
   selectArea: 'Välj område',

@@ -59,7 +59,7 @@ export const effects: typeof english = {
   musicColor: 'Musik i färg',
   musicJump: 'Musikhopp',
   musicWhite: 'Musik i vitt',
-  myFavorite: 'Min favorit',
+  myFavorite: 'Mina favoriter',
   needsTwoColors: (effect) => `”${effect}” behöver minst två färger.`,
   newYear: 'Nyår',
   nextEffect: 'Nästa effekt',

@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Det går inte att öppna bilden. Prova en annan.',
   privacy: 'Integritet',
   privacyPolicy: 'Integritetspolicy',
-  searchManuals: 'Sök manualer efter titel',
+  searchManuals: 'Sök manual',
   showDetails: 'Visa detaljer',
   signInHint: 'Med ditt konto har du dina lampor på alla telefoner',
   stepByStep: 'Så ställer du in den, steg för steg',

@@ -58,7 +58,7 @@ export const adding: typeof english = {
   searchingHint: 'Işıklarınızın elektriği olmalı. Telefonu yakınlarında tutun.',
   searchingName: (name) => `${name} aranıyor…`,
   searchingNearbyDevices: 'Cihazlar aranıyor…',
-  searchModels: 'Model adıyla ara',
+  searchModels: 'Model ara',
   setUpLight: 'Işığınızı kuralım',
   setUpLightHint: 'İki kısa adımda doğru renklerde yanar. Işığı görebileceğiniz bir yerde durun.',
   tryAgainIn: (seconds) => `Çok fazla yanlış deneme. ${seconds} saniye sonra yeniden deneyin.`,

@@ -26,7 +26,7 @@ export const carLights: typeof english = {
   lampDoes: ({ lamp, effect }) => `${lamp}: ${effect}`,
   leftFrontDoor: 'Sol ön kapı',
   leftRearDoor: 'Sol arka kapı',
-  leftTurn: 'Sola dönüş',
+  leftTurn: 'Sol sinyal',
   lightEffect: 'Işık efekti',
   lightsFlash: 'Yanıp söner',
   lightsFlow: 'Akar',
@@ -53,7 +53,7 @@ export const carLights: typeof english = {
   reversing: 'Geri vites',
   rightFrontDoor: 'Sağ ön kapı',
   rightRearDoor: 'Sağ arka kapı',
-  rightTurn: 'Sağa dönüş',
+  rightTurn: 'Sağ sinyal',
   secondaryDevicesChainReactHint:
     'Ana cihazın elektriği kesilince alt cihazların ışıkları da söner.',
   selectArea: 'Yer seçin',

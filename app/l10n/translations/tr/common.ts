@@ -26,7 +26,7 @@ export const common: typeof english = {
   refreshing: 'Yenileniyor',
   remove: 'Kaldır',
   rename: 'Adını değiştir',
-  retry: 'Yinele',
+  retry: 'Yeniden dene',
   save: 'Kaydet',
   saved: 'Kaydedildi',
   saving: 'Kaydediliyor…',

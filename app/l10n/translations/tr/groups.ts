@@ -5,7 +5,7 @@ const plural = pluralRules('tr');
 
 export const groups: typeof english = {
   chooseAtLeast: (fewest) => `En az ${fewest} tane seçin`,
-  chooseBetween: ({ fewest, most }) => `${fewest} ile ${most} arasında seçin`,
+  chooseBetween: ({ fewest, most }) => `${fewest}-${most} tane seçin`,
   chooseDevicesOf: (modelName) => `${modelName} cihazlarını seçin`,
   couldNotJoin: (names) =>
     `Ulaşılamadığı için katılamayanlar: ${names}. Erişilebilir olduklarında ekleyin.`,

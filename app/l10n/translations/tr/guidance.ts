@@ -24,7 +24,7 @@ export const guidance: typeof english = {
   startedIncomplete: (parts) =>
     `Şu bölümler başlatılamadı: ${parts}. Uygulamanın gerisi çalışıyor.`,
   pageCannotBeOpened: 'Bu sayfa açılamıyor',
-  noNetworkHint: 'Önce telefonunuzu kullanılabilir bir ağa bağlayın',
+  noNetworkHint: 'Telefonunuzu ışıklarınızla aynı Wi-Fi ağına bağlayın.',
   nothingHereYet: 'Burada henüz bir şey yok',
   nothingFound: 'Hiçbir şey bulunamadı',
   didNotWork: 'Olmadı. Lütfen yeniden deneyin.',

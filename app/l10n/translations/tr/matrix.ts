@@ -39,7 +39,7 @@ export const matrix: typeof english = {
   selectLightingScenes: 'Sahneleri seçin',
   setupStartUniverseAddress: 'İlk evrenin adresi',
   startUniverse: 'İlk evren',
-  startUniverseHint: '0’dan başlar. 1’den sayan masalar bir fazlasını gösterir.',
+  startUniverseHint: '0’dan başlar. 1’den sayan ışık masaları bir fazlasını gösterir.',
   storage: 'Bellek',
   storageMbAvailable: ({ free, total }) => `${total}MB'den ${free}MB kullanılabilir`,
   subNet: 'Sub-Net',
@@ -47,7 +47,7 @@ export const matrix: typeof english = {
   tooManyPlaylists: 'Bu denetleyicide başka bir listeye yer yok.',
   universe: 'Evren',
   universeAt: ({ universe, address }) => `${universe} (${address})`,
-  universeOnDesk: (universe) => `Tek sayı kullanan masalarda evren ${universe}`,
+  universeOnDesk: (universe) => `Tek sayı kullanan ışık masalarında evren ${universe}`,
   universes: 'Evrenler',
   universesOfOutputs: 'Her portun evrenleri',
 };

@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Bu resim açılamıyor. Başka birini deneyin.',
   privacy: 'Gizlilik',
   privacyPolicy: 'Gizlilik politikası',
-  searchManuals: 'Kılavuzlarda başlığa göre ara',
+  searchManuals: 'Kılavuz ara',
   showDetails: 'Ayrıntıları göster',
   signInHint: 'Hesabınızla ışıklarınız her telefonda yanınızda',
   stepByStep: 'Adım adım kurulum',

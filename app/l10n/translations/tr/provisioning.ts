@@ -17,7 +17,7 @@ export const provisioning: typeof english = {
   connectToDeviceHotspot: 'Cihazın erişim noktasına bağlanın',
   connectToHotspotFirst: 'Önce cihazın erişim noktasına bağlanın.',
   controllerNotBoundToAccount:
-    'Denetleyici hesabınıza bağlı değil. Bulut veya sesli asistanla kontrol için ağı yeniden kurun',
+    'Denetleyici hesabınıza bağlı değil. Bulut veya sesli asistanla kontrol için ağı yeniden kurun.',
   deviceConnectedToCloud: 'Cihaz buluta bağlandı',
   deviceNetworkStatus: 'Cihazın ağ durumu',
   deviceNotConnectedToNetworkYet: 'Cihaz henüz bir ağa bağlı değil',
@@ -30,9 +30,9 @@ export const provisioning: typeof english = {
   later: 'Sonra',
   notConnected: 'Bağlı değil',
   notSignedInCloudControlUnavailable:
-    'Giriş yapmadınız. Bulut ve sesli asistanla kontrol kullanılamaz',
+    'Giriş yapmadınız. Bulut ve sesli asistanla kontrol kullanılamaz.',
   notSignedInLocalControlOnly:
-    'Giriş yapmadınız. Kurulumdan sonra cihaz yalnızca ev ağından kontrol edilebilir, bulut veya sesli asistanla edilemez',
+    'Giriş yapmadınız. Kurulumdan sonra cihaz yalnızca ev ağından kontrol edilebilir, bulut veya sesli asistanla edilemez.',
   reconfigure: 'Yeniden kur',
   setWifi: 'Wi-Fi ayarla',
   setUpOverBluetooth: 'Bluetooth ile kur',

@@ -17,7 +17,7 @@ export const home: typeof english = {
   me: 'Tôi',
   noDevices: 'Không có thiết bị',
   noGroups: 'Không có nhóm',
-  powerOf: (deviceName) => `${deviceName}: nguồn`,
+  powerOf: (deviceName) => `${deviceName}: bật/tắt`,
   selectAll: 'Chọn tất cả',
   selectNone: 'Bỏ chọn tất cả',
   setUpNode: 'Thiết lập QUILLET',

@@ -36,7 +36,7 @@ export const matrix: typeof english = {
   removeDevice: 'Xóa thiết bị',
   renameScenePlaylist: 'Đổi tên danh sách cảnh',
   rgbSequenceUnsureHint:
-    'Nếu không chắc về thứ tự RGB của màn hình LED, bạn có thể *hiệu chỉnh thủ công*.',
+    'Nếu không chắc về thứ tự RGB của bảng LED, bạn có thể *hiệu chỉnh thủ công*.',
   selectLightingScenes: 'Chọn các cảnh đèn',
   setupStartUniverseAddress: 'Đặt địa chỉ universe đầu',
   startUniverse: 'Universe đầu',

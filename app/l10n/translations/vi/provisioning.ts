@@ -17,7 +17,7 @@ export const provisioning: typeof english = {
   connectToDeviceHotspot: 'Kết nối với điểm phát của thiết bị',
   connectToHotspotFirst: 'Hãy kết nối với điểm phát của thiết bị trước.',
   controllerNotBoundToAccount:
-    'Bộ điều khiển chưa được liên kết với tài khoản của bạn. Để điều khiển qua đám mây hoặc trợ lý giọng nói, hãy thiết lập lại mạng',
+    'Bộ điều khiển chưa được liên kết với tài khoản của bạn. Để điều khiển qua đám mây hoặc trợ lý giọng nói, hãy thiết lập lại mạng.',
   deviceConnectedToCloud: 'Thiết bị đã kết nối với đám mây',
   deviceNetworkStatus: 'Trạng thái mạng của thiết bị',
   deviceNotConnectedToNetworkYet: 'Thiết bị chưa kết nối với mạng nào',
@@ -30,9 +30,9 @@ export const provisioning: typeof english = {
   later: 'Để sau',
   notConnected: 'Chưa kết nối',
   notSignedInCloudControlUnavailable:
-    'Bạn chưa đăng nhập. Không điều khiển được qua đám mây và trợ lý giọng nói',
+    'Bạn chưa đăng nhập. Không điều khiển được qua đám mây và trợ lý giọng nói.',
   notSignedInLocalControlOnly:
-    'Bạn chưa đăng nhập. Sau khi thiết lập, thiết bị chỉ điều khiển được trong mạng nội bộ, không qua đám mây hay trợ lý giọng nói',
+    'Bạn chưa đăng nhập. Sau khi thiết lập, thiết bị chỉ điều khiển được trong mạng nội bộ, không qua đám mây hay trợ lý giọng nói.',
   reconfigure: 'Thiết lập lại',
   setWifi: 'Đặt Wi-Fi',
   setUpOverBluetooth: 'Thiết lập qua Bluetooth',

@@ -89,9 +89,9 @@ export const settings: typeof english = {
   satShort: 'T7',
   second: 'Thứ hai',
   selectAnAction: 'Chọn hành động',
-  selectCurrentLedScreenColor: 'Hãy chọn màu hiện tại của màn hình LED',
-  selectCurrentLedStripColor: 'Hãy chọn màu hiện tại của dây đèn LED',
-  selectCurrentLightColor: 'Hãy chọn màu hiện tại của đèn',
+  selectCurrentLedScreenColor: 'Bảng LED đang hiện màu gì?',
+  selectCurrentLedStripColor: 'Dây đèn LED đang hiện màu gì?',
+  selectCurrentLightColor: 'Đèn đang hiện màu gì?',
   selectCurrentStateOfLight: ({ step, total }) =>
     `${step}/${total}  Hãy chọn trạng thái hiện tại của đèn.`,
   selectWhichLightIsOn: ({ step, total }) =>

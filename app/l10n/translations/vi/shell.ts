@@ -7,5 +7,5 @@ export const shell: typeof english = {
   nearbyDevicesAccessNotEnabled: 'Chưa có quyền truy cập thiết bị ở gần',
   networkUnavailableLimited: 'Không có mạng, một số tính năng bị hạn chế.',
   requestFailed: 'Yêu cầu thất bại',
-  requestFailedCheckNetwork: 'Yêu cầu thất bại. Hãy kiểm tra mạng',
+  requestFailedCheckNetwork: 'Yêu cầu thất bại. Hãy kiểm tra mạng.',
 };
