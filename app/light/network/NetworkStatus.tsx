@@ -25,7 +25,7 @@ export const NetworkStatus = observer(({ controller }: { controller: DeviceContr
       <SettingsCard title={messages.deviceNetworkStatus}>
         <StatusTile
           icon={WifiIcon}
-          title={name === undefined ? 'Wi-Fi' : `Wi-Fi (${name})`}
+          title={name === undefined ? messages.wifiNetwork : `${messages.wifiNetwork} (${name})`}
           status={wifiStatus(networkInfo)}
         />
         {device.model.connection.includes('remote') && (
