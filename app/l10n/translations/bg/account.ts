@@ -2,7 +2,7 @@ import type { account as english } from '../../en/account';
 
 export const account: typeof english = {
   accessOtherThirdPartyVoiceAssistants:
-    'Достъп до други гласови асистенти като Amazon Alexa и Google Home',
+    'Управление с глас, например чрез Amazon Alexa и Google Home',
   accountDeletedSuccessfully: 'Акаунтът е изтрит',
   accountShouldNotBeEmpty: 'Въведете акаунта си!',
   afterRegistrationDeviceDataUploaded:
@@ -63,7 +63,7 @@ export const account: typeof english = {
   signInInformationInvalid: 'Входът ви вече не е валиден. Влезте отново.',
   signInSuccessful: 'Влязохте в акаунта',
   signInWithoutAccount: 'Вход без акаунт',
-  thirdPartyVoiceControl: 'Други гласови асистенти',
+  thirdPartyVoiceControl: 'Гласови асистенти',
   useCamera: 'Снимане',
   whatAnAccountAdds: 'Какво дава акаунтът',
   withoutAccountFunctionsUnavailable: 'Без акаунт тези функции не са достъпни:',

@@ -67,7 +67,7 @@ export const adding: typeof english = {
   searchingHint: 'Светлините ви трябва да имат захранване. Дръжте телефона близо до тях.',
   searchingName: (name) => `Търсене на ${name}…`,
   searchingNearbyDevices: 'Търсене на устройства…',
-  searchModels: 'Търсене по име на модел',
+  searchModels: 'Търсене на модел',
   setUpLight: 'Да настроим вашата светлина',
   setUpLightHint: 'Две кратки стъпки и ще свети в правилните цветове. Дръжте я пред очите си.',
   tryAgainIn: (seconds) =>

@@ -8,7 +8,7 @@ export const common: typeof english = {
   close: 'Затваряне',
   confirm: 'Потвърждаване',
   continueText: 'Напред',
-  current: 'Текущо',
+  current: 'Текуща',
   delete: 'Изтриване',
   done: 'Готово',
   edit: 'Редактиране',

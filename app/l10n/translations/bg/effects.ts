@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('bg');
 
 export const effects: typeof english = {
-  addColor: 'Добавяне на цвят',
+  addColor: 'Още цвят',
   addedToDiyFavorites: 'Добавено в собствените любими',
   addedToFavoriteEffects: 'Добавено в любими',
   addToBack: 'Добавяне в края',
@@ -80,7 +80,7 @@ export const effects: typeof english = {
   randomColor: 'Случаен цвят',
   removeFromFavorites: 'Премахване от любими',
   resetColors: 'Нулиране на цветовете',
-  reversal: 'Обръщане',
+  reversal: 'Обратно',
   rhythm: 'Ритъм',
   saturation: 'Наситеност',
   sensitivity: 'Реакция',
@@ -89,7 +89,7 @@ export const effects: typeof english = {
   sevenColorHeartbeat: 'Седемцветен пулс',
   sevenColorStrobe: 'Седемцветен стробоскоп',
   sine: 'Синус',
-  solid: 'Един цвят',
+  solid: 'Цвят',
   solidFade: 'Плавна смяна на цвета',
   speed: 'Скорост',
   stars: 'Звезди',

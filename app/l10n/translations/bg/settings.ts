@@ -102,7 +102,7 @@ export const settings: typeof english = {
   switchToAppControlMode: 'Управление от приложението',
   third: 'Трета',
   thurShort: 'Чт',
-  timerConfig: 'Настройване на таймер',
+  timerConfig: 'Таймер',
   timerDeviationWarning:
     'Таймерите може да имат малки отклонения. Ако устройството остане без захранване, всички таймери се изтриват.',
   timers: 'Таймери',

@@ -2,7 +2,7 @@ import type { account as english } from '../../en/account';
 
 export const account: typeof english = {
   accessOtherThirdPartyVoiceAssistants:
-    'Přístup k dalším hlasovým asistentům, jako je Amazon Alexa nebo Google Home',
+    'Ovládání hlasem, například přes Amazon Alexa nebo Google Home',
   accountDeletedSuccessfully: 'Účet byl smazán',
   accountShouldNotBeEmpty: 'Zadejte svůj účet!',
   afterRegistrationDeviceDataUploaded:
@@ -63,7 +63,7 @@ export const account: typeof english = {
   signInInformationInvalid: 'Vaše přihlášení už neplatí. Přihlaste se znovu.',
   signInSuccessful: 'Přihlášení proběhlo',
   signInWithoutAccount: 'Přihlásit se bez účtu',
-  thirdPartyVoiceControl: 'Hlasové ovládání jiných firem',
+  thirdPartyVoiceControl: 'Hlasoví asistenti',
   useCamera: 'Vyfotit',
   whatAnAccountAdds: 'Co přináší účet',
   withoutAccountFunctionsUnavailable: 'Bez účtu nebudou dostupné tyto funkce:',

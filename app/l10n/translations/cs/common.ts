@@ -20,7 +20,7 @@ export const common: typeof english = {
   note: 'Upozornění',
   ok: 'OK',
   onOff: 'Zap./vyp.',
-  previous: 'Předchozí',
+  previous: 'Zpět',
   processing: 'Zpracování…',
   refresh: 'Obnovit',
   refreshing: 'Obnovování',

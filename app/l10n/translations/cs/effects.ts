@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('cs');
 
 export const effects: typeof english = {
-  addColor: 'Přidat barvu',
+  addColor: 'Další barva',
   addedToDiyFavorites: 'Přidáno do oblíbených vlastních efektů',
   addedToFavoriteEffects: 'Přidáno do oblíbených',
   addToBack: 'Přidat na konec',

@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Tento obrázek nejde otevřít. Zkuste jiný.',
   privacy: 'Soukromí',
   privacyPolicy: 'Zásady ochrany soukromí',
-  searchManuals: 'Hledat návody podle názvu',
+  searchManuals: 'Hledat podle názvu',
   showDetails: 'Zobrazit podrobnosti',
   signInHint: 'S účtem máte svá světla na každém telefonu',
   stepByStep: 'Nastavení krok za krokem',

@@ -2,7 +2,7 @@ import type { account as english } from '../../en/account';
 
 export const account: typeof english = {
   accessOtherThirdPartyVoiceAssistants:
-    'Πρόσβαση σε άλλους φωνητικούς βοηθούς, όπως το Amazon Alexa και το Google Home',
+    'Έλεγχος με τη φωνή, π.χ. μέσω Amazon Alexa και Google Home',
   accountDeletedSuccessfully: 'Ο λογαριασμός διαγράφηκε',
   accountShouldNotBeEmpty: 'Εισαγάγετε τον λογαριασμό σας!',
   afterRegistrationDeviceDataUploaded:
@@ -63,7 +63,7 @@ export const account: typeof english = {
   signInInformationInvalid: 'Η σύνδεσή σας δεν ισχύει πια. Συνδεθείτε ξανά.',
   signInSuccessful: 'Συνδεθήκατε',
   signInWithoutAccount: 'Χωρίς λογαριασμό',
-  thirdPartyVoiceControl: 'Άλλοι φωνητικοί βοηθοί',
+  thirdPartyVoiceControl: 'Φωνητικοί βοηθοί',
   useCamera: 'Λήψη φωτογραφίας',
   whatAnAccountAdds: 'Τι προσφέρει ένας λογαριασμός',
   withoutAccountFunctionsUnavailable: 'Χωρίς λογαριασμό δεν είναι διαθέσιμες αυτές οι λειτουργίες:',

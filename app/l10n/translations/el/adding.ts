@@ -68,7 +68,7 @@ export const adding: typeof english = {
   searchingHint: 'Τα φώτα σας χρειάζονται ρεύμα. Κρατήστε το κινητό κοντά τους.',
   searchingName: (name) => `Αναζήτηση: ${name}…`,
   searchingNearbyDevices: 'Αναζήτηση συσκευών…',
-  searchModels: 'Αναζήτηση με όνομα μοντέλου',
+  searchModels: 'Αναζήτηση μοντέλου',
   setUpLight: 'Ας ρυθμίσουμε το φως σας',
   setUpLightHint:
     'Δύο σύντομα βήματα και ανάβει με τα σωστά χρώματα. Κρατήστε το σε σημείο που το βλέπετε.',

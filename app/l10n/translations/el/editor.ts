@@ -259,7 +259,7 @@ export const editor: typeof english = {
   unnamed: 'Χωρίς όνομα',
   unsavedChanges: 'Δεν αποθηκεύτηκε',
   upToCharacters: (max) => `1 έως ${max} χαρακτήρες`,
-  upToPictures: 'Φωτογραφίες που εναλλάσσονται',
+  upToPictures: 'Φωτό που αλλάζουν',
   vertical: 'Κάθετα',
   verticalSymmetry: 'Κάθ. συμμετρία',
   video: 'Βίντεο',

@@ -1,7 +1,7 @@
 import type { effects as english } from '../../en/effects';
 
 export const effects: typeof english = {
-  addColor: 'Προσθήκη χρώματος',
+  addColor: 'Νέο χρώμα',
   addedToDiyFavorites: 'Προστέθηκε στα δικά μου αγαπημένα',
   addedToFavoriteEffects: 'Προστέθηκε στα αγαπημένα',
   addToBack: 'Προσθήκη στο τέλος',
@@ -36,7 +36,7 @@ export const effects: typeof english = {
   force: 'Δύναμη',
   forward: 'Εμπρός',
   fullColorStack: 'Πολύχρωμη στοίβα',
-  gradient: 'Διαβάθμιση',
+  gradient: 'Μετάβαση',
   gradualSnake: 'Απαλό φίδι',
   hits: 'Χτυπήματα',
   howToAddFavorites: 'Βάλτε ένα εφέ που σας αρέσει και πατήστε την καρδιά δίπλα του.',
@@ -82,11 +82,11 @@ export const effects: typeof english = {
   saturation: 'Κορεσμός',
   sensitivity: 'Ευαισθησία',
   sevenColorBreathe: 'Επτάχρωμη αναπνοή',
-  sevenColorGradient: 'Επτάχρωμη διαβάθμιση',
+  sevenColorGradient: 'Επτάχρωμη μετάβαση',
   sevenColorHeartbeat: 'Επτάχρωμος παλμός',
   sevenColorStrobe: 'Επτάχρωμο στροβοσκόπιο',
   sine: 'Ημίτονο',
-  solid: 'Ένα χρώμα',
+  solid: 'Χρώμα',
   solidFade: 'Απαλή αλλαγή χρώματος',
   speed: 'Ταχύτητα',
   stars: 'Αστέρια',

@@ -102,7 +102,7 @@ export const settings: typeof english = {
   switchToAppControlMode: 'Έλεγχος από την εφαρμογή',
   third: 'Τρίτο',
   thurShort: 'Πέμ',
-  timerConfig: 'Ρύθμιση χρονοδιακόπτη',
+  timerConfig: 'Ρύθμιση ώρας',
   timerDeviationWarning:
     'Οι χρονοδιακόπτες μπορεί να έχουν μικρές αποκλίσεις. Αν κοπεί το ρεύμα της συσκευής, διαγράφονται όλοι.',
   timers: 'Χρονοδιακόπτες',

@@ -2,7 +2,7 @@ import type { tarnel as english } from '../../en/tarnel';
 
 export const tarnel: typeof english = {
   addSegment: 'Προσθήκη τμήματος',
-  allTones: 'Όλοι οι τόνοι',
+  allTones: 'Όλα',
   alongColumns: 'κατά στήλες',
   alongRows: 'κατά σειρές',
   alwaysOneWay: 'πάντα προς μία πλευρά',

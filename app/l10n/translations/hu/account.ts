@@ -2,7 +2,7 @@ import type { account as english } from '../../en/account';
 
 export const account: typeof english = {
   accessOtherThirdPartyVoiceAssistants:
-    'Más hangalapú asszisztensek, például az Amazon Alexa vagy a Google Home elérése',
+    'Vezérlés hanggal, például az Amazon Alexával vagy a Google Home-mal',
   accountDeletedSuccessfully: 'A fiók törölve',
   accountShouldNotBeEmpty: 'Add meg a fiókodat!',
   afterRegistrationDeviceDataUploaded:
@@ -65,7 +65,7 @@ export const account: typeof english = {
   signInInformationInvalid: 'A bejelentkezésed lejárt. Jelentkezz be újra.',
   signInSuccessful: 'Bejelentkeztél',
   signInWithoutAccount: 'Belépés fiók nélkül',
-  thirdPartyVoiceControl: 'Más cégek hangvezérlése',
+  thirdPartyVoiceControl: 'Hangasszisztensek',
   useCamera: 'Fénykép készítése',
   whatAnAccountAdds: 'Mit ad egy fiók',
   withoutAccountFunctionsUnavailable: 'Fiók nélkül ezek a funkciók nem érhetők el:',

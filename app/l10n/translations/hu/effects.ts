@@ -1,7 +1,7 @@
 import type { effects as english } from '../../en/effects';
 
 export const effects: typeof english = {
-  addColor: 'Szín hozzáadása',
+  addColor: 'Új szín',
   addedToDiyFavorites: 'Hozzáadva a saját kedvencekhez',
   addedToFavoriteEffects: 'Hozzáadva a kedvencekhez',
   addToBack: 'Hozzáadás a végéhez',
@@ -36,7 +36,7 @@ export const effects: typeof english = {
   force: 'Erő',
   forward: 'Előre',
   fullColorStack: 'Színes halom',
-  gradient: 'Színátmenet',
+  gradient: 'Átmenet',
   gradualSnake: 'Lágy kígyó',
   hits: 'Ütések',
   howToAddFavorites: 'Indíts el egy effektet, amely tetszik, és koppints a szívre mellette.',

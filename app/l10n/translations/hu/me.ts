@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Ezt a képet nem lehet megnyitni. Próbálj egy másikat.',
   privacy: 'Adatvédelem',
   privacyPolicy: 'Adatvédelmi szabályzat',
-  searchManuals: 'Útmutatók keresése cím szerint',
+  searchManuals: 'Keresés cím szerint',
   showDetails: 'Részletek megjelenítése',
   signInHint: 'A fiókoddal minden telefonon megvannak a lámpáid',
   stepByStep: 'Beállítás lépésről lépésre',

@@ -22,7 +22,7 @@ export const settings: typeof english = {
   colors: 'Színek',
   coldWhite: 'Hideg\nfehér',
   controlInterfaceDescription: 'Hogyan vezérelheted az egyes termékeket',
-  correctTheChannelOfTheLight: 'A lámpa csatornáinak javítása',
+  correctTheChannelOfTheLight: 'Javítsd ki a lámpa csatornáit',
   correctTheColorOfTheLight: 'A lámpa színeinek javítása',
   currentLightTypeNeedsNoColorCheck: 'Ennél a lámpatípusnál nem kell ellenőrizni a színeket.',
   deviceRenamedSuccessfully: 'Az eszköz új nevet kapott',

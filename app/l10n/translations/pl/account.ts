@@ -2,7 +2,7 @@ import type { account as english } from '../../en/account';
 
 export const account: typeof english = {
   accessOtherThirdPartyVoiceAssistants:
-    'Dostęp do innych asystentów głosowych, takich jak Amazon Alexa czy Google Home',
+    'Sterowanie głosem, na przykład przez Amazon Alexa lub Google Home',
   accountDeletedSuccessfully: 'Konto usunięte',
   accountShouldNotBeEmpty: 'Wpisz swoje konto!',
   afterRegistrationDeviceDataUploaded:
@@ -62,7 +62,7 @@ export const account: typeof english = {
   signInInformationInvalid: 'Twoje logowanie wygasło. Zaloguj się ponownie.',
   signInSuccessful: 'Zalogowano',
   signInWithoutAccount: 'Zaloguj się bez konta',
-  thirdPartyVoiceControl: 'Sterowanie głosem innych firm',
+  thirdPartyVoiceControl: 'Asystenci głosowi',
   useCamera: 'Zrób zdjęcie',
   whatAnAccountAdds: 'Co daje konto',
   withoutAccountFunctionsUnavailable: 'Bez konta te funkcje nie będą dostępne:',

@@ -280,7 +280,7 @@ export const editor: typeof english = {
   unnamed: 'Bez nazwy',
   unsavedChanges: 'Niezapisane zmiany',
   upToCharacters: (max) => `Od 1 do ${max} znaków`,
-  upToPictures: 'Przesuwające się zdjęcia',
+  upToPictures: 'Pokaz zdjęć',
   vertical: 'Pionowo',
   verticalSymmetry: 'Symetria pionowa',
   video: 'Film',

@@ -2,7 +2,7 @@ import type { account as english } from '../../en/account';
 
 export const account: typeof english = {
   accessOtherThirdPartyVoiceAssistants:
-    'Доступ к другим голосовым помощникам, например Amazon Alexa и Google Home',
+    'Управление голосом, например через Amazon Alexa и Google Home',
   accountDeletedSuccessfully: 'Аккаунт удалён',
   accountShouldNotBeEmpty: 'Введите аккаунт!',
   afterRegistrationDeviceDataUploaded:
@@ -63,7 +63,7 @@ export const account: typeof english = {
   signInInformationInvalid: 'Вход больше не действителен. Войдите снова.',
   signInSuccessful: 'Вы вошли',
   signInWithoutAccount: 'Войти без аккаунта',
-  thirdPartyVoiceControl: 'Другие голосовые помощники',
+  thirdPartyVoiceControl: 'Голосовые помощники',
   useCamera: 'Сделать фото',
   whatAnAccountAdds: 'Что даёт аккаунт',
   withoutAccountFunctionsUnavailable: 'Без аккаунта недоступны эти функции:',

@@ -67,7 +67,7 @@ export const adding: typeof english = {
   searchComplete: 'Поиск завершён!',
   searchingHint: 'Светильники должны быть включены. Держите телефон рядом с ними.',
   searchingName: (name) => `Поиск: ${name}…`,
-  searchingNearbyDevices: 'Поиск устройств поблизости…',
+  searchingNearbyDevices: 'Поиск устройств…',
   searchModels: 'Поиск модели',
   setUpLight: 'Давайте настроим ваш светильник',
   setUpLightHint: 'Два коротких шага, и цвета будут верными. Светильник должен быть у вас на виду.',

@@ -8,7 +8,7 @@ export const common: typeof english = {
   close: 'Закрыть',
   confirm: 'Подтвердить',
   continueText: 'Далее',
-  current: 'Текущий',
+  current: 'Текущая',
   delete: 'Удалить',
   done: 'Готово',
   edit: 'Изменить',

@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('ru');
 
 export const effects: typeof english = {
-  addColor: 'Добавить цвет',
+  addColor: 'Ещё цвет',
   addedToDiyFavorites: 'Добавлено в избранное своих эффектов',
   addedToFavoriteEffects: 'Добавлено в избранное',
   addToBack: 'Добавить в конец',

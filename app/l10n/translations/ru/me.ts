@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Не удалось открыть эту картинку. Попробуйте другую.',
   privacy: 'Конфиденциальность',
   privacyPolicy: 'Политика конфиденциальности',
-  searchManuals: 'Поиск инструкций по названию',
+  searchManuals: 'Поиск по названию',
   showDetails: 'Подробнее',
   signInHint: 'С аккаунтом ваши светильники есть на каждом телефоне',
   stepByStep: 'Настройка шаг за шагом',

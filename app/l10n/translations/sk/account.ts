@@ -2,7 +2,7 @@ import type { account as english } from '../../en/account';
 
 export const account: typeof english = {
   accessOtherThirdPartyVoiceAssistants:
-    'Prístup k ďalším hlasovým asistentom, ako je Amazon Alexa alebo Google Home',
+    'Ovládanie hlasom, napríklad cez Amazon Alexa alebo Google Home',
   accountDeletedSuccessfully: 'Účet bol vymazaný',
   accountShouldNotBeEmpty: 'Zadajte svoj účet!',
   afterRegistrationDeviceDataUploaded:
@@ -63,7 +63,7 @@ export const account: typeof english = {
   signInInformationInvalid: 'Vaše prihlásenie už neplatí. Prihláste sa znova.',
   signInSuccessful: 'Prihlásenie prebehlo',
   signInWithoutAccount: 'Prihlásiť sa bez účtu',
-  thirdPartyVoiceControl: 'Hlasové ovládanie iných firiem',
+  thirdPartyVoiceControl: 'Hlasoví asistenti',
   useCamera: 'Odfotiť',
   whatAnAccountAdds: 'Čo prináša účet',
   withoutAccountFunctionsUnavailable: 'Bez účtu nebudú dostupné tieto funkcie:',

@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('sk');
 
 export const effects: typeof english = {
-  addColor: 'Pridať farbu',
+  addColor: 'Ďalšia farba',
   addedToDiyFavorites: 'Pridané medzi obľúbené vlastné efekty',
   addedToFavoriteEffects: 'Pridané medzi obľúbené',
   addToBack: 'Pridať na koniec',

@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Tento obrázok sa nedá otvoriť. Skúste iný.',
   privacy: 'Súkromie',
   privacyPolicy: 'Zásady ochrany súkromia',
-  searchManuals: 'Hľadať návody podľa názvu',
+  searchManuals: 'Hľadať podľa názvu',
   showDetails: 'Zobraziť podrobnosti',
   signInHint: 'S účtom máte svoje svetlá na každom telefóne',
   stepByStep: 'Nastavenie krok za krokom',

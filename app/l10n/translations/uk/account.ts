@@ -2,7 +2,7 @@ import type { account as english } from '../../en/account';
 
 export const account: typeof english = {
   accessOtherThirdPartyVoiceAssistants:
-    'Доступ до інших голосових помічників, як-от Amazon Alexa чи Google Home',
+    'Керування голосом, наприклад через Amazon Alexa чи Google Home',
   accountDeletedSuccessfully: 'Акаунт видалено',
   accountShouldNotBeEmpty: 'Введіть свій акаунт!',
   afterRegistrationDeviceDataUploaded:
@@ -63,7 +63,7 @@ export const account: typeof english = {
   signInInformationInvalid: 'Термін вашого входу минув. Увійдіть знову.',
   signInSuccessful: 'Ви увійшли',
   signInWithoutAccount: 'Увійти без акаунта',
-  thirdPartyVoiceControl: 'Голосове керування інших компаній',
+  thirdPartyVoiceControl: 'Голосові помічники',
   useCamera: 'Зробити фото',
   whatAnAccountAdds: 'Що дає акаунт',
   withoutAccountFunctionsUnavailable: 'Без акаунта ці функції будуть недоступні:',

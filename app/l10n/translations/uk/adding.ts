@@ -67,7 +67,7 @@ export const adding: typeof english = {
   searchComplete: 'Пошук завершено!',
   searchingHint: 'Світильникам потрібне живлення. Тримайте телефон поруч із ними.',
   searchingName: (name) => `Пошук: ${name}…`,
-  searchingNearbyDevices: 'Пошук пристроїв поблизу…',
+  searchingNearbyDevices: 'Пошук пристроїв…',
   searchModels: 'Пошук моделі',
   setUpLight: 'Налаштуймо ваш світильник',
   setUpLightHint:

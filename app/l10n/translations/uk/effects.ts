@@ -4,7 +4,7 @@ import { pluralRules } from '../../plural';
 const plural = pluralRules('uk');
 
 export const effects: typeof english = {
-  addColor: 'Додати колір',
+  addColor: 'Ще колір',
   addedToDiyFavorites: 'Додано у власні улюблені',
   addedToFavoriteEffects: 'Додано в улюблені',
   addToBack: 'Додати в кінець',

@@ -16,7 +16,7 @@ export const me: typeof english = {
   pictureNotReadable: 'Це зображення не відкривається. Спробуйте інше.',
   privacy: 'Конфіденційність',
   privacyPolicy: 'Політика конфіденційності',
-  searchManuals: 'Пошук інструкцій за назвою',
+  searchManuals: 'Пошук за назвою',
   showDetails: 'Показати подробиці',
   signInHint: 'З акаунтом ваші світильники є на кожному телефоні',
   stepByStep: 'Налаштування крок за кроком',

@@ -25,7 +25,7 @@ export const settings: typeof english = {
   colors: 'Кольори',
   coldWhite: 'Холодне\nбіле',
   controlInterfaceDescription: 'Як керувати кожним із продуктів',
-  correctTheChannelOfTheLight: 'Виправити канали світла',
+  correctTheChannelOfTheLight: 'Виправте канали світла',
   correctTheColorOfTheLight: 'Виправити кольори світла',
   currentLightTypeNeedsNoColorCheck: 'Для цього типу світла не потрібно перевіряти кольори.',
   deviceRenamedSuccessfully: 'Пристрій перейменовано',
@@ -107,7 +107,7 @@ export const settings: typeof english = {
   switchToAppControlMode: 'Перейти до керування із застосунку',
   third: 'Третій',
   thurShort: 'чт',
-  timerConfig: 'Налаштування таймера',
+  timerConfig: 'Таймер',
   timerDeviationWarning:
     'Таймери можуть спрацьовувати трохи неточно. Якщо пристрій утратить живлення, усі таймери буде видалено.',
   timers: 'Таймери',
