@@ -259,7 +259,7 @@ export const waysToLights: Walks = {
   'of a mesh': [
     ['/device/ble_mesh_rc', /^Mesh RC/],
     ['/device/ble_mesh_rc/provisioning_guide', /^Provisioning Guide/],
-    ['/device/ble_mesh_rc, what a zone can switch', 'Back', / 1: /],
+    ['/device/ble_mesh_rc, what a zone can switch', 'Back', / 1(: |：)/],
   ],
   'of the first generations': [
     ['/pirrel', /^Reading lamp/],

@@ -5,7 +5,7 @@ export const adding: typeof english = {
   addLight: (name) => `${name}を追加`,
   allGroupDevicesOffline: 'グループのデバイスがすべてオフラインです',
   backToHomePage: 'ホームに戻る',
-  btController: 'BTコントローラー',
+  btController: 'Bluetooth',
   channelsOfPixelHint:
     '1色のはずなのに色がテープに沿って流れる場合は、もう一方の数字を選んでください。',
   colorOrderHint:
@@ -67,5 +67,5 @@ export const adding: typeof english = {
   verifying: '認証中…',
   verifyTheDevice: 'デバイスの認証',
   waitForDevicePasswordReset: 'パスワードのリセットを待っています…',
-  wifiController: 'Wi-Fiコントローラー',
+  wifiController: 'Wi-Fi',
 };

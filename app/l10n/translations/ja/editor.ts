@@ -10,7 +10,7 @@ export const editor: typeof english = {
   allColors: 'すべての色',
   allScenesUsed: 'コントローラーにシーンの空きがありません。先にどれか削除してください。',
   animation: 'アニメーション',
-  animations: 'アニメーション',
+  animations: '動く模様',
   autorotationSpeed: '自転の速度',
   backAndForth: '往復',
   backgroundColor: '背景色',

@@ -4,7 +4,7 @@ export const matrix: typeof english = {
   addScene: 'シーンを追加',
   allScenes: 'すべてのシーン',
   artNet: 'Art-Net',
-  artNetSettings: 'Art-Net設定',
+  artNetSettings: 'Art-Net 設定',
   cannotEditPlayingPlaylist: '再生中のプレイリストは編集できません',
   changeRgbSequence: 'RGBの順序を変更',
   channelsPerUniverse: '1ユニバースのチャンネル数',
