@@ -73,13 +73,14 @@ export const object3D: Kind<Object3DParams> = (parameters, { width, height }) =>
   const turn = (degrees: number) => {
     const cos = (Math.cos(degrees * RADIANS) * size) / 2;
     const sin = (Math.sin(degrees * RADIANS) * size) / 2;
-    corners.forEach(([x, y, z], corner) => {
+    for (let corner = 0; corner < corners.length; corner += 1) {
+      const [x, y, z] = corners[corner] as Corner;
       const right = x * cos - y * sin + offsetX - CENTERED.x;
       const back = x * sin + y * cos + offsetY - CENTERED.y;
       const upright = (z * size) / 2 + offsetZ - CENTERED.z;
       across[corner] = width / 2 + right * zoomX + back * depthRight + upright * uprightRight;
       down[corner] = height / 2 + back * depthDown + upright * uprightDown;
-    });
+    }
   };
 
   const paintLine = (pixels: Pixels, from: number, to: number) => {

@@ -36,24 +36,26 @@ const firstScene = ({ frames, interval, animation }: Slides): Scene => ({
 
 /** Carries out what happens after a frame, and tells whether it was the last one of a picture. */
 function moveOn(scene: Scene, slides: Slides, span: number): boolean {
-  const { animation, interval, frames } = slides;
-  const step = stepOf(slides);
+  const { animation, interval } = slides;
   const hold = within(0, LONGEST, slides.duration ?? 0) * FRAMES_PER_SECOND;
-  const begin = (phase: Scene['phase'], isNext: boolean) => {
-    if (isNext) scene.picture = (scene.picture + 1) % frames.length;
-    scene.phase = phase;
-    scene.position = step;
-    scene.waited = 0;
-    return isNext;
-  };
   if (animation === 'none' || scene.phase === 'static') {
     scene.waited += 1;
-    return scene.waited >= hold && begin('exiting', animation === 'none' || !interval);
+    if (scene.waited < hold) return false;
+    return begin(scene, slides, 'exiting', animation === 'none' || !interval);
   }
-  scene.position += step;
+  scene.position += stepOf(slides);
   if (Math.round(scene.position) <= span) return false;
-  if (scene.phase === 'exiting' && interval) return begin('entering', true);
-  return hold >= 1 ? begin('static', false) : begin('exiting', !interval);
+  if (scene.phase === 'exiting' && interval) return begin(scene, slides, 'entering', true);
+  return begin(scene, slides, hold >= 1 ? 'static' : 'exiting', hold < 1 && !interval);
+}
+
+/** Gives back whether it is the next picture's turn. */
+function begin(scene: Scene, slides: Slides, phase: Scene['phase'], isNext: boolean): boolean {
+  if (isNext) scene.picture = (scene.picture + 1) % slides.frames.length;
+  scene.phase = phase;
+  scene.position = stepOf(slides);
+  scene.waited = 0;
+  return isNext;
 }
 
 /** Pictures without a time of their own just change, every so many frames. */
