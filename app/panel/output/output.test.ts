@@ -3,6 +3,7 @@ import { MemoryFiles } from '../../../tests/testPlatform';
 import { quilletNode, voskerMatrix } from '../../../virtual/controllers/models';
 import { readMatrixPicture, readRecording } from '../../../virtual/controllers/recordings';
 import { hexOf } from '../../../virtual/datagramsFixture';
+import { LedPanelWiring } from '../../device/enumerations';
 import { lfxOfPort } from '../../device/operations/lightsConfig';
 import { addRecScene } from '../../device/session/recordedScenes';
 import { dice, home, soon } from '../../device/session/sessionFixture';
@@ -11,6 +12,7 @@ import { newAnimation } from '../documents/animations';
 import { newDocument } from '../documents/EffectDocument';
 import { rendererOf } from '../engines/rendererOf';
 import { type LayoutDiagram, type LedPanel, singlePanelLayout } from '../layouts/LayoutDiagram';
+import { drawnWires } from '../layouts/wiresFixture';
 import { FavoriteDocuments } from '../library/FavoriteDocuments';
 import type { FrameRenderer } from './FrameRenderer';
 import { frameDatagrams } from './frameDatagrams';
@@ -226,6 +228,19 @@ describe('a recording', () => {
     expect(stored?.frames.length).toBe(300);
     expect(stored?.frames[7]).toEqual(colorsOf([0, 1, 5, 4, 2, 3, 7, 6], 7));
   });
+
+  it.each(LedPanelWiring.members)(
+    'looks the same on a panel that is wired as %s',
+    async (wiring) => {
+      const { virtual, controller } = await connected();
+      const diagram = singlePanelLayout({ width: 4, height: 2 }, wiring);
+      await soon(recordScene(controller, { ...recording, diagram, frameCount: 1 }));
+      const [onWire] = readRecording(virtual.memory.scenes[0]?.data as Uint8Array)?.frames ?? [];
+      const [, wall] = drawnWires[wiring];
+      const seen = Array.from(wall.replace(' ', ''), (led) => onWire?.[3 * Number(led)]);
+      expect(seen).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
+    },
+  );
 
   it.each(['a frame', 'the answer'])('is there once when %s gets lost', async (lost) => {
     const { virtual, controller } = await connected();

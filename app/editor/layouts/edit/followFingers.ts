@@ -23,6 +23,8 @@ interface Press {
   isPanning?: boolean;
 }
 
+const tileOf = (target: Element) => target.closest<HTMLElement>('[data-panel]');
+
 /**
  * Panels follow the finger; on an enlarged canvas only those that are held, and other movements move
  * the canvas. Two fingers zoom it.
@@ -42,6 +44,7 @@ export function followFingers(
     if (press?.taken) {
       editor.history.endDrag();
       area.toggleAttribute('data-dragging', false);
+      tileOf(press.target)?.toggleAttribute('data-taken', false);
     }
     press = undefined;
   }
@@ -53,6 +56,7 @@ export function followFingers(
     cancelPress(held.target);
     held.taken = panel.topLeft;
     area.toggleAttribute('data-dragging', true);
+    tileOf(held.target)?.toggleAttribute('data-taken', true);
   }
 
   function moveTo(held: Press, at: Point, before: Point): void {
@@ -97,7 +101,7 @@ export function followFingers(
       letGo();
       if (isSecond || fingers.size > 1) return;
       const target = event.target as Element;
-      const id = target.closest<HTMLElement>('[data-panel]')?.dataset.panel;
+      const id = tileOf(target)?.dataset.panel;
       const held: Press = {
         pointer: event.pointerId,
         target,
