@@ -5,7 +5,7 @@ import { dice, home, soon } from '../../device/session/sessionFixture';
 import { lightOf } from '../../light/lightOf';
 import { addressText, outputUniverses, universeAt } from './artNet/universes';
 import { NodeLibrary } from './library/NodeLibrary';
-import { play } from './library/played';
+import { isPlayed, isShown, play } from './library/played';
 import { PlaylistDraft } from './playlist/PlaylistDraft';
 
 test.each<[number, number[], string[]]>([
@@ -59,6 +59,18 @@ test('a scene plays at once, also when another app has left the node without let
   await expect.poll(() => node.config.operationMode).toBe('regular');
   await expect.poll(() => node.receivedOf('playPlaylist')).toHaveLength(1);
   expect(node.receivedOf('setLfxMode')).toHaveLength(1);
+});
+
+test('while any phone draws on a node, no scene is said to be shown', async () => {
+  const controller = await home().find(quilletNode());
+  await controller.connect();
+  const light = lightOf({ kind: 'single', controller });
+  await play(light, 'recScene', 2);
+  expect(isShown(light, 'recScene', 2)).toBe(true);
+  await controller.operations.switchOperatingMode('tavNet');
+  expect(isShown(light, 'recScene', 2)).toBe(false);
+  // The node goes on with it afterwards, so it can't be deleted.
+  expect(isPlayed(light, 'recScene', 2)).toBe(true);
 });
 
 describe('in a network that loses every fifth packet', () => {

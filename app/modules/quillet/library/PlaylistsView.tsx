@@ -24,7 +24,7 @@ import { KeptList } from './KeptList';
 import { KeptRow } from './KeptRow';
 import styles from './libraryTab.module.css';
 import { libraryOf, MOST_PLAYLISTS, type NodeLibrary } from './NodeLibrary';
-import { isPlayed, play } from './played';
+import { isPlayed, isShown, play } from './played';
 
 /** Scenes that a node plays one after the other. */
 export const PlaylistsView = observer(({ model: { light } }: LightTabProps) => {
@@ -69,7 +69,7 @@ const PlaylistRow = observer(({ light, library, playlist }: PlaylistRowProps) =>
     leading={<PlaylistIcon aria-hidden="true" />}
     name={playlist.name}
     detail={messages.countScenes(new Set(playlist.sceneIds).size)}
-    isPlaying={isPlayed(light, 'playlist', playlist.id)}
+    isPlaying={isShown(light, 'playlist', playlist.id)}
     onPress={() => void play(light, 'playlist', playlist.id)}
     onMenu={() => showMenu(light, library, playlist)}
   />

@@ -25,7 +25,7 @@ import { KeptList } from './KeptList';
 import { KeptRow } from './KeptRow';
 import styles from './libraryTab.module.css';
 import { libraryOf, type NodeLibrary } from './NodeLibrary';
-import { isPlayed, play } from './played';
+import { isPlayed, isShown, play } from './played';
 import { sceneDetail } from './sceneDetail';
 
 /** On the tab, a longer list shows only a few at a time. */
@@ -101,7 +101,7 @@ interface SceneRowProps {
 }
 
 const SceneRow = observer(({ light, library, scene, number }: SceneRowProps) => {
-  const isPlaying = isPlayed(light, 'recScene', scene.id);
+  const isKept = isPlayed(light, 'recScene', scene.id);
   return (
     <KeptRow
       id={scene.id}
@@ -109,9 +109,9 @@ const SceneRow = observer(({ light, library, scene, number }: SceneRowProps) => 
       name={scene.name}
       detail={sceneDetail(scene)}
       trailing={messages.countFrames(scene.frameCount)}
-      isPlaying={isPlaying}
+      isPlaying={isShown(light, 'recScene', scene.id)}
       onPress={() => void play(light, 'recScene', scene.id)}
-      onMenu={isPlaying ? undefined : () => showMenu(library, scene)}
+      onMenu={isKept ? undefined : () => showMenu(library, scene)}
     />
   );
 });
