@@ -3,6 +3,11 @@ import type { DeviceScanner, Scan, ScanKind } from '../../device/discovery/Devic
 
 /** Until then, whoever is there has answered, even if the first question got lost. */
 const ANSWER_MS: Readonly<Record<ScanKind, number>> = { wifi: 2500, ble: 5000 };
+/**
+ * Only time in which the app could hear them counts. A phone that is busy, as all are while the app starts,
+ * leaves out some of these steps; a single timer would be over before the answers that waited with it.
+ */
+const STEP_MS = 100;
 
 const allKinds: readonly ScanKind[] = ['ble', 'wifi'];
 
@@ -14,7 +19,7 @@ export class HomeSearch {
   /** The searches that have had their time. */
   readonly #done: ObservableSet<ScanKind>;
   readonly #scanner: DeviceScanner;
-  readonly #running = new Map<ScanKind, { scan: Scan; timer: ReturnType<typeof setTimeout> }>();
+  readonly #running = new Map<ScanKind, { scan: Scan; timer: ReturnType<typeof setInterval> }>();
 
   constructor(scanner: DeviceScanner) {
     this.#scanner = scanner;
@@ -25,18 +30,21 @@ export class HomeSearch {
   start(kinds = allKinds): void {
     for (const kind of kinds) {
       if (this.#running.has(kind)) continue;
-      const finish = () => runInAction(() => this.#done.add(kind));
-      this.#running.set(kind, {
-        scan: this.#scanner.startScan('home', [kind]),
-        timer: setTimeout(finish, ANSWER_MS[kind]),
-      });
+      let leftMs = ANSWER_MS[kind];
+      const timer = setInterval(() => {
+        leftMs -= STEP_MS;
+        if (leftMs > 0) return;
+        clearInterval(timer);
+        runInAction(() => this.#done.add(kind));
+      }, STEP_MS);
+      this.#running.set(kind, { scan: this.#scanner.startScan('home', [kind]), timer });
     }
   }
 
   stop(kinds = allKinds): void {
     for (const kind of kinds) {
       const running = this.#running.get(kind);
-      clearTimeout(running?.timer);
+      clearInterval(running?.timer);
       running?.scan.stop();
       this.#running.delete(kind);
     }

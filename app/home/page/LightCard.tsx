@@ -77,7 +77,9 @@ const Card = observer(({ model, item }: Pick<LightCardProps, 'model' | 'item'>) 
         {...(selection.isActive && { 'aria-pressed': isTicked })}
         onPress={() => {
           if (selection.isActive) selection.toggle(item.id);
-          else void withItemActions(model, ({ openItem }) => openItem(model, item));
+          else {
+            void withItemActions(model, ({ openItem }, isMeant) => openItem(model, item, isMeant));
+          }
         }}
       >
         <span className={styles.picture}>

@@ -1,7 +1,9 @@
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
+import { showProgressOverlay } from '../../common/notice/showProgressOverlay';
 import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { withBusy } from '../../common/waiting/withBusy';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
+import { firstHeard } from '../../device/discovery/locateDevice';
 import { leaderOf } from '../../device/session/DeviceTarget';
 import { listText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
@@ -19,9 +21,20 @@ import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
 import { removeItems } from './removeItems';
 
-/** Opens the page of a light or a group. */
-export async function openItem(model: HomeModel, item: HomeItem): Promise<void> {
+/** How long a light is looked for that had not been found. */
+const ONCE_MORE_MS = 1500;
+
+/** Opens the page of a light or a group, if the user still wants it once it is found. */
+export async function openItem(
+  model: HomeModel,
+  item: HomeItem,
+  isMeant = () => true,
+): Promise<void> {
   const { target, isGroup } = item;
+  if (item.isMissing && !item.isUpdating) {
+    await lookOnceMore(model, item);
+    if (!isMeant()) return;
+  }
   const catalogue = services.get(ModelCatalogueService);
   const isKnown = item.devices.every(({ model }) => catalogue.findDeviceModel(model.identifier));
   if (!isGroup && item.isMissing && !item.isUpdating) showInfoToast(messages.deviceUnreachableHint);
@@ -30,6 +43,13 @@ export async function openItem(model: HomeModel, item: HomeItem): Promise<void> 
   // What there is no page for isn't worth waiting for.
   else if (!services.get(LightHomeService)(item.model)) openDeviceHome(target);
   else await model.withoutScan(() => connectLight(target, 'open'));
+}
+
+/** It may have got power just now, or its answer is still on the way to a busy phone. */
+async function lookOnceMore({ parts }: HomeModel, { devices }: HomeItem): Promise<void> {
+  const progress = showProgressOverlay();
+  await firstHeard(parts.scanner, devices, { timeLimitMs: ONCE_MORE_MS });
+  progress.dismiss();
 }
 
 /** False when it didn't work, here as in the next: the user may want to try again. */

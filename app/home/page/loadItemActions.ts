@@ -11,16 +11,17 @@ let lastTap: object | undefined;
 /**
  * Does what the user has tapped on the home page. While the code for it is on its way, people tap again,
  * or go on to something else: only the last tap counts, and only while they still see what they tapped.
+ * What then takes a while itself can ask once more.
  */
 export async function withItemActions<Result>(
   model: Pick<HomeModel, 'isShown' | 'shownTab'>,
-  act: (actions: ItemActions) => Promise<Result>,
+  act: (actions: ItemActions, isMeant: () => boolean) => Promise<Result>,
 ): Promise<Result | undefined> {
   const tap = {};
   lastTap = tap;
   const { shownTab } = model;
-  return withCode(loadItemActions, async (actions) => {
-    const isMeant = lastTap === tap && model.isShown && model.shownTab === shownTab;
-    return isMeant ? act(actions) : undefined;
-  });
+  const isMeant = () => lastTap === tap && model.isShown && model.shownTab === shownTab;
+  return withCode(loadItemActions, async (actions) =>
+    isMeant() ? act(actions, isMeant) : undefined,
+  );
 }
