@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { closeOnBack } from './closeOnBack';
 import { PageHistory } from './PageHistory';
 import { PageStackModel } from './PageStackModel';
 import { homePage, page } from './page';
@@ -100,6 +101,20 @@ describe('the browser’s back button', () => {
     await vi.runAllTimersAsync();
     expect(stack.pages).toHaveLength(2);
     expect(history.index).toBe(1);
+  });
+
+  it('closes the new page when that has taken the place of a dialog', async () => {
+    const { stack, history } = openApp();
+    const close = closeOnBack(() => undefined);
+    history.moveMs = 900;
+    close();
+    await Promise.resolve();
+    stack.open(item);
+    await vi.advanceTimersByTimeAsync(100);
+    history.go(-1);
+    await vi.runAllTimersAsync();
+    expect(stack.pages).toHaveLength(1);
+    expect(history.index).toBe(0);
   });
 
   it('leads past the web pages that were shown inside the app', async () => {

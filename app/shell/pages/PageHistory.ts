@@ -29,6 +29,7 @@ export class PageHistory {
   #others: number;
   /** Runs while a move that we asked for has not arrived yet. */
   #moving: ReturnType<typeof setTimeout> | undefined;
+  #closing: ReturnType<typeof setTimeout> | undefined;
 
   constructor(stack: PageStackModel, history: BrowserHistory) {
     this.#stack = stack;
@@ -43,11 +44,12 @@ export class PageHistory {
     events.addEventListener('popstate', onMoved);
     const stop = reaction(
       () => this.#stack.depth,
-      () => this.#follow(),
+      () => this.#followSoon(),
       { fireImmediately: true },
     );
     return () => {
       stop();
+      clearTimeout(this.#closing);
       events.removeEventListener('popstate', onMoved);
     };
   }
@@ -60,6 +62,16 @@ export class PageHistory {
     if (userWentBack) this.#stack.back();
     // A page that stays keeps its entry, and one that is closed can't be gone forward to.
     this.#follow();
+  }
+
+  /**
+   * What closes often makes room for the next page, which opens in the same moment. To step back and forth
+   * between them takes a busy phone a second, in which its back button would leave the app.
+   */
+  #followSoon(): void {
+    clearTimeout(this.#closing);
+    if (this.#stack.depth > this.#position) this.#follow();
+    else this.#closing = setTimeout(() => this.#follow());
   }
 
   #follow(): void {
