@@ -26,8 +26,6 @@ export default defineConfig({
           globalSetup: 'tests/setUp.ts',
           testTimeout: TEST_MS,
           hookTimeout: TEST_MS,
-          // A tap right after a page has come is sometimes lost while all cores are busy with other tests.
-          retry: 1,
         },
       },
     ],
