@@ -1,10 +1,11 @@
 import { type Engine, type LedFrame, type LedSize, newFrame } from '../../base/leds';
 import type { Drawing } from '../canvas/Drawing';
-import { paintLeds } from './paintLeds';
+import { type Closeness, paintLeds } from './paintLeds';
 
 /** A document, and the panel that shows it. */
 export interface OnLeds<Document> extends LedSize {
   document: Document;
+  closeness?: Closeness;
 }
 
 /** What a picture shows, and the memory in which its next frame is made. */
@@ -42,6 +43,9 @@ export function onLeds<Document>(engine: Engine<Document>): Drawing<OnLeds<Docum
 
   return {
     version: (leds, time) => framesAt(leds, time).version,
-    paint: (context, size, leds, time) => paintLeds(context, size, framesAt(leds, time).shown),
+    paint(context, size, leds, time) {
+      const { closeness } = leds;
+      paintLeds(context, size, { ...framesAt(leds, time).shown, closeness });
+    },
   };
 }

@@ -12,20 +12,39 @@ const BODY = '#0b0c10';
 /** How much of their light falls on the panel between them. */
 const GLOW = 0.35;
 
+/** How large a panel is shown, and which part of it if there isn't room for all. */
+export interface Closeness {
+  /** 1 shows all of it. */
+  scale: number;
+  /** What stays in its place, however large the panel is: from 0 to 1 across it. */
+  focus: { x: number; y: number };
+}
+
+interface ShownFrame extends LedFrame {
+  closeness?: Closeness | undefined;
+}
+
+const WHOLE: Closeness = { scale: 1, focus: { x: 0.5, y: 0.5 } };
+
 /** A panel as large as its box allows, in its middle: each light a dot, as sharp as the screen. */
-export function paintLeds(context: Context, _: CanvasSize, frame: LedFrame): void {
+export function paintLeds(context: Context, _: CanvasSize, frame: ShownFrame): void {
   const { canvas } = context;
-  const { width, height } = frame;
+  const { width, height, closeness = WHOLE } = frame;
+  const { scale, focus } = closeness;
   if (width === 0 || height === 0) return;
   const image = imageOf(frame);
   // The rim is half a light wide.
-  const exact = Math.min(canvas.width / (width + 1), canvas.height / (height + 1));
+  const exact = scale * Math.min(canvas.width / (width + 1), canvas.height / (height + 1));
   const hasDots = exact >= SMALLEST_DOT;
   // Dots of unequal size would show as stripes.
   const pitch = hasDots ? Math.floor(exact) : exact;
+  const placed = (room: number, lights: number, share: number) => {
+    const left = room - (lights + 1) * pitch;
+    return Math.round(left * (left < 0 ? share : 0.5) + pitch / 2);
+  };
   const box = [
-    Math.round((canvas.width - width * pitch) / 2),
-    Math.round((canvas.height - height * pitch) / 2),
+    placed(canvas.width, width, focus.x),
+    placed(canvas.height, height, focus.y),
     width * pitch,
     height * pitch,
   ] as const;

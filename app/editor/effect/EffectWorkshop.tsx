@@ -1,11 +1,9 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type CSSProperties, type KeyboardEvent, useState } from 'react';
-import { LivePicture } from '../../common/canvas/LivePicture';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { messages } from '../../l10n/messages';
-import { studio } from '../../light/picture/studio';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
@@ -25,6 +23,7 @@ import { LayerList } from './layers/LayerList';
 import { LayerPanels } from './layers/LayerPanels';
 import { encodeDraft, type OpenedDraft } from './openDraft';
 import { PanelBrightness } from './PanelBrightness';
+import { Preview } from './Preview';
 import { SendButton } from './SendButton';
 import { saveEffect } from './saveEffect';
 import type { Tool, ToolProps } from './Tool';
@@ -111,13 +110,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
         {edited?.Board ? (
           <edited.Board {...toolProps} />
         ) : (
-          <LivePicture
-            studio={studio}
-            drawing="document"
-            settings={{ document, width: layout.width, height: layout.height }}
-            isMoving
-            label={document.name}
-          />
+          <Preview document={document} layout={layout} />
         )}
       </div>
       <div className={styles.tools}>
