@@ -6,6 +6,8 @@ export interface LinkFacts {
   readonly tellsArrival: boolean;
   /** Sounds reach the light in time. */
   readonly carriesSound: boolean;
+  /** So do frames that the app draws for a light, 25 of them a second. */
+  readonly carriesFrames: boolean;
   /** Takes so long that a slider is sent only once it is let go. */
   readonly isSlow: boolean;
   /** Leads through the cloud: the light may be in another place than the phone. */
@@ -25,6 +27,7 @@ export interface LinkFacts {
 const radio = {
   tellsArrival: true,
   carriesSound: true,
+  carriesFrames: false,
   isSlow: false,
   isFar: false,
   isRadio: true,
@@ -44,6 +47,7 @@ export const linkFacts: Readonly<Record<ConnectionCapability, LinkFacts>> = {
   },
   lan: {
     ...radio,
+    carriesFrames: true,
     tellsArrival: false,
     isRadio: false,
     opensInTurn: false,

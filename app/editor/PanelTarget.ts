@@ -50,13 +50,22 @@ export class PanelTarget {
   get isFree(): boolean {
     const { link, isOn, controller } = this.light;
     const isDriven = controller?.device.config.operationMode === 'artNet';
-    return this.canBeLive && link === 'connected' && isOn === true && !isDriven;
+    const isReached = link === 'connected' && !this.#lacksWifi;
+    return this.canBeLive && isReached && isOn === true && !isDriven;
+  }
+
+  /** What is recorded reaches it, but no frames do. */
+  get #lacksWifi(): boolean {
+    const facts = this.light.controller?.device.linkFacts;
+    return this.#output?.isFrameByFrame === true && facts?.carriesFrames === false;
   }
 
   /** Once it is off, the panel plays by itself again. */
   async setLive(isLive: boolean): Promise<void> {
+    const isLacking = isLive && this.#lacksWifi;
+    if (isLacking) showErrorToast(messages.connectToWifiFirst);
     runInAction(() => {
-      this.isLive = isLive;
+      this.isLive = isLive && !isLacking;
     });
     await this.#follow();
   }
@@ -76,7 +85,7 @@ export class PanelTarget {
       this.#pages += 1;
       void this.#follow();
       const stopWatching = reaction(
-        () => this.isLive && this.light.link !== 'connected',
+        () => this.isLive && (this.light.link !== 'connected' || this.#lacksWifi),
         (isGone) => {
           if (isGone) this.#lose('the light has gone');
         },
@@ -113,7 +122,9 @@ export class PanelTarget {
     // It has been told already, or nobody looks on.
     if (!this.#isUsed) return;
     void this.setLive(false);
-    showErrorToast(this.light.link === 'connected' ? messages.didNotWork : messages.reconnecting);
+    const isThere = this.light.link === 'connected';
+    if (this.#lacksWifi) showErrorToast(messages.connectToWifiFirst);
+    else showErrorToast(isThere ? messages.didNotWork : messages.reconnecting);
     // That it has gone is often noticed only later.
     when(
       () => this.light.link !== 'connected',

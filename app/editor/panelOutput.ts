@@ -15,6 +15,8 @@ export type Shown = EffectDocument | Uint32Array;
 
 /** How what is being edited gets onto a panel. */
 export interface PanelOutput {
+  /** The app draws each frame, which not every link carries. */
+  readonly isFrameByFrame: boolean;
   start(): Promise<void>;
   stop(): Promise<void>;
   /** Rejects when the panel hasn't got it. */
@@ -34,6 +36,7 @@ function frameByFrame(
 ): PanelOutput {
   const live = new LiveFrames(controller, layout, parts);
   return {
+    isFrameByFrame: true,
     start: () => live.start(),
     stop: () => live.stop(),
     async show(shown) {
@@ -56,6 +59,7 @@ function whole(controller: DeviceController, layout: LayoutDiagram): PanelOutput
   const effectOf = (shown: Shown) =>
     shown instanceof Uint32Array ? stillEffect(shown, layout) : matrixEffectOf(shown, layout);
   return {
+    isFrameByFrame: false,
     start: async () => undefined,
     stop: () => preview.end(),
     // Drawn only when its turn has come: most of what a finger does on its way is never sent.

@@ -168,7 +168,7 @@ export class LiveFrames {
     const frame = this.#frame;
     this.#frame += 1;
     const { device } = this.#controller;
-    const address = device.linkKind === 'lan' && device.addresses.get('lan');
+    const address = device.linkFacts?.carriesFrames && device.addresses.get('lan');
     if (this.#isSending || !this.#renderer || !address) return;
     this.#isSending = true;
     try {
