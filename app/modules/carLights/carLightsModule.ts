@@ -5,17 +5,29 @@ import { carColorOrders, carHome, carMembers, carSettings, carSetup, carSignals 
 export const carLightsModule: PagesModule = {
   name: 'carLights',
   routes: [
-    route(carHome, { load: async () => (await import('./CarLightsPage')).CarLightsPage }),
-    route(carSetup, { load: async () => (await import('./set/CarSetupPage')).CarSetupPage }),
+    route(carHome, {
+      load: async () => (await import('./CarLightsPage')).CarLightsPage,
+      theme: 'white',
+    }),
+    route(carSetup, {
+      load: async () => (await import('./set/CarSetupPage')).CarSetupPage,
+      theme: 'white',
+    }),
     route(carSettings, {
       load: async () => (await import('./settings/CarSettingsPage')).CarSettingsPage,
+      theme: 'white',
     }),
-    route(carMembers, { load: async () => (await import('./set/CarMembersPage')).CarMembersPage }),
+    route(carMembers, {
+      load: async () => (await import('./set/CarMembersPage')).CarMembersPage,
+      theme: 'white',
+    }),
     route(carColorOrders, {
       load: async () => (await import('./settings/CarColorOrdersPage')).CarColorOrdersPage,
+      theme: 'white',
     }),
     route(carSignals, {
       load: async () => (await import('./settings/CarSignalsPage')).CarSignalsPage,
+      theme: 'white',
     }),
   ],
 };

@@ -1,3 +1,4 @@
+import { rootModelOf } from '../../../device/catalogue/DeviceModel';
 import { ModelCatalogueService } from '../../../device/catalogue/ModelCatalogue';
 import type { Device } from '../../../device/records/Device';
 import type { DeviceController } from '../../../device/session/DeviceController';
@@ -18,7 +19,7 @@ export async function findController(car: Car): Promise<DeviceController | undef
     // The search is named after the first.
     catalogue.modelOf(CAR_MODEL),
     ...catalogue.models
-      .filter(({ parent }) => parent?.identifier === CAR_MODEL)
+      .filter((model) => model.parent && rootModelOf(model).identifier === CAR_MODEL)
       .filter(({ identifier }) => !isOutside || isMicrophone(identifier)),
   ];
   const found = await services
