@@ -211,6 +211,12 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     return this.tabs.flatMap((tab) => this.listsOn(tab).flatMap(({ controls }) => controls));
   }
 
+  /** Some effects run from the middle or to it: there is more to choose than to turn them round. */
+  get hasManyDirections(): boolean {
+    const effects = this.tabs.flatMap((tab) => this.listsOn(tab)).flatMap((list) => list.effects);
+    return effects.some(({ directions }) => directions.includes('mirrorOutward'));
+  }
+
   /** What the light plays, unless the app doesn't know it. */
   get played(): Effect | undefined {
     const { model, state } = this.light;

@@ -25,17 +25,20 @@ const looks: Readonly<Record<LfxDirection, { icon: IconComponent; label: TextKey
   mirrorInward: { icon: RunInwardIcon, label: 'inward' },
 };
 
-/** Where an effect runs. What runs only along the lights is turned round. */
+export const directionLabel = ({ hasManyDirections }: TabsModel): string =>
+  hasManyDirections ? messages.direction : messages.reversal;
+
+/** Where an effect runs. On lights whose effects only run along them, they are turned round. */
 export const DirectionControl = observer(({ tabs }: ParameterProps) => {
   const { light, played } = tabs;
   const chosen = light.state.lfx.direction;
   const direction = (played && directionOf(played, chosen)) ?? chosen;
   const turn = (to: LfxDirection) => void light.change((device) => device.setLfxDir(to));
   const directions = played?.directions ?? [];
-  if (directions.every((each) => each === 'forward' || each === 'backward')) {
+  if (!tabs.hasManyDirections || directions.length === 0) {
     return (
       <TurnToggle
-        label={messages.reversal}
+        label={directionLabel(tabs)}
         icon={RunForwardIcon}
         isSelected={direction === 'backward'}
         isDisabled={!tabs.isUsed('effectDir')}

@@ -11,7 +11,7 @@ import { temperatureOf } from '../../device/records/whiteTemperature';
 import { messages } from '../../l10n/messages';
 import type { TabsModel } from '../frame/TabsModel';
 import { PresetControl } from '../presets/PresetControl';
-import { DirectionControl, type ParameterProps } from './DirectionControl';
+import { DirectionControl, directionLabel, type ParameterProps } from './DirectionControl';
 import { effectColorAt, effectColors, positionOfEffectColor } from './effectColorScale';
 import { RunLengthControl } from './RunLengthControl';
 import {
@@ -35,7 +35,7 @@ export function lightParameters(tabs: TabsModel): GlidingControl[] {
     ...values,
     {
       key: 'effectDir',
-      caption: messages.reversal,
+      caption: directionLabel(tabs),
       compact: <DirectionControl tabs={tabs} />,
     },
     { key: 'color', caption: messages.color, compact: <ColorControl tabs={tabs} /> },
