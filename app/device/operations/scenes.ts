@@ -16,7 +16,7 @@ function readScene(reader: ByteReader): RecordedScene {
   const name = readName(reader);
   const orderKey = reader.u32() | 0;
   reader.skip(3);
-  const frameCount = (reader.u16() << 16) >> 16;
+  const frameCount = reader.u16();
   const frameRate = reader.u8();
   reader.skip(1);
   const pixelCounts = Array.from({ length: PORT_COUNT }, () => reader.u16());
