@@ -1,16 +1,30 @@
+import { reaction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 
-/** Calls back when another phone has told the node something: what it keeps may have changed. */
+/**
+ * Calls back when another phone has told the node something, and when the node was away: what it keeps may
+ * have changed.
+ */
 export function onChangedElsewhere(
   { device }: DeviceController,
   listener: () => void,
 ): Unsubscribe {
   const { otherPhones } = services.get(PlatformService);
-  const stop = otherPhones?.onChanged((code) => {
-    if (code === device.code && device.isConnected) listener();
-  });
-  return stop ?? (() => undefined);
+  const stops = [
+    otherPhones?.onChanged((code) => {
+      if (code === device.code && device.isConnected) listener();
+    }),
+    reaction(
+      () => device.isConnected,
+      (isBack) => {
+        if (isBack) listener();
+      },
+    ),
+  ];
+  return () => {
+    for (const stop of stops) stop?.();
+  };
 }

@@ -1,8 +1,13 @@
-import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, onTestFinished, test, vi } from 'vitest';
+import { testPlatform } from '../../../tests/testPlatform';
 import { quilletNode } from '../../../virtual/controllers/models';
 import { saveArtNetConfig } from '../../device/session/saveArtNetConfig';
 import { dice, home, soon } from '../../device/session/sessionFixture';
 import { lightOf } from '../../light/lightOf';
+import { Lifetime } from '../../shell/Lifetime';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
+import { ArtNetModel } from './artNet/ArtNetModel';
 import { addressText, outputUniverses, universeAt } from './artNet/universes';
 import { NodeLibrary } from './library/NodeLibrary';
 import { isPlayed, isShown, play } from './library/played';
@@ -71,6 +76,21 @@ test('while any phone draws on a node, no scene is said to be shown', async () =
   expect(isShown(light, 'recScene', 2)).toBe(false);
   // The node goes on with it afterwards, so it can't be deleted.
   expect(isPlayed(light, 'recScene', 2)).toBe(true);
+});
+
+test('a node that was away is asked again for what desks are patched by', async () => {
+  services.register(PlatformService, () => testPlatform());
+  const node = quilletNode();
+  const controller = await home().find(node);
+  await controller.connect();
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const { config } = new ArtNetModel(controller, lifetime);
+  await expect.poll(() => config.value?.startUniverse).toBe(1);
+  await controller.disconnect();
+  Object.assign(node.memory.artNet, { startUniverse: 9 });
+  await controller.connect();
+  await expect.poll(() => config.value?.startUniverse).toBe(9);
 });
 
 describe('in a network that loses every fifth packet', () => {
