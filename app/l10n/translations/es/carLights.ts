@@ -60,7 +60,7 @@ export const carLights: typeof english = {
     'Los dispositivos secundarios apagan sus luces cuando el principal se queda sin corriente.',
   selectArea: 'Elige la zona',
   selectLampToCorrectColor: 'Elige la luz cuyo color quieres corregir',
-  signalLights: 'Luces con las señales',
+  signalLights: 'Reacción a las señales',
   signalLightsHint: 'Lo que hacen las luces de los bajos con cada señal del vehículo.',
   storageArea: 'Guantera',
   stripPixelCount: 'Número de píxeles',

@@ -10,7 +10,7 @@ export const channelLighting: typeof english = {
   brightness: '明るさ',
   channelEllipsis: 'チャンネル…',
   channelName: 'チャンネル名',
-  channelNumber: (channel) => `チャンネル ${channel}`,
+  channelNumber: (channel) => `CH ${channel}`,
   channels: 'チャンネル',
   colorCalibration: '色の調整',
   custom: 'カスタム',

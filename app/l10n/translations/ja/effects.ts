@@ -36,7 +36,7 @@ export const effects: typeof english = {
   force: 'フォース',
   forward: '前へ',
   fullColorStack: 'フルカラースタック',
-  gradient: 'グラデーション',
+  gradient: 'グラデ',
   gradualSnake: 'グラデーションスネーク',
   hits: 'ヒット',
   howToAddFavorites: '好きなエフェクトを再生して、横のハートを押してください。',

@@ -60,7 +60,7 @@ export const carLights: typeof english = {
     'Os dispositivos secundários apagam as luzes quando o principal fica sem energia.',
   selectArea: 'Escolha a área',
   selectLampToCorrectColor: 'Escolha a luz cuja cor você quer corrigir',
-  signalLights: 'Luzes com os sinais',
+  signalLights: 'Reação aos sinais',
   signalLightsHint: 'O que as luzes embaixo do carro fazem a cada sinal do carro.',
   storageArea: 'Porta-luvas',
   stripPixelCount: 'Número de pixels',
