@@ -1,4 +1,5 @@
 import { makeObservable, observable, runInAction, when } from 'mobx';
+import type { Unsubscribe } from '../../base/events';
 import { logDebug, logWarn } from '../../base/log';
 import { Mutex } from '../../base/Mutex';
 import { DISCOVERY_PORT } from '../../device/protocol';
@@ -62,8 +63,14 @@ export class LiveFrames {
   #run: Lifetime | undefined;
   #renderer: FrameRenderer | undefined;
   #frame = 0;
+  /** Goes on whatever is shown: a number that came before can mean a frame that is late. */
+  #sequence = 0;
   readonly #pixels: Uint8Array;
   #isSending = false;
+  /** When the light got the first frame of what it shows. */
+  #changedAt = 0;
+  /** Sends the next frame at once. */
+  #hurry: (() => void) | undefined;
 
   constructor(controller: DeviceController, diagram: LayoutDiagram, parts: LiveFramesParts) {
     this.#controller = controller;
@@ -74,10 +81,14 @@ export class LiveFrames {
     makeObservable(this, { isOn: observable });
   }
 
-  /** From the first frame on, in place of what was drawn before. */
+  /**
+   * From the first frame on, in place of what was drawn before. A finger that begins a line doesn't wait
+   * for the next frame; its movements come no more often than any frames.
+   */
   show(renderer: FrameRenderer | undefined): void {
     this.#renderer = renderer;
     this.#frame = 0;
+    if (performance.now() - this.#changedAt >= FRAME_MS) this.#hurry?.();
   }
 
   /** Rejects when the light can't be switched over. */
@@ -114,7 +125,7 @@ export class LiveFrames {
       const socket = await network.openUdp();
       run.add(() => void socket.close());
       run.add(socket.onClosed((error) => this.#lose(run, error)));
-      run.every(FRAME_MS, () => this.#tick(run, socket));
+      this.#keepSending(run, socket);
       run.every(ASK_MS, () => this.#ask());
     } catch (error) {
       logDebug('LiveFrames', `${device.name}: ${error}`);
@@ -163,6 +174,20 @@ export class LiveFrames {
     );
   }
 
+  #keepSending(run: Lifetime, socket: UdpSocket): void {
+    let stopWaiting: Unsubscribe = () => undefined;
+    const send = () => {
+      stopWaiting();
+      stopWaiting = run.after(FRAME_MS, send);
+      void this.#tick(run, socket);
+    };
+    stopWaiting = run.after(FRAME_MS, send);
+    this.#hurry = send;
+    run.add(() => {
+      this.#hurry = undefined;
+    });
+  }
+
   /** A frame that is still on its way isn't overtaken: the next one is left out. */
   async #tick(run: Lifetime, socket: UdpSocket): Promise<void> {
     const frame = this.#frame;
@@ -171,9 +196,10 @@ export class LiveFrames {
     const address = device.linkFacts?.carriesFrames && device.addresses.get('lan');
     if (this.#isSending || !this.#renderer || !address) return;
     this.#isSending = true;
+    if (frame === 0) this.#changedAt = performance.now();
     try {
       await this.#draw(this.#renderer, frame);
-      if (!run.ended) await socket.send(this.#datagrams(frame), address, DISCOVERY_PORT);
+      if (!run.ended) await socket.send(this.#datagrams(), address, DISCOVERY_PORT);
     } catch (error) {
       this.#lose(run, error);
     } finally {
@@ -191,8 +217,10 @@ export class LiveFrames {
     }
   }
 
-  #datagrams(sequence: number): Uint8Array[] {
+  #datagrams(): Uint8Array[] {
     const { device } = this.#controller;
+    const sequence = this.#sequence;
+    this.#sequence += 1;
     const cells = portCellMap(this.#diagram);
     const mask = newFrameMask();
     let universe = FIRST_UNIVERSE;

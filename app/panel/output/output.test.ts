@@ -130,6 +130,28 @@ describe('live frames', () => {
     );
   });
 
+  it('are numbered on whatever is shown, and the first of something new waits for no other', async () => {
+    const { frames, phone, virtual } = await live();
+    const socket = vi.spyOn(phone, 'openUdp');
+    await soon(frames.stop());
+    await soon(frames.start());
+    const send = vi.spyOn(
+      await (socket.mock.results[0]?.value as ReturnType<typeof phone.openUdp>),
+      'send',
+    );
+    await vi.advanceTimersByTimeAsync(3 * FRAME_MS + 1);
+    frames.show({ draw: (_, pixels) => pixels.fill(7) && undefined });
+    await vi.advanceTimersByTimeAsync(1);
+    expect(virtual.memory.outputs.get(1)?.[0]).toBe(7);
+    frames.show({ draw: (_, pixels) => pixels.fill(8) && undefined });
+    await vi.advanceTimersByTimeAsync(1);
+    expect(virtual.memory.outputs.get(1)?.[0], 'no more than 25 a second').toBe(7);
+    await vi.advanceTimersByTimeAsync(FRAME_MS);
+    expect(virtual.memory.outputs.get(1)?.[0]).toBe(8);
+    const sequences = send.mock.calls.map(([[datagram]]) => datagram?.[12]);
+    expect(new Set(sequences).size).toBe(sequences.length);
+  });
+
   it('are left out while one is still being drawn, and end when nothing can be sent', async () => {
     const { frames, parts, phone } = await live();
     let finish: () => void = () => undefined;
