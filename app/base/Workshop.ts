@@ -74,11 +74,20 @@ function answerOf(worker: Worker, tell: TellProgress): Promise<Answer> {
   });
 }
 
+/** The page has enough to do with one picture after the other. */
+const TELL_EVERY_MS = 50;
+
 /** For the worker's side. What a job returns is given away, with the memory of its typed arrays. */
 export function takeJobs(jobs: Jobs, page: Pick<Worker, 'postMessage' | 'onmessage'>): void {
   page.onmessage = async ({ data }: MessageEvent<Order>) => {
     try {
-      const tell = (done: number) => page.postMessage({ done } satisfies Message);
+      let toldAt = Number.NEGATIVE_INFINITY;
+      const tell = (done: number) => {
+        const now = performance.now();
+        if (now - toldAt < TELL_EVERY_MS) return;
+        toldAt = now;
+        page.postMessage({ done } satisfies Message);
+      };
       const result = await jobs[data.job]?.(data.input, tell);
       page.postMessage({ result } satisfies Message, [...new Set(buffersIn(result))]);
     } catch (error) {

@@ -19,6 +19,8 @@ interface KeptDraft {
   history: Pick<EditHistory<never>, 'version' | 'isChanged'>;
   /** The whole document, as it is now. */
   encode: () => Uint8Array;
+  /** Does what takes long of it beforehand, unless the page is about to go. */
+  prepare?: () => Promise<void>;
 }
 
 /**
@@ -26,7 +28,10 @@ interface KeptDraft {
  * anew, somebody calls or the battery is empty. `offerDraft` hands it back. The file goes when
  * nothing is unsaved any more.
  */
-export function keepDraft(lifetime: Lifetime, { files, name, history, encode }: KeptDraft): void {
+export function keepDraft(
+  lifetime: Lifetime,
+  { files, name, history, encode, prepare }: KeptDraft,
+): void {
   const path = draftPath(name);
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isBehind = false;
@@ -47,10 +52,14 @@ export function keepDraft(lifetime: Lifetime, { files, name, history, encode }: 
       writeSoon();
     }
   };
+  const writeInPeace = async () => {
+    await prepare?.();
+    await write();
+  };
   const writeSoon = () => {
     isBehind = true;
     // The next page with this document has a draft of its own.
-    if (!lifetime.ended) timer ??= setTimeout(() => void write(), WRITE_AFTER_MS);
+    if (!lifetime.ended) timer ??= setTimeout(() => void writeInPeace(), WRITE_AFTER_MS);
   };
 
   lifetime.add(() => void write());

@@ -4,6 +4,7 @@ import { type CSSProperties, type KeyboardEvent, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { messages } from '../../l10n/messages';
+import { prepareToWrite } from '../../panel/documents/documentText';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
@@ -51,6 +52,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
       name: draftName,
       history: made.history,
       encode: () => encodeDraft(made.document),
+      prepare: () => prepareToWrite(made.document),
     });
     // Whoever draws on a board sees the finished drawing there, not how it comes about.
     if (!tool?.Board) {

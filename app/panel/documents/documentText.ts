@@ -4,7 +4,18 @@ import { type Animation, emptyAnimation, isAnimationName, kinds } from './animat
 import { type AnimationLayer, type EffectDocument, newLayer } from './EffectDocument';
 import { DocumentCategory, LayerBlendMode } from './enumerations';
 import { readExactly, writeExactly } from './exactJson';
-import { codeOf, fields, list, nameOr, number, or, perhaps, type Stored, words } from './stored';
+import {
+  codeOf,
+  fields,
+  list,
+  nameOr,
+  number,
+  or,
+  packAhead,
+  perhaps,
+  type Stored,
+  words,
+} from './stored';
 
 /** Drawings of one board and of several have the same name in files. */
 const GRAFFITI = 'Graffiti';
@@ -70,6 +81,15 @@ export function readDocument(text: string): EffectDocument {
     unknownIn(each) ? keptLayer(writeExactly(written[index])) : each,
   );
   return { ...read, layers };
+}
+
+/** A video has so many frames that writing it all at once would be felt: `writeDocument` is quick after this. */
+export async function prepareToWrite({ layers }: EffectDocument): Promise<void> {
+  for (const { animation } of layers) {
+    if (animation.name === 'Gif' || animation.name === 'Video') {
+      await packAhead(animation.parameters.frames);
+    }
+  }
 }
 
 /** Everything but its number, and which layers are hidden. */

@@ -5,7 +5,12 @@ import type { Files } from '../../platform/Files';
 import { readText, writeText } from '../../platform/textFiles';
 import type { LocalStore } from '../../store/LocalStore';
 import { type RecentEffect, recentEffectTable } from '../../store/tables/media';
-import { readDocument, renameDocument, writeDocument } from '../documents/documentText';
+import {
+  prepareToWrite,
+  readDocument,
+  renameDocument,
+  writeDocument,
+} from '../documents/documentText';
 import type { EffectDocument } from '../documents/EffectDocument';
 
 export const RECENT_EFFECTS = 'recent_effects';
@@ -54,6 +59,7 @@ export class RecentEffects {
         document.id === undefined ? undefined : await this.#table.find({ id: document.id });
       const modifiedTime = Date.now();
       const path = found?.path ?? (await this.#newName(modifiedTime));
+      await prepareToWrite(document);
       await writeText(this.#files, pathOf({ path }), writeDocument(document));
       if (found) await this.#table.update({ id: found.id }, { modifiedTime });
       const row =
