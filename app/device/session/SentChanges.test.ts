@@ -58,6 +58,18 @@ it('sends once more what the light has missed, and after that undoes and tells i
   expect(onMissed).toHaveBeenCalledTimes(1);
 });
 
+it('leaves a light as another phone has changed it since', async () => {
+  const strip = tarnelStrip();
+  const { controller, operations, onMissed, shown, real } = await connected(strip);
+  await soon(operations.turnOnOff(false));
+  await vi.advanceTimersByTimeAsync(100);
+  real().isLightOn = true;
+  controller.changes.giveWay();
+  await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
+  expect([real().isLightOn, shown().isLightOn]).toEqual([true, true]);
+  expect(onMissed).not.toHaveBeenCalled();
+});
+
 it('what a light refuses over the radio is undone and told, too', async () => {
   const strip = tarnelStrip();
   const { operations, onMissed, shown } = await connected(strip, ['bluetooth']);

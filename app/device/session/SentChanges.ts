@@ -21,6 +21,8 @@ export interface SentChange {
 }
 
 interface Waiting extends SentChange {
+  /** By the page's own clock. */
+  askedAt: number;
   isRepeated: boolean;
 }
 
@@ -43,6 +45,8 @@ export class SentChanges {
   readonly #parts: SentChangesParts;
   readonly #waiting = new Map<unknown, Waiting>();
   #timer: ReturnType<typeof setTimeout> | undefined;
+  /** When another phone last changed the light. */
+  #changedElsewhereAt = Number.NEGATIVE_INFINITY;
 
   constructor(parts: SentChangesParts) {
     this.#parts = parts;
@@ -60,7 +64,7 @@ export class SentChanges {
   /** Resolves when the command has been taken or refused or, where nobody says that, has left. */
   async send(sent: SentChange): Promise<void> {
     const { change, name } = sent;
-    const waiting = { ...sent, isRepeated: false };
+    const waiting = { ...sent, askedAt: performance.now(), isRepeated: false };
     // At the end even when it replaces another: what is sent again goes in this order.
     this.#waiting.delete(name ?? change);
     this.#waiting.set(name ?? change, waiting);
@@ -81,6 +85,14 @@ export class SentChanges {
     }, READ_AFTER_MS);
   }
 
+  /**
+   * Another phone has changed the light, and the last one wins: where a report contradicts what was asked
+   * for before, that isn't sent again.
+   */
+  giveWay(): void {
+    this.#changedElsewhereAt = performance.now();
+  }
+
   /** Says that the light has been told to do something, be it through another one. */
   announce(): void {
     this.#parts.onSent?.();
@@ -94,7 +106,8 @@ export class SentChanges {
     for (const waiting of [...this.#waiting.values()]) {
       const { change } = waiting;
       const isSpokenOf = change.sentAt <= askedAt;
-      const isLost = isSpokenOf && pendingChanges.isContradicted(change, told, askedAt);
+      const isOurs = waiting.askedAt > this.#changedElsewhereAt;
+      const isLost = isSpokenOf && isOurs && pendingChanges.isContradicted(change, told, askedAt);
       if (isLost && waiting.isRepeated) missed.push(waiting);
       else if (isLost || isBehind(waiting, again)) {
         again.push(waiting);

@@ -1,5 +1,5 @@
 import { observable, runInAction } from 'mobx';
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { Emitter } from '../../base/Emitter';
 import { DeviceReservedException } from '../command/DeviceExceptions';
@@ -21,8 +21,6 @@ const hush = (work: () => Promise<void>) => work();
 
 test('whoever has a light open reads it soon after another phone has changed it', async () => {
   const others = otherPhones();
-  const told = vi.fn();
-  others.onChanged(told);
   const { find } = home();
   const strip = tarnelStrip();
   const controller = await find(strip);
@@ -32,16 +30,27 @@ test('whoever has a light open reads it soon after another phone has changed it'
   });
   const tell = tellOtherPhones(others);
   tell(strip);
-  await expect.poll(() => told.mock.calls).toHaveLength(1);
   expect(strip.received).toEqual([]);
 
   await controller.connect({ isUnlocked: true });
   const port = strip.config.ports.get(1);
   if (port) port.isLightOn = !port.isLightOn;
-  for (let count = 0; count < 5; count += 1) tell(strip);
   tell({ code: 'unknown' });
+  tell(strip);
   await expect.poll(() => controller.device.isLightOn).toBe(port?.isLightOn);
-  expect(told.mock.calls.flat()).toEqual([strip.code, strip.code, 'unknown']);
+});
+
+test('others hear of a change at once, and of those that follow in steps', () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const others = otherPhones();
+  const told = vi.fn();
+  others.onChanged(told);
+  const tell = tellOtherPhones(others);
+  for (let count = 0; count < 5; count += 1) tell({ code: 'shelf' });
+  expect(told).toHaveBeenCalledTimes(1);
+  vi.advanceTimersByTime(1000);
+  expect(told).toHaveBeenCalledTimes(2);
 });
 
 test('a light that gets its firmware from another phone is let go, and hears nothing', async () => {

@@ -5,18 +5,27 @@ import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 
 /** While a finger moves, others follow in steps. */
-const TELL_AFTER_MS = 200;
+const TELL_EVERY_MS = 200;
 
-/** Gives what tells other phones that a light has been changed here. */
+/**
+ * Gives what tells other phones that a light has been changed here. They hear it at once: otherwise one
+ * that has just changed the same light would take its own change for lost, and send it again.
+ */
 export function tellOtherPhones(others: OtherPhones): (device: Pick<Device, 'code'>) => void {
-  const untold = new Set<string>();
-  return ({ code }) => {
-    if (untold.has(code)) return;
-    untold.add(code);
+  /** Told a moment ago, and whether they were changed again since. */
+  const told = new Map<string, boolean>();
+  const tell = (code: string) => {
+    others.tellChanged(code);
+    told.set(code, false);
     setTimeout(() => {
-      untold.delete(code);
-      others.tellChanged(code);
-    }, TELL_AFTER_MS);
+      const isChanged = told.get(code);
+      told.delete(code);
+      if (isChanged) tell(code);
+    }, TELL_EVERY_MS);
+  };
+  return ({ code }) => {
+    if (told.has(code)) told.set(code, true);
+    else tell(code);
   };
 }
 
@@ -48,8 +57,10 @@ export function followOtherPhones(others: OtherPhones, { find, hush }: Following
   );
   others.onChanged((code) => {
     const controller = find(code);
+    if (controller?.device.link !== 'ready') return;
+    const { changes } = controller;
+    changes.giveWay();
     // One reading after the other: while a finger moves there, there is always something new.
-    if (controller?.device.link !== 'ready' || controller.changes.areReadSoon) return;
-    controller.changes.readSoon();
+    if (!changes.areReadSoon) changes.readSoon();
   });
 }
