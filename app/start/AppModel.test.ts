@@ -1,5 +1,5 @@
-import { observable, runInAction } from 'mobx';
-import { expect, test, vi } from 'vitest';
+import { autorun, observable, runInAction } from 'mobx';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { testPlatform } from '../../tests/testPlatform';
 import type { HostConnection } from '../platform/host/connectToHost';
 import type { HostState } from '../platform/host/HostLink';
@@ -45,6 +45,20 @@ test('a start that loses its host begins anew; a running app goes on', async () 
   await running.started;
   running.breakOff();
   expect(running.reload).not.toHaveBeenCalled();
+});
+
+test('a start that takes long is only said to fail while the host is away', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const load = () => new Promise<never>(() => undefined);
+  const { app, breakOff } = await start(testPlatform({ preferences: { load, set: load } }));
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(app.isStuck).toBe(false);
+  const seen: boolean[] = [];
+  const stop = autorun(() => seen.push(app.isStuck));
+  breakOff();
+  stop();
+  expect(seen).toEqual([false, true, false]);
 });
 
 test('an app that misses code begins anew once that disturbs nobody', async () => {

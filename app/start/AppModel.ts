@@ -28,8 +28,9 @@ const toldProblems = preference('app:told_problems', 'strings', []);
 /** The app from its launch screen on: its pages once it runs, and its connection to the host. */
 export class AppModel {
   pages: PageStackModel | undefined = undefined;
-  /** The app can't start, or not yet: the host doesn't answer. */
-  isStuck = false;
+  hasFailed = false;
+  /** It takes longer than people wait without a word. */
+  isLate = false;
   /** What went wrong in a start that succeeded all the same, and wasn't told yet. */
   hostProblems: readonly string[] = [];
   failedParts: readonly string[] = [];
@@ -42,7 +43,8 @@ export class AppModel {
     this.#reload = reload;
     makeObservable(this, {
       pages: observableRef,
-      isStuck: observable,
+      hasFailed: observable,
+      isLate: observable,
       hostProblems: observableRef,
       failedParts: observableRef,
     });
@@ -56,6 +58,11 @@ export class AppModel {
     return this.#host.link.state;
   }
 
+  /** The app can't start, or not yet: the host doesn't answer. Over a slow network, it is only late. */
+  get isStuck(): boolean {
+    return this.hasFailed || (this.isLate && this.hostState !== 'connected');
+  }
+
   /** There is something to see: the launch screen can go. */
   get isShowing(): boolean {
     return (
@@ -64,7 +71,11 @@ export class AppModel {
   }
 
   async start(modules: readonly AppModule[], services: Services): Promise<void> {
-    const impatience = setTimeout(() => this.#setStuck(true), PATIENCE_MS);
+    const impatience = setTimeout(() => {
+      runInAction(() => {
+        this.isLate = true;
+      });
+    }, PATIENCE_MS);
     try {
       const { platform, problems } = await this.#host.ready;
       logInfo('AppModel', `version ${platform.phone.appVersion} starts`);
@@ -75,14 +86,16 @@ export class AppModel {
         this.pages = pages;
         this.hostProblems = untold(problems);
         this.failedParts = failedParts;
-        this.isStuck = false;
+        this.isLate = false;
       });
       clearTimeout(impatience);
       await services.get(StoredListsService).ensureLoaded();
       stopWatching();
     } catch (error) {
       logError('AppModel', error);
-      this.#setStuck(!this.pages);
+      runInAction(() => {
+        this.hasFailed = !this.pages;
+      });
     } finally {
       clearTimeout(impatience);
     }
@@ -112,12 +125,6 @@ export class AppModel {
   get #isInUse(): boolean {
     const { pages } = this;
     return pages !== undefined && pages.depth > 0 && !pages.top?.loadFailed;
-  }
-
-  #setStuck(isStuck: boolean): void {
-    runInAction(() => {
-      this.isStuck = isStuck;
-    });
   }
 }
 
