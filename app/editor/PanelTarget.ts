@@ -16,6 +16,9 @@ import { type PanelOutput, panelOutput, type Shown } from './panelOutput';
 /** By then, a light that has gone has missed enough heartbeats. */
 const NOTICED_MS = 30_000;
 
+/** Nobody notices that they have waited for less. */
+const SLOW_MS = 600;
+
 /** The panel that an editor is for, and what it shows while somebody draws for it. */
 export class PanelTarget {
   readonly light: Light;
@@ -23,10 +26,13 @@ export class PanelTarget {
   readonly layout: LayoutDiagram;
   /** The user wants to see on the panel what is being edited. */
   isLive = false;
+  /** What is to be seen is still on its way: a long video needs some seconds. */
+  isSending = false;
   readonly #output: PanelOutput | undefined;
   #shown: Shown | undefined;
   /** Of the pages that can be seen, each of which edits something for the panel. */
   #pages = 0;
+  #newest: symbol | undefined;
 
   constructor(light: Light, layout: LayoutDiagram, { followsMusic = false } = {}) {
     this.light = light;
@@ -39,7 +45,7 @@ export class PanelTarget {
         followsMusic,
         onLost: () => this.#lose('no more frames'),
       });
-    makeObservable(this, { isLive: observable });
+    makeObservable(this, { isLive: observable, isSending: observable });
   }
 
   get canBeLive(): boolean {
@@ -114,7 +120,19 @@ export class PanelTarget {
   }
 
   #send(shown: Shown): void {
-    this.#output?.show(shown).catch((error) => this.#lose(error));
+    const turn = Symbol();
+    this.#newest = turn;
+    const tell = (isSending: boolean) => {
+      if (this.#newest === turn) runInAction(() => (this.isSending = isSending));
+    };
+    const isSlow = setTimeout(() => tell(true), SLOW_MS);
+    void this.#output
+      ?.show(shown)
+      .catch((error) => this.#lose(error))
+      .finally(() => {
+        clearTimeout(isSlow);
+        tell(false);
+      });
   }
 
   #lose(error: unknown): void {

@@ -2,10 +2,12 @@ import { observer } from 'mobx-react-lite';
 import { IconButton } from '../../common/button/IconButton';
 import { RedoIcon, SaveIcon, ShowLiveIcon, UndoIcon } from '../../common/icon/icons';
 import { TopBar } from '../../common/page/TopBar';
+import { Spinner } from '../../common/waiting/Spinner';
 import { messages } from '../../l10n/messages';
 import type { PanelTarget } from '../PanelTarget';
 import styles from './EffectBar.module.css';
 import type { EffectEditor } from './EffectEditor';
+import { nameOfEffect } from './nameOfEffect';
 
 interface EffectBarProps {
   editor: EffectEditor;
@@ -17,7 +19,7 @@ export const EffectBar = observer(({ editor, panel, onSave }: EffectBarProps) =>
   const { history, document } = editor;
   return (
     <TopBar
-      title={<span className={styles.title}>{document.name}</span>}
+      title={<span className={styles.title}>{nameOfEffect(document)}</span>}
       actions={
         <>
           <IconButton
@@ -41,7 +43,7 @@ export const EffectBar = observer(({ editor, panel, onSave }: EffectBarProps) =>
               className={styles.live}
               onPress={() => void panel.setLive(!panel.isLive)}
             >
-              <ShowLiveIcon />
+              {panel.isSending ? <Spinner /> : <ShowLiveIcon />}
             </IconButton>
           )}
           <IconButton label={messages.save} isDisabled={!editor.canSave} onPress={onSave}>

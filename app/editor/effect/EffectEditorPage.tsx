@@ -6,6 +6,7 @@ import { FetchedView } from '../../common/state/FetchedView';
 import type { PropertiesOf } from '../../shell/pages/page';
 import type { effectEditor } from '../pages';
 import { EffectWorkshop } from './EffectWorkshop';
+import { nameOfEffect } from './nameOfEffect';
 import { openDraft } from './openDraft';
 import { tools } from './tools';
 
@@ -23,7 +24,7 @@ export const EffectEditorPage = observer((opened: PropertiesOf<typeof effectEdit
       }),
   );
   return (
-    <FetchedView of={parts} waiting={<PageFrame title={document.name ?? ''} />}>
+    <FetchedView of={parts} waiting={<PageFrame title={nameOfEffect(document)} />}>
       {(fetched) => <EffectWorkshop {...opened} {...fetched} />}
     </FetchedView>
   );

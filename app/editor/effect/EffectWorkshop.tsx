@@ -22,6 +22,7 @@ import { LayerBar } from './layers/LayerBar';
 import { LayerChoice } from './layers/LayerChoice';
 import { LayerList } from './layers/LayerList';
 import { LayerPanels } from './layers/LayerPanels';
+import { nameOfEffect } from './nameOfEffect';
 import { encodeDraft, type OpenedDraft } from './openDraft';
 import { PanelBrightness } from './PanelBrightness';
 import { Preview } from './Preview';
@@ -122,7 +123,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
           <PanelBrightness light={light} />
           {tool?.tab && (
             <SegmentedSwitch
-              label={document.name ?? messages.effect}
+              label={nameOfEffect(document)}
               isWide
               value={isOnTab}
               segments={[

@@ -8,6 +8,7 @@ import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
 import { BoardView } from '../BoardView';
 import { followHand, type Hand } from '../drawing/board/followHand';
 import { ZoomButtons } from '../drawing/board/ZoomButtons';
+import { nameOfEffect } from './nameOfEffect';
 import styles from './Preview.module.css';
 
 const LARGEST_SCALE = 16;
@@ -48,7 +49,7 @@ export const Preview = observer(({ document, layout }: PreviewProps) => {
           drawing="document"
           settings={{ document, width, height, closeness: { scale, focus } }}
           isMoving
-          label={document.name}
+          label={nameOfEffect(document)}
         />
       </div>
       <div className={styles.zoom}>

@@ -77,24 +77,24 @@ async function record(
   );
   if (!isPossible) return;
   const size = sizeText(recordingKb(layout, frameCount));
-  const name = await showTextDialog({
+  const renderer = drawnBeside(document, layout, 'all');
+  const outcome = { success: messages.recordedScene, failure: messages.recordFailed };
+  await showTextDialog({
     title: messages.recordScene,
     placeholder: messages.sceneName,
     hint: messages.recordingSize({ frames: frameCount, size }),
     maxLength: LONGEST_RECORDING_NAME,
     confirmText: messages.record,
+    // It stays open until the light has all: whoever has to try again needn't think of a name once more.
+    take: (name) =>
+      send(panel, outcome, ({ signal, tell }) =>
+        recordScene(controller, { name, diagram: layout, renderer, frameCount }, (frame) => {
+          // Ends the recording: there is no next frame.
+          signal.throwIfAborted();
+          tell(frame / frameCount);
+        }),
+      ),
   });
-  if (name === undefined) return;
-  const renderer = drawnBeside(document, layout, 'all');
-  const recording = { name, diagram: layout, renderer, frameCount };
-  const outcome = { success: messages.recordedScene, failure: messages.recordFailed };
-  await send(panel, outcome, ({ signal, tell }) =>
-    recordScene(controller, recording, (frame) => {
-      // Ends the recording: there is no next frame.
-      signal.throwIfAborted();
-      tell(frame / frameCount);
-    }),
-  );
 }
 
 async function keep(
@@ -118,12 +118,12 @@ async function keep(
   );
 }
 
-/** The light takes nothing else meanwhile, and plays afterwards what it has got. */
+/** The light takes nothing else meanwhile, and plays afterwards what it has got. Gives whether it has. */
 async function send(
   panel: PanelTarget,
   outcome: { success: string; failure: string },
   work: (busy: Busy) => Promise<unknown>,
-): Promise<void> {
+): Promise<boolean> {
   const { isLive } = panel;
   await panel.setLive(false);
   const { done } = await withBusy((busy) => worded(() => work(busy)), {
@@ -132,4 +132,5 @@ async function send(
     canGiveUp: true,
   });
   if (!done) await panel.setLive(isLive);
+  return done;
 }

@@ -2,10 +2,10 @@ import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { LivePicture } from '../../../common/canvas/LivePicture';
 import { MoreIcon } from '../../../common/icon/icons';
-import { effectText } from '../../../l10n/effectText';
 import { messages } from '../../../l10n/messages';
 import { studio } from '../../../light/picture/studio';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
+import { nameOfEffect } from '../nameOfEffect';
 import styles from './EffectTile.module.css';
 
 interface EffectTileProps {
@@ -19,9 +19,7 @@ const SIZE = { width: 32, height: 32 };
 
 /** An effect as it plays, with its name. */
 export const EffectTile = ({ effect, onPress, onMenu }: EffectTileProps) => {
-  // People name their own; those that come with the app have names in each language.
-  const own = effect.name || messages.unnamed;
-  const name = effect.id === undefined ? effectText(own) : own;
+  const name = nameOfEffect(effect);
   return (
     <li className={styles.tile}>
       <PressableArea className={styles.main} onPress={onPress} onLongPress={onMenu}>

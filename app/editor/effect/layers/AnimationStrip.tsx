@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { Radio, RadioGroup } from 'react-aria-components';
 import { LivePicture } from '../../../common/canvas/LivePicture';
+import { effectText } from '../../../l10n/effectText';
 import { messages } from '../../../l10n/messages';
 import { studio } from '../../../light/picture/studio';
 import { effectsOfCategory } from '../../../panel/documents/EffectDocument';
@@ -42,7 +43,7 @@ export const AnimationStrip = observer(({ layers }: { layers: LayerChoice }) => 
               isMoving
             />
           </span>
-          <span className={styles.name}>{name}</span>
+          <span className={styles.name}>{effectText(name)}</span>
         </Radio>
       ))}
     </RadioGroup>

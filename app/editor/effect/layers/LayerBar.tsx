@@ -8,6 +8,7 @@ import {
   GradientIcon,
   SpeedIcon,
 } from '../../../common/icon/icons';
+import { effectText } from '../../../l10n/effectText';
 import { messages } from '../../../l10n/messages';
 import styles from './LayerBar.module.css';
 import type { LayerChoice } from './LayerChoice';
@@ -16,7 +17,7 @@ import type { LayerChoice } from './LayerChoice';
 export const LayerBar = observer(({ layers }: { layers: LayerChoice }) => (
   <div
     role="toolbar"
-    aria-label={messages.settingsOf(layers.layer?.animation.name ?? '')}
+    aria-label={messages.settingsOf(effectText(layers.layer?.animation.name ?? ''))}
     className={styles.bar}
   >
     <IconLabelButton icon={CloseIcon} label={messages.close} onPress={() => layers.close()} />

@@ -4,6 +4,7 @@ import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { LivePicture } from '../../../common/canvas/LivePicture';
 import { AddIcon, HideIcon, ShowIcon } from '../../../common/icon/icons';
+import { effectText } from '../../../l10n/effectText';
 import { messages } from '../../../l10n/messages';
 import { studio } from '../../../light/picture/studio';
 import { type AnimationLayer, newDocument } from '../../../panel/documents/EffectDocument';
@@ -71,7 +72,7 @@ const LayerTile = observer(({ layers, layer, index }: LayerTileProps) => {
             isMoving={visible}
           />
         </span>
-        <span className={styles.name}>{animation.name}</span>
+        <span className={styles.name}>{effectText(animation.name)}</span>
       </PressableArea>
       <IconButton
         label={visible ? messages.hideLayer : messages.showLayer}
