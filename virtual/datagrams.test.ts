@@ -50,11 +50,46 @@ const overTheNetwork: Row[] = [
   [78, '56 4F 52 4C 49 4E 00 50 14 00 00 00 01 5B', (light) => light.turnOnOff(true)],
   [78, '56 4F 52 4C 49 4E 00 61 14 00 00 00 02 92 6D', (light) => light.setSolidColorTemp(200, 55)],
   [158, '56 4F 52 4C 49 4E 00 53 C4 00 00 00 02 59 52', (light) => light.setLfxMode('regular', 8)],
+  [158, '56 4F 52 4C 49 4E 00 56 C4 00 00 00 01 58', (light) => light.setLfxDir('mirrorOutward')],
+  [
+    158,
+    '56 4F 52 4C 49 4E 00 90 C4 00 00 00 0C 5A 5A A5 58 5A A5 5A 5A A5 5A 5A A5',
+    (light) =>
+      light.setLfxGradient([
+        { position: 0, color: argb(255, 0, 0) },
+        { position: 255, color: argb(0, 0, 255) },
+      ]),
+  ],
+  [
+    158,
+    '56 4F 52 4C 49 4E 00 7E C4 00 00 00 03 7A 52 55',
+    (light) => light.setLedPanelLayout({ width: 32, height: 8, wiring: 'rbVertZ' }),
+  ],
+  [
+    158,
+    '56 4F 52 4C 49 4E 00 6E C4 00 00 00 02 58 5B',
+    (light) => light.updateFavoriteLfxList([2, 1]),
+  ],
   [157, '56 4F 52 4C 49 4E 00 22 00 00 00 00 00', connect],
   [157, '56 4F 52 4C 49 4E 00 18 C7 00 00 00 01 5B', (light) => light.turnOnOff(true)],
   [157, '56 4F 52 4C 49 4E 00 15 C7 00 00 00 01 68', (light) => light.setLightsBrightness(0.5)],
   [157, '56 4F 52 4C 49 4E 00 42 C7 00 00 00 01 59', (light) => light.setLfxMode('recScene', 3)],
   [157, '56 4F 52 4C 49 4E 00 48 C7 00 00 00 02 5A 58', (light) => light.playPlaylist(2)],
+  [
+    157,
+    '56 4F 52 4C 49 4E 00 11 C7 00 00 00 02 A5 58',
+    (light) => light.setLedColorChannelOrder('grb'),
+  ],
+  [
+    157,
+    '56 4F 52 4C 49 4E 00 44 C7 00 00 00 04 59 12 33 5A',
+    (light) => light.renameRecScene(3, 'Hi'),
+  ],
+  [
+    157,
+    '56 4F 52 4C 49 4E 00 46 C7 00 00 00 0A 58 5B 1B 5A 5A 5A 5B 5B 5B 59',
+    (light) => light.addPlaylist({ id: 2, name: 'A', orderKey: 1, sceneIds: [1, 1, 3] }),
+  ],
   [
     157,
     '56 4F 52 4C 49 4E 00 31 C7 00 00 00 06 5B 55 58 5A 5B 58',
