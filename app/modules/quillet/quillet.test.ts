@@ -78,6 +78,20 @@ test('while any phone draws on a node, no scene is said to be shown', async () =
   expect(isPlayed(light, 'recScene', 2)).toBe(true);
 });
 
+test('a new playlist takes the place of none that another app has just made', async () => {
+  const node = quilletNode();
+  const controller = await home().find(node);
+  await controller.connect();
+  const library = new NodeLibrary(controller);
+  await expect.poll(() => library.playlists.value).toEqual([]);
+  node.memory.playlists.push({ id: 1, name: 'Theirs', createdAt: 1, sceneIds: [2] });
+  await library.addPlaylist('Ours', [1]);
+  expect(node.memory.playlists.map(({ id, name }) => [id, name])).toEqual([
+    [1, 'Theirs'],
+    [2, 'Ours'],
+  ]);
+});
+
 test('a node that was away is asked again for what desks are patched by', async () => {
   services.register(PlatformService, () => testPlatform());
   const node = quilletNode();

@@ -55,15 +55,16 @@ export class NodeLibrary {
   }
 
   /** A new playlist, which comes first; it has to have a scene. */
-  addPlaylist(name: string, sceneIds: readonly number[]): Promise<void> {
-    const playlists = this.playlists.value ?? [];
+  async addPlaylist(name: string, sceneIds: readonly number[]): Promise<void> {
+    // Others add some, too: a number that looks free in an older list would replace theirs.
+    const playlists = await readAnew(this.playlists);
     const used = new Set(playlists.map(({ id }) => id));
     let id = 1;
     while (used.has(id)) id += 1;
     if (id > MOST_PLAYLISTS) throw new Error('There are as many playlists as can be');
     const orderKey = Math.min(0, ...playlists.map((each) => each.orderKey)) - 1;
     const playlist = { id, name, orderKey, sceneIds: [...sceneIds] };
-    return this.#store(playlist, () => this.#operations.addPlaylist(playlist));
+    await this.#store(playlist, () => this.#operations.addPlaylist(playlist));
   }
 
   savePlaylist(playlist: ScenePlaylist): Promise<void> {
@@ -86,16 +87,17 @@ export class NodeLibrary {
   }
 }
 
+async function readAnew<Entry>(list: Fetched<readonly Entry[]>): Promise<readonly Entry[]> {
+  await list.load();
+  if (list.hasFailed) throw new Error('The node doesn’t tell what it keeps');
+  return list.value ?? [];
+}
+
 const changeIn = <Entry extends Kept>(
   list: Fetched<readonly Entry[]>,
   send: () => Promise<void>,
   isMade: (entries: readonly Entry[]) => boolean,
-) =>
-  makeSure(send, async () => {
-    await list.load();
-    if (list.hasFailed) throw new Error('The node doesn’t tell what it keeps');
-    return isMade(list.value ?? []);
-  });
+) => makeSure(send, async () => isMade(await readAnew(list)));
 
 const libraries = new WeakMap<Device, NodeLibrary>();
 
