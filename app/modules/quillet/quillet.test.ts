@@ -78,7 +78,7 @@ test('while any phone draws on a node, no scene is said to be shown', async () =
   expect(isPlayed(light, 'recScene', 2)).toBe(true);
 });
 
-test('a new playlist takes the place of none that another app has just made', async () => {
+test('what other apps have done with the playlists of a node stays', async () => {
   const node = quilletNode();
   const controller = await home().find(node);
   await controller.connect();
@@ -90,6 +90,11 @@ test('a new playlist takes the place of none that another app has just made', as
     [1, 'Theirs'],
     [2, 'Ours'],
   ]);
+
+  const [ours] = library.playlists.value ?? [];
+  for (const playlist of node.memory.playlists) playlist.sceneIds = [3, 4];
+  await library.changePlaylist(ours ?? expect.fail(), { name: 'All of us' });
+  expect(node.memory.playlists.at(-1)).toMatchObject({ name: 'All of us', sceneIds: [3, 4] });
 });
 
 test('a node that was away is asked again for what desks are patched by', async () => {

@@ -67,8 +67,15 @@ export class NodeLibrary {
     await this.#store(playlist, () => this.#operations.addPlaylist(playlist));
   }
 
-  savePlaylist(playlist: ScenePlaylist): Promise<void> {
-    return this.#store(playlist, () => this.#operations.updatePlaylist(playlist));
+  /** What others have changed about it meanwhile stays. */
+  async changePlaylist(
+    { id }: ScenePlaylist,
+    changes: Partial<Pick<ScenePlaylist, 'name' | 'sceneIds'>>,
+  ): Promise<void> {
+    const now = (await readAnew(this.playlists)).find((each) => each.id === id);
+    if (!now) throw new Error('It has been deleted meanwhile');
+    const playlist = { ...now, ...changes };
+    await this.#store(playlist, () => this.#operations.updatePlaylist(playlist));
   }
 
   removePlaylist({ id }: ScenePlaylist): Promise<void> {

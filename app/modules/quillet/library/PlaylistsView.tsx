@@ -82,7 +82,7 @@ function showMenu(light: Light, library: NodeLibrary, playlist: ScenePlaylist): 
     label: messages.rename,
     async onSelect() {
       const name = await askKeptName(messages.renameScenePlaylist, playlist.name);
-      if (name !== undefined) await change(() => library.savePlaylist({ ...playlist, name }));
+      if (name !== undefined) await change(() => library.changePlaylist(playlist, { name }));
     },
   };
   const edit: SheetAction = {
@@ -95,7 +95,7 @@ function showMenu(light: Light, library: NodeLibrary, playlist: ScenePlaylist): 
       }
       const sceneIds = await editScenes(light, playlist);
       if (sceneIds) {
-        await change(() => library.savePlaylist({ ...playlist, sceneIds: [...sceneIds] }));
+        await change(() => library.changePlaylist(playlist, { sceneIds: [...sceneIds] }));
       }
     },
   };
