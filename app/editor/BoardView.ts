@@ -1,4 +1,4 @@
-import { makeAutoObservable, observableRef } from 'mobx';
+import { computedStruct, makeAutoObservable, observableRef } from 'mobx';
 import { clamp } from '../base/interpolation';
 import type { LedSize } from '../base/leds';
 import type { Point } from '../panel/layouts/LayoutDiagram';
@@ -29,7 +29,12 @@ export class BoardView {
   constructor(canvas: () => LedSize, largestScale = LARGEST_SCALE) {
     this.#canvas = canvas;
     this.#largestScale = largestScale;
-    makeAutoObservable(this, { area: observableRef, focus: observableRef });
+    makeAutoObservable(this, {
+      area: observableRef,
+      focus: observableRef,
+      // The grid isn't painted anew because something on it has moved.
+      box: computedStruct,
+    });
   }
 
   setArea(area: LedSize): void {

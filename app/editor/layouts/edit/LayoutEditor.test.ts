@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { autorun } from 'mobx';
+import { expect, test, vi } from 'vitest';
 import { blankLayout } from '../../../panel/layouts/panels';
 import { BoardView } from '../../BoardView';
 import { LayoutEditor } from './LayoutEditor';
@@ -73,4 +74,19 @@ test('the canvas is seen as a whole, or in part', () => {
   view.zoomTo(9);
   expect([view.scale, view.canGrow]).toEqual([4, false]);
   expect(new BoardView(() => ({ width: 512, height: 8 })).largestScale).toBe(8);
+});
+
+test('the grid is painted for another canvas, not for each movement of a panel', () => {
+  const { editor } = editorOf();
+  editor.add({ ...square, groupId: 0 });
+  const view = new BoardView(() => editor.layout);
+  view.setArea({ width: 480, height: 320 });
+  const paint = vi.fn();
+  const stop = autorun(() => paint(view.box));
+  editor.drag(0, { x: 3, y: 4 });
+  editor.drag(0, { x: 5, y: 6 });
+  expect(paint).toHaveBeenCalledTimes(1);
+  editor.resize({ width: 60, height: 32 });
+  expect(paint).toHaveBeenCalledTimes(2);
+  stop();
 });
