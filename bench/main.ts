@@ -9,6 +9,7 @@ import { measureFirmware } from './firmware';
 import { measureFirstPage, measureStart } from './firstPage';
 import { measureGroupInStep } from './groupInStep';
 import { measureHostMemory } from './hostMemory';
+import { measureLayingOut } from './layingOut';
 import { measureManySliders } from './manySliders';
 import { measureOpening } from './opening';
 import { measurePanelFrames } from './panelFrames';
@@ -29,6 +30,7 @@ const measurements: Readonly<Record<string, Measurement>> = {
   scrolling: measureScrolling,
   sliders: measureManySliders,
   drawing: measureDrawing,
+  layouts: measureLayingOut,
   effects: measureEffectFrames,
   panels: measurePanelFrames,
   fifty: measureFiftyEffects,
