@@ -7,7 +7,7 @@ export const tarnel: typeof english = {
   alongRows: 'по редове',
   alwaysOneWay: 'винаги в една посока',
   bassTones: 'Баси',
-  canBeModifiedLaterInSettings: 'Може да се промени по-късно в настройките',
+  canBeModifiedLaterInSettings: 'Може да се промени по‑късно в настройките',
   colorChannelOrder: 'Ред на цветовете',
   columnColor: 'Цвят на колоната',
   configureMusicEffectLightType: 'Задайте вида светлина за музикалните ефекти и стойностите му',

@@ -258,7 +258,7 @@ export const editor: typeof english = {
   transitionWithInterval: 'Přechod s pauzou',
   turnPanel: 'Otočit',
   unableToParseMediaFile: 'Soubor médií se nepodařilo přečíst.',
-  undo: 'Zpět',
+  undo: 'Vrátit',
   unnamed: 'Bez názvu',
   unsavedChanges: 'Neuložené změny',
   upToCharacters: (max) => `1 až ${max} znaků`,

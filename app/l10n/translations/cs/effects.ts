@@ -94,7 +94,7 @@ export const effects: typeof english = {
   solidFade: 'Jednobarevné prolínání',
   speed: 'Rychlost',
   stars: 'Hvězdy',
-  static: 'Statické',
+  static: 'Statický',
   staticColors: 'Statické barvy',
   stopLoopingFavoriteEffects: 'Přestat střídat oblíbené',
   sureToDeleteTheColor: 'Opravdu smazat tuto barvu?',

@@ -70,7 +70,7 @@ export const effects: typeof english = {
   pauseEffect: 'Effekt szüneteltetése',
   pixelCountLabel: (count) => `${count} pixel`,
   plasma: 'Plazma',
-  presetColors: 'Kész',
+  presetColors: 'Alap',
   previousEffect: 'Előző effekt',
   rainbowMeteor: 'Szivárványmeteor',
   rainbowRipple: 'Szivárványhullám',

@@ -99,7 +99,7 @@ export const effects: typeof english = {
   solidFade: 'Jednolite przejście',
   speed: 'Szybkość',
   stars: 'Gwiazdy',
-  static: 'Statyczne',
+  static: 'Statyczny',
   staticColors: 'Statyczne kolory',
   stopLoopingFavoriteEffects: 'Zatrzymaj pętlę ulubionych',
   sureToDeleteTheColor: 'Czy na pewno usunąć ten kolor?',

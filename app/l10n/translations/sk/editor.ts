@@ -259,7 +259,7 @@ export const editor: typeof english = {
   transitionWithInterval: 'Prechod s pauzou',
   turnPanel: 'Otočiť',
   unableToParseMediaFile: 'Mediálny súbor sa nepodarilo prečítať.',
-  undo: 'Späť',
+  undo: 'Vrátiť',
   unnamed: 'Bez názvu',
   unsavedChanges: 'Neuložené zmeny',
   upToCharacters: (max) => `1 až ${max} znakov`,

@@ -94,7 +94,7 @@ export const effects: typeof english = {
   solidFade: 'Jednofarebné prelínanie',
   speed: 'Rýchlosť',
   stars: 'Hviezdy',
-  static: 'Statické',
+  static: 'Statický',
   staticColors: 'Statické farby',
   stopLoopingFavoriteEffects: 'Prestať striedať obľúbené',
   sureToDeleteTheColor: 'Naozaj vymazať túto farbu?',

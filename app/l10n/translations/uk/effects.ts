@@ -99,7 +99,7 @@ export const effects: typeof english = {
   solidFade: 'Однотонне згасання',
   speed: 'Швидкість',
   stars: 'Зірки',
-  static: 'Статичні',
+  static: 'Статика',
   staticColors: 'Статичні кольори',
   stopLoopingFavoriteEffects: 'Зупинити коло улюблених',
   sureToDeleteTheColor: 'Справді видалити цей колір?',

@@ -31,7 +31,7 @@ export const settings: typeof english = {
   deviceRenamedSuccessfully: 'Пристрій перейменовано',
   deviceCode: 'Код пристрою',
   deviceName: 'Назва',
-  dimmedLights: 'Як одне ціле',
+  dimmedLights: 'Разом',
   doNotEnableThisFeature: 'Не використовувати цю функцію',
   editColor: 'Змінити колір',
   enter1To10Characters: 'Введіть від 1 до 10 символів',

@@ -9,7 +9,7 @@ export const tarnel: typeof english = {
   bassTones: 'Баси',
   canBeModifiedLaterInSettings: 'Це можна змінити пізніше в налаштуваннях',
   colorChannelOrder: 'Порядок кольорів',
-  columnColor: 'Колір стовпців',
+  columnColor: 'Колір смуг',
   configureMusicEffectLightType: 'Задайте тип світла для музичних ефектів і його параметри',
   confirmDeleteSelectedEffects: 'Справді видалити вибрані ефекти?',
   deleteSegment: 'Видалити сегмент',
