@@ -14,6 +14,8 @@ import {
 import { Rpc } from './Rpc';
 
 const RETRY_AFTER_MS = 700;
+/** A host that starts anew is back within a second, and somebody may wait for their lights. */
+const KNOCK_EVERY_MS = 250;
 const TOKEN_TIMEOUT_MS = 5_000;
 const NEEDS_KEY = 401;
 const SILENT_CHECKS_UNTIL_LOST = 3;
@@ -92,7 +94,7 @@ export class HostLink {
       this.#open(answer.token, takeOver);
     } catch {
       // The host is not there yet; the state says so all the while.
-      this.#retry(takeOver);
+      this.#retry(takeOver, KNOCK_EVERY_MS);
     }
   }
 
