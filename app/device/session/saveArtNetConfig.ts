@@ -8,7 +8,7 @@ import { makeSure } from './makeSure';
  * what the app shows.
  */
 export async function saveArtNetConfig(
-  { device, operations }: DeviceController,
+  { device, operations }: Pick<DeviceController, 'device' | 'operations'>,
   config: ArtNetConfig,
 ): Promise<void> {
   runInAction(() => {
@@ -16,9 +16,14 @@ export async function saveArtNetConfig(
   });
   await makeSure(
     () => operations.setArtNetConfig(config),
-    async () => numbersOf(await operations.getArtNetConfig()) === numbersOf(config),
+    async () => isTold(await operations.getArtNetConfig(), config),
   );
 }
 
-const numbersOf = ({ startUniverse, channelsPerUniverse, portUniverseCounts }: ArtNetConfig) =>
-  [startUniverse, channelsPerUniverse, ...portUniverseCounts].join();
+/** A node may tell of more outputs than it has, or leave out those without a universe. */
+const isTold = (told: ArtNetConfig, wanted: ArtNetConfig): boolean =>
+  told.startUniverse === wanted.startUniverse &&
+  told.channelsPerUniverse === wanted.channelsPerUniverse &&
+  wanted.portUniverseCounts.every(
+    (count, output) => count === (told.portUniverseCounts[output] ?? 0),
+  );

@@ -97,6 +97,19 @@ test('what other apps have done with the playlists of a node stays', async () =>
   expect(node.memory.playlists.at(-1)).toMatchObject({ name: 'All of us', sceneIds: [3, 4] });
 });
 
+test('a node may tell of more outputs than it has', async () => {
+  const controller = await home().find(quilletNode());
+  await controller.connect();
+  const config = { startUniverse: 1, channelsPerUniverse: 512, portUniverseCounts: [1, 2] };
+  const told = { ...config, portUniverseCounts: [1, 2, 0, 0] };
+  const { device, operations } = controller;
+  const answering = { ...operations, getArtNetConfig: async () => told };
+  await saveArtNetConfig({ device, operations: answering }, config);
+  await expect(
+    saveArtNetConfig({ device, operations: answering }, { ...config, startUniverse: 2 }),
+  ).rejects.toThrow('kept what it had');
+});
+
 test('a node that was away is asked again for what desks are patched by', async () => {
   services.register(PlatformService, () => testPlatform());
   const node = quilletNode();
