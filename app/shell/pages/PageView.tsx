@@ -1,6 +1,7 @@
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { appLocale } from '../../l10n/appLocale';
 import { systemScheme } from '../theme/colorScheme';
 import { afterPaint } from './afterPaint';
 import { curtain } from './curtain';
@@ -38,6 +39,8 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
     <div
       ref={element}
       className={styles.page}
+      // With another language, pages are shown anew that observe nothing themselves.
+      lang={appLocale.language}
       data-path={page.path}
       data-theme={page.route?.theme}
       data-scheme={page.route?.scheme ?? systemScheme()}

@@ -45,7 +45,7 @@ export const adding: typeof english = {
   lightAdded: (name) => `${name} est ajouté`,
   lightTypeHint:
     'Regardez les lettres sur votre ruban. D ou DIN : il a des pixels, chacun avec sa couleur. R, G, B ou W : il s’allume d’un bloc.',
-  manually: 'Manuellement',
+  manually: 'Manuel',
   modelNameHint: 'Le nom est sur l’étiquette du contrôleur.',
   newDevicePasswordHint: 'Ces quatre chiffres seront demandés à qui veut piloter cette lumière.',
   noNearbyDevicesFound: 'Aucun appareil trouvé à proximité',

@@ -42,7 +42,7 @@ export const adding: typeof english = {
   lightAdded: (name) => `${name} sudah ditambahkan`,
   lightTypeHint:
     'Lihat huruf di strip Anda. D atau DIN: ada piksel, masing-masing dengan warnanya sendiri. R, G, B, atau W: semuanya menyala sama.',
-  manually: 'Secara manual',
+  manually: 'Manual',
   modelNameHint: 'Namanya ada di label pengontrol.',
   newDevicePasswordHint:
     'Siapa pun yang ingin mengontrol lampu ini harus memasukkan empat angka ini.',

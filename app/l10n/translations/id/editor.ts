@@ -60,7 +60,7 @@ export const editor: typeof english = {
   distortionIntensity: 'Kekuatan distorsi',
   divide: 'Bagi',
   dontPromptAgain: 'Jangan tanya lagi',
-  drawByHand: 'Gambar sendiri',
+  drawByHand: 'Gambar dengan jari',
   drawing: 'Gambar',
   drawingByKeys: 'Gambar: tombol panah untuk bergerak, spasi untuk melukis',
   drawingRulesForPorts:

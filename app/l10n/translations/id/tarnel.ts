@@ -8,7 +8,7 @@ export const tarnel: typeof english = {
   alwaysOneWay: 'selalu searah',
   bassTones: 'Bas',
   canBeModifiedLaterInSettings: 'Bisa diubah nanti di Pengaturan',
-  colorChannelOrder: 'Urutan saluran warna',
+  colorChannelOrder: 'Urutan warna',
   columnColor: 'Warna kolom',
   configureMusicEffectLightType: 'Atur jenis lampu efek musik dan parameternya',
   confirmDeleteSelectedEffects: 'Yakin ingin menghapus efek yang dipilih?',

@@ -45,7 +45,7 @@ export const adding: typeof english = {
   lightAdded: (name) => `${name} è stato aggiunto`,
   lightTypeHint:
     'Guarda le lettere sulla striscia. D o DIN: ha pixel, ognuno con il suo colore. R, G, B o W: si accende tutta insieme.',
-  manually: 'Manualmente',
+  manually: 'Manuale',
   modelNameHint: 'Il nome è sull’etichetta del controller.',
   newDevicePasswordHint: 'Chi vuole controllare questa luce dovrà inserire queste quattro cifre.',
   noNearbyDevicesFound: 'Nessun dispositivo trovato nelle vicinanze',

@@ -38,7 +38,7 @@ export const editor: typeof english = {
   clearDrawing: 'Golește',
   circle: 'Cerc',
   clearGraffitiBoard: 'Golești desenul?',
-  clipsOfPhone: 'Din videoclipurile tale',
+  clipsOfPhone: 'Din clipurile tale',
   columnRow: ({ column, row }) => `Coloana ${column}, rândul ${row}`,
   copyOfLayout: (name) => `${name}-copie`,
   countEffects: (count) =>

@@ -8,7 +8,7 @@ export const tarnel: typeof english = {
   alwaysOneWay: 'mereu într-un sens',
   bassTones: 'Bas',
   canBeModifiedLaterInSettings: 'Se poate schimba mai târziu în Setări',
-  colorChannelOrder: 'Ordinea canalelor de culoare',
+  colorChannelOrder: 'Ordinea culorilor',
   columnColor: 'Culoarea coloanelor',
   configureMusicEffectLightType: 'Alege tipul de lumină al efectului muzical și parametrii lui',
   confirmDeleteSelectedEffects: 'Sigur vrei să ștergi efectele selectate?',

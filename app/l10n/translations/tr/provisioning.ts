@@ -39,7 +39,7 @@ export const provisioning: typeof english = {
   setUpOverHotspot: 'Erişim noktasıyla kur',
   successfullyConnectedToWifi: (ssid) => `Wi-Fi ağına bağlandı: ${ssid}`,
   useBluetooth: 'Bluetooth kullan',
-  useHotspot: 'Erişim noktası kullan',
+  useHotspot: 'Erişim noktası',
   wifiConfiguration: 'Wi-Fi kurulumu',
   wifiConnected: 'Wi-Fi bağlı',
   wifiConnectionFailed: 'Wi-Fi bağlantısı kurulamadı',

@@ -5,7 +5,7 @@ export const adding: typeof english = {
   addLight: (name) => `Thêm ${name}`,
   allGroupDevicesOffline: 'Mọi thiết bị trong nhóm đều ngoại tuyến',
   backToHomePage: 'Về trang chủ',
-  btController: 'Bộ điều khiển BT',
+  btController: 'Điều khiển BT',
   channelsOfPixelHint:
     'Nếu các màu chạy dọc dây đèn thay vì chỉ hiện một màu, hãy chọn số còn lại.',
   colorOrderHint: 'Đèn của bạn hiện lần lượt từng màu. Hãy chọn màu bạn thấy, và mọi màu sẽ đúng.',
@@ -67,5 +67,5 @@ export const adding: typeof english = {
   verifying: 'Đang xác minh…',
   verifyTheDevice: 'Xác minh thiết bị',
   waitForDevicePasswordReset: 'Đang chờ đặt lại mật khẩu thiết bị…',
-  wifiController: 'Bộ điều khiển Wi-Fi',
+  wifiController: 'Điều khiển Wi-Fi',
 };

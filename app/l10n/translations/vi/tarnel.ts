@@ -8,7 +8,7 @@ export const tarnel: typeof english = {
   alwaysOneWay: 'luôn một chiều',
   bassTones: 'Âm trầm',
   canBeModifiedLaterInSettings: 'Có thể đổi sau trong phần cài đặt',
-  colorChannelOrder: 'Thứ tự kênh màu',
+  colorChannelOrder: 'Thứ tự màu',
   columnColor: 'Màu cột',
   configureMusicEffectLightType: 'Đặt loại đèn cho hiệu ứng nhạc và các thông số',
   confirmDeleteSelectedEffects: 'Bạn có chắc muốn xóa các hiệu ứng đã chọn không?',
