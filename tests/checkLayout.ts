@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { expect, test } from 'vitest';
+import { beforeAll, expect, test } from 'vitest';
 import {
   doubleStrip,
   sceneStrip,
@@ -9,7 +9,7 @@ import {
 } from '../virtual/controllers/models';
 import type { VirtualHome } from '../virtual/VirtualHome';
 import { findFlaws } from './findFlaws';
-import { arePicturesWanted, walkersLanguage as language } from './inLanguage';
+import { readIn, wantedLanguage } from './inLanguage';
 import { openApp } from './openApp';
 import { touchable } from './touchable';
 import { goTo, type Walks, type Way } from './ways';
@@ -24,9 +24,13 @@ interface Size {
 const USUAL_SIZE: Size = { width: 375, height: 667 };
 const SMALLEST_SIZE: Size = { width: 320, height: 568 };
 
-const sizes: Readonly<Record<string, Size>> = {
+type Sizes = Readonly<Record<string, Size>>;
+
+export const smallestPhone: Sizes = { 'the smallest phone': SMALLEST_SIZE };
+
+const allSizes: Sizes = {
   'a small phone in its browser': { width: 375, height: 553 },
-  'the smallest phone': SMALLEST_SIZE,
+  ...smallestPhone,
   'a phone on its side': { width: 667, height: 375 },
   'large text': { ...USUAL_SIZE, text: 24 },
 };
@@ -76,7 +80,7 @@ async function resize(page: Page, { text, ...size }: Size): Promise<void> {
 }
 
 /** What is wrong with the page, and at which sizes. */
-async function flawsAtAllSizes(page: Page): Promise<Map<string, string[]>> {
+async function flawsAt(sizes: Sizes, page: Page): Promise<Map<string, string[]>> {
   const found = new Map<string, string[]>();
   await atRest(page);
   for (const [name, size] of Object.entries(sizes)) {
@@ -90,7 +94,11 @@ async function flawsAtAllSizes(page: Page): Promise<Map<string, string[]>> {
 }
 
 /** Two files look at half of the pages each, since a single one would take longest of all tests. */
-export function checkLayout(walks: Walks): void {
+export function checkLayout(
+  walks: Walks,
+  { language = wantedLanguage ?? 'en-US', sizes = allSizes } = {},
+): void {
+  beforeAll(() => readIn(language));
   test.concurrent.for(Object.entries(walks))(
     'on the pages %s, nothing touchable lies under something else, and no text is cut',
     async ([walk, places], { onTestFinished }) => {
@@ -101,11 +109,11 @@ export function checkLayout(walks: Walks): void {
       const found = new Map<string, string[]>();
       for (const [index, way] of places.entries()) {
         await goTo(way, app);
-        if (arePicturesWanted) {
+        if (wantedLanguage !== undefined) {
           await resize(app.page, SMALLEST_SIZE);
           await app.screenshot(`${language} ${walk} ${index + 1}`);
         }
-        const flaws = await flawsAtAllSizes(app.page);
+        const flaws = await flawsAt(sizes, app.page);
         for (const [flaw, names] of flaws) found.set(`${way[0]}: ${flaw}`, names);
       }
       const news = [...found].filter(([flaw]) => !(flaw in KNOWN));

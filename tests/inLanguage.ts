@@ -4,13 +4,8 @@ import { loadRest } from '../app/l10n/loadRest';
 import { parseLocale, resolveAppLocale } from '../app/l10n/locales';
 import { loadFirst, loadTranslation } from '../app/l10n/translations';
 
-/** Of the phone on which people walk through the app: "pt-BR". */
-export const walkersLanguage = process.env.LIGHTS_LANGUAGE ?? 'en-US';
 /** Whoever asks for a language wants to read the pages in it. */
-export const arePicturesWanted = process.env.LIGHTS_LANGUAGE !== undefined;
-
-const locale = resolveAppLocale(parseLocale(walkersLanguage));
-const own: Record<string, unknown> = await loadTranslation(locale, [loadFirst, loadRest]);
+export const wantedLanguage = process.env.LIGHTS_LANGUAGE;
 
 const inOneLine = (text: string) => text.replace(/\s+/g, ' ').trim();
 
@@ -21,11 +16,27 @@ const readings = (text: unknown): string[] =>
     ? fillings.map((filling) => inOneLine(String(text(filling))))
     : [inOneLine(String(text))];
 
-/** Each text in English, and what the walker reads in its place. */
-const texts = Object.entries({ ...first, ...rest }).flatMap(([key, english]) => {
-  const translated = readings(own[key] ?? english);
-  return readings(english).map((text, index) => ({ text, translated: translated[index] ?? text }));
-});
+interface Reading {
+  text: string;
+  translated: string;
+}
+
+/** Each text in English, and what is read in its place. None while people read English. */
+let texts: readonly Reading[] = [];
+
+/** From now on, people walk through the app in this language, such as "pt-BR". */
+export async function readIn(language: string): Promise<void> {
+  const locale = resolveAppLocale(parseLocale(language));
+  const own: Record<string, unknown> = await loadTranslation(locale, [loadFirst, loadRest]);
+  const read = ([key, english]: [string, unknown]): Reading[] => {
+    const translated = readings(own[key] ?? english);
+    return readings(english).map((text, place) => ({
+      text,
+      translated: translated[place] ?? text,
+    }));
+  };
+  texts = locale === 'en' ? [] : Object.entries({ ...first, ...rest }).flatMap(read);
+}
 
 const anyOf = (names: readonly string[]) =>
   [...new Set(names)]
@@ -33,12 +44,12 @@ const anyOf = (names: readonly string[]) =>
     .join('|');
 
 /**
- * The name of something on a page as it is in the walker's language, by its English one or the
+ * The name of something on a page as it is in the language that is read, by its English one or the
  * beginning of that. Several texts may be the same in English only. What is no text of the app,
  * such as the name of a light, stays.
  */
 export function inLanguage(name: string | RegExp): string | RegExp {
-  if (locale === 'en') return name;
+  if (texts.length === 0) return name;
   const wanted =
     typeof name === 'string' ? name : name.source.replace(/^\^/, '').replaceAll('\\/', '/');
   const same = texts.filter(({ text }) => text === wanted);

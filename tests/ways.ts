@@ -141,7 +141,7 @@ export const waysAround: Walks = {
   ],
 };
 
-export const waysToLights: Walks = {
+export const waysToLights = {
   'of strips': [
     ['/tarnel', /^Living room shelf/],
     ['/tarnel, colors', 'Solid'],
@@ -259,7 +259,7 @@ export const waysToLights: Walks = {
   'of a mesh': [
     ['/device/ble_mesh_rc', /^Mesh RC/],
     ['/device/ble_mesh_rc/provisioning_guide', /^Provisioning Guide/],
-    ['/device/ble_mesh_rc, what a zone can switch', 'Back', / 1(: |：)/],
+    ['/device/ble_mesh_rc, what a zone can switch', 'Back', / 1\s?[:：]/],
   ],
   'of the first generations': [
     ['/pirrel', /^Reading lamp/],
@@ -279,7 +279,7 @@ export const waysToLights: Walks = {
     ['/melkar, groups', 'Groups'],
     ['/melkar, scenes', 'Scenes'],
   ],
-};
+} satisfies Walks;
 
 function press(page: Page, text: string | RegExp): Promise<void> {
   const name = inLanguage(text);
