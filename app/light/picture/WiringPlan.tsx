@@ -107,7 +107,7 @@ function paintArrow(context: Context, line: readonly Place[]): void {
 }
 
 function paintMark(context: Context, [x, y]: Place, text: string): void {
-  context.font = `600 ${text.length > 3 ? 9 : 11}px system-ui, sans-serif`;
+  context.font = `600 ${Math.min(11, 30 / text.length)}px system-ui, sans-serif`;
   context.textAlign = 'center';
   context.textBaseline = 'middle';
   context.fillStyle = WIRE;
