@@ -10,7 +10,7 @@ import { ReorderGrid } from '../../../common/reorder/ReorderGrid';
 import { showValueSheet } from '../../../common/sheet/ValueSheet';
 import { FetchedView } from '../../../common/state/FetchedView';
 import { EmptyState } from '../../../common/state/StateView';
-import type { RecordedScene } from '../../../device/operations/DeviceOperations';
+import type { RecordedScene, ScenePlaylist } from '../../../device/operations/DeviceOperations';
 import { messages } from '../../../l10n/messages';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { useModel } from '../../../shell/pages/useModel';
@@ -25,7 +25,7 @@ export const ScenePlaylistPage = observer(
   ({ light, playlist }: PropertiesOf<typeof scenePlaylist>) => {
     const page = usePage(scenePlaylist);
     const draft = useModel(() => new PlaylistDraft(playlist.sceneIds));
-    useLeaveHandler(async () => !draft.isChanged || (await wantsToDiscard()));
+    useLeaveHandler(async () => !draft.isChanged || (await wantsToDiscard(playlist)));
     if (!light.controller) return null;
     return (
       <PageFrame
@@ -47,10 +47,10 @@ export const ScenePlaylistPage = observer(
   },
 );
 
-async function wantsToDiscard(): Promise<boolean> {
+async function wantsToDiscard({ name }: ScenePlaylist): Promise<boolean> {
   const isSure = await showConfirmDialog({
     title: messages.unsavedChanges,
-    content: messages.effectNotSavedExitPrompt,
+    content: name,
     confirmText: messages.discard,
     confirmColor: 'danger',
     dismissible: true,
