@@ -10,6 +10,7 @@ const [, , url = '', address = ''] = process.argv;
 const { ready } = connectLikePage(url, undefined, await newPass(url));
 const { platform } = await ready;
 const socket = await platform.network.openUdp();
+process.on('disconnect', () => process.exit());
 process.send?.('floods');
 for (;;) {
   for (let count = 0; count < BATCH; count += 1) {

@@ -15,4 +15,5 @@ const host = await startHost({
   port: 0,
 });
 process.on('message', () => process.send?.(process.memoryUsage.rss()));
+process.on('disconnect', () => process.exit());
 process.send?.(host.url);

@@ -1,48 +1,15 @@
-import { measureRest } from './atRest';
-import { measureCodecs } from './codecs';
-import { measureDiscovery } from './discovery';
-import { measureDrawing } from './drawing';
-import { measureEffectFrames } from './effectFrames';
-import type { Figure, Measurement } from './Figure';
-import { measureFiftyEffects } from './fiftyEffects';
-import { measureFirmware } from './firmware';
-import { measureFirstPage, measureStart } from './firstPage';
-import { measureGroupInStep } from './groupInStep';
-import { measureHostMemory } from './hostMemory';
-import { measureLayingOut } from './layingOut';
-import { measureManySliders } from './manySliders';
-import { measureOpening } from './opening';
-import { measurePanelFrames } from './panelFrames';
-import { measurePhones } from './phones';
-import { measureReports } from './reports';
-import { measureScrolling } from './scrolling';
-import { measureSoundRoad } from './soundRoad';
-import { measureSteps } from './steps';
+import { fork } from 'node:child_process';
+import { once } from 'node:events';
+import { join } from 'node:path';
+import type { Figure } from './Figure';
+import { measurements } from './measurements';
+import type { Told } from './measureOne';
 
-const measurements: Readonly<Record<string, Measurement>> = {
-  steps: measureSteps,
-  sound: measureSoundRoad,
-  groups: measureGroupInStep,
-  size: measureFirstPage,
-  start: measureStart,
-  opening: measureOpening,
-  rest: measureRest,
-  scrolling: measureScrolling,
-  sliders: measureManySliders,
-  drawing: measureDrawing,
-  layouts: measureLayingOut,
-  effects: measureEffectFrames,
-  panels: measurePanelFrames,
-  fifty: measureFiftyEffects,
-  memory: measureHostMemory,
-  phones: measurePhones,
-  firmware: measureFirmware,
-  discovery: measureDiscovery,
-  codecs: measureCodecs,
-  reports: measureReports,
-};
+/** More than twice what the longest of them takes. */
+const LONGEST_MS = 4 * 60_000;
+const WIDTHS = [84, 40];
 
-const [, , , ...wanted] = process.argv;
+const [, , page = '', ...wanted] = process.argv;
 const unknown = wanted.filter((name) => !(name in measurements));
 if (unknown.length > 0) {
   console.log(
@@ -51,23 +18,32 @@ if (unknown.length > 0) {
   process.exit(1);
 }
 
-/** One after the other, so that none disturbs another. */
-const figures: Figure[] = [];
-for (const [name, measure] of Object.entries(measurements)) {
-  if (wanted.length === 0 || wanted.includes(name)) figures.push(...(await measure()));
+/** In a process of its own, so that one that hangs or breaks takes nothing else along. */
+async function measure(name: string): Promise<readonly Figure[]> {
+  const work = fork(join(import.meta.dirname, 'measureOne.js'), [page, name]);
+  const timer = setTimeout(() => work.disconnect(), LONGEST_MS);
+  const ended = once(work, 'exit');
+  const told: Told = await Promise.race([
+    once(work, 'message').then(([message]) => message),
+    ended.then(() => ({ problem: `gave no figure in its ${LONGEST_MS / 60_000} minutes` })),
+  ]);
+  await ended;
+  clearTimeout(timer);
+  return 'figures' in told ? told.figures : [{ what: name, value: told.problem }];
 }
 
-const rows = [
-  ['figure', 'value', 'aim'],
-  ...figures.map(({ what, value, aim }) => [what, value, aim ?? '']),
-];
-const widths = [0, 1, 2].map((column) => Math.max(...rows.map((row) => row[column]?.length ?? 0)));
-for (const row of rows) {
+function print(...cells: string[]): void {
   console.log(
-    row
-      .map((cell, column) => cell.padEnd(widths[column] ?? 0))
+    cells
+      .map((cell, column) => cell.padEnd(WIDTHS[column] ?? 0))
       .join('  ')
       .trimEnd(),
   );
 }
-process.exit();
+
+print('figure', 'value', 'aim');
+/** One after the other, so that none disturbs another. */
+for (const name of Object.keys(measurements)) {
+  if (wanted.length > 0 && !wanted.includes(name)) continue;
+  for (const { what, value, aim = '' } of await measure(name)) print(what, value, aim);
+}

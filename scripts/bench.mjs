@@ -17,7 +17,7 @@ async function bundle(folder) {
       ssr: true,
       outDir: folder,
       rolldownOptions: {
-        input: ['main', 'largeHome', 'floodingPhone'].map((name) =>
+        input: ['main', 'measureOne', 'largeHome', 'floodingPhone'].map((name) =>
           join(ROOT, 'bench', `${name}.ts`),
         ),
       },

@@ -1,0 +1,44 @@
+import { measureRest } from './atRest';
+import { measureCodecs } from './codecs';
+import { measureDiscovery } from './discovery';
+import { measureDrawing } from './drawing';
+import { measureEffectFrames } from './effectFrames';
+import type { Measurement } from './Figure';
+import { measureFiftyEffects } from './fiftyEffects';
+import { measureFirmware } from './firmware';
+import { measureFirstPage, measureStart } from './firstPage';
+import { measureGroupInStep } from './groupInStep';
+import { measureHostMemory } from './hostMemory';
+import { measureLayingOut } from './layingOut';
+import { measureManySliders } from './manySliders';
+import { measureOpening } from './opening';
+import { measurePanelFrames } from './panelFrames';
+import { measurePhones } from './phones';
+import { measureReports } from './reports';
+import { measureScrolling } from './scrolling';
+import { measureSoundRoad } from './soundRoad';
+import { measureSteps } from './steps';
+
+/** What `npm run bench` measures, by the names that people ask for. */
+export const measurements: Readonly<Record<string, Measurement>> = {
+  steps: measureSteps,
+  sound: measureSoundRoad,
+  groups: measureGroupInStep,
+  size: measureFirstPage,
+  start: measureStart,
+  opening: measureOpening,
+  rest: measureRest,
+  scrolling: measureScrolling,
+  sliders: measureManySliders,
+  drawing: measureDrawing,
+  layouts: measureLayingOut,
+  effects: measureEffectFrames,
+  panels: measurePanelFrames,
+  fifty: measureFiftyEffects,
+  memory: measureHostMemory,
+  phones: measurePhones,
+  firmware: measureFirmware,
+  discovery: measureDiscovery,
+  codecs: measureCodecs,
+  reports: measureReports,
+};
