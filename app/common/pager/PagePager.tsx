@@ -45,17 +45,23 @@ export function PagePager({
   useLayoutEffect(() => {
     const element = scroller.current;
     if (!element) return;
+    const isNew = !isPlaced.current;
+    isPlaced.current = true;
+    if (isNew && selected === 0) {
+      // It stands there already. To ask would have the browser lay out the page before it has all of it.
+      position.settle(selected);
+      return;
+    }
     const left = selected * element.clientWidth;
     if (Math.abs(element.scrollLeft - left) < 1) {
       position.settle(selected);
-    } else if (isPlaced.current) {
-      position.jump(selected);
-      glide(element, left);
-    } else {
+    } else if (isNew) {
       element.scrollLeft = left;
       position.settle(selected);
+    } else {
+      position.jump(selected);
+      glide(element, left);
     }
-    isPlaced.current = true;
   }, [selected, position]);
 
   function returnToPage(): void {

@@ -48,14 +48,18 @@ function localTimeOf(now: Date): string {
   return `${local.toISOString().slice(0, 19).replace('T', ' ')} ${zone}`;
 }
 
-/** Tells the usage log that somebody has opened the app, and what they have at home. */
+/**
+ * Tells the usage log that somebody has opened the app, and what they have at home. Their lights go first:
+ * a slow phone takes a while to say where in the world it is.
+ */
 export function recordVisit(model: HomeModel, platform: VisitedPlatform): Unsubscribe {
-  visitDetails(platform)
-    .then((details) => usage.record('enter-home', details, AREA, true))
-    .catch((error: unknown) => logError('recordVisit', error));
+  const now = new Date();
   return when(
     () => model.isLoaded,
     () => {
+      visitDetails(platform, now)
+        .then((details) => usage.record('enter-home', details, AREA, true))
+        .catch((error: unknown) => logError('recordVisit', error));
       const devices = model.lights.map((light) => lightDetails(light.id, light));
       const groups = model.groups.map(({ id, model: kind, name, devices: members }) => ({
         gid: id,
