@@ -1,12 +1,9 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
-import { openPageOf } from '../tests/openPageOf';
-import { goTo, layOutPanel } from '../tests/ways';
-import { withApp } from '../tests/withApp';
-import { quilletNode } from '../virtual/controllers/models';
-import type { VirtualHome } from '../virtual/VirtualHome';
+import { goTo } from '../tests/ways';
 import { droppedFrames } from './droppedFrames';
 import type { Measurement } from './Figure';
+import { withPanel } from './withPanel';
 
 const SLOWER = 4;
 const MOVES = 300;
@@ -14,65 +11,53 @@ const MOVE_EVERY_MS = 8;
 const LINES = 30;
 
 /** A finger that draws, while a panel shows each of its movements. */
-export const measureDrawing: Measurement = () => {
-  const node = quilletNode({ name: 'Wall' });
-  const lights = async ({ lan }: VirtualHome) => {
-    await lan.plugIn(node);
-    return [node];
-  };
-  return withApp(
-    process.argv[2] ?? '',
-    { lights, size: { width: 390, height: 844 } },
-    async (app) => {
-      const { page } = app;
-      await openPageOf(page, node, 'Scenes');
-      const layout = ['Add a layout', 'Regular', layOutPanel] as const;
-      await goTo(['/scene_template', 'Create Scene', ...layout, /^Graffiti/, 'Graffiti'], app);
-      const touch = await fingerOn(page);
-      const isLit = () => node.memory.outputs.get(0)?.some((level) => level > 0) ?? false;
+export const measureDrawing: Measurement = () =>
+  withPanel(async (app, node) => {
+    const { page } = app;
+    await goTo(['/scene_template', /^Graffiti/, 'Graffiti'], app);
+    const touch = await fingerOn(page);
+    const isLit = () => node.memory.outputs.get(0)?.some((level) => level > 0) ?? false;
 
-      const times: number[] = [];
-      for (let line = 0; line < LINES; line += 1) {
-        await touch('touchStart', 0.2, 0.5);
-        const startedAt = performance.now();
-        await touch('touchMove', 0.3, 0.5);
-        while (!isLit()) await pause(1);
-        times.push(performance.now() - startedAt);
-        await touch('touchEnd');
-        await page.getByRole('button', { name: 'Undo' }).click();
-        while (isLit()) await pause(1);
+    const times: number[] = [];
+    for (let line = 0; line < LINES; line += 1) {
+      await touch('touchStart', 0.2, 0.5);
+      const startedAt = performance.now();
+      await touch('touchMove', 0.3, 0.5);
+      while (!isLit()) await pause(1);
+      times.push(performance.now() - startedAt);
+      await touch('touchEnd');
+      await page.getByRole('button', { name: 'Undo' }).click();
+      while (isLit()) await pause(1);
+    }
+    times.sort((one, other) => one - other);
+
+    const session = await page.context().newCDPSession(page);
+    await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
+    const value = await droppedFrames(page, async () => {
+      await touch('touchStart', 0.5, 0.5);
+      for (let move = 0; move < MOVES; move += 1) {
+        await touch(
+          'touchMove',
+          0.5 + 0.45 * Math.sin(move / 15),
+          0.5 + 0.35 * Math.cos(move / 11),
+        );
+        await pause(MOVE_EVERY_MS);
       }
-      times.sort((one, other) => one - other);
-
-      const session = await page.context().newCDPSession(page);
-      await session.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
-      const value = await droppedFrames(page, async () => {
-        await touch('touchStart', 0.5, 0.5);
-        for (let move = 0; move < MOVES; move += 1) {
-          await touch(
-            'touchMove',
-            0.5 + 0.45 * Math.sin(move / 15),
-            0.5 + 0.35 * Math.cos(move / 11),
-          );
-          await pause(MOVE_EVERY_MS);
-        }
-        await touch('touchEnd');
-      });
-      return [
-        {
-          what: 'from a finger that draws to the panel',
-          value: `${times[LINES >> 1]?.toFixed(0)} ms (19 of 20: ${times[Math.floor(LINES * 0.95)]?.toFixed(0)} ms)`,
-          aim: 'at most 60 ms',
-        },
-        {
-          what: `drawing while a panel shows it, ${SLOWER} times slower, frames dropped`,
-          value,
-          aim: 'none',
-        },
-      ];
-    },
-  );
-};
+      await touch('touchEnd');
+    });
+    return [
+      {
+        what: 'from a finger that draws to the panel',
+        value: `${times[LINES >> 1]?.toFixed(0)} ms (19 of 20: ${times[Math.floor(LINES * 0.95)]?.toFixed(0)} ms)`,
+        aim: 'at most 60 ms',
+      },
+      {
+        what: `drawing while a panel shows it, ${SLOWER} times slower, frames dropped`,
+        value,
+        aim: 'none',
+      },
+    ];
+  });
 
 /** All places are shares of the board. */
 async function fingerOn(page: Page) {

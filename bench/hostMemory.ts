@@ -1,4 +1,3 @@
-import { fork } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
@@ -7,13 +6,14 @@ import { when } from 'mobx';
 import { discoveryOn } from '../app/device/discovery/discoveryFixture';
 import { connectLikePage } from '../tests/hostClient';
 import type { Measurement } from './Figure';
+import { startBeside } from './startBeside';
 
 const CONTROLLERS = 200;
 
 /** What the host holds after a page has found every controller of a large house. */
 export const measureHostMemory: Measurement = async () => {
   const dataFolder = await mkdtemp(join(tmpdir(), 'lights-bench-'));
-  const host = fork(join(import.meta.dirname, 'largeHome.js'), [dataFolder, String(CONTROLLERS)]);
+  const host = startBeside('largeHome', dataFolder, String(CONTROLLERS));
   const [url] = await once(host, 'message');
   const { link, ready } = connectLikePage(url);
   const { scanner, manager } = discoveryOn((await ready).platform.network);

@@ -1,9 +1,8 @@
-import { fork } from 'node:child_process';
 import { once } from 'node:events';
-import { join } from 'node:path';
 import type { Figure } from './Figure';
 import { measurements } from './measurements';
 import type { Told } from './measureOne';
+import { startBeside } from './startBeside';
 
 /** More than twice what the longest of them takes. */
 const LONGEST_MS = 4 * 60_000;
@@ -20,7 +19,7 @@ if (unknown.length > 0) {
 
 /** In a process of its own, so that one that hangs or breaks takes nothing else along. */
 async function measure(name: string): Promise<readonly Figure[]> {
-  const work = fork(join(import.meta.dirname, 'measureOne.js'), [page, name]);
+  const work = startBeside('measureOne', page, name);
   const timer = setTimeout(() => work.disconnect(), LONGEST_MS);
   const ended = once(work, 'exit');
   const told: Told = await Promise.race([

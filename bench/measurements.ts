@@ -11,7 +11,7 @@ import { measureGroupInStep } from './groupInStep';
 import { measureHostMemory } from './hostMemory';
 import { measureLayingOut } from './layingOut';
 import { measureManySliders } from './manySliders';
-import { measureOpening } from './opening';
+import { measureOpening, measureOpeningDocument } from './opening';
 import { measurePanelFrames } from './panelFrames';
 import { measurePhones } from './phones';
 import { measureReports } from './reports';
@@ -27,6 +27,7 @@ export const measurements: Readonly<Record<string, Measurement>> = {
   size: measureFirstPage,
   start: measureStart,
   opening: measureOpening,
+  editor: measureOpeningDocument,
   rest: measureRest,
   scrolling: measureScrolling,
   sliders: measureManySliders,

@@ -1,4 +1,3 @@
-import { fork } from 'node:child_process';
 import { once } from 'node:events';
 import { mkdtemp, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
@@ -13,6 +12,7 @@ import { LocalStore } from '../app/store/LocalStore';
 import { deviceTable } from '../app/store/tables/devices';
 import { connectLikePage, newPass } from '../tests/hostClient';
 import type { Measurement } from './Figure';
+import { startBeside } from './startBeside';
 
 const PHONES = 8;
 const LIGHTS = 50;
@@ -22,7 +22,7 @@ const HEARTBEAT_MS = 1000;
 /** What a host holds for a house full of phones, and whether one of them is slower for the others. */
 export const measurePhones: Measurement = async () => {
   const dataFolder = await mkdtemp(join(tmpdir(), 'lights-bench-'));
-  const host = fork(join(import.meta.dirname, 'largeHome.js'), [dataFolder, String(LIGHTS)]);
+  const host = startBeside('largeHome', dataFolder, String(LIGHTS));
   const [url] = await once(host, 'message');
   const phones = [await openPhone(url)];
   const [first] = phones;
@@ -31,7 +31,7 @@ export const measurePhones: Measurement = async () => {
   const alone = await stepTime(first.network, address);
   while (phones.length < 4) phones.push(await openPhone(url));
   const withOthers = await stepTime(first.network, address);
-  const mad = fork(join(import.meta.dirname, 'floodingPhone.js'), [url, address]);
+  const mad = startBeside('floodingPhone', url, address);
   await once(mad, 'message');
   await pause(1000);
   const withMadOne = await stepTime(first.network, address);

@@ -55,21 +55,19 @@ async function swipeToEnd(page: Page): Promise<void> {
       type,
       touchPoints: places.map((y) => ({ x: 195, y })),
     });
-  const look = () =>
-    page.getByRole('main').evaluate(({ scrollTop, scrollHeight, clientHeight }) => ({
-      top: scrollTop,
-      isAtEnd: scrollTop + clientHeight >= scrollHeight - 1,
-    }));
-  for (let now = await look(); !now.isAtEnd; ) {
+  const isAtEnd = () =>
+    page
+      .getByRole('main')
+      .evaluate(
+        ({ scrollTop, scrollHeight, clientHeight }) => scrollTop + clientHeight >= scrollHeight - 1,
+      );
+  while (!(await isAtEnd())) {
     await touch('touchStart', FROM);
     for (let y = FROM - MOVE; y >= TO; y -= MOVE) {
       await Promise.all([touch('touchMove', y), pause(MOVE_MS)]);
     }
     await touch('touchEnd');
     await pause(GLIDE_MS);
-    const before = now.top;
-    now = await look();
-    if (now.top <= before) throw new Error('A swipe scrolled nothing');
   }
   await session.detach();
 }

@@ -1,0 +1,6 @@
+import { type ChildProcess, fork } from 'node:child_process';
+import { dirname, join } from 'node:path';
+
+/** Starts another of the programs that the benchmark is made of. It ends with this one at the latest. */
+export const startBeside = (name: string, ...args: string[]): ChildProcess =>
+  fork(join(dirname(process.argv[1] ?? ''), `${name}.js`), args);
