@@ -46,7 +46,7 @@ async function lights({ lan }: VirtualHome) {
   return lan.controllers.slice(0, LIGHTS);
 }
 
-async function atRest(page: Page, what: string): Promise<Figure[]> {
+export async function atRest(page: Page, what: string): Promise<Figure[]> {
   await page.waitForTimeout(SETTLED_MS);
   const all = await shareOf(page, () => processorSeconds(page));
   const session = await page.context().newCDPSession(page);

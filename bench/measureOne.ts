@@ -9,6 +9,6 @@ process.on('disconnect', () => process.exit());
 const [, , , name = ''] = process.argv;
 const told: Told = await Promise.resolve(measurements[name]?.()).then(
   (figures = []) => ({ figures }),
-  (error) => ({ problem: String(error) }),
+  (error) => ({ problem: String(error).split('\n', 1).join() }),
 );
 process.send?.(told, () => process.exit());

@@ -9,6 +9,7 @@ import { measureFirmware } from './firmware';
 import { measureFirstPage, measureStart } from './firstPage';
 import { measureGroupInStep } from './groupInStep';
 import { measureHostMemory } from './hostMemory';
+import { measureLargeMesh } from './largeMesh';
 import { measureLayingOut } from './layingOut';
 import { measureManySliders } from './manySliders';
 import { measureOpening, measureOpeningDocument } from './opening';
@@ -24,6 +25,7 @@ export const measurements: Readonly<Record<string, Measurement>> = {
   steps: measureSteps,
   sound: measureSoundRoad,
   groups: measureGroupInStep,
+  mesh: measureLargeMesh,
   size: measureFirstPage,
   start: measureStart,
   opening: measureOpening,

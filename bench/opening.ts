@@ -1,5 +1,4 @@
 import { goBack } from '../tests/goBack';
-import { press } from '../tests/openLight';
 import { touchable } from '../tests/touchable';
 import { goTo } from '../tests/ways';
 import { withApp } from '../tests/withApp';
@@ -40,7 +39,7 @@ export const measureOpeningDocument: Measurement = () =>
       page,
       tapped: page.getByRole('button', { name: 'Grid', exact: true }).and(touchable(page)),
       sign: { element: 'button', text: 'REC' },
-      goBack: () => press(page, 'Back'),
+      goBack: () => goTo(['/scene_pre_creation/effects', 'Back', /^Animations/], app),
     });
     return [
       {

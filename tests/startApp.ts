@@ -30,6 +30,7 @@ export interface AppOptions {
   /** The lights of the virtual home that the user has added before, in this order. */
   lights?: (
     home: VirtualHome,
+    dataFolder: string,
   ) => readonly VirtualController[] | Promise<readonly VirtualController[]>;
   colorScheme?: 'light' | 'dark';
   size?: { width: number; height: number };
@@ -82,7 +83,7 @@ export async function startApp(
       if (misunderstood.length > 0) throw new Error(`${name} didn't understand: ${misunderstood}`);
     }
   });
-  if (options.lights) await storeLights(dataFolder, await options.lights(home));
+  if (options.lights) await storeLights(dataFolder, await options.lights(home, dataFolder));
   let host = await start(0);
   onEnd(() => host.close());
 
