@@ -260,6 +260,20 @@ test('panels are laid out in an L by mouse, finger and keyboard', async () => {
   await touch('touchEnd');
   await expect.poll(places).toContain('P2 1 17');
 
+  // A second finger zooms, and what the first one has moved goes back.
+  await touch('touchStart', goal);
+  await touch('touchMove', held);
+  await bench.locator('[data-taken]').waitFor();
+  await touch('touchStart', held, start);
+  await expect.poll(places).toContain('P2 1 17');
+  await touch('touchEnd');
+  // On an enlarged canvas, panels have to be held.
+  await press('Zoom in');
+  await touch('touchStart', goal);
+  await bench.locator('[data-taken]').waitFor();
+  await touch('touchEnd');
+  await press('Zoom out');
+
   // The others were put beside the first one.
   await panel('P3').focus();
   for (const key of ['ArrowLeft', 'ArrowDown']) {

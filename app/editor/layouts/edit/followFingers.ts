@@ -49,6 +49,14 @@ export function followFingers(
     press = undefined;
   }
 
+  /** Who wants to zoom often has the first finger on a panel, and moves it before the second one is there. */
+  function letGoForZoom({ target, panel, taken }: Press): void {
+    cancelPress(target);
+    letGo();
+    const place = panel === undefined ? undefined : editor.panel(panel)?.topLeft;
+    if (taken && place && (place.x !== taken.x || place.y !== taken.y)) editor.history.undo();
+  }
+
   function take(held: Press): void {
     const panel = held.panel === undefined ? undefined : editor.panel(held.panel);
     if (!panel) return;
@@ -96,10 +104,11 @@ export function followFingers(
       if (event.button !== 0) return;
       const at = { x: event.clientX, y: event.clientY };
       fingers.set(event.pointerId, at);
-      const isSecond = press !== undefined;
-      if (press) cancelPress(press.target);
-      letGo();
-      if (isSecond || fingers.size > 1) return;
+      if (press) {
+        letGoForZoom(press);
+        return;
+      }
+      if (fingers.size > 1) return;
       const target = event.target as Element;
       const id = tileOf(target)?.dataset.panel;
       const held: Press = {
