@@ -25,9 +25,9 @@ export const account: typeof english = {
   deletingAccount: 'A fiók törlése folyamatban…',
   email: 'E-mail',
   emailInvalid: 'Érvénytelen e-mail-cím!',
-  enterEmailToCreateAccount: 'Fiók létrehozásához add meg az e-mail-címedet.',
+  enterEmailToCreateAccount: 'Fiók létrehozásához add meg az e‑mail-címedet.',
   enterEmailToGetOneTimePasscode:
-    'Add meg az e-mail-címedet, és küldünk egy egyszer használatos kódot.',
+    'Add meg az e‑mail-címedet, és küldünk egy egyszer használatos kódot.',
   enterNewPassword: 'Add meg az új jelszót',
   enterNewPasswordAgain: 'Add meg újra az új jelszót',
   enterPassword: 'Add meg a jelszót',

@@ -20,7 +20,7 @@ export const common: typeof english = {
   note: 'Figyelem',
   ok: 'OK',
   onOff: 'Be/Ki',
-  previous: 'Előző',
+  previous: 'Vissza',
   processing: 'Feldolgozás…',
   refresh: 'Frissítés',
   refreshing: 'Frissítés folyamatban',

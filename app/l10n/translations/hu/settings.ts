@@ -45,7 +45,7 @@ export const settings: typeof english = {
   flowBackward: 'Futás hátra',
   flowForward: 'Futás előre',
   friShort: 'P',
-  funSwitch: 'Hangkapcsoló',
+  funSwitch: 'Kapcsolás hanggal',
   green: 'Zöld',
   isTheAppInstalled: (appName) => `Telepítve van a telefonodon a(z) ${appName} alkalmazás?`,
   lightOff: 'Lámpa ki',

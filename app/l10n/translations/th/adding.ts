@@ -55,7 +55,7 @@ export const adding: typeof english = {
   searchComplete: 'ค้นหาเสร็จแล้ว!',
   searchingHint: 'ไฟต้องมีไฟเลี้ยง วางโทรศัพท์ไว้ใกล้ๆ',
   searchingName: (name) => `กำลังค้นหา ${name}…`,
-  searchingNearbyDevices: 'กำลังค้นหาอุปกรณ์ใกล้เคียง…',
+  searchingNearbyDevices: 'กำลังค้นหาอุปกรณ์…',
   searchModels: 'ค้นหาตามชื่อรุ่น',
   setUpLight: 'มาตั้งค่าไฟของคุณกัน',
   setUpLightHint: 'เพียงสองขั้นตอนสั้นๆ ไฟก็จะแสดงสีถูกต้อง ให้อยู่ในที่ที่มองเห็นไฟ',

@@ -44,7 +44,7 @@ export const editor: typeof english = {
   countLeds: (count) => `LED ${count} ดวง`,
   createALayoutFirst: 'สร้างเลย์เอาต์ก่อน!',
   createScene: 'สร้างซีน',
-  creative: 'สร้างสรรค์',
+  creative: 'สตูดิโอ',
   cube: 'ลูกบาศก์',
   deleteEffect: 'นำออกจากเอฟเฟกต์ล่าสุดไหม',
   deleteLayout: 'ลบเลย์เอาต์ไหม',
