@@ -37,7 +37,7 @@ export const settings: typeof english = {
   failedToAddNewTimer: 'Impossibile aggiungere il timer!',
   failedToResetPassword: 'Impossibile reimpostare la password',
   failedToUnlinkAmazonAlexa: 'Impossibile scollegare Amazon Alexa',
-  faq: 'Domande frequenti',
+  faq: 'FAQ',
   fast: 'Veloce',
   fewerOf: (part) => `Meno: ${part}`,
   fewerPixels: 'Meno pixel',

@@ -37,7 +37,7 @@ export const settings: typeof english = {
   failedToAddNewTimer: 'Zamanlayıcı eklenemedi!',
   failedToResetPassword: 'Şifre sıfırlanamadı',
   failedToUnlinkAmazonAlexa: 'Amazon Alexa bağlantısı kaldırılamadı',
-  faq: 'Sık sorulan sorular',
+  faq: 'SSS',
   fast: 'Hızlı',
   fewerOf: (part) => `Daha az: ${part}`,
   fewerPixels: 'Daha az piksel',

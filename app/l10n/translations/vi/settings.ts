@@ -37,7 +37,7 @@ export const settings: typeof english = {
   failedToAddNewTimer: 'Không thêm được hẹn giờ!',
   failedToResetPassword: 'Không đặt lại được mật khẩu',
   failedToUnlinkAmazonAlexa: 'Không hủy được liên kết Amazon Alexa',
-  faq: 'Câu hỏi thường gặp',
+  faq: 'Hỏi đáp',
   fast: 'Nhanh',
   fewerOf: (part) => `Bớt: ${part}`,
   fewerPixels: 'Bớt pixel',
