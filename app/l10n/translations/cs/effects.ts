@@ -59,7 +59,7 @@ export const effects: typeof english = {
   musicColor: 'Hudba barevně',
   musicJump: 'Skok s hudbou',
   musicWhite: 'Hudba bíle',
-  myFavorite: 'Můj oblíbený',
+  myFavorite: 'Moje oblíbené',
   needsTwoColors: (effect) => `„${effect}“ potřebuje aspoň dvě barvy.`,
   newYear: 'Nový rok',
   nextEffect: 'Další efekt',

@@ -56,7 +56,7 @@ export const effects: typeof english = {
   musicColor: 'Zene színesben',
   musicJump: 'Zenei ugrás',
   musicWhite: 'Zene fehérben',
-  myFavorite: 'Kedvencem',
+  myFavorite: 'Kedvenceim',
   needsTwoColors: (effect) => `Ehhez legalább két szín kell: „${effect}”.`,
   newYear: 'Újév',
   nextEffect: 'Következő effekt',

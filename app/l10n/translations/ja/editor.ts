@@ -268,7 +268,7 @@ export const editor: typeof english = {
   waveRed: '赤の波',
   waveWidth: '波の幅',
   width: '幅',
-  wipe: '消去',
+  wipe: 'ワイプ',
   writeSomething: '動く文字',
   zoom: 'ズーム',
   zoomIn: '拡大',

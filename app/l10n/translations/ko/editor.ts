@@ -268,7 +268,7 @@ export const editor: typeof english = {
   waveRed: '빨강 물결',
   waveWidth: '물결 너비',
   width: '너비',
-  wipe: '지우기',
+  wipe: '닦아내기',
   writeSomething: '움직이는 글자',
   zoom: '확대/축소',
   zoomIn: '확대',

@@ -59,7 +59,7 @@ export const effects: typeof english = {
   musicColor: 'Muzyka: kolory',
   musicJump: 'Skok muzyki',
   musicWhite: 'Muzyka: biel',
-  myFavorite: 'Mój ulubiony',
+  myFavorite: 'Moje ulubione',
   needsTwoColors: (effect) => `„${effect}” wymaga co najmniej dwóch kolorów.`,
   newYear: 'Nowy Rok',
   nextEffect: 'Następny efekt',

@@ -59,7 +59,7 @@ export const effects: typeof english = {
   musicColor: 'Hudba farebne',
   musicJump: 'Skok s hudbou',
   musicWhite: 'Hudba bielo',
-  myFavorite: 'Môj obľúbený',
+  myFavorite: 'Moje obľúbené',
   needsTwoColors: (effect) => `„${effect}“ potrebuje aspoň dve farby.`,
   newYear: 'Nový rok',
   nextEffect: 'Ďalší efekt',

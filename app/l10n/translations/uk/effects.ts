@@ -59,7 +59,7 @@ export const effects: typeof english = {
   musicColor: 'Музика кольором',
   musicJump: 'Стрибок під музику',
   musicWhite: 'Музика білим',
-  myFavorite: 'Мій улюблений',
+  myFavorite: 'Мої улюблені',
   needsTwoColors: (effect) => `«${effect}» потребує щонайменше двох кольорів.`,
   newYear: 'Новий рік',
   nextEffect: 'Наступний ефект',

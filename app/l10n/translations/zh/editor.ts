@@ -266,7 +266,7 @@ export const editor: typeof english = {
   waveRed: '红色波动',
   waveWidth: '波宽',
   width: '宽',
-  wipe: '清空',
+  wipe: '擦除',
   writeSomething: '会动的文字',
   zoom: '缩放',
   zoomIn: '放大',

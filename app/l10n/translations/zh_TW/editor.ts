@@ -265,7 +265,7 @@ export const editor: typeof english = {
   waveRed: '紅色波動',
   waveWidth: '波寬',
   width: '寬度',
-  wipe: '清除',
+  wipe: '擦去',
   writeSomething: '會動的文字',
   zoom: '縮放',
   zoomIn: '放大',
