@@ -102,7 +102,7 @@ export const settings: typeof english = {
   switchToAppControlMode: 'Cambiar al control por la app',
   third: 'Tercero',
   thurShort: 'jue.',
-  timerConfig: 'Ajustar temporizador',
+  timerConfig: 'Temporizador',
   timerDeviationWarning:
     'La hora puede desviarse un poco. Si el dispositivo se queda sin corriente, se borran todos los temporizadores.',
   timers: 'Temporizadores',

@@ -29,7 +29,7 @@ export const tarnel: typeof english = {
   selectedCountSpaced: (count) => `Seleccionados (${count})`,
   selectedEffectsDeleted: 'Efectos seleccionados eliminados',
   selectPort: 'Elige un puerto',
-  setPortColorOrder: 'Indica el orden de colores del puerto',
+  setPortColorOrder: 'Orden de colores',
   slower: 'Más lento',
   stripMusicSetting: 'Música de la tira',
   thereAndBack: 'ida y vuelta',

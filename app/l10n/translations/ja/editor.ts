@@ -9,7 +9,7 @@ export const editor: typeof english = {
   adjust: '調整',
   allColors: 'すべての色',
   allScenesUsed: 'コントローラーにシーンの空きがありません。先にどれか削除してください。',
-  animation: 'アニメーション',
+  animation: 'アニメ',
   animations: '動く模様',
   autorotationSpeed: '自転の速度',
   backAndForth: '往復',

@@ -29,7 +29,7 @@ export const tarnel: typeof english = {
   selectedCountSpaced: (count) => `선택됨 (${count})`,
   selectedEffectsDeleted: '선택한 효과가 삭제되었습니다',
   selectPort: '포트 선택',
-  setPortColorOrder: '포트의 색 순서를 설정해 주세요',
+  setPortColorOrder: '포트 색 순서',
   slower: '더 느리게',
   stripMusicSetting: '스트립 음악 설정',
   thereAndBack: '왕복',

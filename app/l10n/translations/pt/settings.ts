@@ -103,7 +103,7 @@ export const settings: typeof english = {
   switchToAppControlMode: 'Mudar para o controle pelo app',
   third: 'Terceiro',
   thurShort: 'qui.',
-  timerConfig: 'Ajustar temporizador',
+  timerConfig: 'Temporizador',
   timerDeviationWarning:
     'O horário pode variar um pouco. Se o dispositivo ficar sem energia, todos os temporizadores serão excluídos.',
   timers: 'Temporizadores',

@@ -29,7 +29,7 @@ export const tarnel: typeof english = {
   selectedCountSpaced: (count) => `Selecionados (${count})`,
   selectedEffectsDeleted: 'Efeitos selecionados excluídos',
   selectPort: 'Escolha uma porta',
-  setPortColorOrder: 'Defina a ordem das cores da porta',
+  setPortColorOrder: 'Ordem das cores',
   slower: 'Mais lento',
   stripMusicSetting: 'Música da fita',
   thereAndBack: 'ida e volta',
