@@ -3,7 +3,10 @@ import { expect, test } from 'vitest';
 import { voskerMatrix } from '../virtual/controllers/models';
 import { openApp } from './openApp';
 import { openLight, openTab, press, slider } from './openLight';
+import { panel } from './panelLights';
+import { says } from './says';
 import { touchable } from './touchable';
+import { goTo } from './ways';
 
 const tile = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).and(touchable(page)).first();
@@ -93,4 +96,17 @@ test('a matrix out of its box is told its panel first; another size costs its fa
   await sure.click();
   await tile(page, /^LED Panel Layout.*16 x 16/).waitFor();
   await expect.poll(() => matrix.config.ports.get(1)?.favLfxModeIds).toEqual([]);
+});
+
+test('over Bluetooth alone, a matrix shows drawings, and says what music lacks', async () => {
+  const wall = voskerMatrix({ name: 'Wall', ...panel });
+  const app = await openLight(wall, 'radio', 'Creative');
+  const { page } = app;
+  await openTab(page, 'Creative');
+  await goTo(['/scene_template', 'All effects', /^Text/], app);
+  await expect.poll(() => wall.memory.previewed?.length ?? 0).toBeGreaterThan(0);
+  await press(page, 'Back');
+  await goTo(['/scene_template', /^Music/, /^Spectrum/], app);
+  await says(page, 'Connect it to the Wi-Fi first', () => press(page, 'Show on the panel'));
+  expect(wall.config.operationMode).toBe('regular');
 });

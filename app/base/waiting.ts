@@ -29,21 +29,6 @@ export function pause(ms: number, signal?: AbortSignal): Promise<void> {
   return signal ? unlessAborted(signal, over).finally(() => clearTimeout(timer)) : over;
 }
 
-/**
- * Lets whatever else waits for its turn run first, such as a finger's next movement. Unlike timers, it
- * isn't slowed down while nobody looks.
- */
-export function giveWay(): Promise<void> {
-  const { port1, port2 } = new MessageChannel();
-  return new Promise((resolve) => {
-    port1.onmessage = () => {
-      port1.close();
-      resolve();
-    };
-    port2.postMessage(undefined);
-  });
-}
-
 /** A timer that is later than this shows that nothing ran meanwhile. */
 const STANDSTILL_MS = 50;
 

@@ -14,7 +14,7 @@ beforeEach(() => {
   return () => vi.useRealTimers();
 });
 
-function editor(files: MemoryFiles, text = '', isSaved = true) {
+function editor(files: MemoryFiles, text = '', isSaved = true, takesMs = 0) {
   const lifetime = new Lifetime();
   let document = text;
   const history = new EditHistory<string>(
@@ -26,7 +26,18 @@ function editor(files: MemoryFiles, text = '', isSaved = true) {
     { isSaved },
   );
   const encode = () => new TextEncoder().encode(document);
-  keepDraft(lifetime, { files, name: 'text-1', history, encode });
+  const encodeBeside = async () => {
+    const encoded = encode();
+    await new Promise((resolve) => setTimeout(resolve, takesMs));
+    return encoded;
+  };
+  keepDraft(lifetime, {
+    files,
+    name: 'text-1',
+    history,
+    encode,
+    ...(takesMs > 0 && { encodeBeside }),
+  });
   return { history, close: () => lifetime.end() };
 }
 
@@ -55,6 +66,25 @@ test('what is edited is kept soon, and at once when the page is hidden or closes
   show('visible');
   history.do('abcd');
   close();
+  expect(textIn(files)).toEqual(['abcd']);
+});
+
+test('what is changed while a long draft is written beside the page is kept, too', async () => {
+  const files = new MemoryFiles();
+  const { history, close } = editor(files, '', true, 500);
+  history.do('a');
+  await pass(1500);
+  expect(textIn(files)).toEqual(['a']);
+  history.do('ab');
+  await pass(1200);
+  history.do('abc');
+  await pass(300);
+  expect(textIn(files)).toEqual(['abc']);
+  history.do('abcd');
+  await pass(1200);
+  close();
+  expect(textIn(files)).toEqual(['abcd']);
+  await pass(1000);
   expect(textIn(files)).toEqual(['abcd']);
 });
 

@@ -19,8 +19,8 @@ interface KeptDraft {
   history: Pick<EditHistory<never>, 'version' | 'isChanged'>;
   /** The whole document, as it is now. */
   encode: () => Uint8Array;
-  /** Does what takes long of it beforehand, unless the page is about to go. */
-  prepare?: () => Promise<void>;
+  /** The same without holding up the page, as long as that isn't about to go. */
+  encodeBeside?: () => Promise<Uint8Array>;
 }
 
 /**
@@ -30,20 +30,20 @@ interface KeptDraft {
  */
 export function keepDraft(
   lifetime: Lifetime,
-  { files, name, history, encode, prepare }: KeptDraft,
+  { files, name, history, encode, encodeBeside }: KeptDraft,
 ): void {
   const path = draftPath(name);
   let timer: ReturnType<typeof setTimeout> | undefined;
   let isBehind = false;
   let hasFailed = false;
 
-  const write = async () => {
+  const write = async (encoded?: Uint8Array) => {
     clearTimeout(timer);
     timer = undefined;
     if (!isBehind) return;
     isBehind = false;
     try {
-      await (history.isChanged ? files.write(path, encode()) : files.remove(path));
+      await (history.isChanged ? files.write(path, encoded ?? encode()) : files.remove(path));
       hasFailed = false;
     } catch (error) {
       // A host that is away for long would fill the log.
@@ -53,8 +53,10 @@ export function keepDraft(
     }
   };
   const writeInPeace = async () => {
-    await prepare?.();
-    await write();
+    const { version } = history;
+    const encoded = await encodeBeside?.().catch(() => undefined);
+    // Somebody may have changed something meanwhile.
+    await write(history.version === version ? encoded : undefined);
   };
   const writeSoon = () => {
     isBehind = true;

@@ -4,7 +4,6 @@ import { type CSSProperties, type KeyboardEvent, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { messages } from '../../l10n/messages';
-import { prepareToWrite } from '../../panel/documents/documentText';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';
@@ -18,12 +17,13 @@ import type { effectEditor } from '../pages';
 import { EffectBar } from './EffectBar';
 import { EffectEditor } from './EffectEditor';
 import styles from './EffectWorkshop.module.css';
+import { encodeBeside, encodeEffect } from './encodeEffect';
 import { LayerBar } from './layers/LayerBar';
 import { LayerChoice } from './layers/LayerChoice';
 import { LayerList } from './layers/LayerList';
 import { LayerPanels } from './layers/LayerPanels';
 import { nameOfEffect } from './nameOfEffect';
-import { encodeDraft, type OpenedDraft } from './openDraft';
+import type { OpenedDraft } from './openDraft';
 import { PanelBrightness } from './PanelBrightness';
 import { Preview } from './Preview';
 import { SendButton } from './SendButton';
@@ -52,8 +52,8 @@ export const EffectWorkshop = observer((parts: Parts) => {
       files: services.get(PlatformService).files,
       name: draftName,
       history: made.history,
-      encode: () => encodeDraft(made.document),
-      prepare: () => prepareToWrite(made.document),
+      encode: () => encodeEffect(made.document),
+      encodeBeside: () => encodeBeside(made.document),
     });
     // Whoever draws on a board sees the finished drawing there, not how it comes about.
     if (!tool?.Board) {

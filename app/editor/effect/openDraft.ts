@@ -1,4 +1,4 @@
-import { readDocument, writeDocument } from '../../panel/documents/documentText';
+import { readDocument } from '../../panel/documents/documentText';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
@@ -21,6 +21,3 @@ export async function openDraft({ id, category }: EffectDocument): Promise<Opene
     ? { draftName, draft: { ...draft, ...(id !== undefined && { id }) } }
     : { draftName };
 }
-
-export const encodeDraft = (document: EffectDocument): Uint8Array =>
-  new TextEncoder().encode(writeDocument(document));

@@ -5,6 +5,7 @@ import { showTextDialog } from '../../common/sheet/showTextDialog';
 import { withBusy } from '../../common/waiting/withBusy';
 import { messages } from '../../l10n/messages';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
+import { encodeBeside } from './encodeEffect';
 import { recentEffects } from './recentEffects';
 
 const LONGEST_NAME = 16;
@@ -59,7 +60,7 @@ async function store(
   name: string | undefined,
 ): Promise<EffectDocument | undefined> {
   if (!name) return undefined;
-  const outcome = await withBusy(() => recentEffects().save({ ...document, name }), {
+  const outcome = await withBusy(() => recentEffects().save({ ...document, name }, encodeBeside), {
     text: messages.saving,
   });
   return outcome.done ? outcome.value : undefined;

@@ -7,6 +7,7 @@ import {
   newCanvas,
 } from '../../common/canvas/Drawing';
 import { paintPicture } from '../../common/canvas/Easel';
+import { writeDocument } from '../../panel/documents/documentText';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import { type MaterialName, materialDocument } from '../../panel/engines/materials/materials';
 import { type ImportedDrawing, importDrawing } from '../../panel/layouts/dxf/importDrawing';
@@ -97,5 +98,9 @@ function frame({ document = live, time, spectrum, ...size }: LiveFrame): Uint8Ar
 const material = ({ name, ...size }: LedSize & { name: MaterialName }): EffectDocument =>
   materialDocument(name, size);
 
+/** As it stands in files. */
+const text = (document: EffectDocument): Uint8Array =>
+  new TextEncoder().encode(writeDocument(document));
+
 /** What takes long and gives an answer. Each runs alone, and whoever waits for it can leave. */
-export const jobs = { record, still, importDrawing: readDrawing, clip, frame, material };
+export const jobs = { record, still, importDrawing: readDrawing, clip, frame, material, text };

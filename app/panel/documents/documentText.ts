@@ -1,21 +1,11 @@
 import { map } from '../../base/json';
 import { FilterMode } from '../../device/enumerations';
 import { type Animation, emptyAnimation, isAnimationName, kinds } from './animations';
+import { changeSettings } from './changeSettings';
 import { type AnimationLayer, type EffectDocument, newLayer } from './EffectDocument';
 import { DocumentCategory, LayerBlendMode } from './enumerations';
 import { readExactly, writeExactly } from './exactJson';
-import {
-  codeOf,
-  fields,
-  list,
-  nameOr,
-  number,
-  or,
-  packAhead,
-  perhaps,
-  type Stored,
-  words,
-} from './stored';
+import { codeOf, fields, list, nameOr, number, or, perhaps, type Stored, words } from './stored';
 
 /** Drawings of one board and of several have the same name in files. */
 const GRAFFITI = 'Graffiti';
@@ -83,15 +73,6 @@ export function readDocument(text: string): EffectDocument {
   return { ...read, layers };
 }
 
-/** A video has so many frames that writing it all at once would be felt: `writeDocument` is quick after this. */
-export async function prepareToWrite({ layers }: EffectDocument): Promise<void> {
-  for (const { animation } of layers) {
-    if (animation.name === 'Gif' || animation.name === 'Video') {
-      await packAhead(animation.parameters.frames);
-    }
-  }
-}
-
 /** Everything but its number, and which layers are hidden. */
 export const writeDocument = (value: EffectDocument): string => document.write(value);
 
@@ -99,6 +80,30 @@ export const writeDocument = (value: EffectDocument): string => document.write(v
 export const renameDocument = (text: string, name: string): string =>
   writeExactly({ ...map(readExactly(text)), name });
 
+const framesOf = ({ animation: { parameters } }: AnimationLayer) =>
+  'frames' in parameters ? parameters.frames : undefined;
+
+/** Frames that are the same in both needn't be written to be compared: a video has thousands. */
+function withoutFramesOf({ layers }: EffectDocument, document: EffectDocument): EffectDocument {
+  const isShared = (layer: AnimationLayer, place: number) => {
+    const other = layers[place];
+    const frames = framesOf(layer);
+    return frames !== undefined && other !== undefined && frames === framesOf(other);
+  };
+  const left = document.layers.map((layer, place) =>
+    isShared(layer, place)
+      ? { ...layer, animation: changeSettings(layer.animation, { frames: [] }) }
+      : layer,
+  );
+  return { ...document, layers: left };
+}
+
 /** Whether saving one in the place of the other would change anything. */
-export const isSameDocument = (one: EffectDocument, other: EffectDocument): boolean =>
-  one === other || (one.id === other.id && writeDocument(one) === writeDocument(other));
+export function isSameDocument(one: EffectDocument, other: EffectDocument): boolean {
+  if (one === other) return true;
+  const counts = [one, other].map(({ layers }) =>
+    layers.map((layer) => framesOf(layer)?.length).join(),
+  );
+  if (one.id !== other.id || counts[0] !== counts[1]) return false;
+  return writeDocument(withoutFramesOf(other, one)) === writeDocument(withoutFramesOf(one, other));
+}

@@ -1,7 +1,6 @@
 import { fromBase64, toBase64 } from '../../base/base64';
 import type { Enumeration } from '../../base/enumeration';
 import { decimal, flag, integer, type JsonReader, listOf, map, text } from '../../base/json';
-import { giveWay } from '../../base/waiting';
 
 /**
  * How a value stands in a file, both ways. It is written as text, not as an object for `JSON`: apps
@@ -48,22 +47,6 @@ function packPixels(value: Uint32Array): string {
     bytes[at++] = color;
   }
   return `"${toBase64(bytes)}"`;
-}
-
-/** Holds up nobody's finger for longer. */
-const PACKING_MS = 8;
-
-/** Does in pieces what writing a file would do at once. */
-export async function packAhead(all: readonly Uint32Array[]): Promise<void> {
-  let startedAt = performance.now();
-  for (const value of all) {
-    if (packed.has(value)) continue;
-    if (performance.now() - startedAt > PACKING_MS) {
-      await giveWay();
-      startedAt = performance.now();
-    }
-    packed.set(value, packPixels(value));
-  }
 }
 
 /** The same in less room, for what no other app reads: a video has millions. All are opaque. */

@@ -4,7 +4,7 @@ import { LfxMode } from '../../device/enumerations';
 import type { FavLfxModeId, LfxModeKey } from '../../device/records/LightsConfigData';
 import type { Files } from '../../platform/Files';
 import { readText, writeText } from '../../platform/textFiles';
-import { prepareToWrite, readDocument, writeDocument } from '../documents/documentText';
+import { readDocument, writeDocument } from '../documents/documentText';
 import type { EffectDocument } from '../documents/EffectDocument';
 
 /** Codes of lights come from the network: whatever they hold, they stay one name. */
@@ -58,7 +58,6 @@ export class FavoriteDocuments {
 
   async save(favorite: FavLfxModeId, document: EffectDocument): Promise<void> {
     const key = keyOf(favorite);
-    await prepareToWrite(document);
     await writeText(this.#files, this.#pathOf(key), writeDocument(document));
     runInAction(() => this.#known.set(key, document));
   }

@@ -5,15 +5,16 @@ import type { Files } from '../../platform/Files';
 import { readText, writeText } from '../../platform/textFiles';
 import type { LocalStore } from '../../store/LocalStore';
 import { type RecentEffect, recentEffectTable } from '../../store/tables/media';
-import {
-  prepareToWrite,
-  readDocument,
-  renameDocument,
-  writeDocument,
-} from '../documents/documentText';
+import { readDocument, renameDocument, writeDocument } from '../documents/documentText';
 import type { EffectDocument } from '../documents/EffectDocument';
 
 export const RECENT_EFFECTS = 'recent_effects';
+
+/** As it stands in its file. Long ones can be written elsewhere than in the page. */
+export type EncodeDocument = (document: EffectDocument) => Uint8Array | Promise<Uint8Array>;
+
+const encodeDocument: EncodeDocument = (document) =>
+  new TextEncoder().encode(writeDocument(document));
 
 const pathOf = ({ path }: Pick<RecentEffect, 'path'>): string => `${RECENT_EFFECTS}/${path}`;
 
@@ -53,14 +54,16 @@ export class RecentEffects {
   }
 
   /** Gives the document with its number: with it, the next time changes the same effect. */
-  async save(document: EffectDocument & { name: string }): Promise<EffectDocument> {
+  async save(
+    document: EffectDocument & { name: string },
+    encode: EncodeDocument = encodeDocument,
+  ): Promise<EffectDocument> {
     return this.#changes.run(async () => {
       const found =
         document.id === undefined ? undefined : await this.#table.find({ id: document.id });
       const modifiedTime = Date.now();
       const path = found?.path ?? (await this.#newName(modifiedTime));
-      await prepareToWrite(document);
-      await writeText(this.#files, pathOf({ path }), writeDocument(document));
+      await this.#files.write(pathOf({ path }), await encode(document));
       if (found) await this.#table.update({ id: found.id }, { modifiedTime });
       const row =
         found ?? (await this.#table.insert({ path, createdTime: modifiedTime, modifiedTime }));
