@@ -5,12 +5,10 @@ import { pause } from '../app/base/waiting';
 import type { LedPanelLayoutDiagram } from '../app/panel/layouts/LayoutDiagram';
 import { writeLayout } from '../app/panel/layouts/layoutText';
 import { openPageOf } from '../tests/openPageOf';
-import { goTo, layOutPanel } from '../tests/ways';
-import { withApp } from '../tests/withApp';
-import { quilletNode } from '../virtual/controllers/models';
-import type { VirtualHome } from '../virtual/VirtualHome';
+import { goTo } from '../tests/ways';
 import { droppedFrames } from './droppedFrames';
 import type { Measurement } from './Figure';
+import { withPanel } from './withPanel';
 
 const SLOWER = 4;
 const MOVES = 300;
@@ -34,44 +32,29 @@ const wall: LedPanelLayoutDiagram = {
 };
 
 /** A finger that moves one of many panels; beside it one on an empty page, for what is the machine's part. */
-export const measureLayingOut: Measurement = () => {
-  const node = quilletNode({ name: 'Wall' });
-  const lights = async ({ lan }: VirtualHome) => {
-    await lan.plugIn(node);
-    return [node];
-  };
-  return withApp(
-    process.argv[2] ?? '',
-    { lights, size: { width: 390, height: 844 } },
-    async (app) => {
-      const { page } = app;
-      await openPageOf(page, node, 'Scenes');
-      await goTo(
-        ['/scene_pre_creation', 'Create Scene', 'Add a layout', 'Regular', layOutPanel],
-        app,
-      );
-      const files = await readdir(app.dataFolder, { recursive: true });
-      const stored = files.find((file) => /layout_diagrams.+json$/.test(file)) ?? '';
-      await writeFile(join(app.dataFolder, stored), writeLayout(wall));
-      await app.reload();
-      await openPageOf(page, node, 'Scenes');
-      await goTo(['/layout_diagram_editor', 'Create Scene', /^Wall/, 'Edit layout'], app);
+export const measureLayingOut: Measurement = () =>
+  withPanel(async (app, node) => {
+    const { page } = app;
+    const files = await readdir(app.dataFolder, { recursive: true });
+    const stored = files.find((file) => /layout_diagrams.+json$/.test(file)) ?? '';
+    await writeFile(join(app.dataFolder, stored), writeLayout(wall));
+    await app.reload();
+    await openPageOf(page, node, 'Scenes');
+    await goTo(['/layout_diagram_editor', 'Create Scene', /^Wall/, 'Edit layout'], app);
 
-      const panel = page.locator('[data-panel]').first();
-      await panel.waitFor();
-      const value = await dragged(page, await panel.boundingBox());
-      const empty = await page.context().newPage();
-      const least = await dragged(empty, { x: 50, y: 200, width: 0, height: 0 });
-      return [
-        {
-          what: `one of 8 panels is moved, ${SLOWER} times slower, frames dropped`,
-          value: `${value}; an empty page ${least}`,
-          aim: 'none',
-        },
-      ];
-    },
-  );
-};
+    const panel = page.locator('[data-panel]').first();
+    await panel.waitFor();
+    const value = await dragged(page, await panel.boundingBox());
+    const empty = await page.context().newPage();
+    const least = await dragged(empty, { x: 50, y: 200, width: 0, height: 0 });
+    return [
+      {
+        what: `one of 8 panels is moved, ${SLOWER} times slower, frames dropped`,
+        value: `${value}; an empty page ${least}`,
+        aim: 'none',
+      },
+    ];
+  });
 
 type Box = Awaited<ReturnType<ReturnType<Page['locator']>['boundingBox']>>;
 
