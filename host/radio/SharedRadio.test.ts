@@ -54,6 +54,21 @@ test('a phone that sleeps keeps no light from others', async () => {
   await expect(anna.share.connect(id, 1000)).rejects.toThrow('in use');
 });
 
+test('a link that fails or is given up leaves the light free, and its phone knows', async () => {
+  const { id, join, sleeping } = home();
+  const [anna, ben] = [join('iPhone'), join('Pixel 7')];
+  await anna.share.connect(id, 1000);
+  await expect(anna.share.connect(id, 50)).rejects.toThrow('does not answer');
+  expect(anna.states).toEqual([true, false]);
+
+  await ben.share.connect(id, 1000);
+  sleeping.add('Pixel 7');
+  const late = anna.share.connect(id, 1000);
+  await anna.share.disconnect(id);
+  await expect(late).rejects.toThrow('Given up');
+  expect(ben.states).toEqual([true]);
+});
+
 test('one search serves all who look, until the last has seen enough', async () => {
   const { radio, join } = home();
   const [anna, ben] = [join('iPhone'), join('Pixel 7')];

@@ -87,10 +87,17 @@ export class SharedRadio {
   }
 
   async connect(deviceId: string, timeoutMs: number, share: RadioShare): Promise<void> {
+    const wish = {};
+    share.wishes.set(deviceId, wish);
     const known = this.#holds.get(deviceId);
-    if (known && known.share !== share && !(await known.share.user.isAwake())) {
-      logDebug('SharedRadio', `${deviceId} is taken from a phone that sleeps`);
-      await this.disconnect(deviceId, known.share);
+    if (known && known.share !== share) {
+      const isAwake = await known.share.user.isAwake();
+      // Otherwise a link would come up that nobody knows of, and nobody could have the light.
+      if (share.wishes.get(deviceId) !== wish) throw new BluetoothError('-1', 'Given up');
+      if (!isAwake) {
+        logDebug('SharedRadio', `${deviceId} is taken from a phone that sleeps`);
+        await this.#letGo(deviceId, known.share);
+      }
     }
     this.#checkFree(deviceId, share);
     const hold = { share, isUp: false, light: this.#lightOf(deviceId) };
@@ -98,14 +105,22 @@ export class SharedRadio {
     try {
       await this.#radio.connect(deviceId, timeoutMs);
     } catch (error) {
-      if (this.#holds.get(deviceId) === hold) this.#holds.delete(deviceId);
+      // The phone may have had a link before, which it now hears the end of.
+      if (this.#holds.get(deviceId) === hold) {
+        await this.#letGo(deviceId, share).catch((reason) => logDebug('SharedRadio', reason));
+      }
       throw error;
     }
     // Its phone may have gone meanwhile.
     if (!this.#shares.has(share)) await this.disconnect(deviceId, share);
   }
 
-  async disconnect(deviceId: string, share: RadioShare): Promise<void> {
+  disconnect(deviceId: string, share: RadioShare): Promise<void> {
+    share.wishes.delete(deviceId);
+    return this.#letGo(deviceId, share);
+  }
+
+  async #letGo(deviceId: string, share: RadioShare): Promise<void> {
     const hold = this.#holds.get(deviceId);
     if (hold?.share !== share) return;
     try {
@@ -171,6 +186,8 @@ export class RadioShare implements Bluetooth {
   readonly connectionStates = new Emitter<BleConnectionState>();
   readonly values = new Emitter<BleCharacteristicValue>();
   search: Search | undefined;
+  /** By light, the last time that it was asked for. */
+  readonly wishes = new Map<string, object>();
   readonly #adapterStates = new Emitter<boolean>();
   readonly #shared: SharedRadio;
   readonly #radio: Bluetooth;
