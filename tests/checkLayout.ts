@@ -55,7 +55,9 @@ function lightsOf(walk: readonly Way[], { lan, radio }: VirtualHome) {
 
 /** Until the page has come and everything stands where it stays. */
 async function atRest(page: Page): Promise<void> {
-  await page.getByRole('button').and(touchable(page)).first().waitFor();
+  // A sheet that has nothing to choose from has no button.
+  const button = page.getByRole('button').and(touchable(page));
+  await button.or(page.getByRole('dialog')).first().waitFor();
   await page.waitForFunction(() =>
     document
       .getAnimations()
