@@ -63,7 +63,7 @@ export const settings: typeof english = {
   nameLinked: (name) => `Propojeno: ${name}`,
   newVersion: 'Nová verze',
   noAppUpdatesAvailable: 'Žádné aktualizace aplikace.',
-  noLights: 'Žádná',
+  noLights: 'Není',
   noneOfTheAbove: 'Nic\nz toho',
   noTimerAddedYet: 'Zatím nemáte žádný časovač.',
   notYet: 'Zatím ne',

@@ -2,7 +2,7 @@ import type { tarnel as english } from '../../en/tarnel';
 
 export const tarnel: typeof english = {
   addSegment: 'Přidat segment',
-  allTones: 'Všechny tóny',
+  allTones: 'Všechny',
   alongColumns: 'podél sloupců',
   alongRows: 'podél řádků',
   alwaysOneWay: 'vždy jedním směrem',

@@ -63,7 +63,7 @@ export const settings: typeof english = {
   nameLinked: (name) => `Prepojené: ${name}`,
   newVersion: 'Nová verzia',
   noAppUpdatesAvailable: 'Žiadne aktualizácie aplikácie.',
-  noLights: 'Žiadne',
+  noLights: 'Nie je',
   noneOfTheAbove: 'Nič\nz toho',
   noTimerAddedYet: 'Zatiaľ nemáte žiadny časovač.',
   notYet: 'Zatiaľ nie',

@@ -2,7 +2,7 @@ import type { tarnel as english } from '../../en/tarnel';
 
 export const tarnel: typeof english = {
   addSegment: 'Pridať segment',
-  allTones: 'Všetky tóny',
+  allTones: 'Všetky',
   alongColumns: 'pozdĺž stĺpcov',
   alongRows: 'pozdĺž riadkov',
   alwaysOneWay: 'vždy jedným smerom',

@@ -16,7 +16,7 @@ export const tarnel: typeof english = {
   dotColor: 'สีจุด',
   faster: 'เร็วขึ้น',
   editMusicMode: 'แก้ไขโหมดเพลง',
-  favorites: 'ที่ชอบ',
+  favorites: 'รายการโปรด',
   highTones: 'เสียงแหลม',
   matrix: 'เมทริกซ์',
   matrixMusicSetting: 'การตั้งค่าเพลงของเมทริกซ์',
