@@ -22,9 +22,11 @@ export const HomeHeading = observer(({ model, kind }: HomeHeadingProps) => {
       <h1 className={styles.title}>{kind === 'lights' ? messages.deviceList : messages.groups}</h1>
       {model[kind].length > 0 && (
         <>
-          <IconButton ref={edit} label={messages.edit} onPress={() => model.selection.begin()}>
-            <EditListIcon />
-          </IconButton>
+          {model[kind].some(({ isBuiltIn }) => !isBuiltIn) && (
+            <IconButton ref={edit} label={messages.edit} onPress={() => model.selection.begin()}>
+              <EditListIcon />
+            </IconButton>
+          )}
           <SegmentedSwitch
             label={messages.view}
             value={model.hasSingleColumn}
