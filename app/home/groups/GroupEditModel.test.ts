@@ -61,3 +61,19 @@ test('a group whose making got no answer is not made twice', async () => {
   await edited.save();
   expect(parts.groupRepository.groups.map(({ name }) => name)).toEqual(['Room']);
 });
+
+test('in a mesh, only lights that are there can join, and members that are away can stay', async () => {
+  const { parts, shelf, desk, window } = await open();
+  const group = await parts.groupRepository.save({
+    name: 'Garden',
+    model: 177,
+    deviceCodes: [shelf, desk],
+  });
+  const edited = new GroupEditModel(parts, group);
+  const canJoin = [
+    { id: window, isMissing: false },
+    { id: window, isMissing: true },
+    { id: desk, isMissing: true },
+  ].map((light) => edited.canJoin(light));
+  expect(canJoin).toEqual([true, false, true]);
+});

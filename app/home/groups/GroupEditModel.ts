@@ -87,9 +87,19 @@ export class GroupEditModel {
   }
 
   /** Without those that are away, if the user wants it so. Whoever is chosen stays in sight. */
-  get shownLights(): readonly HomeItem[] {
-    const { lights, chosen, hidesOffline } = this;
+  shownBeside(chosen: ReadonlySet<string>): readonly HomeItem[] {
+    const { lights, hidesOffline } = this;
     return lights.filter(({ id, isMissing }) => !hidesOffline || !isMissing || chosen.has(id));
+  }
+
+  get canHideOffline(): boolean {
+    return this.hidesOffline || this.lights.some(({ isMissing }) => isMissing);
+  }
+
+  /** In a mesh, a light has to hear that it joins. */
+  canJoin({ id, isMissing }: Pick<HomeItem, 'id' | 'isMissing'>): boolean {
+    const isTold = this.model !== undefined && isOfMesh(this.model);
+    return !isTold || !isMissing || this.#membersBefore.has(id);
   }
 
   /** For as long as the user chooses, lights are looked for. */

@@ -2,8 +2,9 @@ import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { showValueSheet } from '../../common/sheet/ValueSheet';
 import { messages } from '../../l10n/messages';
-import { LightPicker } from '../../light/list/LightPicker';
+import styles from './askMembers.module.css';
 import { FEWEST_MEMBERS, type GroupEditModel } from './GroupEditModel';
+import { MemberList, type MemberListProps, OfflineFilter } from './MemberList';
 import { memberCount } from './memberCount';
 
 /** Lets the user say who belongs to a group. False when it stays as it is. */
@@ -19,22 +20,15 @@ export async function askMembers(model: GroupEditModel): Promise<boolean> {
   return chosen !== undefined;
 }
 
-interface MembersProps {
-  model: GroupEditModel;
-  chosen: ReadonlySet<string>;
-  onChange: (chosen: ReadonlySet<string>) => void;
-}
-
-const Members = observer(({ model, chosen, onChange }: MembersProps) => {
+const Members = observer((props: MemberListProps) => {
+  const { model } = props;
   useEffect(() => model.search(), [model]);
-  if (!model.model) return null;
   return (
-    <LightPicker
-      lights={model.lights}
-      model={model.model}
-      chosen={chosen}
-      most={model.most}
-      onChange={onChange}
-    />
+    <>
+      <div className={styles.filter}>
+        <OfflineFilter model={model} />
+      </div>
+      <MemberList {...props} />
+    </>
   );
 });

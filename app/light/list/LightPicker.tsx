@@ -24,12 +24,21 @@ export interface LightPickerProps {
   chosen: ReadonlySet<string>;
   /** So many can be chosen; the others can't be ticked then. */
   most?: number;
+  /** Without it, each can be chosen. */
+  canChoose?: (light: PickableLight) => boolean;
   onChange: (chosen: ReadonlySet<string>) => void;
 }
 
 /** Lights to be ticked. It stands in what scrolls. */
 export const LightPicker = observer(
-  ({ lights, model, chosen, most = Infinity, onChange }: LightPickerProps) => {
+  ({
+    lights,
+    model,
+    chosen,
+    most = Infinity,
+    canChoose = () => true,
+    onChange,
+  }: LightPickerProps) => {
     if (lights.length === 0) {
       return (
         <EmptyState
@@ -45,7 +54,7 @@ export const LightPicker = observer(
             <Choice
               light={light}
               isChosen={chosen.has(light.id)}
-              isDisabled={!chosen.has(light.id) && chosen.size >= most}
+              isDisabled={!chosen.has(light.id) && (chosen.size >= most || !canChoose(light))}
               onToggle={() => onChange(toggled(chosen, light.id))}
             />
           </li>

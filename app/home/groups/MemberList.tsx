@@ -1,0 +1,31 @@
+import { observer } from 'mobx-react-lite';
+import { HideOffline } from '../../light/list/HideOffline';
+import { LightPicker } from '../../light/list/LightPicker';
+import type { GroupEditModel } from './GroupEditModel';
+
+export interface MemberListProps {
+  model: GroupEditModel;
+  chosen: ReadonlySet<string>;
+  onChange: (chosen: ReadonlySet<string>) => void;
+}
+
+/** Who can belong to the group. */
+export const MemberList = observer(({ model, chosen, onChange }: MemberListProps) => {
+  if (!model.model) return null;
+  return (
+    <LightPicker
+      lights={model.shownBeside(chosen)}
+      model={model.model}
+      chosen={chosen}
+      most={model.most}
+      canChoose={(light) => model.canJoin(light)}
+      onChange={onChange}
+    />
+  );
+});
+
+/** Stands only where somebody is away. */
+export const OfflineFilter = observer(({ model }: { model: GroupEditModel }) => {
+  if (!model.canHideOffline) return null;
+  return <HideOffline isOn={model.hidesOffline} onChange={(isOn) => model.setHidesOffline(isOn)} />;
+});
