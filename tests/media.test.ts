@@ -1,6 +1,7 @@
 import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
 import { testGif } from '../app/panel/media/gifFixture';
+import { recordVideo } from './recordVideo';
 import { serveGallery } from './serveGallery';
 
 let gallery: Awaited<ReturnType<typeof serveGallery>>;
@@ -68,32 +69,6 @@ const colorsIn = (figure: Locator) =>
     }),
   );
 
-/** A video of a canvas, whose left half is red and whose right half gets blue after a while. */
-const recordVideo = (page: Page) =>
-  page.evaluate(async () => {
-    const canvas = document.createElement('canvas');
-    canvas.width = 320;
-    canvas.height = 160;
-    const context = canvas.getContext('2d') as CanvasRenderingContext2D;
-    const recorder = new MediaRecorder(canvas.captureStream(30), { mimeType: 'video/webm' });
-    const parts: Blob[] = [];
-    recorder.ondataavailable = ({ data }) => parts.push(data);
-    const stopped = new Promise((resolve) => {
-      recorder.onstop = resolve;
-    });
-    recorder.start();
-    for (let frame = 0; frame < 45; frame += 1) {
-      context.fillStyle = '#f00';
-      context.fillRect(0, 0, 160, 160);
-      context.fillStyle = frame < 5 ? '#000' : '#00f';
-      context.fillRect(160, 0, 160, 160);
-      await new Promise((resolve) => setTimeout(resolve, 33));
-    }
-    recorder.stop();
-    await stopped;
-    return [...new Uint8Array(await new Blob(parts).arrayBuffer())];
-  });
-
 const gif = testGif(
   [2, 2],
   [0, 0xff0000, 0x00ff00],
@@ -112,7 +87,7 @@ test.each([
   await moving.getByText('2 frames, 7 a second').waitFor();
   await expect.poll(() => colorsIn(moving)).toEqual(['RR', 'GR']);
 
-  const content = Uint8Array.from(await recordVideo(page));
+  const content = await recordVideo(page);
   const video = await choose(page, 'A video', fileOf('a.webm', 'video/webm', content));
   await video.getByText(/^\d+ frames, \d+ a second/).waitFor();
   await expect.poll(async () => (await colorsIn(video)).at(0)).toBe('R-');

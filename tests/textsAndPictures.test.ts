@@ -4,6 +4,7 @@ import { testGif } from '../app/panel/media/gifFixture';
 import { quilletNode, voskerMatrix } from '../virtual/controllers/models';
 import { choose, openLight, openTab, press } from './openLight';
 import { asDots, panel, shownByMatrix, shownByNode, shownOn } from './panelLights';
+import { recordVideo } from './recordVideo';
 import { touchable } from './touchable';
 import { goTo, layOutPanel } from './ways';
 
@@ -37,7 +38,7 @@ test.each([
     ['All effects'],
   ],
 ] as const)(
-  'words, photos and GIFs are on the panel of %s as on the page, and there again later',
+  'words, photos, GIFs and videos are on the panel of %s as on the page, and there again later',
   async (_, own, tab, shownBy, way) => {
     const app = await openLight(own, 'lan', tab);
     const { page, light } = app;
@@ -90,6 +91,31 @@ test.each([
     await page.getByText('holiday-in....ntains.gif').waitFor();
     await page.getByText('2 frames').waitFor();
     await expect.poll(() => String(shownBy(light).at(0))).toMatch(/^0,255,0|255,0,0$/);
+    await press(page, 'Back');
+    await press(page, 'OK');
+
+    await goTo(['/scene_template', /^Video/], app);
+    await give(page, /video file/, 'video/webm', Buffer.from(await recordVideo(page)));
+    const isShown = async () => {
+      await page
+        .getByText(/^\d+ frames$/)
+        .and(touchable(page))
+        .waitFor();
+      // Its left half stays red.
+      await expect.poll(() => (shownBy(light)[0]?.[0] ?? 0) > 200).toBe(true);
+    };
+    await isShown();
+    await press(page, 'Save');
+    await field.fill('Clip');
+    await press(page, 'OK');
+    await goTo(['/scene_template', /^Clip/], app);
+    await isShown();
+    await press(page, tab === 'Scenes' ? 'REC' : 'Add to favorites');
+    if (tab === 'Scenes') {
+      await field.fill('Clip');
+      await press(page, 'Record');
+    }
+    await expect.poll(() => light.memory.scenes.length).toBe(1);
   },
 );
 
