@@ -36,7 +36,7 @@ export const effects: typeof english = {
   force: 'Forza',
   forward: 'Avanti',
   fullColorStack: 'Pila multicolore',
-  gradient: 'Sfumatura',
+  gradient: 'Sfumato',
   gradualSnake: 'Serpente sfumato',
   hits: 'Colpi',
   howToAddFavorites: 'Avvia un effetto che ti piace e tocca il cuore lì accanto.',
