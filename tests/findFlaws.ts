@@ -102,10 +102,28 @@ export function findFlaws(): string[] {
     return isWide || box.top < seen.top - 2 * SLACK || box.bottom > seen.bottom + 2 * SLACK;
   }
 
+  /** The words of a text that go on in the next line, where no hyphen says so. */
+  function brokenWords(text: Text): string[] {
+    const range = document.createRange();
+    const isBroken = ({ 0: word, index }: RegExpMatchArray) => {
+      range.setStart(text, index ?? 0);
+      range.setEnd(text, (index ?? 0) + word.length);
+      return new Set([...range.getClientRects()].map(({ bottom }) => Math.round(bottom))).size > 1;
+    };
+    // Others write no spaces between their words. Addresses may end a line wherever they like.
+    const words = text.data.matchAll(
+      /(?<!@\S*)[\p{Script=Latin}\p{Script=Greek}\p{Script=Cyrillic}]+(?!\S*@)/gu,
+    );
+    return [...words].filter(isBroken).map(([word]) => word);
+  }
+
   const flaws = new Set<string>();
   const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
   for (let text = walker.nextNode(); text; text = walker.nextNode()) {
     if (isCut(text as Text)) flaws.add(`“${(text as Text).data.trim()}” is cut`);
+    const parent = text.parentElement;
+    if (!parent || !isShown(parent) || isForReaders(parent)) continue;
+    for (const word of brokenWords(text as Text)) flaws.add(`“${word}” is broken`);
   }
   const areas = new Set([...document.querySelectorAll(touchables)].filter(isShown).map(touched));
   for (const area of areas) if (area) for (const flaw of coveredBy(area)) flaws.add(flaw);
