@@ -103,7 +103,7 @@ export const settings: typeof english = {
   switchToAppControlMode: 'Mit der App steuern',
   third: 'Dritte',
   thurShort: 'Do.',
-  timerConfig: 'Timer einstellen',
+  timerConfig: 'Timer',
   timerDeviationWarning:
     'Timer können etwas abweichen. Hat das Gerät keinen Strom mehr, sind alle Timer gelöscht.',
   timers: 'Timer',
