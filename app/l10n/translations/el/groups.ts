@@ -16,7 +16,8 @@ export const groups: typeof english = {
     }),
   devicesDisconnected: (count) => `Συσκευές εκτός σύνδεσης: ${count}`,
   devicesFailedToAdd: (count) => `Συσκευές που δεν προστέθηκαν: ${count}`,
-  devicesGroupedResult: ({ count, failed }) => `Έτοιμο. Στην ομάδα: ${count}, απέτυχαν: ${failed}.`,
+  devicesGroupedResult: ({ count, failed }) =>
+    `Οι ${count} συσκευές ομαδοποιήθηκαν με επιτυχία, ${failed} απέτυχαν.`,
   enterGroupName: 'Εισαγάγετε όνομα ομάδας',
   failedToCreateDeviceGroup: 'Η ομάδα δεν δημιουργήθηκε.',
   groupNameCannotBeBlank: 'Η ομάδα χρειάζεται όνομα!',
