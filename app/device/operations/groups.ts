@@ -2,7 +2,7 @@ import { ByteWriter } from '../../base/ByteWriter';
 import { encode } from '../../base/layout';
 import { DeviceRole } from '../enumerations';
 import { subDevicesLayout, subgroupsLayout } from '../records/CompoundDeviceConfig';
-import { provisionerLayout } from '../records/RemoteControlExtra';
+import { allotmentLayout } from '../records/RemoteControlExtra';
 import { twoBytes } from './bytes';
 import { acknowledged, type OperationContext, type OperationTable } from './Operation';
 import { edit } from './PendingChanges';
@@ -97,7 +97,7 @@ export const groupOperations: OperationTable<
     };
     return {
       command: 'configProvisoner',
-      args: [Number(provisioner.enabled), ...encode(provisionerLayout, provisioner)],
+      args: [Number(provisioner.enabled), ...encode(allotmentLayout, provisioner)],
       edits: remoteControl ? [edit(remoteControl, { provisioner })] : [],
     };
   },

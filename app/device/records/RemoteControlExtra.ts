@@ -1,5 +1,5 @@
 import { ByteReader } from '../../base/ByteReader';
-import { counted, encode, sequence, u8, u16 } from '../../base/layout';
+import { counted, encode, joined, sequence, u8, u16 } from '../../base/layout';
 import { logDebug } from '../../base/log';
 
 /** What only remote controls of the Bluetooth mesh report. */
@@ -30,13 +30,18 @@ const PROVISIONER_FOLLOWS = 2;
 
 const zoneSlotsLayout = counted(sequence({ zone: u8, address: u16 }));
 
-export const provisionerLayout = sequence<Omit<ProvisionerConfig, 'enabled'>>({
+/** What a remote control is told of them; it counts by itself how many are left. */
+export const allotmentLayout = sequence<Omit<ProvisionerConfig, 'enabled' | 'remaining'>>({
   parameter: u16,
   duration: u8,
   lowAddress: u16,
   highAddress: u16,
-  remaining: u16,
 });
+
+const provisionerLayout = joined(
+  allotmentLayout,
+  sequence<Pick<ProvisionerConfig, 'remaining'>>({ remaining: u16 }),
+);
 
 const noProvisioner: ProvisionerConfig = {
   enabled: false,

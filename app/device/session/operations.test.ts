@@ -464,7 +464,7 @@ const remoteControlRows: Row[] = [
     'assignFrameSyncMaster',
     [0x11, 0x22, 0x33, 0x44, 0xc0, 1, 0, 0x10],
   ],
-  ['configProvisoner', [0x100, 0x1ff], 'configProvisoner', [1, 0, 0, 90, 1, 0, 1, 255, 1, 0]],
+  ['configProvisoner', [0x100, 0x1ff], 'configProvisoner', [1, 0, 0, 90, 1, 0, 1, 255]],
   [
     'configZoneKeyAddrMapping',
     [[{ zone: 3, address: 0xc001 }]],

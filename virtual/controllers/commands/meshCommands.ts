@@ -1,7 +1,7 @@
 import { ByteReader } from '../../../app/base/ByteReader';
 import { keyOf } from '../../mesh/MeshMembership';
 import { seal } from '../../mesh/meshCrypto';
-import type { CommandTable } from '../ControllerFamily';
+import { type CommandTable, Misunderstanding } from '../ControllerFamily';
 
 export const clockCommands: CommandTable = {
   assignFrameSyncMaster: ({ memory }, args) => {
@@ -27,10 +27,11 @@ export const remoteCommands: CommandTable = {
     memory.zones = Array.from({ length: reader.u8() }, () => [reader.u8(), reader.u16()] as const);
   },
   configProvisoner: ({ memory }, args) => {
+    if (args.length !== 8) throw new Misunderstanding();
     const reader = new ByteReader(args);
     const isOn = reader.u8() === 1;
     reader.skip(2);
-    const [seconds, low, high, left] = [reader.u8(), reader.u16(), reader.u16(), reader.u16()];
-    memory.allotment = isOn ? { seconds, low, high, left } : undefined;
+    const [seconds, low, high] = [reader.u8(), reader.u16(), reader.u16()];
+    memory.allotment = isOn ? { seconds, low, high, left: high - low + 1 } : undefined;
   },
 };

@@ -66,6 +66,11 @@ export const car: ControllerFamily = {
       if (args.length !== EFFECT_WITH_POWER) throw new Misunderstanding();
       return lightCommands.resetLfx?.(controller, args, ports);
     },
+    setLfxLoopMode: (controller, args, ports) => {
+      // A lamp knows itself how long each effect lasts.
+      if (args.length !== 1) throw new Misunderstanding();
+      return lightCommands.setLfxLoopMode?.(controller, args, ports);
+    },
   },
   streams: { updatePriFirmware: firmwareInBlocks },
   acknowledgesBlocks: true,

@@ -1,8 +1,6 @@
 import { carLightZones } from '../../../device/families/carZones';
 import type { Light, LightState } from '../../../light/Light';
 
-const ONCE_EACH = 1;
-
 /** Has a lamp show what is known of it: it may have been told something else together with others. */
 export function showAgain(lamp: Light, shown: LightState = lamp.state): Promise<boolean> {
   const { lfx, isLightOn, lfxLoopMode } = shown;
@@ -14,7 +12,7 @@ export function showAgain(lamp: Light, shown: LightState = lamp.state): Promise<
     Promise.all([
       device.resetLfx(lfx, isLightOn),
       // A whole effect ends the loop.
-      lfxLoopMode !== 'single' && device.setLfxLoopMode(lfxLoopMode, ONCE_EACH),
+      lfxLoopMode !== 'single' && device.setLfxLoopMode(lfxLoopMode),
     ]),
   );
 }
