@@ -34,10 +34,10 @@ export class AccountApi {
     return response;
   }
 
-  /** Whether one can sign in so. It signs nobody in on this phone. */
-  async hasPassword(account: string, password: string): Promise<boolean> {
+  /** What signing in so would give; nothing for a wrong password. It signs nobody in on this phone. */
+  async tokensFor(account: string, password: string): Promise<AuthTokens | undefined> {
     const body = { account, password: this.#digest(password) };
-    return payloadOf(await this.#ask('/auth/sign-in', body, readSignInResult)) !== undefined;
+    return payloadOf(await this.#ask('/auth/sign-in', body, readSignInResult))?.tokens;
   }
 
   requestSignUpCode(account: string): Promise<CloudResponse<AuthTokens>> {

@@ -5,18 +5,18 @@ import type { OpenPage } from '../../../shell/pages/OpenPage';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import type { AccountApi } from '../../AccountApi';
 import type { AccountStore } from '../../AccountStore';
-import { answerOf } from '../../CloudResponse';
 import type { changePasswordByCode } from '../../pages';
 import { CodeFlow } from '../CodeFlow';
 import { NewPassword } from '../NewPassword';
+import { PasswordChange } from './PasswordChange';
 
 export class ChangeByCodeModel {
   readonly codeFlow: CodeFlow;
   readonly newPassword = new NewPassword();
 
   readonly #api: AccountApi;
-  readonly #store: AccountStore;
   readonly #page: OpenPage<boolean>;
+  readonly #change: PasswordChange;
 
   constructor(
     api: AccountApi,
@@ -25,7 +25,7 @@ export class ChangeByCodeModel {
     start: PropertiesOf<typeof changePasswordByCode>['configInfo'],
   ) {
     this.#api = api;
-    this.#store = store;
+    this.#change = new PasswordChange(api, store);
     this.#page = page;
     this.codeFlow = new CodeFlow(api, page.lifetime, () => api.requestChangeCode(), start);
     makeAutoObservable(this);
@@ -34,10 +34,10 @@ export class ChangeByCodeModel {
   async setPassword(): Promise<void> {
     if (!this.newPassword.check()) return;
     const { done } = await withBusy(
-      async () => {
+      () => {
         const { token } = this.codeFlow;
-        const tokens = await answerOf(this.#api.setPassword(token, this.newPassword.password));
-        await this.#store.saveTokens(tokens);
+        const { password } = this.newPassword;
+        return this.#change.run(password, () => this.#api.setPassword(token, password));
       },
       {
         failure: messages.changePasswordFailed,

@@ -9,6 +9,7 @@ import type { AccountStore } from '../../AccountStore';
 import { answerOf } from '../../CloudResponse';
 import { changePasswordByCode } from '../../pages';
 import { NewPassword } from '../NewPassword';
+import { PasswordChange } from './PasswordChange';
 
 export class ChangePasswordModel {
   oldPassword = '';
@@ -21,12 +22,14 @@ export class ChangePasswordModel {
   readonly #store: AccountStore;
   readonly #navigator: Navigator;
   readonly #page: OpenPage;
+  readonly #change: PasswordChange;
 
   constructor(api: AccountApi, store: AccountStore, navigator: Navigator, page: OpenPage) {
     this.#api = api;
     this.#store = store;
     this.#navigator = navigator;
     this.#page = page;
+    this.#change = new PasswordChange(api, store);
     makeAutoObservable(this);
   }
 
@@ -41,10 +44,10 @@ export class ChangePasswordModel {
     this.refusal = undefined;
     const { password, repeated } = this.newPassword;
     const { done } = await withBusy(
-      async () => {
-        const asked = this.#api.changePassword(this.oldPassword, password, repeated);
-        await this.#store.saveTokens(await answerOf(asked));
-      },
+      () =>
+        this.#change.run(password, () =>
+          this.#api.changePassword(this.oldPassword, password, repeated),
+        ),
       { failure: messages.changePasswordFailed, tell: (problem) => this.setRefusal(problem) },
     );
     if (done) this.#finish();

@@ -44,7 +44,7 @@ export class ResetPasswordModel {
     } catch (error) {
       if (isUnanswered(error)) this.#mayBeChanged = true;
       // Refused, since the code is used up: only the answer to the last try got lost.
-      else if (this.#mayBeChanged && (await this.#api.hasPassword(account, password))) return;
+      else if (this.#mayBeChanged && (await this.#api.tokensFor(account, password))) return;
       throw error;
     }
   }
