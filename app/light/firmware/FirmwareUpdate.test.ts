@@ -10,6 +10,7 @@ import { services } from '../../shell/services';
 import type { FirmwareProblemKind } from './FirmwareProblem';
 import { appWithLight } from './firmwareFixture';
 import { firmwareUpdateOf } from './firmwareUpdateOf';
+import { installedFirmware } from './installedFirmware';
 import { unfinishedUpdates } from './unfinishedUpdates';
 
 afterEach(() => {
@@ -43,6 +44,15 @@ it.each<[string, 'lan' | 'bluetooth', VirtualController]>([
   expect(steps).toEqual(steps.toSorted((one, other) => one - other));
   expect(steps.length).toBeGreaterThan(10);
   expect(unfinishedUpdates.all()).toEqual([]);
+});
+
+it('only the processor that was written has a new version, where a light has one of its own', async () => {
+  const light = tarnelStrip();
+  Object.defineProperty(light.config, 'version', { get: () => 300, set: () => {} });
+  const { controller, update } = await updating(light, 'lan');
+  await soon(update.run({}));
+  expect(update).toMatchObject({ state: 'done', light: 'updated' });
+  expect(installedFirmware(controller.device).versionName).toBe('V4.0.0');
 });
 
 it('a light far away gets it from the cloud, and has failed only when nothing moves any more', async () => {

@@ -3,6 +3,7 @@ import type { FirmwareApi } from '../../cloud/FirmwareApi';
 import type { FirmwareUpdateInfo } from '../../cloud/firmwareRecords';
 import type { Device } from '../../device/records/Device';
 import { toldMcus } from '../../device/records/SystemInfo';
+import { installedFirmware } from './installedFirmware';
 import { mcuTypeOf } from './mcuTypeOf';
 import { unfinishedUpdates } from './unfinishedUpdates';
 
@@ -25,9 +26,9 @@ export async function checkFirmware(
   { isForced = false, mcuType = mcuTypeOf(device) }: FirmwareWish = {},
 ): Promise<FirmwareUpdateInfo | undefined> {
   const { code, model, config } = device;
-  const [main, second] = toldMcus(config.systemInfo);
+  const [, second] = toldMcus(config.systemInfo);
   const installed = {
-    mcuVer: main?.versionCode ?? config.version,
+    mcuVer: installedFirmware(device).versionCode,
     secondMcuVer: second?.versionCode,
     secondMcuType: second?.mcuType,
   };

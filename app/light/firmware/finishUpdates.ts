@@ -13,6 +13,7 @@ import { firmware } from '../pages';
 import { shownName } from '../shownName';
 import { firmwareUpdateOf } from './firmwareUpdateOf';
 import { followTouches } from './followTouches';
+import { installedFirmware } from './installedFirmware';
 import { isVersion } from './isVersion';
 import { unfinishedUpdates } from './unfinishedUpdates';
 
@@ -57,7 +58,7 @@ export async function finishUpdates(): Promise<never> {
     if (
       !needsFirmware &&
       unfinished &&
-      isVersion(device.config.version, unfinished.firmware.versionCode)
+      isVersion(installedFirmware(device).versionCode, unfinished.firmware.versionCode)
     ) {
       unfinishedUpdates.forget(device.code);
       continue;

@@ -6,6 +6,7 @@ import { messages } from '../../l10n/messages';
 import type { SettingsRow } from '../settings/SettingsRow';
 import { checkFirmware } from './checkFirmware';
 import { firmwareApi } from './firmwareUpdateOf';
+import { installedFirmware } from './installedFirmware';
 import { offerFirmware } from './offerFirmware';
 import { keepOffer, offerFor } from './offers';
 
@@ -14,7 +15,7 @@ export const firmwareRow: SettingsRow = {
   key: 'firmware',
   icon: FirmwareIcon,
   title: 'firmwareVersion',
-  value: ({ controller }) => controller?.device.config.versionName,
+  value: ({ controller }) => controller && installedFirmware(controller.device).versionName,
   news: ({ controller }) => controller && offerFor(controller.device.code) && messages.newVersion,
   open: ({ controller }) => {
     if (controller) void lookForFirmware(controller);

@@ -2,6 +2,7 @@ import { logDebug } from '../../base/log';
 import { pause } from '../../base/waiting';
 import type { DeviceScanner } from '../../device/discovery/DeviceScanner';
 import type { DeviceController } from '../../device/session/DeviceController';
+import { installedFirmware } from './installedFirmware';
 
 /** How a light is after an update, as far as it can be found out. */
 export type LightAfterwards = 'updated' | 'works' | 'waits' | 'away';
@@ -34,7 +35,7 @@ export async function lookAfterwards(
       if (device.needsFirmware) {
         light = 'waits';
         await controller.disconnect();
-      } else light = isNew(device.config.version) ? 'updated' : 'works';
+      } else light = isNew(installedFirmware(device).versionCode) ? 'updated' : 'works';
     } catch (error) {
       logDebug('lookAfterwards', `not back yet: ${error}`);
     }

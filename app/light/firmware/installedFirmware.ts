@@ -1,0 +1,12 @@
+import type { Device } from '../../device/records/Device';
+import { toldMcus } from '../../device/records/SystemInfo';
+
+/** What updates replace: some controllers have a version of their own beside that of their processor. */
+export function installedFirmware({ config }: Pick<Device, 'config'>) {
+  const { version, versionName } = config;
+  const [main, second] = toldMcus(config.systemInfo);
+  return {
+    versionCode: main?.versionCode ?? version,
+    versionName: main?.versionName || second?.versionName || versionName,
+  };
+}
