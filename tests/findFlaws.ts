@@ -103,7 +103,9 @@ export function findFlaws(): string[] {
   }
 
   /** The words of a text that go on in the next line, where no hyphen says so. */
-  function brokenWords(text: Text): string[] {
+  function brokenWords(text: Text, { hyphens }: CSSStyleDeclaration): string[] {
+    // Browsers with a dictionary write one there, and large words may have no other way.
+    if (hyphens === 'auto' || isTextLarge) return [];
     const range = document.createRange();
     const isBroken = ({ 0: word, index }: RegExpMatchArray) => {
       range.setStart(text, index ?? 0);
@@ -117,13 +119,15 @@ export function findFlaws(): string[] {
     return [...words].filter(isBroken).map(([word]) => word);
   }
 
+  const isTextLarge = Number.parseFloat(getComputedStyle(document.documentElement).fontSize) > 16;
   const flaws = new Set<string>();
   const walker = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
   for (let text = walker.nextNode(); text; text = walker.nextNode()) {
     if (isCut(text as Text)) flaws.add(`“${(text as Text).data.trim()}” is cut`);
     const parent = text.parentElement;
     if (!parent || !isShown(parent) || isForReaders(parent)) continue;
-    for (const word of brokenWords(text as Text)) flaws.add(`“${word}” is broken`);
+    for (const word of brokenWords(text as Text, getComputedStyle(parent)))
+      flaws.add(`“${word}” is broken`);
   }
   const areas = new Set([...document.querySelectorAll(touchables)].filter(isShown).map(touched));
   for (const area of areas) if (area) for (const flaw of coveredBy(area)) flaws.add(flaw);

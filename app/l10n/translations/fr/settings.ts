@@ -103,7 +103,7 @@ export const settings: typeof english = {
   switchToAppControlMode: 'Piloter avec l’app',
   third: 'Troisième',
   thurShort: 'jeu.',
-  timerConfig: 'Régler la minuterie',
+  timerConfig: 'Minuterie',
   timerDeviationWarning:
     'L’heure peut être un peu décalée. Si l’appareil n’est plus alimenté, toutes les minuteries sont effacées.',
   timers: 'Minuteries',

@@ -102,7 +102,7 @@ export const settings: typeof english = {
   switchToAppControlMode: 'Treci la controlul din aplicație',
   third: 'Al treilea',
   thurShort: 'Joi',
-  timerConfig: 'Setează temporizatorul',
+  timerConfig: 'Temporizator',
   timerDeviationWarning:
     'Ora poate să difere puțin. Dacă dispozitivul rămâne fără curent, toate temporizatoarele se șterg.',
   timers: 'Temporizatoare',

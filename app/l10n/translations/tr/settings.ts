@@ -102,7 +102,7 @@ export const settings: typeof english = {
   switchToAppControlMode: 'Uygulamayla kontrol et',
   third: 'Üçüncü',
   thurShort: 'Per',
-  timerConfig: 'Zamanlayıcı ayarı',
+  timerConfig: 'Zamanlayıcı',
   timerDeviationWarning:
     'Zamanlayıcılar biraz sapabilir. Cihazın elektriği kesilirse tüm zamanlayıcılar silinir.',
   timers: 'Zamanlayıcılar',
