@@ -83,6 +83,11 @@ it('a timer that was off goes off again once it is saved; one that is refused is
   strip.refuses.set('saveTimingTask', REPLY_STATUS.internalError);
   expect(await soon(model.save())).toBe(false);
   expect(strip.config.timingTasks).toMatchObject([{ enabled: false, time: 8 * 3600 }]);
+  // The other days are as many.
+  const moved = new TimerModel(light, controller.device.config.timingTasks[0]);
+  moved.toggleDay(MONDAY);
+  moved.toggleDay(SUNDAY);
+  expect(await soon(moved.save())).toBe(false);
   strip.refuses.clear();
   expect(await soon(model.save())).toBe(true);
   expect(strip.config.timingTasks).toMatchObject([{ enabled: true, time: 10 * 3600 }]);

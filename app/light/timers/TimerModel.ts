@@ -1,4 +1,4 @@
-import { makeAutoObservable } from 'mobx';
+import { compareStructural, makeAutoObservable } from 'mobx';
 import { showErrorToast } from '../../common/notice/toasts';
 import { dayBits, type NewTimer, type TimingConfig } from '../../device/records/TimingConfig';
 import { messages } from '../../l10n/messages';
@@ -52,14 +52,11 @@ export class TimerModel {
     return isDone && hasRoom;
   }
 
-  #isKept({ time, repeat, action }: NewTimer): boolean {
+  #isKept(timer: NewTimer): boolean {
     return this.#light.devices.some(({ config }) =>
       config.timingTasks.some(
         (kept) =>
-          (this.#id ?? kept.id) === kept.id &&
-          kept.time === time &&
-          kept.action === action &&
-          kept.repeat.length === repeat.length,
+          (this.#id ?? kept.id) === kept.id && compareStructural({ ...timer, id: kept.id }, kept),
       ),
     );
   }
