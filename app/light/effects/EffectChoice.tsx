@@ -26,7 +26,10 @@ export const EffectChoice = observer(({ model, children }: EffectChoiceProps) =>
         <PanelEffects model={model} />
       ) : (
         <EffectPicker
-          effects={effects.map(({ name, number }) => ({ name: effectText(name), number }))}
+          effects={effects.map(({ name }, index) => ({
+            name: effectText(name),
+            number: model.numberAt(index + 1),
+          }))}
           place={model.place}
           onChange={(place) => void model.choose(place)}
           onStep={(by) => void model.step(by)}

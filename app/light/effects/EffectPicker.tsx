@@ -11,7 +11,6 @@ import { LightPreview } from '../picture/LightPreview';
 import styles from './EffectPicker.module.css';
 
 export interface EffectPickerProps {
-  /** Each bears the number that it has among favorites, too. */
   effects: readonly { name: string; number: number }[];
   /** From 1. */
   place: number;

@@ -1,7 +1,11 @@
 import { expect, test } from 'vitest';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
-import { tarnelStrip } from '../../../virtual/controllers/models';
+import { sennikLight, tarnelStrip } from '../../../virtual/controllers/models';
+import type { TabContent } from '../frame/TabsModel';
 import { openGroup } from '../groupFixture';
+import { musicTab } from '../music/musicTab';
+import { EffectsModel } from './EffectsModel';
+import { effectsTab } from './effectsTab';
 
 test('steps go round, and begin with what is shown while the light plays something else', async () => {
   const strip = tarnelStrip();
@@ -16,4 +20,16 @@ test('steps go round, and begin with what is shown while the light plays somethi
   await expect.poll(played).toEqual(['regular', effects.effects.length]);
   await effects.step(1);
   await expect.poll(played).toEqual(['regular', 1]);
+});
+
+test('effects are numbered in their order, but for those that bear a number among favorites', async () => {
+  const strip = sennikLight({ model: 23 });
+  Object.assign(firstPort(strip).lfx, { modeType: 'regularW', modeId: 143 });
+  const { tabs } = await openGroup([strip], { over: ['bluetooth'] });
+  const numbersOn = (tab: TabContent) => {
+    const effects = new EffectsModel(tabs, tab);
+    return [1, 2].map((place) => effects.numberAt(place));
+  };
+  expect(numbersOn(effectsTab)).toEqual([143, 144]);
+  expect(numbersOn(musicTab)).toEqual([1, 2]);
 });

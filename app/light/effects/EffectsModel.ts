@@ -3,8 +3,9 @@ import { showBriefToast } from '../../common/notice/toasts';
 import type { LfxLoopMode } from '../../device/enumerations';
 import { keyOf } from '../../device/families/effectsOf';
 import type { Effect, EffectList } from '../../device/families/FamilyDescription';
+import { familyOf } from '../../device/families/familyOf';
 import { isSameEffect } from '../../device/records/LightsConfigData';
-import { loopModeOf } from '../../device/records/lfxModes';
+import { isBuiltInMode, loopModeOf } from '../../device/records/lfxModes';
 import { messages } from '../../l10n/messages';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { LightState } from '../Light';
@@ -41,6 +42,14 @@ export class EffectsModel {
   /** Of the effect in its list, from 1. */
   get place(): number {
     return this.effect ? this.effects.indexOf(this.effect) + 1 : 1;
+  }
+
+  /** What the effect at a place is called for short: as among favorites, if it can be one there. */
+  numberAt(place: number): number {
+    const effect = this.effects[place - 1];
+    const { favorites } = familyOf(this.tabs.light.model);
+    const isKept = favorites.some(({ holds }) => holds === 'builtIn');
+    return effect && isKept && isBuiltInMode(effect.mode) ? effect.number : place;
   }
 
   async choose(place: number): Promise<void> {
