@@ -11,6 +11,7 @@ import {
   newDevicePassword,
   outputOrders,
   powerOnEffect,
+  resetController,
   timer,
   timers,
 } from './pages';
@@ -28,6 +29,9 @@ export const lightRoutes: readonly PageRoute[] = [
   }),
   route(managePassword, {
     load: async () => (await import('./connect/ManagePasswordPage')).ManagePasswordPage,
+  }),
+  route(resetController, {
+    load: async () => (await import('./connect/ResetPage')).ResetPage,
   }),
   route(colorOrder, {
     load: async () => (await import('./settings/colorOrder/ColorOrderPage')).ColorOrderPage,

@@ -31,6 +31,9 @@ export const managePassword = page<{ controller: DeviceController; password: str
   '/home/device/auth/manage',
 );
 
+/** Has a controller forget all that it was told. Whoever can press its button may do that. */
+export const resetController = page<{ controller: DeviceController }>('/home/device/reset');
+
 /** Installs new firmware. */
 export const firmware = page<{
   controller: DeviceController;

@@ -39,6 +39,7 @@ export const passwordOperations: OperationTable<
   resetDevice: (_, code) => ({
     command: 'resetDevice',
     args: [authProof.code, ...passwordBytes(code)],
-    replacedBy: 'none',
+    // One that does it may have forgotten already who has asked.
+    reply: { ...acknowledged, isOptional: true },
   }),
 };

@@ -530,6 +530,7 @@ it.each([
   'a %s gets every operation byte for byte over %s, and its record shows it',
   async (_, __, make, rows, way) => {
     const virtual = make();
+    virtual.memory.verificationCode = '987654';
     const { radio, find } = home();
     const controller = await find(virtual, way);
     const peripheral = radio.peripheralOf(virtual);

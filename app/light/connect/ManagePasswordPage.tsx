@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
-import { EditIcon, LockedIcon, PasswordIcon } from '../../common/icon/icons';
+import { EditIcon, LockedIcon, PasswordIcon, ResetIcon } from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
 import { SettingsCard } from '../../common/page/SettingsCard';
 import { SettingsTile } from '../../common/page/SettingsTile';
@@ -10,7 +10,7 @@ import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import type { PropertiesOf } from '../../shell/pages/page';
 import { services } from '../../shell/services';
-import { type managePassword, newDevicePassword } from '../pages';
+import { type managePassword, newDevicePassword, resetController } from '../pages';
 import { changePassword } from './changePassword';
 
 export const ManagePasswordPage = observer(
@@ -64,6 +64,16 @@ export const ManagePasswordPage = observer(
               />
             </>
           )}
+        </SettingsCard>
+        <SettingsCard>
+          <SettingsTile
+            icon={ResetIcon}
+            title={messages.resetDevice}
+            isDanger
+            onPress={() =>
+              void services.get(NavigatorService).open(resetController, { controller })
+            }
+          />
         </SettingsCard>
       </PageFrame>
     );

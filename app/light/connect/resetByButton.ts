@@ -1,0 +1,44 @@
+import { logWarn } from '../../base/log';
+import type { HomeAccount } from '../../cloud/HomeAccount';
+import { DeviceDisconnectedException } from '../../device/command/DeviceExceptions';
+import type { DeviceController } from '../../device/session/DeviceController';
+import { hostedGroupUuid } from '../../device/session/DeviceGroup';
+import type { GroupRepository } from '../../store/GroupRepository';
+
+export interface ResetParts {
+  account: Pick<HomeAccount, 'remove'>;
+  groups: Pick<GroupRepository, 'find'>;
+}
+
+/**
+ * Has a controller forget all that it was told, with the code that it gives at the press of its button.
+ * It is nobody's afterwards, as are those that it has led.
+ */
+export async function resetByButton(
+  controller: DeviceController,
+  code: string,
+  { account, groups }: ResetParts,
+): Promise<void> {
+  const { device, operations } = controller;
+  const { compoundDevice } = device.config;
+  const forget = (codes: readonly string[], uuids: readonly string[]) =>
+    account
+      .remove(codes, uuids)
+      .catch((error) => logWarn('resetByButton', `still in the account: ${error}`));
+  try {
+    if (compoundDevice) {
+      const uuid = hostedGroupUuid(device.code, compoundDevice.groupId & 0x7f);
+      const codes = groups.find(uuid)?.deviceCodes ?? [];
+      // Nobody could add the others again while they wait for their host.
+      await operations.unbindGroup(compoundDevice.groupId);
+      await forget(codes, [uuid]);
+    }
+    await operations.resetDevice(code).catch((error) => {
+      // It may restart before it has answered.
+      if (!(error instanceof DeviceDisconnectedException)) throw error;
+    });
+    if (!compoundDevice) await forget([device.code], []);
+  } finally {
+    await controller.disconnect();
+  }
+}
