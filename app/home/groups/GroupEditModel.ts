@@ -86,14 +86,16 @@ export class GroupEditModel {
     return [...lights, ...others.map((code) => this.#light(code, model))];
   }
 
-  /** Without those that are away, if the user wants it so. Whoever is chosen stays in sight. */
+  /** Without those that are away, if the user wants it so. Members and whoever is chosen stay in sight. */
   shownBeside(chosen: ReadonlySet<string>): readonly HomeItem[] {
     const { lights, hidesOffline } = this;
-    return lights.filter(({ id, isMissing }) => !hidesOffline || !isMissing || chosen.has(id));
+    return lights.filter(
+      (light) => !hidesOffline || !this.#canBeHidden(light) || chosen.has(light.id),
+    );
   }
 
   get canHideOffline(): boolean {
-    return this.hidesOffline || this.lights.some(({ isMissing }) => isMissing);
+    return this.lights.some((light) => this.#canBeHidden(light));
   }
 
   /** In a mesh, a light has to hear that it joins. */
@@ -141,6 +143,10 @@ export class GroupEditModel {
     const details = { groupId: group.uuid, model, devices: [...group.deviceCodes] };
     usage.record('add-group', details, 'module-home');
     return group;
+  }
+
+  #canBeHidden({ id, isMissing }: HomeItem): boolean {
+    return isMissing && !this.#membersBefore.has(id);
   }
 
   /** Each light has to hear that it belongs to the group. Who can't isn't taken in. */

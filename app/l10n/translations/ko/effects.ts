@@ -68,7 +68,7 @@ export const effects: typeof english = {
   ownColorsHint: '칸을 탭한 다음 저장할 색을 고르세요.',
   party: '파티',
   pauseEffect: '효과 일시정지',
-  pixelCountLabel: (count) => `${count}픽셀`,
+  pixelCountLabel: (count) => `${count} 픽셀`,
   plasma: '플라스마',
   presetColors: '기본',
   previousEffect: '이전 효과',
