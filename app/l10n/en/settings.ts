@@ -88,6 +88,8 @@ export const settings = {
   resetDeviceHint: 'The device forgets its password and all of its settings.',
   resetPasswordSuccessfully: 'Reset password successfully',
   resetSuccessfullyAddDeviceAgain: 'Reset successfully. Please add the device again!',
+  restartDevice: 'Disconnect the device from its power, and connect it again',
+  restartDeviceHint: 'This shows that the device is yours. You have 10 minutes.',
   sameAsBeforePowerOff: 'Same as before power off',
   saveAndCheckColors: 'Save and check the colors',
   saveOnly: 'Save',

@@ -5,19 +5,19 @@ import type { PropertiesOf } from '../../shell/pages/page';
 import { usePage } from '../../shell/pages/usePage';
 import { forgottenPassword } from '../pages';
 import { changePassword } from './changePassword';
-import { PressButtonPage } from './PressButtonPage';
+import { PresencePage } from './PresencePage';
 
 /** Whoever can press the button of a controller may take its password away. */
 export const ForgottenPasswordPage = observer(
   ({ controller }: PropertiesOf<typeof forgottenPassword>) => {
     const page = usePage(forgottenPassword);
     return (
-      <PressButtonPage
+      <PresencePage
         controller={controller}
         title={messages.resetPassword}
         hint={messages.pressAndHoldPowerButtonToResetPassword}
         waitingText={messages.waitForDevicePasswordReset}
-        onPressed={async (code) => {
+        onProven={async (code) => {
           await changePassword(controller, undefined, (device) => device.resetAuth({ code }));
           page.close(true);
           showSuccessToast(messages.resetPasswordSuccessfully);

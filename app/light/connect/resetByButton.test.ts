@@ -5,7 +5,9 @@ import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import { hostedGroupUuid } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
 import { resetByButton } from './resetByButton';
+import { whenBeside } from './whenBeside';
 
+/** Its owner has forgotten the password, and stands beside it. */
 async function own(virtual: VirtualController) {
   virtual.memory.password = '4711';
   const controller = await home().find(virtual, { over: ['bluetooth'] });
@@ -13,13 +15,18 @@ async function own(virtual: VirtualController) {
   const { code } = controller.device;
   const account = { remove: vi.fn(async () => undefined) };
   const groups = { find: (uuid: string) => ({ uuid, deviceCodes: [code, 'door'] }) as never };
+  const onRestartWanted = vi.fn(() => virtual.restart(() => undefined));
   async function reset(): Promise<void> {
-    const given = controller.operations.getVerificationCode();
+    const done = whenBeside(
+      controller,
+      (given) => resetByButton(controller, given, { account, groups }),
+      { onRestartWanted, search: async () => undefined, signal: new AbortController().signal },
+    );
     await expect.poll(() => virtual.receivedOf('getVerificationCode')).toHaveLength(1);
     virtual.pressButton();
-    await resetByButton(controller, await given, { account, groups });
+    await done;
   }
-  return { controller, code, account, reset };
+  return { controller, code, account, onRestartWanted, reset };
 }
 
 test('a matrix that was reset is nobody’s any more; one that refuses stays as it is', async () => {
@@ -30,17 +37,19 @@ test('a matrix that was reset is nobody’s any more; one that refuses stays as 
   expect(kept.account.remove).not.toHaveBeenCalled();
 
   const matrix = voskerMatrix();
-  const { controller, code, account, reset } = await own(matrix);
+  const { controller, code, account, onRestartWanted, reset } = await own(matrix);
   await reset();
   expect(matrix.memory.password).toBe('');
   expect(account.remove).toHaveBeenCalledExactlyOnceWith([code], []);
   expect(controller.device.isConnected).toBe(false);
+  expect(onRestartWanted).not.toHaveBeenCalled();
 });
 
-test('the others of a car can be added again once the one that led them was reset', async () => {
+test('a car is reset once it was without power, and its others can be added again', async () => {
   const car = carSet();
-  const { code, account, reset } = await own(car);
+  const { code, account, onRestartWanted, reset } = await own(car);
   await reset();
+  expect(onRestartWanted).toHaveBeenCalledOnce();
   expect([...car.members.values()].every(({ memory }) => memory.group === undefined)).toBe(true);
   expect(car.memory.password).toBe('');
   expect(account.remove).toHaveBeenCalledExactlyOnceWith(

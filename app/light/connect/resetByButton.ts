@@ -25,20 +25,17 @@ export async function resetByButton(
     account
       .remove(codes, uuids)
       .catch((error) => logWarn('resetByButton', `still in the account: ${error}`));
-  try {
-    if (compoundDevice) {
-      const uuid = hostedGroupUuid(device.code, compoundDevice.groupId & 0x7f);
-      const codes = groups.find(uuid)?.deviceCodes ?? [];
-      // Nobody could add the others again while they wait for their host.
-      await operations.unbindGroup(compoundDevice.groupId);
-      await forget(codes, [uuid]);
-    }
-    await operations.resetDevice(code).catch((error) => {
-      // It may restart before it has answered.
-      if (!(error instanceof DeviceDisconnectedException)) throw error;
-    });
-    if (!compoundDevice) await forget([device.code], []);
-  } finally {
-    await controller.disconnect();
+  if (compoundDevice) {
+    const uuid = hostedGroupUuid(device.code, compoundDevice.groupId & 0x7f);
+    const codes = groups.find(uuid)?.deviceCodes ?? [];
+    // Nobody could add the others again while they wait for their host.
+    await operations.unbindGroup(compoundDevice.groupId);
+    await forget(codes, [uuid]);
   }
+  await operations.resetDevice(code).catch((error) => {
+    // It may restart before it has answered.
+    if (!(error instanceof DeviceDisconnectedException)) throw error;
+  });
+  if (!compoundDevice) await forget([device.code], []);
+  await controller.disconnect();
 }

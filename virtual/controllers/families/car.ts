@@ -1,3 +1,4 @@
+import { randomInt } from 'node:crypto';
 import { ByteWriter } from '../../../app/base/ByteWriter';
 import type { SignalTrigger } from '../../../app/device/records/SignalTrigger';
 import { COMMAND_NUMBERS, type ControllerCommand } from '../../wire/commandNumbers';
@@ -65,6 +66,15 @@ export const car: ControllerFamily = {
     resetLfx: (controller, args, ports) => {
       if (args.length !== EFFECT_WITH_POWER) throw new Misunderstanding();
       return lightCommands.resetLfx?.(controller, args, ports);
+    },
+    // Nobody gets at its button once it is built in: the code counts after it was without power.
+    getVerificationCode: (controller) => {
+      const code = String(randomInt(100_000, 1_000_000));
+      const stop = controller.onRestart(() => {
+        controller.memory.verificationCode = code;
+        stop();
+      });
+      return new ByteWriter().text(code).toList();
     },
     setLfxLoopMode: (controller, args, ports) => {
       // A lamp knows itself how long each effect lasts.

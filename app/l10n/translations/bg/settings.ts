@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Устройството забравя паролата си и всички настройки.',
   resetPasswordSuccessfully: 'Паролата е нулирана',
   resetSuccessfullyAddDeviceAgain: 'Устройството е нулирано. Добавете го отново.',
+  restartDevice: 'Изключете захранването на устройството и го включете отново',
+  restartDeviceHint: 'Така показвате, че устройството е ваше. Имате 10 минути.',
   sameAsBeforePowerOff: 'Както преди изключването',
   saveAndCheckColors: 'Запазване и проверка на цветовете',
   saveOnly: 'Запазване',

@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Zařízení zapomene heslo i všechna nastavení.',
   resetPasswordSuccessfully: 'Heslo bylo obnoveno',
   resetSuccessfullyAddDeviceAgain: 'Zařízení bylo resetováno. Přidejte ho znovu.',
+  restartDevice: 'Odpojte zařízení od napájení a znovu ho připojte',
+  restartDeviceHint: 'Tím ukážete, že zařízení je vaše. Máte na to 10 minut.',
   sameAsBeforePowerOff: 'Jako před vypnutím',
   saveAndCheckColors: 'Uložit a zkontrolovat barvy',
   saveOnly: 'Uložit',

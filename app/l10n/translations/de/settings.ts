@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Das Gerät vergisst sein Passwort und alle Einstellungen.',
   resetPasswordSuccessfully: 'Passwort zurückgesetzt',
   resetSuccessfullyAddDeviceAgain: 'Gerät zurückgesetzt. Füg es neu hinzu.',
+  restartDevice: 'Trenn das Gerät vom Strom und schließ es wieder an',
+  restartDeviceHint: 'So zeigst du, dass es deins ist. Du hast 10 Minuten Zeit.',
   sameAsBeforePowerOff: 'Wie vor dem Ausschalten',
   saveAndCheckColors: 'Speichern und Farben prüfen',
   saveOnly: 'Speichern',

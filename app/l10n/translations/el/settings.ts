@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Η συσκευή ξεχνά τον κωδικό της και όλες τις ρυθμίσεις.',
   resetPasswordSuccessfully: 'Έγινε επαναφορά του κωδικού',
   resetSuccessfullyAddDeviceAgain: 'Η συσκευή επαναφέρθηκε. Προσθέστε την ξανά.',
+  restartDevice: 'Κόψτε το ρεύμα της συσκευής και ξαναδώστε το',
+  restartDeviceHint: 'Έτσι δείχνετε ότι η συσκευή είναι δική σας. Έχετε 10 λεπτά.',
   sameAsBeforePowerOff: 'Όπως πριν το σβήσιμο',
   saveAndCheckColors: 'Αποθήκευση και έλεγχος χρωμάτων',
   saveOnly: 'Αποθήκευση',

@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'El dispositivo olvida su contraseña y todos sus ajustes.',
   resetPasswordSuccessfully: 'Contraseña restablecida',
   resetSuccessfullyAddDeviceAgain: 'Dispositivo restablecido. Vuelve a añadirlo.',
+  restartDevice: 'Desconecta el dispositivo de la corriente y vuelve a conectarlo',
+  restartDeviceHint: 'Así demuestras que es tuyo. Tienes 10 minutos.',
   sameAsBeforePowerOff: 'Como antes de apagarse',
   saveAndCheckColors: 'Guardar y comprobar los colores',
   saveOnly: 'Guardar',

@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'L’appareil oublie son mot de passe et tous ses réglages.',
   resetPasswordSuccessfully: 'Mot de passe réinitialisé',
   resetSuccessfullyAddDeviceAgain: 'Appareil réinitialisé. Ajoutez-le de nouveau.',
+  restartDevice: 'Coupez le courant de l’appareil, puis rétablissez-le',
+  restartDeviceHint: 'Vous montrez ainsi que l’appareil est à vous. Vous avez 10 minutes.',
   sameAsBeforePowerOff: 'Comme avant l’extinction',
   saveAndCheckColors: 'Enregistrer et vérifier les couleurs',
   saveOnly: 'Enregistrer',

@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Az eszköz elfelejti a jelszavát és minden beállítását.',
   resetPasswordSuccessfully: 'A jelszó törölve',
   resetSuccessfullyAddDeviceAgain: 'Az eszköz alaphelyzetbe állt. Add hozzá újra.',
+  restartDevice: 'Válaszd le az eszközt az áramról, majd csatlakoztasd újra',
+  restartDeviceHint: 'Ezzel igazolod, hogy az eszköz a tiéd. 10 perced van rá.',
   sameAsBeforePowerOff: 'Mint kikapcsolás előtt',
   saveAndCheckColors: 'Mentés és színek ellenőrzése',
   saveOnly: 'Mentés',

@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Perangkat akan melupakan kata sandi dan semua pengaturannya.',
   resetPasswordSuccessfully: 'Kata sandi berhasil direset',
   resetSuccessfullyAddDeviceAgain: 'Perangkat berhasil direset. Tambahkan lagi.',
+  restartDevice: 'Putuskan daya perangkat, lalu sambungkan lagi',
+  restartDeviceHint: 'Ini menunjukkan bahwa perangkat itu milik Anda. Waktunya 10 menit.',
   sameAsBeforePowerOff: 'Sama seperti sebelum mati',
   saveAndCheckColors: 'Simpan dan periksa warna',
   saveOnly: 'Simpan',

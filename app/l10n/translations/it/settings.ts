@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Il dispositivo dimentica la password e tutte le impostazioni.',
   resetPasswordSuccessfully: 'Password reimpostata',
   resetSuccessfullyAddDeviceAgain: 'Dispositivo ripristinato. Aggiungilo di nuovo.',
+  restartDevice: 'Togli corrente al dispositivo e ridagliela',
+  restartDeviceHint: 'Così dimostri che il dispositivo è tuo. Hai 10 minuti.',
   sameAsBeforePowerOff: 'Come prima dello spegnimento',
   saveAndCheckColors: 'Salva e controlla i colori',
   saveOnly: 'Salva',

@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'パスワードとすべての設定が消去されます。',
   resetPasswordSuccessfully: 'パスワードをリセットしました',
   resetSuccessfullyAddDeviceAgain: 'リセットしました。デバイスをもう一度追加してください。',
+  restartDevice: 'デバイスの電源を切り、もう一度入れてください',
+  restartDeviceHint: 'デバイスの持ち主であることを確認します。制限時間は10分です。',
   sameAsBeforePowerOff: '電源を切る前と同じ',
   saveAndCheckColors: '保存して色を確認',
   saveOnly: '保存',

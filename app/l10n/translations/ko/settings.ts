@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: '기기의 비밀번호와 모든 설정이 지워집니다.',
   resetPasswordSuccessfully: '비밀번호를 재설정했습니다',
   resetSuccessfullyAddDeviceAgain: '초기화했습니다. 기기를 다시 추가하세요.',
+  restartDevice: '기기의 전원을 껐다가 다시 켜세요',
+  restartDeviceHint: '기기의 주인인지 확인합니다. 10분 안에 하세요.',
   sameAsBeforePowerOff: '전원을 끄기 전과 동일',
   saveAndCheckColors: '저장하고 색 확인',
   saveOnly: '저장',

@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Het apparaat vergeet zijn wachtwoord en alle instellingen.',
   resetPasswordSuccessfully: 'Wachtwoord gereset',
   resetSuccessfullyAddDeviceAgain: 'Apparaat gereset. Voeg het opnieuw toe.',
+  restartDevice: 'Haal het apparaat van de stroom en sluit het weer aan',
+  restartDeviceHint: 'Zo laat je zien dat het apparaat van jou is. Je hebt 10 minuten.',
   sameAsBeforePowerOff: 'Zoals voor het uitzetten',
   saveAndCheckColors: 'Opslaan en kleuren controleren',
   saveOnly: 'Opslaan',

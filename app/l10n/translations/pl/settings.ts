@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Urządzenie zapomni hasło i wszystkie ustawienia.',
   resetPasswordSuccessfully: 'Hasło zresetowane',
   resetSuccessfullyAddDeviceAgain: 'Urządzenie zresetowane. Dodaj je ponownie.',
+  restartDevice: 'Odłącz zasilanie urządzenia i podłącz je ponownie',
+  restartDeviceHint: 'W ten sposób pokazujesz, że urządzenie jest twoje. Masz 10 minut.',
   sameAsBeforePowerOff: 'Jak przed wyłączeniem',
   saveAndCheckColors: 'Zapisz i sprawdź kolory',
   saveOnly: 'Zapisz',

@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'O dispositivo esquece a senha e todas as configurações.',
   resetPasswordSuccessfully: 'Senha redefinida',
   resetSuccessfullyAddDeviceAgain: 'Dispositivo redefinido. Adicione-o novamente.',
+  restartDevice: 'Desligue a energia do dispositivo e ligue-a de novo',
+  restartDeviceHint: 'Isso mostra que o dispositivo é seu. Você tem 10 minutos.',
   sameAsBeforePowerOff: 'Como antes de desligar',
   saveAndCheckColors: 'Salvar e conferir as cores',
   saveOnly: 'Salvar',

@@ -33,6 +33,8 @@ export const settings: Partial<typeof english> = {
   resetDeviceHint: 'O dispositivo esquece a palavra-passe e todas as definições.',
   resetPasswordSuccessfully: 'Palavra-passe reposta',
   resetSuccessfullyAddDeviceAgain: 'Dispositivo reposto. Adicione-o novamente.',
+  restartDevice: 'Desligue a energia do dispositivo e volte a ligá-la',
+  restartDeviceHint: 'Isto mostra que o dispositivo é seu. Tem 10 minutos.',
   saveAndCheckColors: 'Guardar e verificar as cores',
   saveOnly: 'Guardar',
   setupPasswordSuccessfully: 'Palavra-passe criada',

@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Dispozitivul își uită parola și toate setările.',
   resetPasswordSuccessfully: 'Parola a fost resetată',
   resetSuccessfullyAddDeviceAgain: 'Dispozitiv resetat. Adaugă-l din nou.',
+  restartDevice: 'Oprește curentul dispozitivului și pornește-l din nou',
+  restartDeviceHint: 'Așa arăți că dispozitivul este al tău. Ai 10 minute.',
   sameAsBeforePowerOff: 'Ca înainte de oprire',
   saveAndCheckColors: 'Salvează și verifică culorile',
   saveOnly: 'Salvează',

@@ -92,6 +92,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Устройство забудет пароль и все настройки.',
   resetPasswordSuccessfully: 'Пароль сброшен',
   resetSuccessfullyAddDeviceAgain: 'Устройство сброшено. Добавьте его снова.',
+  restartDevice: 'Отключите питание устройства и включите его снова',
+  restartDeviceHint: 'Так вы подтвердите, что устройство ваше. У вас 10 минут.',
   sameAsBeforePowerOff: 'Как до выключения',
   saveAndCheckColors: 'Сохранить и проверить цвета',
   saveOnly: 'Сохранить',

@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Zariadenie zabudne heslo aj všetky nastavenia.',
   resetPasswordSuccessfully: 'Heslo bolo obnovené',
   resetSuccessfullyAddDeviceAgain: 'Zariadenie bolo resetované. Pridajte ho znova.',
+  restartDevice: 'Odpojte zariadenie od napájania a znova ho pripojte',
+  restartDeviceHint: 'Tým ukážete, že zariadenie je vaše. Máte na to 10 minút.',
   sameAsBeforePowerOff: 'Ako pred vypnutím',
   saveAndCheckColors: 'Uložiť a skontrolovať farby',
   saveOnly: 'Uložiť',

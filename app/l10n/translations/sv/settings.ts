@@ -89,6 +89,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Enheten glömmer sitt lösenord och alla inställningar.',
   resetPasswordSuccessfully: 'Lösenordet är återställt',
   resetSuccessfullyAddDeviceAgain: 'Enheten är återställd. Lägg till den igen.',
+  restartDevice: 'Bryt strömmen till enheten och slå på den igen',
+  restartDeviceHint: 'Så visar du att enheten är din. Du har 10 minuter på dig.',
   sameAsBeforePowerOff: 'Som före avstängning',
   saveAndCheckColors: 'Spara och kontrollera färgerna',
   saveOnly: 'Spara',

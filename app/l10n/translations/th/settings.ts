@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'อุปกรณ์จะลืมรหัสผ่านและการตั้งค่าทั้งหมด',
   resetPasswordSuccessfully: 'รีเซ็ตรหัสผ่านแล้ว',
   resetSuccessfullyAddDeviceAgain: 'รีเซ็ตแล้ว โปรดเพิ่มอุปกรณ์อีกครั้ง',
+  restartDevice: 'ตัดไฟของอุปกรณ์แล้วต่อไฟอีกครั้ง',
+  restartDeviceHint: 'เพื่อยืนยันว่าอุปกรณ์เป็นของคุณ คุณมีเวลา 10 นาที',
   sameAsBeforePowerOff: 'เหมือนก่อนปิดไฟเลี้ยง',
   saveAndCheckColors: 'บันทึกและตรวจสี',
   saveOnly: 'บันทึก',

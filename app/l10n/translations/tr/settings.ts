@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Cihaz, şifresini ve tüm ayarlarını unutur.',
   resetPasswordSuccessfully: 'Şifre sıfırlandı',
   resetSuccessfullyAddDeviceAgain: 'Cihaz sıfırlandı. Yeniden ekleyin.',
+  restartDevice: 'Cihazın elektriğini kesip yeniden verin',
+  restartDeviceHint: 'Bu, cihazın sizin olduğunu gösterir. 10 dakikanız var.',
   sameAsBeforePowerOff: 'Kapanmadan önceki gibi',
   saveAndCheckColors: 'Kaydet ve renkleri kontrol et',
   saveOnly: 'Kaydet',

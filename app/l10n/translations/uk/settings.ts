@@ -92,6 +92,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Пристрій забуде пароль і всі налаштування.',
   resetPasswordSuccessfully: 'Пароль скинуто',
   resetSuccessfullyAddDeviceAgain: 'Пристрій скинуто. Додайте його знову.',
+  restartDevice: 'Вимкніть живлення пристрою та ввімкніть його знову',
+  restartDeviceHint: 'Так ви підтвердите, що пристрій ваш. У вас 10 хвилин.',
   sameAsBeforePowerOff: 'Як до вимкнення',
   saveAndCheckColors: 'Зберегти й перевірити кольори',
   saveOnly: 'Зберегти',

@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: 'Thiết bị sẽ quên mật khẩu và mọi cài đặt.',
   resetPasswordSuccessfully: 'Đã đặt lại mật khẩu',
   resetSuccessfullyAddDeviceAgain: 'Đã đặt lại. Hãy thêm lại thiết bị.',
+  restartDevice: 'Ngắt nguồn của thiết bị rồi bật lại',
+  restartDeviceHint: 'Điều này cho thấy thiết bị là của bạn. Bạn có 10 phút.',
   sameAsBeforePowerOff: 'Như trước khi tắt nguồn',
   saveAndCheckColors: 'Lưu và kiểm tra màu',
   saveOnly: 'Lưu',

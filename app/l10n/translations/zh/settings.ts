@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: '设备会忘记密码和所有设置。',
   resetPasswordSuccessfully: '已重置密码',
   resetSuccessfullyAddDeviceAgain: '重置成功，请重新添加设备！',
+  restartDevice: '断开设备电源，然后重新接通',
+  restartDeviceHint: '以此确认设备归您所有。请在 10 分钟内完成。',
   sameAsBeforePowerOff: '与断电前相同',
   saveAndCheckColors: '保存并检查颜色',
   saveOnly: '保存',

@@ -88,6 +88,8 @@ export const settings: typeof english = {
   resetDeviceHint: '裝置會忘記密碼和所有設定。',
   resetPasswordSuccessfully: '密碼已重設',
   resetSuccessfullyAddDeviceAgain: '重設成功，請重新新增裝置！',
+  restartDevice: '切斷裝置電源，然後重新接通',
+  restartDeviceHint: '以此確認裝置歸您所有。請在 10 分鐘內完成。',
   sameAsBeforePowerOff: '與斷電前相同',
   saveAndCheckColors: '儲存並檢查顏色',
   saveOnly: '儲存',
