@@ -187,8 +187,9 @@ export class HomeModel {
   }
 
   async saveOrder(items: readonly HomeItem[]): Promise<void> {
+    const own = items.filter(({ isBuiltIn }) => !isBuiltIn);
     try {
-      await this.parts.account.saveOrder(new Map(items.map(({ id }, index) => [id, index + 1])));
+      await this.parts.account.saveOrder(new Map(own.map(({ id }, index) => [id, index + 1])));
     } catch (error) {
       logError('HomeModel', error);
       showErrorToast(messages.didNotWork);

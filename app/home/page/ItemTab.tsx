@@ -85,6 +85,7 @@ const Cards = observer(({ kind, layout }: CardsProps) => {
         keyOf={({ id }) => id}
         className={styles.cards ?? ''}
         columns={layout.columns}
+        canDrag={(position) => items[position]?.isBuiltIn === false}
         onDragStart={(position) => selection.begin(items[position]?.id)}
         onReorder={(order) => void model.saveOrder(order)}
       >
