@@ -10,6 +10,7 @@ import {
   hexOfColor,
   hsvFromColor,
   isLightColor,
+  legibleWith,
   mixColors,
   WHITE,
 } from './color';
@@ -68,6 +69,11 @@ test('a gradient goes on with its end colors', () => {
     WHITE,
     WHITE,
   ]);
+});
+
+test('letters can be read beside any color', () => {
+  const [cream, orange, red, blue] = [0xfffdf8e7, 0xffffac00, 0xffb00020, 0xff224466];
+  expect([cream, orange, red, blue].map(legibleWith)).toEqual([BLACK, BLACK, WHITE, WHITE]);
 });
 
 test('typed colors', () => {

@@ -103,6 +103,14 @@ export function isLightColor(color: Argb): boolean {
   return 0.299 * redOf(color) + 0.587 * greenOf(color) + 0.114 * blueOf(color) >= 186;
 }
 
+/** Black or white, whichever has more contrast: as letters on a color, or behind letters of that color. */
+export function legibleWith(color: Argb = BLACK): Argb {
+  const shine = (channel: number) => (channel / 255) ** 2.2;
+  const luminance =
+    0.2126 * shine(redOf(color)) + 0.7152 * shine(greenOf(color)) + 0.0722 * shine(blueOf(color));
+  return luminance > 0.18 ? BLACK : WHITE;
+}
+
 export function cssColor(color: Argb): string {
   const channels = `${redOf(color)} ${greenOf(color)} ${blueOf(color)}`;
   const alpha = alphaOf(color);

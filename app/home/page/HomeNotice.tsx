@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import type { CSSProperties } from 'react';
-import { colorFromHex, cssColor } from '../../base/color';
+import { colorFromHex, cssColor, legibleWith } from '../../base/color';
 import type { HomeNotice as Notice } from '../../cloud/AppInfo';
 import { IconButton } from '../../common/button/IconButton';
 import { CloseIcon, WarningIcon } from '../../common/icon/icons';
@@ -39,12 +39,16 @@ export const HomeNotice = observer(({ model }: { model: HomeModel }) => {
   );
 });
 
-/** The cloud may choose them; what it writes otherwise than agreed leaves the usual ones. */
+/**
+ * The cloud may choose them; what it writes otherwise than agreed leaves the usual ones. To one color alone
+ * comes another that can be told from it: the usual ones are light or dark, as the phone is.
+ */
 function colorsOf({ foregroundColor = '', backgroundColor = '' }: Notice): CSSProperties {
   const read = (text: string) => (text.startsWith('#') ? colorFromHex(text) : undefined);
   const [front, back] = [read(foregroundColor), read(backgroundColor)];
+  if (front === undefined && back === undefined) return {};
   return {
-    ...(front !== undefined && { color: cssColor(front) }),
-    ...(back !== undefined && { background: cssColor(back) }),
+    color: cssColor(front ?? legibleWith(back)),
+    background: cssColor(back ?? legibleWith(front)),
   };
 }
