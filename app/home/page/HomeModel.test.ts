@@ -72,6 +72,14 @@ test('a name that a light refuses gives way to what another phone has called it 
   expect(device.name).toBe('Hall');
 });
 
+test('a light that doesn’t hear its name is renamed also while it is away', async () => {
+  const { parts, model } = await open(tarnelStrip({ model: 150 }));
+  const [item] = model.lights;
+  if (item?.target.kind !== 'single') throw new Error('The light is not there');
+  await renameDevice(item.target.controller, 'Loft');
+  expect([item.name, parts.deviceRepository.devices[0]?.name]).toEqual(['Loft', 'Loft']);
+});
+
 test('a light counts as missing only after it was looked for, also while another is connected', async () => {
   const [shelf, desk] = [tarnelStrip(), tarnelStrip()];
   const { lan, model } = await open(shelf, desk);

@@ -11,7 +11,7 @@ import { connectLight } from '../../light/connect/connectLight';
 import { LightHomeService } from '../../light/lightHome';
 import { openDeviceHome } from '../../light/openDeviceHome';
 import { askName } from '../../light/settings/askName';
-import { renameDevice } from '../../light/settings/renameDevice';
+import { isToldItsName, renameDevice } from '../../light/settings/renameDevice';
 import { services } from '../../shell/services';
 import { askMembers } from '../groups/askMembers';
 import { GroupEditModel } from '../groups/GroupEditModel';
@@ -59,7 +59,8 @@ export async function renameItem(model: HomeModel, item: HomeItem): Promise<bool
     model.radio.whileUsed(async () => {
       // A set is called as its host is called.
       const controller = leaderOf(item.target);
-      if (controller && !(await connectFirst(model, item))) return false;
+      const hasToHear = controller !== undefined && isToldItsName(controller);
+      if (hasToHear && !(await connectFirst(model, item))) return false;
       const rename = async () => {
         if (controller) await renameDevice(controller, name);
         await model.parts.account.changeGroup(item.id, () => ({ name }));

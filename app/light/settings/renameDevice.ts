@@ -6,6 +6,10 @@ import { services } from '../../shell/services';
 /** Of a name that a light is given. */
 export const LONGEST_NAME = 10;
 
+/** Some models go by one name, whatever their user calls them. */
+export const isToldItsName = ({ device: { model } }: DeviceController) =>
+  !model.features.includes('disableAdvertisedNameChange');
+
 /**
  * Gives a light another name: it tells it to everyone from then on, and the phone and the user's
  * account know it by it. Fails when the light can't be told; its name then stays everywhere.
@@ -14,8 +18,7 @@ export async function renameDevice(controller: DeviceController, name: string): 
   const newName = name.trim();
   if (newName === '') return;
   const { device, operations } = controller;
-  const isTold = !device.model.features.includes('disableAdvertisedNameChange');
-  if (isTold && !device.isConnected) throw new DeviceNotOnlineException();
+  if (isToldItsName(controller) && !device.isConnected) throw new DeviceNotOnlineException();
   await operations.rename(newName);
   await services.get(HomeAccountService).renameDevice(device.code, newName);
 }
