@@ -1,8 +1,10 @@
 import { expect, onTestFinished, test } from 'vitest';
+import { firstPort } from '../../../virtual/controllers/commands/ports';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { effectsTab } from '../effects/effectsTab';
+import { openGroup } from '../groupFixture';
 import { lightOf } from '../lightOf';
 import { solidTab } from '../solid/solidTab';
 import { TabsModel } from './TabsModel';
@@ -50,4 +52,19 @@ test('a page goes to where its light plays from, but never under a finger', asyn
   for (const { lfx } of strip.config.ports.values()) lfx.modeType = 'regular';
   await controller.connect();
   expect(shown()).toBe('effects');
+});
+
+test('lights that go through their favorites go on when their tab is opened', async () => {
+  const strips = [3, 9].map((modeId) => {
+    const strip = tarnelStrip();
+    Object.assign(firstPort(strip).lfx, { modeType: 'regular', modeId });
+    firstPort(strip).lfxLoopMode = 'favorite';
+    return strip;
+  });
+  const { tabs, light } = await openGroup(strips);
+  tabs.select(1);
+  tabs.select(0);
+  await light.change((device) => device.setLfxSpeed(4));
+  await expect.poll(() => strips.map((strip) => firstPort(strip).lfx.speed)).toEqual([4, 4]);
+  expect(strips.map((strip) => firstPort(strip).lfxLoopMode)).toEqual(['favorite', 'favorite']);
 });

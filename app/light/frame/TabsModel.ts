@@ -133,8 +133,11 @@ export class TabsModel<Tab extends TabContent = TabContent> {
     this.#place.chosen = tab.key;
     this.#look(this.listOn(tab));
     const effect = this.effectOn(tab);
-    const isPlayed = this.light.state.lfxLoopMode === effect?.mode;
-    if (tab.playsAtOnce && effect && !isPlayed && this.light.isStateKnown) void this.#play(effect);
+    const { lfxLoopMode } = this.light.state;
+    // Each light of a group may have come to another effect; all of them go on.
+    const isLooping =
+      lfxLoopMode === effect?.mode || (lfxLoopMode !== 'single' && this.#playedList(tab));
+    if (tab.playsAtOnce && effect && !isLooping && this.light.isStateKnown) void this.#play(effect);
   }
 
   /** Goes to another list of a tab and has the light play from it. */
