@@ -67,7 +67,8 @@ export class WifiForm {
 
   /** Gives what is in the fields. It is kept for the next time, which nobody waits for. */
   submit(): WifiCredentials {
-    const credentials = { ssid: this.ssid, password: this.password };
+    // Keyboards add a blank behind a word that they suggest.
+    const credentials = { ssid: this.ssid, password: this.password.trim() };
     lastNetwork.keep(credentials.ssid);
     this.#parts.wifi.save(credentials).catch((error) => logWarn('WifiForm', `not kept: ${error}`));
     return credentials;
