@@ -9,6 +9,9 @@ import { homePage } from '../shell/pages/page';
 import { openProfile } from './openProfile';
 import { takeReturnLink } from './voice/returnLink';
 
+/** The user comes back from a voice assistant. */
+let isSentBack = false;
+
 export const meModule: AppModule = {
   name: 'me',
   home: {
@@ -21,11 +24,13 @@ export const meModule: AppModule = {
       },
     ],
     openAccount: openProfile,
+    hasErrand: () => isSentBack,
   },
   setUp: (services) => {
     const answer = takeReturnLink();
     // Who isn't signed in has no account to link.
     if (!answer || services.get(AccountStoreService).signedInUid === undefined) return;
+    isSentBack = true;
     const navigator = services.get(NavigatorService);
     when(
       () => navigator.currentPath === homePage.path,

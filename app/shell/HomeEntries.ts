@@ -34,6 +34,8 @@ export interface HomeEntries {
   waysToAdd?: readonly WayToAdd[];
   /** Leads to the user's account, or to one. The last part that brings a way there is heard. */
   openAccount?: () => void;
+  /** The app was opened to finish something of this part. No light opens by itself then. */
+  hasErrand?: () => boolean;
 }
 
 /** In the order of the app's modules. */

@@ -16,7 +16,8 @@ const PATIENCE_MS = 1500;
  */
 export function openLastLight(model: HomeModel, page: Pick<OpenPage, 'onTop'>): Unsubscribe {
   const code = lastConnectedDevice.get();
-  if (code === undefined || !opensLastLight.get()) return () => undefined;
+  const hasErrand = model.parts.entries.some((entry) => entry.hasErrand?.());
+  if (code === undefined || !opensLastLight.get() || hasErrand) return () => undefined;
   const ending = new AbortController();
   const { signal } = ending;
   const isWanted = () => !signal.aborted && page.onTop;
