@@ -9,6 +9,6 @@ test('nobody waits until a network is remembered: the page would show the last t
   const never = () => new Promise<never>(() => undefined);
   const form = new WifiForm({ network: { wifiName: never }, wifi: { find: never, save: never } });
   void form.setSsid('Home');
-  form.setPassword('secret ');
+  form.setPassword('secret');
   expect(form.submit()).toEqual({ ssid: 'Home', password: 'secret' });
 });

@@ -67,8 +67,7 @@ export class WifiForm {
 
   /** Gives what is in the fields. It is kept for the next time, which nobody waits for. */
   submit(): WifiCredentials {
-    // Keyboards add a blank behind a word that they suggest.
-    const credentials = { ssid: this.ssid, password: this.password.trim() };
+    const credentials = { ssid: this.ssid, password: this.password };
     lastNetwork.keep(credentials.ssid);
     this.#parts.wifi.save(credentials).catch((error) => logWarn('WifiForm', `not kept: ${error}`));
     return credentials;
