@@ -453,36 +453,15 @@ test('a controller is bound once the cloud has met it, and stored only then', as
   expect([devices.devices, cloud.accounts.get(EMAIL)?.devices]).toEqual([[], {}]);
 });
 
-test('a device that was set up anew starts without its old groups, whatever the cloud says', async () => {
+test('what the account can’t be told to remove stays', async () => {
   const one = await phone();
-  const { cloud, home, groups } = one;
+  const { cloud, home } = one;
   await signUp(one);
   await home.addDevice(shelf);
-  await home.saveGroup({ name: 'All', model: 18, deviceCodes: [shelf.code] });
   await home.sync();
   cloud.troubleAt.set('/corvalo/user/device/remove', { kind: 'status', status: 500 });
-  await home.addDevice(shelf, { anew: true });
-  await home.sync();
-  expect(groups.groups).toMatchObject([{ deviceCodes: [] }]);
   await expect(home.remove([shelf.code], [])).rejects.toThrow();
   expect(one.lights()).toEqual(['Shelf']);
-});
-
-test('a device that is set up anew while the account tells what it has is not lost', async () => {
-  const one = await phone();
-  const { cloud, home, lights } = one;
-  await signUp(one);
-  await home.addDevice(shelf);
-  await home.sync();
-  const goOn = cloud.holdBack('/corvalo/user/resources');
-  const sync = home.sync();
-  await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/resources');
-  await home.addDevice(shelf, { anew: true });
-  goOn();
-  await sync;
-  await home.sync();
-  expect(lights()).toEqual(['Shelf']);
-  expect(cloud.accounts.get(EMAIL)?.devices[shelf.code]).toMatchObject({ name: 'Shelf' });
 });
 
 test('the mesh network of an account is shown to nobody else', async () => {

@@ -48,11 +48,6 @@ export interface MeshCopy {
   readonly network: Record<string, unknown> | undefined;
 }
 
-export interface AddOptions {
-  /** Forgets what was stored of the device first: it was set up anew and has lost its groups. */
-  anew?: boolean;
-}
-
 export interface HomeAccountParts {
   account: AccountStore;
   api: HomeApi;
@@ -134,20 +129,12 @@ export class HomeAccount {
   }
 
   /** Stores a device that was found or set up nearby. Never fails because of the cloud. */
-  async addDevice(device: DeviceToSave, options: AddOptions = {}): Promise<DeviceRecord> {
+  async addDevice(device: DeviceToSave): Promise<DeviceRecord> {
     const code = device.code.toUpperCase();
-    const isAnew = options.anew === true && this.#devices.find(code) !== undefined;
     // Should the account lack it, nobody has removed it since.
     await this.#lastAnswer.forget([code]);
-    if (isAnew) await this.#removeHere([code], []);
     const stored = await this.#devices.save({ ...device, unsynced: true });
     this.#tell(async () => {
-      if (isAnew) {
-        // A `sync` that was still under way may have noted meanwhile that the account knows it.
-        await this.#lists.setUnsynced(code, true);
-        await this.#isTaken(this.#api.removeDevices([code]));
-        await this.#lastAnswer.forget([code]);
-      }
       if (this.#lastAnswer.of(code)) await this.#tellName(code);
       else
         await this.#tellDevice(
