@@ -16,6 +16,9 @@ import { messages } from '../../l10n/firstMessages';
 import styles from './ReorderGrid.module.css';
 import { trackReorder } from './trackReorder';
 
+/** How near the edges, in pixels, a held card makes the page scroll. */
+const SCROLL_ZONES = { top: 60, bottom: 60 };
+
 export interface ReorderGridProps<Item> {
   items: readonly Item[];
   keyOf: (item: Item) => Key;
@@ -29,9 +32,6 @@ export interface ReorderGridProps<Item> {
   onDragStart?: (position: number) => void;
   /** Gets the items in their new order; the grid changes no data. */
   onReorder: (items: Item[]) => void;
-  /** How near the edges, in pixels, a held card makes the page scroll. */
-  topScrollZone?: number;
-  bottomScrollZone?: number;
   isDisabled?: boolean;
   className?: string;
 }
@@ -49,8 +49,6 @@ export function ReorderGrid<Item>({
   canDrag = () => true,
   onDragStart,
   onReorder,
-  topScrollZone = 60,
-  bottomScrollZone = 60,
   isDisabled = false,
   className,
 }: ReorderGridProps<Item>) {
@@ -68,13 +66,12 @@ export function ReorderGrid<Item>({
     canDrag,
     onDragStart,
     move,
-    zones: { top: topScrollZone, bottom: bottomScrollZone },
   }));
   useEffect(() => {
     if (isDisabled || !grid.current) return;
     return trackReorder(grid.current, {
       canDrag: (position) => latest().canDrag(position),
-      zones: () => latest().zones,
+      zones: SCROLL_ZONES,
       // Both at once: the card is measured where it stands after the change.
       onDragStart: (position) => flushSync(() => latest().onDragStart?.(position)),
       onDrop: (from, to) => flushSync(() => latest().move(from, to)),

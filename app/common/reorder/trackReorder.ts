@@ -6,7 +6,7 @@ import type { CanDrag, ScrollZones } from './slots';
 
 export interface ReorderListener {
   canDrag: CanDrag;
-  zones(): ScrollZones;
+  zones: ScrollZones;
   onDragStart(position: number): void;
   onDrop(from: number, to: number): void;
 }
@@ -56,7 +56,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
     }
     cancelPress(held.target);
     listener.onDragStart(position);
-    held.drag = new ReorderDrag(grid, position, held.last, listener.canDrag, listener.zones());
+    held.drag = new ReorderDrag(grid, position, held.last, listener.canDrag, listener.zones);
   }
 
   grid.addEventListener(
