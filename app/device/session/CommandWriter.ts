@@ -50,7 +50,8 @@ export class CommandWriter {
     }
     const shown = hasSecretArguments(command) ? HIDDEN_LIST : listText(args);
     const way = `${transport.kind} ${transport.address}`;
-    const digits = code.toString(16).padStart(2, '0');
+    // The usual code, whatever the family calls it: the log reads alike for all of them.
+    const digits = (commandCode(command) ?? code).toString(16).padStart(2, '0');
     logDebug('CommandWriter', `${command}#${digits} -> ${shown} => ${way}`);
     return code;
   }
