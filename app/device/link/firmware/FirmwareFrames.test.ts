@@ -27,7 +27,8 @@ function loader(
       const data = frame.subarray(isFirst ? 10 : 2);
       kept.push(...data);
       missing -= data.length;
-      if (missing > 0) return;
+      expect(frame[0]).toBe(isFirst ? 0xa0 : missing > 0 ? 0x20 : 0x10);
+      if (missing > 0 || isFirst) return;
       const isWhole = startAddress + kept.length === size;
       const status = refuses() ? 3 : isWhole ? 0xff : 0;
       tell(Uint8Array.of(0x90, frame[1] as number, status));

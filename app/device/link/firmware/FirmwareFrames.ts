@@ -5,6 +5,8 @@ import { answerTo, type LoaderLink, LoaderRefusalException } from './LoaderLink'
 
 const FIRST_OF_BLOCK = 0xa0;
 const FURTHER = 0x20;
+/** Only this one is acknowledged, for the whole block. */
+const LAST_OF_BLOCK = 0x10;
 const ACKNOWLEDGED = 0x90;
 const MORE_WANTED = 0;
 const ALL_TAKEN = 0xff;
@@ -29,7 +31,7 @@ export interface FrameLimits {
 
 /**
  * Writes firmware for controllers that take it in numbered frames. They acknowledge a block of
- * frames, not each of them.
+ * frames, not each of them, and say nothing to a block that needs only one.
  */
 export class FirmwareFrames {
   readonly #link: LoaderLink;
@@ -52,16 +54,20 @@ export class FirmwareFrames {
         .u32(startAddress, true)
         .u32(blockEnd - sent, true)
         .toBytes();
-      let [command, before] = [FIRST_OF_BLOCK, header];
+      let before = header;
       while (sent < blockEnd) {
         const room = frameLength - FRAME_HEADER_LENGTH - before.length;
         const data = image.subarray(sent, Math.min(sent + room, blockEnd));
         sent += data.length;
         const frame = Uint8Array.of(...before, ...data);
-        if (sent < blockEnd) await this.#write(command, frame);
-        else checkAnswer(await this.ask(command, frame), sent < total ? MORE_WANTED : ALL_TAKEN);
+        if (before.length > 0) await this.#write(FIRST_OF_BLOCK, frame);
+        else if (sent < blockEnd) await this.#write(FURTHER, frame);
+        else {
+          const answer = await this.ask(LAST_OF_BLOCK, frame);
+          checkAnswer(answer, sent < total ? MORE_WANTED : ALL_TAKEN);
+        }
         onProgress?.(sent, total);
-        [command, before] = [FURTHER, new Uint8Array()];
+        before = new Uint8Array();
       }
     }
   }
