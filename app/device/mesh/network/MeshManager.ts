@@ -59,6 +59,9 @@ const inOrder = (network: MeshNetWork): MeshNetWork => ({
   groups: network.groups.toSorted((one, other) => one.address - other.address),
 });
 
+const hasLights = (kept: KeptNetwork | undefined): boolean =>
+  kept?.network.nodes.some((node) => !isPhone(node)) === true;
+
 /** The mesh network of whoever uses the app. Each account has one, and so have all guests together. */
 export class MeshManager {
   /** The highest number that was heard from each address, over links that have ended. */
@@ -223,6 +226,7 @@ export class MeshManager {
         // Which numbers this phone has used there is known to nobody any more. Lights listen to it
         // only at another address.
         if (nodeOf(copy, uuid)) await this.#uuid.set(randomUuid());
+        await this.#leaveToGuests();
         merged = keep(copy);
       }
       const groups = merged.network.groups.filter((group) => !isGone(group));
@@ -230,13 +234,24 @@ export class MeshManager {
     });
   }
 
+  /**
+   * Lights may have joined before the account told of its network. Only who knows the keys of theirs
+   * can bring them over, as those of a guest.
+   */
+  async #leaveToGuests(): Promise<void> {
+    if (!hasLights(this.kept)) return;
+    const file = this.#parts.fileOf(GUEST);
+    if (hasLights(await file.read())) logWarn(TAG, 'lights of an unknown network are left behind');
+    else await file.write(this.kept);
+  }
+
   /** The first account that a guest signs in to gets the guest's lights. */
   async #adoptGuests(): Promise<void> {
     await this.#changes.run(async () => {
-      if (this.#accountKey === GUEST || this.network.nodes.some((node) => !isPhone(node))) return;
+      if (this.#accountKey === GUEST || hasLights(this.kept)) return;
       const file = this.#parts.fileOf(GUEST);
       const guests = await file.read();
-      if (!guests?.network.nodes.some((node) => !isPhone(node))) return;
+      if (!guests || !hasLights(guests)) return;
       await this.#write(guests);
       // Otherwise two networks would count the same numbers.
       await file.remove();

@@ -251,6 +251,20 @@ it("a guest's lights join the first account that has no network yet", async () =
   expect(phone.account.copy).toContain('SHELF');
 });
 
+it('lights that joined before the account told of its network can still move into it', async () => {
+  const account = new SharedAccount();
+  const first = await new PhoneWithMesh(account).start();
+  await first.takeCloudCopy({ uid: 'mara', network: undefined });
+  const second = await new PhoneWithMesh(account).start();
+  const { deviceKey } = await add(second, 'SHELF');
+  const { netKeys } = second.network;
+  await second.takeCloudCopy(account.meshCopy);
+  expect(lightsOf(second)).toEqual([]);
+  const left = await second.guestsNetworkOf('SHELF');
+  expect(left && nodeOf(left.network, 'SHELF')?.deviceKey).toEqual(deviceKey);
+  expect(left?.network.netKeys).toEqual(netKeys);
+});
+
 it('groups get addresses of their own, and leave with the user’s lists', async () => {
   const account = new SharedAccount();
   const phone = await new PhoneWithMesh(account).start();
