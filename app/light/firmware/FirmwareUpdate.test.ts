@@ -57,9 +57,14 @@ it('only the processor that was written has a new version, where a light has one
 
 it('a light far away gets it from the cloud, and has failed only when nothing moves any more', async () => {
   const light = tarnelStrip();
-  const { controller, shelf, update, release } = await updating(light, 'lan');
+  const { controller, shelf, update, release, trouble } = await updating(light, 'lan');
   const { device } = controller;
   shelf.reached.set(device.code, light);
+  // The cloud begins, but its word gets lost.
+  trouble.set('/corvalo/user/device/post/update', () => {
+    shelf.updateRemotely(device.code);
+    return { status: 502, body: new Uint8Array() };
+  });
   await soon(controller.disconnect());
   device.reachable.replace(['remote']);
   device.addresses.set('remote', device.code);
@@ -67,6 +72,7 @@ it('a light far away gets it from the cloud, and has failed only when nothing mo
   expect(update).toMatchObject({ state: 'done', progress: 100 });
   expect(light.memory.firmware).toEqual(release.image);
 
+  trouble.clear();
   light.config.version = 312;
   device.config.version = 312;
   const again = update.run({});

@@ -12,6 +12,8 @@ import type {
   FirmwareWriter,
 } from '../../platform/FirmwareWriter';
 import { FirmwareProblem, type FirmwareProblemKind } from './FirmwareProblem';
+import { installedFirmware } from './installedFirmware';
+import { isVersion } from './isVersion';
 
 /** `radio` is for processors with a loader of their own; the others get it where they can be reached. */
 export type UpdateWay = 'radio' | 'network' | 'cloud';
@@ -75,12 +77,16 @@ const STANDSTILL_MS = 60_000;
 /** Has the cloud do it, for a light that only the cloud reaches. */
 export async function updateByCloud(
   api: FirmwareApi,
-  { code, model, config }: Device,
+  device: Device,
   version: number,
   onProgress: TransferProgress,
 ): Promise<void> {
-  const begun = await api.updateRemotely(code, model.identifier, config.version);
-  if (begun.code !== CloudCode.success) throw new ApiException(begun);
+  const { code, model } = device;
+  const { versionCode } = installedFirmware(device);
+  const begun = await api.updateRemotely(code, model.identifier, versionCode);
+  // Without an answer, it may have begun all the same.
+  let isSure = begun.code === CloudCode.success;
+  if (!isSure && begun.code !== CloudCode.noAnswer) throw new ApiException(begun);
   await pause(BEGIN_MS);
   let last = '';
   let movedAt = performance.now();
@@ -89,7 +95,9 @@ export async function updateByCloud(
     if (payload) {
       const { state, fwVersion, progress } = payload;
       const isRunning = state === REMOTE_UPDATE_RUNNING;
-      if (!isRunning && fwVersion === version) return;
+      if (!isRunning && isVersion(fwVersion, version)) return;
+      isSure ||= isRunning || progress > 0;
+      if (!isSure) throw new ApiException(begun);
       if (isRunning) onProgress(progress, 100);
       const now = `${state} ${fwVersion} ${progress}`;
       if (now !== last) movedAt = performance.now();
