@@ -99,10 +99,14 @@ it('a light with white beside its colors has orders of its own', () => {
 });
 
 it('channels share their sensitivity, and run up to 240 pixels', () => {
-  const channel = [1, 5, 0, 51, 7, 0, 240, 0, 1, 2, 3];
+  const channel = [1, 5, 0, 51, 12, 1, 44, 0, 1, 2, 3];
   const report = Uint8Array.from([...channel, ...zeros(33), 9, 0]);
   const { ports } = decodeReport(report, { model: builtInModels.modelOf(2) });
-  expect(ports.get(1)?.lfx).toMatchObject({ pixelCount: 240, direction: 'backward' });
+  expect(ports.get(1)?.lfx).toMatchObject({
+    speed: 10,
+    pixelCount: 240,
+    direction: 'backward',
+  });
   expect([...ports.values()].map(({ lfx }) => lfx.rhythmSensitivity)).toEqual([9, 9, 9, 9]);
 });
 

@@ -9,14 +9,17 @@ const LONGEST_RUN = 240;
 
 export const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC };
 
+const speed = atMost(10, u8);
+const pixelCount = atMost(LONGEST_RUN, u16);
+
 const report = {
   numbers,
   sharesSensitivity: true,
   tellsSceneLoop: true,
   trigger: sequence({
     effect: u8,
-    speed: atMost(10, u8),
-    pixelCount: atMost(LONGEST_RUN, u16),
+    speed,
+    pixelCount,
     direction: forwardByte,
     color: opaqueColor,
     brightness: fractionByte,
@@ -26,8 +29,8 @@ const report = {
     effect: u8,
     order: u8,
     brightness: fractionByte,
-    speed: u8,
-    pixelCount: u16,
+    speed,
+    pixelCount,
     direction: forwardByte,
     color: opaqueColor,
   }),

@@ -153,6 +153,15 @@ it('tells the usage log how long each page was shown, and from where it was open
   expect(popped).toMatchObject({ name: 'page-pop', routeName: '/list', relatedRouteName: '/home' });
   expect(popped?.sessionId).toBe(replaced?.sessionId);
   expect(popped?.sessionId).not.toBe(pushed?.sessionId);
+
+  stack.open(item);
+  stack.open(list);
+  events.length = 0;
+  stack.popToHome();
+  expect(events).toMatchObject([
+    { routeName: '/list', relatedRouteName: '/item' },
+    { routeName: '/item', relatedRouteName: '/home' },
+  ]);
 });
 
 it('takes the sheets of a page along that closes by itself', () => {

@@ -152,8 +152,8 @@ export class PageStackModel implements Navigator {
     const closed = this.pages.splice(index);
     this.leaving = closed.at(-1);
     this.#updateTop();
-    for (const each of closed.reverse()) {
-      recordPageEvent('page-pop', each, this.top);
+    for (let each = closed.pop(); each; each = closed.pop()) {
+      recordPageEvent('page-pop', each, closed.at(-1) ?? this.top);
       each.end(each === page ? result : undefined);
     }
   });

@@ -21,7 +21,7 @@ import type { SceneLayer, ScenePicture } from './ScenePicture';
 const BUNDLE = '/device/scene_ui';
 const FOLDER = `scene/${hexOf(md5(new TextEncoder().encode(BUNDLE)))}`;
 const MOST_BYTES = 32 * 1024 * 1024;
-const RECEIVE_TIMEOUT_MS = 60_000;
+const RECEIVE_TIMEOUT_MS = 180_000;
 
 const readOffer = record({ version: integer, file: text, checksum: text });
 
