@@ -1,10 +1,12 @@
 import { useRef, useState } from 'react';
 import type { BannerImage } from '../../cloud/AppInfo';
 import { PressableArea } from '../../common/button/PressableArea';
+import { scrollBehavior } from '../../common/motion/wantsStillness';
 import { PageDots } from '../../common/pager/PageDots';
 import { webView } from '../../common/pages';
 import { BannerPicture } from '../../common/picture/BannerPicture';
 import { isWebAddress, NetworkPicture } from '../../common/picture/NetworkPicture';
+import { messages } from '../../l10n/firstMessages';
 import { NavigatorService } from '../../shell/Navigator';
 import { services } from '../../shell/services';
 import styles from './HomeBanner.module.css';
@@ -17,6 +19,12 @@ export function HomeBanner({ images }: { images: readonly BannerImage[] }) {
     const { scrollLeft = 0, clientWidth = 1 } = pager.current ?? {};
     setCurrent(Math.round(scrollLeft / clientWidth));
   };
+  /** A mouse can't swipe. */
+  const turn = () => {
+    const { clientWidth = 0 } = pager.current ?? {};
+    const next = (current + 1) % images.length;
+    pager.current?.scrollTo({ left: next * clientWidth, behavior: scrollBehavior() });
+  };
   return (
     <div className={styles.banner}>
       <div ref={pager} className={styles.pager} onScroll={follow}>
@@ -26,7 +34,9 @@ export function HomeBanner({ images }: { images: readonly BannerImage[] }) {
         ))}
       </div>
       {images.length > 1 && (
-        <PageDots count={images.length} current={current} className={styles.dots} />
+        <PressableArea label={messages.next} className={styles.turner} onPress={turn}>
+          <PageDots count={images.length} current={current} className={styles.dots} />
+        </PressableArea>
       )}
     </div>
   );
