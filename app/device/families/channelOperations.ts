@@ -1,10 +1,9 @@
-import { encode } from '../../base/layout';
 import { LfxDirection } from '../enumerations';
 import { fraction, level, rgbBytes, twoBytes } from '../operations/bytes';
 import { identityOperations } from '../operations/identity';
 import { atFullValue } from '../operations/lights';
 import { settingOperations } from '../operations/settings';
-import { type EffectNumbers, effectNumber, loopByte } from '../records/channelReport';
+import { type EffectNumbers, effectNumber, loopBit } from '../records/channelReport';
 import type { Lfx } from '../records/Lfx';
 import type { OwnOperations } from './FamilyDescription';
 
@@ -57,7 +56,7 @@ export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelF
 
     setLfxLoopMode: (_, lfxLoopMode) => ({
       command: 'setLfxLoopMode',
-      args: encode(loopByte, lfxLoopMode),
+      args: [loopBit(lfxLoopMode)],
       lights: { lfxLoopMode },
     }),
 
