@@ -1,8 +1,11 @@
+import { when } from 'mobx';
 import { Emitter } from '../../../base/Emitter';
 import type { Bluetooth } from '../../../platform/Bluetooth';
+import { DeviceDisconnectedException } from '../../command/DeviceExceptions';
 import { MeshMessageTransport } from '../../mesh/messages/MeshMessageTransport';
 import { ProxyBearer } from '../../mesh/messages/ProxyBearer';
 import type { MeshManager } from '../../mesh/network/MeshManager';
+import { isSameNetwork } from '../../mesh/network/MeshNetWork';
 import { RADIO_HEADER_LENGTH, SMALLEST_MTU } from '../../protocol';
 import { BleTransport } from '../transports/BleTransport';
 import { isJoiningService, meshProfile } from '../transports/gatt';
@@ -16,6 +19,7 @@ export class MeshLink {
   readonly #ble: BleTransport;
   readonly #closings = new Emitter<Error | undefined>();
   readonly onClosed = this.#closings.on.bind(this.#closings);
+  readonly #stopWatching: () => void;
 
   private constructor(ble: BleTransport, manager: MeshManager) {
     this.#ble = ble;
@@ -30,6 +34,15 @@ export class MeshLink {
       this.#end();
       this.#closings.emit(reason);
     });
+    const { network } = manager;
+    // Whoever has signed in or out has other lights, to which this one leads no more.
+    this.#stopWatching = when(
+      () => !isSameNetwork(manager.network, network),
+      () => {
+        void this.close();
+        this.#closings.emit(new DeviceDisconnectedException());
+      },
+    );
   }
 
   static async open(
@@ -48,6 +61,7 @@ export class MeshLink {
   }
 
   #end(): void {
+    this.#stopWatching();
     this.messages.end();
     this.bearer.close();
   }

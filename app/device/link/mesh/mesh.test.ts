@@ -159,3 +159,20 @@ it("a guest's lights move into the network that their account has already, and s
   await later.manager.takeCloudCopy(house.account.meshCopy);
   await dim(later, desk, 0.2);
 });
+
+it('a light that joined before the account told of its network follows it there, under the finger', async () => {
+  const house = new HouseWithMesh(2);
+  const [ofAccount, shelf] = house.lights as [VirtualController, VirtualController];
+  const first = await house.open();
+  await first.manager.takeCloudCopy({ uid: 'mara', network: undefined });
+  await dim(first, ofAccount, 0.4);
+  await first.manager.share();
+
+  const second = await house.open();
+  const controller = second.find(shelf);
+  await soon(controller.connect());
+  await second.manager.takeCloudCopy(house.account.meshCopy);
+  await soon(controller.operations.setLightsBrightness(0.8));
+  expect(brightnessOf(shelf)).toBeCloseTo(0.8, 1);
+  await dim(second, ofAccount, 0.7);
+});
