@@ -1,8 +1,10 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Lifetime } from '../../shell/Lifetime';
 import { PageStackModel } from '../../shell/pages/PageStackModel';
+import { Preferences } from '../../shell/preferences';
 import { connectedApp, EMAIL, PASSWORD } from '../cloudFixture';
 import { CodeFlow } from './CodeFlow';
+import { SentCode } from './SentCode';
 import { SignUpModel } from './signUp/SignUpModel';
 
 test('a new code can be asked for after ten minutes, and proves the address', async () => {
@@ -57,4 +59,29 @@ test('whoever signs up gets there, whichever answers of the cloud got lost on th
   await twice(() => model.signUp());
   expect(newPassword.error).toBeUndefined();
   expect(account.signedInUid).toBe(cloud.accounts.get(EMAIL)?.uid);
+});
+
+test('a code still counts when the app was loaded anew while its user looked for it', async () => {
+  const { api, cloud, platform, store } = await connectedApp();
+  async function begin() {
+    const lifetime = new Lifetime();
+    onTestFinished(() => lifetime.end());
+    const sent = new SentCode(platform.keyStore, 'signUp', await Preferences.load(store));
+    const request = (account: string) => api.requestSignUpCode(account);
+    return new CodeFlow(api, lifetime, request, { sent });
+  }
+  const lost = await begin();
+  lost.setAccount(EMAIL);
+  await lost.requestCode();
+  await expect.poll(() => store.load()).toHaveProperty('user:code_sent:signUp');
+  expect(JSON.stringify(await store.load())).not.toContain(lost.token);
+
+  const flow = await begin();
+  await expect.poll(() => flow.account).toBe(EMAIL);
+  expect(flow.countdown.isRunning).toBe(true);
+  flow.setCode(cloud.codes.newestFor(EMAIL) ?? '');
+  await flow.verify();
+  expect(flow.isVerified).toBe(true);
+
+  await expect.poll(() => store.load()).not.toHaveProperty('user:code_sent:signUp');
 });

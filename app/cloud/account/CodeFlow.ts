@@ -1,4 +1,5 @@
 import { makeAutoObservable, runInAction } from 'mobx';
+import { logWarn } from '../../base/log';
 import { showSuccessToast } from '../../common/notice/toasts';
 import { Countdown } from '../../common/waiting/Countdown';
 import { type BusyOptions, withBusy } from '../../common/waiting/withBusy';
@@ -8,6 +9,7 @@ import type { AccountApi } from '../AccountApi';
 import type { AuthTokens } from '../accountRecords';
 import { answerOf, type CloudResponse, isUnanswered } from '../CloudResponse';
 import { isValidEmail } from './checks';
+import type { SentCode } from './SentCode';
 
 const CODE_LENGTH = 6;
 const SECONDS_UNTIL_NEXT_CODE = 600;
@@ -31,23 +33,30 @@ export class CodeFlow {
 
   readonly #api: AccountApi;
   readonly #request: CodeRequest;
+  readonly #sent: SentCode | undefined;
   /** The cloud may have taken the code without the app hearing of it. */
   #mayBeUsedUp = false;
 
-  /** `start.token` is there when a code was asked for before the flow began. */
+  /**
+   * `start.token` is there when a code was asked for before the flow began. With `start.sent`, it goes on
+   * where it was when the app was loaded anew.
+   */
   constructor(
     api: AccountApi,
     lifetime: Lifetime,
     request: CodeRequest,
-    start: { account?: string; token?: string } = {},
+    start: { account?: string; token?: string; sent?: SentCode | undefined } = {},
   ) {
     this.#api = api;
     this.#request = request;
     this.account = start.account ?? '';
     this.token = start.token ?? '';
     this.countdown = new Countdown(lifetime);
+    this.#sent = start.sent;
     makeAutoObservable(this);
     if (this.token) this.countdown.start(SECONDS_UNTIL_NEXT_CODE);
+    if (this.#sent) void this.#goOn(this.#sent);
+    lifetime.add(() => this.#sent?.end());
   }
 
   get isComplete(): boolean {
@@ -105,10 +114,23 @@ export class CodeFlow {
       else if (this.#mayBeUsedUp) this.countdown.stop();
       return;
     }
+    this.#sent?.end();
     runInAction(() => {
       this.isVerified = true;
       this.token = proof.value.token;
     });
+  }
+
+  async #goOn(sent: SentCode): Promise<void> {
+    const code = await sent.find();
+    const isMeant = this.token === '' && ['', code?.account].includes(this.account);
+    const secondsLeft = SECONDS_UNTIL_NEXT_CODE - secondsSince(code?.sentAt ?? 0);
+    if (!code || !isMeant || secondsLeft <= 0) return;
+    runInAction(() => {
+      this.account = code.account;
+      this.token = code.token;
+    });
+    this.countdown.start(secondsLeft);
   }
 
   async #send(tell?: BusyOptions['tell']): Promise<boolean> {
@@ -124,6 +146,11 @@ export class CodeFlow {
       this.codeError = undefined;
     });
     this.countdown.start(SECONDS_UNTIL_NEXT_CODE);
+    this.#sent
+      ?.keep({ account: this.account, token: this.token, sentAt: Date.now() })
+      .catch((error: unknown) => logWarn('CodeFlow', `not kept: ${error}`));
     return true;
   }
 }
+
+const secondsSince = (time: number) => Math.floor((Date.now() - time) / 1000);

@@ -7,6 +7,7 @@ import type { AccountApi } from '../../AccountApi';
 import { isUnanswered, unwrapCloudResult } from '../../CloudResponse';
 import { CodeFlow } from '../CodeFlow';
 import { NewPassword } from '../NewPassword';
+import type { SentCode } from '../SentCode';
 
 export class ResetPasswordModel {
   readonly codeFlow: CodeFlow;
@@ -16,11 +17,11 @@ export class ResetPasswordModel {
   readonly #page: OpenPage<string>;
   #mayBeChanged = false;
 
-  constructor(api: AccountApi, page: OpenPage<string>, account: string) {
+  constructor(api: AccountApi, page: OpenPage<string>, account: string, sent: SentCode) {
     this.#api = api;
     this.#page = page;
     const request = (address: string) => api.requestResetCode(address);
-    this.codeFlow = new CodeFlow(api, page.lifetime, request, { account });
+    this.codeFlow = new CodeFlow(api, page.lifetime, request, { account, sent });
     makeAutoObservable(this);
   }
 

@@ -7,6 +7,7 @@ import { TextField } from '../../../common/text/TextField';
 import { messages } from '../../../l10n/messages';
 import type { PropertiesOf } from '../../../shell/pages/page';
 import { usePage } from '../../../shell/pages/usePage';
+import { PlatformService } from '../../../shell/platform';
 import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { resetPassword } from '../../pages';
@@ -14,6 +15,7 @@ import { AccountStep } from '../AccountStep';
 import type { CodeFlow } from '../CodeFlow';
 import { EmailField } from '../EmailField';
 import { NewPasswordStep } from '../NewPasswordStep';
+import { SentCode } from '../SentCode';
 import { ResetPasswordModel } from './ResetPasswordModel';
 import styles from './ResetPasswordPage.module.css';
 
@@ -21,9 +23,11 @@ import styles from './ResetPasswordPage.module.css';
 export const ResetPasswordPage = observer(
   ({ account = '' }: PropertiesOf<typeof resetPassword>) => {
     const page = usePage(resetPassword);
-    const [model] = useState(
-      () => new ResetPasswordModel(services.get(AccountApiService), page, account),
-    );
+    const [model] = useState(() => {
+      const { keyStore } = services.get(PlatformService);
+      const sent = new SentCode(keyStore, 'resetPassword');
+      return new ResetPasswordModel(services.get(AccountApiService), page, account, sent);
+    });
     return (
       <PageFrame>
         {model.codeFlow.isVerified ? (

@@ -8,6 +8,7 @@ import { answerOf, isUnanswered } from '../../CloudResponse';
 import { CodeFlow } from '../CodeFlow';
 import { closeAccountPages } from '../closeAccountPages';
 import { NewPassword } from '../NewPassword';
+import type { SentCode } from '../SentCode';
 
 export class SignUpModel {
   readonly codeFlow: CodeFlow;
@@ -17,10 +18,12 @@ export class SignUpModel {
   readonly #navigator: Navigator;
   #mayHaveAccount = false;
 
-  constructor(api: AccountApi, navigator: Navigator, lifetime: Lifetime) {
+  constructor(api: AccountApi, navigator: Navigator, lifetime: Lifetime, sent?: SentCode) {
     this.#api = api;
     this.#navigator = navigator;
-    this.codeFlow = new CodeFlow(api, lifetime, (account) => api.requestSignUpCode(account));
+    this.codeFlow = new CodeFlow(api, lifetime, (account) => api.requestSignUpCode(account), {
+      sent,
+    });
     makeAutoObservable(this);
   }
 

@@ -5,12 +5,14 @@ import { PageFrame } from '../../../common/page/PageFrame';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import { usePage } from '../../../shell/pages/usePage';
+import { PlatformService } from '../../../shell/platform';
 import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStep } from '../AccountStep';
 import { CodeStep } from '../CodeStep';
 import { EmailField } from '../EmailField';
 import { NewPasswordStep } from '../NewPasswordStep';
+import { SentCode } from '../SentCode';
 import { SignUpModel } from './SignUpModel';
 
 /** Address, e-mailed code, password: then the account is there and its user signed in. */
@@ -18,7 +20,12 @@ export const SignUpPage = observer(() => {
   const { lifetime } = usePage();
   const [model] = useState(
     () =>
-      new SignUpModel(services.get(AccountApiService), services.get(NavigatorService), lifetime),
+      new SignUpModel(
+        services.get(AccountApiService),
+        services.get(NavigatorService),
+        lifetime,
+        new SentCode(services.get(PlatformService).keyStore, 'signUp'),
+      ),
   );
   const { codeFlow } = model;
   return (
