@@ -1,5 +1,6 @@
 import { type MouseEvent, type PointerEvent, useEffect, useRef } from 'react';
 import { cancelPress } from './cancelPress';
+import { feelHold } from './feelHold';
 
 const HOLD_MS = 500;
 /** A finger that moves further wants to scroll or drag. */
@@ -23,6 +24,7 @@ export function useLongPress(onLongPress: (() => void) | undefined) {
     if (wasHeld.current) return;
     wasHeld.current = true;
     cancelPress(target);
+    feelHold();
     onLongPress?.();
   }
 

@@ -1,5 +1,6 @@
 import type { Unsubscribe } from '../../base/events';
 import { cancelPress } from '../button/cancelPress';
+import { feelHold } from '../button/feelHold';
 import type { Point } from '../drag/DragTracker';
 import { ReorderDrag } from './ReorderDrag';
 import type { CanDrag, ScrollZones } from './slots';
@@ -55,6 +56,7 @@ export function trackReorder(grid: HTMLElement, listener: ReorderListener): Unsu
       return;
     }
     cancelPress(held.target);
+    feelHold();
     listener.onDragStart(position);
     held.drag = new ReorderDrag(grid, position, held.last, listener.canDrag, listener.zones);
   }
