@@ -65,6 +65,14 @@ async function phone() {
   };
 }
 
+test('favorites that are called alike are told apart by their kind', async () => {
+  const open = await phone();
+  const { slots, names } = await open(tarnelStrip());
+  for (const mode of ['diy', 'diyGradient'] as const) await slots.add(effect(mode, 1, 'Static'));
+  expect(names()).toEqual(['Static', 'Static']);
+  expect(slots.favorites.map((each) => slots.detailOf(each))).toEqual(['Solid', 'Gradient']);
+});
+
 test.each([
   ['tarnel', tarnelStrip, [21, 22, 23]],
   ['scene', sceneStrip, [1, 2, 3]],

@@ -9,6 +9,7 @@ import { familyOf } from '../../device/families/familyOf';
 import { isOwnEffect } from '../../device/operations/favorites';
 import { type FavLfxModeId, isSameEffect } from '../../device/records/LightsConfigData';
 import { effectText } from '../../l10n/effectText';
+import { shortListText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
 import type { Lifetime } from '../../shell/Lifetime';
 import { services } from '../../shell/services';
@@ -108,6 +109,20 @@ export class FavoriteSlots {
     const found = findEffect(effectsOf(model, state.lightsDriverType), lfxMode);
     const name = found?.name ?? this.looks.nameOf(favorite);
     return name ? effectText(name) : String(lfxMode.modeId);
+  }
+
+  /** What its name leaves open: the same styles may be there for colors and for gradients. */
+  detailOf(favorite: FavLfxModeId): string {
+    const { model, state } = this.light;
+    const effect = this.effectNameOf(favorite);
+    const kinds = effectsOf(model, state.lightsDriverType).filter(
+      ({ page, side }) => page === 'ownEffects' && side === 'color',
+    );
+    const kind = favorite.lfxMode.modeType === 'diyGradient' ? messages.gradient : messages.solid;
+    return shortListText([
+      ...(this.nameOf(favorite) === effect ? [] : [effect]),
+      ...(this.areOwn && kinds.length > 1 ? [kind] : []),
+    ]);
   }
 
   /** None while all play in turn. */

@@ -93,8 +93,7 @@ const List = observer(({ slots, onEdit }: ListProps) => {
 /** What tells a favorite from the others. */
 const Face = observer(({ slots, favorite }: { slots: FavoriteSlots; favorite: FavLfxModeId }) => {
   const { Picture } = slots.looks;
-  const name = slots.nameOf(favorite);
-  const effect = slots.effectNameOf(favorite);
+  const detail = slots.detailOf(favorite);
   const panel = panelOf(slots.light);
   return (
     <>
@@ -106,8 +105,8 @@ const Face = observer(({ slots, favorite }: { slots: FavoriteSlots; favorite: Fa
         <Picture light={slots.light} favorite={favorite} />
       </span>
       <span className={styles.names}>
-        <span className={styles.name}>{name}</span>
-        {name !== effect && <span className={styles.effect}>{effect}</span>}
+        <span className={styles.name}>{slots.nameOf(favorite)}</span>
+        {detail && <span className={styles.effect}>{detail}</span>}
       </span>
     </>
   );
