@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
+import { leaveLight } from './addingLights';
 import { openApp } from './openApp';
-import { says } from './says';
 
 const EMAIL = 'ada@example.com';
 const PASSWORD = 'lamp-42!';
@@ -39,7 +39,7 @@ test('lights are there after a reload, in their order, each as it is now', async
   await page.getByRole('button', { name: 'Kitchen counter: power', pressed: false }).waitFor();
 });
 
-test('a light that loses its power shows as offline, and comes back by itself', async () => {
+test('a light that loses its power shows as offline, and opens once it is back when it was tapped', async () => {
   const { page, home } = await openHome();
   const shelf = named(home.lan.controllers, 'Living room shelf');
   await power(page, shelf.name).click();
@@ -47,10 +47,12 @@ test('a light that loses its power shows as offline, and comes back by itself', 
   await home.lan.unplug(shelf);
   await card(page, shelf.name).getByText('Offline').waitFor();
   expect(await power(page, shelf.name).isVisible()).toBe(false);
-  await says(page, 'Check that it has power', () => open(page, shelf.name).click());
+  await open(page, shelf.name).click();
+  await page.getByText('Check that it has power').waitFor();
 
   for (const port of shelf.config.ports.values()) port.isLightOn = true;
   await home.lan.plugIn(shelf);
+  await leaveLight(page, shelf.name);
   await page.getByRole('button', { name: `${shelf.name}: power`, pressed: true }).waitFor();
 });
 

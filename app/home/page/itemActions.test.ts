@@ -3,7 +3,7 @@ import { homeWith } from '../../../tests/homeWith';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { openItem } from './itemActions';
 
-test('a light that was looked for in vain opens at the first tap when it has got power since', async () => {
+test('a light that was looked for in vain opens at the first tap when it gets power after all', async () => {
   const { lan, model, pages, parts, lifetime } = await homeWith();
   onTestFinished(() => lifetime.end());
   const light = tarnelStrip();
@@ -12,9 +12,8 @@ test('a light that was looked for in vain opens at the first tap when it has got
   const [item] = model.lights;
   if (!item) throw new Error('The light is not shown');
 
-  await openItem(model, item);
-  expect(pages.currentPath).toBeUndefined();
+  const opening = openItem(model, item);
   await lan.plugIn(light);
-  await openItem(model, item);
+  await opening;
   expect(pages.currentPath).toBe('/tarnel');
 });

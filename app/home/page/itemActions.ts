@@ -21,31 +21,32 @@ import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
 import { removeItems } from './removeItems';
 
-/** How long a light is looked for that had not been found. */
+/** How long the members of a group are looked for that had not been found. */
 const ONCE_MORE_MS = 1500;
 
-/** Opens the page of a light or a group, if the user still wants it once it is found. */
+/**
+ * Opens the page of a light or a group, if the user still wants it once a member is found. A light that wasn't
+ * found is looked for where the user sees it: it may have got power just now, or be slow to answer.
+ */
 export async function openItem(
   model: HomeModel,
   item: HomeItem,
   isMeant = () => true,
 ): Promise<void> {
   const { target, isGroup } = item;
-  if (item.isMissing && !item.isUpdating) {
+  if (isGroup && item.isMissing && !item.isUpdating) {
     await lookOnceMore(model, item);
     if (!isMeant()) return;
   }
   const catalogue = services.get(ModelCatalogueService);
   const isKnown = item.devices.every(({ model }) => catalogue.findDeviceModel(model.identifier));
-  if (!isGroup && item.isMissing && !item.isUpdating) showInfoToast(messages.deviceUnreachableHint);
-  else if (isGroup && item.isMissing) showErrorToast(messages.allGroupDevicesOffline);
+  if (isGroup && item.isMissing) showErrorToast(messages.allGroupDevicesOffline);
   else if (isGroup && !isKnown) showErrorToast(messages.deviceModelNotSupportedYet);
   // What there is no page for isn't worth waiting for.
   else if (!services.get(LightHomeService)(item.model)) openDeviceHome(target);
   else await model.withoutScan(() => connectLight(target, 'open'));
 }
 
-/** It may have got power just now, or its answer is still on the way to a busy phone. */
 async function lookOnceMore({ parts }: HomeModel, { devices }: HomeItem): Promise<void> {
   const progress = showProgressOverlay();
   await firstHeard(parts.scanner, devices, { timeLimitMs: ONCE_MORE_MS });

@@ -85,3 +85,12 @@ test('a light outside the network needs Bluetooth, and is tried again once that 
   expect(await goesOn).toBe(true);
   expect(help().title).toBe('Shelf doesn’t answer');
 });
+
+test('a light that has got power again is tried without being asked for', async () => {
+  const { target } = await lostLight();
+  const { reachable } = target.controller.device;
+  const goesOn = offerHelp(undefined, target);
+  reachable.clear();
+  reachable.add('lan');
+  expect(await goesOn).toBe(true);
+});

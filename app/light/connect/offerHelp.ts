@@ -1,21 +1,30 @@
 import { reaction } from 'mobx';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import type { Asked } from '../../common/overlay/openModal';
-import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarget';
 import { helpFor } from './helpFor';
 
 /**
  * Tells why a light can't be had, and does what helps. True when it is worth another try: the user
- * wants it, or what was in the way is gone, as when Bluetooth has been switched on meanwhile.
+ * wants it, or what was in the way is gone, as when the light has got power meanwhile.
  */
 export function offerHelp(cause: unknown, target: DeviceTarget): Asked<boolean> {
   const { title, hint, next } = helpFor(cause, target);
-  const isStillSo = () => helpFor(cause, target).title === title;
   const question = showConfirmDialog({ title, content: hint, confirmText: next.text });
-  const stopFollowing = reaction(isStillSo, () => question.close(true));
+  let isOver = false;
+  const goOn = () => {
+    isOver = true;
+    question.close(true);
+  };
+  const isHeard = () => listenersOf(target).some(({ device }) => device.isOnline);
+  const stopFollowing = [
+    reaction(() => helpFor(cause, target).title, goOn),
+    // One that was heard all the time would only refuse again.
+    reaction(isHeard, (isBack) => isBack && goOn()),
+  ];
   const answer = question.then(async (goesOn) => {
-    stopFollowing();
-    if (goesOn && isStillSo()) await next.act?.();
+    for (const stop of stopFollowing) stop();
+    if (goesOn && !isOver) await next.act?.();
     return goesOn;
   });
   return Object.assign(answer, { close: question.close });
