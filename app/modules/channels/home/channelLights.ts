@@ -22,3 +22,7 @@ export function channelNames(light: Light): string[] {
 /** None while it is off, or nobody knows. */
 export const colorsOf = ({ isOn, state, model }: Light) =>
   isOn === true ? lightColors(state, model) : [];
+
+/** Whoever sets channels together expects to see it on each of them. */
+export const areAllOn = (light: Light, ports: number): boolean =>
+  channelLights(light).every(({ target, isOn }) => isOn || !((target.at?.ports ?? 0) & ports));
