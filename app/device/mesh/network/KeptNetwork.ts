@@ -25,7 +25,7 @@ export interface KeptNetwork {
   readonly network: MeshNetWork;
   /** Nodes that left here, with the time of their creation. An older copy must not bring them back. */
   readonly removed: Readonly<Record<string, number>>;
-  /** Nodes that the account's copy had when it was last written. */
+  /** Nodes and groups that the account's copy has had. What it lacks later, another phone has removed. */
   readonly shared: readonly string[];
   /**
    * The first addresses that this phone has never given to anyone. A light that was removed without
@@ -40,6 +40,10 @@ export const keep = (network: MeshNetWork): KeptNetwork => ({
   shared: [],
   unused: { unicast: 0, group: 0 },
 });
+
+/** Of all nodes and groups. */
+export const uuidsIn = ({ nodes, groups }: MeshNetWork): string[] =>
+  [...nodes, ...groups].map(({ uuid }) => uuid);
 
 /** Phones have the lowest addresses; lights never get those. */
 const PHONE_ADDRESSES = Array.from({ length: 15 }, (_, index) => index + 1);

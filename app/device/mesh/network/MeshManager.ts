@@ -11,12 +11,12 @@ import {
   keep,
   nextGroupAddress,
   phoneIn,
+  uuidsIn,
   withGroup,
 } from './KeptNetwork';
 import type { MeshCloudClient } from './MeshCloudClient';
 import {
   isSameNetwork,
-  type MeshGroup,
   type MeshNetWork,
   newNetwork,
   nodeOf,
@@ -203,7 +203,7 @@ export class MeshManager {
     if (copy?.lastModifiedDigest === lastModifiedDigest) return;
     const { network } = this;
     await cloud.uploadNetwork({ ...network, lastModifiedDigest });
-    const shared = network.nodes.map((node) => node.uuid);
+    const shared = uuidsIn(network);
     if (!isStillTheirs()) return;
     await this.change((kept) => ({
       ...kept,
@@ -215,8 +215,6 @@ export class MeshManager {
   async #takeOver(copy: MeshNetWork): Promise<void> {
     const { isOwned } = this.#parts;
     const uuid = await this.#ownUuid();
-    const isGone = (group: MeshGroup) =>
-      copy.groups.some((other) => other.uuid === group.uuid) && !isOwned(group.uuid);
     await this.#changes.run(async () => {
       let merged: KeptNetwork;
       try {
@@ -227,10 +225,12 @@ export class MeshManager {
         // only at another address.
         if (nodeOf(copy, uuid)) await this.#uuid.set(randomUuid());
         await this.#leaveToGuests();
-        merged = keep(copy);
+        merged = { ...keep(copy), shared: uuidsIn(copy) };
       }
-      const groups = merged.network.groups.filter((group) => !isGone(group));
-      await this.#write({ ...merged, network: { ...merged.network, groups } });
+      const { network, shared } = merged;
+      // A new group is there a while before it is among the user's.
+      const groups = network.groups.filter(({ uuid }) => isOwned(uuid) || !shared.includes(uuid));
+      await this.#write({ ...merged, network: { ...network, groups } });
     });
   }
 

@@ -1,6 +1,6 @@
 import { equalBytes } from '@noble/ciphers/utils.js';
 import { logWarn } from '../../../base/log';
-import { isPhone, type KeptNetwork } from './KeptNetwork';
+import { isPhone, type KeptNetwork, uuidsIn } from './KeptNetwork';
 import {
   hasAddress,
   isProvisioner,
@@ -57,16 +57,20 @@ export function mergeNetworks(
     return isNewer(other, node) ? other : node;
   });
   const added = news.filter((node) => !nodeOf(network, node.uuid));
+  const merged: MeshNetWork = {
+    ...network,
+    netKeys: withMissing(network.netKeys, copy.netKeys),
+    appKeys: withMissing(network.appKeys, copy.appKeys),
+    nodes: withoutClashes([...nodes, ...added], copy),
+    groups: mergeGroups(network.groups, copy.groups),
+    ivIndex: Math.max(network.ivIndex, copy.ivIndex),
+    lastModifiedDigest: copy.lastModifiedDigest,
+  };
+  const known = new Set([...shared, ...uuidsIn(copy)]);
   return {
     ...kept,
-    network: {
-      ...network,
-      netKeys: withMissing(network.netKeys, copy.netKeys),
-      appKeys: withMissing(network.appKeys, copy.appKeys),
-      nodes: withoutClashes([...nodes, ...added], copy),
-      groups: mergeGroups(network.groups, copy.groups),
-      ivIndex: Math.max(network.ivIndex, copy.ivIndex),
-    },
+    network: merged,
+    shared: uuidsIn(merged).filter((each) => known.has(each)),
     removed: Object.fromEntries(
       Object.entries(removed).filter(([removedUuid]) => nodeOf(copy, removedUuid)),
     ),

@@ -6,6 +6,7 @@ import {
   nextUnicastAddress,
   withGroup,
   withLight,
+  withoutGroup,
   withoutLight,
 } from './KeptNetwork';
 import type { MeshManager } from './MeshManager';
@@ -234,6 +235,32 @@ it('a removed light leaves all phones, and its address stays taken', async () =>
   await first.share();
   await second.takeCloudCopy(account.meshCopy);
   expect(lightsOf(second)).toEqual(['SHELF']);
+});
+
+it('what one phone removes leaves the others, and nobody tells the account again', async () => {
+  const account = new SharedAccount();
+  const [first, second] = [
+    await new PhoneWithMesh(account).start(),
+    await new PhoneWithMesh(account).start(),
+  ];
+  await first.takeCloudCopy({ uid: 'mara', network: undefined });
+  for (const phone of [second, first]) await phone.takeCloudCopy(account.meshCopy);
+  await add(first, 'SHELF');
+  await first.addGroup('garden');
+  await first.share();
+  await second.takeCloudCopy(account.meshCopy);
+
+  // The account's copy is then what it was before.
+  for (const uuid of ['SHELF', 'garden']) account.gone.add(uuid);
+  await remove(first, 'SHELF');
+  await first.change((kept) => withoutGroup(kept, 'garden'));
+  await first.share();
+  const { uploads } = account;
+  for (const phone of [second, first, second]) {
+    await phone.takeCloudCopy(account.meshCopy);
+    expect([lightsOf(phone), phone.network.groups]).toEqual([[], []]);
+  }
+  expect(account.uploads).toBe(uploads);
 });
 
 it("a guest's lights join the first account that has no network yet", async () => {
