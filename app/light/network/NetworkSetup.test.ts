@@ -69,7 +69,7 @@ test('a light from its box joins by radio, at the second try if the first had th
   await expect.poll(() => home.lan.controllers).toContain(light);
   expect(stored()).toMatchObject([{ code: light.code, name: 'QUILLET' }]);
   await expect.poll(() => controller.device.usableKinds).toEqual(['lan']);
-  expect(lines.join()).toContain('configNetwork#02 -> [***]');
+  expect(lines.join()).toContain('configNetwork#04 -> [***]');
   expect(lines.join()).not.toContain(PASSWORD);
   expect(lines.join()).not.toContain([...new TextEncoder().encode(PASSWORD)].join(', '));
 });
