@@ -1,5 +1,5 @@
+import type { ChannelProtocol } from './ChannelProtocol';
 import type { Command } from './Command';
-import type { ChannelProtocol } from './channelProtocols';
 import { joinPackets, type PacketCodec, type ReplyReader } from './PacketCodec';
 
 /** For controllers of the first generations: one packet a command, and nothing is masked. */

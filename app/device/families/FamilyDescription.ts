@@ -1,7 +1,7 @@
 import type { Argb } from '../../base/color';
 import type { DeviceModel } from '../catalogue/DeviceModel';
+import type { ChannelProtocol } from '../command/ChannelProtocol';
 import type { CommandCodes } from '../command/Command';
-import type { ChannelProtocol } from '../command/channelProtocols';
 import type { ColorChannelType, LfxDirection, LfxMode, OperationMode } from '../enumerations';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { OperationTable } from '../operations/Operation';

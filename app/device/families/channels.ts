@@ -1,4 +1,4 @@
-import type { ChannelProtocol } from '../command/channelProtocols';
+import type { ChannelProtocol } from '../command/ChannelProtocol';
 import { ALL_PORTS } from '../operations/CommandTarget';
 import { type ChannelReportForm, channelReport } from '../records/channelReport';
 import type { FamilyDescription } from './FamilyDescription';

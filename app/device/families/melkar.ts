@@ -1,9 +1,39 @@
 import { flag, opaqueColor, sequence, u8 } from '../../base/layout';
-import { melkarProtocol } from '../command/channelProtocols';
+import type { ChannelProtocol } from '../command/ChannelProtocol';
 import { type EffectNumbers, forwardByte, fractionByte } from '../records/channelReport';
 import { FIRST_MUSIC, overChannels, separateChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+
+const protocol: ChannelProtocol = {
+  channelCount: 2,
+  packetMarker: 0xaa,
+  commandCodes: {
+    verify: 32,
+    rename: 33,
+    turnOnOff: 34,
+    setLfxMode: 35,
+    setLedColorChannelOrder: 36,
+    setBrightness: 37,
+    setLfxSpeed: 38,
+    setLfxPixelCount: 39,
+    setSolidColor: 41,
+    setLfxDir: 42,
+    setSensitivity: 43,
+    storeScene: 44,
+    recallScene: 46,
+    getCompositionData: 47,
+    loopScenes: 48,
+    copyChannel: 49,
+    detectLedColorChannel: 50,
+    saveTimingTask: 51,
+    removeTimingTask: 52,
+    resetLfx: 53,
+  },
+  proofMarker: [32, 32],
+  randomCount: 3,
+  reportPackets: { marker: 'SC' },
+};
 
 export const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC };
 
@@ -27,7 +57,7 @@ const report = {
 export const melkar: FamilyDescription = {
   ...commonFamily,
   ...separateChannels,
-  ...overChannels(melkarProtocol, report),
+  ...overChannels(protocol, report),
   name: 'melkar',
   models: [1],
   operations: 'melkar',

@@ -1,10 +1,43 @@
 import { counted, flag, opaqueColor, sequence, u8 } from '../../base/layout';
-import { type ChannelProtocol, pirrelProtocol } from '../command/channelProtocols';
+import type { ChannelProtocol } from '../command/ChannelProtocol';
 import { type EffectNumbers, fractionByte, loopByte } from '../records/channelReport';
 import { defaultLightDriver, findLightDriverTypeParam } from '../records/LightDriverTypeParam';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+
+const protocol: ChannelProtocol = {
+  channelCount: 1,
+  packetMarker: undefined,
+  commandCodes: {
+    verify: 2,
+    turnOnOff: 15,
+    rename: 16,
+    setLedColorChannelOrder: 17,
+    setBrightness: 18,
+    setSolidColor: 19,
+    setLfxSpeed: 20,
+    setLfxMode: 21,
+    setLfxLoopMode: 22,
+    setSensitivity: 23,
+    sendSpectrum: 24,
+    setSoundSource: 25,
+    saveDiyLfx: 26,
+    saveTimingTask: 27,
+    removeTimingTask: 28,
+    getCompositionData: 29,
+    playOwnEffect: 30,
+    detectLedColorChannel: 31,
+    setSolidColorTemp: 33,
+    resetLfx: 34,
+    setLfxPixelCount: 39,
+  },
+  unmeasured: 'resetLfx',
+  colorList: 'saveDiyLfx',
+  proofMarker: [1, 2, 3, 4, 5],
+  randomCount: 3,
+  reportPackets: { highestNumber: 4 },
+};
 
 export const FIRST_MUSIC = 101;
 export const numbers: EffectNumbers = {
@@ -34,7 +67,7 @@ const report = {
   }),
 };
 
-const laterProtocol: ChannelProtocol = { ...pirrelProtocol, reportPackets: { highestNumber: 5 } };
+const laterProtocol: ChannelProtocol = { ...protocol, reportPackets: { highestNumber: 5 } };
 /** They end with their sound source, their white and one byte more. */
 const later = {
   ...overChannels(laterProtocol, { ...report, sound: 3, white: 2 }),
@@ -44,7 +77,7 @@ const later = {
 /** Lamps that play effects in a few colors. */
 export const pirrel: FamilyDescription = {
   ...commonFamily,
-  ...overChannels(pirrelProtocol, report),
+  ...overChannels(protocol, report),
   name: 'pirrel',
   operations: 'pirrel',
   models: [3],

@@ -1,9 +1,43 @@
 import { atMost, flag, opaqueColor, sequence, u8, u16 } from '../../base/layout';
-import { type ChannelProtocol, fourChannelProtocol } from '../command/channelProtocols';
+import type { ChannelProtocol } from '../command/ChannelProtocol';
 import { type EffectNumbers, forwardByte, fractionByte } from '../records/channelReport';
 import { FIRST_MUSIC, overChannels, separateChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+
+const fourChannels: ChannelProtocol = {
+  channelCount: 4,
+  packetMarker: 0x88,
+  commandCodes: {
+    verify: 128,
+    rename: 129,
+    turnOnOff: 130,
+    setLfxMode: 131,
+    setLedColorChannelOrder: 132,
+    setBrightness: 133,
+    setLfxSpeed: 134,
+    setLfxPixelCount: 135,
+    setSolidColor: 137,
+    setLfxDir: 138,
+    setSensitivity: 139,
+    storeScene: 140,
+    recallScene: 142,
+    getCompositionData: 143,
+    loopScenes: 144,
+    copyChannel: 145,
+    detectLedColorChannel: 146,
+    saveTimingTask: 147,
+    removeTimingTask: 148,
+    resetLfx: 149,
+    previewTrigger: 150,
+    endTriggerPreview: 151,
+    saveTrigger: 152,
+    configTrigger: 153,
+  },
+  proofMarker: [0x88, 0x88],
+  randomCount: 3,
+  reportPackets: { marker: '68' },
+};
 
 const LONGEST_RUN = 240;
 
@@ -36,16 +70,16 @@ const report = {
   }),
 };
 
-const eightChannelProtocol: ChannelProtocol = { ...fourChannelProtocol, channelCount: 8 };
+const eightChannels: ChannelProtocol = { ...fourChannels, channelCount: 8 };
 
 /** Lights of a vehicle, each on a channel of its own, which can follow its signals. */
 export const qmsck: FamilyDescription = {
   ...commonFamily,
   ...separateChannels,
-  ...overChannels(fourChannelProtocol, report),
+  ...overChannels(fourChannels, report),
   name: 'qmsck',
   models: [2, 5],
   operations: 'qmsck',
   longestRun: LONGEST_RUN,
-  variants: { 5: overChannels(eightChannelProtocol, report) },
+  variants: { 5: overChannels(eightChannels, report) },
 };

@@ -1,9 +1,39 @@
 import { counted, flag, opaqueColor, sequence, u8 } from '../../base/layout';
-import { sennikProtocol } from '../command/channelProtocols';
+import type { ChannelProtocol } from '../command/ChannelProtocol';
 import { type EffectNumbers, fractionByte, loopByte, soundByte } from '../records/channelReport';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';
+
+const protocol: ChannelProtocol = {
+  channelCount: 1,
+  packetMarker: 0xa0,
+  commandCodes: {
+    verify: 96,
+    rename: 97,
+    turnOnOff: 98,
+    setLfxMode: 99,
+    setLedColorChannelOrder: 100,
+    detectLedColorChannel: 101,
+    setBrightness: 102,
+    setLfxSpeed: 103,
+    setLfxPixelCount: 104,
+    setSolidColor: 105,
+    setLfxLoopMode: 106,
+    setSensitivity: 107,
+    setSoundSource: 108,
+    sendSpectrum: 109,
+    saveTimingTask: 110,
+    removeTimingTask: 111,
+    getCompositionData: 112,
+    saveFavoriteEffectList: 113,
+    resetLfx: 117,
+    setSolidColorTemp: 118,
+  },
+  proofMarker: [96, 14],
+  randomCount: 2,
+  reportPackets: { marker: 'SC' },
+};
 
 export const FIRST_WHITE = 143;
 export const FIRST_MUSIC = 201;
@@ -34,12 +64,12 @@ const report = {
 
 const AUTO_EFFECT = 240;
 
-const { setSolidColorTemp: _, ...codesOfWallLight } = sennikProtocol.commandCodes;
+const { setSolidColorTemp: _, ...codesOfWallLight } = protocol.commandCodes;
 
 /** Strips, light bars and wall lights of the first generations. */
 export const sennik: FamilyDescription = {
   ...commonFamily,
-  ...overChannels(sennikProtocol, report),
+  ...overChannels(protocol, report),
   name: 'sennik',
   operations: 'sennik',
   models: [4],
@@ -47,14 +77,14 @@ export const sennik: FamilyDescription = {
   effects: 'sennik',
   variants: {
     11: {
-      ...overChannels(sennikProtocol, { ...report, numbers: { ...numbers, auto: AUTO_EFFECT } }),
+      ...overChannels(protocol, { ...report, numbers: { ...numbers, auto: AUTO_EFFECT } }),
       autoEffect: AUTO_EFFECT,
     },
-    23: overChannels(sennikProtocol, { ...report, white: 2 }),
+    23: overChannels(protocol, { ...report, white: 2 }),
     24: { picture: 'lightBar' },
     // What sets the white elsewhere tells this one how many strips and adapters it has.
     25: {
-      ...overChannels(sennikProtocol, { ...report, extraCount: 2 }),
+      ...overChannels(protocol, { ...report, extraCount: 2 }),
       codes: { ...codesOfWallLight, configWallLight: 118 },
       picture: 'wallLight',
     },

@@ -1,5 +1,5 @@
 import { ByteWriter } from '../../base/ByteWriter';
-import { CHALLENGE_LENGTH, type ChannelProtocol } from '../command/channelProtocols';
+import { CHALLENGE_LENGTH, type ChannelProtocol } from '../command/ChannelProtocol';
 import { DeviceVerifyException } from '../command/DeviceExceptions';
 import { clockRecord, secondsOfDay, weekdayOf } from '../operations/clock';
 import { verificationAnswer } from '../protocol';
