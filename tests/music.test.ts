@@ -125,7 +125,7 @@ test('people make up what a light does with music, once it knows how its pixels 
   await press(page, 'Edit the music mode');
   await choose(page, 'Pattern 5');
   await gets(['setLfxMode', 5, 2], ['setMatrixMusicMode', 2, 5]);
-  expect(light.config.tarnel?.musicConfig.matrixModes.map(({ mode }) => mode)).toEqual([
+  expect(light.config.behavior?.musicConfig.matrixModes.map(({ mode }) => mode)).toEqual([
     1, 5, 1, 1, 1,
   ]);
 

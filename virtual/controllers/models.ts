@@ -4,8 +4,8 @@ import {
   type DeviceConfigData,
   defaultDeviceConfig,
 } from '../../app/device/records/DeviceConfigData';
+import { defaultLightBehavior } from '../../app/device/records/LightBehavior';
 import type { SystemInfo } from '../../app/device/records/SystemInfo';
-import { defaultTarnelDetails } from '../../app/device/records/TarnelDetails';
 import { driverOf, notSetUp } from '../wire/drivers';
 import { CAR_PLACES, CAR_SUBGROUPS, type CarPlace } from '../wire/numbers';
 import type { ControllerFamily } from './ControllerFamily';
@@ -114,7 +114,7 @@ export function tarnelStrip(options: StripOptions = {}): VirtualController {
     ...stripConfig(options),
     version: 312,
     versionName: 'V3.1.2',
-    tarnel: { ...defaultTarnelDetails(), hasFavorites: true },
+    behavior: { ...defaultLightBehavior(), hasFavorites: true },
     extra: [0, 1],
     systemInfo: systemInfo(312, 'V3.1.2', mcuType),
   };

@@ -4,12 +4,12 @@ import type { CompoundDeviceConfig } from '../../app/device/records/CompoundDevi
 import type { DeviceConfigData } from '../../app/device/records/DeviceConfigData';
 import type { LedPanelLayoutConfig } from '../../app/device/records/LedPanelLayoutConfig';
 import type { GradientStop } from '../../app/device/records/Lfx';
+import type { LightBehavior } from '../../app/device/records/LightBehavior';
 import type { LightsConfigData } from '../../app/device/records/LightsConfigData';
 import type { MusicConfig } from '../../app/device/records/MusicConfig';
 import type { NetworkInfo } from '../../app/device/records/NetworkInfo';
 import type { SignalTrigger } from '../../app/device/records/SignalTrigger';
 import type { SystemInfo } from '../../app/device/records/SystemInfo';
-import type { TarnelDetails } from '../../app/device/records/TarnelDetails';
 import type { TimingConfig } from '../../app/device/records/TimingConfig';
 import { colorOrderNumber } from '../wire/colorOrders';
 import {
@@ -150,7 +150,7 @@ export function baseItem({ version, versionName }: DeviceConfigData): ReportItem
 export function tarnelBaseItem(
   config: DeviceConfigData,
   port: LightsConfigData,
-  details: TarnelDetails,
+  details: LightBehavior,
 ): ReportItem {
   const { type, data } = baseItem(config);
   writeDriver(data, port);

@@ -85,14 +85,14 @@ function changeMore(config: DeviceConfigData): void {
   ];
 }
 
-function changeMusic({ tarnel }: DeviceConfigData): void {
-  if (!tarnel) return;
-  const { musicConfig } = tarnel;
+function changeMusic({ behavior }: DeviceConfigData): void {
+  if (!behavior) return;
+  const { musicConfig } = behavior;
   musicConfig.kind = 'matrix';
   musicConfig.stripModes = [
     { segments: [{ id: 1, length: 300, enabled: false, mode: 4, band: 'middle', color: LILAC }] },
   ];
-  Object.assign(tarnel, { onOffLfxMode: 3, onOffLfxSpeed: 1, onOffLfxLength: 600 });
+  Object.assign(behavior, { onOffLfxMode: 3, onOffLfxSpeed: 1, onOffLfxLength: 600 });
 }
 
 it.each([

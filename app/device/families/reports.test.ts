@@ -203,7 +203,7 @@ test('a tarnel controller says once how its light is driven', () => {
     version: 300,
     systemInfo: undefined,
     extra: [2, 1, 0x21],
-    tarnel: {
+    behavior: {
       powerOnState: 'lightOff',
       onOffLfxMode: 4,
       onOffLfxSpeed: 3,

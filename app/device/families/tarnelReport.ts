@@ -4,6 +4,7 @@ import { DeviceStartupState, FunToggleSwitch } from '../enumerations';
 import { type ColorChannelOrder, findColorChannelOrder } from '../records/ColorChannelOrder';
 import { itemReport } from '../records/itemReport';
 import type { DiyLfxSegment } from '../records/Lfx';
+import { defaultLightBehavior } from '../records/LightBehavior';
 import {
   findLightDriverTypeParam,
   type LightDriverTypeParam,
@@ -15,7 +16,6 @@ import { driverByteLayout, type PortDriver } from '../records/lightState';
 import { musicConfigLayout } from '../records/MusicConfig';
 import type { ReportedLights } from '../records/ReportedConfig';
 import { type FullReportedLights, lightItems, versionLayout } from '../records/reportItems';
-import { defaultTarnelDetails } from '../records/TarnelDetails';
 
 /** Stands behind the version, and says once how the light is driven. */
 const detailsLayout = sequence({
@@ -40,9 +40,9 @@ export const tarnelReport = itemReport({
   assume({ lastDriver = 1 }) {
     const lightsDriverType = findLightDriverTypeParam(lastDriver, noLightDriver);
     const lights = { ...defaultLightsConfig(), lightsDriverType };
-    return { version: 300, ports: new Map([[1, lights]]), tarnel: defaultTarnelDetails() };
+    return { version: 300, ports: new Map([[1, lights]]), behavior: defaultLightBehavior() };
   },
-  begin: () => ({ tarnel: {} }),
+  begin: () => ({ behavior: {} }),
   // In place of the usual step, which takes the version from a processor: here the report has one
   // for the whole controller.
   settle({ ports }) {
@@ -64,29 +64,34 @@ export const tarnelReport = itemReport({
       read({ config }, reader) {
         Object.assign(config, versionLayout.read(reader));
         const { driver, isWhiteLightCoexistWithRGB, ...details } = detailsLayout.read(reader);
-        config.tarnel = { ...config.tarnel, ...details };
+        config.behavior = { ...config.behavior, ...details };
         config.ports.set(1, { ...driver, isWhiteLightCoexistWithRGB, lfx: {} });
       },
       write(config) {
         const lights = config.ports.get(1) ?? defaultLightsConfig();
-        const details = { ...defaultTarnelDetails(), ...config.tarnel, ...lights, driver: lights };
+        const details = {
+          ...defaultLightBehavior(),
+          ...config.behavior,
+          ...lights,
+          driver: lights,
+        };
         return [[...encode(versionLayout, config), ...encode(detailsLayout, details)]];
       },
     },
     customMusic: {
       read({ config }, reader) {
-        config.tarnel = { ...config.tarnel, musicConfig: musicConfigLayout.read(reader) };
+        config.behavior = { ...config.behavior, musicConfig: musicConfigLayout.read(reader) };
       },
-      write: ({ tarnel }) => (tarnel ? [encode(musicConfigLayout, tarnel.musicConfig)] : []),
+      write: ({ behavior }) => (behavior ? [encode(musicConfigLayout, behavior.musicConfig)] : []),
     },
     extra: {
       read({ config }, reader) {
         config.extra = [...reader.rest()];
         const details = decode(extraLayout, [...config.extra, 0, 0]);
-        config.tarnel = { ...config.tarnel, ...details };
+        config.behavior = { ...config.behavior, ...details };
       },
-      write: ({ extra = [], tarnel }) =>
-        tarnel ? [[...encode(extraLayout, tarnel), ...extra.slice(2)]] : [],
+      write: ({ extra = [], behavior }) =>
+        behavior ? [[...encode(extraLayout, behavior), ...extra.slice(2)]] : [],
     },
   },
 });

@@ -19,7 +19,7 @@ import type { OperationContext, OperationTable } from './Operation';
 import { type Edit, edit } from './PendingChanges';
 
 function musicConfigOf({ device }: OperationContext): MusicConfig | undefined {
-  return device.config.tarnel?.musicConfig;
+  return device.config.behavior?.musicConfig;
 }
 
 /** Modes are numbered from 1. */

@@ -6,9 +6,9 @@ import {
   OperationMode,
 } from '../enumerations';
 import { colorChannelOrderCode } from '../records/ColorChannelOrder';
+import type { LightBehavior } from '../records/LightBehavior';
 import { findLightDriverTypeParam, noLightDriver } from '../records/LightDriverTypeParam';
 import type { SystemInfo } from '../records/SystemInfo';
-import type { TarnelDetails } from '../records/TarnelDetails';
 import { twoBytes } from './bytes';
 import type { OperationContext, OperationTable } from './Operation';
 import { type Edit, edit } from './PendingChanges';
@@ -24,10 +24,10 @@ const WELCOME_SECONDS = 5;
 /** Settings that a controller may report in one place or the other. */
 function editSettings(
   { device: { config } }: OperationContext,
-  values: Partial<SystemInfo & TarnelDetails>,
+  values: Partial<SystemInfo & LightBehavior>,
 ): Edit[] {
-  const { systemInfo, tarnel } = config;
-  return [systemInfo, tarnel].flatMap((record) => {
+  const { systemInfo, behavior } = config;
+  return [systemInfo, behavior].flatMap((record) => {
     const known = Object.entries(values).filter(([name]) => record && name in record);
     return record && known.length > 0 ? edit(record, Object.fromEntries(known)) : [];
   });

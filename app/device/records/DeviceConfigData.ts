@@ -2,12 +2,12 @@ import type { OperationMode } from '../enumerations';
 import { ALL_SUB_DEVICES } from '../protocol';
 import type { CompoundDeviceConfig } from './CompoundDeviceConfig';
 import type { LedPanelLayoutConfig } from './LedPanelLayoutConfig';
+import type { LightBehavior } from './LightBehavior';
 import { defaultLightsConfig, type LightsConfigData } from './LightsConfigData';
 import type { NetworkInfo } from './NetworkInfo';
 import type { RemoteControlExtra } from './RemoteControlExtra';
 import type { SignalTrigger } from './SignalTrigger';
 import type { SystemInfo } from './SystemInfo';
-import type { TarnelDetails } from './TarnelDetails';
 import type { TimingConfig } from './TimingConfig';
 import type { TriggerConfig } from './TriggerConfig';
 
@@ -33,7 +33,7 @@ export interface DeviceConfigData {
   /** Bytes whose meaning is a matter of the controller's family. */
   extra: number[] | undefined;
   operationMode: OperationMode;
-  tarnel: TarnelDetails | undefined;
+  behavior: LightBehavior | undefined;
   remoteControl: RemoteControlExtra | undefined;
 }
 
@@ -70,7 +70,7 @@ export function defaultDeviceConfig(portCount = 1): DeviceConfigData {
     networkInfo: undefined,
     extra: undefined,
     operationMode: 'regular',
-    tarnel: undefined,
+    behavior: undefined,
     remoteControl: undefined,
   };
 }

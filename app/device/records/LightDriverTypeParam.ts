@@ -59,7 +59,7 @@ export function channelTypeOfDriver({ color, cw, ww }: LightDriverTypeParam): Co
 }
 
 /**
- * The kind of light that the tarnel pages offer for a driver. Unlike above, white counts only
+ * The kind of light that the pages of most strips offer for a driver. Unlike above, white counts only
  * where it is driven like the colors.
  */
 export function profileChannelType(driver: LightDriverTypeParam): ColorChannelType {

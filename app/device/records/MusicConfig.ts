@@ -20,7 +20,7 @@ import {
 } from '../enumerations';
 import { type GradientStop, gradientStopLayout } from './Lfx';
 
-/** How a tarnel controller turns music into light. */
+/** How a strip or a matrix turns music into light, as its user has set it. */
 export interface MusicConfig {
   kind: MusicType;
   matrixSize: { width: number; height: number };

@@ -1,9 +1,9 @@
 import { runInAction } from 'mobx';
 import type { DeviceConfigData } from './DeviceConfigData';
 import type { Lfx } from './Lfx';
+import type { LightBehavior } from './LightBehavior';
 import { defaultLightsConfig, type LightsConfigData } from './LightsConfigData';
 import { defaultSystemInfo, type SystemInfo } from './SystemInfo';
-import type { TarnelDetails } from './TarnelDetails';
 import type { TriggerConfig } from './TriggerConfig';
 import { timersById, toldById } from './timersById';
 
@@ -14,14 +14,14 @@ type ReportedTrigger = Omit<TriggerConfig, 'lights'> & { lights: ReportedLights 
 
 /** What a controller has told of itself: the rest of its record stays as it is known. */
 export type ReportedConfig = Partial<
-  Omit<DeviceConfigData, 'ports' | 'triggerConfigs' | 'systemInfo' | 'tarnel'>
+  Omit<DeviceConfigData, 'ports' | 'triggerConfigs' | 'systemInfo' | 'behavior'>
 > & {
   ports: Map<number, ReportedLights>;
   /** Lights that are there though it tells nothing of them; only what isn't known yet is taken from here. */
   assumedPorts?: ReadonlyMap<number, ReportedLights>;
   triggerConfigs?: ReportedTrigger[];
   systemInfo?: Partial<SystemInfo>;
-  tarnel?: Partial<TarnelDetails>;
+  behavior?: Partial<LightBehavior>;
   /** Something in the report couldn't be read. */
   hasGaps?: boolean;
 };
@@ -40,7 +40,7 @@ const parts: ReadonlySet<string> = new Set<
   'lights',
   'compoundDevice',
   'systemInfo',
-  'tarnel',
+  'behavior',
   'remoteControl',
   'musicConfig',
   'stripModes',

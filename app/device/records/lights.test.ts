@@ -33,7 +33,7 @@ test('a color channel order is known by its type and code together', () => {
   expect(findColorChannelOrder(130, 'rgb', 'gbr')).toBe('gbr');
 });
 
-test('drivers decide the type of the channel orders, for the wire and for the tarnel pages', () => {
+test('drivers decide the type of the channel orders, for the wire and for the pages of strips', () => {
   expect(lightDrivers.map(channelTypeOfDriver).join(' ')).toBe(
     'w w cw cw rgb rgb rgbw rgbw rgbw rgbcw rgbcw rgbcw cw rgbcw',
   );

@@ -68,7 +68,8 @@ export class DeviceControllers {
 
 function rememberDriver(device: Device, lastDrivers: DeviceNumbers): void {
   const { code, model } = device;
-  if (!device.config.tarnel) return;
+  // Of strips that set a scene, `lastScenes` knows it; no other family has pages that depend on it.
+  if (!device.config.behavior) return;
   const lastDriver = lastDrivers.find(code);
   if (!device.isConfigKnown && lastDriver !== undefined) {
     runInAction(() => {

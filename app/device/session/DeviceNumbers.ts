@@ -7,8 +7,8 @@ export interface DeviceNumbers {
 }
 
 /**
- * How each tarnel controller drove its light when it last reported. The pages that it gets while it
- * can't be asked depend on it.
+ * How each strip was driven when it last reported. The pages that it gets while it can't be asked
+ * depend on it.
  */
 export const storedDrivers = storedNumbers('');
 

@@ -188,7 +188,7 @@ const stripRows: Row[] = [
     [3, 2, 300],
     'setOnOffLfx',
     [0, 3, 2, 1, 44],
-    { config: { tarnel: { onOffLfxLength: 300 } } },
+    { config: { behavior: { onOffLfxLength: 300 } } },
   ],
   [
     'setLfxGradient',
@@ -233,7 +233,7 @@ const stripRows: Row[] = [
     ['lightOn'],
     'setStartupState',
     [1],
-    { config: { tarnel: { powerOnState: 'lightOn' } } },
+    { config: { behavior: { powerOnState: 'lightOn' } } },
   ],
   [
     'setWhiteLightCoexistWithRGB',
@@ -247,7 +247,7 @@ const stripRows: Row[] = [
     ['snapFingers'],
     'setFunToggleSwitch',
     [2],
-    { config: { tarnel: { soundTrigger: 'snapFingers' } } },
+    { config: { behavior: { soundTrigger: 'snapFingers' } } },
   ],
   [
     'toggleRemoteControl',

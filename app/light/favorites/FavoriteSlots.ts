@@ -26,9 +26,9 @@ import type { FavoriteLooks, KeepLook } from './FavoriteLooks';
 /** Favorites with numbers of their own, which a light keeps with all that they looked like. */
 export function slotsOf({ model, controller }: Light): FavoriteList | undefined {
   const slots = familyOf(model).favorites.find(({ holds }) => holds !== 'builtIn');
-  // Those of tarnel controllers came with a later firmware.
-  const { tarnel } = controller?.device.config ?? {};
-  return controller && tarnel?.hasFavorites !== false ? slots : undefined;
+  // Some lights have them only since a later firmware.
+  const { behavior } = controller?.device.config ?? {};
+  return controller && behavior?.hasFavorites !== false ? slots : undefined;
 }
 
 function favoritesIn({ model, state }: Light): readonly FavLfxModeId[] {

@@ -1,10 +1,10 @@
+import type { LightBehavior } from '../../../app/device/records/LightBehavior';
 import type {
   MatrixMusicMode,
   MusicConfig,
   StripMusicMode,
   StripMusicSegment,
 } from '../../../app/device/records/MusicConfig';
-import type { TarnelDetails } from '../../../app/device/records/TarnelDetails';
 import {
   AudioFreq,
   FunToggleSwitch,
@@ -17,7 +17,7 @@ import type { ControllerCore } from '../ControllerCore';
 import { type CommandHandler, type CommandTable, Refusal } from '../ControllerFamily';
 import { colorAt, stopsAt } from './ports';
 
-/** How tarnel controllers turn music into light, on strips and on matrices. */
+/** How behavior controllers turn music into light, on strips and on matrices. */
 export const musicCommands: CommandTable = {
   setMusicType: (controller, [kind = 0, width = 0, height = 0, wiring = 0]) => {
     Object.assign(musicOf(controller), {
@@ -61,9 +61,9 @@ export const musicCommands: CommandTable = {
   },
 };
 
-function detailsOf({ config }: ControllerCore): TarnelDetails {
-  if (!config.tarnel) throw new Refusal('unsupported');
-  return config.tarnel;
+function detailsOf({ config }: ControllerCore): LightBehavior {
+  if (!config.behavior) throw new Refusal('unsupported');
+  return config.behavior;
 }
 
 const musicOf = (controller: ControllerCore) => detailsOf(controller).musicConfig;

@@ -88,16 +88,16 @@ export const accessCommands: CommandTable = {
 
 /** How the controller behaves when it gets power, and by its own buttons. */
 export const settingCommands: CommandTable = {
-  setStartupState: ({ config: { systemInfo, tarnel } }, [code = 0]) => {
+  setStartupState: ({ config: { systemInfo, behavior } }, [code = 0]) => {
     const powerOnState = DeviceStartupState.fromCode(code, 'keepLast');
     if (systemInfo) systemInfo.powerOnState = powerOnState;
-    if (tarnel) tarnel.powerOnState = powerOnState;
+    if (behavior) behavior.powerOnState = powerOnState;
   },
-  setOnOffLfx: ({ config: { systemInfo, tarnel } }, args) => {
+  setOnOffLfx: ({ config: { systemInfo, behavior } }, args) => {
     const [, onOffLfxMode = 1, onOffLfxSpeed = 1, high = 0, low = 0] = args;
     const change = { onOffLfxMode, onOffLfxSpeed, onOffLfxLength: (high << 8) | low };
     if (systemInfo) Object.assign(systemInfo, change);
-    if (tarnel) Object.assign(tarnel, change);
+    if (behavior) Object.assign(behavior, change);
   },
   setWhiteLightCoexistWithRGB: ({ config }, [on]) => {
     for (const port of config.ports.values()) port.isWhiteLightCoexistWithRGB = on === 1;

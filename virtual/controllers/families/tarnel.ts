@@ -43,13 +43,13 @@ const ownEffectCommands: CommandTable = {
 
 function report(config: DeviceConfigData, whole: boolean): number[] {
   const port = config.ports.get(1);
-  const { tarnel, networkInfo, systemInfo, extra } = config;
-  if (!port || !tarnel) throw new Error('A strip needs its port and its details');
+  const { behavior, networkInfo, systemInfo, extra } = config;
+  if (!port || !behavior) throw new Error('A strip needs its port and its behavior');
   const items: ReportItem[] = [
-    tarnelBaseItem(config, port, tarnel),
+    tarnelBaseItem(config, port, behavior),
     whole ? lightStateItem(1, port) : tarnelLightItem(port),
     ...config.timingTasks.map(timerItem),
-    musicItem(tarnel.musicConfig),
+    musicItem(behavior.musicConfig),
     ...(networkInfo ? [networkItem(networkInfo)] : []),
     ...(extra ? [extraItem(extra)] : []),
     ...(systemInfo ? [systemItem(systemInfo)] : []),

@@ -13,7 +13,7 @@ async function open() {
   const controller = await home().find(strip);
   await controller.connect();
   const light = lightOf({ kind: 'single', controller });
-  const { musicConfig } = strip.config.tarnel ?? expect.fail();
+  const { musicConfig } = strip.config.behavior ?? expect.fail();
   return { light, sent: listenTo(strip), musicConfig };
 }
 

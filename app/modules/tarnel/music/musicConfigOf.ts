@@ -8,7 +8,7 @@ const featureOf: Readonly<Record<MusicType, number>> = { strip: 1, matrix: 2 };
 
 /** How the light turns music into light, as it has told itself. */
 export function musicConfigOf({ devices: [device] }: Light): MusicConfig | undefined {
-  return device?.config.tarnel?.musicConfig;
+  return device?.config.behavior?.musicConfig;
 }
 
 /** Whether people can make up themselves what its colors do with music. */

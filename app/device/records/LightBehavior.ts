@@ -1,8 +1,11 @@
 import type { DeviceStartupState, FunToggleSwitch } from '../enumerations';
 import { defaultMusicConfig, type MusicConfig } from './MusicConfig';
 
-/** What only controllers of the tarnel family report. */
-export interface TarnelDetails {
+/**
+ * What a light does by itself: when its power comes, as it goes on and out, at sounds and to music.
+ * Most families tell such settings in their `SystemInfo`.
+ */
+export interface LightBehavior {
   powerOnState: DeviceStartupState;
   /** How the light comes on and goes out. */
   onOffLfxMode: number;
@@ -14,7 +17,7 @@ export interface TarnelDetails {
   musicConfig: MusicConfig;
 }
 
-export function defaultTarnelDetails(): TarnelDetails {
+export function defaultLightBehavior(): LightBehavior {
   return {
     powerOnState: 'keepLast',
     onOffLfxMode: 1,
