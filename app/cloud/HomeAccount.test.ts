@@ -459,9 +459,17 @@ test('what the account can’t be told to remove stays', async () => {
   await signUp(one);
   await home.addDevice(shelf);
   await home.sync();
-  cloud.troubleAt.set('/corvalo/user/device/remove', { kind: 'status', status: 500 });
+  cloud.troubleAt.set('/corvalo/user/device/remove', { kind: 'gone' });
   await expect(home.remove([shelf.code], [])).rejects.toThrow();
   expect(one.lights()).toEqual(['Shelf']);
+
+  const { uuid } = await home.saveGroup({ name: 'Car', model: 18, deviceCodes: [shelf.code] });
+  await home.sync();
+  cloud.troubleAt.clear();
+  cloud.troubleAt.set('/corvalo/user/group/delete', { kind: 'gone' });
+  await expect(home.remove([shelf.code], [uuid])).rejects.toThrow();
+  await home.sync();
+  expect([one.lights(), one.rooms()]).toEqual([['Shelf'], ['Car: Shelf']]);
 });
 
 test('the mesh network of an account is shown to nobody else', async () => {

@@ -223,8 +223,9 @@ export class HomeAccount {
       return;
     }
     await this.#requests.run(async () => {
-      if (codes.length > 0) unwrapCloudResult(await this.#api.removeDevices(codes));
+      // A set whose lights were gone already would have nobody to lead it.
       if (groupUuids.length > 0) unwrapCloudResult(await this.#api.removeGroups(groupUuids));
+      if (codes.length > 0) unwrapCloudResult(await this.#api.removeDevices(codes));
       await this.#removeHere(codes, groupUuids);
     });
   }
