@@ -27,8 +27,11 @@ export class AlexaLink {
   /** Alexa gave the code for it when the user agreed. */
   async link(code: string, fromWeb: boolean): Promise<void> {
     const answer = await linkAlexa(this.#cloud, { code, fromWeb });
-    this.#set(answer.code === CloudCode.success);
-    unwrapCloudResult(answer);
+    // The cloud may have done it although its answer got lost, and the code is good for one time only.
+    const isSilent = answer.code === CloudCode.noAnswer;
+    const { code: outcome } = isSilent ? await alexaState(this.#cloud) : answer;
+    if (outcome !== CloudCode.noAnswer) this.#set(outcome === CloudCode.success);
+    if (outcome !== CloudCode.success) unwrapCloudResult(answer);
   }
 
   async unlink(): Promise<void> {

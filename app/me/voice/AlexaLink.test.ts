@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest';
+import { connectedApp, signUp } from '../../cloud/cloudFixture';
+import { AlexaLink } from './AlexaLink';
+
+test('an account that was linked counts as linked, also when the cloud’s answer got lost', async () => {
+  const app = await connectedApp();
+  const { client, cloud } = app;
+  await signUp(app);
+  const link = new AlexaLink(client);
+  const { clientId } = cloud.assistant;
+  const consent = cloud.assistant.consentPage(
+    '/ap/oa',
+    new URLSearchParams({
+      client_id: clientId,
+      scope: 'alexa::skills:account_linking',
+      redirect_uri: 'http://app',
+    }),
+  );
+  const code = /code=([\da-f-]+)/.exec(consent ?? '')?.[1] ?? '';
+  cloud.troubleAt.set('/corvalo/user/alexa/link', { kind: 'cut' });
+  await link.link(code, true);
+  expect(link.linked).toBe(true);
+
+  cloud.trouble = { kind: 'gone' };
+  await expect(link.link('other', true)).rejects.toThrow('network');
+  expect(link.linked).toBe(true);
+});
