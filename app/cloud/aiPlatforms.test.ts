@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { alexaState, askForAiPlatforms, linkAlexa, unlinkAlexa } from './aiPlatforms';
-import { connectedApp, signUp } from './cloudFixture';
+import { connectedApp, consentOfAlexa, signUp } from './cloudFixture';
 
 test('an account is linked with the code that its user got at Alexa, until they take it back', async () => {
   const app = await connectedApp();
   await signUp(app);
-  const { cloud, client } = app;
+  const { client } = app;
   const known = await askForAiPlatforms(client);
   expect(known.payload?.detailedPlatforms?.[0]).toMatchObject({
     platform: 0,
@@ -15,12 +15,7 @@ test('an account is linked with the code that its user got at Alexa, until they 
   const isLinked = async () => (await alexaState(client)).code === 0;
   expect((await linkAlexa(client, { code: 'made up', fromWeb: false })).code).not.toBe(0);
   expect(await isLinked()).toBe(false);
-  const query = new URLSearchParams({
-    client_id: cloud.assistant.clientId,
-    scope: 'alexa::skills:account_linking',
-    redirect_uri: 'http://127.0.0.1/rovel/app-link/alexa',
-  });
-  const code = /code=([\w-]+)/.exec(cloud.assistant.consentPage('/ap/oa', query) ?? '')?.[1] ?? '';
+  const code = consentOfAlexa(app);
   expect(await linkAlexa(client, { code, fromWeb: true })).toEqual({ code: 0 });
   expect(await isLinked()).toBe(true);
   expect(await unlinkAlexa(client)).toEqual({ code: 0 });

@@ -61,3 +61,13 @@ export async function signUp({ api, cloud }: ConnectedApp): Promise<void> {
   const { code } = await api.signUp(EMAIL, verified.payload?.token ?? '', PASSWORD);
   if (code !== 0) throw new Error(`sign-up ended with ${code}`);
 }
+
+/** What its user gets at Alexa when they agree there. */
+export function consentOfAlexa({ cloud: { assistant } }: ConnectedApp): string {
+  const query = new URLSearchParams({
+    client_id: assistant.clientId,
+    scope: 'alexa::skills:account_linking',
+    redirect_uri: 'http://127.0.0.1/rovel/app-link/alexa',
+  });
+  return /code=([\w-]+)/.exec(assistant.consentPage('/ap/oa', query) ?? '')?.[1] ?? '';
+}

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { connectedApp, signUp } from '../../cloud/cloudFixture';
+import { connectedApp, consentOfAlexa, signUp } from '../../cloud/cloudFixture';
 import { AlexaLink } from './AlexaLink';
 
 test('an account that was linked counts as linked, also when the cloud’s answer got lost', async () => {
@@ -7,18 +7,8 @@ test('an account that was linked counts as linked, also when the cloud’s answe
   const { client, cloud } = app;
   await signUp(app);
   const link = new AlexaLink(client);
-  const { clientId } = cloud.assistant;
-  const consent = cloud.assistant.consentPage(
-    '/ap/oa',
-    new URLSearchParams({
-      client_id: clientId,
-      scope: 'alexa::skills:account_linking',
-      redirect_uri: 'http://app',
-    }),
-  );
-  const code = /code=([\da-f-]+)/.exec(consent ?? '')?.[1] ?? '';
   cloud.troubleAt.set('/corvalo/user/alexa/link', { kind: 'cut' });
-  await link.link(code, true);
+  await link.link(consentOfAlexa(app), true);
   expect(link.linked).toBe(true);
 
   cloud.trouble = { kind: 'gone' };
