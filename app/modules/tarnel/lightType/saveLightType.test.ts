@@ -36,4 +36,16 @@ test('a strip that refuses another type keeps its effect and the order of its co
   expect(told().map(([command]) => command)).toEqual(
     expect.arrayContaining(['setLedColorChannelOrder', 'setLfxMode']),
   );
+
+  // Of white pixels with two channels, none can show a color.
+  const twoWhites = findLightDriverTypeParam(13, noLightDriver);
+  const modes = () => strip.receivedOf('setLfxMode').map(({ args }) => args);
+  expect(await saveLightType(light, twoWhites)).toBe(true);
+  expect(modes()).toEqual([[4, 1]]);
+  await light.change((device) => device.setLfxMode('regular', 5));
+  expect(await saveLightType(light, twoWhites)).toBe(true);
+  expect(modes().slice(1)).toEqual([
+    [3, 5],
+    [4, 1],
+  ]);
 });

@@ -2,6 +2,7 @@ import type { LfxMode } from '../../../device/enumerations';
 import { familyOf } from '../../../device/families/familyOf';
 import { colorChannelOrders, colorChannelTypeOf } from '../../../device/records/ColorChannelOrder';
 import type { LightDriverTypeParam } from '../../../device/records/LightDriverTypeParam';
+import { isWhiteMode } from '../../../device/records/lfxModes';
 import type { Light } from '../../../light/Light';
 import { outputsOf } from '../../../light/settings/colorOrder/orderOf';
 import { saveTo } from '../../../light/settings/saveTo';
@@ -18,9 +19,9 @@ export async function saveLightType(light: Light, type: LightDriverTypeParam): P
   const channelType = familyOf(light.model).channelTypeOf(type, light.model);
   const order =
     colorChannelOrders.find((each) => colorChannelTypeOf(each) === channelType) ?? 'rgb';
-  const { pixelCount } = light.state.lfx;
+  const { pixelCount, modeType } = light.state.lfx;
   const wholeChips = Math.ceil(pixelCount / CHIP_PIXELS) * CHIP_PIXELS;
-  const mode = firstMode(lightDriverType);
+  const mode = firstMode(type, modeType);
   const isSaved = await saveTo(
     light,
     (device) => device.setLightsDriverType(lightDriverType),
@@ -45,8 +46,12 @@ export async function saveLightType(light: Light, type: LightDriverTypeParam): P
 const drivesWhitePixels = ({ color, cw, ww }: LightDriverTypeParam) =>
   color === 'none' && cw === 'ic' && ww === 'none';
 
-/** The last types came later, and keep what they show. */
-function firstMode(lightDriverType: number): LfxMode | undefined {
+/** The last types came later, and keep what they show, unless that was a color and they have none. */
+function firstMode(
+  { lightDriverType, color }: LightDriverTypeParam,
+  played: LfxMode,
+): LfxMode | undefined {
   if (lightDriverType <= 4) return 'regularW';
-  return lightDriverType <= 12 ? 'regular' : undefined;
+  if (lightDriverType <= 12) return 'regular';
+  return color === 'none' && !isWhiteMode(played) ? 'regularW' : undefined;
 }
