@@ -1,14 +1,11 @@
 import { observer } from 'mobx-react-lite';
-import { SpeedIcon } from '../../common/icon/icons';
-import { percentText } from '../../common/slider/percentText';
-import { SliderRow } from '../../common/slider/SliderRow';
-import { messages } from '../../l10n/messages';
 import { type GraffitiBoard, newBoard } from '../../panel/documents/graffiti';
 import { fitted } from '../../panel/engines/fitted';
 import type { Tool, ToolProps } from '../effect/Tool';
 import { DrawingBoard } from './DrawingBoard';
 import { DrawingTools } from './DrawingTools';
 import { penFor } from './Pen';
+import { SpeedRow } from './SpeedRow';
 
 type Props = ToolProps<'Graffiti'>;
 
@@ -48,16 +45,7 @@ const Controls = observer((props: Props) => {
         pen={penFor(panel)}
         onDrawn={(drawn) => change({ board: drawn })}
       />
-      <SliderRow
-        label={messages.speed}
-        icon={SpeedIcon}
-        minimum={0.01}
-        maximum={1}
-        value={animation.parameters.speed}
-        formatValue={percentText}
-        onChange={(speed) => drag({ speed })}
-        onChangeEnd={endDrag}
-      />
+      <SpeedRow animation={animation} drag={drag} endDrag={endDrag} />
     </>
   );
 });

@@ -12,7 +12,7 @@ import { mesh } from './mesh';
 import { music } from './music';
 import { provisioning } from './provisioning';
 import { settings } from './settings';
-import { tarnel } from './tarnel';
+import { strips } from './strips';
 
 /** The areas of all other pages. A key stands in one area only. */
 export const rest = {
@@ -30,7 +30,7 @@ export const rest = {
   ...music,
   ...provisioning,
   ...settings,
-  ...tarnel,
+  ...strips,
 };
 
 export type RestTexts = typeof rest;

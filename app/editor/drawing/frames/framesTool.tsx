@@ -1,8 +1,4 @@
 import { observer } from 'mobx-react-lite';
-import { SpeedIcon } from '../../../common/icon/icons';
-import { percentText } from '../../../common/slider/percentText';
-import { SliderRow } from '../../../common/slider/SliderRow';
-import { messages } from '../../../l10n/messages';
 import { type GraffitiBoard, newBoard } from '../../../panel/documents/graffiti';
 import { framesOnMatrix } from '../../../panel/output/keepOnMatrix';
 import { NavigatorService } from '../../../shell/Navigator';
@@ -11,6 +7,7 @@ import { services } from '../../../shell/services';
 import type { Tool, ToolProps } from '../../effect/Tool';
 import type { PanelTarget } from '../../PanelTarget';
 import { drawingBoard } from '../../pages';
+import { SpeedRow } from '../SpeedRow';
 import { choosePictures } from './choosePictures';
 import { FrameGrid } from './FrameGrid';
 import { framesOf, settingsOf } from './framesOf';
@@ -60,16 +57,7 @@ const Controls = observer((props: ToolProps<Names>) => {
         onInsert={() => void insert()}
         onChange={(changed) => change(settingsOf(animation, changed, layout))}
       />
-      <SliderRow
-        label={messages.speed}
-        icon={SpeedIcon}
-        minimum={0.01}
-        maximum={1}
-        value={animation.parameters.speed}
-        formatValue={percentText}
-        onChange={(speed) => drag({ speed })}
-        onChangeEnd={endDrag}
-      />
+      <SpeedRow animation={animation} drag={drag} endDrag={endDrag} />
     </>
   );
 });

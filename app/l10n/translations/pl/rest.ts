@@ -13,7 +13,7 @@ import { mesh } from './mesh';
 import { music } from './music';
 import { provisioning } from './provisioning';
 import { settings } from './settings';
-import { tarnel } from './tarnel';
+import { strips } from './strips';
 
 export const rest: RestTexts = {
   ...account,
@@ -30,5 +30,5 @@ export const rest: RestTexts = {
   ...music,
   ...provisioning,
   ...settings,
-  ...tarnel,
+  ...strips,
 };

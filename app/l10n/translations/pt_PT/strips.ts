@@ -1,6 +1,6 @@
-import type { tarnel as english } from '../../en/tarnel';
+import type { strips as english } from '../../en/strips';
 
-export const tarnel: Partial<typeof english> = {
+export const strips: Partial<typeof english> = {
   canBeModifiedLaterInSettings: 'Pode mudar isto mais tarde nas Definições',
   confirmDeleteSelectedEffects: 'Quer mesmo eliminar os efeitos selecionados?',
   deleteSegment: 'Eliminar segmento',

@@ -1,6 +1,6 @@
-import type { tarnel as english } from '../../en/tarnel';
+import type { strips as english } from '../../en/strips';
 
-export const tarnel: typeof english = {
+export const strips: typeof english = {
   addSegment: '구간 추가',
   allTones: '전체 음역',
   alongColumns: '열을 따라',

@@ -1,6 +1,6 @@
-import type { tarnel as english } from '../../en/tarnel';
+import type { strips as english } from '../../en/strips';
 
-export const tarnel: typeof english = {
+export const strips: typeof english = {
   addSegment: 'Segment toevoegen',
   allTones: 'Alle tonen',
   alongColumns: 'langs de kolommen',

@@ -1,6 +1,6 @@
-import type { tarnel as english } from '../../en/tarnel';
+import type { strips as english } from '../../en/strips';
 
-export const tarnel: typeof english = {
+export const strips: typeof english = {
   addSegment: '添加分段',
   allTones: '所有音调',
   alongColumns: '沿列',

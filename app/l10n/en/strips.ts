@@ -1,5 +1,5 @@
-/** Pages of tarnel controllers. */
-export const tarnel = {
+/** Pages of strips and of what else their controllers drive. */
+export const strips = {
   addSegment: 'Add a segment',
   allTones: 'All tones',
   alongColumns: 'along columns',
