@@ -3,6 +3,7 @@ import { testPlatform } from '../../../../tests/testPlatform';
 import { carLamp } from '../../../../virtual/controllers/models';
 import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
 import { VirtualRadio } from '../../../../virtual/radio/VirtualRadio';
+import { REPLY_STATUS } from '../../../../virtual/wire/numbers';
 import { argb } from '../../../base/color';
 import { DeviceManagerService } from '../../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../../device/discovery/DeviceScanner';
@@ -131,4 +132,20 @@ test('a controller without power is named by its place, and joins once it is bac
   door.silent = false;
   expect(await join(model, 'doorLF')).toBe('joined');
   expect(model.taken).toEqual(['console', 'doorLF']);
+});
+
+test('a controller whose host goes while it leaves isn’t left behind in the car', async () => {
+  const { lamps, controllerOf } = await unpack();
+  const [first, door] = lamps as [VirtualController, VirtualController];
+  const car = newCar(controllerOf(first), 'Bluebird');
+  await soon(joinCar(car, controllerOf(first), 'console'));
+  await soon(joinCar(car, controllerOf(door), 'doorLF'));
+  const isForgotten = () => first.config.compoundDevice?.entries.length === 0;
+  first.loses = () => {
+    if (isForgotten()) first.refuses.set('getCompositionData', REPLY_STATUS.internalError);
+    return false;
+  };
+  await expect(soon(leaveCar(car, controllerOf(door)))).rejects.toThrow();
+  expect(isForgotten()).toBe(true);
+  expect(groupOfCar(car)?.members).toEqual([controllerOf(first)]);
 });

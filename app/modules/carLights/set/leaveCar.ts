@@ -25,11 +25,13 @@ export async function leaveCar(car: Car, controller: DeviceController): Promise<
     );
     await controller.disconnect();
   }
-  await keepMembers(host, withoutMember(set, device.mac));
+  // Before the host forgets it: what only the app takes for a member has no place in the car, and nobody
+  // could take it out any more.
   const account = services.get(HomeAccountService);
   await account.changeGroup(car.uuid, ({ deviceCodes }) => ({
     deviceCodes: deviceCodes.filter((code) => code !== device.code),
   }));
+  await keepMembers(host, withoutMember(set, device.mac));
   // Without its account, it stays on the home page for now, as a light by itself.
   await account
     .remove([device.code], [])
