@@ -46,6 +46,8 @@ export interface Light {
   readonly state: LightState;
   /** While false, `state` is assumed: draw it, but send and delete nothing because of it. */
   readonly isStateKnown: boolean;
+  /** The one whose record stands for all: of a group, a member that is there. */
+  readonly speaker: Device | undefined;
   /** All behind it; stored colors and names hang on them. */
   readonly devices: readonly Device[];
   /** Those of them that don't hear what is changed now. */

@@ -87,6 +87,10 @@ class TargetLight implements Light {
     return this.#speaker?.device.isConfigKnown === true;
   }
 
+  get speaker(): Device | undefined {
+    return this.#speaker?.device;
+  }
+
   get devices(): readonly Device[] {
     return controllersOf(this.target).map(({ device }) => device);
   }

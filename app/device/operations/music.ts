@@ -15,7 +15,7 @@ import {
 } from '../records/MusicConfig';
 import { rgbBytes } from './bytes';
 import { stopBytes } from './favorites';
-import type { OperationContext, OperationTable } from './Operation';
+import type { OperationContext, OperationTable, Step } from './Operation';
 import { type Edit, edit } from './PendingChanges';
 
 function musicConfigOf({ device }: OperationContext): MusicConfig | undefined {
@@ -37,6 +37,19 @@ function editMatrixMode(
 }
 
 const segmentBytes = (segment: StripMusicSegment) => encode(stripSegmentLayout, segment);
+
+const hasSegment = ({ segments }: StripMusicMode, { id }: StripMusicSegment) =>
+  segments.some((segment) => segment.id === id);
+
+function updateSegment(mode: StripMusicMode, modeNumber: number, segment: StripMusicSegment): Step {
+  const segments = mode.segments.map((old) => (old.id === segment.id ? segment : old));
+  return {
+    command: 'updateStripMusicSegment',
+    args: [modeNumber, ...segmentBytes(segment)],
+    edits: [edit(mode, { segments })],
+    replacedBy: { item: modeNumber * 256 + segment.id },
+  };
+}
 
 export const musicOperations: OperationTable<
   | 'setSoundSource'
@@ -86,8 +99,10 @@ export const musicOperations: OperationTable<
     };
   },
 
+  /** Others of a group may have one with its number already: two of them couldn't be told apart. */
   addStripMusicSegment(context, modeNumber, segment) {
     const mode = stripModeOf(context, modeNumber);
+    if (mode && hasSegment(mode, segment)) return updateSegment(mode, modeNumber, segment);
     return {
       command: 'addStripMusicSegment',
       args: [modeNumber, ...segmentBytes(segment)],
@@ -99,14 +114,7 @@ export const musicOperations: OperationTable<
   /** Leaves a controller alone that has no such segment. */
   updateStripMusicSegment(context, modeNumber, segment) {
     const mode = stripModeOf(context, modeNumber);
-    if (!mode?.segments.some(({ id }) => id === segment.id)) return undefined;
-    const segments = mode.segments.map((old) => (old.id === segment.id ? segment : old));
-    return {
-      command: 'updateStripMusicSegment',
-      args: [modeNumber, ...segmentBytes(segment)],
-      edits: [edit(mode, { segments })],
-      replacedBy: { item: modeNumber * 256 + segment.id },
-    };
+    return mode && hasSegment(mode, segment) ? updateSegment(mode, modeNumber, segment) : undefined;
   },
 
   delStripMusicSegment(context, modeNumber, remainingIds) {

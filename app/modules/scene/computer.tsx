@@ -10,10 +10,7 @@ import type { Light } from '../../light/Light';
 /** Some lights can take their colors from a computer. */
 const followsComputer = ({ model }: Light) => familyOf(model).modes.includes('pc');
 
-const isFollowing = ({ devices }: Light) => {
-  const first = devices.find(({ isConnected }) => isConnected) ?? devices[0];
-  return first?.config.operationMode === 'pc';
-};
+const isFollowing = ({ speaker }: Light) => speaker?.config.operationMode === 'pc';
 
 const switchTo = (light: Light, mode: 'pc' | 'regular') =>
   light.change((device) => device.switchOperatingMode(mode));

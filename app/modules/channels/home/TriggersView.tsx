@@ -72,8 +72,8 @@ const TriggerCard = observer(({ light, signal, index }: TriggerCardProps) => {
   );
 });
 
-const configOf = ({ devices }: Light, index: number): TriggerConfig | undefined =>
-  devices[0]?.config.triggerConfigs[index];
+const configOf = ({ speaker }: Light, index: number): TriggerConfig | undefined =>
+  speaker?.config.triggerConfigs[index];
 
 async function configure(
   trigger: Light,

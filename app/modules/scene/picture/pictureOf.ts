@@ -18,10 +18,8 @@ export function downloadedPictures(): DownloadedPictures {
   return shared;
 }
 
-/** That of a group is the one of its first member in reach. */
-function pictureIdOf({ devices }: Light): number {
-  const device = devices.find(({ isConnected }) => isConnected) ?? devices[0];
-  return device ? services.get(SceneLightInfoService).pictureOf(device) : usualPicture.imageId;
+function pictureIdOf({ speaker }: Light): number {
+  return speaker ? services.get(SceneLightInfoService).pictureOf(speaker) : usualPicture.imageId;
 }
 
 /** The place that a light is shown in; the usual one until its own has been loaded. */

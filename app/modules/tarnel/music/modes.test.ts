@@ -2,7 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { listenTo } from '../../../../tests/listenTo';
 import { tarnelStrip } from '../../../../virtual/controllers/models';
 import { BLACK, WHITE } from '../../../base/color';
+import { defaultStripSegment } from '../../../device/records/MusicConfig';
 import { home } from '../../../device/session/sessionFixture';
+import { openGroup } from '../../../light/groupFixture';
 import { lightOf } from '../../../light/lightOf';
 import { MusicLayoutModel } from './layout/MusicLayoutModel';
 import { MatrixMusicModel } from './matrix/MatrixMusicModel';
@@ -49,6 +51,23 @@ test('segments share the pixels that the controller can drive', async () => {
   ]);
   expect(model.selected).toBe(2);
   expect(musicConfig.stripModes.map(({ segments }) => segments.length)).toEqual([3, 1, 1, 1, 1]);
+});
+
+test('the strips of a group are edited as the one that is there', async () => {
+  const [away, there, other] = [tarnelStrip(), tarnelStrip(), tarnelStrip()];
+  const stored = other.config.behavior?.musicConfig.stripModes[0] ?? expect.fail();
+  stored.segments.push({ ...defaultStripSegment(), id: 1, length: 300 });
+  const { members, light } = await openGroup([away, there, other]);
+  await members[0]?.disconnect();
+  const model = new StripMusicModel(light, 1);
+  await model.change({ mode: 4 });
+  expect(model.segment.mode).toBe(4);
+  await model.add();
+  const lengths = () => stored.segments.map(({ id, length }) => [id, length]);
+  await expect.poll(lengths).toEqual([
+    [0, 60],
+    [1, 60],
+  ]);
 });
 
 test('the colors of columns lie at equal distances, two to four of them', async () => {

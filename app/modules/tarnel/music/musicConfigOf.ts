@@ -7,8 +7,8 @@ import type { Light } from '../../../light/Light';
 const featureOf: Readonly<Record<MusicType, number>> = { strip: 1, matrix: 2 };
 
 /** How the light turns music into light, as it has told itself. */
-export function musicConfigOf({ devices: [device] }: Light): MusicConfig | undefined {
-  return device?.config.behavior?.musicConfig;
+export function musicConfigOf({ speaker }: Light): MusicConfig | undefined {
+  return speaker?.config.behavior?.musicConfig;
 }
 
 /** Whether people can make up themselves what its colors do with music. */
