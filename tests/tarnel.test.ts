@@ -175,11 +175,13 @@ test('a lamp with white only', async () => {
 });
 
 test('power, a failure, and a plug that is pulled', async () => {
-  const { page, home, light, gets } = await openLight(tarnelStrip({ name: 'Shelf' }));
+  const { page, home, light, gets, isConfirmed } = await openLight(tarnelStrip({ name: 'Shelf' }));
   await press(page, 'Turn off');
   await gets(['turnOnOff', 0]);
   await press(page, 'Turn on');
   await gets(['turnOnOff', 1]);
+  // Otherwise the page shows it as off, since it may not have heard of that either.
+  await isConfirmed('turnOnOff');
 
   await home.lan.unplug(light);
   // Nobody knows yet; the page must not go on showing what the light never got.
