@@ -23,8 +23,9 @@ export async function openApp(
   return app;
 }
 
-async function tellWhatIsShown(test: string, { page }: OpenedApp): Promise<void> {
+async function tellWhatIsShown(test: string, { page, screenshot }: OpenedApp): Promise<void> {
   if (page.isClosed()) return;
+  const picture = await screenshot(`failed, ${test.replaceAll('/', ' ')}`);
   const shown = await page.locator('body').ariaSnapshot();
-  console.error(`When “${test}” failed, this was shown:\n${shown}`);
+  console.error(`When “${test}” failed, this was shown (as a picture: ${picture}):\n${shown}`);
 }
