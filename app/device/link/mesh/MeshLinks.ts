@@ -10,7 +10,7 @@ import { familyOf } from '../../families/familyOf';
 import { ConfigurationClient } from '../../mesh/messages/configuration';
 import { withoutLight } from '../../mesh/network/KeptNetwork';
 import type { MeshManager } from '../../mesh/network/MeshManager';
-import { type MeshNode, nodeOf } from '../../mesh/network/MeshNetWork';
+import { type MeshNode, nodeOf, withoutNode } from '../../mesh/network/MeshNetWork';
 import { addNode } from '../../mesh/provisioning/addNode';
 import { configureNode } from '../../mesh/provisioning/configureNode';
 import type { Device } from '../../records/Device';
@@ -53,6 +53,8 @@ export class MeshLinks {
   readonly #around: MeshSurroundings;
   readonly #opening = new Mutex();
   readonly #admitting = new Mutex();
+  /** Lights that have told their place in the network, but haven't obeyed yet. */
+  readonly #recalled = new Set<string>();
   #shared: { link: MeshLink; users: number } | undefined;
   #closing: ReturnType<typeof setTimeout> | undefined;
 
@@ -81,13 +83,22 @@ export class MeshLinks {
       : await this.#join(device, stepMs);
     try {
       await configureNode(manager, lease.link.messages, code, this.#around.groupsOf(code));
+      this.#recalled.delete(code);
       // Without it, the light is lost for the user's other phones.
       if (isNew) void manager.share();
       return lease;
     } catch (error) {
       await lease.release();
+      await this.#doubt(code);
       throw error;
     }
+  }
+
+  /** A light of another network tells a place there: believed, it could never be brought into this one. */
+  async #doubt(code: string): Promise<void> {
+    if (!this.#recalled.delete(code)) return;
+    const { manager } = this.#around;
+    await manager.change((kept) => ({ ...kept, network: withoutNode(kept.network, code) }));
   }
 
   async #admit(device: Device, stepMs: number): Promise<void> {
@@ -108,7 +119,10 @@ export class MeshLinks {
     else if (!nodeOf(manager.network, code)) {
       const guests = await manager.guestsNetworkOf(code);
       if (guests) await this.#moveFrom(guests, device, stepMs);
-      else await recallNode(this.#around, device, address, stepMs);
+      else {
+        await recallNode(this.#around, device, address, stepMs);
+        this.#recalled.add(code);
+      }
     }
   }
 

@@ -176,3 +176,17 @@ it('a light that joined before the account told of its network follows it there,
   expect(brightnessOf(shelf)).toBeCloseTo(0.8, 1);
   await dim(second, ofAccount, 0.7);
 });
+
+it("a guest's light that is tapped before a new account has told of its network still comes along", async () => {
+  const house = new HouseWithMesh(1);
+  const [shelf] = house.lights as [VirtualController];
+  const phone = new PhoneWithMesh(house.account);
+  phone.signedInUid = undefined;
+  const app = await house.open(phone);
+  await dim(app, shelf, 0.4);
+  phone.signedInUid = 'mara';
+  await app.manager.load();
+  await expect(soon(app.find(shelf).connect())).rejects.toThrow();
+  await app.manager.takeCloudCopy({ uid: 'mara', network: undefined });
+  await dim(app, shelf, 0.7);
+});
