@@ -101,6 +101,24 @@ it('a light that was away or reset joins and leaves its groups when it is connec
   expect(heardGroups()).toEqual([0xc001]);
 });
 
+it('a light that repeats its report keeps the user’s commands waiting no longer than once', async () => {
+  const house = new HouseWithMesh(1);
+  const app = await house.open();
+  const [light] = house.lights as [VirtualController];
+  const controller = app.find(light);
+  await soon(controller.connect());
+  const radio = app.radio.peripheralOf(light) ?? expect.fail();
+  let count = 0;
+  radio.writeMs = 400;
+  radio.failsToSend = () => {
+    count += 1;
+    return false;
+  };
+  await soon(controller.readConfiguration());
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(count).toBeLessThan(10);
+});
+
 it('who has recorded what a light says can’t say it again', async () => {
   const house = new HouseWithMesh(2);
   const app = await house.open();

@@ -52,6 +52,8 @@ export class MeshMessageTransport {
   readonly #collectors = new Map<number, { auth: number; collector: SegmentedMessageCollector }>();
   /** Told which segments of a message have arrived. */
   readonly #acknowledged = new Map<string, (blockAck: number) => void>();
+  /** What the phone has of messages whose senders are just being told. */
+  readonly #acknowledging = new Map<string, number>();
   readonly #stopListening: () => void;
 
   constructor(manager: MeshManager, bearer: ProxyBearer) {
@@ -215,7 +217,7 @@ export class MeshMessageTransport {
       current?.collector.end();
       const collector = new SegmentedMessageCollector({
         deliver: (segments) => this.#deliver(segments),
-        acknowledge: (blockAck) => this.#acknowledge(src, seqZero, blockAck),
+        acknowledge: (blockAck) => void this.#acknowledge(src, seqZero, blockAck),
       });
       current = { auth, collector };
       this.#collectors.set(src, current);
@@ -223,13 +225,27 @@ export class MeshMessageTransport {
     current.collector.collect(received);
   }
 
-  #acknowledge(dst: number, seqZero: number, blockAck: number): void {
-    const send = async () => {
-      const sender = { ...(await this.#manager.nextSender()), ttl: CONTROL_TTL };
-      await this.#sendPdu(acknowledgmentPdu({ seqZero, blockAck }), dst, sender);
-    };
-    // The sender repeats what it believes to be lost.
-    send().catch((error) => logDebug('MeshMessageTransport', `not acknowledged: ${error}`));
+  /**
+   * Of each message, one is on its way at a time. Lights repeat all segments until they hear of them: as many
+   * answers would keep whatever the user does waiting for seconds.
+   */
+  async #acknowledge(dst: number, seqZero: number, blockAck: number): Promise<void> {
+    const name = `${dst} ${seqZero}`;
+    const isOnItsWay = this.#acknowledging.has(name);
+    this.#acknowledging.set(name, blockAck);
+    if (isOnItsWay) return;
+    try {
+      for (let told: number | undefined; told !== this.#acknowledging.get(name); ) {
+        const sender = { ...(await this.#manager.nextSender()), ttl: CONTROL_TTL };
+        told = this.#acknowledging.get(name) ?? blockAck;
+        await this.#sendPdu(acknowledgmentPdu({ seqZero, blockAck: told }), dst, sender);
+      }
+    } catch (error) {
+      // The sender repeats what it believes to be lost.
+      logDebug('MeshMessageTransport', `not acknowledged: ${error}`);
+    } finally {
+      this.#acknowledging.delete(name);
+    }
   }
 
   #deliver(parts: readonly ExtendedLayerPdu<LowerTransportAccessPdu>[]): void {
