@@ -1,5 +1,4 @@
 import { makeAutoObservable, runInAction } from 'mobx';
-import { logWarn } from '../../base/log';
 import { showSuccessToast } from '../../common/notice/toasts';
 import { Countdown } from '../../common/waiting/Countdown';
 import { type BusyOptions, withBusy } from '../../common/waiting/withBusy';
@@ -9,10 +8,9 @@ import type { AccountApi } from '../AccountApi';
 import type { AuthTokens } from '../accountRecords';
 import { answerOf, type CloudResponse, isUnanswered } from '../CloudResponse';
 import { isValidEmail } from './checks';
-import type { SentCode } from './SentCode';
+import { SECONDS_UNTIL_NEXT_CODE, type SentCode } from './SentCode';
 
 const CODE_LENGTH = 6;
-const SECONDS_UNTIL_NEXT_CODE = 600;
 
 /** Asks the cloud to e-mail a code. */
 export type CodeRequest = (account: string) => Promise<CloudResponse<AuthTokens>>;
@@ -123,14 +121,14 @@ export class CodeFlow {
 
   async #goOn(sent: SentCode): Promise<void> {
     const code = await sent.find();
-    const isMeant = this.token === '' && ['', code?.account].includes(this.account);
-    const secondsLeft = SECONDS_UNTIL_NEXT_CODE - secondsSince(code?.sentAt ?? 0);
-    if (!code || !isMeant || secondsLeft <= 0) return;
+    if (!code || !['', code.token].includes(this.token)) return;
+    if (!['', code.account].includes(this.account)) return;
     runInAction(() => {
       this.account = code.account;
       this.token = code.token;
     });
-    this.countdown.start(secondsLeft);
+    const secondsAgo = Math.floor((Date.now() - code.sentAt) / 1000);
+    this.countdown.start(SECONDS_UNTIL_NEXT_CODE - secondsAgo);
   }
 
   async #send(tell?: BusyOptions['tell']): Promise<boolean> {
@@ -146,11 +144,7 @@ export class CodeFlow {
       this.codeError = undefined;
     });
     this.countdown.start(SECONDS_UNTIL_NEXT_CODE);
-    this.#sent
-      ?.keep({ account: this.account, token: this.token, sentAt: Date.now() })
-      .catch((error: unknown) => logWarn('CodeFlow', `not kept: ${error}`));
+    void this.#sent?.keep({ account: this.account, token: this.token, sentAt: Date.now() });
     return true;
   }
 }
-
-const secondsSince = (time: number) => Math.floor((Date.now() - time) / 1000);

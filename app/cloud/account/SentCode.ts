@@ -4,6 +4,9 @@ import type { KeyStore } from '../../platform/KeyStore';
 import { type Preference, type Preferences, preference } from '../../shell/preferences';
 import { protectText, revealText } from '../../store/protectedText';
 
+/** The next one can be had then. */
+export const SECONDS_UNTIL_NEXT_CODE = 600;
+
 export interface CodeOnItsWay {
   account: string;
   /** Goes back to the cloud with the code. */
@@ -23,7 +26,11 @@ export class SentCode {
   readonly #kept: Preference<string, never>;
   #isOver = false;
 
-  constructor(keyStore: KeyStore, purpose: 'signUp' | 'resetPassword', preferences?: Preferences) {
+  constructor(
+    keyStore: KeyStore,
+    purpose: 'signUp' | 'resetPassword' | 'changePassword',
+    preferences?: Preferences,
+  ) {
     this.#keyStore = keyStore;
     this.#kept = preference(`user:code_sent:${purpose}`, 'string', '', preferences);
   }
@@ -32,16 +39,23 @@ export class SentCode {
     const stored = this.#kept.get();
     if (stored === '') return undefined;
     try {
-      return readCode(JSON.parse((await revealText(this.#keyStore, stored)) ?? ''));
+      const code = readCode(JSON.parse((await revealText(this.#keyStore, stored)) ?? ''));
+      return Date.now() - code.sentAt < SECONDS_UNTIL_NEXT_CODE * 1000 ? code : undefined;
     } catch (error) {
       logWarn('SentCode', `forgotten: ${error}`);
       return undefined;
     }
   }
 
+  /** Never rejects: the code is good without it. */
   async keep(code: CodeOnItsWay): Promise<void> {
-    const text = await protectText(this.#keyStore, JSON.stringify(code));
-    if (!this.#isOver) await this.#kept.set(text);
+    this.#isOver = false;
+    try {
+      const text = await protectText(this.#keyStore, JSON.stringify(code));
+      if (!this.#isOver) await this.#kept.set(text);
+    } catch (error) {
+      logWarn('SentCode', `not kept: ${error}`);
+    }
   }
 
   /** It was used, or nobody waits for it any more. */

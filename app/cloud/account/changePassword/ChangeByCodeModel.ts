@@ -8,6 +8,7 @@ import type { AccountStore } from '../../AccountStore';
 import type { changePasswordByCode } from '../../pages';
 import { CodeFlow } from '../CodeFlow';
 import { NewPassword } from '../NewPassword';
+import type { SentCode } from '../SentCode';
 import { PasswordChange } from './PasswordChange';
 
 export class ChangeByCodeModel {
@@ -23,11 +24,15 @@ export class ChangeByCodeModel {
     store: AccountStore,
     page: OpenPage<boolean>,
     start: PropertiesOf<typeof changePasswordByCode>['configInfo'],
+    sent: SentCode,
   ) {
     this.#api = api;
     this.#change = new PasswordChange(api, store);
     this.#page = page;
-    this.codeFlow = new CodeFlow(api, page.lifetime, () => api.requestChangeCode(), start);
+    this.codeFlow = new CodeFlow(api, page.lifetime, () => api.requestChangeCode(), {
+      ...start,
+      sent,
+    });
     makeAutoObservable(this);
   }
 

@@ -9,6 +9,7 @@ import type { AccountStore } from '../../AccountStore';
 import { answerOf } from '../../CloudResponse';
 import { changePasswordByCode } from '../../pages';
 import { NewPassword } from '../NewPassword';
+import type { SentCode } from '../SentCode';
 import { PasswordChange } from './PasswordChange';
 
 export class ChangePasswordModel {
@@ -23,13 +24,21 @@ export class ChangePasswordModel {
   readonly #navigator: Navigator;
   readonly #page: OpenPage;
   readonly #change: PasswordChange;
+  readonly #sent: SentCode;
 
-  constructor(api: AccountApi, store: AccountStore, navigator: Navigator, page: OpenPage) {
+  constructor(
+    api: AccountApi,
+    store: AccountStore,
+    navigator: Navigator,
+    page: OpenPage,
+    sent: SentCode,
+  ) {
     this.#api = api;
     this.#store = store;
     this.#navigator = navigator;
     this.#page = page;
     this.#change = new PasswordChange(api, store);
+    this.#sent = sent;
     makeAutoObservable(this);
   }
 
@@ -59,14 +68,24 @@ export class ChangePasswordModel {
 
   /** For a user who has forgotten the old password. */
   async changeByCode(): Promise<void> {
-    const sent = await withBusy(() => answerOf(this.#api.requestChangeCode()), {
+    const account = this.#store.user?.obscureEmail ?? '';
+    const sent = await withBusy(() => this.#codeFor(account), {
       failure: messages.failedToRequest,
     });
     if (!sent.done) return;
     const isChanged = await this.#navigator.open(changePasswordByCode, {
-      configInfo: { account: this.#store.user?.obscureEmail ?? '', token: sent.value.token },
+      configInfo: { account, token: sent.value },
     });
     if (isChanged) this.#finish();
+  }
+
+  /** Gives the token of the code that is on its way; asks for one if there is none. */
+  async #codeFor(account: string): Promise<string> {
+    const kept = await this.#sent.find();
+    if (kept?.account === account) return kept.token;
+    const { token } = await answerOf(this.#api.requestChangeCode());
+    await this.#sent.keep({ account, token, sentAt: Date.now() });
+    return token;
   }
 
   #finish(): void {

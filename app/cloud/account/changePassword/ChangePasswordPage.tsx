@@ -5,11 +5,13 @@ import { PageFrame } from '../../../common/page/PageFrame';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import { usePage } from '../../../shell/pages/usePage';
+import { PlatformService } from '../../../shell/platform';
 import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStoreService } from '../../AccountStore';
 import { AccountPasswordField } from '../AccountPasswordField';
 import { FieldForm } from '../FieldForm';
+import { SentCode } from '../SentCode';
 import { ChangePasswordModel } from './ChangePasswordModel';
 import styles from './ChangePasswordPage.module.css';
 
@@ -22,6 +24,7 @@ export const ChangePasswordPage = observer(() => {
         services.get(AccountStoreService),
         services.get(NavigatorService),
         page,
+        new SentCode(services.get(PlatformService).keyStore, 'changePassword'),
       ),
   );
   const { newPassword } = model;
