@@ -1,4 +1,5 @@
 import { type ObservableMap, observable, runInAction } from 'mobx';
+import { madeOnce } from '../base/madeOnce';
 import type { LocalStore } from './LocalStore';
 import { favoriteEffectNameTable } from './tables/devices';
 
@@ -54,11 +55,5 @@ export class FavoriteNames {
   }
 }
 
-const made = new WeakMap<LocalStore, FavoriteNames>();
-
 /** All pages share one, made for the first that needs it. */
-export function favoriteNamesIn(store: LocalStore): FavoriteNames {
-  const names = made.get(store) ?? new FavoriteNames(store);
-  made.set(store, names);
-  return names;
-}
+export const favoriteNamesIn = madeOnce((store: LocalStore) => new FavoriteNames(store));

@@ -1,3 +1,4 @@
+import { madeOnce } from '../../base/madeOnce';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { LfxDirection } from '../enumerations';
 import type { LightDriverTypeParam } from '../records/LightDriverTypeParam';
@@ -10,15 +11,14 @@ import { familyOf } from './familyOf';
  * Kept, since previews ask with every frame; by the id of the drivers, since each light has a
  * record of its own for them.
  */
-const known = new WeakMap<DeviceModel, Map<number, readonly EffectList[]>>();
+const listsOf = madeOnce((_: DeviceModel) => new Map<number, readonly EffectList[]>());
 
 /** All effects of a light, in the lists that its pages offer. */
 export function effectsOf(
   model: DeviceModel,
   drivers: LightDriverTypeParam,
 ): readonly EffectList[] {
-  const ofModel = known.get(model) ?? new Map<number, readonly EffectList[]>();
-  known.set(model, ofModel);
+  const ofModel = listsOf(model);
   const lists =
     ofModel.get(drivers.lightDriverType) ?? effectLists[familyOf(model).effects](drivers, model);
   ofModel.set(drivers.lightDriverType, lists);

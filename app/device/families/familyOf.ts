@@ -1,3 +1,4 @@
+import { madeOnce } from '../../base/madeOnce';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import { car } from './car';
 import type { FamilyDescription } from './FamilyDescription';
@@ -47,14 +48,8 @@ const byPage = new Map<string, FamilyDescription>([
   ['/device/ble_mesh_rc', remote],
 ]);
 
-const known = new WeakMap<DeviceModel, FamilyDescription>();
-
 /** What is known of a model: that of the nearest one described among its ancestors. */
-export function familyOf(model: DeviceModel): FamilyDescription {
-  const found = known.get(model) ?? describe(model);
-  known.set(model, found);
-  return found;
-}
+export const familyOf = madeOnce(describe);
 
 function describe(model: DeviceModel): FamilyDescription {
   const line = [...ancestorsOf(model)];

@@ -1,19 +1,14 @@
+import { madeOnce } from '../../base/madeOnce';
 import type { DeviceConfigData } from './DeviceConfigData';
 import type { TimingConfig } from './TimingConfig';
 
 type TimersById = Record<number, TimingConfig | undefined>;
 
-const known = new WeakMap<DeviceConfigData, TimersById>();
-
 /**
  * The timers of a record, each as a field of its own: what a controller misses of one can then be
  * sent again or undone without the others.
  */
-export function timersById(config: DeviceConfigData): TimersById {
-  const fields = known.get(config) ?? fieldsOf(config);
-  known.set(config, fields);
-  return fields;
-}
+export const timersById = madeOnce(fieldsOf);
 
 /** What a report tells of them, beside those fields: of one that is gone, too. */
 export function toldById(config: DeviceConfigData, told: readonly TimingConfig[]): TimersById {

@@ -1,5 +1,6 @@
 import { makeAutoObservable } from 'mobx';
 import type { Argb } from '../../base/color';
+import { madeOnce } from '../../base/madeOnce';
 import { MatrixPresetsStore } from '../../light/presets/MatrixPresetsStore';
 import { type Preference, type Preferences, preference } from '../../shell/preferences';
 import type { PanelTarget } from '../PanelTarget';
@@ -63,11 +64,5 @@ export class Pen {
   }
 }
 
-const pens = new WeakMap<PanelTarget, Pen>();
-
 /** The board and the tools stand apart on their page, and mean the same pen. */
-export function penFor(panel: PanelTarget): Pen {
-  const pen = pens.get(panel) ?? new Pen();
-  pens.set(panel, pen);
-  return pen;
-}
+export const penFor = madeOnce((_: PanelTarget) => new Pen());

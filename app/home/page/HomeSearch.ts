@@ -1,4 +1,5 @@
 import { type ObservableSet, observable, runInAction } from 'mobx';
+import { madeOnce } from '../../base/madeOnce';
 import type { DeviceScanner, Scan, ScanKind } from '../../device/discovery/DeviceScanner';
 
 /** Until then, whoever is there has answered, even if the first question got lost. */
@@ -12,7 +13,7 @@ const STEP_MS = 100;
 const allKinds: readonly ScanKind[] = ['ble', 'wifi'];
 
 /** What one page has heard holds on the next. */
-const done = new WeakMap<DeviceScanner, ObservableSet<ScanKind>>();
+const doneBy = madeOnce((_: DeviceScanner) => observable.set<ScanKind>());
 
 /** The home page's search for the user's lights. Only after a while does its silence say something. */
 export class HomeSearch {
@@ -23,8 +24,7 @@ export class HomeSearch {
 
   constructor(scanner: DeviceScanner) {
     this.#scanner = scanner;
-    this.#done = done.get(scanner) ?? observable.set();
-    done.set(scanner, this.#done);
+    this.#done = doneBy(scanner);
   }
 
   start(kinds = allKinds): void {

@@ -1,4 +1,5 @@
 import { type Argb, gradientColor } from '../../base/color';
+import { madeOnce } from '../../base/madeOnce';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { Effect } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
@@ -27,11 +28,10 @@ const USUAL_LENGTH = 150;
 type Pixels = readonly Argb[];
 
 /** Pictures ask every frame. A record gets new colors as a whole. */
-const known = new WeakMap<object, Map<string, Pixels>>();
+const usesOf = madeOnce((_: object) => new Map<string, Pixels>());
 
 function remembered(colors: object, use: string, make: () => Pixels): Pixels {
-  const uses = known.get(colors) ?? new Map<string, Pixels>();
-  known.set(colors, uses);
+  const uses = usesOf(colors);
   const pixels = uses.get(use) ?? make();
   uses.set(use, pixels);
   return pixels;

@@ -1,4 +1,5 @@
 import type { Engine, LedSize } from '../../base/leds';
+import { madeOnce } from '../../base/madeOnce';
 import type { EffectDocument } from '../documents/EffectDocument';
 import { FRAMES_PER_SECOND, type Renderer, type RendererOptions, rendererOf } from './rendererOf';
 
@@ -10,11 +11,10 @@ const ROUNDING = 1e-3;
 
 /** Draws documents at any moment, and keeps what it needs for the next frame. */
 export function documentEngine(options: RendererOptions): Engine<EffectDocument | undefined> {
-  const known = new WeakMap<EffectDocument, (LedSize & Renderer)[]>();
+  const renderersOf = madeOnce((_: EffectDocument): (LedSize & Renderer)[] => []);
 
   function rendererFor(document: EffectDocument, { width, height }: LedSize): Renderer {
-    const renderers = known.get(document) ?? [];
-    known.set(document, renderers);
+    const renderers = renderersOf(document);
     const found = renderers.find((each) => each.width === width && each.height === height);
     if (found) return found;
     const renderer = { width, height, ...rendererOf(document, { width, height }, options) };

@@ -1,5 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
+import { madeOnce } from '../../base/madeOnce';
 import { LfxMode } from '../../device/enumerations';
 import type { FavLfxModeId, LfxModeKey } from '../../device/records/LightsConfigData';
 import type { Files } from '../../platform/Files';
@@ -88,12 +89,11 @@ export class FavoriteDocuments {
   }
 }
 
-const made = new WeakMap<Files, Map<string, FavoriteDocuments>>();
+const documentsIn = madeOnce((_: Files) => new Map<string, FavoriteDocuments>());
 
 /** All pages of a light share one, made for the first that needs it. */
 export function favoriteDocumentsIn(files: Files, deviceCode: string): FavoriteDocuments {
-  const lights = made.get(files) ?? new Map<string, FavoriteDocuments>();
-  made.set(files, lights);
+  const lights = documentsIn(files);
   const documents = lights.get(deviceCode) ?? new FavoriteDocuments(files, deviceCode);
   lights.set(deviceCode, documents);
   return documents;

@@ -1,6 +1,7 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
 import { Mutex } from '../../base/Mutex';
+import { madeOnce } from '../../base/madeOnce';
 import type { Files } from '../../platform/Files';
 import { readText, writeText } from '../../platform/textFiles';
 import { PlatformService } from '../../shell/platform';
@@ -134,13 +135,9 @@ export class LayoutLibrary {
   }
 }
 
-const libraries = new WeakMap<LocalStore, LayoutLibrary>();
+const libraryIn = madeOnce(
+  (store: LocalStore) => new LayoutLibrary(store, services.get(PlatformService).files),
+);
 
 /** The running app's layouts. Made when a page first needs them. */
-export function layoutLibrary(): LayoutLibrary {
-  const store = services.get(LocalStoreService);
-  const library =
-    libraries.get(store) ?? new LayoutLibrary(store, services.get(PlatformService).files);
-  libraries.set(store, library);
-  return library;
-}
+export const layoutLibrary = (): LayoutLibrary => libraryIn(services.get(LocalStoreService));

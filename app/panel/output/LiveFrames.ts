@@ -2,6 +2,7 @@ import { makeObservable, observable, runInAction, when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { logDebug, logWarn } from '../../base/log';
 import { Mutex } from '../../base/Mutex';
+import { madeOnce } from '../../base/madeOnce';
 import { DISCOVERY_PORT } from '../../device/protocol';
 import type { DeviceController } from '../../device/session/DeviceController';
 import type { Network, UdpSocket } from '../../platform/Network';
@@ -34,14 +35,8 @@ interface Lent {
   to?: LiveFrames | undefined;
 }
 
-const lights = new WeakMap<DeviceController, Lent>();
-
 /** All pages that show something on a light share it. */
-function lentOf(controller: DeviceController): Lent {
-  const lent = lights.get(controller) ?? { switching: new Mutex() };
-  lights.set(controller, lent);
-  return lent;
-}
+const lentOf = madeOnce((_: DeviceController): Lent => ({ switching: new Mutex() }));
 
 /**
  * Shows on a light, frame by frame, what the app draws. For as long as it runs, the light does nothing by

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { clamp } from '../../../base/interpolation';
 import type { LedSize } from '../../../base/leds';
+import { madeOnce } from '../../../base/madeOnce';
 import { IconButton } from '../../../common/button/IconButton';
 import { PressableArea } from '../../../common/button/PressableArea';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
@@ -32,15 +33,9 @@ interface FrameGridProps {
 const buttons = ['add', 'insert'] as const;
 type Item = GraffitiBoard | (typeof buttons)[number];
 
-const keys = new WeakMap<GraffitiBoard, number>();
 let lastKey = 0;
-
-function keyOf(frame: Item): number | string {
-  if (typeof frame === 'string') return frame;
-  const key = keys.get(frame) ?? ++lastKey;
-  keys.set(frame, key);
-  return key;
-}
+const keyOfFrame = madeOnce((_: GraffitiBoard) => ++lastKey);
+const keyOf = (item: Item) => (typeof item === 'string' ? item : keyOfFrame(item));
 
 /** Drawings that follow each other: tap one to draw on it, hold it to move it. */
 export const FrameGrid = observer((props: FrameGridProps) => {

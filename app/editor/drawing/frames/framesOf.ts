@@ -7,14 +7,17 @@ export type FrameAnimation = AnimationOf<'Pixel Art' | 'Frame-by-frame'>;
 
 const known = new WeakMap<Uint32Array, GraffitiBoard>();
 
+/** A picture as a board without lines: always the same one, which needn't be drawn anew. */
+export function boardOf(picture: Uint32Array, { width, height }: LedSize): GraffitiBoard {
+  const board = known.get(picture) ?? { ...newBoard(width, height), picture };
+  known.set(picture, board);
+  return board;
+}
+
 export function framesOf(animation: FrameAnimation, panel: LedSize): readonly GraffitiBoard[] {
   if (animation.name === 'Pixel Art') return animation.parameters.boards;
   const { frames, width = panel.width, height = panel.height } = animation.parameters;
-  return frames.map((picture) => {
-    const board = known.get(picture) ?? { ...newBoard(width, height), picture };
-    known.set(picture, board);
-    return board;
-  });
+  return frames.map((picture) => boardOf(picture, { width, height }));
 }
 
 const isUntouched = ({ strokes, picture, columns, rows }: GraffitiBoard) =>

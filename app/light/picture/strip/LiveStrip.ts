@@ -1,3 +1,4 @@
+import { madeOnce } from '../../../base/madeOnce';
 import { newCanvas } from '../../../common/canvas/Drawing';
 import type { LfxDirection } from '../../../device/enumerations';
 import { brightened } from './glare';
@@ -132,12 +133,11 @@ export class LiveStrip {
   }
 }
 
-const strips = new WeakMap<StripLook, LiveStrip>();
+const stripWith = madeOnce((look: StripLook) => new LiveStrip(look));
 
 /** The strip with this look at this moment. What can be kept from frame to frame is kept. */
 export function liveStrip(look: StripLook, time: number): LiveStrip {
-  const strip = strips.get(look) ?? new LiveStrip(look);
-  strips.set(look, strip);
+  const strip = stripWith(look);
   strip.update(time);
   return strip;
 }

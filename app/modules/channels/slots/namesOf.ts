@@ -1,5 +1,6 @@
 import { when } from 'mobx';
 import { logError } from '../../../base/log';
+import { madeOnce } from '../../../base/madeOnce';
 import type { Device } from '../../../device/records/Device';
 import type { Light } from '../../../light/Light';
 import { isCutOff } from '../../../shell/platform';
@@ -17,16 +18,11 @@ export interface LightNames {
   readonly groups: ChannelGroups;
 }
 
-const known = new WeakMap<Device, LightNames>();
+const namesIn = madeOnce(({ code }: Device) => readNames(code));
 
 /** They are read when somebody first asks for them. */
-export function namesOf({ controller }: Light): LightNames {
-  if (!controller) return readNames(undefined);
-  const { device } = controller;
-  const names = known.get(device) ?? readNames(device.code);
-  known.set(device, names);
-  return names;
-}
+export const namesOf = ({ controller }: Light): LightNames =>
+  controller ? namesIn(controller.device) : readNames(undefined);
 
 function readNames(deviceCode: string | undefined): LightNames {
   const rows = services.get(LightRowsService);
