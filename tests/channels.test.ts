@@ -22,8 +22,9 @@ test('the channels of a van are named, set and put into groups', async () => {
   await answer(page, 'Awning');
   await card(page, 'Awning');
   await openTab(page, 'Solid');
+  await gets(['setLfxMode', 1, 25]);
   await press(page, 'Green, #00FF00');
-  await gets(['setSolidColor', 1, 0, 255, 0, 255], ['setLfxMode', 1, 25]);
+  await gets(['setSolidColor', 1, 0, 255, 0, 255]);
   await press(page, 'Settings');
   await press(page, 'Apply to channel...');
   await page.getByRole('checkbox', { name: 'Channel 4' }).press('Space');

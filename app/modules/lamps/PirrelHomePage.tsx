@@ -4,7 +4,7 @@ import { effectsTab } from '../../light/effects/effectsTab';
 import { LightPage } from '../../light/frame/LightPage';
 import { musicTab } from '../../light/music/musicTab';
 import { ownEffectsTab } from '../../light/ownEffects/ownEffectsTab';
-import { colorTab } from './colorTab';
+import { colorTab } from '../../light/solid/colorTab';
 import { lampSettings } from './pages';
 import { keepRestored } from './restoreLamp';
 

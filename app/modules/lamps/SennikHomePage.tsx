@@ -4,9 +4,9 @@ import { effectsTab } from '../../light/effects/effectsTab';
 import { LightActions } from '../../light/frame/LightActions';
 import { LightPage } from '../../light/frame/LightPage';
 import { musicTab } from '../../light/music/musicTab';
+import { colorTab } from '../../light/solid/colorTab';
 import { AutoButton } from './AutoButton';
 import { BarPicture } from './BarPicture';
-import { colorTab } from './colorTab';
 import { lampSettings } from './pages';
 
 const tabs = [colorTab, effectsTab, musicTab];

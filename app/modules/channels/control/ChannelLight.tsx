@@ -5,7 +5,7 @@ import { effectsTab } from '../../../light/effects/effectsTab';
 import { LightPage } from '../../../light/frame/LightPage';
 import type { LightTab } from '../../../light/frame/LightTab';
 import type { Light } from '../../../light/Light';
-import { solidTab } from '../../../light/solid/solidTab';
+import { colorTab } from '../../../light/solid/colorTab';
 import { type ChannelControlProps, channelSettings } from '../pages';
 
 /** Those that follow music stand behind the others: these lights hear by themselves. */
@@ -22,7 +22,7 @@ function allEffects({ model, state }: Light): readonly EffectList[] {
 
 const tabs = [
   { ...effectsTab, label: 'dynamicEffect', lists: allEffects } satisfies LightTab,
-  solidTab,
+  colorTab,
 ];
 
 /** One channel, or several as one. */

@@ -3,10 +3,10 @@ import { listenTo } from '../../../tests/listenTo';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
 import { pirrelLight } from '../../../virtual/controllers/models';
 import { home } from '../../device/session/sessionFixture';
-import { effectsTab } from '../../light/effects/effectsTab';
-import { TabsModel } from '../../light/frame/TabsModel';
-import { lightOf } from '../../light/lightOf';
 import { Lifetime } from '../../shell/Lifetime';
+import { effectsTab } from '../effects/effectsTab';
+import { TabsModel } from '../frame/TabsModel';
+import { lightOf } from '../lightOf';
 import { colorTab } from './colorTab';
 
 test('whoever goes from white light to an effect and back has white light again', async () => {
