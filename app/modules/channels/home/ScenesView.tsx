@@ -28,7 +28,7 @@ export const ScenesView = observer(({ model: { light } }: LightTabProps) => {
           trailing={
             <Switch
               label={messages.scenesLoop}
-              isSelected={light.devices.some(({ config }) => config.sceneLoopOn)}
+              isSelected={light.speaker?.config.sceneLoopOn === true}
               onChange={(on) => void light.change((device) => device.setSceneLoop(on))}
             />
           }
