@@ -1,6 +1,5 @@
 import { effectsOf } from '../../../device/families/effectsOf';
 import type { EffectList } from '../../../device/families/FamilyDescription';
-import { portBits } from '../../../device/protocol';
 import { effectsTab } from '../../../light/effects/effectsTab';
 import { LightPage } from '../../../light/frame/LightPage';
 import type { LightTab } from '../../../light/frame/LightTab';
@@ -26,14 +25,6 @@ const tabs = [
 ];
 
 /** One channel, or several as one. */
-export const ChannelLight = ({ light, name }: ChannelControlProps) => {
-  const isSingle = portBits.includes(light.target.at?.ports ?? 0);
-  return (
-    <LightPage
-      light={light}
-      tabs={tabs}
-      title={name}
-      {...(isSingle && { settings: channelSettings })}
-    />
-  );
-};
+export const ChannelLight = ({ light, name }: ChannelControlProps) => (
+  <LightPage light={light} tabs={tabs} title={name} settings={channelSettings} />
+);

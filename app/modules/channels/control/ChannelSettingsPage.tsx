@@ -1,15 +1,27 @@
 import type { Light } from '../../../light/Light';
-import { colorOrderRow } from '../../../light/settings/colorOrder/colorOrderRow';
+import { colorOrderRow, orderText } from '../../../light/settings/colorOrder/colorOrderRow';
 import { SettingsPage } from '../../../light/settings/SettingsPage';
 import type { SettingsRow } from '../../../light/settings/SettingsRow';
+import { channelLights, channelsOf } from '../home/channelLights';
 import { CopyTile } from './CopyTile';
 
-const groups = [
-  [
-    { ...colorOrderRow, title: 'colorCalibration' } satisfies SettingsRow,
-    { key: 'copy', content: CopyTile },
-  ],
-];
+/** Strips of one kind are checked together. Nothing is said of orders that differ. */
+const orderRow: SettingsRow = {
+  ...colorOrderRow,
+  title: 'colorCalibration',
+  value: (light) => {
+    const [order, ...others] = new Set(channelsOf(light).map(orderText));
+    return others.length === 0 ? order : undefined;
+  },
+};
+
+const copyRow: SettingsRow = {
+  key: 'copy',
+  isShown: (light) => channelsOf(light).length < channelLights(light).length,
+  content: CopyTile,
+};
+
+const groups = [[orderRow, copyRow]];
 
 export const ChannelSettingsPage = ({ light }: { light: Light }) => (
   <SettingsPage light={light} groups={groups} />

@@ -12,7 +12,7 @@ import { askChannels } from '../slots/askChannels';
 export const CopyTile = observer(({ light }: { light: Light }) => {
   const own = light.target.at?.ports ?? 0;
   const names = channelNames(light).map((name, index) =>
-    portBits[index] === own ? undefined : name,
+    (portBits[index] ?? 0) & own ? undefined : name,
   );
   const others = names.flatMap((name) => name ?? []);
   const target = others.length === 1 ? others.join() : messages.channelEllipsis;

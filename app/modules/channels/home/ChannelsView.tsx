@@ -26,7 +26,7 @@ export const ChannelsView = observer(({ model: { light } }: LightTabProps) => {
         shape="row"
         name={messages.allChannels}
         onPress={() => {
-          if (areAllOn(light, ALL_PORTS)) openControl(all, messages.allChannels);
+          if (areAllOn(all)) openControl(all, messages.allChannels);
           else showWarningToast(messages.turnOnAllChannelsFirst);
         }}
       >

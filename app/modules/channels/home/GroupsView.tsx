@@ -49,7 +49,7 @@ const GroupCard = observer(({ light, group }: { light: Light; group: ChannelGrou
       detail={numbersOf(group)}
       colors={colorsOf(part)}
       onPress={() => {
-        if (areAllOn(light, channels)) openControl(part, name);
+        if (areAllOn(part)) openControl(part, name);
         else showWarningToast(messages.turnOnAllChannelsInGroupFirst);
       }}
       onMenu={() => showMenu(light, group.groupId)}

@@ -1,4 +1,5 @@
 import { familyOf } from '../../../device/families/familyOf';
+import { ALL_PORTS } from '../../../device/operations/CommandTarget';
 import { portBits } from '../../../device/protocol';
 import type { Light } from '../../../light/Light';
 import { lightColors } from '../../../light/picture/lightColors';
@@ -23,6 +24,12 @@ export function channelNames(light: Light): string[] {
 export const colorsOf = ({ isOn, state, model }: Light) =>
   isOn === true ? lightColors(state, model) : [];
 
+/** The channels that are set as one with a part of a light. */
+export function channelsOf(part: Light): readonly Light[] {
+  const ports = part.target.at?.ports ?? ALL_PORTS;
+  return channelLights(part).filter(({ target }) => (target.at?.ports ?? 0) & ports);
+}
+
 /** Whoever sets channels together expects to see it on each of them. */
-export const areAllOn = (light: Light, ports: number): boolean =>
-  channelLights(light).every(({ target, isOn }) => isOn || !((target.at?.ports ?? 0) & ports));
+export const areAllOn = (part: Light): boolean =>
+  channelsOf(part).every(({ isOn }) => isOn === true);
