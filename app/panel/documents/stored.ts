@@ -1,6 +1,7 @@
 import { fromBase64, toBase64 } from '../../base/base64';
 import type { Enumeration } from '../../base/enumeration';
 import { decimal, flag, integer, type JsonReader, listOf, map, text } from '../../base/json';
+import { madeOnce } from '../../base/madeOnce';
 
 /**
  * How a value stands in a file, both ways. It is written as text, not as an object for `JSON`: apps
@@ -35,9 +36,6 @@ export const pixels: Stored<Uint32Array> = {
   write: (value) => `[${value.join()}]`,
 };
 
-/** A video is written again whenever its speed has changed: its frames are the same, and many. */
-const packed = new WeakMap<Uint32Array, string>();
-
 function packPixels(value: Uint32Array): string {
   const bytes = new Uint8Array(value.length * 3);
   for (let pixel = 0, at = 0; pixel < value.length; pixel += 1) {
@@ -61,11 +59,8 @@ export const packedPixels: Stored<Uint32Array> = {
     }
     return colors;
   },
-  write: (value) => {
-    const text = packed.get(value) ?? packPixels(value);
-    packed.set(value, text);
-    return text;
-  },
+  // A video is written again whenever its speed has changed: its frames are the same, and many.
+  write: madeOnce(packPixels),
 };
 
 export function list<Value>({ read, write }: Stored<Value>): Stored<readonly Value[]> {
