@@ -40,8 +40,15 @@ test('the channels of a van are named, set and put into groups', async () => {
   }
   await press(page, 'OK');
   await answer(page, 'Outside');
+  await card(page, 'Outside');
+  await page.getByText('Please turn on all channels in the group first!').waitFor();
   await page.getByRole('group', { name: 'Outside' }).getByRole('button', { name: 'On' }).click();
   await gets(['turnOnOff', 5, 1]);
+  await card(page, 'Outside');
+  await press(page, 'Settings');
+  await press(page, 'Apply to channel...');
+  await page.getByRole('checkbox').first().waitFor();
+  expect(await page.getByRole('checkbox').count()).toBe(2);
 });
 
 test('a trigger shows its light while it is set, and keeps it when told so', async () => {
