@@ -5,6 +5,7 @@ import type { VirtualController } from '../../../../virtual/controllers/VirtualC
 import { VirtualRadio } from '../../../../virtual/radio/VirtualRadio';
 import { REPLY_STATUS } from '../../../../virtual/wire/numbers';
 import { argb } from '../../../base/color';
+import { HomeAccountService } from '../../../cloud/HomeAccount';
 import { DeviceManagerService } from '../../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../../device/discovery/DeviceScanner';
 import type { DeviceController } from '../../../device/session/DeviceController';
@@ -148,4 +149,14 @@ test('a controller whose host goes while it leaves isn’t left behind in the ca
   await expect(soon(leaveCar(car, controllerOf(door)))).rejects.toThrow();
   expect(isForgotten()).toBe(true);
   expect(groupOfCar(car)?.members).toEqual([controllerOf(first)]);
+});
+
+test('nobody joins a car that another phone has removed, or leads it in place of its host', async () => {
+  const { lamps, controllerOf } = await unpack();
+  const [first, door] = lamps as [VirtualController, VirtualController];
+  const car = newCar(controllerOf(first), 'Bluebird');
+  await soon(joinCar(car, controllerOf(first), 'console'));
+  await services.get(HomeAccountService).remove([first.code], [car.uuid]);
+  await expect(soon(joinCar(car, controllerOf(door), 'doorLF'))).rejects.toThrow('removed');
+  expect(door.memory.group).toBeUndefined();
 });

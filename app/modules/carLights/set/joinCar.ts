@@ -6,7 +6,7 @@ import { lightOf } from '../../../light/lightOf';
 import { renameDevice } from '../../../light/settings/renameDevice';
 import { lampOf } from '../home/lampOf';
 import { showAgain } from '../home/showAgain';
-import { type Car, groupIdOf, groupOfCar, hostOfCar } from './Car';
+import { type Car, groupIdOf, groupOfCar, hostOfCar, isLedBy } from './Car';
 import { inSubgroups, type Members, withMember } from './members';
 import { type CarPlace, carPlaces } from './places';
 import { storeCar } from './storeCar';
@@ -26,7 +26,9 @@ export async function joinCar(
 ): Promise<void> {
   const host = hostOfCar(car);
   if (host && host !== controller) await joinHost(car, controller, place, host);
-  else await beginCar(car, controller, place);
+  else if (isLedBy(car.uuid, controller.device.code)) await beginCar(car, controller, place);
+  // Two would lead it once its first controller is back.
+  else throw new Error('The car has been removed meanwhile');
 }
 
 async function beginCar(car: Car, host: DeviceController, place: CarPlace): Promise<void> {
