@@ -216,6 +216,7 @@ export class MeshManager {
     const { isOwned } = this.#parts;
     const uuid = await this.#ownUuid();
     await this.#changes.run(async () => {
+      const { shared } = this.kept;
       let merged: KeptNetwork;
       try {
         merged = mergeNetworks(this.kept, copy, { uuid, isOwned });
@@ -227,8 +228,8 @@ export class MeshManager {
         await this.#leaveToGuests();
         merged = { ...keep(copy), shared: uuidsIn(copy) };
       }
-      const { network, shared } = merged;
-      // A new group is there a while before it is among the user's.
+      const { network } = merged;
+      // A new group is there a while before it is among the user's, also one that another phone has made.
       const groups = network.groups.filter(({ uuid }) => isOwned(uuid) || !shared.includes(uuid));
       await this.#write({ ...merged, network: { ...network, groups } });
     });

@@ -302,8 +302,16 @@ it('groups get addresses of their own, and leave with the user’s lists', async
   }
   expect(phone.network.groups.map(({ address }) => address)).toEqual([0xc000, 0xc001]);
   await phone.share();
+  // On another phone, the network may tell of a new group before the user's lists do.
   account.gone.add('garden');
   const other = await new PhoneWithMesh(account).start();
   await other.takeCloudCopy(account.meshCopy);
-  expect(other.network.groups.map(({ uuid }) => uuid)).toEqual(['upstairs']);
+  account.gone.delete('garden');
+  const known = () => other.network.groups.map(({ uuid }) => uuid);
+  expect(known()).toEqual(['upstairs', 'garden']);
+  account.gone.add('garden');
+  await phone.addGroup('stairs');
+  await phone.share();
+  await other.takeCloudCopy(account.meshCopy);
+  expect(known()).toEqual(['upstairs', 'stairs']);
 });
