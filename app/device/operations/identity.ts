@@ -22,13 +22,15 @@ export const identityOperations: OperationTable<'identify' | 'rename' | 'sendRaw
     const canBeTold =
       device.linkKind !== undefined &&
       !device.model.features.includes('disableAdvertisedNameChange');
+    // Where packets get lost, it is told once more before it counts as told.
+    const { resendMs = 0 } = device.linkFacts ?? {};
     return {
       command: canBeTold ? 'rename' : undefined,
       args: textBytes(name),
       edits: [edit(device, { name })],
       // No report tells a name, which the phone and the account take over from here.
       ...(canBeTold && {
-        reply: { ...acknowledged, timeoutMs: REFUSAL_MS, isOptional: true },
+        reply: { ...acknowledged, timeoutMs: REFUSAL_MS + resendMs, isOptional: true },
       }),
     };
   },

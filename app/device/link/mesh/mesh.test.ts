@@ -119,6 +119,21 @@ it('a light that repeats its report keeps the user’s commands waiting no longe
   expect(count).toBeLessThan(10);
 });
 
+it('a light gets its new name, also when that is lost on its way', async () => {
+  const house = new HouseWithMesh(2);
+  const app = await house.open();
+  const [near, far] = house.lights as [VirtualController, VirtualController];
+  await dim(app, near, 0.5);
+  await dim(app, far, 0.5);
+  const controller = app.find(far, { isHeard: false });
+  await soon(controller.connect());
+  await vi.advanceTimersByTimeAsync(5000);
+  let packets = 0;
+  house.mesh.loses = () => packets++ === 0;
+  await soon(controller.operations.rename('Bed'));
+  expect(far.name).toBe('Bed');
+});
+
 it('who has recorded what a light says can’t say it again', async () => {
   const house = new HouseWithMesh(2);
   const app = await house.open();
