@@ -470,6 +470,11 @@ test('what the account can’t be told to remove stays', async () => {
   await expect(home.remove([shelf.code], [uuid])).rejects.toThrow();
   await home.sync();
   expect([one.lights(), one.rooms()]).toEqual([['Shelf'], ['Car: Shelf']]);
+
+  cloud.troubleAt.clear();
+  cloud.troubleAt.set('/corvalo/user/device/remove', { kind: 'gone' });
+  await expect(home.remove([shelf.code], [uuid])).rejects.toThrow();
+  expect([one.lights(), one.rooms()]).toEqual([['Shelf'], []]);
 });
 
 test('the mesh network of an account is shown to nobody else', async () => {

@@ -216,7 +216,9 @@ export class HomeAccount {
     return changed;
   }
 
-  /** Removes devices and groups everywhere. When the account can't be told, everything stays. */
+  /**
+   * Removes devices and groups everywhere. What the account can't be told stays, and is left to another try.
+   */
   async remove(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
     if (!this.#isSignedIn) {
       await this.#removeHere(codes, groupUuids);
@@ -224,9 +226,14 @@ export class HomeAccount {
     }
     await this.#requests.run(async () => {
       // A set whose lights were gone already would have nobody to lead it.
-      if (groupUuids.length > 0) unwrapCloudResult(await this.#api.removeGroups(groupUuids));
-      if (codes.length > 0) unwrapCloudResult(await this.#api.removeDevices(codes));
-      await this.#removeHere(codes, groupUuids);
+      if (groupUuids.length > 0) {
+        unwrapCloudResult(await this.#api.removeGroups(groupUuids));
+        await this.#removeHere([], groupUuids);
+      }
+      if (codes.length > 0) {
+        unwrapCloudResult(await this.#api.removeDevices(codes));
+        await this.#removeHere(codes, []);
+      }
     });
   }
 
