@@ -19,8 +19,14 @@ export function testChannels(light: Light, model: ColorOrderModel): Unsubscribe 
     if (isThere()) void light.change((device) => device.detectLedColorChannel(...model.lit));
   };
   const showEffect = () => {
-    const { modeType, modeId } = light.state.lfx;
-    void light.change((device) => device.setLfxMode(modeType, modeId));
+    const { lfx, lfxLoopMode } = light.state;
+    void light.change((device) =>
+      Promise.all([
+        device.setLfxMode(lfx.modeType, lfx.modeId),
+        // An effect alone would end the loop.
+        lfxLoopMode !== 'single' && device.setLfxLoopMode(lfxLoopMode),
+      ]),
+    );
   };
   // A light that is away at the end would come back with the test's color.
   run.add(() => whenBack(light, showEffect));
