@@ -137,8 +137,8 @@ test('a light with colors and white', async () => {
   await gets(['setLfxMode', 4, 1]);
   await press(page, 'Next effect');
   await gets(['setLfxMode', 4, 2]);
-  await slider(page, 'Brightness').press('End');
-  await gets(['setBrightness', 1, 255]);
+  await slider(page, 'Brightness').press('PageDown');
+  await gets(['setBrightness', 1, 230]);
   await slider(page, 'Color temperature').press('Home');
   await gets(['setLfxColorTemp', 255, 0]);
   await press(page, 'Loop all effects');
@@ -146,8 +146,8 @@ test('a light with colors and white', async () => {
 
   // The white is lit, so the white is shown: its brightness goes on being that of the light.
   await press(page, 'Solid');
-  await slider(page, 'Brightness').press('PageDown');
-  await gets(['setBrightness', 1, 230]);
+  await slider(page, 'Brightness').press('End');
+  await gets(['setBrightness', 1, 255]);
   await choose(page, 'Color');
   await gets(['setLfxMode', 1, 1]);
   await choose(page, 'White');
