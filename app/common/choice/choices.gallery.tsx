@@ -6,6 +6,7 @@ import { OptionSelector } from './OptionSelector';
 import { SegmentedSwitch } from './SegmentedSwitch';
 import { SegmentRing } from './SegmentRing';
 import { Switch } from './Switch';
+import { SwitchRow } from './SwitchRow';
 import { Tick } from './Tick';
 import { TurnToggle } from './TurnToggle';
 
@@ -77,6 +78,10 @@ export const gallery: GalleryEntry = {
           />
         </div>
       );
+    },
+    SwitchRow: () => {
+      const [isOn, setOn] = useState(true);
+      return <SwitchRow label="Back and forth" isSelected={isOn} onChange={setOn} />;
     },
     SegmentedSwitch: () => {
       const [value, setValue] = useState('color');

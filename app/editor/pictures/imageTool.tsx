@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { PressableArea } from '../../common/button/PressableArea';
 import { OptionSelector } from '../../common/choice/OptionSelector';
-import { Switch } from '../../common/choice/Switch';
+import { SwitchRow } from '../../common/choice/SwitchRow';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import {
   AddIcon,
@@ -76,15 +76,12 @@ const Controls = observer((props: ToolProps<Names>) => {
         onChange={(seconds) => drag({ duration: seconds })}
         onChangeEnd={endDrag}
       />
-      <div className={styles.row}>
-        <span aria-hidden>{messages.transitionWithInterval}</span>
-        <Switch
-          label={messages.transitionWithInterval}
-          isSelected={interval}
-          isDisabled={transition === 'none'}
-          onChange={(isOn) => change({ interval: isOn })}
-        />
-      </div>
+      <SwitchRow
+        label={messages.transitionWithInterval}
+        isSelected={interval}
+        isDisabled={transition === 'none'}
+        onChange={(isOn) => change({ interval: isOn })}
+      />
     </>
   );
 });

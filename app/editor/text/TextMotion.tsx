@@ -1,12 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { OptionSelector } from '../../common/choice/OptionSelector';
-import { Switch } from '../../common/choice/Switch';
+import { SwitchRow } from '../../common/choice/SwitchRow';
 import { DownIcon, LeftIcon, RightIcon, StopIcon, UpIcon } from '../../common/icon/icons';
 import { percentText } from '../../common/slider/percentText';
 import { SliderRow } from '../../common/slider/SliderRow';
 import { messages } from '../../l10n/messages';
 import type { TextToolProps } from './TextToolProps';
-import styles from './textTool.module.css';
 
 /** Half a step would show nothing. */
 const PLACES = 5;
@@ -40,15 +39,12 @@ export const TextMotion = observer(({ animation, change, drag, endDrag }: TextTo
         onChange={(value) => drag({ speed: value })}
         onChangeEnd={endDrag}
       />
-      <div className={styles.row}>
-        <span aria-hidden>{messages.backAndForth}</span>
-        <Switch
-          label={messages.backAndForth}
-          isSelected={backAndForth}
-          isDisabled={isStill}
-          onChange={(isOn) => change({ backAndForth: isOn })}
-        />
-      </div>
+      <SwitchRow
+        label={messages.backAndForth}
+        isSelected={backAndForth}
+        isDisabled={isStill}
+        onChange={(isOn) => change({ backAndForth: isOn })}
+      />
       <SliderRow
         label={messages.position}
         minimum={-PLACES}

@@ -1,5 +1,5 @@
 import { OptionSelector } from '../../../common/choice/OptionSelector';
-import { Switch } from '../../../common/choice/Switch';
+import { SwitchRow } from '../../../common/choice/SwitchRow';
 import { ColorMixer } from '../../../common/color/ColorMixer';
 import { RangeSliderRow } from '../../../common/slider/RangeSliderRow';
 import { SliderRow } from '../../../common/slider/SliderRow';
@@ -66,8 +66,7 @@ export function SettingsRow({ row, onDrag, onDragEnd }: SettingsRowProps) {
     case 'switch':
       return (
         <div className={styles.switch}>
-          <span aria-hidden>{messages[row.label]}</span>
-          <Switch
+          <SwitchRow
             label={messages[row.label]}
             isSelected={row.value}
             onChange={(isOn) => change(row.change(isOn))}

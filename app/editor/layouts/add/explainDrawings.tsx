@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Button } from '../../../common/button/Button';
-import { Switch } from '../../../common/choice/Switch';
+import { SwitchRow } from '../../../common/choice/SwitchRow';
 import { showModalDialog } from '../../../common/dialog/showModalDialog';
 import { SheetTitle } from '../../../common/sheet/SheetTitle';
 import { messages } from '../../../l10n/messages';
@@ -24,10 +24,7 @@ function Rules({ close }: { close: (isEnough: boolean) => void }) {
     <div className={styles.rules}>
       <SheetTitle>{messages.dxf}</SheetTitle>
       <p className={styles.text}>{messages.dxfFileSpecifications}</p>
-      <div className={styles.choice}>
-        <span aria-hidden="true">{messages.dontPromptAgain}</span>
-        <Switch label={messages.dontPromptAgain} isSelected={isEnough} onChange={setEnough} />
-      </div>
+      <SwitchRow label={messages.dontPromptAgain} isSelected={isEnough} onChange={setEnough} />
       <Button onPress={() => close(isEnough)}>{messages.ok}</Button>
     </div>
   );
