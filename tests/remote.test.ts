@@ -20,6 +20,8 @@ test('a remote control is taught what its zones switch, and remembers it itself'
   await press(page, 'Zone 2: Free');
   await row(page, 'Terrace', 'QM177K').click();
   await page.getByRole('button', { name: 'Zone 2: Terrace' }).waitFor();
+  // The page shows it before the remote control has heard of it.
+  await expect.poll(() => remote.memory.zones.length).toBe(1);
   for (const isOn of [false, true]) {
     await home.mesh.nodeOf(remote)?.pressZone(2, isOn);
     await expect.poll(() => terrace.isOn).toBe(isOn);
