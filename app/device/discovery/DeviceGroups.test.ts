@@ -54,10 +54,19 @@ it('makes one lasting group of each stored one, the newest member first', () => 
 });
 
 it('calls a set as its host is called', () => {
-  const { storedGroups, devices, names } = groupsOf(65_539, 65_540);
+  const { groups, storedGroups, devices, names } = groupsOf(65_539, 65_540);
   const [host, door] = devices.map(({ code }) => code) as [string, string];
   const car = { uuid: hostedGroupUuid(host, 1), name: 'Car', model: 65_537 };
   runInAction(() => storedGroups.groups.push({ ...car, deviceCodes: [host, door] }));
+  expect(names()).toEqual([['Light 0', 'Light 1', 'Light 0']]);
+
+  // The other one has led a car before, and hasn't told yet that it doesn't any more.
+  const [set] = groups.stored;
+  const [newest, first] = set?.members ?? [];
+  runInAction(() => {
+    Object.assign(newest?.device ?? {}, { status: { role: 'host' } });
+  });
+  expect(set?.host).toBe(first);
   expect(names()).toEqual([['Light 0', 'Light 1', 'Light 0']]);
 });
 

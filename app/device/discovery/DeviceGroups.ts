@@ -11,8 +11,8 @@ import {
   DeviceGroup,
   type DeviceGroupDetails,
   type DeviceGroupKind,
+  hostAmong,
   hostedGroupUuid,
-  isGroupHostMember,
 } from '../session/DeviceGroup';
 import type { DeviceManager, DeviceModels } from './DeviceManager';
 
@@ -117,7 +117,7 @@ export class DeviceGroups {
     const members = devices.map((device) => this.#sources.controllers.of(device));
     if (kind === 'hosted') {
       // It is renamed by renaming its host.
-      const host = devices.find((device) => isGroupHostMember(uuid, device));
+      const host = hostAmong(devices, uuid);
       return { kind, uuid, name: host?.name || name, model, members };
     }
     if (kind === 'plain') return { kind, uuid, name, model, members };

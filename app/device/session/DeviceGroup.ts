@@ -73,7 +73,11 @@ export class DeviceGroup {
 
   /** The member that leads the others. */
   get host(): DeviceController | undefined {
-    return this.members.find(({ device }) => isGroupHostMember(this.uuid, device));
+    const host = hostAmong(
+      this.members.map(({ device }) => device),
+      this.uuid,
+    );
+    return this.members.find(({ device }) => device === host);
   }
 
   /** The member whose lights stand for all. */
@@ -117,9 +121,15 @@ export function hostedGroupUuid(deviceCode: string, groupIndex: number): string 
   return `${digestOf(deviceCode)}${hexOf([groupIndex]).toUpperCase()}`;
 }
 
-/** A host may not have told its role yet, but its set bears its mark. */
-export function isGroupHostMember(groupUuid: string, { code, status }: Device): boolean {
-  return status?.role === 'host' || groupUuid.startsWith(digestOf(code));
+/**
+ * Who leads a set. It bears the mark of its host, which may not have told its role yet; another member may
+ * still tell of a set that it has led before.
+ */
+export function hostAmong(devices: readonly Device[], groupUuid: string): Device | undefined {
+  return (
+    devices.find(({ code }) => groupUuid.startsWith(digestOf(code))) ??
+    devices.find(({ status }) => status?.role === 'host')
+  );
 }
 
 function digestOf(deviceCode: string): string {
