@@ -44,7 +44,7 @@ const nextFrame =
     : (draw: () => void) => void requestAnimationFrame(draw);
 
 /** Gives the canvas as many pixels as the picture needs, and draws it as it is at a moment. */
-export function paintPicture(
+function paintPicture(
   context: Context,
   drawing: Drawing<never>,
   { size, ratio, settings }: Pick<Picture, 'size' | 'ratio' | 'settings'>,

@@ -1,9 +1,7 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { newFrame } from '../../base/leds';
-import { logError } from '../../base/log';
 import { atRest, type StripLook } from '../../light/picture/strip/LiveStrip';
 import { studio } from '../../light/picture/studio';
-import { workshop } from '../../light/picture/workshop';
 import { LivePicture } from '../canvas/LivePicture';
 import type { Point } from '../drag/DragTracker';
 import { useDrag } from '../drag/useDrag';
@@ -53,35 +51,6 @@ function Drawn() {
   );
 }
 
-/** What the second worker answers. */
-function Made() {
-  const [made, setMade] = useState<{ image: string; bytes: number }>();
-  useEffect(() => {
-    const leaving = new AbortController();
-    const panel = { document: look, width: 32, height: 16 };
-    const sizes = { size: { width: 160, height: 80 }, ratio: devicePixelRatio, moment: 1 };
-    Promise.all([
-      workshop.do('still', { drawing: 'matrix', settings: panel, ...sizes }, leaving.signal),
-      workshop.do(
-        'record',
-        { engine: 'matrix', ...panel, start: 0, frameCount: 300, framesPerSecond: 30 },
-        leaving.signal,
-      ),
-    ]).then(
-      ([image, { length }]) => setMade({ image: URL.createObjectURL(image), bytes: length }),
-      (error) => leaving.signal.aborted || logError('gallery', error),
-    );
-    return () => leaving.abort();
-  }, []);
-  if (!made) return null;
-  return (
-    <figure>
-      <img src={made.image} alt="" width={160} height={80} />
-      <figcaption>10 seconds have {made.bytes} bytes</figcaption>
-    </figure>
-  );
-}
-
 export const gallery: GalleryEntry = {
   group: 'Pictures',
   title: 'Panels of LEDs',
@@ -89,7 +58,6 @@ export const gallery: GalleryEntry = {
     'An effect': panel(32, 16, look),
     'More lights than pixels of a dot': panel(128, 128, look),
     Off: panel(32, 16),
-    'A thumbnail, and a recording': Made,
     'Drawn on by a finger': Drawn,
   },
 };

@@ -8,7 +8,7 @@ function startWorker(): Worker {
   return worker;
 }
 
-/** Where recordings and thumbnails are made, apart from the live pictures, which go on meanwhile. */
+/** Where files are read and written that take long, apart from the live pictures, which go on meanwhile. */
 export const workshop = new Workshop<typeof jobs>(startWorker);
 
 /** Frames that go to a light while somebody looks on can't wait for a video that is being unpacked. */

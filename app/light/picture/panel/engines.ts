@@ -31,8 +31,3 @@ export const engines = {
   document: drawDocument,
   material: drawMaterial,
 };
-
-export type Engines = typeof engines;
-
-export type DocumentOf<Made extends Engine<never>> =
-  Made extends Engine<infer Document> ? Document : never;
