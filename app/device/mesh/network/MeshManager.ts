@@ -78,6 +78,8 @@ export class MeshManager {
   #numbers = { next: 0, end: 0 };
   #reserving: Promise<void> | undefined;
   #uploadTimer: ReturnType<typeof setTimeout> | undefined;
+  /** The account didn't answer when it was to hear of lights or groups that have come or gone. */
+  #isShareDue = false;
 
   constructor(parts: MeshManagerParts) {
     this.#parts = parts;
@@ -166,9 +168,11 @@ export class MeshManager {
   /** Has the account hear of changes now: lights and groups have come or gone. Never fails. */
   async share(): Promise<void> {
     this.#stopUploading();
+    this.#isShareDue = false;
     try {
       await this.#uploads.run(() => this.#upload());
     } catch (error) {
+      this.#isShareDue = true;
       logWarn(TAG, `not shared with the account yet: ${error}`);
       this.#uploadLater();
     }
@@ -184,7 +188,8 @@ export class MeshManager {
     if (!copy) await this.#adoptGuests();
     else if (!isKnown) await this.#takeOver(copy);
     const hasNewGroups = copy !== undefined && (await this.#adoptGuestsGroups());
-    if (isKnown && !hasNewGroups) this.#uploadLater();
+    // It answers again: other phones don't reach a new light before they hear of it.
+    if (isKnown && !hasNewGroups && !this.#isShareDue) this.#uploadLater();
     else await this.share();
   }
 

@@ -315,3 +315,15 @@ it('groups get addresses of their own, and leave with the user’s lists', async
   await other.takeCloudCopy(account.meshCopy);
   expect(known()).toEqual(['upstairs', 'stairs']);
 });
+
+it('what the account couldn’t be told goes with its next answer', async () => {
+  const account = new SharedAccount();
+  const phone = await new PhoneWithMesh(account).start();
+  await phone.takeCloudCopy({ uid: 'mara', network: undefined });
+  account.isSilent = true;
+  await phone.addGroup('garden');
+  await phone.share();
+  account.isSilent = false;
+  await phone.takeCloudCopy(account.meshCopy);
+  expect(account.copy).toContain('garden');
+});
