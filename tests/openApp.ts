@@ -1,8 +1,13 @@
+import { readdir, readFile } from 'node:fs/promises';
+import { basename, join } from 'node:path';
 import { chromium } from 'playwright-core';
 import { inject, onTestFinished, type TestContext } from 'vitest';
 import { type AppOptions, type OpenedApp, startApp } from './startApp';
 
 export type { OpenedApp };
+
+/** Enough to tell what became of the last tap. */
+const LOG_LINES = 20;
 
 /**
  * Opens the app for one test and puts everything away after it. Each has a browser of its own: one
@@ -23,9 +28,15 @@ export async function openApp(
   return app;
 }
 
-async function tellWhatIsShown(test: string, { page, screenshot }: OpenedApp): Promise<void> {
+async function tellWhatIsShown(test: string, app: OpenedApp): Promise<void> {
+  const { page, dataFolder, screenshot } = app;
   if (page.isClosed()) return;
   const picture = await screenshot(`failed, ${test.replaceAll('/', ' ')}`);
   const shown = await page.locator('body').ariaSnapshot();
   console.error(`When “${test}” failed, this was shown (as a picture: ${picture}):\n${shown}`);
+  const files = await readdir(dataFolder, { recursive: true });
+  for (const file of files.filter((name) => basename(name) === 'log.txt')) {
+    const log = await readFile(join(dataFolder, file), 'utf8');
+    console.error(`What the app had logged last:\n${log.split('\n').slice(-LOG_LINES).join('\n')}`);
+  }
 }
