@@ -134,6 +134,27 @@ it('a light gets its new name, also when that is lost on its way', async () => {
   expect(far.name).toBe('Bed');
 });
 
+it('a light that was just leaving a group when the app was killed hears it again', async () => {
+  const house = new HouseWithMesh(2);
+  const app = await house.open();
+  const [near, far] = house.lights as [VirtualController, VirtualController];
+  app.groups.set(far.code, [0xc001]);
+  await dim(app, near, 0.5);
+  await dim(app, far, 0.5);
+  const heardGroups = () => far.memory.mesh?.groups;
+  house.mesh.loses = () => heardGroups()?.length === 0;
+  app.groups.set(far.code, []);
+  const leaving = app.find(far, { isHeard: false }).connect();
+  leaving.catch(() => undefined);
+  while (heardGroups()?.length !== 0) await vi.advanceTimersByTimeAsync(10);
+
+  const next = await house.open(app.phone);
+  house.mesh.loses = () => false;
+  next.groups.set(far.code, [0xc001]);
+  await dim(next, far, 0.3);
+  expect(heardGroups()).toEqual([0xc001]);
+});
+
 it('who has recorded what a light says can’t say it again', async () => {
   const house = new HouseWithMesh(2);
   const app = await house.open();

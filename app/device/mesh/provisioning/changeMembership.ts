@@ -19,18 +19,30 @@ export async function changeMembership(
   const places = node.elements.flatMap(({ address: element, vendorModels }) =>
     vendorModels.map(({ modelId }): ModelPlace => ({ element, modelId })),
   );
-  for (const place of places) {
-    if (isMember) await client.addSubscription(place, group);
-    else await client.deleteSubscription(place, group);
-    await manager.change((kept) => {
+  const note = (place: ModelPlace, hears: boolean) =>
+    manager.change((kept) => {
       const current = nodeOf(kept.network, code);
       if (!current) return kept;
       const changed = withModel(current, place, (model) => {
         const others = model.subscribedAddresses.filter((address) => address !== group);
-        return { ...model, subscribedAddresses: isMember ? [...others, group] : others };
+        return { ...model, subscribedAddresses: hears ? [...others, group] : others };
       });
       return { ...kept, network: withRevised(kept.network, changed) };
     });
+  for (const place of places) {
+    if (isMember) {
+      await client.addSubscription(place, group);
+      await note(place, true);
+    } else {
+      // Noted first: an app that ends before the answer comes has the light join again if it still belongs there.
+      await note(place, false);
+      try {
+        await client.deleteSubscription(place, group);
+      } catch (error) {
+        await note(place, true);
+        throw error;
+      }
+    }
     await pause(MODEL_PAUSE_MS);
   }
 }
