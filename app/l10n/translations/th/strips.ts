@@ -16,7 +16,7 @@ export const strips: typeof english = {
   dotColor: 'สีจุด',
   faster: 'เร็วขึ้น',
   editMusicMode: 'แก้ไขโหมดเพลง',
-  favorites: 'รายการโปรด',
+  favorites: 'ที่ชอบ',
   highTones: 'เสียงแหลม',
   matrix: 'เมทริกซ์',
   matrixMusicSetting: 'การตั้งค่าเพลงของเมทริกซ์',
