@@ -156,7 +156,16 @@ test('nobody joins a car that another phone has removed, or leads it in place of
   const [first, door] = lamps as [VirtualController, VirtualController];
   const car = newCar(controllerOf(first), 'Bluebird');
   await soon(joinCar(car, controllerOf(first), 'console'));
-  await services.get(HomeAccountService).remove([first.code], [car.uuid]);
+  const remove = () => services.get(HomeAccountService).remove([first.code], [car.uuid]);
+  door.loses = () => {
+    if (door.memory.group) void remove();
+    return false;
+  };
+  await expect(soon(joinCar(car, controllerOf(door), 'doorLF'))).rejects.toThrow('removed');
+  expect(services.get(GroupRepositoryService).groups).toEqual([]);
+
+  door.loses = () => false;
+  door.memory.group = undefined;
   await expect(soon(joinCar(car, controllerOf(door), 'doorLF'))).rejects.toThrow('removed');
   expect(door.memory.group).toBeUndefined();
 });

@@ -71,6 +71,8 @@ async function joinHost(
   const { mac, model } = controller.device;
   const entry = { hardwareAddress: mac, model: model.identifier, address };
   await keepMembers(host, withMember(set, entry, place));
+  // Otherwise it would come back without its host.
+  if (!groupOfCar(car)) throw new Error('The car has been removed meanwhile');
   await storeCar(car, controller);
   await showItsPart(car, place, set);
 }
