@@ -61,7 +61,10 @@ export const measureDrawing: Measurement = () =>
 
 /** All places are shares of the board. */
 async function fingerOn(page: Page) {
-  const box = await page.getByRole('application').last().boundingBox();
+  const board = page.getByRole('application').last();
+  // The page still slides in: only a click waits until it stands.
+  await board.click({ trial: true });
+  const box = await board.boundingBox();
   if (!box) throw new Error('There is nothing to draw on');
   const session = await page.context().newCDPSession(page);
   return (type: 'touchStart' | 'touchMove' | 'touchEnd', x = 0, y = 0) =>
