@@ -22,20 +22,26 @@ export function takePicture(builtPage: string, path: string): Promise<void> {
     await page.getByRole('button', { name: 'Balcony: power', pressed: true }).waitFor();
     await keep();
     await page.getByRole('list').getByRole('button').first().click();
-    // Who has used a control gets no hint.
-    await page.getByRole('slider', { name: 'Speed' }).first().press('ArrowUp');
-    await keep();
-    await page.emulateMedia({ colorScheme: 'dark' });
     await press('Solid');
     await press('Pink, #FF00FF');
+    // Who has used a control gets no hint.
+    await page.getByRole('slider', { name: 'Brightness' }).last().press('ArrowDown');
     await keep();
+    await page.emulateMedia({ colorScheme: 'dark' });
+    const open = async (name: string) => {
+      await page.getByRole('list').getByRole('button', { name }).first().click();
+      await page.getByRole('heading', { name }).waitFor();
+    };
     await press('Back');
     await press('OK');
-    await page.getByRole('list').getByRole('button', { name: 'Bedroom' }).first().click();
-    await page.getByRole('heading', { name: 'Bedroom' }).waitFor();
+    await open('Bedroom');
     await press('All effects');
     await press('Rainbow');
     await page.keyboard.press('Escape');
+    await keep();
+    await press('Back');
+    await open('Study wall');
+    await press('Plasmaball');
     await keep();
     await showSideBySide(page, screens);
     await page.screenshot({ path, type: 'jpeg', quality: 85 });
