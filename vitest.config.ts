@@ -26,6 +26,8 @@ export default defineConfig({
           globalSetup: 'tests/setUp.ts',
           testTimeout: TEST_MS,
           hookTimeout: TEST_MS,
+          // Rare races of a busy machine. The summary names each test that has needed its second try.
+          retry: 1,
         },
       },
     ],

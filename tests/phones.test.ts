@@ -84,8 +84,8 @@ test('a light that gets its firmware is busy for other phones, also when the fir
   await ben.getByRole('list').getByRole('button', { name: 'Nook' }).first().click();
   await ben.getByRole('alertdialog', { name: 'Nook is updating firmware' }).waitFor();
   peripheral.writeMs = 0;
+  await expect.poll(() => bed.config.version).toBe(130);
   await ben.getByRole('heading', { name: 'Nook', level: 1 }).waitFor();
-  expect(bed.config.version).toBe(130);
 });
 
 test('who signs in on one phone has their home there, and nobody else sees it', async () => {
