@@ -125,6 +125,9 @@ test('who wants a light that another phone has reads whose phone that is', async
   await ben.page.callNamed('bluetooth.startDiscovery', [{ clear: false, aliveMs: 9000 }]);
   await expect.poll(ben.found).toHaveLength(1);
   await anna.page.callNamed('bluetooth.connect', [id, 1000]);
-  await expect(ben.page.callNamed('bluetooth.connect', [id, 1000])).rejects.toThrow('in use');
-  expect(ben.found()).toMatchObject([{ heldBy: { phone: 'Anna (iPhone)' } }]);
+  const heldBy = { phone: 'Anna (iPhone)' };
+  await expect(ben.page.callNamed('bluetooth.connect', [id, 1000])).rejects.toMatchObject({
+    details: heldBy,
+  });
+  await expect.poll(ben.found, { timeout: 3000 }).toMatchObject([{ heldBy }]);
 });

@@ -86,7 +86,10 @@ export interface Bluetooth {
   onCharacteristicValue(listener: Listener<BleCharacteristicValue>): Unsubscribe;
 }
 
-/** Code of the error when a device that is to be connected doesn't answer. */
+/**
+ * Code of the error when a device that is to be connected doesn't answer. If that is because somebody else
+ * has its link, the details are the `LinkHolder`.
+ */
 export const DEVICE_UNREACHABLE = '10002';
 
 /** Code of the error when the phone's user doesn't let the app use the radio. */

@@ -31,9 +31,11 @@ test('a light talks to one phone, others are told which, and get it when it is f
   await ben.share.startDiscovery(search);
   await expect.poll(ben.holders).toEqual(['free']);
   await anna.share.connect(id, 1000);
-  await expect(ben.share.connect(id, 1000)).rejects.toThrow('in use');
-  // Known before the refusal.
-  expect(ben.holders()).toEqual([{ phone: 'iPhone' }]);
+  await expect(ben.share.connect(id, 1000)).rejects.toMatchObject({
+    message: expect.stringContaining('in use'),
+    details: { phone: 'iPhone' },
+  });
+  await expect.poll(ben.holders, { timeout: 3000 }).toEqual([{ phone: 'iPhone' }]);
   await expect(ben.share.write(id, '', DATA_CHARACTERISTIC, [])).rejects.toThrow('not connected');
   await ben.share.disconnect(id);
   expect([anna.states, ben.states]).toEqual([[true], []]);

@@ -137,10 +137,8 @@ export class SharedRadio {
   #checkFree(deviceId: string, share: RadioShare): void {
     const holder = this.#holderFor(deviceId, share);
     if (!holder) return;
-    // First, so that its user reads who has the light when they hear that it can't be had.
-    this.#tellFound(share);
     const what = holder === 'firmware' ? 'getting its firmware' : 'in use';
-    throw new BluetoothError(DEVICE_UNREACHABLE, `${deviceId} is ${what}`);
+    throw new BluetoothError(DEVICE_UNREACHABLE, `${deviceId} is ${what}`, holder);
   }
 
   /** Who else has the light. */

@@ -227,6 +227,12 @@ export class DeviceSession {
       await transport.open(OPEN_TIMEOUT_MS);
       signal?.throwIfAborted();
     } catch (error) {
+      // A phone that connects hears nobody else, and wouldn't know it from a search.
+      if (transport.heldBy) {
+        runInAction(() => {
+          this.#device.heldBy = transport.heldBy;
+        });
+      }
       await close();
       throw error;
     } finally {

@@ -2,6 +2,7 @@ import { autorun } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { sennikLight, tarnelStrip } from '../../../../virtual/controllers/models';
 import type { VirtualPeripheral } from '../../../../virtual/radio/VirtualPeripheral';
+import { BluetoothError, DEVICE_UNREACHABLE } from '../../../platform/Bluetooth';
 import {
   DeviceDisconnectedException,
   DeviceNotOnlineException,
@@ -120,6 +121,15 @@ it('goes over the network when the radio does not reach, and back over the radio
   await lan.unplug(strip);
   await soon(controller.connect());
   expect(device.linkKind).toBe('bluetooth');
+});
+
+it('whose link another phone has is known as soon as it refuses', async () => {
+  const { radio, controller, device } = await near();
+  const heldBy = { phone: 'iPhone' };
+  const refusal = new BluetoothError(DEVICE_UNREACHABLE, 'in use', heldBy);
+  vi.spyOn(radio, 'connect').mockRejectedValue(refusal);
+  await expect(soon(controller.connect())).rejects.toThrow(DeviceNotOnlineException);
+  expect(device.heldBy).toEqual(heldBy);
 });
 
 it('a link over which nothing is answered gives way to the next, and fails when it is the only one', async () => {

@@ -7,6 +7,7 @@ import {
   type Bluetooth,
   BluetoothError,
   DEVICE_UNREACHABLE,
+  type LinkHolder,
 } from '../../../platform/Bluetooth';
 import {
   DeviceConnectionException,
@@ -43,6 +44,7 @@ export class BleTransport implements Transport {
   #path: DataPath | undefined;
   #loader: LoaderKind | undefined;
   #mtu: number | undefined;
+  #heldBy: LinkHolder | undefined;
   #isUp = false;
   #isOpen = false;
   #isClosed = false;
@@ -63,6 +65,10 @@ export class BleTransport implements Transport {
     return this.#loader;
   }
 
+  get heldBy(): LinkHolder | undefined {
+    return this.#heldBy;
+  }
+
   /** Of the services that it was looked for with, the one that it has. */
   get service(): string | undefined {
     return this.#path?.service;
@@ -80,7 +86,9 @@ export class BleTransport implements Transport {
     const step = <T>(work: Promise<T>) => within(stepMs, this.#unlessEnded(work));
     try {
       const isUp = this.#followState();
-      await step(bluetooth.connect(deviceId, stepMs)).catch(throwAsNotOnline);
+      await step(bluetooth.connect(deviceId, stepMs)).catch((error) =>
+        this.#tellUnreachable(error),
+      );
       await step(isUp);
       this.#path = await this.#preparePath(step);
       this.#mtu = await this.#agreeOnMtu(step);
@@ -126,6 +134,12 @@ export class BleTransport implements Transport {
     } catch (error) {
       logDebug('BleTransport', `close ble error: ${error}`);
     }
+  }
+
+  #tellUnreachable(error: unknown): never {
+    if (!(error instanceof BluetoothError) || error.code !== DEVICE_UNREACHABLE) throw error;
+    this.#heldBy = error.details as LinkHolder | undefined;
+    throw new DeviceNotOnlineException(null, { cause: error });
   }
 
   async #writeTo(
@@ -227,11 +241,4 @@ function findUuid(
 
 function throwAsNotSent(cause: unknown): never {
   throw new DeviceConnectionException('The radio has not sent the packet', { cause });
-}
-
-function throwAsNotOnline(error: unknown): never {
-  if (error instanceof BluetoothError && error.code === DEVICE_UNREACHABLE) {
-    throw new DeviceNotOnlineException(null, { cause: error });
-  }
-  throw error;
 }

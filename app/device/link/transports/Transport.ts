@@ -1,4 +1,5 @@
 import type { Listener, Unsubscribe } from '../../../base/events';
+import type { LinkHolder } from '../../../platform/Bluetooth';
 import type { PacketCodec } from '../../command/PacketCodec';
 import type { ConnectionCapability } from '../../enumerations';
 import type { LoaderKind } from '../../loaders';
@@ -24,6 +25,8 @@ export interface Transport {
   readonly mtu?: number | undefined;
   /** How the controller at the other end wants firmware, when it takes nothing else. */
   readonly loader?: LoaderKind | undefined;
+  /** Why it couldn't be opened, if somebody else has the controller's one link. */
+  readonly heldBy?: LinkHolder | undefined;
   /** Only for links that have a packet form of their own. */
   readonly codec?: PacketCodec;
   /** What waits for its turn gives way to what is newer. */
