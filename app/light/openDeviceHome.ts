@@ -17,14 +17,16 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
   const navigator = services.get(NavigatorService);
   const light = lightOf(target);
   const home = services.get(LightHomeService)(light.model);
-  navigator.popToHome();
   const controller = leaderOf(target);
   if (controller?.device.needsFirmware) {
-    void navigator.open(firmware, { controller, isForced: true });
+    navigator.openFromHome(firmware, { controller, isForced: true });
   } else if (home) {
-    void navigator.open(home, { light, isNew });
+    navigator.openFromHome(home, { light, isNew });
     recordNavigation(target, 'global');
-  } else showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
+  } else {
+    navigator.popToHome();
+    showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
+  }
 }
 
 /** Fetches the code of a light's page while the light itself has yet to answer. */

@@ -1,7 +1,8 @@
 import { observer } from 'mobx-react-lite';
-import { type ReactNode, type Ref, useEffect, useRef } from 'react';
+import { type ReactNode, type Ref, useEffect, useMemo, useRef } from 'react';
 import { Dialog, Modal, ModalOverlay } from 'react-aria-components';
 import styles from './ModalFrame.module.css';
+import { overlayElement } from './OverlayHost';
 import { useShownModal } from './openModal';
 
 export interface ModalFrameProps {
@@ -27,8 +28,10 @@ export const ModalFrame = observer(
     useEffect(() => {
       if (!isOpen && !wasSeen.current) remove();
     }, [isOpen, remove]);
+    const look = useMemo(() => (isOpen ? {} : presentLook()), [isOpen]);
     return (
       <ModalOverlay
+        {...look}
         isOpen={isOpen}
         onEnter={() => {
           wasSeen.current = true;
@@ -57,6 +60,12 @@ export const ModalFrame = observer(
     );
   },
 );
+
+/** What it has on its way out: the next page may be a dark one, and the dialog would flash. */
+function presentLook() {
+  const frame = overlayElement().closest<HTMLElement>('[data-scheme]');
+  return { 'data-scheme': frame?.dataset.scheme, 'data-theme': frame?.dataset.theme };
+}
 
 /** Lives as long as the overlay is on the screen, its way out included. */
 function Departure() {

@@ -34,8 +34,7 @@ export async function offerFirmware(
     if (answer !== 'update') return;
     if (device.isConnected) {
       // Other pages of the light have nothing to show meanwhile.
-      navigator.popToHome();
-      void navigator.open(firmware, { controller, updates });
+      navigator.openFromHome(firmware, { controller, updates });
       return;
     }
     showErrorToast(messages.deviceUnreachable(device.name));

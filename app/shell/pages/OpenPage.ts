@@ -10,7 +10,10 @@ import type { PageRoute } from './route';
 /** Answers whether the page may be left. It can ask the user first. */
 export type LeaveHandler = () => boolean | Promise<boolean>;
 
-/** From the side, from the bottom, in the same place, or behind something that looks like it. */
+/**
+ * From the side, from the bottom, in the same place, or behind something: it comes behind a curtain that
+ * looks like it, and goes behind the next page.
+ */
 export type PageMotion = 'slide' | 'rise' | 'fade' | 'behind';
 
 /** By then a page has drawn itself and asked for what it shows. */

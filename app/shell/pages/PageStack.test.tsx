@@ -75,6 +75,16 @@ it('moves the focus to a new page and back, and lets only the top page be used',
   expect(document.activeElement).toBe(button);
 });
 
+it('keeps a page in sight until the next one has moved over it from the home page', async () => {
+  const before = () => document.querySelector('[data-path="/item"]');
+  await act(async () => void stack.open(item, { name: 'Shelf' }));
+  act(() => stack.openFromHome(steps));
+  expect(stack.pages.slice(-2).map(({ path }) => path)).toEqual(['/home', '/steps']);
+  expect(before()?.nextElementSibling?.getAttribute('data-path')).toBe('/steps');
+  await act(() => vi.waitFor(() => expect(before()).toBeNull()));
+  await act(async () => stack.pop());
+});
+
 it('goes on near what had the focus and is gone', async () => {
   await act(async () => void stack.open(steps));
   const focused = async (name: string, shown: readonly string[]) => {

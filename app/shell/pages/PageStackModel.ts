@@ -102,6 +102,16 @@ export class PageStackModel implements Navigator {
     if (this.currentPath !== homePage.path) this.replace(homePage);
   }
 
+  openFromHome<Properties extends object>(
+    page: Page<Properties, unknown>,
+    ...properties: PageArguments<Properties>
+  ): void {
+    const before = this.top;
+    this.popToHome();
+    if (before && this.leaving === before) before.exit = 'behind';
+    void this.open(page, ...properties);
+  }
+
   back(): void {
     this.top?.back();
   }

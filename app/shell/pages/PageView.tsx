@@ -28,10 +28,11 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
   const isLeaving = model.leaving === page;
   usePageFocus(element, page);
   useLayoutEffect(() => {
-    if (!isLeaving) return;
+    const isUncovered = page.exit === 'behind' && !cover;
+    if (!isLeaving || isUncovered) return;
     const motions = element.current?.getAnimations?.() ?? [];
     Promise.allSettled(motions.map(({ finished }) => finished)).then(() => model.forget(page));
-  }, [isLeaving, model, page]);
+  }, [isLeaving, cover, model, page]);
 
   const Content = page.content;
   const problem = page.isMissing ? 'missing' : page.loadFailed ? 'notLoaded' : undefined;

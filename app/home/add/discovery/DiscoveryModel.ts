@@ -58,6 +58,8 @@ export class DiscoveryModel {
     this.#settings = settings;
     if (!settings.startsFresh) for (const { code } of parts.manager.seen) this.#heard.add(code);
     makeAutoObservable(this, { found: observableShallow });
+    // Lights that the home page has heard are there at once, without a radar that flashes up first.
+    this.#merge();
   }
 
   /** What the phone doesn't let happen. */
