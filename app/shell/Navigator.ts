@@ -1,4 +1,5 @@
 import type { Page, PageArguments } from './pages/page';
+import type { PageLook } from './pages/route';
 import { serviceKey } from './services';
 
 export interface Navigator {
@@ -6,6 +7,8 @@ export interface Navigator {
   readonly currentPath: string | undefined;
   /** Whether the app can show this page. */
   has(page: Page<never, unknown>): boolean;
+  /** For what stands in a page's place until it has come. */
+  lookOf(page: Page<never, unknown>): PageLook;
   /** Fetches the code of a page that will be opened soon. */
   prepare(page: Page<never, unknown>): Promise<unknown>;
   /** Opens a page and resolves with what it hands back when it closes. */

@@ -14,9 +14,12 @@ import { NavigatorService } from '../../shell/Navigator';
 import { afterPaint } from '../../shell/pages/afterPaint';
 import { closeOnBack } from '../../shell/pages/closeOnBack';
 import { curtain } from '../../shell/pages/curtain';
+import type { PageLook } from '../../shell/pages/route';
 import { services } from '../../shell/services';
+import { systemScheme } from '../../shell/theme/colorScheme';
 import frame from '../frame/LightPage.module.css';
 import type { Light, LightState } from '../Light';
+import { LightHomeService } from '../lightHome';
 import { lightOf } from '../lightOf';
 import { LightPreview } from '../picture/LightPreview';
 import { panelOf } from '../picture/panel/panelOf';
@@ -40,7 +43,11 @@ export function showArrival(target: DeviceTarget, giveUp: () => void): { close()
   const pathBefore = navigator.currentPath;
   const exit = observable.box<Exit>();
   const light = lightOf(target);
-  const remove = showLayer('modal', () => <Arrival light={light} exit={exit} giveUp={giveUp} />);
+  const home = services.get(LightHomeService)(light.model);
+  const look = home ? navigator.lookOf(home) : {};
+  const remove = showLayer('modal', () => (
+    <Arrival light={light} look={look} exit={exit} giveUp={giveUp} />
+  ));
   const lower = curtain.raise();
   const releaseBack = closeOnBack(giveUp);
 
@@ -67,11 +74,13 @@ const neutral = (state: LightState): LightState => ({
 
 interface ArrivalProps {
   light: Light;
+  /** Of the page that opens behind it. */
+  look: PageLook;
   exit: { get(): Exit | undefined };
   giveUp: () => void;
 }
 
-const Arrival = observer(({ light, exit, giveUp }: ArrivalProps) => {
+const Arrival = observer(({ light, look, exit, giveUp }: ArrivalProps) => {
   const [isLong, setLong] = useState(false);
   const element = useRef<HTMLElement>(null);
   useEffect(() => {
@@ -96,6 +105,7 @@ const Arrival = observer(({ light, exit, giveUp }: ArrivalProps) => {
   }, [exit]);
   const text = messages.connectingToDevice(light.name);
   const isOff = light.isOn === false;
+  const { picture } = familyOf(light.model);
   return (
     <section
       ref={element}
@@ -103,10 +113,16 @@ const Arrival = observer(({ light, exit, giveUp }: ArrivalProps) => {
       aria-label={text}
       tabIndex={-1}
       className={`${frame.page} ${styles.arrival}`}
+      data-theme={look.theme}
+      data-scheme={look.scheme ?? systemScheme()}
       data-exit={exit.get()}
     >
       {isOff && <Backdrop kind="stage" />}
-      <div className={frame.stage} data-scheme="dark">
+      <div
+        className={frame.stage}
+        data-scheme="dark"
+        data-panel={picture === 'matrix' || undefined}
+      >
         {!isOff && (
           <LightPreview
             lights={light.isStateKnown ? light.state : neutral(light.state)}
@@ -122,7 +138,7 @@ const Arrival = observer(({ light, exit, giveUp }: ArrivalProps) => {
       <div className={isOff ? styles.dark : frame.panel} {...(isOff && { 'data-scheme': 'dark' })}>
         {isLong && !exit.get() && (
           <div className={styles.waiting}>
-            <LightRadar size={168} drawing={familyOf(light.model).picture} />
+            <LightRadar size={168} drawing={picture} />
             <p role="status">{text}</p>
             <Button kind="secondary" onPress={giveUp}>
               {messages.cancel}

@@ -6,7 +6,7 @@ import { curtain } from './curtain';
 import { OpenPage, type PageOpening } from './OpenPage';
 import { homePage, type Page, type PageArguments } from './page';
 import { recordPageEvent } from './pageEvents';
-import type { PageRoute } from './route';
+import type { PageLook, PageRoute } from './route';
 
 /** The open pages, the one the user sees last. */
 export class PageStackModel implements Navigator {
@@ -48,6 +48,10 @@ export class PageStackModel implements Navigator {
 
   has({ path }: Page<never, unknown>): boolean {
     return this.#routes.has(path);
+  }
+
+  lookOf({ path }: Page<never, unknown>): PageLook {
+    return this.#routes.get(path) ?? {};
   }
 
   async prepare({ path }: Page<never, unknown>): Promise<unknown> {

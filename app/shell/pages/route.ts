@@ -5,15 +5,18 @@ import type { Page } from './page';
 /** Named by what it looks like: lights of any kind can have it. */
 export type PageTheme = 'white' | 'slate' | 'charcoal' | 'black';
 
-interface RouteOptions<Properties> {
-  /** Fetches the page's code when it is first opened. */
-  load: () => Promise<ComponentType<Properties>>;
-  /** Fetches what is only needed when something is done on the page, soon after it is shown. */
-  loadRest?: () => Promise<unknown>;
+export interface PageLook {
   /** Where the page differs from the others' look. */
   theme?: PageTheme;
   /** Keeps the page light or dark whatever the phone's setting. */
   scheme?: ColorScheme;
+}
+
+interface RouteOptions<Properties> extends PageLook {
+  /** Fetches the page's code when it is first opened. */
+  load: () => Promise<ComponentType<Properties>>;
+  /** Fetches what is only needed when something is done on the page, soon after it is shown. */
+  loadRest?: () => Promise<unknown>;
   /** That it was opened is nothing for the usage log. */
   isUnrecorded?: boolean;
   /** A task of its own, such as signing in: it rises from the bottom. */

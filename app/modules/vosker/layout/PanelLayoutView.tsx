@@ -1,5 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
+import type { LedSize } from '../../../base/leds';
 import { Button } from '../../../common/button/Button';
 import { PageFrame, type PageFrameProps } from '../../../common/page/PageFrame';
 import type { LedPanelConfig } from '../../../device/records/LedPanelLayoutConfig';
@@ -22,6 +23,12 @@ export const PanelLayoutView = observer(
   ({ layout, title, saveText, onSaved }: PanelLayoutViewProps) => {
     const [panel, setPanel] = useState<LedPanelConfig>(() => layout.panel ?? usualPanel);
     const problem = problemOfSize(panel);
+    const isDrawable = problem === undefined;
+    // It stays while a size is typed: what stands below it would jump.
+    const [drawn, setDrawn] = useState<LedSize>(panel);
+    if (isDrawable && (drawn.width !== panel.width || drawn.height !== panel.height)) {
+      setDrawn(panel);
+    }
 
     async function save(): Promise<void> {
       if (await layout.save(panel)) onSaved();
@@ -32,14 +39,14 @@ export const PanelLayoutView = observer(
         title={title}
         explanation={messages.setByActualPanelSizeAndLayout}
         footer={
-          <Button isDisabled={problem !== undefined} onPress={() => void save()}>
+          <Button isDisabled={!isDrawable} onPress={() => void save()}>
             {saveText}
           </Button>
         }
       >
         <div className={styles.layout}>
-          <div className={styles.plan}>
-            {problem === undefined && <WiringPlan size={panel} wiring={panel.wiring} />}
+          <div className={styles.plan} data-outdated={!isDrawable || undefined}>
+            <WiringPlan size={drawn} wiring={panel.wiring} />
           </div>
           <div className={styles.choices}>
             <section>
