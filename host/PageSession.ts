@@ -70,6 +70,7 @@ export class PageSession {
       bluetooth.onDevicesFound((devices) => this.#rpc.tell('devicesFound', devices)),
       bluetooth.onCharacteristicValue((value) => this.#rpc.tell('characteristicValue', value)),
       bluetooth.onConnectionState((state) => this.#rpc.tell('connectionState', state)),
+      bluetooth.onShown((light) => this.#rpc.tell('shownElsewhere', light)),
       () => platform.news.leave(this.#news),
       firmware.onState((state) => this.#rpc.tell('firmwareState', state)),
     ];
@@ -117,6 +118,8 @@ export class PageSession {
       wifiName: () => network.wifiName(),
       tellChanged: async (device) => this.#platform.news.tellChanged(device, this.#news),
       tellBusy: async (device, isBusy) => this.#platform.news.tellBusy(device, isBusy, this.#news),
+      tellShown: async (light) => this.#radio.tellShown(light),
+      follow: async (addresses) => this.#radio.follow(addresses),
 
       openUdp: async (options) => {
         const socket = await network.openUdp(options);

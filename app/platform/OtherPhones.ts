@@ -1,6 +1,17 @@
 import type { Listener, Unsubscribe } from '../base/events';
 
-/** Those that use the app through the same host. What a light shows, they ask the light itself. */
+/** What a light shows that somebody has connected by radio. */
+export interface HeldLight {
+  /** The radio's own identifier of it. */
+  address: string;
+  /** As it would report itself. */
+  report: Uint8Array;
+}
+
+/**
+ * Those that use the app through the same host. What a light shows, they ask the light itself, unless only this
+ * phone can speak with it.
+ */
 export interface OtherPhones {
   /** The light with this code shows something else now. */
   tellChanged(device: string): void;
@@ -11,4 +22,9 @@ export interface OtherPhones {
   /** By which name others know who uses this phone, whenever they want a light that it has. */
   introduce(userName: () => string | undefined): void;
   onChanged(listener: Listener<string>): Unsubscribe;
+  /** For those who follow a light whose link this phone has. */
+  tellShown(light: HeldLight): void;
+  /** The lights of which this phone wants to hear while others have them, by their addresses. */
+  follow(addresses: readonly string[]): void;
+  onShown(listener: Listener<HeldLight>): Unsubscribe;
 }

@@ -46,6 +46,25 @@ test('a light talks to one phone, others are told which, and get it when it is f
   expect(ben.states).toEqual([true]);
 });
 
+test('what a light shows comes from the phone that has it, and only to those who follow it', async () => {
+  const { id, join } = home();
+  const [anna, ben, cleo] = [join('iPhone'), join('Pixel 7'), join('stranger')];
+  const light = (...report: number[]) => ({ address: id, report: Uint8Array.from(report) });
+  const heard: unknown[] = [];
+  ben.share.onShown(({ report }) => heard.push(...report));
+  cleo.share.onShown(() => expect.fail('It never asked'));
+  await anna.share.connect(id, 1000);
+  anna.share.tellShown(light(1));
+  cleo.share.tellShown(light(9));
+  ben.share.follow([id]);
+  anna.share.tellShown(light(2));
+  anna.share.tellShown(light(...new Array(100_000).fill(3)));
+  expect(heard).toEqual([1, 2]);
+
+  await anna.share.disconnect(id);
+  cleo.share.follow([id]);
+});
+
 test('a phone that sleeps keeps no light from others', async () => {
   const { id, join, sleeping } = home();
   const [anna, ben] = [join('iPhone'), join('Pixel 7')];

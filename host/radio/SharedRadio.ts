@@ -9,6 +9,7 @@ import {
   DEVICE_UNREACHABLE,
   type LinkHolder,
 } from '../../app/platform/Bluetooth';
+import type { HeldLight } from '../../app/platform/OtherPhones';
 import { notConnected } from '../../app/platform/PacedBluetooth';
 
 /** Whose share of the radio it is. */
@@ -24,7 +25,12 @@ interface Hold {
   isUp: boolean;
   /** As it was heard last: while it is connected, a light tells nobody that it is there. */
   light: BleFoundDevice | undefined;
+  /** What it shows, as its phone has told. */
+  shown?: HeldLight;
 }
+
+/** No light has as much to tell. */
+const LONGEST_REPORT = 16_384;
 
 interface Search {
   aliveMs: number;
@@ -130,6 +136,22 @@ export class SharedRadio {
     }
   }
 
+  /** Others can't hear it themselves. */
+  tellShown({ address, report }: HeldLight, share: RadioShare): void {
+    const hold = this.#holds.get(address);
+    const isReport = report instanceof Uint8Array && report.length <= LONGEST_REPORT;
+    if (hold?.share !== share || !isReport) return;
+    hold.shown = { address, report };
+    for (const other of this.#shares) {
+      if (other !== share && other.followed.has(address)) other.shownLights.emit(hold.shown);
+    }
+  }
+
+  shownElsewhere(deviceId: string, share: RadioShare): HeldLight | undefined {
+    const hold = this.#holds.get(deviceId);
+    return hold?.share === share ? undefined : hold?.shown;
+  }
+
   checkHeld(deviceId: string, share: RadioShare): void {
     if (this.#holds.get(deviceId)?.share !== share) throw notConnected(deviceId);
   }
@@ -183,7 +205,10 @@ export class RadioShare implements Bluetooth {
   readonly foundDevices = new Emitter<BleFoundDevice[]>();
   readonly connectionStates = new Emitter<BleConnectionState>();
   readonly values = new Emitter<BleCharacteristicValue>();
+  readonly shownLights = new Emitter<HeldLight>();
   search: Search | undefined;
+  /** Those of its user's lights that others have. */
+  followed: ReadonlySet<string> = new Set();
   /** By light, the last time that it was asked for. */
   readonly wishes = new Map<string, object>();
   readonly #adapterStates = new Emitter<boolean>();
@@ -200,6 +225,7 @@ export class RadioShare implements Bluetooth {
   readonly onDevicesFound = this.foundDevices.on.bind(this.foundDevices);
   readonly onConnectionState = this.connectionStates.on.bind(this.connectionStates);
   readonly onCharacteristicValue = this.values.on.bind(this.values);
+  readonly onShown = this.shownLights.on.bind(this.shownLights);
 
   takeAdapterState(isOn: boolean): void {
     // Whoever searches begins anew when it is back.
@@ -259,6 +285,19 @@ export class RadioShare implements Bluetooth {
 
   async requestMtu(deviceId: string, mtu: number) {
     return this.#on(deviceId).requestMtu(deviceId, mtu);
+  }
+
+  tellShown(light: HeldLight): void {
+    this.#shared.tellShown(light, this);
+  }
+
+  follow(deviceIds: readonly string[]): void {
+    const before = this.followed;
+    this.followed = new Set(deviceIds);
+    for (const id of this.followed) {
+      const shown = before.has(id) ? undefined : this.#shared.shownElsewhere(id, this);
+      if (shown) this.shownLights.emit(shown);
+    }
   }
 
   leave(): Promise<void> {

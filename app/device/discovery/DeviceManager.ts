@@ -139,7 +139,7 @@ export class DeviceManager {
   }
 
   #show(sighting: Sighting): Device {
-    const { code, model, name, kinds, address, heardAt, status, rssi, mesh } = sighting;
+    const { code, model, name, kinds, address, heardAt, status, rssi, mesh, heldBy } = sighting;
     const device = this.deviceOf(code, model, name);
     for (const kind of kinds) {
       device.addresses.set(kind, address);
@@ -150,8 +150,9 @@ export class DeviceManager {
       const at = Date.now() - (performance.now() - heardAt);
       device.outsideMeshAt = 'isOutside' in mesh ? at : undefined;
     }
-    const isNews = heardAt > device.leftAt && !compareStructural(status, device.status);
-    if (status && isNews) device.status = status;
+    // What it told everyone before another phone took it is old, but better than nothing.
+    const isNewer = heldBy && heldBy !== 'firmware' ? !device.status : heardAt > device.leftAt;
+    if (status && isNewer && !compareStructural(status, device.status)) device.status = status;
     return device;
   }
 

@@ -147,3 +147,14 @@ it('a controller in a car tells of its triggers and of its scenes', () => {
   expect(brake?.lights.lfx).toMatchObject({ modeType: 'rhythm', modeId: 116 });
   expect(reverse?.lights.lfx).toMatchObject({ modeType: 'regular', modeId: 30 });
 });
+
+it.each([9, 15, 23, 25])('a light of model %i tells at the end what others don’t', (id) => {
+  const model = builtInModels.modelOf(id);
+  const { report } = familyOf(model);
+  const told = decodeReport(report.write(report.assume({ model })), { model });
+  for (const { lfx } of told.ports.values()) lfx.whiteLightBrightness = 0.4;
+  if (told.extra) told.extra = [3, 4];
+  expect(decodeReport(report.write(told), { model })).toMatchObject(
+    id === 25 ? { extra: [3, 4] } : told,
+  );
+});

@@ -32,8 +32,8 @@ export class Device {
   readonly reachable = observable.set<ConnectionCapability>();
   status: AdvertisedStatus | undefined = undefined;
   /**
-   * When the app last let go of it, or had others pass something on to it, by the page's own clock: what
-   * it told everyone before is old.
+   * When the app last let go of it, had others pass something on to it or heard of it from them, by the
+   * page's own clock: what it told everyone before is old.
    */
   leftAt = Number.NEGATIVE_INFINITY;
   /**
@@ -118,6 +118,13 @@ export class Device {
 
   get isOnline(): boolean {
     return this.isConnected || this.usableKinds.length > 0;
+  }
+
+  /** Somebody knows better than what it told everyone before. */
+  learnPower(isLightOn: boolean | undefined): void {
+    this.leftAt = performance.now();
+    if (!this.status || isLightOn === undefined) return;
+    this.status = { ...this.status, powerKnown: true, powerOn: isLightOn };
   }
 
   /** Whether any port is lit, as far as was heard last; undefined while nobody knows. */

@@ -21,7 +21,7 @@ import {
 } from '../enumerations';
 import { portBits } from '../protocol';
 import { colorChannelOrderCode, findColorChannelOrder } from './ColorChannelOrder';
-import { defaultDeviceConfig } from './DeviceConfigData';
+import { type DeviceConfigData, defaultDeviceConfig } from './DeviceConfigData';
 import type { DiyLfxSegment } from './Lfx';
 import { defaultLightDriver, type LightDriverTypeParam } from './LightDriverTypeParam';
 import { defaultLightsConfig, type LfxModeKey, type LightsConfigData } from './LightsConfigData';
@@ -204,9 +204,22 @@ export function channelReport(form: ChannelReportForm): ReportForm {
         }
       }
       if (form.tellsSceneLoop) writer.u8(Number(config.sceneLoopOn));
-      return writer.toBytes();
+      return writer.bytes(endOf(form, config, channels[0])).toBytes();
     },
   };
+}
+
+/** What newer firmware tells more. */
+function endOf(
+  { sound = 0, white = 0, extraCount = 0 }: ChannelReportForm,
+  { extra = [] }: DeviceConfigData,
+  { soundSourceType, lfx } = defaultLightsConfig(),
+): number[] {
+  const end = new Array<number>(Math.max(sound, white, extraCount)).fill(0);
+  if (extraCount) end.splice(-extra.length, extra.length, ...extra);
+  if (sound) end[end.length - sound] = SoundSourceType.codeOf(soundSourceType);
+  if (white) end[end.length - white] = Math.round(lfx.whiteLightBrightness * 255);
+  return end;
 }
 
 /** A timer that is cut off isn't one. */

@@ -16,6 +16,7 @@ import type { CommandTarget } from '../operations/CommandTarget';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { SMALLEST_MTU } from '../protocol';
 import type { Device } from '../records/Device';
+import { isAnyLit } from '../records/DeviceConfigData';
 import { besideRecord } from '../records/ReportedConfig';
 import type { CommandRoad, DeviceRequestOptions, SendOptions } from './CommandRoad';
 import { CommandWriter } from './CommandWriter';
@@ -275,6 +276,19 @@ export class DeviceController implements CommandRoad {
     const args = tellsMtu ? [transport.mtu ?? SMALLEST_MTU] : [];
     const askedAt = performance.now();
     const report = await this.request('getCompositionData', args, { timeoutMs: reportTimeoutMs });
+    await this.#takeOver(report, askedAt);
+    this.#onRead();
+  }
+
+  /** Takes over what another phone tells that has the device's one link. */
+  async learnFromHolder(report: Uint8Array): Promise<void> {
+    const { device } = this;
+    if (device.link !== 'disconnected') return;
+    await this.#takeOver(report, performance.now());
+    device.learnPower(isAnyLit(device.config));
+  }
+
+  async #takeOver(report: Uint8Array, askedAt: number): Promise<void> {
     const { device } = this;
     if (!device.isConfigKnown) await this.#onFirstRead(device);
     const reported = this.family.report.read(report, { model: device.model });
@@ -284,7 +298,6 @@ export class DeviceController implements CommandRoad {
       device.isConfigKnown = true;
       if (device.isConnected) device.link = 'ready';
     });
-    this.#onRead();
   }
 
   async send(

@@ -257,15 +257,8 @@ export class DeviceSession {
     this.#connection = connection;
     runInAction(() => {
       const device = this.#device;
-      const { status, isLightOn } = device;
-      if (device.link === 'ready' && link !== 'ready') {
-        // Its last advertisement is from before the connection, and knows nothing of what was
-        // changed since.
-        device.leftAt = performance.now();
-        if (status && isLightOn !== undefined) {
-          device.status = { ...status, powerKnown: true, powerOn: isLightOn };
-        }
-      }
+      // Its last advertisement is from before the connection, and knows nothing of what was changed since.
+      if (device.link === 'ready' && link !== 'ready') device.learnPower(device.isLightOn);
       device.link = link;
       device.linkKind = connection?.transport.kind;
       device.linkedLoader = connection?.transport.loader;

@@ -15,6 +15,9 @@ function otherPhones() {
     introduce: () => undefined,
     busy,
     onChanged: news.on.bind(news),
+    tellShown: () => undefined,
+    follow: () => undefined,
+    onShown: () => () => undefined,
   };
 }
 const hush = (work: () => Promise<void>) => work();

@@ -5,7 +5,7 @@ import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 
 /** While a finger moves, others follow in steps. */
-const TELL_EVERY_MS = 200;
+export const TELL_EVERY_MS = 200;
 
 /**
  * Gives what tells other phones that a light has been changed here. They hear it at once: otherwise one

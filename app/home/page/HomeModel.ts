@@ -5,6 +5,7 @@ import { showErrorToast } from '../../common/notice/toasts';
 import type { Device } from '../../device/records/Device';
 import type { DeviceGroup } from '../../device/session/DeviceGroup';
 import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { shareHeldLights } from '../../device/session/heldLights';
 import { messages } from '../../l10n/firstMessages';
 import { type BlockedSearch, whatBlocks } from '../../light/search/scanHelp';
 import type { WayToAdd } from '../../shell/HomeEntries';
@@ -50,6 +51,7 @@ export class HomeModel {
     this.#search = new HomeSearch(parts.scanner);
     makeAutoObservable(this, { parts: false, radio: false, selection: false });
     lifetime.add(followNames(parts));
+    if (parts.otherPhones) lifetime.add(shareHeldLights(parts.otherPhones, parts));
     lifetime.add(
       parts.user.onEvent(() => {
         // Whoever signs in or out wants to see what that changes.

@@ -1,5 +1,6 @@
 import { observable, runInAction } from 'mobx';
 import { Emitter } from '../../base/Emitter';
+import type { HeldLight } from '../OtherPhones';
 import type { Platform } from '../Platform';
 import { HostLink, type HostLinkOptions } from './HostLink';
 import { type HostCalls, type PassedThrough, passedThrough, type Welcome } from './protocol';
@@ -52,6 +53,8 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   const writer = remoteFirmware(passThrough('firmware', rpc), isCutOff);
   const changedElsewhere = new Emitter<string>();
   const busy = observable.set<string>();
+  const shownElsewhere = new Emitter<HeldLight>();
+  let followed: readonly string[] = [];
   let userName: () => string | undefined = () => undefined;
   const { preferences, tellRest } = remotePreferences(passThrough('preferences', rpc));
 
@@ -65,6 +68,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         if (isBusy) busy.add(device);
         else busy.delete(device);
       }),
+    shownElsewhere: (light) => shownElsewhere.emit(light),
     datagram: (socket, address, port, data) => network.receive(socket, { address, port, data }),
     udpClosed: (socket, reason) => network.socketEnded(socket, new Error(reason)),
     connected(answer) {
@@ -80,6 +84,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
       radio.hostBack().catch(() => undefined);
       writer.hostBack().catch(() => undefined);
       tellRest().catch(() => undefined);
+      rpc().tell('follow', followed);
     },
     lost(error) {
       runInAction(() => busy.clear());
@@ -112,6 +117,12 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
             userName = name;
           },
           onChanged: changedElsewhere.on.bind(changedElsewhere),
+          tellShown: (light) => rpc().tell('tellShown', light),
+          follow: (addresses) => {
+            followed = addresses;
+            rpc().tell('follow', addresses);
+          },
+          onShown: shownElsewhere.on.bind(shownElsewhere),
         },
         phone: { ...phone, languages: options.languages },
         settings,

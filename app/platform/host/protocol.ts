@@ -5,6 +5,7 @@ import type { FirmwareJobState, FirmwareWriter } from '../FirmwareWriter';
 import type { Http } from '../Http';
 import type { KeyStore } from '../KeyStore';
 import type { NetworkInfo, UdpOptions } from '../Network';
+import type { HeldLight } from '../OtherPhones';
 import type { PhoneInfo } from '../PhoneInfo';
 import type { PreferencesStore } from '../PreferencesStore';
 import type { Settings } from '../Settings';
@@ -82,6 +83,10 @@ export interface HostCalls {
   tellChanged(device: string): Promise<void>;
   /** A light gets its firmware from the page, and must hear nothing else. */
   tellBusy(device: string, isBusy: boolean): Promise<void>;
+  /** What a light shows whose link the page has. */
+  tellShown(light: HeldLight): Promise<void>;
+  /** From now on, it hears this of these, if another page has them. */
+  follow(addresses: readonly string[]): Promise<void>;
   openUdp(options: UdpOptions): Promise<number>;
   sendUdp(
     socket: number,
@@ -133,6 +138,7 @@ export interface PageEvents {
   whoLooks(): Promise<Onlooker>;
   changedElsewhere(device: string): void;
   busyElsewhere(device: string, isBusy: boolean): void;
+  shownElsewhere(light: HeldLight): void;
   datagram(socket: number, address: string, port: number, data: Uint8Array): void;
   udpClosed(socket: number, reason: string): void;
   adapterState: Parameters<Bluetooth['onAdapterState']>[0];
