@@ -85,10 +85,11 @@ export function colorEffects({ color }: LightDriverTypeParam, model: DeviceModel
       page: 'music',
       side: 'color',
       controls: controls(
+        // Where it stands on every other tab.
+        [hasFeature(model, 'otherFeature'), 'brightness'],
         'sensitivity',
         [hasPixels && !hasMusicEditor, 'pixel'],
         [!hasMusicEditor, 'color'],
-        [hasFeature(model, 'otherFeature'), 'brightness'],
       ),
       canLoop: true,
       hasEditor: hasMusicEditor,
@@ -125,10 +126,10 @@ function whiteEffects({ cw, ww }: LightDriverTypeParam, model: DeviceModel): Eff
       page: 'music',
       side: 'white',
       controls: controls(
+        [hasFeature(model, 'otherFeature'), 'whiteBrightness'],
         'sensitivity',
         [hasPixels, 'pixel'],
         [hasTemperature, 'cct'],
-        [hasFeature(model, 'otherFeature'), 'whiteBrightness'],
       ),
       canLoop: true,
       effects: hasPixels

@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import type { ReactNode } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 import { RepeatingButton } from '../../common/button/RepeatingButton';
 import { SquareFit } from '../../common/fit/SquareFit';
 import { BackIcon, ForwardIcon } from '../../common/icon/icons';
@@ -72,7 +72,11 @@ export const EffectPicker = observer(
                 </div>
               </ArcSlider>
               {/* The buttons beside it don't say where they have led. */}
-              <p role="status" className={styles.name}>
+              <p
+                role="status"
+                className={styles.name}
+                style={{ '--letters': name.length } as CSSProperties}
+              >
                 {name}
               </p>
             </div>

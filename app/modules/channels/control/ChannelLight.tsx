@@ -19,10 +19,7 @@ function allEffects({ model, state }: Light): readonly EffectList[] {
   return [{ ...first, controls, effects: lists.flatMap(({ effects }) => effects) }];
 }
 
-const tabs = [
-  { ...effectsTab, label: 'dynamicEffect', lists: allEffects } satisfies LightTab,
-  colorTab,
-];
+const tabs = [{ ...effectsTab, lists: allEffects } satisfies LightTab, colorTab];
 
 /** One channel, or several as one. */
 export const ChannelLight = ({ light, name }: ChannelControlProps) => (

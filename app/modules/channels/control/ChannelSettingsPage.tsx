@@ -8,7 +8,6 @@ import { CopyTile } from './CopyTile';
 /** Strips of one kind are checked together. Nothing is said of orders that differ. */
 const orderRow: SettingsRow = {
   ...colorOrderRow,
-  title: 'colorCalibration',
   value: (light) => {
     const [order, ...others] = new Set(channelsOf(light).map(orderText));
     return others.length === 0 ? order : undefined;

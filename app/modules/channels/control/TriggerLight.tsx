@@ -3,14 +3,13 @@ import { CheckIcon } from '../../../common/icon/icons';
 import { messages } from '../../../l10n/messages';
 import { effectsTab } from '../../../light/effects/effectsTab';
 import { LightPage } from '../../../light/frame/LightPage';
-import type { LightTab } from '../../../light/frame/LightTab';
 import { colorTab } from '../../../light/solid/colorTab';
 import { useModel } from '../../../shell/pages/useModel';
 import { usePage } from '../../../shell/pages/usePage';
 import type { ChannelControlProps } from '../pages';
 import { TriggerPreview } from './TriggerPreview';
 
-const tabs = [{ ...effectsTab, label: 'dynamicEffect' } satisfies LightTab, colorTab];
+const tabs = [effectsTab, colorTab];
 
 /** What the channels show at a signal. They show it now, until it is saved or left as it was. */
 export const TriggerLight = ({ light, name }: ChannelControlProps) => {
