@@ -17,16 +17,14 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
   const navigator = services.get(NavigatorService);
   const light = lightOf(target);
   const home = services.get(LightHomeService)(light.model);
+  navigator.popToHome();
   const controller = leaderOf(target);
   if (controller?.device.needsFirmware) {
-    navigator.openFromHome(firmware, { controller, isForced: true });
+    void navigator.open(firmware, { controller, isForced: true });
   } else if (home) {
-    navigator.openFromHome(home, { light, isNew });
+    void navigator.open(home, { light, isNew });
     recordNavigation(target, 'global');
-  } else {
-    navigator.popToHome();
-    showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
-  }
+  } else showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
 }
 
 /** Fetches the code of a light's page while the light itself has yet to answer. */

@@ -29,11 +29,6 @@ export interface Navigator {
   popWhile(test: (path: string) => boolean): void;
   /** Closes pages until the home page is on top. */
   popToHome(): void;
-  /** Opens a page right above the home page. It moves over what was open, so that home isn't seen. */
-  openFromHome<Properties extends object>(
-    page: Page<Properties, unknown>,
-    ...properties: PageArguments<Properties>
-  ): void;
   /** Resolves when the page on top can be seen. */
   untilPainted(): Promise<void>;
   /** Leaves the page on top as the phone's back button does; the page may refuse. */

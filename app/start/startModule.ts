@@ -1,3 +1,4 @@
+import { signIn } from '../cloud/pages';
 import { webViewRoute } from '../common/webView/webViewRoute';
 import { LightHomeService } from '../light/lightHome';
 import type { AppModule } from '../shell/AppModule';
@@ -26,8 +27,9 @@ export const startModule: AppModule = {
   routes: [
     route(intro, {
       load: async () => (await import('./intro/IntroPage')).IntroPage,
-      // It comes next.
-      loadRest: () => services.get(NavigatorService).prepare(homePage),
+      // They come next.
+      loadRest: () =>
+        Promise.all([homePage, signIn].map((next) => services.get(NavigatorService).prepare(next))),
     }),
     webViewRoute,
   ],

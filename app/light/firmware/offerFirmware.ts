@@ -34,7 +34,8 @@ export async function offerFirmware(
     if (answer !== 'update') return;
     if (device.isConnected) {
       // Other pages of the light have nothing to show meanwhile.
-      navigator.openFromHome(firmware, { controller, updates });
+      navigator.popToHome();
+      void navigator.open(firmware, { controller, updates });
       return;
     }
     showErrorToast(messages.deviceUnreachable(device.name));

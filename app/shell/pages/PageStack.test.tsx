@@ -78,7 +78,10 @@ it('moves the focus to a new page and back, and lets only the top page be used',
 it('keeps a page in sight until the next one has moved over it from the home page', async () => {
   const before = () => document.querySelector('[data-path="/item"]');
   await act(async () => void stack.open(item, { name: 'Shelf' }));
-  act(() => stack.openFromHome(steps));
+  act(() => {
+    stack.popToHome();
+    void stack.open(steps);
+  });
   expect(stack.pages.slice(-2).map(({ path }) => path)).toEqual(['/home', '/steps']);
   expect(before()?.nextElementSibling?.getAttribute('data-path')).toBe('/steps');
   await act(() => vi.waitFor(() => expect(before()).toBeNull()));

@@ -13,6 +13,8 @@ export class PageStackModel implements Navigator {
   readonly pages: OpenPage[] = [];
   /** The page that has just closed, while it is still seen going. */
   leaving: OpenPage | undefined = undefined;
+  /** It leaves in this very moment. */
+  #justLeft: OpenPage | undefined;
   readonly #routes = new Map<string, PageRoute>();
   readonly #loadMore: () => Promise<readonly PageRoute[]>;
   #more: Promise<void> | undefined;
@@ -89,6 +91,7 @@ export class PageStackModel implements Navigator {
     this.leaving = replaced;
     const page = this.#put(path, properties, { entrance: 'fade', settle: () => undefined });
     recordPageEvent('page-replace', page, replaced);
+    this.#awaitNext();
     replaced?.end(undefined);
   }
 
@@ -106,16 +109,6 @@ export class PageStackModel implements Navigator {
     if (this.currentPath !== homePage.path) this.replace(homePage);
   }
 
-  openFromHome<Properties extends object>(
-    page: Page<Properties, unknown>,
-    ...properties: PageArguments<Properties>
-  ): void {
-    const before = this.top;
-    this.popToHome();
-    if (before && this.leaving === before) before.exit = 'behind';
-    void this.open(page, ...properties);
-  }
-
   back(): void {
     this.top?.back();
   }
@@ -129,7 +122,16 @@ export class PageStackModel implements Navigator {
     if (this.leaving === page) this.leaving = undefined;
   }
 
+  /** What opens at once moves over the page that leaves: nobody means to see the one below. */
+  #awaitNext(): void {
+    this.#justLeft = this.leaving;
+    setTimeout(() => {
+      this.#justLeft = undefined;
+    });
+  }
+
   #put(path: string, properties: object, how: Pick<PageOpening, 'entrance' | 'settle'>): OpenPage {
+    if (this.#justLeft) this.#justLeft.exit = 'behind';
     const isFirst = this.pages.length === 0;
     const page: OpenPage = new OpenPage({
       path,
@@ -165,6 +167,7 @@ export class PageStackModel implements Navigator {
     for (const dismiss of closers.toReversed()) dismiss();
     const closed = this.pages.splice(index);
     this.leaving = closed.at(-1);
+    this.#awaitNext();
     this.#updateTop();
     for (let each = closed.pop(); each; each = closed.pop()) {
       recordPageEvent('page-pop', each, closed.at(-1) ?? this.top);
