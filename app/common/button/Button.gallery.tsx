@@ -47,7 +47,7 @@ export const gallery: GalleryEntry = {
     ),
     'Icons with their names': () => (
       <div style={{ display: 'flex', justifyContent: 'space-evenly' }}>
-        <IconLabelButton icon={EditIcon} label="Edit" onPress={nothing} />
+        <IconLabelButton icon={EditIcon} label="Edit" onPress={nothing} isFirst />
         <IconLabelButton icon={CopyIcon} label="Copy" onPress={nothing} />
         <IconLabelButton icon={SelectAllIcon} label="Select all" onPress={nothing} isDisabled />
         <IconLabelButton icon={DeleteIcon} label="Delete" onPress={nothing} isDanger />

@@ -29,6 +29,7 @@ export function SettingsTile({
   isDisabled = false,
   isDanger = false,
 }: SettingsTileProps) {
+  const isPlainValue = typeof trailing === 'string' && subtitle === undefined;
   const content = (
     <>
       {Icon && (
@@ -36,7 +37,7 @@ export function SettingsTile({
           <Icon />
         </span>
       )}
-      <span className={styles.main}>
+      <span className={styles.main} data-value={isPlainValue || undefined}>
         <span className={styles.texts}>
           <span className={styles.title}>
             {title}

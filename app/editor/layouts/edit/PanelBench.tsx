@@ -99,6 +99,7 @@ const Actions = observer(({ editor }: { editor: LayoutEditor }) => {
         <IconLabelButton
           icon={AddIcon}
           label={messages.addLedPanel}
+          isFirst={!editor.hasPanels}
           isDisabled={!editor.canAdd}
           onPress={add}
         />

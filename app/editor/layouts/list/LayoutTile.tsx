@@ -50,7 +50,7 @@ function PortBar({ layout }: { layout: LayoutDiagram }) {
       {counts
         .filter(({ count }) => count > 0)
         .map(({ port, count }) => (
-          <span key={port} style={{ flexGrow: count, backgroundColor: colorOfPort(port) }}>
+          <span key={port} style={{ flexGrow: count, borderColor: colorOfPort(port) }}>
             {messages.portWithLeds({ port: nameOfPort(port), count })}
           </span>
         ))}

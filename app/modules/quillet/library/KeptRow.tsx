@@ -45,11 +45,13 @@ export const KeptRow = ({
       {...(isPlaying && { 'aria-current': true })}
     >
       <span className={styles.badge}>{leading}</span>
-      <span className={styles.texts}>
-        <span className={styles.name}>{name}</span>
-        <span className={styles.detail}>{detail}</span>
+      <span className={styles.main}>
+        <span className={styles.texts}>
+          <span className={styles.name}>{name}</span>
+          <span className={styles.detail}>{detail}</span>
+        </span>
+        {trailing !== undefined && <span className={styles.trailing}>{trailing}</span>}
       </span>
-      {trailing !== undefined && <span className={styles.trailing}>{trailing}</span>}
     </PressableArea>
     {onMenu && (
       <IconButton label={messages.optionsOf(name)} className={styles.menu} onPress={onMenu}>
