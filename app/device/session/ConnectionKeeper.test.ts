@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { observable, runInAction } from 'mobx';
+import { afterEach, beforeEach, expect, it, onTestFinished, vi } from 'vitest';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { SimulatedLan } from '../../../virtual/controllers/SimulatedLan';
 import { SimulatedNetwork } from '../../../virtual/SimulatedNetwork';
@@ -8,7 +9,7 @@ import { LanTransport } from '../link/transports/LanTransport';
 import type { Device } from '../records/Device';
 import { ConnectionKeeper } from './ConnectionKeeper';
 import { DeviceControllers } from './DeviceControllers';
-import { soon } from './sessionFixture';
+import { home, soon } from './sessionFixture';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -65,4 +66,30 @@ it('a closed page leaves the light alone', async () => {
   strip.received.length = 0;
   await vi.advanceTimersByTimeAsync(200_000);
   expect(strip.received).toEqual([]);
+});
+
+it('once the host is back, a light is connected over the network, where others have it, too', async () => {
+  const { find, lan } = home();
+  const strip = tarnelStrip();
+  const controller = await find(strip, { over: ['bluetooth', 'lan'] });
+  const { device } = controller;
+  await soon(controller.connect());
+  const isCutOff = observable.box(false);
+  const locate = async () => undefined;
+  const target = { kind: 'single', controller } as const;
+  const stop = new ConnectionKeeper(target, { locate, isCutOff: () => isCutOff.get() }).watch();
+  onTestFinished(stop);
+  const restart = async () => {
+    runInAction(() => isCutOff.set(true));
+    await controller.disconnect();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(device.link).toBe('disconnected');
+    runInAction(() => isCutOff.set(false));
+    await vi.advanceTimersByTimeAsync(9000);
+  };
+  await restart();
+  expect(device).toMatchObject({ link: 'ready', linkKind: 'lan' });
+  await lan.unplug(strip);
+  await restart();
+  expect(device).toMatchObject({ link: 'ready', linkKind: 'bluetooth' });
 });

@@ -2,6 +2,7 @@ import { computed, makeObservable, observable, reaction, runInAction, when } fro
 import { logDebug, logError } from '../../base/log';
 import { Mutex } from '../../base/Mutex';
 import { pause } from '../../base/waiting';
+import type { ConnectionCapability } from '../enumerations';
 import type { Device } from '../records/Device';
 import type { DeviceController } from './DeviceController';
 import { type DeviceTarget, listenersOf } from './DeviceTarget';
@@ -113,9 +114,13 @@ export class ConnectionKeeper {
     if (controller) await this.#connect(controller, signal);
   }
 
+  /** The app was cut off a moment ago, so that no light is to blame for having gone. */
+  get #wasCutOff(): boolean {
+    return performance.now() - this.#searchableSince < PATIENCE_MS;
+  }
+
   #note(way: Way, isBack: boolean): void {
-    const wasSearchable = performance.now() - this.#searchableSince >= PATIENCE_MS;
-    if (!isBack && (this.#isCutOff() || !wasSearchable)) return;
+    if (!isBack && (this.#isCutOff() || this.#wasCutOff)) return;
     runInAction(() => {
       if (isBack) this.#missed.delete(way);
       else this.#missed.add(way);
@@ -125,8 +130,15 @@ export class ConnectionKeeper {
   async #connect(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
     const { device } = controller;
     const { quietly = (connect) => connect() } = this.#parts;
-    const connect = () => controller.connect({ isUnlocked: true, retries: 0 }, signal);
+    const connect = (kind?: ConnectionCapability) =>
+      controller.connect({ isUnlocked: true, retries: 0, ...(kind && { kind }) }, signal);
     try {
+      // By radio it would be there for this phone alone.
+      if (this.#wasCutOff && device.usableKinds.includes('lan')) {
+        const overNetwork = await connect('lan').catch(() => undefined);
+        if (overNetwork) return true;
+        signal.throwIfAborted();
+      }
       if (device.opensInTurn) await this.#radio.run(() => quietly(connect));
       else await connect();
     } catch (error) {
