@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { VirtualCloud } from '../../virtual/cloud/VirtualCloud';
 import { Preferences } from '../shell/preferences';
 import { DeviceRepository } from '../store/DeviceRepository';
@@ -22,6 +22,7 @@ async function phone(cloud?: VirtualCloud) {
   const devices = new DeviceRepository(store, lists);
   const groups = new GroupRepository(store, lists);
   const pauses: number[] = [];
+  const onTold = vi.fn();
   const home = new HomeAccount({
     account: app.account,
     api: new HomeApi(app.client),
@@ -29,6 +30,7 @@ async function phone(cloud?: VirtualCloud) {
     groups,
     lists,
     preferences: await Preferences.load(app.store),
+    onTold,
     pause: async (ms) => void pauses.push(ms),
   });
   app.account.onEvent(() => void home.followUser());
@@ -39,6 +41,7 @@ async function phone(cloud?: VirtualCloud) {
     devices,
     groups,
     home,
+    onTold,
     pauses,
     signIn: () => app.api.signIn(EMAIL, PASSWORD),
     isAllTold: () => ![...devices.devices, ...groups.groups].some(({ unsynced }) => unsynced),
@@ -216,6 +219,30 @@ test.each<{
     expect(rooms()).toEqual(merge.rooms);
     expect(isAllTold()).toBe(true);
   }
+});
+
+test('other phones of an account hear of what it has taken, and of nothing else', async () => {
+  const { cloud, home, onTold, signIn } = await phone();
+  cloud.addAccount(EMAIL, PASSWORD);
+  await home.addDevice(lamp);
+  await signIn();
+  expect(onTold).not.toHaveBeenCalled();
+  const deeds = [
+    () => home.sync(),
+    () => home.addDevice(shelf),
+    () => home.renameDevice(shelf.code, 'Bookshelf'),
+    () => home.saveOrder(order(shelf, lamp)),
+    () => home.remove([shelf.code], []),
+  ];
+  for (const [index, deed] of deeds.entries()) {
+    await deed();
+    await expect.poll(() => onTold.mock.calls.length, { message: String(deed) }).toBe(index + 1);
+  }
+  await home.sync();
+  cloud.trouble = { kind: 'status', status: 500 };
+  await home.addDevice(desk);
+  await home.sync();
+  expect(onTold).toHaveBeenCalledTimes(deeds.length);
 });
 
 test('an account that hasn’t told what it has is silent until it does', async () => {

@@ -55,6 +55,8 @@ export interface HomeAccountParts {
   groups: GroupRepository;
   lists: StoredLists;
   preferences: Preferences;
+  /** The account has something new, which its other phones don't know yet. */
+  onTold?: () => void;
   pause?: (ms: number) => Promise<void>;
 }
 
@@ -69,6 +71,7 @@ export class HomeAccount {
   readonly #devices: DeviceRepository;
   readonly #groups: GroupRepository;
   readonly #lists: StoredLists;
+  readonly #onTold: () => void;
   readonly #pause: (ms: number) => Promise<void>;
   readonly #deviceStates = new Emitter<readonly CloudDevice[]>();
   /** The cloud takes what it is told in this order, and no answer is older than what was told. */
@@ -92,6 +95,7 @@ export class HomeAccount {
     groups,
     lists,
     preferences,
+    onTold = () => undefined,
     pause: wait = pause,
   }: HomeAccountParts) {
     this.#account = account;
@@ -99,6 +103,7 @@ export class HomeAccount {
     this.#devices = devices;
     this.#groups = groups;
     this.#lists = lists;
+    this.#onTold = onTold;
     this.#pause = wait;
     this.#owner = preference('home:owner', 'string', NOBODY, preferences);
     this.#lastAnswer = new LastAnswer(preferences);
@@ -119,8 +124,7 @@ export class HomeAccount {
 
   /** The account hasn't heard of everything yet. Observable. */
   get hasNews(): boolean {
-    const things = [...this.#devices.devices, ...this.#groups.groups];
-    return this.#isSignedIn && (this.#moved.get().length > 0 || things.some((it) => it.unsynced));
+    return this.#isSignedIn && this.#newsCount > 0;
   }
 
   /** Tells after every `sync` what the cloud knows of the account's devices, such as who answers it. */
@@ -178,7 +182,10 @@ export class HomeAccount {
         const known = this.#devices.find(device.code);
         return known ?? this.#devices.save({ ...device, unsynced: false });
       });
-      if (bound) return bound;
+      if (bound) {
+        this.#onTold();
+        return bound;
+      }
     }
     throw new ApiException(last);
   }
@@ -229,10 +236,12 @@ export class HomeAccount {
       if (groupUuids.length > 0) {
         unwrapCloudResult(await this.#api.removeGroups(groupUuids));
         await this.#removeHere([], groupUuids);
+        this.#onTold();
       }
       if (codes.length > 0) {
         unwrapCloudResult(await this.#api.removeDevices(codes));
         await this.#removeHere(codes, []);
+        this.#onTold();
       }
     });
   }
@@ -257,7 +266,7 @@ export class HomeAccount {
     await this.#lists.ensureLoaded();
     await this.#requests.run(async () => {
       try {
-        await this.#exchange(uid);
+        await this.#withNews(() => this.#exchange(uid));
       } catch (error) {
         // Its answer can't be stored while the host is away.
         this.#noteAnswer(false);
@@ -377,9 +386,16 @@ export class HomeAccount {
     const passed = this.#requests.run(async () => {
       if (this.#account.signedInUid !== uid) return;
       await this.#markNews();
-      await pass();
+      await this.#withNews(pass);
     });
     passed.catch((error: unknown) => logError(TAG, error));
+  }
+
+  /** What the account doesn't take is no news for others: two phones would wake each other for ever. */
+  async #withNews(tell: () => Promise<void>): Promise<void> {
+    const before = this.#newsCount;
+    await tell();
+    if (this.#newsCount < before) this.#onTold();
   }
 
   async #tellName(code: string): Promise<void> {
@@ -453,6 +469,11 @@ export class HomeAccount {
       ...this.#devices.devices.map(({ code }) => code),
       ...this.#groups.groups.map(({ uuid }) => uuid),
     ];
+  }
+
+  get #newsCount(): number {
+    const things = [...this.#devices.devices, ...this.#groups.groups];
+    return this.#moved.get().length + things.filter(({ unsynced }) => unsynced).length;
   }
 
   /** All that can change of what the account is told. */

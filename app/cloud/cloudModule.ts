@@ -21,7 +21,7 @@ import { ProfilePicture, ProfilePictureService } from './ProfilePicture';
 export const cloudModule: AppModule = {
   name: 'cloud',
   setUp: async (services) => {
-    const { files, http, keyStore, phone, settings } = services.get(PlatformService);
+    const { files, http, keyStore, otherPhones, phone, settings } = services.get(PlatformService);
     const account = new AccountStore(services.get(PreferencesService), keyStore);
     services.register(AccountStoreService, () => account);
     services.register(
@@ -51,9 +51,11 @@ export const cloudModule: AppModule = {
           groups: services.get(GroupRepositoryService),
           lists: services.get(StoredListsService),
           preferences: services.get(PreferencesService),
+          onTold: () => {
+            if (account.signedInUid) otherPhones?.tellChanged(account.signedInUid);
+          },
         }),
     );
-    const { otherPhones } = services.get(PlatformService);
     otherPhones?.introduce(() => account.user?.nickname ?? undefined);
     const followUser = () => services.get(HomeAccountService).followUser();
     account.onEvent(() => {

@@ -13,8 +13,8 @@ export interface HeldLight {
  * phone can speak with it.
  */
 export interface OtherPhones {
-  /** The light with this code shows something else now. */
-  tellChanged(device: string): void;
+  /** The light with this code shows something else now, or the account with this id has something else. */
+  tellChanged(id: string): void;
   /** The light gets its firmware from this phone now, and must hear nothing else. */
   tellBusy(device: string, isBusy: boolean): void;
   /** Codes of the lights of which others have said so. Observable. */

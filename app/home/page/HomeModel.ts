@@ -1,5 +1,6 @@
 import { action, makeAutoObservable, reaction } from 'mobx';
 import { logError } from '../../base/log';
+import { newestWins } from '../../base/newestWins';
 import { pause } from '../../base/waiting';
 import { showErrorToast } from '../../common/notice/toasts';
 import type { Device } from '../../device/records/Device';
@@ -150,7 +151,10 @@ export class HomeModel {
     this.isShown = true;
     this.#search.start();
     const letRadioBe = this.radio.watch();
-    const { account, isCutOff } = this.parts;
+    const { account, isCutOff, otherPhones, user } = this.parts;
+    const stopHearing = otherPhones?.onChanged((id) => {
+      if (id === user.signedInUid) void this.#updateAgain();
+    });
     const update = (isAway: boolean) => void (isAway || this.#update());
     const stopUpdating = reaction(isCutOff, update, { fireImmediately: true });
     const timer = setInterval(() => update(isCutOff()), UPDATE_EVERY_MS);
@@ -163,6 +167,7 @@ export class HomeModel {
       stopUpdating();
       clearInterval(timer);
       stopCatchingUp();
+      stopHearing?.();
       this.#search.stop();
       letRadioBe();
     });
@@ -212,6 +217,9 @@ export class HomeModel {
       logError('HomeModel', error);
     }
   }
+
+  /** However often another phone tells something. */
+  readonly #updateAgain = newestWins<void>(() => this.#update());
 
   #inOrder(things: readonly (Device | DeviceGroup)[]): readonly HomeItem[] {
     const { deviceRepository, groupRepository } = this.parts;

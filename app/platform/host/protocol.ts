@@ -79,8 +79,8 @@ export const passedThrough: {
 export interface HostCalls {
   networkInfo(): Promise<NetworkInfo>;
   wifiName(): Promise<string | undefined>;
-  /** A light shows something else now, which other phones may want to read. */
-  tellChanged(device: string): Promise<void>;
+  /** A light or an account has something else now, which other phones may want to read. */
+  tellChanged(id: string): Promise<void>;
   /** A light gets its firmware from the page, and must hear nothing else. */
   tellBusy(device: string, isBusy: boolean): Promise<void>;
   /** What a light shows whose link the page has. */
@@ -136,7 +136,7 @@ export interface PageEvents {
   alive(): void;
   /** Asked when another phone wants a light that this one has. A page that sleeps gives no answer. */
   whoLooks(): Promise<Onlooker>;
-  changedElsewhere(device: string): void;
+  changedElsewhere(id: string): void;
   busyElsewhere(device: string, isBusy: boolean): void;
   shownElsewhere(light: HeldLight): void;
   datagram(socket: number, address: string, port: number, data: Uint8Array): void;
