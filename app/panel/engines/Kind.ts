@@ -1,7 +1,10 @@
 import type { LedSize } from '../../base/leds';
 import type { Chance } from './chance';
 
-/** What a layer shows, as ARGB, row by row. It keeps its content from frame to frame. */
+/**
+ * The colors that a layer shows, row by row. Only their lower 24 bits count, so that frames of documents
+ * can be copied as they are. It keeps its content from frame to frame.
+ */
 export type Pixels = Uint32Array;
 
 /** Sixteen levels or so from low to high; nothing while there is no sound. */

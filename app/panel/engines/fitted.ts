@@ -12,7 +12,7 @@ export function fitted(frame: Pixels, from: LedSize, to: LedSize): Pixels {
   return Uint32Array.from({ length }, (_, at) => {
     const row = Math.floor((Math.floor(at / to.width) * from.height) / to.height);
     const column = Math.floor(((at % to.width) * from.width) / to.width);
-    return frame[row * from.width + column] ?? 0xff000000;
+    return frame[row * from.width + column] ?? 0;
   });
 }
 

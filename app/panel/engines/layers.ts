@@ -1,6 +1,6 @@
 import type { FilterMode } from '../../device/enumerations';
 import type { LayerBlendMode } from '../documents/enumerations';
-import { rgb } from './chance';
+import { rgb } from './colors';
 import type { Pixels } from './Kind';
 
 /** Bright from here on. */
@@ -16,7 +16,7 @@ const perChannel = (change: (level: number) => number) => (color: number) =>
 
 const filters: Readonly<Record<FilterMode, (color: number) => number>> = {
   none: (color) => color,
-  invert: (color) => ~color | 0xff000000,
+  invert: (color) => ~color & 0xffffff,
   monochrome: (color) => {
     const red = ((color >>> 16) & 255) * RED_PART;
     const green = ((color >>> 8) & 255) * GREEN_PART;
@@ -40,7 +40,8 @@ const blends: Readonly<Record<LayerBlendMode, (below: number, layer: number) => 
 /** Puts a layer alone into the frame. It keeps its own colors: its next frame may grow out of them. */
 export function copyLayer(frame: Pixels, layer: Pixels, filter: FilterMode): void {
   const filtered = filters[filter];
-  for (let at = 0; at < frame.length; at += 1) frame[at] = filtered(layer[at] as number);
+  for (let at = 0; at < frame.length; at += 1)
+    frame[at] = filtered((layer[at] as number) & 0xffffff);
 }
 
 export function blendLayer(
@@ -53,7 +54,7 @@ export function blendLayer(
   const channel = blends[blend];
   for (let at = 0; at < frame.length; at += 1) {
     const below = frame[at] as number;
-    const color = filtered(layer[at] as number);
+    const color = filtered((layer[at] as number) & 0xffffff);
     frame[at] = rgb(
       channel((below >>> 16) & 255, (color >>> 16) & 255),
       channel((below >>> 8) & 255, (color >>> 8) & 255),

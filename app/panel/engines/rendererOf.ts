@@ -8,7 +8,6 @@ import { blendLayer, copyLayer } from './layers';
 
 export const FRAMES_PER_SECOND = 25;
 
-const BLACK = 0xff000000;
 const SEED = 1;
 
 export interface RendererOptions {
@@ -35,7 +34,7 @@ const stageOf = (
 ): Stage => ({ width, height, chance: chanceOf(seed + layer), spectrum, newCanvas: canvas });
 
 function drawOf(animation: Animation, stage: Stage): Draw {
-  if (animation.name === 'Empty') return (pixels) => pixels.fill(BLACK);
+  if (animation.name === 'Empty') return (pixels) => pixels.fill(0);
   const { kind } = kinds[animation.name];
   // Each name has parameters of its own, which the types of a table can't tell.
   return (kind as Kind<unknown>)(animation.parameters, stage);
@@ -49,11 +48,11 @@ export function rendererOf(
 ): Renderer {
   const length = size.width * size.height;
   const shown = layers.filter(({ visible }) => visible);
-  const composed = new Uint32Array(length).fill(BLACK);
+  const composed = new Uint32Array(length);
   const begin = () =>
     shown.map(({ animation, filter, blend }, index) => ({
       draw: drawOf(animation, stageOf(size, options, index)),
-      pixels: new Uint32Array(length).fill(BLACK),
+      pixels: new Uint32Array(length),
       filter,
       blend,
     }));

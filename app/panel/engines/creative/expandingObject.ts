@@ -1,5 +1,6 @@
 import type { ExpandingObjectParams } from '../../documents/parameters';
-import { dimmed, randomColor } from '../chance';
+import { randomColor } from '../chance';
+import { dimmed } from '../colors';
 import { framesPerStep, type Kind, type Pixels, within } from '../Kind';
 import { coverage, ovalEdge, rectangleEdge } from '../shapes';
 
@@ -63,7 +64,7 @@ export const expandingObject: Kind<ExpandingObjectParams> = (parameters, stage) 
   return (pixels, frame) => {
     const steps = Math.floor((frame + 1) / framesPerStep(speed));
     for (; grown < steps; grown += 1) grow();
-    pixels.fill(0xff000000);
+    pixels.fill(0);
     for (let index = 0; index < length; index += 1) paint(pixels, index);
   };
 };

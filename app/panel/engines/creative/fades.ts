@@ -1,6 +1,6 @@
 import type { LedSize } from '../../../base/leds';
 import type { FadeParams } from '../../documents/parameters';
-import { rgb } from '../chance';
+import { rgb } from '../colors';
 import type { Kind } from '../Kind';
 
 const paletteOf = (length: number, color: (at: number) => number) =>

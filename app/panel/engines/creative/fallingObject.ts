@@ -1,5 +1,6 @@
 import type { FallingObjectParams } from '../../documents/parameters';
-import { randomColor, rgb } from '../chance';
+import { randomColor } from '../chance';
+import { rgb } from '../colors';
 import { chained, every, framesPerStep, type Pixels } from '../Kind';
 
 const NONE = -1;
@@ -44,7 +45,7 @@ export const fallingObject = chained<FallingObjectParams>(
         if (step === NONE && isNext) step = 0;
         pixels[entryOf(lane)] =
           step === NONE
-            ? 0xff000000
+            ? 0
             : rgb(
                 fading((color >>> 16) & 255, step),
                 fading((color >>> 8) & 255, step),

@@ -1,5 +1,5 @@
 import type { FireParams } from '../../documents/parameters';
-import { rgb } from '../chance';
+import { rgb } from '../colors';
 import { chained, type Pixels } from '../Kind';
 
 /** From the hottest to the coldest, which is dark. */

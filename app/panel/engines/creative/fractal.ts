@@ -1,7 +1,7 @@
 import type { FractalParams } from '../../documents/parameters';
 import { chained, every, framesPerStep } from '../Kind';
 
-const colors = Uint32Array.of(0xff000000, 0xffff0000, 0xff00ff00, 0xff0000ff);
+const colors = Uint32Array.of(0, 0xff0000, 0x00ff00, 0x0000ff);
 
 /** Red, green and blue hunt each other in a circle. */
 const preyOf = (state: number) => (state === 1 ? 3 : state - 1);

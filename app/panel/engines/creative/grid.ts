@@ -1,5 +1,6 @@
 import type { GridParams } from '../../documents/parameters';
-import { dimmed, randomColor } from '../chance';
+import { randomColor } from '../chance';
+import { dimmed } from '../colors';
 import { type Kind, within } from '../Kind';
 import { coverage, ovalEdge, rectangleEdge } from '../shapes';
 

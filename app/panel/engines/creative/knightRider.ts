@@ -1,5 +1,5 @@
 import type { KnightRiderParams } from '../../documents/parameters';
-import { dimmed } from '../chance';
+import { dimmed } from '../colors';
 import { framesPerStep, type Kind } from '../Kind';
 
 const segmentsOf = ({ segmentLength }: KnightRiderParams, width: number) =>
@@ -36,7 +36,7 @@ export const knightRider: Kind<KnightRiderParams> = (parameters, { width, height
     const rounds = Math.floor((steps - done - lineLength) / round) - 1;
     if (rounds > 0) done += rounds * round;
     for (; done < steps; done += 1) sweep();
-    pixels.fill(0xff000000);
+    pixels.fill(0);
     if (steps === 0) return;
     for (let column = 0; column < width; column += 1) {
       const level = levels[Math.floor(column / segmentLength)] as number;

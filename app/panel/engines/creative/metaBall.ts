@@ -1,5 +1,6 @@
 import type { MetaBallParams } from '../../documents/parameters';
-import { randomColor, rgb } from '../chance';
+import { randomColor } from '../chance';
+import { rgb } from '../colors';
 import { type Kind, within } from '../Kind';
 
 const MOST_BALLS = 50;

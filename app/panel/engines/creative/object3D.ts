@@ -1,5 +1,5 @@
 import type { Object3DParams } from '../../documents/parameters';
-import { dimmed } from '../chance';
+import { dimmed } from '../colors';
 import type { Kind, Pixels } from '../Kind';
 import { coverage, lineDistance } from '../shapes';
 
@@ -103,7 +103,7 @@ export const object3D: Kind<Object3DParams> = (parameters, { width, height }) =>
 
   return (pixels, frame) => {
     turn((degreesPerFrame(speed) * (frame + 1)) % 360);
-    pixels.fill(0xff000000);
+    pixels.fill(0);
     for (let at = 0; at < edges.length; at += 2) {
       paintLine(pixels, edges[at] as number, edges[at + 1] as number);
     }

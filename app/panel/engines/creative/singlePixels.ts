@@ -1,5 +1,6 @@
 import type { FadingPixelParams, RandomPixelParams } from '../../documents/parameters';
-import { randomColor, rgb } from '../chance';
+import { randomColor } from '../chance';
+import { rgb } from '../colors';
 import { chained, every, framesPerStep } from '../Kind';
 
 export const fadingPixel = chained<FadingPixelParams>((parameters, { chance }) => {

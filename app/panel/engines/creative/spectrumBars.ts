@@ -46,7 +46,7 @@ export const spectrumBars = ({ full, isCentered }: Form) =>
         const bar = Math.min(height, Math.max(0, Math.ceil((level / full) * height)));
         for (let row = 0; row < height; row += 1) {
           const isLit = isCentered ? Math.abs(row - height / 2) <= bar / 2 : row >= height - bar;
-          pixels[row * width + column] = isLit ? color : 0xff000000;
+          pixels[row * width + column] = isLit ? color : 0;
         }
       }
     };

@@ -1,6 +1,6 @@
 import type { LedSize } from '../../../base/leds';
 import type { TwoColorParams } from '../../documents/parameters';
-import { dimmed } from '../chance';
+import { dimmed } from '../colors';
 import type { Kind } from '../Kind';
 
 /** Positive values show the first color, negative ones the second, by their strength up to 1. */

@@ -1,5 +1,5 @@
 import type { WaveParams } from '../../documents/parameters';
-import { rgb } from '../chance';
+import { rgb } from '../colors';
 import type { Kind } from '../Kind';
 
 const places = {

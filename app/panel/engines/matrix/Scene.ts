@@ -2,7 +2,7 @@ import type { ColorStop } from '../../../base/color';
 import { type Argb, gradientColor } from '../../../base/color';
 import type { LedSize } from '../../../base/leds';
 import type { LfxDirection } from '../../../device/enumerations';
-import { dimmed } from '../chance';
+import { dimmed } from '../colors';
 import type { Spectrum } from '../Kind';
 
 const TONES = 256;

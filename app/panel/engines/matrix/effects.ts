@@ -1,5 +1,5 @@
 import { BLACK, WHITE } from '../../../base/color';
-import { dimmed } from '../chance';
+import { dimmed } from '../colors';
 import { lineDistance } from '../shapes';
 import { type Effect, lit, type Scene, toneAt } from './Scene';
 

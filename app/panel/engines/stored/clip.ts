@@ -8,7 +8,7 @@ export const clip: Kind<ClipParams> = (parameters, size) => {
   return (pixels, frame) => {
     const shown = frames[Math.floor(2 * parameters.speed * frame) % frames.length];
     if (shown) pixels.set(shown);
-    else pixels.fill(0xff000000);
+    else pixels.fill(0);
   };
 };
 

@@ -18,7 +18,7 @@ export const pixelArt: Kind<PixelArtParams> = ({ boards, speed }, size) => {
   return (pixels, frame) => {
     const shown = drawings[Math.floor((frame + 1) / framesPerBoard(speed)) % drawings.length];
     if (shown) pixels.set(shown);
-    else pixels.fill(0xff000000);
+    else pixels.fill(0);
   };
 };
 

@@ -4,7 +4,6 @@ import { fittedFrames } from '../fitted';
 import { type Kind, type Pixels, within } from '../Kind';
 
 const FRAMES_PER_SECOND = 25;
-const BLACK = 0xff000000;
 /** In seconds. */
 const LONGEST = 3600;
 
@@ -87,14 +86,14 @@ const slideShow =
           const from = place >= 0 && place < span ? shown : following;
           const inside = (place + span) % span;
           const source = isAcross ? row * width + inside : inside * width + column;
-          pixels[at] = from ? (from[source] as number) : BLACK;
+          pixels[at] = from ? (from[source] as number) : 0;
         }
       }
     };
 
     return (pixels, frame) => {
       if (count === 0) {
-        pixels.fill(BLACK);
+        pixels.fill(0);
         return;
       }
       if (isFlipped(slides, canFlip)) {

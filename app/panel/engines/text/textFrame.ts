@@ -1,15 +1,14 @@
-import { BLACK, WHITE } from '../../../base/color';
+import { argb, BLACK, WHITE } from '../../../base/color';
 import type { LedSize } from '../../../base/leds';
 import type { TextParams } from '../../documents/parameters';
-import { rgb } from '../chance';
-import { type NewCanvas, offscreen, type Pixels, within } from '../Kind';
+import { type NewCanvas, offscreen, within } from '../Kind';
 import { AS_IT_IS, type Context, sharpHeight, sharpLetters } from './sharpLetters';
 import { textGradients } from './textGradients';
 
 /** A whole text, which is larger than the panel that shows a part of it. */
 export interface TextFrame extends LedSize {
-  /** Black where there is no text, white where a gradient colors it. */
-  readonly pixels: Pixels;
+  /** ARGB: black where there is no text, white where a gradient colors it. */
+  readonly pixels: Uint32Array;
 }
 
 /** Of 255: a light shines where the letter covers so much of it. Half-lit ones would only blur it. */
@@ -122,5 +121,5 @@ function lightAt(data: Uint8ClampedArray, at: number, color: number): number {
   const green = data[at + 1] as number;
   const blue = data[at + 2] as number;
   const isGray = Math.max(red, green, blue) - Math.min(red, green, blue) < GRAY;
-  return isGray ? color : rgb(red, green, blue);
+  return isGray ? color : argb(red, green, blue);
 }
