@@ -6,6 +6,16 @@
 export const rgb = (red: number, green: number, blue: number): number =>
   (red << 16) | (green << 8) | blue;
 
-/** A color of a light or of a document, at a level from 0 to 1. */
-export const dimmed = (color: number, level: number): number =>
-  rgb(((color >>> 16) & 255) * level, ((color >>> 8) & 255) * level, (color & 255) * level);
+/**
+ * Full light, for levels that functions hand over: these are whole numbers too, and so fine that no light
+ * looks otherwise.
+ */
+export const FULL = 255_000_000;
+
+/** A color of a light or of a document, of whose light only a part is left: `level` of `full`. */
+export const dimmed = (color: number, level: number, full = FULL): number =>
+  rgb(
+    (((color >>> 16) & 255) * level) / full,
+    (((color >>> 8) & 255) * level) / full,
+    ((color & 255) * level) / full,
+  );

@@ -1,3 +1,5 @@
+import { FULL } from './colors';
+
 /**
  * How far a point lies from the edge of a shape around (0, 0), negative inside. Frames are drawn by
  * such distances, light by light: panels are so small that a canvas would take longer, and blur them.
@@ -38,5 +40,6 @@ export function lineDistance(
   return Math.sqrt(dx * dx + dy * dy);
 }
 
-/** How much of a light lies within a shape whose edge is so far from its middle. */
-export const coverage = (distance: number): number => Math.min(1, Math.max(0, 0.5 - distance));
+/** How much of a light lies within a shape whose edge is so far from its middle, up to `FULL`. */
+export const coverage = (distance: number): number =>
+  Math.round(FULL * Math.min(1, Math.max(0, 0.5 - distance)));

@@ -12,15 +12,19 @@ function faceEdge(x: number, y: number, half: number): number {
   return Math.min(face, Math.max(0, eye), mouth);
 }
 
-/** Distance from what is painted, for an object that reaches from -half to half. */
+/**
+ * How much of a light is painted, for an object around (0, 0). Places and its size are in halves of a
+ * light, and so are whole numbers.
+ */
 const shapes = {
-  filledCircle: (x: number, y: number, half: number) => ovalEdge(x, y, half, half),
-  outlinedCircle: (x: number, y: number, half: number) =>
-    Math.abs(ovalEdge(x, y, half - 0.5, half - 0.5)) - 0.5,
-  filledSquare: (x: number, y: number, half: number) => rectangleEdge(x, y, half, half),
-  outlinedSquare: (x: number, y: number, half: number) =>
-    Math.abs(rectangleEdge(x, y, half - 0.5, half - 0.5)) - 0.5,
-  smiley: (x: number, y: number, half: number) => faceEdge(x, y, half - 0.5) - 0.5,
+  filledCircle: (x: number, y: number, size: number) => coverage(ovalEdge(x, y, size, size) / 2),
+  outlinedCircle: (x: number, y: number, size: number) =>
+    coverage(Math.abs(ovalEdge(x, y, size - 1, size - 1)) / 2 - 0.5),
+  filledSquare: (x: number, y: number, size: number) =>
+    coverage(rectangleEdge(x, y, size, size) / 2),
+  outlinedSquare: (x: number, y: number, size: number) =>
+    coverage(Math.abs(rectangleEdge(x, y, size - 1, size - 1)) / 2 - 0.5),
+  smiley: (x: number, y: number, size: number) => coverage(faceEdge(x, y, size - 1) / 2 - 0.5),
 };
 
 const MOST_OBJECTS = 100;
@@ -52,10 +56,9 @@ export const expandingObject: Kind<ExpandingObjectParams> = (parameters, stage) 
     if (size < 1) return;
     const left = (across[index] as number) - (size >> 1);
     const top = (down[index] as number) - (size >> 1);
-    const half = size / 2;
     for (let row = Math.max(0, top); row < Math.min(height, top + size); row += 1) {
       for (let column = Math.max(0, left); column < Math.min(width, left + size); column += 1) {
-        const level = coverage(shape(column + 0.5 - left - half, row + 0.5 - top - half, half));
+        const level = shape(2 * (column - left) + 1 - size, 2 * (row - top) + 1 - size, size);
         if (level > 0) pixels[row * width + column] = dimmed(colors[index] as number, level);
       }
     }

@@ -5,10 +5,10 @@ import { type Kind, within } from '../Kind';
 import { coverage, ovalEdge, rectangleEdge } from '../shapes';
 
 const shapes = {
-  outlinedOval: { edge: ovalEdge, isFilled: false },
-  filledOval: { edge: ovalEdge, isFilled: true },
-  outlinedRectangle: { edge: rectangleEdge, isFilled: false },
-  filledRectangle: { edge: rectangleEdge, isFilled: true },
+  outlinedOval: { isOval: true, isFilled: false },
+  filledOval: { isOval: true, isFilled: true },
+  outlinedRectangle: { isOval: false, isFilled: false },
+  filledRectangle: { isOval: false, isFilled: true },
 };
 
 /** Of lights: so far from each other, or from their middle to their edge, shapes can be. */
@@ -24,7 +24,7 @@ const NEW_COLORS = 3;
 export const grid: Kind<GridParams> = (parameters, { width, height, chance }) => {
   const { cellWidth, cellHeight, useRandomColor, rotatable, rotationSpeed } = parameters;
   const { zoomable, zoomSpeed, minZoom, maxZoom } = parameters;
-  const { edge, isFilled } = shapes[parameters.shape];
+  const { isOval, isFilled } = shapes[parameters.shape];
   const halfStroke = within(1, MOST, parameters.shapeStrokeWidth) / 2;
   const margin = isFilled ? 0.5 : halfStroke + 0.5;
   const spacingX = within(1, MOST, parameters.horizSpacing);
@@ -55,38 +55,39 @@ export const grid: Kind<GridParams> = (parameters, { width, height, chance }) =>
   /** All meshes of the grid look alike: one is drawn, and all lights look up their place in it. */
   const columns = spacingX * SAMPLES;
   const rows = spacingY * SAMPLES;
-  const mesh = new Float64Array(columns * rows);
+  const mesh = new Int32Array(columns * rows);
   let meshZoom = 0;
+  let halfWidth = 0;
+  let halfHeight = 0;
 
-  const drawMesh = () => {
-    const halfWidth = within(0.5, MOST, (cellWidth * zoom) / 200);
-    const halfHeight = within(0.5, MOST, (cellHeight * zoom) / 200);
-    // The shapes stand on whole pixels, as long as nothing turns them.
-    const shiftX = halfWidth - Math.trunc(halfWidth);
-    const shiftY = halfHeight - Math.trunc(halfHeight);
+  /** Shapes that are larger than a mesh lie over each other. */
+  const covered = (meshColumn: number, meshRow: number) => {
+    // They stand on whole pixels, as long as nothing turns them.
+    const x = (meshColumn + 0.5) / SAMPLES - (halfWidth % 1);
+    const y = (meshRow + 0.5) / SAMPLES - (halfHeight % 1);
     const reachX = halfWidth + margin;
     const reachY = halfHeight + margin;
-
-    /** Shapes that are larger than a mesh lie over each other. */
-    const covered = (x: number, y: number) => {
-      let most = 0;
-      const lastX = Math.floor((x + reachX) / spacingX);
-      const lastY = Math.floor((y + reachY) / spacingY);
-      for (let column = Math.ceil((x - reachX) / spacingX); column <= lastX; column += 1) {
-        for (let row = Math.ceil((y - reachY) / spacingY); row <= lastY; row += 1) {
-          const far = edge(x - column * spacingX, y - row * spacingY, halfWidth, halfHeight);
-          most = Math.max(most, coverage(isFilled ? far : Math.abs(far) - halfStroke));
-          if (most === 1) return 1;
-        }
+    const lastX = Math.floor((x + reachX) / spacingX);
+    const lastY = Math.floor((y + reachY) / spacingY);
+    let most = 0;
+    for (let column = Math.ceil((x - reachX) / spacingX); column <= lastX; column += 1) {
+      for (let row = Math.ceil((y - reachY) / spacingY); row <= lastY; row += 1) {
+        const right = x - column * spacingX;
+        const down = y - row * spacingY;
+        const far = isOval
+          ? ovalEdge(right, down, halfWidth, halfHeight)
+          : rectangleEdge(right, down, halfWidth, halfHeight);
+        const level = coverage(isFilled ? far : Math.abs(far) - halfStroke);
+        if (level > most) most = level;
       }
-      return most;
-    };
-
+    }
+    return most;
+  };
+  const drawMesh = () => {
+    halfWidth = within(0.5, MOST, (cellWidth * zoom) / 200);
+    halfHeight = within(0.5, MOST, (cellHeight * zoom) / 200);
     for (let row = 0, at = 0; row < rows; row += 1) {
-      const y = (row + 0.5) / SAMPLES - shiftY;
-      for (let column = 0; column < columns; column += 1, at += 1) {
-        mesh[at] = covered((column + 0.5) / SAMPLES - shiftX, y);
-      }
+      for (let column = 0; column < columns; column += 1, at += 1) mesh[at] = covered(column, row);
     }
   };
 
@@ -105,8 +106,8 @@ export const grid: Kind<GridParams> = (parameters, { width, height, chance }) =>
       for (let column = 0; column < width; column += 1, at += 1) {
         const x = column + 0.5 - width / 2;
         // The grid begins one panel to the left of and above the panel.
-        const across = placeIn((cos * x + sin * y + 1.5 * width) * SAMPLES, columns);
-        const down = placeIn((cos * y - sin * x + 1.5 * height) * SAMPLES, rows);
+        const across = placeIn(Math.floor((cos * x + sin * y + 1.5 * width) * SAMPLES), columns);
+        const down = placeIn(Math.floor((cos * y - sin * x + 1.5 * height) * SAMPLES), rows);
         pixels[at] = dimmed(color, mesh[down * columns + across] as number);
       }
     }
@@ -114,7 +115,7 @@ export const grid: Kind<GridParams> = (parameters, { width, height, chance }) =>
 };
 
 const placeIn = (place: number, length: number) => {
-  const rest = Math.floor(place) % length;
+  const rest = place % length;
   return rest < 0 ? rest + length : rest;
 };
 

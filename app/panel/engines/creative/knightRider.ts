@@ -40,7 +40,7 @@ export const knightRider: Kind<KnightRiderParams> = (parameters, { width, height
     if (steps === 0) return;
     for (let column = 0; column < width; column += 1) {
       const level = levels[Math.floor(column / segmentLength)] as number;
-      const shown = dimmed(color, level / lineLength);
+      const shown = dimmed(color, level, lineLength);
       for (let row = firstRow; row < firstRow + band; row += 1)
         pixels[row * width + column] = shown;
     }

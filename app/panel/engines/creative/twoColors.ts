@@ -1,43 +1,49 @@
 import type { LedSize } from '../../../base/leds';
 import type { TwoColorParams } from '../../documents/parameters';
-import { dimmed } from '../colors';
+import { dimmed, FULL } from '../colors';
 import type { Kind } from '../Kind';
 
-/** Positive values show the first color, negative ones the second, by their strength up to 1. */
+/** Positive values show the first color, negative ones the second, by their strength up to `FULL`. */
 export type Shape = (x: number, y: number, time: number, size: LedSize) => number;
 
-const { sin, cos, atan, sqrt, max } = Math;
+const { sin, cos, atan, sqrt, max, min, round } = Math;
 
 const distance = (x: number, y: number) => sqrt(x * x + y * y);
+
+/** Of a value from -1 to 1. In the very middle, some shapes have none. */
+const strength = (value: number) =>
+  Number.isNaN(value) ? FULL : round(FULL * min(1, max(-1, value)));
 
 /** The second color is chosen by negative values, so nothing else may become negative. */
 const mod = (value: number, length: number) => ((value % length) + length) % length;
 
 export const shapes = {
   Ripple: (x, y, time, { width, height }) =>
-    sin(time - distance(x - width / 2 + 0.5, y - height / 2 + 0.5)),
-  'Quarter Ripple': (x, y, time) => sin(time - distance(x, y)),
-  'Smooth Noise': (x, y, time, { height }) => cos(time + x * height + y + x * y),
-  'Spring Water': (x, y, time) => y - 6 - sin(x / 2) + sin(x - time),
+    strength(sin(time - distance(x - width / 2 + 0.5, y - height / 2 + 0.5))),
+  'Quarter Ripple': (x, y, time) => strength(sin(time - distance(x, y))),
+  'Smooth Noise': (x, y, time, { height }) => strength(cos(time + x * height + y + x * y)),
+  'Spring Water': (x, y, time) => strength(y - 6 - sin(x / 2) + sin(x - time)),
   Bloop: (x, y, time, { width, height }) =>
-    (x - width / 2) * (y - height / 2) - (sin(time / 2) * width * height) / 4,
+    strength((x - width / 2) * (y - height / 2) - (sin(time / 2) * width * height) / 4),
   Fireworks: (x, y, time) => {
     const step = time / 5;
-    return -0.4 / (distance(x - mod(step, 10), y - mod(step, 8)) - 9 * mod(step, 2));
+    return strength(-0.4 / (distance(x - mod(step, 10), y - mod(step, 8)) - 9 * mod(step, 2)));
   },
   'Water Drop': (x, y, time, { width, height }) =>
-    mod(time * 0.8, 0.75 * max(width, height)) -
-    distance(x - width / 2 + 0.5, y - height / 2 + 0.5),
+    strength(
+      mod(time * 0.8, 0.75 * max(width, height)) -
+        distance(x - width / 2 + 0.5, y - height / 2 + 0.5),
+    ),
   Windmill: (x, y, time, { width, height }) =>
-    sin(2 * atan((y - height / 2) / (x - width / 2)) + time),
-  Wipe: (x, y, time, { width }) => x - y - sin(time / 2) * width,
+    strength(sin(2 * atan((y - height / 2) / (x - width / 2)) + time)),
+  Wipe: (x, y, time, { width }) => strength(x - y - sin(time / 2) * width),
   'Soft Wipe': (x, y, time, { width, height }) =>
-    (x - y) / ((width + height) * 0.75) - sin(time / 2),
+    strength((x - y) / ((width + height) * 0.75) - sin(time / 2)),
   'Pac-Man': (x, y, time, { width, height }) => {
     const right = x - 6 * mod(time, width / 4);
     const down = y - height / 2;
     const isMouth = down <= right && down >= -right;
-    return distance(right, down) < (3 * height) / 8 && !isMouth ? 1 : 0;
+    return distance(right, down) < (3 * height) / 8 && !isMouth ? FULL : 0;
   },
 } as const satisfies Readonly<Record<string, Shape>>;
 
@@ -50,9 +56,7 @@ export const twoColors =
     for (let y = 0, at = 0; y < height; y += 1) {
       for (let x = 0; x < width; x += 1, at += 1) {
         const value = shape(x, y, time, size);
-        // In the very middle, some shapes have no value.
-        const strength = Number.isNaN(value) ? 1 : Math.min(1, Math.abs(value));
-        pixels[at] = dimmed(value < 0 ? secondaryColor : primaryColor, strength);
+        pixels[at] = dimmed(value < 0 ? secondaryColor : primaryColor, Math.abs(value));
       }
     }
   };

@@ -7,8 +7,14 @@ import type { Spectrum } from '../Kind';
 
 const TONES = 256;
 
-/** What an effect of a matrix is drawn from. `steps` and `spectrum` change from frame to frame. */
+/**
+ * What an effect of a matrix is drawn from. `steps` and `spectrum` change from frame to frame, `x` and `y`
+ * from light to light: handed over as arguments, they would need new memory for each light.
+ */
 export interface Scene extends LedSize {
+  /** Where the light is, from the middle. */
+  x: number;
+  y: number;
   /** How far the effect has run: some 7 steps a second at middle speed, 40 at the highest. */
   steps: number;
   /** 16 levels of up to 255, for effects that follow music. */
@@ -17,20 +23,20 @@ export interface Scene extends LedSize {
   /** Its colors as they were chosen. */
   readonly colors: readonly Argb[];
   /** The same ones, flowing into each other in a circle. */
-  readonly tones: Uint32Array;
+  readonly tones: Int32Array;
 }
 
-/** Prepares a frame, then tells the color of each light by its distance from the middle. */
+/** Prepares a frame, then tells the color of each light. */
 export interface Effect {
   readonly begin?: () => void;
-  readonly light: (x: number, y: number) => number;
+  readonly light: () => number;
 }
 
 /** From the last color back to the first, so that none of them begins with an edge. */
-export function tonesOf(stops: readonly ColorStop[]): Uint32Array {
+export function tonesOf(stops: readonly ColorStop[]): Int32Array {
   const [first] = stops;
   const circle = first ? [...stops, { position: TONES, color: first.color }] : [];
-  return Uint32Array.from({ length: TONES }, (_, at) => gradientColor(circle, at));
+  return Int32Array.from({ length: TONES }, (_, at) => gradientColor(circle, at) & 0xffffff);
 }
 
 export const evenStops = (colors: readonly Argb[]): ColorStop[] =>
@@ -42,5 +48,5 @@ export const toneAt = ({ tones }: Scene, place: number): number =>
 
 export function lit(scene: Scene, place: number, level: number): number {
   const tone = toneAt(scene, place);
-  return level >= 1 ? tone : dimmed(tone, Math.max(0, level));
+  return level >= 1 ? tone : dimmed(tone, Math.max(0, level), 1);
 }

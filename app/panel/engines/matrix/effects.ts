@@ -1,27 +1,31 @@
-import { BLACK, WHITE } from '../../../base/color';
+import { WHITE } from '../../../base/color';
 import { dimmed } from '../colors';
 import { lineDistance } from '../shapes';
 import { type Effect, lit, type Scene, toneAt } from './Scene';
 
 const { abs, atan2, cos, floor, max, min, sin, sqrt } = Math;
 
-export const plain = ({ colors }: Scene): Effect => ({ light: () => colors[0] ?? WHITE });
+export const plain = ({ colors }: Scene): Effect => {
+  const color = colors[0] ?? WHITE;
+  return { light: () => color };
+};
 
 const distance = (x: number, y: number) => sqrt(x * x + y * y);
 
 /** Colors that move over the panel: outward or to the right, unless the direction says otherwise. */
-const fade =
-  (placeOf: (x: number, y: number, isMirrored: boolean) => number) =>
-  (scene: Scene): Effect => {
-    const { direction, width, height } = scene;
-    const isMirrored = direction === 'mirrorOutward' || direction === 'mirrorInward';
-    const way = direction === 'backward' || direction === 'mirrorInward' ? 1 : -1;
-    // On tiny pictures the colors would race.
-    const length = max(16, width, height);
-    return {
-      light: (x, y) => toneAt(scene, (placeOf(x, y, isMirrored) + way * scene.steps) / length),
-    };
-  };
+const flowing = (scene: Scene, place: number) => {
+  const { direction, width, height, steps } = scene;
+  const way = direction === 'backward' || direction === 'mirrorInward' ? 1 : -1;
+  // On tiny pictures the colors would race.
+  return toneAt(scene, (place + way * steps) / max(16, width, height));
+};
+
+const horizontalFade = (scene: Scene): Effect => {
+  const isMirrored = scene.direction === 'mirrorOutward' || scene.direction === 'mirrorInward';
+  return isMirrored
+    ? { light: () => flowing(scene, abs(scene.x)) }
+    : { light: () => flowing(scene, scene.x) };
+};
 
 /** Slow currents that drag each other along. */
 const soap =
@@ -34,7 +38,8 @@ const soap =
         time = scene.steps * 0.03;
         swell = 1 + loudnessOf(scene);
       },
-      light: (x, y) => {
+      light: () => {
+        const { x, y } = scene;
         const across = sin(x * 0.16 + time + 1.7 * sin(y * 0.13 - time * 0.6));
         const down = sin(y * 0.17 - time * 0.8 + 1.7 * sin(x * 0.11 + time * 0.5));
         return toneAt(scene, time * 0.1 + 0.22 * swell * (across + down));
@@ -60,7 +65,7 @@ const palette = (scene: Scene): Effect => {
       right = cos(scene.steps * 0.03) / length;
       down = sin(scene.steps * 0.03) / length;
     },
-    light: (x, y) => toneAt(scene, 0.5 + x * right + y * down),
+    light: () => toneAt(scene, 0.5 + scene.x * right + scene.y * down),
   };
 };
 
@@ -68,7 +73,8 @@ const palette = (scene: Scene): Effect => {
 const blackHole = (scene: Scene): Effect => {
   const rim = min(scene.width, scene.height) / 2;
   return {
-    light: (x, y) => {
+    light: () => {
+      const { x, y } = scene;
       const reach = distance(x, y) / rim;
       const arms = 0.5 + 0.5 * sin(3 * atan2(y, x) + 5 * sqrt(reach) + scene.steps * 0.12);
       const edge = min(1, max(0, (reach - 0.22) * 5));
@@ -81,7 +87,8 @@ const blackHole = (scene: Scene): Effect => {
 const plasmaBall = (scene: Scene): Effect => {
   const glass = min(scene.width, scene.height) / 2;
   return {
-    light: (x, y) => {
+    light: () => {
+      const { x, y } = scene;
       const reach = distance(x, y) / glass;
       const time = scene.steps * 0.05;
       const angle = atan2(y, x) + 0.5 * sin(reach * 4 - time * 2);
@@ -101,7 +108,8 @@ const dna =
     const reach = min(isAcross ? scene.height : scene.width, length) / 2 - 0.5;
     const turns = 5 / max(16, length);
     return {
-      light: (x, y) => {
+      light: () => {
+        const { x, y } = scene;
         const along = isAcross ? x : y;
         const aside = isAcross ? y : x;
         const angle = along * turns + scene.steps * 0.08;
@@ -133,7 +141,8 @@ const bursts = (scene: Scene): Effect => {
         ends[2 * ray + 1] = down * cos(time * (0.8 + ray * 0.17));
       }
     },
-    light: (x, y) => {
+    light: () => {
+      const { x, y } = scene;
       let nearest = Number.POSITIVE_INFINITY;
       let place = 0;
       for (let ray = 0; ray < RAYS; ray += 1) {
@@ -149,7 +158,8 @@ const bursts = (scene: Scene): Effect => {
 
 /** Waves from two sides that meet. */
 const hiphotic = (scene: Scene): Effect => ({
-  light: (x, y) => {
+  light: () => {
+    const { x, y } = scene;
     const time = scene.steps * 0.06;
     const wave = sin(x * 0.22 + time) + sin(y * 0.26 - time * 0.8) + sin((x + y) * 0.13 + time);
     return toneAt(scene, 0.5 + wave / 3 + time * 0.05);
@@ -169,14 +179,15 @@ const rain = (scene: Scene): Effect => {
   const drop = colors[1] ?? WHITE;
   const length = max(4, height * 0.7);
   return {
-    light: (x, y) => {
+    light: () => {
+      const { x, y } = scene;
       const column = floor(x + width / 2);
       const round = height + length * (1 + chanceOf(column, 1));
       const run = scene.steps * (0.35 + 0.5 * chanceOf(column, 2)) + round * chanceOf(column, 3);
       const behind = floor(run % round) - floor(y + height / 2);
-      if (behind === 0) return dimmed(drop, 1);
-      if (behind < 0 || behind > length) return BLACK;
-      return dimmed(trail, (1 - behind / length) ** 1.5);
+      if (behind === 0) return drop;
+      if (behind < 0 || behind > length) return 0;
+      return dimmed(trail, (1 - behind / length) ** 1.5, 1);
     },
   };
 };
@@ -197,7 +208,8 @@ const metaballs = (scene: Scene): Effect => {
         places[2 * ball + 1] = down * cos(time * 1.3 + ball);
       }
     },
-    light: (x, y) => {
+    light: () => {
+      const { x, y } = scene;
       let sum = 0;
       for (let ball = 0; ball < BALLS; ball += 1) {
         const dx = x - (places[2 * ball] as number);
@@ -229,7 +241,8 @@ const squares =
           places[2 * square + 1] = down * cos(time * 0.9);
         }
       },
-      light: (x, y) => {
+      light: () => {
+        const { x, y } = scene;
         let nearest = Number.POSITIVE_INFINITY;
         let place = 0;
         for (let square = 0; square < SQUARES; square += 1) {
@@ -250,9 +263,10 @@ const bandAt = ({ spectrum, width }: Scene, x: number) =>
 
 /** A bar for each band. */
 const equalizer = (scene: Scene): Effect => ({
-  light: (x, y) => {
+  light: () => {
+    const { x, y } = scene;
     const height = (bandAt(scene, x) / 255) * scene.height;
-    return scene.height / 2 - y <= height ? toneAt(scene, x / scene.width + 0.5) : BLACK;
+    return scene.height / 2 - y <= height ? toneAt(scene, x / scene.width + 0.5) : 0;
   },
 });
 
@@ -260,7 +274,8 @@ const equalizer = (scene: Scene): Effect => ({
 const party = (scene: Scene): Effect => {
   const tile = max(2, floor(min(scene.width, scene.height) / 4));
   return {
-    light: (x, y) => {
+    light: () => {
+      const { x, y } = scene;
       const column = floor((x + scene.width / 2) / tile);
       const number = column + 31 * floor((y + scene.height / 2) / tile);
       const band = floor(chanceOf(number, 1) * scene.spectrum.length);
@@ -277,11 +292,12 @@ const waverly = (scene: Scene): Effect => {
     begin: () => {
       loud = 0.25 + loudness(scene);
     },
-    light: (x, y) => {
+    light: () => {
+      const { x, y } = scene;
       const time = scene.steps * 0.08;
       const wave = 0.6 + 0.25 * sin(x * 0.35 + time) + 0.15 * sin(x * 0.8 - time * 1.7);
       const reach = (wave * loud * scene.height) / 2;
-      return abs(y) <= reach ? toneAt(scene, abs(y) / scene.height + time * 0.03) : BLACK;
+      return abs(y) <= reach ? toneAt(scene, abs(y) / scene.height + time * 0.03) : 0;
     },
   };
 };
@@ -291,11 +307,11 @@ export const effects: Readonly<Record<string, (scene: Scene) => Effect>> = {
   Static: plain,
   Soap: soap(silent),
   Palette: palette,
-  'Horiz Fade': fade((x, _, isMirrored) => (isMirrored ? abs(x) : x)),
-  'Diagonal Fade': fade((x, y) => x + y),
-  'Diamond Fade': fade((x, y) => abs(x) + abs(y)),
-  'Hyper Fade': fade((x, y) => abs(x * y) / 4),
-  'Circle Fade': fade(distance),
+  'Horiz Fade': horizontalFade,
+  'Diagonal Fade': (scene) => ({ light: () => flowing(scene, scene.x + scene.y) }),
+  'Diamond Fade': (scene) => ({ light: () => flowing(scene, abs(scene.x) + abs(scene.y)) }),
+  'Hyper Fade': (scene) => ({ light: () => flowing(scene, abs(scene.x * scene.y) / 4) }),
+  'Circle Fade': (scene) => ({ light: () => flowing(scene, distance(scene.x, scene.y)) }),
   BlackHole: blackHole,
   Plasmaball: plasmaBall,
   'Horiz DNA': dna(true),

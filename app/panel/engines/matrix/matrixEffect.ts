@@ -25,6 +25,8 @@ export function matrixEffect(look: MatrixLook, { width, height }: LedSize) {
     direction,
     colors,
     tones: tonesOf(stops),
+    x: 0,
+    y: 0,
     steps: 0,
     spectrum: [],
   };
@@ -34,9 +36,10 @@ export function matrixEffect(look: MatrixLook, { width, height }: LedSize) {
     scene.spectrum = spectrum;
     effect.begin?.();
     for (let row = 0, at = 0; row < height; row += 1) {
-      const y = row + 0.5 - height / 2;
+      scene.y = row + 0.5 - height / 2;
       for (let column = 0; column < width; column += 1, at += 1) {
-        pixels[at] = effect.light(column + 0.5 - width / 2, y);
+        scene.x = column + 0.5 - width / 2;
+        pixels[at] = effect.light();
       }
     }
   };

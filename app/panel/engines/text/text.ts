@@ -1,4 +1,4 @@
-import { BLACK, mixColors, WHITE } from '../../../base/color';
+import { BLACK, mixColors } from '../../../base/color';
 import type { TextParams } from '../../documents/parameters';
 import type { Kind, Stage } from '../Kind';
 import { type TextFrame, textFrame } from './textFrame';
@@ -61,9 +61,9 @@ export const text =
         for (let column = 0; column < width; column += 1, at += 1) {
           const x = column + across;
           const isText = x >= 0 && x < frame.width && y >= 0 && y < frame.height;
-          const color = isText ? (frame.pixels[y * frame.width + x] as number) : BLACK;
-          if (color === BLACK) pixels[at] = background;
-          else if (tones && color === WHITE) pixels[at] = tones[runsUp ? row : column] as number;
+          const color = isText ? (frame.pixels[y * frame.width + x] as number) & 0xffffff : 0;
+          if (color === 0) pixels[at] = background;
+          else if (tones && color === 0xffffff) pixels[at] = tones[runsUp ? row : column] as number;
           else pixels[at] = color;
         }
       }
