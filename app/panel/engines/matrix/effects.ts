@@ -293,11 +293,11 @@ const waverly = (scene: Scene): Effect => {
       loud = 0.25 + loudness(scene);
     },
     light: () => {
-      const { x, y } = scene;
-      const time = scene.steps * 0.08;
+      const { x, steps, height } = scene;
+      const time = steps * 0.08;
       const wave = 0.6 + 0.25 * sin(x * 0.35 + time) + 0.15 * sin(x * 0.8 - time * 1.7);
-      const reach = (wave * loud * scene.height) / 2;
-      return abs(y) <= reach ? toneAt(scene, abs(y) / scene.height + time * 0.03) : 0;
+      const away = abs(scene.y);
+      return away <= (wave * loud * height) / 2 ? toneAt(scene, away / height + time * 0.03) : 0;
     },
   };
 };
