@@ -1,26 +1,31 @@
 import { FULL } from './colors';
 
 /**
- * How far a point lies from the edge of a shape around (0, 0), negative inside. Frames are drawn by
- * such distances, light by light: panels are so small that a canvas would take longer, and blur them.
+ * How far a point lies from the edge of an oval or a rectangle around (0, 0), negative inside. Frames are
+ * drawn by such distances, light by light: panels are so small that a canvas would take longer, and blur
+ * them. One function for both forms is what browsers build into the loops around it, and that needs no
+ * memory.
  */
-export type Edge = (x: number, y: number, halfWidth: number, halfHeight: number) => number;
-
-export const ovalEdge: Edge = (x, y, halfWidth, halfHeight) => {
-  const across = x / halfWidth;
-  const down = y / halfHeight;
-  const reach = Math.sqrt(across * across + down * down);
-  if (reach === 0) return -Math.min(halfWidth, halfHeight);
-  const slope = Math.sqrt((across / halfWidth) ** 2 + (down / halfHeight) ** 2);
-  return (reach * (reach - 1)) / slope;
-};
-
-export const rectangleEdge: Edge = (x, y, halfWidth, halfHeight) => {
-  const across = Math.abs(x) - halfWidth;
-  const down = Math.abs(y) - halfHeight;
-  if (across <= 0 || down <= 0) return Math.max(across, down);
-  return Math.sqrt(across * across + down * down);
-};
+export function edgeDistance(
+  form: 'oval' | 'rectangle',
+  x: number,
+  y: number,
+  halfWidth: number,
+  halfHeight: number,
+): number {
+  if (form === 'oval') {
+    const across = x / halfWidth;
+    const down = y / halfHeight;
+    const reach = Math.sqrt(across * across + down * down);
+    if (reach === 0) return -Math.min(halfWidth, halfHeight);
+    const slope = Math.sqrt((across / halfWidth) ** 2 + (down / halfHeight) ** 2);
+    return (reach * (reach - 1)) / slope;
+  }
+  const right = Math.abs(x) - halfWidth;
+  const below = Math.abs(y) - halfHeight;
+  if (right <= 0 || below <= 0) return Math.max(right, below);
+  return Math.sqrt(right * right + below * below);
+}
 
 export function lineDistance(
   x: number,

@@ -2,13 +2,20 @@ import type { ExpandingObjectParams } from '../../documents/parameters';
 import { randomColor } from '../chance';
 import { dimmed } from '../colors';
 import { framesPerStep, type Kind, type Pixels, within } from '../Kind';
-import { coverage, ovalEdge, rectangleEdge } from '../shapes';
+import { coverage, edgeDistance } from '../shapes';
 
 /** How far a place is from the lines of a face as large as the square from -half to half. */
 function faceEdge(x: number, y: number, half: number): number {
-  const face = Math.abs(ovalEdge(x, y, half, half));
-  const eye = ovalEdge(Math.abs(x) - half * 0.36, y + half * 0.3, half * 0.1, half * 0.1);
-  const mouth = y > half * 0.2 ? Math.abs(ovalEdge(x, y, half * 0.6, half * 0.6)) : half;
+  const face = Math.abs(edgeDistance('oval', x, y, half, half));
+  const eye = edgeDistance(
+    'oval',
+    Math.abs(x) - half * 0.36,
+    y + half * 0.3,
+    half * 0.1,
+    half * 0.1,
+  );
+  const mouth =
+    y > half * 0.2 ? Math.abs(edgeDistance('oval', x, y, half * 0.6, half * 0.6)) : half;
   return Math.min(face, Math.max(0, eye), mouth);
 }
 
@@ -17,13 +24,14 @@ function faceEdge(x: number, y: number, half: number): number {
  * light, and so are whole numbers.
  */
 const shapes = {
-  filledCircle: (x: number, y: number, size: number) => coverage(ovalEdge(x, y, size, size) / 2),
+  filledCircle: (x: number, y: number, size: number) =>
+    coverage(edgeDistance('oval', x, y, size, size) / 2),
   outlinedCircle: (x: number, y: number, size: number) =>
-    coverage(Math.abs(ovalEdge(x, y, size - 1, size - 1)) / 2 - 0.5),
+    coverage(Math.abs(edgeDistance('oval', x, y, size - 1, size - 1)) / 2 - 0.5),
   filledSquare: (x: number, y: number, size: number) =>
-    coverage(rectangleEdge(x, y, size, size) / 2),
+    coverage(edgeDistance('rectangle', x, y, size, size) / 2),
   outlinedSquare: (x: number, y: number, size: number) =>
-    coverage(Math.abs(rectangleEdge(x, y, size - 1, size - 1)) / 2 - 0.5),
+    coverage(Math.abs(edgeDistance('rectangle', x, y, size - 1, size - 1)) / 2 - 0.5),
   smiley: (x: number, y: number, size: number) => coverage(faceEdge(x, y, size - 1) / 2 - 0.5),
 };
 

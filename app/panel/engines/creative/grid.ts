@@ -2,14 +2,14 @@ import type { GridParams } from '../../documents/parameters';
 import { randomColor } from '../chance';
 import { dimmed } from '../colors';
 import { type Kind, within } from '../Kind';
-import { coverage, ovalEdge, rectangleEdge } from '../shapes';
+import { coverage, edgeDistance } from '../shapes';
 
 const shapes = {
-  outlinedOval: { isOval: true, isFilled: false },
-  filledOval: { isOval: true, isFilled: true },
-  outlinedRectangle: { isOval: false, isFilled: false },
-  filledRectangle: { isOval: false, isFilled: true },
-};
+  outlinedOval: { form: 'oval', isFilled: false },
+  filledOval: { form: 'oval', isFilled: true },
+  outlinedRectangle: { form: 'rectangle', isFilled: false },
+  filledRectangle: { form: 'rectangle', isFilled: true },
+} as const;
 
 /** Of lights: so far from each other, or from their middle to their edge, shapes can be. */
 const MOST = 100;
@@ -24,7 +24,7 @@ const NEW_COLORS = 3;
 export const grid: Kind<GridParams> = (parameters, { width, height, chance }) => {
   const { cellWidth, cellHeight, useRandomColor, rotatable, rotationSpeed } = parameters;
   const { zoomable, zoomSpeed, minZoom, maxZoom } = parameters;
-  const { isOval, isFilled } = shapes[parameters.shape];
+  const { form, isFilled } = shapes[parameters.shape];
   const halfStroke = within(1, MOST, parameters.shapeStrokeWidth) / 2;
   const margin = isFilled ? 0.5 : halfStroke + 0.5;
   const spacingX = within(1, MOST, parameters.horizSpacing);
@@ -74,9 +74,7 @@ export const grid: Kind<GridParams> = (parameters, { width, height, chance }) =>
       for (let row = Math.ceil((y - reachY) / spacingY); row <= lastY; row += 1) {
         const right = x - column * spacingX;
         const down = y - row * spacingY;
-        const far = isOval
-          ? ovalEdge(right, down, halfWidth, halfHeight)
-          : rectangleEdge(right, down, halfWidth, halfHeight);
+        const far = edgeDistance(form, right, down, halfWidth, halfHeight);
         const level = coverage(isFilled ? far : Math.abs(far) - halfStroke);
         if (level > most) most = level;
       }
