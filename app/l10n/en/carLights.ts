@@ -66,7 +66,6 @@ export const carLights = {
   signalLights: 'Lights at signals',
   signalLightsHint: 'What the lights below the car do at a signal of the car.',
   storageArea: 'Storage',
-  stripPixelCount: 'Pixel Count',
   subdeviceConfigIncompleteConfirmExit:
     'The subdevice configuration is not yet complete. Are you sure you want to exit?',
   unableToAddSubdevice: 'Unable to add the subdevice',

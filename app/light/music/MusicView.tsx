@@ -60,7 +60,8 @@ export const musicViewWith = (Extra?: ComponentType<MusicExtraProps>) =>
   });
 
 const SourceButtons = observer(({ model }: { model: MusicModel }) => {
-  if (model.sources.length === 0) return null;
+  // The panel above says which one it is.
+  if (model.sources.every((source) => source === model.source)) return null;
   return (
     // biome-ignore lint/a11y/useSemanticElements: a fieldset brings a frame and a legend
     <div role="group" aria-label={messages.soundSource} className={styles.sources}>

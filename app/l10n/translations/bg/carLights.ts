@@ -66,7 +66,6 @@ export const carLights: typeof english = {
   signalLights: 'Светлини при сигнал',
   signalLightsHint: 'Какво правят светлините под колата при сигнал от нея.',
   storageArea: 'Жабка',
-  stripPixelCount: 'Брой пиксели',
   subdeviceConfigIncompleteConfirmExit:
     'Подчиненото устройство още не е настроено докрай. Изход въпреки това?',
   unableToAddSubdevice: 'Подчиненото устройство не беше добавено',

@@ -67,7 +67,6 @@ export const carLights: typeof english = {
   signalLights: 'Světla při signálech',
   signalLightsHint: 'Co dělají světla pod autem při signálu auta.',
   storageArea: 'Odkládací prostor',
-  stripPixelCount: 'Počet pixelů',
   subdeviceConfigIncompleteConfirmExit: 'Podřízené zařízení ještě není nastavené. Opravdu odejít?',
   unableToAddSubdevice: 'Podřízené zařízení se nepodařilo přidat',
   unableToRemoveDevice: 'Zařízení se nepodařilo odebrat',

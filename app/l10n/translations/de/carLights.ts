@@ -66,7 +66,6 @@ export const carLights: typeof english = {
   signalLights: 'Licht bei Signalen',
   signalLightsHint: 'Was die Lichter unter dem Auto bei einem Signal des Autos tun.',
   storageArea: 'Ablage',
-  stripPixelCount: 'Pixelanzahl',
   subdeviceConfigIncompleteConfirmExit:
     'Das Nebengerät ist noch nicht fertig eingerichtet. Trotzdem verlassen?',
   unableToAddSubdevice: 'Nebengerät konnte nicht hinzugefügt werden',

@@ -66,7 +66,6 @@ export const carLights: typeof english = {
   signalLights: 'Φώτα σε σήματα',
   signalLightsHint: 'Τι κάνουν τα φώτα κάτω από το αυτοκίνητο σε ένα σήμα του.',
   storageArea: 'Αποθηκευτικός χώρος',
-  stripPixelCount: 'Αριθμός pixel',
   subdeviceConfigIncompleteConfirmExit:
     'Η ρύθμιση της δευτερεύουσας συσκευής δεν ολοκληρώθηκε. Έξοδος;',
   unableToAddSubdevice: 'Η δευτερεύουσα συσκευή δεν προστέθηκε',

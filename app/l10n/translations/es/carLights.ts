@@ -63,7 +63,6 @@ export const carLights: typeof english = {
   signalLights: 'Reacción a las señales',
   signalLightsHint: 'Lo que hacen las luces de los bajos con cada señal del vehículo.',
   storageArea: 'Guantera',
-  stripPixelCount: 'Número de píxeles',
   subdeviceConfigIncompleteConfirmExit:
     'La configuración del dispositivo secundario no ha terminado. ¿Seguro que quieres salir?',
   unableToAddSubdevice: 'No se pudo añadir el dispositivo secundario',

@@ -66,7 +66,6 @@ export const carLights: typeof english = {
   signalLights: 'Lumières des signaux',
   signalLightsHint: 'Ce que font les lumières sous la voiture à un signal de celle-ci.',
   storageArea: 'Rangement',
-  stripPixelCount: 'Nombre de pixels',
   subdeviceConfigIncompleteConfirmExit:
     'La configuration de l’appareil secondaire n’est pas terminée. Quitter quand même ?',
   unableToAddSubdevice: 'Impossible d’ajouter l’appareil secondaire',

@@ -63,7 +63,6 @@ export const carLights: typeof english = {
   signalLights: 'Fények jelzéskor',
   signalLightsHint: 'Mit tesznek az autó alatti fények, amikor az autó jelez.',
   storageArea: 'Tároló',
-  stripPixelCount: 'Pixelek száma',
   subdeviceConfigIncompleteConfirmExit: 'Az aleszköz beállítása még nincs kész. Biztosan kilépsz?',
   unableToAddSubdevice: 'Nem sikerült hozzáadni az aleszközt',
   unableToRemoveDevice: 'Nem sikerült eltávolítani az eszközt',

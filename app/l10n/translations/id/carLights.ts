@@ -62,7 +62,6 @@ export const carLights: typeof english = {
   signalLights: 'Lampu saat ada sinyal',
   signalLightsHint: 'Yang dilakukan lampu di bawah mobil saat ada sinyal dari mobil.',
   storageArea: 'Laci',
-  stripPixelCount: 'Jumlah piksel',
   subdeviceConfigIncompleteConfirmExit:
     'Pengaturan perangkat tambahan belum selesai. Yakin ingin keluar?',
   unableToAddSubdevice: 'Gagal menambahkan perangkat tambahan',

@@ -66,7 +66,6 @@ export const carLights: typeof english = {
   signalLights: 'Luci ai segnali',
   signalLightsHint: 'Che cosa fanno le luci sotto l’auto a un suo segnale.',
   storageArea: 'Vano portaoggetti',
-  stripPixelCount: 'Numero di pixel',
   subdeviceConfigIncompleteConfirmExit:
     'La configurazione del dispositivo secondario non è completa. Uscire comunque?',
   unableToAddSubdevice: 'Impossibile aggiungere il dispositivo secondario',

@@ -62,7 +62,6 @@ export const carLights: typeof english = {
   signalLights: '車の信号との連動',
   signalLightsHint: '車が信号を出したときの、アンダーライトの動きです。',
   storageArea: '収納',
-  stripPixelCount: 'ピクセル数',
   subdeviceConfigIncompleteConfirmExit: 'サブデバイスの設定が終わっていません。終了しますか？',
   unableToAddSubdevice: 'サブデバイスを追加できません',
   unableToRemoveDevice: 'デバイスを削除できません',

@@ -62,7 +62,6 @@ export const carLights: typeof english = {
   signalLights: '신호 연동 조명',
   signalLightsHint: '차가 신호를 보낼 때 하부 조명이 하는 동작입니다.',
   storageArea: '수납공간',
-  stripPixelCount: '픽셀 수',
   subdeviceConfigIncompleteConfirmExit: '하위 기기 설정이 끝나지 않았습니다. 나가시겠습니까?',
   unableToAddSubdevice: '하위 기기를 추가할 수 없습니다',
   unableToRemoveDevice: '기기를 제거할 수 없습니다',

@@ -66,7 +66,6 @@ export const carLights: typeof english = {
   signalLights: 'Licht bij signalen',
   signalLightsHint: 'Wat de lampen onder de auto doen bij een signaal van de auto.',
   storageArea: 'Opbergvak',
-  stripPixelCount: 'Aantal pixels',
   subdeviceConfigIncompleteConfirmExit:
     'Het apparaat is nog niet helemaal ingesteld. Toch verlaten?',
   unableToAddSubdevice: 'Het apparaat kon niet worden toegevoegd',

@@ -72,7 +72,6 @@ export const carLights: typeof english = {
   signalLights: 'Światła przy sygnałach',
   signalLightsHint: 'Co robią światła pod samochodem, gdy samochód daje sygnał.',
   storageArea: 'Schowek',
-  stripPixelCount: 'Liczba pikseli',
   subdeviceConfigIncompleteConfirmExit:
     'Konfiguracja urządzenia podrzędnego nie jest zakończona. Na pewno wyjść?',
   unableToAddSubdevice: 'Nie udało się dodać urządzenia podrzędnego',

@@ -63,7 +63,6 @@ export const carLights: typeof english = {
   signalLights: 'Reação aos sinais',
   signalLightsHint: 'O que as luzes embaixo do carro fazem a cada sinal do carro.',
   storageArea: 'Porta-luvas',
-  stripPixelCount: 'Número de pixels',
   subdeviceConfigIncompleteConfirmExit:
     'A configuração do dispositivo secundário não terminou. Quer mesmo sair?',
   unableToAddSubdevice: 'Não foi possível adicionar o dispositivo secundário',

@@ -71,7 +71,6 @@ export const carLights: typeof english = {
   signalLights: 'Lumini la semnale',
   signalLightsHint: 'Ce fac luminile de sub mașină la un semnal al mașinii.',
   storageArea: 'Torpedou',
-  stripPixelCount: 'Număr de pixeli',
   subdeviceConfigIncompleteConfirmExit:
     'Configurarea dispozitivului secundar nu s-a încheiat. Sigur vrei să ieși?',
   unableToAddSubdevice: 'Dispozitivul secundar nu a putut fi adăugat',

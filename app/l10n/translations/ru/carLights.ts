@@ -72,7 +72,6 @@ export const carLights: typeof english = {
   signalLights: 'Свет при сигналах',
   signalLightsHint: 'Что делает подсветка днища при сигналах машины.',
   storageArea: 'Отсек',
-  stripPixelCount: 'Число пикселей',
   subdeviceConfigIncompleteConfirmExit:
     'Настройка подчинённого устройства не закончена. Всё равно выйти?',
   unableToAddSubdevice: 'Не удалось добавить подчинённое устройство',

@@ -67,7 +67,6 @@ export const carLights: typeof english = {
   signalLights: 'Svetlá pri signáloch',
   signalLightsHint: 'Čo robia svetlá pod autom pri signáli auta.',
   storageArea: 'Odkladací priestor',
-  stripPixelCount: 'Počet pixelov',
   subdeviceConfigIncompleteConfirmExit:
     'Podriadené zariadenie ešte nie je nastavené. Naozaj odísť?',
   unableToAddSubdevice: 'Podriadené zariadenie sa nepodarilo pridať',

@@ -65,7 +65,6 @@ export const carLights: typeof english = {
   signalLights: 'Ljus vid signaler',
   signalLightsHint: 'Vad lamporna under bilen gör vid en signal från bilen.',
   storageArea: 'Förvaring',
-  stripPixelCount: 'Antal pixlar',
   subdeviceConfigIncompleteConfirmExit:
     'Underenheten är inte färdiginställd. Vill du avsluta ändå?',
   unableToAddSubdevice: 'Det gick inte att lägga till underenheten',

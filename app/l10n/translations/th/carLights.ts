@@ -60,7 +60,6 @@ export const carLights: typeof english = {
   signalLights: 'ไฟตามสัญญาณรถ',
   signalLightsHint: 'ไฟใต้ท้องรถทำอะไรเมื่อรถส่งสัญญาณ',
   storageArea: 'ที่เก็บของ',
-  stripPixelCount: 'จำนวนพิกเซล',
   subdeviceConfigIncompleteConfirmExit: 'ยังตั้งค่าอุปกรณ์ย่อยไม่เสร็จ แน่ใจไหมว่าต้องการออก',
   unableToAddSubdevice: 'เพิ่มอุปกรณ์ย่อยไม่ได้',
   unableToRemoveDevice: 'นำอุปกรณ์ออกไม่ได้',

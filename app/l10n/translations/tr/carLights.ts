@@ -61,7 +61,6 @@ export const carLights: typeof english = {
   signalLights: 'Sinyallerde ışık',
   signalLightsHint: 'Araba sinyal verdiğinde araç altı ışıkları ne yapar?',
   storageArea: 'Eşya gözü',
-  stripPixelCount: 'Piksel sayısı',
   subdeviceConfigIncompleteConfirmExit: 'Alt cihazın kurulumu henüz bitmedi. Yine de çıkılsın mı?',
   unableToAddSubdevice: 'Alt cihaz eklenemedi',
   unableToRemoveDevice: 'Cihaz kaldırılamadı',

@@ -71,7 +71,6 @@ export const carLights: typeof english = {
   signalLights: 'Світло за сигналами',
   signalLightsHint: 'Що робить світло під авто, коли авто подає сигнал.',
   storageArea: 'Відсік для речей',
-  stripPixelCount: 'Кількість пікселів',
   subdeviceConfigIncompleteConfirmExit: 'Підлеглий пристрій ще не налаштовано. Справді вийти?',
   unableToAddSubdevice: 'Не вдалося додати підлеглий пристрій',
   unableToRemoveDevice: 'Не вдалося вилучити пристрій',

@@ -61,7 +61,6 @@ export const carLights: typeof english = {
   signalLights: 'Đèn theo tín hiệu',
   signalLightsHint: 'Đèn gầm làm gì khi xe phát tín hiệu.',
   storageArea: 'Hộc đồ',
-  stripPixelCount: 'Số pixel',
   subdeviceConfigIncompleteConfirmExit:
     'Chưa thiết lập xong thiết bị phụ. Bạn có chắc muốn thoát không?',
   unableToAddSubdevice: 'Không thêm được thiết bị phụ',

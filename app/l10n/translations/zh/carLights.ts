@@ -60,7 +60,6 @@ export const carLights: typeof english = {
   signalLights: '信号联动灯光',
   signalLightsHint: '车辆发出信号时，底盘灯如何变化。',
   storageArea: '储物区',
-  stripPixelCount: '灯带点数',
   subdeviceConfigIncompleteConfirmExit: '子设备尚未配置完成，确定要退出吗？',
   unableToAddSubdevice: '无法添加子设备',
   unableToRemoveDevice: '无法移除设备',

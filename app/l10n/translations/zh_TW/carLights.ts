@@ -60,7 +60,6 @@ export const carLights: typeof english = {
   signalLights: '信號連動燈光',
   signalLightsHint: '車輛發出信號時，底盤燈的變化。',
   storageArea: '置物區',
-  stripPixelCount: '像素數',
   subdeviceConfigIncompleteConfirmExit: '子裝置尚未設定完成，確定要離開嗎？',
   unableToAddSubdevice: '無法新增子裝置',
   unableToRemoveDevice: '無法移除裝置',

@@ -136,7 +136,7 @@ function Editor({ trigger, onChange }: EditorProps) {
       )}
       {ports.includes(CHASSIS) && isTurn && (
         <SliderRow
-          label={messages.stripPixelCount}
+          label={messages.pixelCount}
           value={value1}
           minimum={1}
           maximum={LONGEST}
