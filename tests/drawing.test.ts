@@ -211,4 +211,9 @@ test('drawings that follow each other are drawn, inserted, put in order and kept
     ['0,0,0', '255,0,0'],
     ['0,0,255', '0,0,255'],
   ]);
+
+  // A favorite is kept: nobody is asked about it on leaving.
+  await page.getByText('Successfully added').first().waitFor();
+  await press(page, 'Back');
+  await page.getByRole('button', { name: 'Animation' }).and(touchable(page)).waitFor();
 });

@@ -19,11 +19,13 @@ export function fromWire(wire: Uint8Array | undefined): number[][] {
 /** What a node shows now on its first output. */
 export const shownByNode = ({ memory }: VirtualController) => fromWire(memory.outputs.get(0));
 
+/** Colors as a matrix gets them, row by row. */
+export const fromFrame = (frame: Uint8Array): number[][] =>
+  places.map((_, cell) => [...frame.subarray(cell * 3, cell * 3 + 3)]);
+
 /** A matrix gets a whole effect: the last frame of the one that it has got for a look. */
-export function shownByMatrix({ memory }: VirtualController): number[][] {
-  const frame = memory.previewed?.slice(-3 * places.length) ?? new Uint8Array();
-  return places.map((_, cell) => [...frame.subarray(cell * 3, cell * 3 + 3)]);
-}
+export const shownByMatrix = ({ memory }: VirtualController) =>
+  fromFrame(memory.previewed?.slice(-3 * places.length) ?? new Uint8Array());
 
 /** What the page shows of each LED, looked up in its middle. */
 export async function shownOn(page: Page, name: string): Promise<number[][]> {

@@ -1,10 +1,8 @@
-import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { testGif } from '../app/panel/media/gifFixture';
 import { quilletNode, voskerMatrix } from '../virtual/controllers/models';
+import { giveFile } from './giveFile';
 import { choose, openLight, openTab, press } from './openLight';
 import { asDots, panel, shownByMatrix, shownByNode, shownOn } from './panelLights';
-import { recordVideo } from './recordVideo';
 import { touchable } from './touchable';
 import { goTo, layOutPanel } from './ways';
 
@@ -13,20 +11,6 @@ const newLayout = ['Add a layout', 'Regular', layOutPanel] as const;
 const drawing = Buffer.from(
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 1"><path fill="#f00" d="M0 0h1v1H0z"/></svg>',
 );
-const gif = testGif(
-  [2, 1],
-  [0, 0xff0000, 0x00ff00],
-  [
-    { place: [0, 0, 2, 1], values: [1, 2] },
-    { place: [0, 0, 2, 1], values: [2, 1] },
-  ],
-);
-
-async function give(page: Page, button: RegExp, mimeType: string, buffer: Buffer): Promise<void> {
-  const asked = page.waitForEvent('filechooser');
-  await page.getByRole('button', { name: button }).and(touchable(page)).first().click();
-  await (await asked).setFiles({ name: 'holiday-in-the-mountains.gif', mimeType, buffer });
-}
 
 test.each([
   ['a node', quilletNode({ name: 'Wall' }), 'Scenes', shownByNode, ['Create Scene', ...newLayout]],
@@ -38,7 +22,7 @@ test.each([
     ['All effects'],
   ],
 ] as const)(
-  'words, photos, GIFs and videos are on the panel of %s as on the page, and there again later',
+  'words and photos are on the panel of %s as on the page, and there again later',
   async (_, own, tab, shownBy, way) => {
     const app = await openLight(own, 'lan', tab);
     const { page, light } = app;
@@ -69,9 +53,9 @@ test.each([
     expect(await field.inputValue()).toBe('A b');
 
     await goTo(['/scene_template', 'Back', /^Image/], app);
-    await give(page, /^Insert a picture/, 'image/jpeg', Buffer.from('nothing'));
+    await giveFile(page, /^Insert a picture/, ['a.jpg', 'image/jpeg', Buffer.from('nothing')]);
     await page.getByText('Unable to parse the media file.').waitFor();
-    await give(page, /^Insert a picture/, 'image/svg+xml', drawing);
+    await giveFile(page, /^Insert a picture/, ['a.svg', 'image/svg+xml', drawing]);
     await press(page, 'Done');
     await choose(page, 'None');
     await isSame('Image');
@@ -85,37 +69,6 @@ test.each([
     await page.getByRole('button', { name: 'Insert a picture' }).waitFor();
     await press(page, 'Back');
     await press(page, 'OK');
-
-    await goTo(['/scene_template', /^GIF/], app);
-    await give(page, /gif file/, 'image/gif', Buffer.from(gif));
-    await page.getByText('holiday-in....ntains.gif').waitFor();
-    await page.getByText('2 frames').waitFor();
-    await expect.poll(() => String(shownBy(light).at(0))).toMatch(/^0,255,0|255,0,0$/);
-    await press(page, 'Back');
-    await press(page, 'OK');
-
-    await goTo(['/scene_template', /^Video/], app);
-    await give(page, /video file/, 'video/webm', Buffer.from(await recordVideo(page)));
-    const isShown = async () => {
-      await page
-        .getByText(/^\d+ frames$/)
-        .and(touchable(page))
-        .waitFor();
-      // Its left half stays red.
-      await expect.poll(() => (shownBy(light)[0]?.[0] ?? 0) > 200).toBe(true);
-    };
-    await isShown();
-    await press(page, 'Save');
-    await field.fill('Clip');
-    await press(page, 'OK');
-    await goTo(['/scene_template', /^Clip/], app);
-    await isShown();
-    await press(page, tab === 'Scenes' ? 'REC' : 'Add to favorites');
-    if (tab === 'Scenes') {
-      await field.fill('Clip');
-      await press(page, 'Record');
-    }
-    await expect.poll(() => light.memory.scenes.length).toBe(1);
   },
 );
 

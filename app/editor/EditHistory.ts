@@ -95,7 +95,7 @@ export class EditHistory<Edit extends {}> {
     runInAction(() => this.#saved.set(written));
   }
 
-  /** The user leaves and doesn't want what has changed. */
+  /** Nothing is unsaved any more: it is kept elsewhere, or the user doesn't want it. */
   giveUp(): void {
     this.endDrag();
     this.#saved.set(this.#newest);

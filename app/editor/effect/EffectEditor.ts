@@ -47,11 +47,9 @@ export class EffectEditor {
     return this.document.id === undefined;
   }
 
-  /** What is made of ready animations and words is worth keeping as it comes. */
+  /** A new one also when a light has kept it: there it can't be changed any more. */
   get canSave(): boolean {
-    const { category } = this.document;
-    const isReady = this.isNew && (category === 'basic' || category === 'text');
-    return this.hasContent && (isReady || this.history.isChanged);
+    return this.hasContent && (this.isNew || this.history.isChanged);
   }
 
   /** Whether leaving would lose something. Looks at all of it: not for each change. */

@@ -81,6 +81,11 @@ export const EffectWorkshop = observer((parts: Parts) => {
     page.close();
   }
 
+  /** An effect that was opened to be changed is still stored as it was. */
+  function settle(favorite: EffectDocument): void {
+    if (editor.isNew && editor.document === favorite) history.giveUp();
+  }
+
   function press(event: KeyboardEvent): void {
     if (!(event.ctrlKey || event.metaKey) || event.key.toLowerCase() !== 'z') return;
     event.preventDefault();
@@ -146,7 +151,11 @@ export const EffectWorkshop = observer((parts: Parts) => {
           (layers.layer ? (
             <LayerBar layers={layers} />
           ) : (
-            <SendButton effect={editor.hasContent ? document : undefined} panel={panel} />
+            <SendButton
+              effect={editor.hasContent ? document : undefined}
+              panel={panel}
+              onFavorite={settle}
+            />
           ))}
       </div>
     </div>

@@ -11,19 +11,24 @@ interface SendButtonProps {
   /** Nothing while there is nothing to see. */
   effect: EffectDocument | undefined;
   panel: PanelTarget;
+  /** It is among the panel's favorites now, of which the phone keeps more than how they look. */
+  onFavorite?: (effect: EffectDocument) => void;
 }
 
 /** Has the panel keep the effect. What follows the music needs the phone. */
-export const SendButton = observer(({ effect, panel }: SendButtonProps) => {
+export const SendButton = observer(({ effect, panel, onFavorite }: SendButtonProps) => {
   const { controller } = panel.light;
   if (!panel.canBeLive || effect?.category === 'musical') return null;
+  async function send(): Promise<void> {
+    if (effect && (await sendEffect(effect, panel))) onFavorite?.(effect);
+  }
   const isRecorded = controller?.family.drawings === 'frames';
   return (
     <div className={styles.place}>
       <Button
         icon={isRecorded ? RecordIcon : AddFavoriteIcon}
         isDisabled={!effect || panel.light.link !== 'connected'}
-        onPress={() => effect && void sendEffect(effect, panel)}
+        onPress={() => void send()}
       >
         {isRecorded ? messages.rec : messages.addToFavorites}
       </Button>

@@ -57,12 +57,16 @@ export function sizeText(kb: number): string {
   return `${amount.format(isLarge ? kb / 1024 : kb)} ${isLarge ? 'MB' : 'KB'}`;
 }
 
-/** The panel plays the effect by itself from now on, also without the phone. */
-export async function sendEffect(document: EffectDocument, panel: PanelTarget): Promise<void> {
+/**
+ * The panel plays the effect by itself from now on, also without the phone. Gives whether it is among the
+ * favorites now.
+ */
+export async function sendEffect(document: EffectDocument, panel: PanelTarget): Promise<boolean> {
   const { controller } = panel.light;
-  if (!controller) return;
-  if (controller.family.drawings === 'frames') await record(document, panel, controller);
-  else await keep(document, panel, controller);
+  if (!controller) return false;
+  if (controller.family.drawings !== 'frames') return keep(document, panel, controller);
+  await record(document, panel, controller);
+  return false;
 }
 
 async function record(
@@ -101,7 +105,7 @@ async function keep(
   document: EffectDocument,
   panel: PanelTarget,
   controller: DeviceController,
-): Promise<void> {
+): Promise<boolean> {
   const documents = favoriteDocumentsIn(
     services.get(PlatformService).files,
     controller.device.code,
@@ -110,7 +114,7 @@ async function keep(
     success: messages.addedToFavoriteEffects,
     failure: messages.cannotBeAddedToFavorites,
   };
-  await send(panel, outcome, ({ signal, tell }) =>
+  return send(panel, outcome, ({ signal, tell }) =>
     keepOnMatrix(controller, document, documents, (sent, total) => {
       signal.throwIfAborted();
       tell(sent / total);

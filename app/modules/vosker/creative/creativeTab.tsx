@@ -14,7 +14,7 @@ import { effectEditor, material, newEffect } from '../../../editor/pages';
 import { messages, type TextKey } from '../../../l10n/messages';
 import type { LightTab, LightTabProps } from '../../../light/frame/LightTab';
 import { MaterialGrid } from '../../../light/materials/MaterialGrid';
-import { firstDocuments } from '../../../panel/documents/EffectDocument';
+import { type EffectDocument, firstDocuments } from '../../../panel/documents/EffectDocument';
 import { singlePanelLayout } from '../../../panel/layouts/LayoutDiagram';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
@@ -28,15 +28,20 @@ interface Kind {
   /** In degrees: the color that people find it by again. */
   hue: number;
   /** What its editor begins with. Without it, people choose from all effects, and from those made lately. */
-  begins?: keyof typeof firstDocuments;
+  begins?: EffectDocument;
 }
 
 const kinds: readonly Kind[] = [
-  { icon: TextIcon, label: 'text', hue: 190, begins: 'text' },
-  { icon: BrushIcon, label: 'graffiti', hue: 24, begins: 'graffiti' },
-  { icon: PixelsIcon, label: 'animation', hue: 338, begins: 'multiframeGraffiti' },
-  { icon: PictureIcon, label: 'image', hue: 158, begins: 'image' },
-  { icon: GifIcon, label: 'gif', hue: 264, begins: 'gif' },
+  { icon: TextIcon, label: 'text', hue: 190, begins: firstDocuments.text },
+  { icon: BrushIcon, label: 'graffiti', hue: 24, begins: firstDocuments.graffiti },
+  {
+    icon: PixelsIcon,
+    label: 'animation',
+    hue: 338,
+    begins: { ...firstDocuments.multiframeGraffiti, name: 'Animation' },
+  },
+  { icon: PictureIcon, label: 'image', hue: 158, begins: firstDocuments.image },
+  { icon: GifIcon, label: 'gif', hue: 264, begins: firstDocuments.gif },
   { icon: LayersIcon, label: 'allEffects', hue: 214 },
 ];
 
@@ -47,7 +52,7 @@ const CreativeView = observer(({ model: { light } }: LightTabProps) => {
   const layout = singlePanelLayout(panel, panel.wiring);
   const begin = ({ begins }: Kind) =>
     begins
-      ? navigator.open(effectEditor, { light, layout, document: firstDocuments[begins] })
+      ? navigator.open(effectEditor, { light, layout, document: begins })
       : navigator.open(newEffect, { light });
   return (
     <div className={styles.page}>
