@@ -6,6 +6,8 @@ import { type Closeness, paintLeds } from './paintLeds';
 export interface OnLeds<Document> extends LedSize {
   document: Document;
   closeness?: Closeness;
+  /** Places without a light: `gapsIn` finds them. */
+  gaps?: Uint8Array | undefined;
 }
 
 /** What a picture shows, and the memory in which its next frame is made. */
@@ -44,8 +46,8 @@ export function onLeds<Document>(engine: Engine<Document>): Drawing<OnLeds<Docum
   return {
     version: (leds, time) => framesAt(leds, time).version,
     paint(context, size, leds, time) {
-      const { closeness } = leds;
-      paintLeds(context, size, { ...framesAt(leds, time).shown, closeness });
+      const { closeness, gaps } = leds;
+      paintLeds(context, size, { ...framesAt(leds, time).shown, closeness, gaps });
     },
   };
 }

@@ -4,6 +4,8 @@ import { CanvasView } from '../../common/canvas/CanvasView';
 import type { CanvasSize, Context } from '../../common/canvas/Drawing';
 import { useSize } from '../../common/fit/useSize';
 import type { GraffitiBoard } from '../../panel/documents/graffiti';
+import { gapsIn } from '../../panel/layouts/cells';
+import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
 import { BoardView } from '../BoardView';
 import { BoardKeys } from './board/BoardKeys';
 import { followHand } from './board/followHand';
@@ -23,93 +25,101 @@ export interface DrawingBoardProps {
   /** Has as many cells for as long as it is shown. */
   board: GraffitiBoard;
   pen: Pen;
+  /** What shows the drawing, which may have no LED for some of its cells. */
+  layout?: LayoutDiagram;
   /** Gets the drawing with each line that has been finished. */
   onDrawn: (board: GraffitiBoard) => void;
   /** Gets all cells, row by row, with each movement of the finger. They are the receiver's. */
   onLook?: (colors: Uint32Array) => void;
 }
 
+/** A drawing of another size is stretched over the panel: its cells are no longer those of the LEDs. */
+const gapsOf = ({ columns, rows }: GraffitiBoard, layout?: LayoutDiagram) =>
+  layout?.width === columns && layout.height === rows ? gapsIn(layout) : undefined;
+
 /** What people draw on, cell by cell. The panel is large and bright, and nothing lies on it. */
-export const DrawingBoard = observer(({ board, pen, onDrawn, onLook }: DrawingBoardProps) => {
-  const { columns, rows } = board;
-  const area = useRef<HTMLDivElement>(null);
-  const cells = useRef<HTMLCanvasElement>(null);
-  const glass = useRef<HTMLDivElement>(null);
-  const enlarged = useRef<HTMLCanvasElement>(null);
-  const mark = useRef<HTMLDivElement>(null);
-  const size = useSize(area);
-  const [view] = useState(
-    () => new BoardView(() => ({ width: columns, height: rows }), LARGEST_SCALE),
-  );
-  const [sketch] = useState(() => new Sketch(board));
-  useEffect(() => view.setArea(size), [view, size]);
+export const DrawingBoard = observer(
+  ({ board, pen, layout, onDrawn, onLook }: DrawingBoardProps) => {
+    const { columns, rows } = board;
+    const area = useRef<HTMLDivElement>(null);
+    const cells = useRef<HTMLCanvasElement>(null);
+    const glass = useRef<HTMLDivElement>(null);
+    const enlarged = useRef<HTMLCanvasElement>(null);
+    const mark = useRef<HTMLDivElement>(null);
+    const size = useSize(area);
+    const [view] = useState(
+      () => new BoardView(() => ({ width: columns, height: rows }), LARGEST_SCALE),
+    );
+    const [sketch] = useState(() => new Sketch(board, gapsOf(board, layout)));
+    useEffect(() => view.setArea(size), [view, size]);
 
-  const paint = useEffectEvent(() => {
-    if (cells.current) paintCells(cells.current, sketch.colors);
-    onLook?.(sketch.colors.slice());
-  });
-  const finish = useEffectEvent(() => {
-    const drawn = sketch.end();
-    if (drawn) onDrawn(drawn);
-  });
-
-  useEffect(() => {
-    sketch.replace(board);
-    paint();
-  }, [sketch, board]);
-
-  useEffect(() => {
-    if (!area.current || !mark.current || !glass.current || !enlarged.current) return undefined;
-    const lens = new Lens(glass.current, enlarged.current);
-    const { style } = mark.current;
-    return followHand(area.current, view, {
-      get isPanning() {
-        return pen.tool === 'hand';
-      },
-      begin(at) {
-        sketch.begin(pen.ink, at);
-        paint();
-      },
-      drawTo(way) {
-        for (const at of way) sketch.drawTo(at);
-        paint();
-      },
-      end: finish,
-      cancel() {
-        sketch.cancel();
-        paint();
-      },
-      look(finger) {
-        const { x, y } = finger?.at ?? OUTSIDE;
-        const isInside = x >= 0 && y >= 0 && x < columns && y < rows;
-        style.opacity = isInside ? '1' : '0';
-        // In sizes of the mark, which are those of a cell: nothing has to be laid out.
-        if (isInside) style.translate = `${100 * x}% ${100 * y}%`;
-        if (finger?.byTouch && isInside) lens.show(finger.place, finger.at, view, sketch);
-        else lens.hide();
-      },
+    const paint = useEffectEvent(() => {
+      if (cells.current) paintCells(cells.current, sketch.colors, sketch.gaps);
+      onLook?.(sketch.colors.slice());
     });
-  }, [sketch, view, pen, columns, rows]);
+    const finish = useEffectEvent(() => {
+      const drawn = sketch.end();
+      if (drawn) onDrawn(drawn);
+    });
 
-  return (
-    <div className={styles.board} data-tool={pen.tool}>
-      <div ref={area} className={styles.area}>
-        <Paper view={view}>
-          <canvas ref={cells} width={columns} height={rows} className={styles.cells} />
-          <div
-            ref={mark}
-            className={styles.mark}
-            style={{ width: `${100 / columns}%`, height: `${100 / rows}%` }}
-          />
-        </Paper>
-        <Sheet view={view} />
-        <BoardKeys sketch={sketch} view={view} pen={pen} onLook={paint} onLift={finish} />
-        <LensGlass glass={glass} cells={enlarged} />
+    useEffect(() => {
+      sketch.replace(board);
+      paint();
+    }, [sketch, board]);
+
+    useEffect(() => {
+      if (!area.current || !mark.current || !glass.current || !enlarged.current) return undefined;
+      const lens = new Lens(glass.current, enlarged.current);
+      const { style } = mark.current;
+      return followHand(area.current, view, {
+        get isPanning() {
+          return pen.tool === 'hand';
+        },
+        begin(at) {
+          sketch.begin(pen.ink, at);
+          paint();
+        },
+        drawTo(way) {
+          for (const at of way) sketch.drawTo(at);
+          paint();
+        },
+        end: finish,
+        cancel() {
+          sketch.cancel();
+          paint();
+        },
+        look(finger) {
+          const { x, y } = finger?.at ?? OUTSIDE;
+          const isInside = x >= 0 && y >= 0 && x < columns && y < rows;
+          style.opacity = isInside ? '1' : '0';
+          // In sizes of the mark, which are those of a cell: nothing has to be laid out.
+          if (isInside) style.translate = `${100 * x}% ${100 * y}%`;
+          if (finger?.byTouch && isInside) lens.show(finger.place, finger.at, view, sketch);
+          else lens.hide();
+        },
+      });
+    }, [sketch, view, pen, columns, rows]);
+
+    return (
+      <div className={styles.board} data-tool={pen.tool}>
+        <div ref={area} className={styles.area}>
+          <Paper view={view}>
+            <canvas ref={cells} width={columns} height={rows} className={styles.cells} />
+            <div
+              ref={mark}
+              className={styles.mark}
+              style={{ width: `${100 / columns}%`, height: `${100 / rows}%` }}
+            />
+          </Paper>
+          <Sheet view={view} />
+          <BoardKeys sketch={sketch} view={view} pen={pen} onLook={paint} onLift={finish} />
+          <LensGlass glass={glass} cells={enlarged} />
+        </div>
+        {pen.tool === 'hand' && <ZoomButtons view={view} />}
       </div>
-      {pen.tool === 'hand' && <ZoomButtons view={view} />}
-    </div>
-  );
-});
+    );
+  },
+);
 
 /** Moves and grows without a look at what is on it. */
 const Paper = observer(({ view, children }: { view: BoardView; children: ReactNode }) => {

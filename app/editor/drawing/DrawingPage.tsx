@@ -89,6 +89,7 @@ export const DrawingPage = observer((opened: PropertiesOf<typeof drawingBoard>) 
           <DrawingBoard
             board={board}
             pen={pen}
+            layout={panel.layout}
             onDrawn={keep}
             onLook={(colors) => panel.show(fitted(colors, size, panel.layout))}
           />

@@ -30,6 +30,7 @@ const Board = observer((props: Props) => {
       key={`${columns} ${rows}`}
       board={board}
       pen={penFor(panel)}
+      layout={panel.layout}
       onDrawn={(drawn) => change({ board: drawn })}
       onLook={(colors) => panel.show(fitted(colors, size, panel.layout))}
     />

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { LedPanelWiring } from '../../device/enumerations';
-import { ledCountOf, panelCells, portCellMap } from './cells';
+import { gapsIn, ledCountOf, panelCells, portCellMap } from './cells';
 import { type LedPanel, type LedPanelLayoutDiagram, singlePanelLayout } from './LayoutDiagram';
 import { drawnWires } from './wiresFixture';
 
@@ -45,6 +45,8 @@ test('panels on the same output are chained as they were added', () => {
   ]);
   expect(ledCountOf(joined)).toBe(12);
   expect(ledCountOf(diagram())).toBe(0);
+  expect([...(gapsIn(joined) ?? [])].join('')).toBe('110000000000001111');
+  expect(gapsIn(singlePanelLayout({ width: 3, height: 2 }, 'ltHorizBow'))).toBeUndefined();
 });
 
 test('what hangs beside the canvas lights no other cell', () => {

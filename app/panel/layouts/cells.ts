@@ -1,4 +1,5 @@
 import type { LedSize } from '../../base/leds';
+import { madeOnce } from '../../base/madeOnce';
 import type { LedPanelWiring } from '../../device/enumerations';
 import type { LayoutDiagram, LedPanel, Point } from './LayoutDiagram';
 
@@ -58,6 +59,18 @@ export function portCellMap(diagram: LayoutDiagram): ReadonlyMap<number, readonl
   portCells.set(diagram, map);
   return map;
 }
+
+/**
+ * Which cells have no LED, such as those around a panel or between two: 1 for each, row by row. Nothing
+ * if each cell has one.
+ */
+export const gapsIn = madeOnce((diagram: LayoutDiagram): Uint8Array | undefined => {
+  const gaps = new Uint8Array(diagram.width * diagram.height).fill(1);
+  for (const cells of portCellMap(diagram).values()) {
+    for (const cell of cells) if (cell !== OUTSIDE) gaps[cell] = 0;
+  }
+  return gaps.includes(1) ? gaps : undefined;
+});
 
 export const ledCountOf = (diagram: LayoutDiagram): number =>
   [...portCellMap(diagram).values()].reduce((sum, cells) => sum + cells.length, 0);

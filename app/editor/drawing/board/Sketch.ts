@@ -31,10 +31,13 @@ export class Sketch {
   #paper: Uint32Array;
   /** All cells as they look now, row by row. */
   readonly colors: Uint32Array;
+  /** 1 for each cell that has no LED: whatever is drawn there isn't seen. */
+  readonly gaps: Uint8Array | undefined;
   #line: Line | undefined;
 
-  constructor(board: GraffitiBoard) {
+  constructor(board: GraffitiBoard, gaps?: Uint8Array) {
     this.#board = board;
+    this.gaps = gaps;
     this.#paper = boardPixels(board);
     this.colors = this.#paper.slice();
   }

@@ -3,9 +3,13 @@ import { UNLIT } from '../../../common/leds/paintLeds';
 
 /**
  * Each cell is one pixel of the canvas, which the browser enlarges for next to nothing. Those without
- * any color are left out.
+ * any color are left out, and those without an LED.
  */
-export function paintCells(canvas: HTMLCanvasElement, colors: Uint32Array): void {
+export function paintCells(
+  canvas: HTMLCanvasElement,
+  colors: Uint32Array,
+  gaps?: Uint8Array,
+): void {
   // Kept out of the graphics memory, which phones may empty while the app is in the background.
   const context = canvas.getContext('2d', { willReadFrequently: true });
   if (!context) return;
@@ -13,7 +17,7 @@ export function paintCells(canvas: HTMLCanvasElement, colors: Uint32Array): void
   const { data } = image;
   for (let cell = 0, to = 0; to < data.length; cell += 1, to += 4) {
     const color = colors[cell] as number;
-    if (color === 0) continue;
+    if (color === 0 || gaps?.[cell]) continue;
     data[to] = Math.max(UNLIT, redOf(color));
     data[to + 1] = Math.max(UNLIT, greenOf(color));
     data[to + 2] = Math.max(UNLIT, blueOf(color));

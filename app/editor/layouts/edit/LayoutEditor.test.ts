@@ -90,3 +90,13 @@ test('the grid is painted for another canvas, not for each movement of a panel',
   expect(paint).toHaveBeenCalledTimes(2);
   stop();
 });
+
+test('a new canvas that nobody has sized ends where its panels do', () => {
+  const editor = new LayoutEditor(blankLayout);
+  editor.add({ ...square, width: 32, groupId: 0 });
+  const { width, height, ledPanels } = editor.finished;
+  expect([width, height, ledPanels[0]?.topLeft]).toEqual([32, 16, { x: 0, y: 0 }]);
+  editor.resize({ width: 32, height: 40 });
+  expect(editor.finished).toBe(editor.layout);
+  expect(new LayoutEditor({ ...editor.layout, height: 32, id: 3 }).finished.height).toBe(32);
+});

@@ -4,6 +4,7 @@ import type { LedPanel, LedPanelLayoutDiagram, Point } from '../../../panel/layo
 import { writeLayout } from '../../../panel/layouts/layoutText';
 import {
   addPanel,
+  blankLayout,
   fitToPanels,
   freePorts,
   type NewPanel,
@@ -57,6 +58,16 @@ export class LayoutEditor {
 
   get canAdd(): boolean {
     return this.freePorts.length > 0;
+  }
+
+  /**
+   * As it is saved. Nobody has chosen the size of a new canvas: what is drawn beside its panels would be
+   * seen on the page only.
+   */
+  get finished(): LedPanelLayoutDiagram {
+    const { id, width, height } = this.layout;
+    const isChosen = width !== blankLayout.width || height !== blankLayout.height;
+    return id !== undefined || isChosen ? this.layout : fitToPanels(this.layout);
   }
 
   get canFit(): boolean {

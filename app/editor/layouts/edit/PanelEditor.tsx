@@ -36,7 +36,7 @@ export const PanelEditor = observer(({ title, layout, draftName, draft }: PanelE
   const { history } = editor;
 
   async function save(): Promise<void> {
-    const saved = await saveLayout(editor.layout);
+    const saved = await saveLayout(editor.finished);
     if (!saved) return;
     history.giveUp();
     page.close(saved);
