@@ -212,8 +212,9 @@ test('drawings that follow each other are drawn, inserted, put in order and kept
     ['0,0,255', '0,0,255'],
   ]);
 
-  // A favorite is kept: nobody is asked about it on leaving.
+  // The phone has it, too: nobody is asked about it on leaving, and it can be changed again.
   await page.getByText('Successfully added').first().waitFor();
   await press(page, 'Back');
-  await page.getByRole('button', { name: 'Animation' }).and(touchable(page)).waitFor();
+  await goTo(['/scene_template', 'All effects', 'Animation'], app);
+  await frame(3).waitFor();
 });

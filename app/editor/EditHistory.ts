@@ -95,7 +95,7 @@ export class EditHistory<Edit extends {}> {
     runInAction(() => this.#saved.set(written));
   }
 
-  /** Nothing is unsaved any more: it is kept elsewhere, or the user doesn't want it. */
+  /** The user leaves and doesn't want what has changed. */
   giveUp(): void {
     this.endDrag();
     this.#saved.set(this.#newest);

@@ -47,9 +47,11 @@ export class EffectEditor {
     return this.document.id === undefined;
   }
 
-  /** A new one also when a light has kept it: there it can't be changed any more. */
+  /** What is made of ready animations and words is worth keeping as it comes. */
   get canSave(): boolean {
-    return this.hasContent && (this.isNew || this.history.isChanged);
+    const { category } = this.document;
+    const isReady = this.isNew && (category === 'basic' || category === 'text');
+    return this.hasContent && (isReady || this.history.isChanged);
   }
 
   /** Whether leaving would lose something. Looks at all of it: not for each change. */

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type CSSProperties, type KeyboardEvent, useState } from 'react';
+import { type CSSProperties, type KeyboardEvent, useRef, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { messages } from '../../l10n/messages';
@@ -27,7 +27,7 @@ import type { OpenedDraft } from './openDraft';
 import { PanelBrightness } from './PanelBrightness';
 import { Preview } from './Preview';
 import { SendButton } from './SendButton';
-import { saveEffect } from './saveEffect';
+import { saveEffect, storeEffect } from './saveEffect';
 import type { Tool, ToolProps } from './Tool';
 
 type Parts = PropertiesOf<typeof effectEditor> &
@@ -43,6 +43,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
   const page = usePage();
   const limits = limitsOf(tool);
   const [isOnTab, setOnTab] = useState(false);
+  const sent = useRef<{ document: EffectDocument; name: string }>(undefined);
   const { editor, panel, layers } = useModel((lifetime) => {
     const made = new EffectEditor(opened, draft);
     const target = new PanelTarget(light, layout, {
@@ -68,8 +69,15 @@ export const EffectWorkshop = observer((parts: Parts) => {
   });
   const { history, document } = editor;
 
+  /** A light can't give back what it has taken: the phone keeps it, too, to be changed later. */
+  async function keepSent(): Promise<boolean> {
+    const { document: shown, name } = sent.current ?? {};
+    if (!editor.isNew || !name || shown !== editor.document) return false;
+    return (await storeEffect(editor.document, name)) !== undefined;
+  }
+
   useLeaveHandler(async () => {
-    const leaves = !editor.hasNews() || (await mayForget());
+    const leaves = !editor.hasNews() || (await keepSent()) || (await mayForget());
     if (leaves) history.giveUp();
     return leaves;
   });
@@ -79,11 +87,6 @@ export const EffectWorkshop = observer((parts: Parts) => {
     if (!(await saveEffect(editor.document))) return;
     history.giveUp();
     page.close();
-  }
-
-  /** An effect that was opened to be changed is still stored as it was. */
-  function settle(favorite: EffectDocument): void {
-    if (editor.isNew && editor.document === favorite) history.giveUp();
   }
 
   function press(event: KeyboardEvent): void {
@@ -154,7 +157,9 @@ export const EffectWorkshop = observer((parts: Parts) => {
             <SendButton
               effect={editor.hasContent ? document : undefined}
               panel={panel}
-              onFavorite={settle}
+              onSent={(effect, name) => {
+                sent.current = { document: effect, name };
+              }}
             />
           ))}
       </div>

@@ -11,16 +11,17 @@ interface SendButtonProps {
   /** Nothing while there is nothing to see. */
   effect: EffectDocument | undefined;
   panel: PanelTarget;
-  /** It is among the panel's favorites now, of which the phone keeps more than how they look. */
-  onFavorite?: (effect: EffectDocument) => void;
+  /** The panel has taken it, and calls it so. */
+  onSent?: (effect: EffectDocument, name: string) => void;
 }
 
 /** Has the panel keep the effect. What follows the music needs the phone. */
-export const SendButton = observer(({ effect, panel, onFavorite }: SendButtonProps) => {
+export const SendButton = observer(({ effect, panel, onSent }: SendButtonProps) => {
   const { controller } = panel.light;
   if (!panel.canBeLive || effect?.category === 'musical') return null;
   async function send(): Promise<void> {
-    if (effect && (await sendEffect(effect, panel))) onFavorite?.(effect);
+    const name = effect && (await sendEffect(effect, panel));
+    if (name) onSent?.(effect, name);
   }
   const isRecorded = controller?.family.drawings === 'frames';
   return (

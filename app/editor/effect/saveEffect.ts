@@ -29,7 +29,7 @@ function nameOfCopy(name: string | undefined): string {
 /** Asks for what is needed, and gives the effect as it is stored; nothing when it isn't. */
 export async function saveEffect(document: EffectDocument): Promise<EffectDocument | undefined> {
   if (document.id === undefined) {
-    return store(document, await askEffectName('', messages.itWillSaveInRecentEffects));
+    return storeEffect(document, await askEffectName('', messages.itWillSaveInRecentEffects));
   }
   let saved: EffectDocument | undefined;
   await showActionSheet(
@@ -38,7 +38,7 @@ export async function saveEffect(document: EffectDocument): Promise<EffectDocume
         icon: SaveIcon,
         label: messages.save,
         onSelect: async () => {
-          saved = await store(document, document.name || (await askEffectName()));
+          saved = await storeEffect(document, document.name || (await askEffectName()));
         },
       },
       {
@@ -46,7 +46,7 @@ export async function saveEffect(document: EffectDocument): Promise<EffectDocume
         label: messages.saveAsACopy,
         onSelect: async () => {
           const name = await askEffectName(nameOfCopy(document.name));
-          saved = await store({ ...document, id: undefined }, name);
+          saved = await storeEffect({ ...document, id: undefined }, name);
         },
       },
     ],
@@ -55,7 +55,8 @@ export async function saveEffect(document: EffectDocument): Promise<EffectDocume
   return saved;
 }
 
-async function store(
+/** Among the recent effects, where it can be changed later. */
+export async function storeEffect(
   document: EffectDocument,
   name: string | undefined,
 ): Promise<EffectDocument | undefined> {

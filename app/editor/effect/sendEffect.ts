@@ -19,6 +19,7 @@ import {
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import type { PanelTarget } from '../PanelTarget';
+import { nameOfEffect } from './nameOfEffect';
 
 type Reason = RecordingException['reason'] | NotKeptException['reason'];
 
@@ -58,32 +59,34 @@ export function sizeText(kb: number): string {
 }
 
 /**
- * The panel plays the effect by itself from now on, also without the phone. Gives whether it is among the
- * favorites now.
+ * The panel plays the effect by itself from now on, also without the phone. Gives what it is called there,
+ * or nothing if the panel hasn't got it.
  */
-export async function sendEffect(document: EffectDocument, panel: PanelTarget): Promise<boolean> {
+export async function sendEffect(
+  document: EffectDocument,
+  panel: PanelTarget,
+): Promise<string | undefined> {
   const { controller } = panel.light;
-  if (!controller) return false;
-  if (controller.family.drawings !== 'frames') return keep(document, panel, controller);
-  await record(document, panel, controller);
-  return false;
+  if (!controller) return undefined;
+  if (controller.family.drawings === 'frames') return record(document, panel, controller);
+  return (await keep(document, panel, controller)) ? nameOfEffect(document) : undefined;
 }
 
 async function record(
   document: EffectDocument,
   panel: PanelTarget,
   controller: DeviceController,
-): Promise<void> {
+): Promise<string | undefined> {
   const { layout } = panel;
   const frameCount = frameCountOf(document, layout);
   const { done: isPossible } = await withBusy(() =>
     worded(() => checkRecording(controller, { diagram: layout, frameCount })),
   );
-  if (!isPossible) return;
+  if (!isPossible) return undefined;
   const size = sizeText(recordingKb(layout, frameCount));
   const renderer = drawnBeside(document, layout, 'all');
   const outcome = { success: messages.recordedScene, failure: messages.recordFailed };
-  await showTextDialog({
+  return showTextDialog({
     title: messages.recordScene,
     placeholder: messages.sceneName,
     hint: messages.recordingSize({ frames: frameCount, size }),
