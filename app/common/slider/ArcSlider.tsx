@@ -47,17 +47,19 @@ export function ArcSlider({
       }
     >
       <RangeInput {...slider.input} label={label} valueText={formatValue(slider.value)} />
-      <svg aria-hidden role="presentation" viewBox="0 0 100 100" className={styles.ring}>
-        <path d={ARC} className={styles.track} />
-        <path
-          d={ARC}
-          pathLength={1}
-          strokeDasharray={`${Math.max(slider.fraction, 0.001)} 2`}
-          className={styles.filled}
-        />
-      </svg>
-      <div className={styles.hand}>
-        <div className={styles.knob} />
+      <div className={styles.ring}>
+        <svg aria-hidden role="presentation" viewBox="0 0 100 100">
+          <path d={ARC} className={styles.track} />
+          <path
+            d={ARC}
+            pathLength={1}
+            strokeDasharray={`${Math.max(slider.fraction, 0.001)} 2`}
+            className={styles.filled}
+          />
+        </svg>
+        <div className={styles.hand}>
+          <div className={styles.knob} />
+        </div>
       </div>
       <div className={styles.middle}>{children}</div>
     </div>
