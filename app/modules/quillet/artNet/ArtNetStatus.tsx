@@ -24,9 +24,10 @@ import { addressText, outputUniverses } from './universes';
 const ArtNetStatus = observer(({ light }: { light: Light }) => {
   const { controller } = light;
   const model = useModel((lifetime) => controller && new ArtNetModel(controller, lifetime));
+  const isWaiting = model && !model.config.value && !model.config.hasFailed;
   const { onTop } = usePage();
   return (
-    <div className={styles.status}>
+    <div className={styles.status} data-waiting={isWaiting || undefined}>
       <h2 className={styles.title}>{messages.artNet}</h2>
       {model && (
         <FetchedView of={model.config}>
