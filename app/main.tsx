@@ -33,6 +33,3 @@ when(
 );
 createRoot(document.getElementById('app') as HTMLElement).render(<App model={app} />);
 void app.start(modules, services);
-// The first use of a language takes browsers a moment. Nobody notices it while the host has yet to
-// answer; later it would hold up a finger that scrolls.
-Intl.DateTimeFormat.supportedLocalesOf([]);

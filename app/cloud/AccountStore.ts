@@ -70,8 +70,10 @@ export class AccountStore {
    * is protected with can't be reached, and then leaves everything as it is.
    */
   async loadAccount(): Promise<void> {
-    const token = await this.#readToken(keys.token);
-    const refreshToken = await this.#readToken(keys.refreshToken);
+    const [token, refreshToken] = await Promise.all([
+      this.#readToken(keys.token),
+      this.#readToken(keys.refreshToken),
+    ]);
     const user = this.#readUser();
     const lastAccount = this.#preferences.get(keys.lastAccount);
     this.#change({

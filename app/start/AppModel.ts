@@ -8,6 +8,7 @@ import {
   when,
 } from 'mobx';
 import { logError, logInfo } from '../base/log';
+import { within } from '../base/waiting';
 import { reloadApp } from '../common/code/reloadApp';
 import type { HostConnection } from '../platform/host/connectToHost';
 import type { HostState } from '../platform/host/HostLink';
@@ -21,6 +22,9 @@ import { startUp } from './startUp';
 
 /** Until then the launch screen shows that something is going on. */
 const PATIENCE_MS = 5000;
+
+/** The user's lights mostly come sooner, and the first page need not be drawn without them at first. */
+const LIGHTS_FIRST_MS = 200;
 
 /** Hosts run for months, and the page starts several times a day. */
 const toldProblems = preference('app:told_problems', 'strings', []);
@@ -81,6 +85,8 @@ export class AppModel {
       logInfo('AppModel', `version ${platform.phone.appVersion} starts`);
       const stopWatching = this.#reloadWhenBack();
       const { pages, failedParts } = await startUp(platform, modules, services);
+      const lists = services.get(StoredListsService).ensureLoaded();
+      await within(LIGHTS_FIRST_MS, lists).catch(() => undefined);
       openFirstPage(pages);
       runInAction(() => {
         this.pages = pages;
@@ -89,7 +95,7 @@ export class AppModel {
         this.isLate = false;
       });
       clearTimeout(impatience);
-      await services.get(StoredListsService).ensureLoaded();
+      await lists;
       stopWatching();
     } catch (error) {
       logError('AppModel', error);

@@ -19,12 +19,12 @@ const otherPages: AppModule = {
  * build on first. A service or page that a later one registers again replaces the earlier.
  */
 export const modules: readonly AppModule[] = [
+  discoveryModule,
   startModule,
   storeModule,
   cloudModule,
   catalogueModule,
   lightModule,
-  discoveryModule,
   homeModule,
   meModule,
   firmwareModule,

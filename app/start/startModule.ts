@@ -1,5 +1,6 @@
 import { signIn } from '../cloud/pages';
 import { webViewRoute } from '../common/webView/webViewRoute';
+import { DeviceScannerService } from '../device/discovery/DeviceScanner';
 import { LightHomeService } from '../light/lightHome';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
@@ -19,10 +20,13 @@ export const startModule: AppModule = {
     services.register(LightHomeService, () => lightHomeOf);
     // The first page's code comes while the other parts are set up. Its opening tells of failures.
     const firstPage = introShown.get() ? homePage : intro;
-    services
-      .get(NavigatorService)
-      .prepare(firstPage)
-      .catch(() => undefined);
+    const navigator = services.get(NavigatorService);
+    navigator.prepare(firstPage).catch(() => undefined);
+    if (firstPage === homePage) {
+      // Lights answer while the page is drawn, which then looks for them itself.
+      const scan = services.get(DeviceScannerService).startScan('start', ['wifi']);
+      void navigator.untilPainted().then(() => scan.stop());
+    }
   },
   routes: [
     route(intro, {

@@ -76,13 +76,13 @@ export class StoredLists {
 
   /** Shows what the tables hold. Only for use within `change`. */
   async read(): Promise<void> {
-    const [devices, groups, links] = await this.#store.transaction((tables) =>
-      Promise.all([
-        tables.table(deviceTable).list({ isDeleted: false }),
-        tables.table(groupTable).list(),
-        tables.table(deviceGroupLinkTable).list(),
-      ]),
-    );
+    // Nothing is written meanwhile, so that they fit together without a transaction, which people would
+    // have to wait for before they see their lights.
+    const [devices, groups, links] = await Promise.all([
+      this.#store.table(deviceTable).list({ isDeleted: false }),
+      this.#store.table(groupTable).list(),
+      this.#store.table(deviceGroupLinkTable).list(),
+    ]);
     const members = new Map<string, string[]>();
     for (const { groupUuid, deviceCode } of links) {
       members.set(groupUuid, [...(members.get(groupUuid) ?? []), deviceCode]);

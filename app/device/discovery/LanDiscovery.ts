@@ -69,6 +69,8 @@ export class LanDiscovery {
       entry.silentSince = performance.now();
       entry.unansweredPolls = 0;
     }
+    // Whoever has come since the last answer hears who is there.
+    if (this.#found.size > 0) this.#tellSoon();
     this.#ask();
     for (const delay of earlyPollsMs) run.after(delay, () => this.#ask());
     run.every(POLL_PERIOD_MS, () => {

@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { logError } from '../../base/log';
+import { pause } from '../../base/waiting';
 import { phoneDetails } from '../../cloud/AppInfo';
 import type { Platform } from '../../platform/Platform';
 import { usage } from '../../shell/usage';
@@ -8,6 +9,9 @@ import type { HomeItem } from './HomeItem';
 import type { HomeModel } from './HomeModel';
 
 const AREA = 'module-home';
+
+/** By then people can switch their lights: to say where in the world it is takes a slow phone a while. */
+const SETTLED_MS = 2000;
 
 const lightDetails = (did: string, { model, name }: Pick<HomeItem, 'model' | 'name'>) => ({
   did,
@@ -20,7 +24,8 @@ type VisitedPlatform = Pick<Platform, 'phone' | 'network'>;
 /** Browsers don't say who has made the phone. */
 const UNKNOWN = 'unknown';
 
-export async function visitDetails({ phone, network }: VisitedPlatform, now = new Date()) {
+async function visitDetails({ phone, network }: VisitedPlatform, now: Date) {
+  await pause(SETTLED_MS);
   const [ssid = null, { address: lanIp = null }] = await Promise.all([
     network.wifiName(),
     network.info(),
@@ -48,10 +53,7 @@ function localTimeOf(now: Date): string {
   return `${local.toISOString().slice(0, 19).replace('T', ' ')} ${zone}`;
 }
 
-/**
- * Tells the usage log that somebody has opened the app, and what they have at home. Their lights go first:
- * a slow phone takes a while to say where in the world it is.
- */
+/** Tells the usage log that somebody has opened the app, and what they have at home. */
 export function recordVisit(model: HomeModel, platform: VisitedPlatform): Unsubscribe {
   const now = new Date();
   return when(
