@@ -25,6 +25,8 @@ export class WifiForm {
   password = '';
   /** The network that the phone is in, if it tells. */
   current: string | undefined = undefined;
+  /** The phone hasn't told yet in which network it is. */
+  isAsking = true;
   readonly #parts: WifiFormParts;
   #isPasswordTyped = false;
 
@@ -39,12 +41,18 @@ export class WifiForm {
     return length > 0 && length <= LONGEST_NAME;
   }
 
+  /** Most phones tell at once in which network they are: what the page asks needn't change then. */
+  get isForCurrent(): boolean {
+    return this.ssid === (this.isAsking ? '' : this.current);
+  }
+
   /** What is in the fields already stays. */
   async load(model: DeviceModel): Promise<void> {
     const own = await this.#parts.network.wifiName();
     const current = own === undefined || isOwnWifi(own, model) ? undefined : own;
     runInAction(() => {
       this.current = current;
+      this.isAsking = false;
     });
     const ssid = current ?? lastNetwork.get();
     if (ssid !== undefined && this.ssid === '') await this.setSsid(ssid);

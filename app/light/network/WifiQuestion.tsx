@@ -10,11 +10,7 @@ export const WifiQuestion = observer(
   ({ form, onSubmit, children }: WifiFieldsProps & { children?: ReactNode }) => (
     <Centerpiece
       picture={<Illustration name="wifi" width={140} />}
-      title={
-        form.ssid !== '' && form.ssid === form.current
-          ? messages.configureToCurrentNetwork
-          : messages.chooseWifi
-      }
+      title={form.isForCurrent ? messages.configureToCurrentNetwork : messages.chooseWifi}
       isAtTop
     >
       <WifiFields form={form} onSubmit={onSubmit} />
