@@ -159,6 +159,9 @@ test('a recording is as long as its longest layer, and longer at a low rate', ()
     newLayer(each),
   );
   expect(frameCountOf({ layers: [short, long] as never }, size)).toBe(120);
+  // What is hidden isn't recorded.
+  const hidden = newLayer(newAnimation('Fire'), { visible: false });
+  expect(frameCountOf({ layers: [short, hidden] as never }, size)).toBe(32);
   const slow = newLayer(newAnimation('Ripple'), { fps: 11 });
   expect(frameCountOf({ layers: [slow, long] as never }, size)).toBe(320);
   const fast = newLayer(newAnimation('Ripple'), { fps: 60 });

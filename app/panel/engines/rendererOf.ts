@@ -94,8 +94,9 @@ export function frameCountOf(
   size: LedSize,
   options: RendererOptions = {},
 ): number {
-  const texts = layers.filter(isText);
-  const counts = (texts.length > 0 ? texts : layers).map(({ animation, fps }) => {
+  const shown = layers.filter(({ visible }) => visible);
+  const texts = shown.filter(isText);
+  const counts = (texts.length > 0 ? texts : shown).map(({ animation, fps }) => {
     if (animation.name === 'Empty') return 1;
     const cycle = kinds[animation.name].cycle as (parameters: unknown, stage: Stage) => number;
     return cycle(animation.parameters, stageOf(size, options)) * Math.max(1, FULL_RATE - fps);

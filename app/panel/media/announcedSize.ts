@@ -28,7 +28,21 @@ const readers: { readonly [Format in FileFormat]?: (head: DataView) => LedSize |
   }),
   JPEG: sizeOfJpeg,
   WebP: sizeOfWebP,
+  AVIF: sizeOfAvif,
+  HEIC: sizeOfAvif,
 };
+
+/** Each of its pictures tells its size: there are small ones, and tiles of the large one. */
+function sizeOfAvif(head: DataView): LedSize {
+  const text = new TextDecoder('latin1').decode(head);
+  const sizes = Array.from(text.matchAll(/ispe/g), ({ index }) => ({
+    width: head.getUint32(index + 8),
+    height: head.getUint32(index + 12),
+  }));
+  return sizes.reduce((one, other) =>
+    other.width * other.height > one.width * one.height ? other : one,
+  );
+}
 
 /** Parts that tell the size, whatever the way in which the picture is packed. */
 const isFrame = (marker: number) =>

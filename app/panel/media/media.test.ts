@@ -35,6 +35,16 @@ test.each<[string, MediaKind, Uint8Array<ArrayBuffer>, string]>([
     bytesOf(smallJpeg.replace('\0\x10\0\x20', '\xff\xff\xff\xff')),
     'pictureTooLarge',
   ],
+  [
+    'the same beside a small picture of it',
+    'picture',
+    bytesOf(
+      '\0\0\0\x10ftypavif\0\0\0\0' +
+        '\0\0\0\x14ispe\0\0\0\0\0\0\0\x40\0\0\0\x40' +
+        '\0\0\0\x14ispe\0\0\0\0\0\0\xff\xff\0\0\xff\xff',
+    ),
+    'pictureTooLarge',
+  ],
 ])('%s, wanted as a %s', async (_, kind, bytes, expected) => {
   const found = await checkFile(new Blob([bytes]), kind).catch(({ message }) => message);
   expect(found).toBe(expected);
