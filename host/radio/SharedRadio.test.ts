@@ -46,6 +46,14 @@ test('a light talks to one phone, others are told which, and get it when it is f
   expect(ben.states).toEqual([true]);
 });
 
+test('a light that was connected before anybody looked is there for those who look later', async () => {
+  const { id, join } = home();
+  const [anna, ben] = [join('iPhone'), join('Pixel 7')];
+  await anna.share.connect(id, 1000);
+  await ben.share.startDiscovery({ ...search, aliveMs: 0 });
+  await expect.poll(ben.holders).toEqual([{ phone: 'iPhone' }]);
+});
+
 test('what a light shows comes from the phone that has it, and only to those who follow it', async () => {
   const { id, join } = home();
   const [anna, ben, cleo] = [join('iPhone'), join('Pixel 7'), join('stranger')];

@@ -68,6 +68,8 @@ export class SharedRadio {
     );
     radio.onDevicesFound((lights) => {
       this.#heard = { lights, at: performance.now() };
+      // Whoever comes back after a restart connects what it knows, before the first news of a search.
+      for (const [id, hold] of this.#holds) hold.light ??= this.#lightOf(id);
       for (const share of this.#shares) this.#tellFound(share);
     });
   }

@@ -114,6 +114,10 @@ export class VirtualRadio extends PacedBluetooth implements Bluetooth {
     if (!peripheral || !isThere()) {
       throw new BluetoothError(DEVICE_UNREACHABLE, `${deviceId} does not answer`);
     }
+    // A radio hears what it connects, also when nobody has searched.
+    const now = performance.now();
+    this.#hear(peripheral, now);
+    this.#tellFound(now);
     peripheral.connect(() => this.connectionStates.emit({ deviceId, connected: false }));
     this.connectionStates.emit({ deviceId, connected: true });
   }
@@ -168,16 +172,22 @@ export class VirtualRadio extends PacedBluetooth implements Bluetooth {
   #listen(): void {
     if (!this.#discovery) return;
     const now = performance.now();
-    for (const { id, rssi, controller, advertisement, mesh } of this.#peripherals.values()) {
-      if (!advertisement) continue;
-      const name = controller.waitsForFirmware ? LOADER_NAME : controller.name;
-      const heard = { id, rssi, name, manufacturerData: advertisement };
-      const device = mesh ? { ...heard, serviceData: { ...mesh.serviceData } } : heard;
-      this.#heard.set(id, { device, at: now });
-    }
-    const { aliveMs } = this.#discovery;
+    for (const peripheral of this.#peripherals.values()) this.#hear(peripheral, now);
+    this.#tellFound(now);
+  }
+
+  #tellFound(now: number): void {
+    const { aliveMs = 0 } = this.#discovery ?? {};
     const found = [...this.#heard.values()].filter(({ at }) => now - at <= aliveMs);
     this.foundDevices.emit(found.map(({ device, at }) => ({ ...device, heardAgo: now - at })));
+  }
+
+  #hear({ id, rssi, controller, advertisement, mesh }: VirtualPeripheral, at: number): void {
+    if (!advertisement) return;
+    const name = controller.waitsForFirmware ? LOADER_NAME : controller.name;
+    const heard = { id, rssi, name, manufacturerData: advertisement };
+    const device = mesh ? { ...heard, serviceData: { ...mesh.serviceData } } : heard;
+    this.#heard.set(id, { device, at });
   }
 
   #endDiscovery(): void {

@@ -43,6 +43,7 @@ export function shareHeldLights(
   ];
   return () => {
     for (const end of endings) end();
+    others.follow([]);
   };
 }
 
