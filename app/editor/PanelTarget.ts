@@ -52,10 +52,11 @@ export class PanelTarget {
     return this.#output !== undefined;
   }
 
-  /** No lighting desk drives it: it can be used without a question. */
+  /** Neither a lighting desk nor another phone drives it: it can be used without a question. */
   get isFree(): boolean {
     const { link, isOn, controller } = this.light;
-    const isDriven = controller?.device.config.operationMode === 'artNet';
+    const isDesk = controller?.device.config.operationMode === 'artNet';
+    const isDriven = isDesk || this.#output?.isTaken;
     const isReached = link === 'connected' && !this.#lacksWifi;
     return this.canBeLive && isReached && isOn === true && !isDriven;
   }

@@ -17,6 +17,8 @@ export type Shown = EffectDocument | Uint32Array;
 export interface PanelOutput {
   /** The app draws each frame, which not every link carries. */
   readonly isFrameByFrame: boolean;
+  /** Another phone shows something on it. */
+  readonly isTaken: boolean;
   start(): Promise<void>;
   stop(): Promise<void>;
   /** Rejects when the panel hasn't got it. */
@@ -37,6 +39,9 @@ function frameByFrame(
   const live = new LiveFrames(controller, layout, parts);
   return {
     isFrameByFrame: true,
+    get isTaken() {
+      return live.isTaken;
+    },
     start: () => live.start(),
     stop: () => live.stop(),
     async show(shown) {
@@ -60,6 +65,7 @@ function whole(controller: DeviceController, layout: LayoutDiagram): PanelOutput
     shown instanceof Uint32Array ? stillEffect(shown, layout) : matrixEffectOf(shown, layout);
   return {
     isFrameByFrame: false,
+    isTaken: false,
     start: async () => undefined,
     stop: () => preview.end(),
     // Drawn only when its turn has come: most of what a finger does on its way is never sent.

@@ -46,7 +46,8 @@ export function home() {
     virtual: VirtualController,
     { over = ['lan'], mtu, events }: FindOptions = {},
   ) {
-    await lan.plugIn(virtual);
+    // Another phone may have found it before.
+    if (!lan.addressOf(virtual)) await lan.plugIn(virtual);
     radio.place(virtual, mtu === undefined ? {} : { mtu });
     const device = createDevice({
       code: virtual.code,

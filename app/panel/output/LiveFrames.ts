@@ -10,7 +10,7 @@ import { Lifetime } from '../../shell/Lifetime';
 import type { Preferences } from '../../shell/preferences';
 import { portCellMap } from '../layouts/cells';
 import type { LayoutDiagram } from '../layouts/LayoutDiagram';
-import { borrowNode, giveNodeBack } from './borrowedNode';
+import { borrowNode, giveNodeBack, isLentElsewhere } from './borrowedNode';
 import type { FrameRenderer } from './FrameRenderer';
 import { BLOCK_LENGTH, frameDatagrams, newFrameMask } from './frameDatagrams';
 import { BYTES_OF_LED, ledCounts, portColors } from './portColors';
@@ -103,6 +103,11 @@ export class LiveFrames {
     });
   }
 
+  /** Two phones at once would have the light flicker between what they show. */
+  get isTaken(): boolean {
+    return this.#isNode && isLentElsewhere(this.#controller, this.#parts.preferences);
+  }
+
   /** Its outputs belong to universes, which others have arranged. */
   get #isNode(): boolean {
     return this.#controller.family.modes.includes('artNet');
@@ -144,8 +149,8 @@ export class LiveFrames {
     // The next page has begun before this one has ended.
     if (this.#lent.to !== this) return;
     this.#lent.to = undefined;
-    if (this.#isNode) await giveNodeBack(this.#controller, this.#parts.preferences);
-    else await this.#controller.operations.switchOperatingMode('regular');
+    const isBack = this.#isNode && (await giveNodeBack(this.#controller, this.#parts.preferences));
+    if (!isBack) await this.#controller.operations.switchOperatingMode('regular');
   }
 
   #lose(run: Lifetime, error: unknown): void {

@@ -21,15 +21,20 @@ function readSettings(text: string): ArtNetConfig | undefined {
   return { startUniverse, channelsPerUniverse, portUniverseCounts };
 }
 
+/** Another phone shows something on it. What it tells of its outputs isn't what its owner has set. */
+export const isLentElsewhere = ({ device }: DeviceController, preferences: Preferences): boolean =>
+  device.config.operationMode === 'tavNet' && !ownSettings(device, preferences).get();
+
 /** Has each output take as many blocks of a frame, from the first universe on. */
 export async function borrowNode(
-  { device, operations }: DeviceController,
+  controller: DeviceController,
   blockCounts: readonly number[],
   preferences: Preferences,
 ): Promise<void> {
+  const { device, operations } = controller;
   const own = ownSettings(device, preferences);
   // What is still kept was never given back, and the node tells only what it was lent for.
-  if (!own.get()) {
+  if (!own.get() && !isLentElsewhere(controller, preferences)) {
     const config = await operations.getArtNetConfig();
     const { startUniverse, channelsPerUniverse, portUniverseCounts } = config;
     await own.set([startUniverse, channelsPerUniverse, ...portUniverseCounts].join());
@@ -49,19 +54,20 @@ export async function borrowNode(
 
 /**
  * The node plays by itself again, and desks find it where they did. Also for one that was borrowed by a
- * page that ended too early; does nothing to others.
+ * page that ended too early. Does nothing to others, and then gives false.
  */
 export async function giveNodeBack(
   controller: DeviceController,
   preferences: Preferences,
-): Promise<void> {
+): Promise<boolean> {
   const own = ownSettings(controller.device, preferences);
   const settings = readSettings(own.get());
-  if (!settings) return;
+  if (!settings) return false;
   // Both leave at once: the page may be about to let go of the node.
   await Promise.all([
     controller.operations.switchOperatingMode('regular'),
     saveArtNetConfig(controller, settings),
   ]);
   await own.set(undefined);
+  return true;
 }

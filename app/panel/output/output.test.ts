@@ -207,6 +207,24 @@ describe('live frames', () => {
     expect(virtual.memory.artNet).toEqual(desk);
   });
 
+  it.each([
+    [0, 1],
+    [1, 0],
+  ])('of two phones leave the desk its node, whoever ends first', async (...order) => {
+    const { virtual, controller, frames, find, phone } = await live();
+    const other = await find(virtual);
+    await soon(other.connect());
+    const theirs = new LiveFrames(other, halves, { network: phone, preferences: preferences() });
+    expect([frames.isTaken, theirs.isTaken]).toEqual([false, true]);
+    await soon(theirs.start());
+    for (const place of order) {
+      await soon([frames, theirs][place]?.stop() as Promise<void>);
+      await soon(Promise.all([controller, other].map((each) => each.readConfiguration())));
+    }
+    expect(virtual.memory.artNet).toEqual(desk);
+    expect(virtual.config.operationMode).toBe('regular');
+  });
+
   it('reach a matrix, too, in the order of its wire', async () => {
     const { virtual, controller, phone } = await connected(voskerMatrix({ width: 20, height: 20 }));
     const diagram = singlePanelLayout({ width: 20, height: 20 }, 'ltHorizBow');
