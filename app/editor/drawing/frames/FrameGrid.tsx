@@ -16,6 +16,7 @@ import { ReorderGrid } from '../../../common/reorder/ReorderGrid';
 import { showActionSheet } from '../../../common/sheet/showActionSheet';
 import { messages } from '../../../l10n/messages';
 import type { GraffitiBoard } from '../../../panel/documents/graffiti';
+import { PickArea } from '../../pictures/PickArea';
 import { BoardPicture } from './BoardPicture';
 import styles from './FrameGrid.module.css';
 
@@ -72,6 +73,14 @@ export const FrameGrid = observer((props: FrameGridProps) => {
       { title: messages.frameNumber(index + 1) },
     );
 
+  if (frames.length === 0) {
+    return (
+      <div className={styles.first}>
+        <PickArea icon={AddIcon} label={messages.addFrame} onPress={() => onDraw(0)} />
+        <PickArea icon={ImportPictureIcon} label={messages.insertPicture} onPress={onInsert} />
+      </div>
+    );
+  }
   return (
     <ReorderGrid<Item>
       items={isFull ? frames : [...frames, ...buttons]}
