@@ -1,4 +1,11 @@
-import { type ReactNode, useCallback, useEffect, useLayoutEffect, useRef } from 'react';
+import {
+  type CSSProperties,
+  type ReactNode,
+  useCallback,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { cubicCurve } from '../../base/interpolation';
 import { wantsStillness } from '../motion/wantsStillness';
 import styles from './GlidingRow.module.css';
@@ -107,7 +114,12 @@ export function GlidingRow({ controls, lists, position }: GlidingRowProps) {
             {compact}
             {caption !== undefined && (
               <span aria-hidden="true" className={styles.caption}>
-                <span className={styles.word}>{caption}</span>
+                <span
+                  className={styles.word}
+                  style={{ '--letters': caption.length } as CSSProperties}
+                >
+                  {caption}
+                </span>
               </span>
             )}
           </div>
