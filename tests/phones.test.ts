@@ -62,6 +62,13 @@ test('who wants a light that another phone has by radio reads so, and then gets 
   await notice.getByText('Linux').waitFor();
   await leaveLight(anna, 'Nook');
   await ben.getByRole('heading', { name: 'Nook', level: 1 }).waitFor();
+
+  // Anna can't hear the light now, and sees all the same what Ben does with it.
+  const card = anna.getByRole('button', { name: 'Nook: power' });
+  const isLit = () => card.getAttribute('aria-pressed');
+  await expect.poll(isLit).toBe('true');
+  await press(ben, 'Turn off');
+  await expect.poll(isLit).toBe('false');
 });
 
 test('a light that gets its firmware is busy for other phones, also when the first one has gone', async () => {
