@@ -19,6 +19,8 @@ export type NewCanvas = (
 export const offscreen: NewCanvas = (width, height) =>
   typeof OffscreenCanvas === 'undefined' ? undefined : new OffscreenCanvas(width, height);
 
+export const FRAMES_PER_SECOND = 25;
+
 /** All that an animation may know besides its own parameters. */
 export interface Stage extends LedSize {
   readonly chance: Chance;

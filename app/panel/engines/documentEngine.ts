@@ -1,7 +1,8 @@
 import type { Engine, LedSize } from '../../base/leds';
 import { madeOnce } from '../../base/madeOnce';
 import type { EffectDocument } from '../documents/EffectDocument';
-import { FRAMES_PER_SECOND, type Renderer, type RendererOptions, rendererOf } from './rendererOf';
+import { FRAMES_PER_SECOND } from './Kind';
+import { type Renderer, type RendererOptions, rendererOf } from './rendererOf';
 
 /** Pictures go by the time of day. Then even a text's place is soon found, however long it has run. */
 const LAP = 3600 * FRAMES_PER_SECOND;

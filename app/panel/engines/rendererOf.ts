@@ -6,8 +6,6 @@ import { type Draw, type Kind, type NewCanvas, offscreen, type Spectrum, type St
 import { kinds } from './kinds';
 import { blendLayer, copyLayer } from './layers';
 
-export const FRAMES_PER_SECOND = 25;
-
 const SEED = 1;
 
 export interface RendererOptions {

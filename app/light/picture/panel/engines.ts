@@ -3,8 +3,9 @@ import { newCanvas } from '../../../common/canvas/Drawing';
 import type { OnLeds } from '../../../common/leds/onLeds';
 import type { EffectDocument } from '../../../panel/documents/EffectDocument';
 import { documentEngine } from '../../../panel/engines/documentEngine';
+import { FRAMES_PER_SECOND } from '../../../panel/engines/Kind';
 import { type MaterialName, materialDocument } from '../../../panel/engines/materials/materials';
-import { bestFrameOf, FRAMES_PER_SECOND } from '../../../panel/engines/rendererOf';
+import { bestFrameOf } from '../../../panel/engines/rendererOf';
 import { heardSpectrum } from '../strip/shownSpectrum';
 import { matrixLook } from './matrixLook';
 

@@ -1,6 +1,5 @@
 import { BLACK, mixColors } from '../../../base/color';
 import type { LedSize } from '../../../base/leds';
-import type { Pixels } from '../Kind';
 import type { Art } from './art';
 
 /** How much of its place a figure fills, so that it has room to move. */
@@ -8,7 +7,8 @@ const FILLED = 0.92;
 
 /** What one frame is drawn on. Its middle is 0, and the shorter side goes from -1 to 1. */
 export class Sheet {
-  readonly pixels: Pixels;
+  /** As documents have them: ARGB, row by row. */
+  readonly pixels: Uint32Array;
   readonly #size: LedSize;
   readonly #half: number;
 

@@ -1,7 +1,7 @@
 import { BLACK, mixColors } from '../../../base/color';
 import { type Art, art } from './art';
+import { cloud, part, scattered, swing, TURN } from './brushes';
 import type { Scene } from './scenes';
-import { cloud, part, scattered, swing, TURN } from './shapes';
 
 const catWith = (eyes: string) =>
   art(`

@@ -1,6 +1,6 @@
 import { BLACK, colorFromHsv, mixColors } from '../../../base/color';
+import { between, cloud, part, scattered, swing, TURN } from './brushes';
 import type { Sheet } from './Sheet';
-import { between, cloud, part, scattered, swing, TURN } from './shapes';
 
 /** Draws one moment of something that moves in a circle: `round` goes from 0 to 1, then begins anew. */
 export type Scene = (sheet: Sheet, round: number) => void;

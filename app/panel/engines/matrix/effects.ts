@@ -167,7 +167,7 @@ const hiphotic = (scene: Scene): Effect => ({
 });
 
 /** A number from 0 to 1 that a column has for good. */
-const chanceOf = (column: number, kind: number) => {
+const lastingChance = (column: number, kind: number) => {
   const value = sin(column * 12.9898 + kind * 78.233) * 43758.5453;
   return value - floor(value);
 };
@@ -182,8 +182,9 @@ const rain = (scene: Scene): Effect => {
     light: () => {
       const { x, y } = scene;
       const column = floor(x + width / 2);
-      const round = height + length * (1 + chanceOf(column, 1));
-      const run = scene.steps * (0.35 + 0.5 * chanceOf(column, 2)) + round * chanceOf(column, 3);
+      const round = height + length * (1 + lastingChance(column, 1));
+      const run =
+        scene.steps * (0.35 + 0.5 * lastingChance(column, 2)) + round * lastingChance(column, 3);
       const behind = floor(run % round) - floor(y + height / 2);
       if (behind === 0) return drop;
       if (behind < 0 || behind > length) return 0;
@@ -278,9 +279,9 @@ const party = (scene: Scene): Effect => {
       const { x, y } = scene;
       const column = floor((x + scene.width / 2) / tile);
       const number = column + 31 * floor((y + scene.height / 2) / tile);
-      const band = floor(chanceOf(number, 1) * scene.spectrum.length);
-      const beat = floor(scene.steps * 0.15 + chanceOf(number, 2));
-      return lit(scene, chanceOf(number + beat, 3), (scene.spectrum[band] ?? 0) / 140);
+      const band = floor(lastingChance(number, 1) * scene.spectrum.length);
+      const beat = floor(scene.steps * 0.15 + lastingChance(number, 2));
+      return lit(scene, lastingChance(number + beat, 3), (scene.spectrum[band] ?? 0) / 140);
     },
   };
 };

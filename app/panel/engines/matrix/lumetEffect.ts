@@ -1,11 +1,10 @@
 import { simulatedSpectrum } from '../../../base/simulatedSpectrum';
 import { matrixEffects } from '../../../device/families/matrixEffects';
 import type { LumetEffectParams } from '../../documents/parameters';
-import type { Kind } from '../Kind';
+import { FRAMES_PER_SECOND, type Kind } from '../Kind';
 import { matrixEffect } from './matrixEffect';
 import { evenStops } from './Scene';
 
-const FRAMES_PER_SECOND = 25;
 const BEATS_PER_SECOND = 8;
 
 const builtIn = matrixEffects.flatMap(({ effects }) => effects);

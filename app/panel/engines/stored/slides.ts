@@ -1,16 +1,15 @@
 import type { LedSize } from '../../../base/leds';
 import type { FrameSequenceParams, ImageSlideParams } from '../../documents/parameters';
 import { fittedFrames } from '../fitted';
-import { type Kind, type Pixels, within } from '../Kind';
+import { FRAMES_PER_SECOND, type Kind, type Pixels, within } from '../Kind';
 
-const FRAMES_PER_SECOND = 25;
 /** In seconds. */
 const LONGEST = 3600;
 
 type Slides = FrameSequenceParams | ImageSlideParams;
 
 /** Which picture moves where. */
-interface Scene {
+interface Progress {
   /** The picture that leaves, or comes, or stays. */
   picture: number;
   phase: 'entering' | 'exiting' | 'static';
@@ -26,7 +25,7 @@ const spanOf = ({ animation }: Slides, { width, height }: LedSize) =>
   animation === 'slideLeft' || animation === 'slideRight' ? width : height;
 
 /** Pictures that follow each other without a gap come in while the one before leaves. */
-const firstScene = ({ frames, interval, animation }: Slides): Scene => ({
+const firstProgress = ({ frames, interval, animation }: Slides): Progress => ({
   picture: interval || animation === 'none' ? 0 : Math.max(0, frames.length - 1),
   phase: interval ? 'entering' : 'exiting',
   position: 0,
@@ -34,26 +33,31 @@ const firstScene = ({ frames, interval, animation }: Slides): Scene => ({
 });
 
 /** Carries out what happens after a frame, and tells whether it was the last one of a picture. */
-function moveOn(scene: Scene, slides: Slides, span: number): boolean {
+function moveOn(progress: Progress, slides: Slides, span: number): boolean {
   const { animation, interval } = slides;
   const hold = within(0, LONGEST, slides.duration ?? 0) * FRAMES_PER_SECOND;
-  if (animation === 'none' || scene.phase === 'static') {
-    scene.waited += 1;
-    if (scene.waited < hold) return false;
-    return begin(scene, slides, 'exiting', animation === 'none' || !interval);
+  if (animation === 'none' || progress.phase === 'static') {
+    progress.waited += 1;
+    if (progress.waited < hold) return false;
+    return begin(progress, slides, 'exiting', animation === 'none' || !interval);
   }
-  scene.position += stepOf(slides);
-  if (Math.round(scene.position) <= span) return false;
-  if (scene.phase === 'exiting' && interval) return begin(scene, slides, 'entering', true);
-  return begin(scene, slides, hold >= 1 ? 'static' : 'exiting', hold < 1 && !interval);
+  progress.position += stepOf(slides);
+  if (Math.round(progress.position) <= span) return false;
+  if (progress.phase === 'exiting' && interval) return begin(progress, slides, 'entering', true);
+  return begin(progress, slides, hold >= 1 ? 'static' : 'exiting', hold < 1 && !interval);
 }
 
 /** Gives back whether it is the next picture's turn. */
-function begin(scene: Scene, slides: Slides, phase: Scene['phase'], isNext: boolean): boolean {
-  if (isNext) scene.picture = (scene.picture + 1) % slides.frames.length;
-  scene.phase = phase;
-  scene.position = stepOf(slides);
-  scene.waited = 0;
+function begin(
+  progress: Progress,
+  slides: Slides,
+  phase: Progress['phase'],
+  isNext: boolean,
+): boolean {
+  if (isNext) progress.picture = (progress.picture + 1) % slides.frames.length;
+  progress.phase = phase;
+  progress.position = stepOf(slides);
+  progress.waited = 0;
   return isNext;
 }
 
@@ -74,12 +78,13 @@ const slideShow =
     const isAcross = animation === 'slideLeft' || animation === 'slideRight';
     const way = animation === 'slideLeft' || animation === 'slideUp' ? 1 : -1;
     const span = spanOf(slides, size);
-    const scene = firstScene(slides);
+    const progress = firstProgress(slides);
     let moved = 0;
 
     /** One picture has moved by so many lights; behind it comes another, or nothing. */
     const slide = (pixels: Pixels, shown: Pixels, following: Pixels | undefined) => {
-      const shift = way * (Math.round(scene.position) - (scene.phase === 'entering' ? span : 0));
+      const shift =
+        way * (Math.round(progress.position) - (progress.phase === 'entering' ? span : 0));
       for (let row = 0, at = 0; row < height; row += 1) {
         for (let column = 0; column < width; column += 1, at += 1) {
           const place = (isAcross ? column : row) + shift;
@@ -100,12 +105,12 @@ const slideShow =
         pixels.set(pictures[Math.floor((frame + 1) / framesPerFlip(slides)) % count] as Pixels);
         return;
       }
-      for (; moved < frame; moved += 1) moveOn(scene, slides, span);
-      const shown = pictures[scene.picture] as Pixels;
-      const following = interval ? undefined : pictures[(scene.picture + 1) % count];
+      for (; moved < frame; moved += 1) moveOn(progress, slides, span);
+      const shown = pictures[progress.picture] as Pixels;
+      const following = interval ? undefined : pictures[(progress.picture + 1) % count];
       if (animation === 'none') pixels.set(shown);
       // Without a gap it is the following one that has come in. It stays exactly in its place.
-      else if (scene.phase === 'static') pixels.set(following ?? shown);
+      else if (progress.phase === 'static') pixels.set(following ?? shown);
       else slide(pixels, shown, following);
     };
   };
@@ -121,11 +126,11 @@ const slideShowCycle =
     const count = slides.frames.length;
     if (count === 0) return 1;
     if (isFlipped(slides, canFlip)) return count * framesPerFlip(slides);
-    const scene = firstScene(slides);
+    const progress = firstProgress(slides);
     const span = spanOf(slides, size);
     let frames = 0;
     for (let shown = 0; shown < count; frames += 1) {
-      if (moveOn(scene, slides, span)) shown += 1;
+      if (moveOn(progress, slides, span)) shown += 1;
     }
     return frames;
   };
