@@ -19,3 +19,10 @@ export const dimmed = (color: number, level: number, full = FULL): number =>
     (((color >>> 8) & 255) * level) / full,
     ((color & 255) * level) / full,
   );
+
+/** What is seen where something covers so much of what lies below it. */
+export function covering(color: number, level: number, below: number): number {
+  const mixed = (shift: number) =>
+    (((color >>> shift) & 255) * level + ((below >>> shift) & 255) * (FULL - level)) / FULL;
+  return rgb(mixed(16), mixed(8), mixed(0));
+}

@@ -204,6 +204,33 @@ test.each<[what: string, Animation, size: [width: number, height: number], Frame
     { 0: ['R'], 1: ['.'], 2: ['R'] },
   ],
   [
+    'a ring that begins as a dot',
+    newAnimation('Expanding Object', {
+      shape: 'outlinedCircle',
+      beginSize: 0,
+      endSize: 1,
+      color: RED,
+      useRandomColor: false,
+      speed: 1,
+    }),
+    [1, 1],
+    { 0: ['R'], 1: ['.'], 2: ['R'] },
+  ],
+  [
+    'two circles over each other, of which each covers most of the light',
+    newAnimation('Expanding Object', {
+      shape: 'filledCircle',
+      count: 2,
+      beginSize: 2,
+      endSize: 2,
+      color: RED,
+      useRandomColor: false,
+      speed: 1,
+    }),
+    [1, 1],
+    { 5: ['f40000'] },
+  ],
+  [
     'a cube from the front, after whole turns',
     newAnimation('3D Object', {
       shape: 'cube',

@@ -17,7 +17,8 @@ export function edgeDistance(
     const across = x / halfWidth;
     const down = y / halfHeight;
     const reach = Math.sqrt(across * across + down * down);
-    if (reach === 0) return -Math.min(halfWidth, halfHeight);
+    // In the middle, also of an oval that is only a point.
+    if (!(reach > 0)) return -Math.min(halfWidth, halfHeight);
     const slope = Math.sqrt((across / halfWidth) ** 2 + (down / halfHeight) ** 2);
     return (reach * (reach - 1)) / slope;
   }

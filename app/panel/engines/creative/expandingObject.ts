@@ -1,23 +1,8 @@
 import type { ExpandingObjectParams } from '../../documents/parameters';
 import { randomColor } from '../chance';
-import { dimmed } from '../colors';
+import { covering } from '../colors';
 import { framesPerStep, type Kind, type Pixels, within } from '../Kind';
 import { coverage, edgeDistance } from '../shapes';
-
-/** How far a place is from the lines of a face as large as the square from -half to half. */
-function faceEdge(x: number, y: number, half: number): number {
-  const face = Math.abs(edgeDistance('oval', x, y, half, half));
-  const eye = edgeDistance(
-    'oval',
-    Math.abs(x) - half * 0.36,
-    y + half * 0.3,
-    half * 0.1,
-    half * 0.1,
-  );
-  const mouth =
-    y > half * 0.2 ? Math.abs(edgeDistance('oval', x, y, half * 0.6, half * 0.6)) : half;
-  return Math.min(face, Math.max(0, eye), mouth);
-}
 
 /**
  * How much of a light is painted, for an object around (0, 0). Places and its size are in halves of a
@@ -32,7 +17,15 @@ const shapes = {
     coverage(edgeDistance('rectangle', x, y, size, size) / 2),
   outlinedSquare: (x: number, y: number, size: number) =>
     coverage(Math.abs(edgeDistance('rectangle', x, y, size - 1, size - 1)) / 2 - 0.5),
-  smiley: (x: number, y: number, size: number) => coverage(faceEdge(x, y, size - 1) / 2 - 0.5),
+  smiley: (x: number, y: number, size: number) => {
+    const half = size - 1;
+    const face = Math.abs(edgeDistance('oval', x, y, half, half));
+    const eyeX = Math.abs(x) - half * 0.36;
+    const eye = edgeDistance('oval', eyeX, y + half * 0.3, half * 0.1, half * 0.1);
+    const isBelow = y > half * 0.2;
+    const mouth = isBelow ? Math.abs(edgeDistance('oval', x, y, half * 0.6, half * 0.6)) : half;
+    return coverage(Math.min(face, Math.max(0, eye), mouth) / 2 - 0.5);
+  },
 };
 
 const MOST_OBJECTS = 100;
@@ -67,7 +60,8 @@ export const expandingObject: Kind<ExpandingObjectParams> = (parameters, stage) 
     for (let row = Math.max(0, top); row < Math.min(height, top + size); row += 1) {
       for (let column = Math.max(0, left); column < Math.min(width, left + size); column += 1) {
         const level = shape(2 * (column - left) + 1 - size, 2 * (row - top) + 1 - size, size);
-        if (level > 0) pixels[row * width + column] = dimmed(colors[index] as number, level);
+        const at = row * width + column;
+        pixels[at] = covering(colors[index] as number, level, pixels[at] as number);
       }
     }
   };
