@@ -22,10 +22,11 @@ async function start(platform: Platform, problems: readonly string[] = []) {
   const host = { link, ready: Promise.resolve({ platform, problems }) };
   const reload = vi.fn();
   const app = new AppModel(host as unknown as HostConnection, reload);
-  const breakOff = () => {
+  const breakOff = (whileAway = () => {}) => {
     runInAction(() => {
       link.state = 'reconnecting';
     });
+    whileAway();
     expect(reload).not.toHaveBeenCalled();
     runInAction(() => {
       link.state = 'connected';
@@ -76,6 +77,12 @@ test('an app that misses code begins anew once that disturbs nobody', async () =
   app.missCode();
   breakOff();
   expect(reload).toHaveBeenCalledOnce();
+
+  reload.mockClear();
+  const late = await start(testPlatform());
+  await late.started;
+  late.breakOff(() => late.app.missCode());
+  expect(late.reload).toHaveBeenCalledOnce();
 });
 
 test('what went wrong in the host is told once, and again when it comes back', async () => {

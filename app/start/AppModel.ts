@@ -117,14 +117,11 @@ export class AppModel {
 
   /** What a start has asked for in vain, nobody asks for a second time. */
   #reloadWhenBack(): () => void {
-    const isBack = () => this.hostState === 'connected' && !this.#isInUse;
-    let stop = when(
-      () => this.hostState !== 'connected',
-      () => {
-        stop = when(isBack, this.#reload);
-      },
-    );
-    return () => stop();
+    let wasGone = false;
+    return when(() => {
+      wasGone ||= this.hostState !== 'connected';
+      return wasGone && this.hostState === 'connected' && !this.#isInUse;
+    }, this.#reload);
   }
 
   /** Somebody may be in the middle of something. */
