@@ -4,7 +4,7 @@ import { quilletNode, voskerMatrix } from '../virtual/controllers/models';
 import { readMatrixPicture, readRecording } from '../virtual/controllers/recordings';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
 import { giveFile } from './giveFile';
-import { openLight, openTab, press } from './openLight';
+import { openLight, openTab, press, slider } from './openLight';
 import { asDots, fromFrame, fromWire, panel, shownByNode, shownOn } from './panelLights';
 import { recordVideo } from './recordVideo';
 import { touchable } from './touchable';
@@ -113,6 +113,9 @@ test.each([
     await page.getByText('holiday-in....ntains.gif').waitFor();
     await page.getByText('4 frames').waitFor();
     const moving = await isSame('GIF', 4);
+    // At the right end of the slider, a matrix shows 25 frames a second, too.
+    const { speed } = readMatrixPicture(light.memory.previewed ?? nothing) ?? {};
+    if (speed) expect(Number(await slider(page, 'Speed').inputValue())).toBe(speed / 20);
     await saveAndOpen('Stripes');
     expect((await isSame('Stripes', 4)).sort()).toEqual(moving.sort());
     expect((await keep('Stripes')).sort()).toEqual(moving);

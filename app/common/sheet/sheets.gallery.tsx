@@ -24,7 +24,12 @@ export const gallery: GalleryEntry = {
         onPress={() =>
           showActionSheet(
             [
-              { icon: FavoriteIcon, label: 'Add to favorites', onSelect: select('favorite') },
+              {
+                icon: FavoriteIcon,
+                label: 'Add to favorites',
+                detail: 'Then it plays again with one tap',
+                onSelect: select('favorite'),
+              },
               { icon: EditIcon, label: 'Rename', onSelect: select('rename') },
               { icon: CopyIcon, label: 'Copy', isDisabled: true, onSelect: select('copy') },
               { icon: DeleteIcon, label: 'Delete', isDanger: true, onSelect: select('delete') },

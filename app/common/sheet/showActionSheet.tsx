@@ -1,3 +1,4 @@
+import { useId } from 'react';
 import { shortListText } from '../../l10n/listText';
 import { PressableArea } from '../button/PressableArea';
 import type { IconComponent } from '../icon/icons';
@@ -8,6 +9,8 @@ import { showRoundedBottomSheet } from './showSheet';
 export interface SheetAction {
   icon?: IconComponent;
   label: string;
+  /** For those who don't know what that is. */
+  detail?: string;
   isDanger?: boolean;
   isDisabled?: boolean;
   onSelect: () => void | Promise<void>;
@@ -17,6 +20,31 @@ export interface ActionSheetOptions {
   title?: string;
   /** Names a sheet without a title for those who hear it. */
   label?: string;
+}
+
+function Action({ action, onPress }: { action: SheetAction; onPress: () => void }) {
+  const { icon: Icon, label, detail, isDanger, isDisabled = false } = action;
+  const explanation = useId();
+  return (
+    <PressableArea
+      label={label}
+      {...(detail && { 'aria-describedby': explanation })}
+      className={styles.action}
+      isDisabled={isDisabled}
+      data-danger={isDanger || undefined}
+      onPress={onPress}
+    >
+      {Icon && <Icon aria-hidden="true" />}
+      <span>
+        {label}
+        {detail && (
+          <span id={explanation} className={styles.detail}>
+            {detail}
+          </span>
+        )}
+      </span>
+    </PressableArea>
+  );
 }
 
 /** Offers what can be done with something; settles when the sheet is closed and the work done. */
@@ -30,16 +58,7 @@ export async function showActionSheet(
         {title !== undefined && <SheetTitle>{title}</SheetTitle>}
         <div className={styles.actions}>
           {actions.map((action) => (
-            <PressableArea
-              key={action.label}
-              className={styles.action}
-              isDisabled={action.isDisabled ?? false}
-              data-danger={action.isDanger || undefined}
-              onPress={() => close(action)}
-            >
-              {action.icon && <action.icon aria-hidden="true" />}
-              {action.label}
-            </PressableArea>
+            <Action key={action.label} action={action} onPress={() => close(action)} />
           ))}
         </div>
       </>

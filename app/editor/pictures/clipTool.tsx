@@ -19,10 +19,16 @@ type Names = 'Gif' | 'Video';
 /** What a panel that plays clips by itself has room for. */
 const framesOfPanel = { least: 2, most: 60 };
 
-const SLOWEST = 0.01;
+/** Speeds that can be chosen; at 0.5, 25 frames are a second. */
+const anySpeed = { minimum: 0.01, maximum: 1, step: 0.01 };
+/** A panel that plays clips by itself knows ten. The page shows the same ones. */
+const speedsOfPanel = { minimum: 0.05, maximum: 0.5, step: 0.05 };
 
 /** Of a clip that is shown as fast as it was made. */
-const speedAt = (framesPerSecond: number) => clamp(framesPerSecond / 50, SLOWEST, 1);
+function speedAt(framesPerSecond: number, { minimum, maximum, step }: typeof anySpeed): number {
+  const speed = Math.round(framesPerSecond / 50 / step) * step;
+  return clamp(Number(speed.toFixed(2)), minimum, maximum);
+}
 
 const Controls = observer((props: ToolProps<Names>) => {
   const { animation, panel, change, drag, endDrag } = props;
@@ -30,9 +36,10 @@ const Controls = observer((props: ToolProps<Names>) => {
   const [first] = frames;
   const [name, setName] = useState('');
   const isGif = animation.name === 'Gif';
+  const isKept = familyOf(panel.light.model).drawings === 'whole';
+  const speeds = isKept ? speedsOfPanel : anySpeed;
 
   async function choose(): Promise<void> {
-    const isKept = familyOf(panel.light.model).drawings === 'whole';
     const chosen = await (isGif
       ? chooseMedia('gif', panel.layout, isKept ? framesOfPanel : undefined)
       : chooseMedia('video', panel.layout));
@@ -42,7 +49,7 @@ const Controls = observer((props: ToolProps<Names>) => {
       frames: chosen.frames,
       width: chosen.width,
       height: chosen.height,
-      speed: speedAt(chosen.framesPerSecond),
+      speed: speedAt(chosen.framesPerSecond, speeds),
     });
   }
 
@@ -69,10 +76,9 @@ const Controls = observer((props: ToolProps<Names>) => {
       </PressableArea>
       <SliderRow
         label={messages.speed}
-        minimum={SLOWEST}
-        maximum={1}
+        {...speeds}
         value={speed}
-        formatValue={percentText}
+        formatValue={(value) => percentText(value / speeds.maximum)}
         onChange={(value) => drag({ speed: value })}
         onChangeEnd={endDrag}
       />

@@ -23,7 +23,12 @@ export async function askNewLayout(): Promise<StoredLayout | undefined> {
         label: messages.dxf,
         onSelect: async () => edit(await importLayout()),
       },
-      { icon: PanelLayoutIcon, label: messages.regular, onSelect: () => edit(blankLayout) },
+      {
+        icon: PanelLayoutIcon,
+        label: messages.regular,
+        detail: messages.setByActualPanelSizeAndLayout,
+        onSelect: () => edit(blankLayout),
+      },
     ],
     { title: messages.newLayout },
   );
