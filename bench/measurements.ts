@@ -17,6 +17,7 @@ import { measurePanelFrames } from './panelFrames';
 import { measurePhones } from './phones';
 import { measureReports } from './reports';
 import { measureScrolling } from './scrolling';
+import { measureSlowStart, measureStartWithLight } from './slowStart';
 import { measureSoundRoad } from './soundRoad';
 import { measureSteps } from './steps';
 
@@ -28,6 +29,8 @@ export const measurements: Readonly<Record<string, Measurement>> = {
   mesh: measureLargeMesh,
   size: measureFirstPage,
   start: measureStart,
+  slow: measureSlowStart,
+  lastLight: measureStartWithLight,
   opening: measureOpening,
   editor: measureOpeningDocument,
   rest: measureRest,

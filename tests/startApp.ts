@@ -17,7 +17,7 @@ const phoneSize = { width: 375, height: 667 };
  * A phone on which someone uses the app already, without an account. The app begins with the home
  * page there, not with the light of last time.
  */
-const settledPhone = {
+export const settledPhone = {
   'home:splashPageShown': true,
   'tarnel:ctm_music_prompted_78': true,
   pref_auto_connect_enabled: false,
