@@ -36,7 +36,7 @@ export function DrawnLayout({ title, layout, isNew }: DrawnLayoutProps) {
         </IconButton>
       }
     >
-      <div className={styles.picture}>
+      <div className={styles.picture} style={{ aspectRatio: `${layout.width} / ${layout.height}` }}>
         <LayoutPreview layout={layout} />
       </div>
       <ul className={styles.ports}>
