@@ -14,6 +14,7 @@ import { measureLayingOut } from './layingOut';
 import { measureManySliders } from './manySliders';
 import { measureOpening, measureOpeningDocument } from './opening';
 import { measurePanelFrames } from './panelFrames';
+import { measurePanelMemory } from './panelMemory';
 import { measurePhones } from './phones';
 import { measureReports } from './reports';
 import { measureScrolling } from './scrolling';
@@ -40,6 +41,7 @@ export const measurements: Readonly<Record<string, Measurement>> = {
   layouts: measureLayingOut,
   effects: measureEffectFrames,
   panels: measurePanelFrames,
+  garbage: measurePanelMemory,
   fifty: measureFiftyEffects,
   memory: measureHostMemory,
   phones: measurePhones,
