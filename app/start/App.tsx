@@ -29,7 +29,7 @@ export const App = observer(({ model }: { model: AppModel }) => {
   useStartReport(model);
   useDocumentLanguage(textLanguage());
   return (
-    <PhoneFrame scheme={route?.scheme ?? systemScheme()} theme={route?.theme}>
+    <PhoneFrame scheme={route?.scheme ?? systemScheme()} theme={pages?.top?.theme}>
       <div className={styles.app} inert={isReplaced || isFull}>
         {pages && (
           <div className={styles.pages} data-above-notice={isLost || undefined}>

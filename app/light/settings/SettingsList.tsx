@@ -69,6 +69,7 @@ const TitledRow = observer(({ row, light }: TitledRowProps) => {
       news={row.news?.(light)}
       subtitle={explanation}
       trailing={row.value?.(light)}
+      isDanger={'open' in row && row.isDanger === true}
       onPress={() => {
         if ('open' in row) row.open(light);
         else void services.get(NavigatorService).open(row.page, { light });

@@ -32,6 +32,8 @@ export interface PageRow extends TitledRow {
 /** Asks for a value, or leads on in a way of its own. */
 export interface ActionRow extends TitledRow {
   readonly open: (light: Light) => void;
+  /** For what can't be undone. */
+  readonly isDanger?: boolean;
 }
 
 export interface SwitchRow extends TitledRow {

@@ -5,7 +5,7 @@ import { logError, logWarn } from '../../base/log';
 import { randomUuid } from '../../base/randomUuid';
 import { Lifetime } from '../Lifetime';
 import { closers } from './closeOnBack';
-import type { PageRoute } from './route';
+import type { PageRoute, PageTheme } from './route';
 
 /** Answers whether the page may be left. It can ask the user first. */
 export type LeaveHandler = () => boolean | Promise<boolean>;
@@ -31,6 +31,8 @@ export interface PageOpening {
   findRoute: () => Promise<PageRoute | undefined>;
   /** Nothing is below it to go back to. */
   isFirst: boolean;
+  /** Look of the page below, which is kept where this one has none of its own. */
+  themeBelow: PageTheme | undefined;
   /** When it isn't the route's own. */
   entrance?: PageMotion;
   /** Takes the page off the stack, with everything above it. */
@@ -90,6 +92,11 @@ export class OpenPage<in Result = undefined> {
       isLate: observable,
       isHeldBack: computed,
     });
+  }
+
+  /** All settings of a light look alike, those that many families share too. */
+  get theme(): PageTheme | undefined {
+    return this.route?.theme ?? this.#opening.themeBelow;
   }
 
   /** It moves in once it has something to show: an empty page would flash, which hurts in the dark. */

@@ -49,6 +49,15 @@ describe('PageStackModel', () => {
     expect(paths(stack)).toEqual(['/home']);
   });
 
+  it('shows pages that many lights share in the look of the light that they are opened from', () => {
+    const charcoal = route(list, { load: async () => () => null, theme: 'charcoal' });
+    const stack = new PageStackModel([...routes, charcoal]);
+    stack.open(homePage);
+    stack.open(list);
+    stack.open(item);
+    expect(stack.pages.map(({ theme }) => theme)).toEqual([undefined, 'charcoal', 'charcoal']);
+  });
+
   it('fetches the rest of a page once it is shown, and goes on without', async () => {
     vi.useFakeTimers();
     const loadRest = vi.fn(() => Promise.reject(new Error('no answer')));

@@ -43,7 +43,7 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
       // With another language, pages are shown anew that observe nothing themselves.
       lang={appLocale.language}
       data-path={page.path}
-      data-theme={page.route?.theme}
+      data-theme={page.theme}
       data-scheme={page.route?.scheme ?? systemScheme()}
       data-entrance={page.isHeldBack ? undefined : page.entrance}
       data-exit={isLeaving ? page.exit : undefined}

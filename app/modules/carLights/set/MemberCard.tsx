@@ -47,7 +47,7 @@ export const MemberCard = observer(({ car, host, controller, place }: MemberCard
           {isReaching && <Spinner size={14} />}
           {isReaching ? messages.connecting : device.mac.slice(-6)}
         </span>
-        {controller === host && <span className={styles.leader}>{messages.mainController}</span>}
+        {controller === host && <span>{messages.mainController}</span>}
       </div>
       {device.isConnected && (
         <SettingsList light={lightOf({ kind: 'single', controller })} groups={[[firmwareRow]]} />

@@ -12,6 +12,7 @@ export const removeRow: SettingsRow = {
   key: 'remove',
   icon: DeleteIcon,
   title: 'removeDevice',
+  isDanger: true,
   open: (light) => void removeLight(light),
 };
 
