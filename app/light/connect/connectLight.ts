@@ -22,6 +22,7 @@ import { rememberTarget } from './rememberTarget';
 import { showArrival } from './showArrival';
 import { showConnecting } from './showConnecting';
 import { shownTarget } from './shownTarget';
+import { withHost } from './withHost';
 
 const SEARCH_MS = 7000;
 
@@ -47,8 +48,6 @@ export async function connectLight(
     attempt,
   }: ConnectLightOptions = {},
 ): Promise<boolean> {
-  // A notice says already that the host is away.
-  if (isCutOff()) return false;
   const { model } = shownTarget(target);
   const isNew = purpose === 'add';
   if (isNew && !services.get(ModelCatalogueService).findDeviceModel(model.identifier)) {
@@ -96,7 +95,8 @@ async function connectPatiently(
       // Another page waited for the same connection, and its user gave up: this one goes on.
       if (error instanceof DOMException && error.name === 'AbortError') continue;
       logWarn('connectLight', `error = ${error}`);
-      if (isCutOff()) throw error;
+      // It isn't the light's fault.
+      if (isCutOff()) continue;
       // The light may be heard again while the user still reads what is in the way.
       const scan = services.get(DeviceScannerService).startScan('connectLight');
       const goesOn = await offerHelp(error, target);
@@ -115,7 +115,7 @@ async function connectWatched(
   const givingUp = new AbortController();
   const { signal } = givingUp;
   const waiting = showWaiting(target, () => givingUp.abort());
-  try {
+  const findAndConnect = async () => {
     const devices = listenersOf(target).map(({ device }) => device);
     if (!devices.some(({ isOnline }) => isOnline)) {
       const isBlocked = whatBlocks(services.get(DeviceScannerService), devices);
@@ -123,6 +123,9 @@ async function connectWatched(
       await searchForDevices(devices, SEARCH_MS, signal);
     }
     return await connect(target, options, signal);
+  };
+  try {
+    return await withHost(isCutOff, findAndConnect, signal);
   } catch (error) {
     if (signal.aborted) return undefined;
     throw error;
