@@ -1,6 +1,6 @@
 import type { GridParams } from '../../documents/parameters';
 import { randomColor } from '../chance';
-import { dimmed } from '../colors';
+import { dimmed, FULL } from '../colors';
 import { type Kind, within } from '../Kind';
 import { coverage, edgeDistance } from '../shapes';
 
@@ -76,6 +76,7 @@ export const grid: Kind<GridParams> = (parameters, { width, height, chance }) =>
         const down = y - row * spacingY;
         const far = edgeDistance(form, right, down, halfWidth, halfHeight);
         const level = coverage(isFilled ? far : Math.abs(far) - halfStroke);
+        if (level === FULL) return FULL;
         if (level > most) most = level;
       }
     }
