@@ -69,11 +69,14 @@ export const EffectWorkshop = observer((parts: Parts) => {
   });
   const { history, document } = editor;
 
-  /** A light can't give back what it has taken: the phone keeps it, too, to be changed later. */
+  /**
+   * A light can't give back what it has taken: the phone keeps it, too, to be changed later. It stands
+   * beside the effect that it was made of, as it does in the light.
+   */
   async function keepSent(): Promise<boolean> {
     const { document: shown, name } = sent.current ?? {};
-    if (!editor.isNew || !name || shown !== editor.document) return false;
-    return (await storeEffect(editor.document, name)) !== undefined;
+    if (!name || shown !== editor.document) return false;
+    return (await storeEffect({ ...shown, id: undefined }, name)) !== undefined;
   }
 
   useLeaveHandler(async () => {
