@@ -1,4 +1,5 @@
 import { observer } from 'mobx-react-lite';
+import { useState } from 'react';
 import { AccountStoreService } from '../../cloud/AccountStore';
 import { signOut } from '../../cloud/account/settings/leaveAccount';
 import { yourAccount } from '../../cloud/pages';
@@ -18,6 +19,7 @@ import { hasDocuments } from '../../common/webView/documents';
 import { messages } from '../../l10n/messages';
 import { opensLastLight } from '../../light/connect/rememberTarget';
 import { NavigatorService } from '../../shell/Navigator';
+import { usePage } from '../../shell/pages/usePage';
 import { services } from '../../shell/services';
 import { about, privacy, profile } from '../pages';
 
@@ -25,7 +27,9 @@ import { about, privacy, profile } from '../pages';
 export const AppSettingsPage = observer(() => {
   const { signedInUid, hasNewAppVersion } = services.get(AccountStoreService);
   const navigator = services.get(NavigatorService);
-  const isSignedIn = signedInUid !== undefined;
+  const [isSignedIn, setSignedIn] = useState(signedInUid !== undefined);
+  // Who signs out needn't watch half of the page vanish while it goes.
+  if (usePage().onTop && isSignedIn !== (signedInUid !== undefined)) setSignedIn(!isSignedIn);
   return (
     <PageFrame title={messages.settings}>
       {isSignedIn && (

@@ -52,10 +52,11 @@ function assureLeft(response: CloudResponse): void {
   if (services.get(AccountStoreService).user) unwrapCloudResult(response);
 }
 
-/** The home page then asks who uses the app. */
+/** The home page then asks who uses the app. Nobody waits until the phone has forgotten the account. */
 async function leave(farewell: string): Promise<void> {
   const account = services.get(AccountStoreService);
-  if (account.user) await account.clearAccount();
   services.get(NavigatorService).popToHome();
+  const isForgotten = account.user && account.clearAccount();
   showInfoToast(farewell);
+  await isForgotten;
 }
