@@ -121,6 +121,7 @@ const Arrival = observer(({ light, look, exit, giveUp }: ArrivalProps) => {
       <div
         className={frame.stage}
         data-scheme="dark"
+        data-large={look.hasLargePicture || undefined}
         data-panel={picture === 'matrix' || undefined}
       >
         {!isOff && (

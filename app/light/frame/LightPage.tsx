@@ -44,8 +44,6 @@ export interface LightPageProps {
   picture?: ReactNode;
   /** What people have drawn and the light plays now; it tells only a number. */
   drawn?: EffectDocument | undefined;
-  /** The drawing has more to show than the colors of the light, and gets more room. */
-  hasLargePicture?: boolean;
   /** In place of the name of the light. */
   title?: ReactNode;
   /** In place of the ways to its manual and settings. */
@@ -62,7 +60,7 @@ export interface LightPageProps {
  */
 export const LightPage = observer((props: LightPageProps) => {
   const { light, part = light, partChoice, tabs, settings } = props;
-  const { picture, hasLargePicture, cover, hasNoPower = false } = props;
+  const { picture, cover, hasNoPower = false } = props;
   const page = usePage();
   const { onTop } = page;
   useConnection(light);
@@ -87,7 +85,7 @@ export const LightPage = observer((props: LightPageProps) => {
         className={styles.stage}
         data-scheme="dark"
         data-lost={!isConnected || undefined}
-        data-large={hasLargePicture || undefined}
+        data-large={page.route?.hasLargePicture || undefined}
         data-panel={familyOf(part.model).picture === 'matrix' || undefined}
         inert={isCovered}
       >

@@ -8,6 +8,7 @@ export const carLightsModule: PagesModule = {
     route(carHome, {
       load: async () => (await import('./CarLightsPage')).CarLightsPage,
       theme: 'white',
+      hasLargePicture: true,
     }),
     route(carSetup, {
       load: async () => (await import('./set/CarSetupPage')).CarSetupPage,

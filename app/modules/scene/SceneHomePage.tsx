@@ -17,7 +17,6 @@ export const SceneHomePage = observer(({ light }: DevicePageProps) => (
     light={light}
     tabs={tabs}
     picture={<LivePlace light={light} />}
-    hasLargePicture
     actions={
       <>
         <ComputerButton light={light} />

@@ -8,6 +8,7 @@ export const sceneModule: PagesModule = {
     route(sceneHome, {
       theme: 'charcoal',
       scheme: 'dark',
+      hasLargePicture: true,
       load: async () => (await import('./SceneHomePage')).SceneHomePage,
     }),
     route(sceneSettings, {

@@ -10,6 +10,8 @@ export interface PageLook {
   theme?: PageTheme;
   /** Keeps the page light or dark whatever the phone's setting. */
   scheme?: ColorScheme;
+  /** Of a light whose drawing has more to show than its colors: it gets more room. */
+  hasLargePicture?: boolean;
 }
 
 interface RouteOptions<Properties> extends PageLook {

@@ -30,7 +30,6 @@ export const CarHomePage = observer(({ light }: { light: Light }) => {
       tabs={shown === undefined || shown === 'all' ? tabsOfWhole : tabs}
       settings={carSettings}
       picture={<LitCar lamps={lamps} />}
-      hasLargePicture
     />
   );
 });

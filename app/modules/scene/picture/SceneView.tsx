@@ -41,6 +41,7 @@ export const SceneView = observer((props: SceneViewProps) => {
         drawing="place"
         settings={{ place: layer, color, white: isApart ? white : color }}
         isMoving={isMoving(color) || isMoving(white)}
+        className={styles.light}
       />
       <SceneImage
         layer={layer}
@@ -62,6 +63,8 @@ const SceneImage = ({ layer, onLoad, onError }: SceneImageProps) => (
     src={layer.image}
     alt=""
     draggable={false}
+    // Else it may come a moment after the light that it covers.
+    decoding="sync"
     className={styles.image}
     style={{ objectPosition: `50% ${focusOf(layer) * 100}%` }}
     onLoad={onLoad}
