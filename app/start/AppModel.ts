@@ -8,7 +8,6 @@ import {
   when,
 } from 'mobx';
 import { logError, logInfo } from '../base/log';
-import { within } from '../base/waiting';
 import { reloadApp } from '../common/code/reloadApp';
 import type { HostConnection } from '../platform/host/connectToHost';
 import type { HostState } from '../platform/host/HostLink';
@@ -22,9 +21,6 @@ import { startUp } from './startUp';
 
 /** Until then the launch screen shows that something is going on. */
 const PATIENCE_MS = 5000;
-
-/** The user's lights mostly come sooner, and the first page need not be drawn without them at first. */
-const LIGHTS_FIRST_MS = 200;
 
 /** Hosts run for months, and the page starts several times a day. */
 const toldProblems = preference('app:told_problems', 'strings', []);
@@ -86,8 +82,7 @@ export class AppModel {
       const stopWatching = this.#reloadWhenBack();
       const { pages, failedParts } = await startUp(platform, modules, services);
       const lists = services.get(StoredListsService).ensureLoaded();
-      await within(LIGHTS_FIRST_MS, lists).catch(() => undefined);
-      openFirstPage(pages);
+      await openFirstPage(pages, lists);
       runInAction(() => {
         this.pages = pages;
         this.hostProblems = untold(problems);
