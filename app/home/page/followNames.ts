@@ -1,5 +1,6 @@
 import type { Unsubscribe } from '../../base/events';
 import { logError } from '../../base/log';
+import type { HomeAccount } from '../../cloud/HomeAccount';
 import type { DeviceManager } from '../../device/discovery/DeviceManager';
 import type { DeviceScanner, ScanKind } from '../../device/discovery/DeviceScanner';
 import type { DeviceRepository } from '../../store/DeviceRepository';
@@ -14,24 +15,38 @@ export interface NameSources {
   scanner: DeviceScanner;
   manager: DeviceManager;
   deviceRepository: DeviceRepository;
+  account: Pick<HomeAccount, 'renameDevice'>;
 }
 
 /**
  * Takes over the name that a light has been given elsewhere, on another phone for example. Only
- * news count: right after a renaming here, the old name is still heard for a while. What was merely heard
- * may be cut, and is nothing to tell the account.
+ * news count: right after a renaming here, the old name is still heard for a while.
+ *
+ * The account is told of a light that changes its name while this phone listens: whoever did that may have
+ * no account, or may have lost the light's answer. The first name that is heard may be an old one, and a long
+ * one may be cut.
  */
-export function followNames({ scanner, manager, deviceRepository }: NameSources): Unsubscribe {
+export function followNames({
+  scanner,
+  manager,
+  deviceRepository,
+  account,
+}: NameSources): Unsubscribe {
   const heard: Record<ScanKind, Map<string, string>> = { ble: new Map(), wifi: new Map() };
   return scanner.onResult(({ kind, sightings }) => {
     for (const { code, name } of sightings) {
-      if (noNames.includes(name) || heard[kind].get(code) === name) continue;
+      const before = heard[kind].get(code);
+      if (noNames.includes(name) || before === name) continue;
       heard[kind].set(code, name);
       const stored = deviceRepository.find(code);
       if (!stored || stored.name === name) continue;
       if (kind === 'ble' && isBeginning(name, stored.name)) continue;
       if (manager.find(code)?.model.features.includes('disableAdvertisedNameChange')) continue;
-      deviceRepository.update(code, { name }).catch((error) => logError('followNames', error));
+      const isSure = before !== undefined && (kind === 'wifi' || bytesOf(name) < ADVERTISED_BYTES);
+      const taken = isSure
+        ? account.renameDevice(code, name)
+        : deviceRepository.update(code, { name });
+      taken.catch((error) => logError('followNames', error));
     }
   });
 }
@@ -40,5 +55,7 @@ export function followNames({ scanner, manager, deviceRepository }: NameSources)
 function isBeginning(heard: string, name: string): boolean {
   if (!name.startsWith(heard)) return false;
   const [next = ''] = name.slice(heard.length);
-  return new TextEncoder().encode(heard + next).length > ADVERTISED_BYTES;
+  return bytesOf(heard + next) > ADVERTISED_BYTES;
 }
+
+const bytesOf = (name: string) => new TextEncoder().encode(name).length;
