@@ -23,6 +23,8 @@ export default defineConfig({
         test: {
           name: 'app',
           include: ['tests/**/*.test.ts'],
+          // Files one after the other in the same process, so that they share its browser.
+          isolate: false,
           globalSetup: 'tests/setUp.ts',
           testTimeout: TEST_MS,
           hookTimeout: TEST_MS,

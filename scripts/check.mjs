@@ -10,14 +10,10 @@ const checks = [
 
 /** Gives how many of the checks have failed, after showing why. */
 export async function check() {
-  let failed = 0;
-  for (const [text, run] of checks) {
-    const { code, output } = await step(text, run);
-    if (code === 0) continue;
-    failed += 1;
-    console.log(output);
-  }
-  return { passed: checks.length - failed, failed };
+  const results = await Promise.all(checks.map(([text, run]) => step(text, run)));
+  const failures = results.filter(({ code }) => code !== 0);
+  for (const { output } of failures) console.log(output);
+  return { passed: checks.length - failures.length, failed: failures.length };
 }
 
 export async function run() {

@@ -1,6 +1,7 @@
 import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { build } from './build.mjs';
 import { check } from './check.mjs';
 import { install } from './install.mjs';
 import { runTool } from './project.mjs';
@@ -25,7 +26,10 @@ async function test(names) {
 
 export async function run(names) {
   await install({ forTests: true });
+  // Browser tests build the app before they begin. Where that fails, they say why.
+  const building = names.length === 0 ? build().catch(() => undefined) : undefined;
   const checks = await check();
+  await building;
   console.log('Running the tests, in a browser too ...');
   const tests = await test(names);
   const failed = checks.failed + tests.failed;

@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import {
   doubleStrip,
   sceneStrip,
@@ -101,6 +101,7 @@ export function checkLayout(
   { language = wantedLanguage ?? 'en-US', sizes = allSizes } = {},
 ): void {
   beforeAll(() => readIn(language));
+  afterAll(() => readIn('en'));
   test.concurrent.for(Object.entries(walks))(
     'on the pages %s, nothing touchable lies under something else, and no text is cut',
     async ([walk, places], { onTestFinished }) => {

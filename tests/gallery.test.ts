@@ -1,6 +1,7 @@
 import axe from 'axe-core';
 import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
+import { STEP_MS } from './patience';
 import { says } from './says';
 import { serveGallery } from './serveGallery';
 import { touchable } from './touchable';
@@ -23,6 +24,7 @@ async function openGallery(group: string, colorScheme: 'light' | 'dark' = 'light
     colorScheme,
     reducedMotion: 'reduce',
   });
+  context.setDefaultTimeout(STEP_MS);
   onTestFinished(() => context.close());
   const page = await context.newPage();
   await page.goto(`${gallery.address}#${group}`);

@@ -1,6 +1,7 @@
 import { type Browser, chromium, type Locator, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vitest';
 import { testGif } from '../app/panel/media/gifFixture';
+import { STEP_MS } from './patience';
 import { recordVideo } from './recordVideo';
 import { serveGallery } from './serveGallery';
 
@@ -19,6 +20,7 @@ afterAll(async () => {
 /** `missing` are classes that older browsers lack. */
 async function openGallery(...missing: string[]): Promise<Page> {
   const page = await browser.newPage({ viewport: { width: 375, height: 900 } });
+  page.setDefaultTimeout(STEP_MS);
   onTestFinished(() => page.close());
   const lack = missing.map((name) => `delete self.${name};`).join('');
   await page.route(/jobWorker.*\.js/, async (route) => {

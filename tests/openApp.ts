@@ -1,6 +1,6 @@
 import { readdir, readFile } from 'node:fs/promises';
 import { basename, join } from 'node:path';
-import { chromium } from 'playwright-core';
+import { type Browser, chromium } from 'playwright-core';
 import { inject, onTestFinished, type TestContext } from 'vitest';
 import { type AppOptions, type OpenedApp, startApp } from './startApp';
 
@@ -9,17 +9,37 @@ export type { OpenedApp };
 /** Enough to tell what became of the last tap. */
 const LOG_LINES = 20;
 
-/**
- * Opens the app for one test and puts everything away after it. Each has a browser of its own: one
- * for all would be what all wait for on a busy machine. Tests that run side by side say by their own
- * `onTestFinished` which of them it is for.
- */
-export async function openApp(
-  options: AppOptions = {},
-  onEnd: (work: (context: TestContext) => Promise<void>) => void = onTestFinished,
-): Promise<OpenedApp> {
+type OnEnd = (work: (context: TestContext) => Promise<void>) => void;
+
+let shared: Promise<Browser> | undefined;
+
+/** Of all tests that run one after the other in this process: starting one takes as long as a short test. */
+function sharedBrowser(): Promise<Browser> {
+  const forget = () => {
+    shared = undefined;
+  };
+  shared ??= chromium.launch(inject('browser')).then((browser) => {
+    browser.once('disconnected', forget);
+    return browser;
+  });
+  shared.catch(forget);
+  return shared;
+}
+
+/** For tests that run side by side: a single one would be what all of them wait for. */
+async function ownBrowser(onEnd: OnEnd): Promise<Browser> {
   const browser = await chromium.launch(inject('browser'));
   onEnd(() => browser.close());
+  return browser;
+}
+
+/**
+ * Opens the app for one test and puts everything away after it. Tests that run side by side say by
+ * their own `onTestFinished` which of them it is for.
+ */
+export async function openApp(options: AppOptions = {}, ownEnd?: OnEnd): Promise<OpenedApp> {
+  const onEnd = ownEnd ?? onTestFinished;
+  const browser = await (ownEnd ? ownBrowser(ownEnd) : sharedBrowser());
   const place = { browser, built: inject('page'), onEnd };
   const app = await startApp(options, place);
   onEnd(async ({ task }) => {
