@@ -31,15 +31,17 @@ export const measurePhones: Measurement = async () => {
   const alone = await stepTime(first.network, address);
   while (phones.length < 4) phones.push(await openPhone(url));
   const withOthers = await stepTime(first.network, address);
+  while (phones.length < PHONES) phones.push(await openPhone(url));
+  host.send('memory');
+  const [bytes] = await once(host, 'message');
+  // The host serves no more at once, and the next one needs a place.
+  for (const { close } of phones.splice(4)) close();
   const mad = startBeside('floodingPhone', url, address);
   await once(mad, 'message');
   await pause(1000);
   const withMadOne = await stepTime(first.network, address);
   mad.kill();
   await once(mad, 'exit');
-  while (phones.length < PHONES) phones.push(await openPhone(url));
-  host.send('memory');
-  const [bytes] = await once(host, 'message');
   for (const { close } of phones) close();
   host.kill();
   await once(host, 'exit');
