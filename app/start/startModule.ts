@@ -6,6 +6,7 @@ import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';
 import { homePage } from '../shell/pages/page';
 import { route } from '../shell/pages/route';
+import { isAppVisible } from '../shell/pages/whileShown';
 import { preference } from '../shell/preferences';
 import { services } from '../shell/services';
 import { lightHomeOf } from './lightHomes';
@@ -22,7 +23,7 @@ export const startModule: AppModule = {
     const firstPage = introShown.get() ? homePage : intro;
     const navigator = services.get(NavigatorService);
     navigator.prepare(firstPage).catch(() => undefined);
-    if (firstPage === homePage) {
+    if (firstPage === homePage && isAppVisible()) {
       // Lights answer while the page is drawn, which then looks for them itself.
       const scan = services.get(DeviceScannerService).startScan('start', ['wifi']);
       void navigator.untilPainted().then(() => scan.stop());
