@@ -67,7 +67,12 @@ export async function keepOnMatrix(
   if (isDrawn && (effect.frameCount < min || effect.frameCount > max)) {
     throw new NotKeptException('frameCount');
   }
-  const modeId = await add(controller, effect, onProgress);
+  const modeId = await add(controller, effect, onProgress).catch((error) => {
+    // Given up at the last moment, it may have arrived all the same, and the matrix plays it.
+    controller.changes.announce();
+    controller.changes.readSoon();
+    throw error;
+  });
   const lfxMode = { modeType: 'recScene', modeId } as const;
   const favId = await controller.operations.favoriteLfx(lfxMode);
   await documents.save({ favId, lfxMode }, document);

@@ -436,6 +436,20 @@ describe('an effect for a matrix', () => {
     expect(virtual.memory.scenes.length).toBe(1);
   });
 
+  it('is shown as what the matrix plays, also when it arrives although it was given up', async () => {
+    const { virtual, controller } = await connected(voskerMatrix(size));
+    const documents = new FavoriteDocuments(new MemoryFiles(), controller.device.code);
+    const plasma = newDocument('basic', newAnimation('Plasma'), 'Lava');
+    const giveUp = (sent: number, total: number) => {
+      if (sent === total) throw new Error('given up');
+    };
+    await expect(soon(keepOnMatrix(controller, plasma, documents, giveUp))).rejects.toThrow('up');
+    await vi.advanceTimersByTimeAsync(1000);
+    const played = { modeType: 'recScene', modeId: 1 };
+    expect(lfxOfPort(virtual.config)).toMatchObject(played);
+    expect(lfxOfPort(controller.device.config)).toMatchObject(played);
+  });
+
   it('becomes a favorite only when the matrix has it, and the phone knows what it was made of', async () => {
     const { virtual, controller } = await connected(voskerMatrix(size));
     const files = new MemoryFiles();
