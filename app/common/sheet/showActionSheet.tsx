@@ -27,7 +27,6 @@ function Action({ action, onPress }: { action: SheetAction; onPress: () => void 
   const explanation = useId();
   return (
     <PressableArea
-      label={label}
       {...(detail && { 'aria-describedby': explanation })}
       className={styles.action}
       isDisabled={isDisabled}
@@ -38,7 +37,8 @@ function Action({ action, onPress }: { action: SheetAction; onPress: () => void 
       <span>
         {label}
         {detail && (
-          <span id={explanation} className={styles.detail}>
+          // It describes the button, and is no part of its name.
+          <span id={explanation} aria-hidden="true" className={styles.detail}>
             {detail}
           </span>
         )}
