@@ -1,7 +1,7 @@
 import { Checkbox, CheckboxGroup } from 'react-aria-components';
-import { CheckIcon } from '../icon/icons';
 import type { Option } from './OptionSelector';
 import styles from './OptionSelector.module.css';
+import { Tick } from './Tick';
 
 export interface CheckListProps<Value> {
   /** What the choice is about. */
@@ -31,8 +31,12 @@ export function CheckList<Value>({ label, values, options, onChange }: CheckList
           value={keyOf(option.value)}
           className={styles.option ?? ''}
         >
-          <span className={styles.text}>{option.label}</span>
-          <CheckIcon className={styles.check} />
+          {({ isSelected }) => (
+            <>
+              <span className={styles.text}>{option.label}</span>
+              <Tick isOn={isSelected} className={styles.tick} />
+            </>
+          )}
         </Checkbox>
       ))}
     </CheckboxGroup>
