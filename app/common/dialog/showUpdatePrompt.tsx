@@ -45,7 +45,7 @@ const UpdatePrompt = observer(function UpdatePrompt({
       <Heading slot="title" level={2} className={styles.title ?? ''}>
         {`${messages.newVersion} ${version}`}
       </Heading>
-      {isUnasked && <p className={styles.notes}>{messages.foundNewFirmwareVersion}</p>}
+      {isUnasked && <p className={styles.question}>{messages.foundNewFirmwareVersion}</p>}
       {releaseNotes && <p className={styles.notes}>{releaseNotes}</p>}
       <div className={styles.buttons}>
         {isForced && (
