@@ -135,8 +135,8 @@ test('what a model has and how its white is driven decide about the controls', (
   });
   expect(controls(78, PIXELS)).toMatchObject({
     'effects white': 'whiteBrightness,speed,pixel,effectDir,cct',
-    'music color': 'sensitivity,brightness',
-    'music white': 'sensitivity,pixel,cct,whiteBrightness',
+    'music color': 'brightness,sensitivity',
+    'music white': 'whiteBrightness,sensitivity,pixel,cct',
   });
   expect(controls(121, DIMMED)).toMatchObject({
     'effects color': 'brightness,speed,color',
