@@ -67,10 +67,15 @@ export class ServedPhone {
     const page: ServedPage = { socket, silentChecks: 0 };
     this.#current = page;
     socket.on('close', () => void this.#end(page));
-    socket.on('pong', () => {
+    const hear = () => {
       page.silentChecks = 0;
+    };
+    socket.on('pong', hear);
+    socket.on('message', (data: RawData) => {
+      // A busy host reads the page's answer to its ping only after all that the page has asked before.
+      hear();
+      this.#receive(page, data as Buffer);
     });
-    socket.on('message', (data: RawData) => this.#receive(page, data as Buffer));
     previous?.socket.close(CLOSED_REPLACED);
     await this.#end(previous);
     if (this.#current !== page) return;
