@@ -16,8 +16,8 @@ function listen(name: string) {
     account: { renameDevice },
   } as unknown as NameSources;
   followNames(sources);
-  const hear = (heard: string, kind: ScanKind = 'ble') =>
-    results.emit({ kind, sightings: [{ code: '1', name: heard } as Sighting] });
+  const hear = (heard: string, kind: ScanKind = 'ble', heldBy?: Sighting['heldBy']) =>
+    results.emit({ kind, sightings: [{ code: '1', name: heard, heldBy } as Sighting] });
   return { hear, update, renameDevice };
 }
 
@@ -47,4 +47,10 @@ test('the account hears of a light that gets another name while the phone listen
   expect(renameDevice).toHaveBeenCalledTimes(1);
   hear('Balcony 12', 'wifi');
   expect(renameDevice).toHaveBeenLastCalledWith('1', 'Balcony 12');
+});
+
+test('a light that another phone has by radio keeps the name that the account gives it', () => {
+  const { hear, update } = listen('Sofa');
+  hear('Lamp', 'ble', { phone: 'Anna' });
+  expect(update).not.toHaveBeenCalled();
 });

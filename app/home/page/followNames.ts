@@ -34,7 +34,9 @@ export function followNames({
 }: NameSources): Unsubscribe {
   const heard: Record<ScanKind, Map<string, string>> = { ble: new Map(), wifi: new Map() };
   return scanner.onResult(({ kind, sightings }) => {
-    for (const { code, name } of sightings) {
+    for (const { code, name, heldBy } of sightings) {
+      // What it told everyone before another phone took it is old: that phone may just have renamed it.
+      if (heldBy) continue;
       const before = heard[kind].get(code);
       if (noNames.includes(name) || before === name) continue;
       heard[kind].set(code, name);
