@@ -38,8 +38,8 @@ beforeEach(() => {
 const open = () =>
   act(async () => ({ asked: showConfirmDialog({ title: 'Sure?', dismissible: true }) }));
 
-async function passFrames(): Promise<void> {
-  for (let frame = 0; frame < 30; frame += 1) {
+async function passFrames(count = 30): Promise<void> {
+  for (let frame = 0; frame < count; frame += 1) {
     await act(async () => vi.advanceTimersByTimeAsync(16));
   }
 }
@@ -58,7 +58,10 @@ test('a tap beside a dialog closes it once it is seen: who taps twice wants to h
       for (const type of ['pointerdown', 'click'])
         document.body.dispatchEvent(new PointerEvent(type, { bubbles: true }));
     });
-  await tap();
+  for (let time = 0; time < 15; time += 1) {
+    await tap();
+    await passFrames(1);
+  }
   await passFrames();
   expect(layers).toHaveLength(1);
   await tap();

@@ -18,15 +18,18 @@ export interface ModalFrameProps {
   children: ReactNode;
 }
 
+/** Until the second of two quick taps. */
+const DOUBLE_TAP_MS = 300;
+
 /** The scrim, the focus and the leaving of everything that asks; how it looks is its caller's. */
 export const ModalFrame = observer(
   ({ label, role = 'dialog', scrimClassName, boxClassName, boxRef, children }: ModalFrameProps) => {
     const { modal, remove } = useShownModal();
     // It stays hidden until a phone's keyboard is there. Closed before, it has no way out to play.
-    const wasSeen = useRef(false);
+    const seenSince = useRef(Number.POSITIVE_INFINITY);
     const { isOpen } = modal;
     useEffect(() => {
-      if (!isOpen && !wasSeen.current) remove();
+      if (!isOpen && seenSince.current === Number.POSITIVE_INFINITY) remove();
     }, [isOpen, remove]);
     const look = useMemo(() => (isOpen ? {} : presentLook()), [isOpen]);
     return (
@@ -34,10 +37,10 @@ export const ModalFrame = observer(
         {...look}
         isOpen={isOpen}
         onEnter={() => {
-          wasSeen.current = true;
+          seenSince.current = performance.now();
         }}
         // Who taps twice on what opens it doesn't mean to close it.
-        shouldCloseOnInteractOutside={() => wasSeen.current}
+        shouldCloseOnInteractOutside={() => performance.now() - seenSince.current > DOUBLE_TAP_MS}
         onOpenChange={modal.dismiss}
         isDismissable={modal.isDismissible}
         isKeyboardDismissDisabled={!modal.isDismissible}
