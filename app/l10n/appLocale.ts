@@ -70,14 +70,14 @@ export function translated<Texts extends object>(english: Texts): Readonly<Texts
 }
 
 /**
- * The language that most of these texts are shown in, without a region. Who has them read aloud
- * would not understand English read as German.
+ * The language that most of these texts are shown in: "de", or "zh-TW", where the same letters are
+ * drawn otherwise than for "zh". Who has them read aloud would not understand English read as German.
  */
 export function languageOf(english: object): string {
   const { locale, texts } = shown.get();
   const keys = Object.keys(english);
   const translatedKeys = keys.filter((key) => key in texts);
-  return 2 * translatedKeys.length > keys.length ? locale.slice(0, 2) : 'en';
+  return 2 * translatedKeys.length > keys.length ? locale.replace('_', '-') : 'en';
 }
 
 /** Keys of the messages without arguments. */

@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { appLocale, followPhoneLocale, languageOf, translated } from './appLocale';
 import { first } from './en/first';
 import { rest } from './en/rest';
-import { messages as firstMessages } from './firstMessages';
+import { messages as firstMessages, textLanguage } from './firstMessages';
 import { listText, shortListText } from './listText';
 import { parseLocale, resolveAppLocale } from './locales';
 import { messages } from './messages';
@@ -119,4 +119,7 @@ test('lists are joined as the texts around them are written', async () => {
   expect(listText(names)).toBe('Desk, Shelf und Door');
   // Texts that stand in English are read aloud as such.
   expect(languageOf({ goToSettings: '', onlyInEnglish: '' })).toBe('en');
+  // Taiwan draws the same letters otherwise.
+  await followPhoneLocale('zh-Hant-TW');
+  expect(textLanguage()).toBe('zh-TW');
 });

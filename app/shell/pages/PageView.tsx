@@ -1,7 +1,7 @@
 import { runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { type ComponentType, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
-import { appLocale } from '../../l10n/appLocale';
+import { textLanguage } from '../../l10n/firstMessages';
 import { systemScheme } from '../theme/colorScheme';
 import { afterPaint } from './afterPaint';
 import { curtain } from './curtain';
@@ -41,7 +41,7 @@ export const PageView = observer(({ model, page, cover, problemPage: Problem }: 
       ref={element}
       className={styles.page}
       // With another language, pages are shown anew that observe nothing themselves.
-      lang={appLocale.language}
+      lang={textLanguage()}
       data-path={page.path}
       data-theme={page.theme}
       data-scheme={page.route?.scheme ?? systemScheme()}

@@ -37,7 +37,7 @@ export const settings: typeof english = {
   failedToAddNewTimer: 'เพิ่มการตั้งเวลาไม่สำเร็จ!',
   failedToResetPassword: 'รีเซ็ตรหัสผ่านไม่สำเร็จ',
   failedToUnlinkAmazonAlexa: 'เลิกเชื่อมโยง Amazon Alexa ไม่สำเร็จ',
-  faq: 'คำถามที่พบบ่อย',
+  faq: 'ถาม-ตอบ',
   fast: 'เร็ว',
   fewerOf: (part) => `ลด: ${part}`,
   fewerPixels: 'ลดพิกเซล',
