@@ -1,5 +1,7 @@
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
+import { logError } from '../../../base/log';
 import { effectsTab } from '../../../light/effects/effectsTab';
 import { LightPage } from '../../../light/frame/LightPage';
 import type { Light } from '../../../light/Light';
@@ -8,6 +10,7 @@ import { solidTab } from '../../../light/solid/solidTab';
 import { useModel } from '../../../shell/pages/useModel';
 import { carSettings } from '../pages';
 import { LitCar } from '../picture/LitCar';
+import { storeMembers } from '../set/storeCar';
 import { CarLamps } from './CarLamps';
 import { LampChoice } from './LampChoice';
 import { lampOf } from './lampOf';
@@ -18,7 +21,16 @@ const tabsOfWhole = [solidTab];
 
 /** A car whose lamps are set one by one, or all at once. */
 export const CarHomePage = observer(({ light }: { light: Light }) => {
-  const lamps = useModel((lifetime) => new CarLamps(light, lifetime));
+  const lamps = useModel((lifetime) => {
+    // Once: while a lamp is taken out below this page, its host still knows it for a moment.
+    lifetime.add(
+      when(
+        () => light.link === 'connected' && light.isStateKnown,
+        () => void followHost(light),
+      ),
+    );
+    return new CarLamps(light, lifetime);
+  });
   const { shown } = lamps;
   const host = light.controller;
   useEffect(() => host && sendOnRelease(host), [host]);
@@ -33,3 +45,8 @@ export const CarHomePage = observer(({ light }: { light: Light }) => {
     />
   );
 });
+
+async function followHost({ target, controller }: Light): Promise<void> {
+  if (target.kind !== 'group' || !controller) return;
+  await storeMembers(target.group, controller).catch((error) => logError('CarHomePage', error));
+}

@@ -26,6 +26,7 @@ import { joinCar } from './joinCar';
 import { dissolveCar, leaveCar } from './leaveCar';
 import { memberAt } from './memberAt';
 import type { CarPlace } from './places';
+import { storeMembers } from './storeCar';
 
 beforeEach(async () => {
   await Promise.all([loadLinkCode(), loadTransports()]);
@@ -149,6 +150,26 @@ test('a controller whose host goes while it leaves isn’t left behind in the ca
   await expect(soon(leaveCar(car, controllerOf(door)))).rejects.toThrow();
   expect(isForgotten()).toBe(true);
   expect(groupOfCar(car)?.members).toEqual([controllerOf(first)]);
+});
+
+test('a controller whose phone lost its way at the end of joining is one of the car all the same', async () => {
+  const { lamps, controllerOf } = await unpack();
+  const [first, door] = lamps as [VirtualController, VirtualController];
+  const host = controllerOf(first);
+  const car = newCar(host, 'Bluebird');
+  await soon(joinCar(car, host, 'console'));
+  const account = services.get(HomeAccountService);
+  vi.spyOn(account, 'saveGroup').mockRejectedValueOnce(new Error('The host is gone'));
+  await expect(soon(joinCar(car, controllerOf(door), 'doorLF'))).rejects.toThrow('gone');
+  expect(groupOfCar(car)?.members).toEqual([host]);
+  await soon(storeMembers(car, host));
+  expect(groupOfCar(car)?.members).toEqual([controllerOf(door), host]);
+
+  // Another car has it by now.
+  const other = { uuid: newCar(controllerOf(door), '').uuid, name: 'Van' };
+  await soon(joinCar(other, controllerOf(door), 'console'));
+  await soon(storeMembers(car, host));
+  expect(groupOfCar(car)?.members).toEqual([host]);
 });
 
 test('nobody joins a car that another phone has removed, or leads it in place of its host', async () => {

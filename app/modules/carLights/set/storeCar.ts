@@ -5,6 +5,8 @@ import { services } from '../../../shell/services';
 import { isSetModel } from '../../../store/deviceCode';
 import { GroupRepositoryService } from '../../../store/GroupRepository';
 import { CAR_MODEL, type Car, groupOfCar, isLedBy } from './Car';
+import { memberAt } from './memberAt';
+import { takenPlaces } from './members';
 
 /** Keeps a car with one more controller, on the phone and in the user's account. */
 export async function storeCar(car: Car, { device }: DeviceController): Promise<void> {
@@ -17,6 +19,24 @@ export async function storeCar(car: Car, { device }: DeviceController): Promise<
     model: CAR_MODEL,
     deviceCodes: [...new Set([...codes, device.code])],
   });
+}
+
+/**
+ * Whoever the host leads belongs to the car, also where a phone lost its way before it had stored that: the
+ * lamps would play along, and be in no list.
+ */
+export async function storeMembers(car: Car, host: DeviceController): Promise<void> {
+  const { compoundDevice } = host.device.config;
+  const groups = services.get(GroupRepositoryService);
+  for (const place of compoundDevice ? takenPlaces(compoundDevice) : []) {
+    const member = memberAt(host, place);
+    // It may have joined another car while this one was away.
+    const isStored = groups.groups.some(
+      ({ model, deviceCodes }) =>
+        isSetModel(model) && member && deviceCodes.includes(member.device.code),
+    );
+    if (member && !isStored && groups.find(car.uuid)) await storeCar(car, member);
+  }
 }
 
 /** A car whose controllers nobody leads any more is none: they stand on the home page by themselves. */
