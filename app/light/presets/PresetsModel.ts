@@ -5,7 +5,9 @@ import { type ListName, presetLists } from './presetLists';
 import { cctValueAt, type Presets, temperatureIn } from './SceneColorPresets';
 import type { PresetsStore } from './ScenePresetsStore';
 
-const RAINBOW: readonly Argb[] = [0xffff0000, 0xffffff00, 0xff00ff00, 0xff0000ff, 0xffff00ff];
+const RAINBOW: readonly Argb[] = [
+  0xffff0000, 0xffffff00, 0xff00ff00, 0xff00ffff, 0xff0000ff, 0xffff00ff, 0xffff0000,
+];
 
 /** Between warm and cool. */
 export const NEUTRAL = 0x80 / 0xff;

@@ -98,7 +98,7 @@ export const effects: typeof english = {
   stopLoopingFavoriteEffects: 'Parar el bucle de favoritos',
   sureToDeleteTheColor: '¿Seguro que quieres eliminar el color?',
   temperature: 'Temperatura',
-  totalPixelsCannotExceed: (max) => `No puede haber más de ${max} píxeles en total.`,
+  totalPixelsCannotExceed: (max) => `El número total de píxeles no puede exceder ${max}.`,
   twinkleUp: 'Centelleo',
   upTo10FavoriteEffects: 'Puedes añadir 10 efectos favoritos como máximo.',
   upTo9FavoriteEffects: 'Puedes añadir 9 efectos favoritos como máximo.',

@@ -95,7 +95,7 @@ export const effects: typeof english = {
   stopLoopingFavoriteEffects: '즐겨찾는 효과 반복 중지',
   sureToDeleteTheColor: '이 색을 삭제하시겠습니까?',
   temperature: '색온도',
-  totalPixelsCannotExceed: (max) => `총 픽셀 수는 ${max}개를 초과할 수 없습니다.`,
+  totalPixelsCannotExceed: (max) => `총 픽셀 수는 ${max}를 초과할 수 없습니다.`,
   twinkleUp: '위로 반짝임',
   upTo10FavoriteEffects: '즐겨찾는 효과는 10개까지만 추가할 수 있습니다.',
   upTo9FavoriteEffects: '즐겨찾는 효과는 9개까지만 추가할 수 있습니다.',

@@ -95,7 +95,7 @@ export const effects: typeof english = {
   stopLoopingFavoriteEffects: 'Parar o loop de favoritos',
   sureToDeleteTheColor: 'Quer mesmo excluir a cor?',
   temperature: 'Temperatura',
-  totalPixelsCannotExceed: (max) => `Não pode haver mais de ${max} pixels no total.`,
+  totalPixelsCannotExceed: (max) => `O número total de pixels não pode exceder ${max}.`,
   twinkleUp: 'Cintilação',
   upTo10FavoriteEffects: 'Você pode adicionar no máximo 10 efeitos favoritos.',
   upTo9FavoriteEffects: 'Você pode adicionar no máximo 9 efeitos favoritos.',
