@@ -41,7 +41,7 @@ test.each<[what: string, EffectDocument, sent: object, first: string]>([
   [
     'a text that turns around, which no matrix can',
     newDocument('text', newAnimation('DotMatrixText', { ...text, backAndForth: true })),
-    { kind: 'animation', frameCount: 160 },
+    { kind: 'animation', speed: 10, frameCount: 160 },
     '. .',
   ],
   [

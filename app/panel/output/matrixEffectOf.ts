@@ -13,7 +13,9 @@ import { type MatrixEffect, storedFrames } from './matrixEffect';
 
 const bytesOf = (color: number) => [redOf(color), greenOf(color), blueOf(color)];
 
-const speedOf = (speed: number) => Math.min(10, Math.max(1, Math.round(speed * 10)));
+const FULL_SPEED = 10;
+const speedOf = (speed: number) =>
+  Math.min(FULL_SPEED, Math.max(1, Math.round(speed * FULL_SPEED)));
 
 /**
  * A document as a matrix plays it by itself. It moves texts and slides pictures on its own, so that
@@ -65,7 +67,8 @@ export function matrixEffectOf(
   }
   return {
     kind: 'animation',
-    speed,
+    // How fast it runs is drawn into the frames: played slower, it would crawl.
+    speed: FULL_SPEED,
     size,
     frameCount: frameCountOf(document, size, options),
     renderer: rendererOf(document, size, options),
