@@ -152,6 +152,7 @@ test('old and odd files open, with what is missing as it used to be', () => {
   expect(settingsOf('Graffiti', drawn)).toMatchObject({
     board: { columns: 2, rows: 1, picture: Uint32Array.of(1, 2), strokes: [] },
   });
+  expect(settingsOf('Graffiti', '{}')).toEqual({ boards: [], speed: 0.5 });
 });
 
 test.each([

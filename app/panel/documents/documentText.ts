@@ -13,8 +13,9 @@ const GRAFFITI = 'Graffiti';
 const animation: Stored<Animation> = {
   read: (json) => {
     const { name, parameters } = map(json);
-    const hasBoards = name === GRAFFITI && 'boards' in map(parameters);
-    const known = hasBoards ? 'Pixel Art' : name;
+    // Older files have nothing of several boards.
+    const isSeveral = name === GRAFFITI && !('graffitiBoradValue' in map(parameters));
+    const known = isSeveral ? 'Pixel Art' : name;
     if (!isAnimationName(known)) return emptyAnimation;
     return { name: known, parameters: kinds[known].stored.read(parameters) } as Animation;
   },

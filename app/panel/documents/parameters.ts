@@ -13,7 +13,7 @@ import {
   TextScrollDirection,
   WaveDirection,
 } from './enumerations';
-import { graffitiBoard } from './graffiti';
+import { type GraffitiBoard, graffitiBoard } from './graffiti';
 import {
   bool,
   codeOf,
@@ -258,7 +258,10 @@ export const graffitiBoardParams = fields(
 );
 export type GraffitiBoardParams = ValueOf<typeof graffitiBoardParams>;
 
-export const pixelArtParams = fields({ boards: list(graffitiBoard), speed: or(0.5, real) });
+export const pixelArtParams = fields({
+  boards: or<readonly GraffitiBoard[]>([], list(graffitiBoard)),
+  speed: or(0.5, real),
+});
 export type PixelArtParams = ValueOf<typeof pixelArtParams>;
 
 /** In the size of the panel that they were chosen for. Older files have none. */
