@@ -1,5 +1,5 @@
 import { GroupIcon, LightIcon, WifiIcon } from '../common/icon/icons';
-import { loadLinkCode } from '../device/session/DeviceSession';
+import { loadLinkCode } from '../device/session/loadLinkCode';
 import { loadMeshWatch, loadTransports } from '../light/lightModule';
 import type { AppModule } from '../shell/AppModule';
 import { NavigatorService } from '../shell/Navigator';

@@ -3,6 +3,7 @@ import { MemoryDatabases, MemoryPreferences } from '../../../tests/testPlatform'
 import { Preferences, preference } from '../../shell/preferences';
 import { LocalStore } from '../../store/LocalStore';
 import { categoryTable, modelTable } from '../../store/tables/devices';
+import builtIn from './builtInCatalogue.json';
 import { buildCatalogue, type CatalogueDocument, type ModelEntry } from './CatalogueDocument';
 import { rootModelOf } from './DeviceModel';
 import { ModelCatalogue } from './ModelCatalogue';
@@ -81,12 +82,10 @@ test('the first start has the built-in catalogue, the next one the same from the
   const first = openCatalogue();
   await first.catalogue.load();
   const { models, categories } = first.catalogue;
-  expect(models).toHaveLength(188);
-  expect(categories.map((category) => [category.name, category.models.length])).toEqual([
-    ['BT Controller', 80],
-    ['Wi-Fi Controller', 38],
-    ['LED Kits', 5],
-  ]);
+  expect(models).toHaveLength(builtIn.models.length);
+  expect(categories.map((category) => [category.name, category.models.length])).toEqual(
+    builtIn.categories.map((category) => [category.name, category.models.length]),
+  );
   expect(first.catalogue.findDeviceModel(105)).toMatchObject({
     name: 'QM099K',
     parent: { identifier: 99, parent: { identifier: 91 } },
@@ -144,14 +143,16 @@ test('a catalogue that could not be stored is asked for again', async () => {
   expect(ids(catalogue)).toEqual([1]);
   expect(version.get()).toBe(0);
   // Both tables change together.
-  expect(await database.query(`SELECT id FROM ${modelTable.name}`)).toHaveLength(188);
+  expect(await database.query(`SELECT id FROM ${modelTable.name}`)).toHaveLength(
+    builtIn.models.length,
+  );
 });
 
 test('a stored catalogue that got lost is asked for again', async () => {
   const preferences = new Preferences(new MemoryPreferences(), { version: 6 });
   const { catalogue, answers, asked } = openCatalogue(new MemoryDatabases(), preferences);
   await catalogue.load();
-  expect(catalogue.models).toHaveLength(188);
+  expect(catalogue.models).toHaveLength(builtIn.models.length);
   const refresh = catalogue.refresh();
   expect(asked).toEqual([0]);
   answers[0]?.(documentOf(6, entry(1)));

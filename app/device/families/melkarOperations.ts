@@ -1,4 +1,4 @@
-import { copyStep } from '../operations/channels';
+import { copyStep } from '../operations/severalChannels';
 import { portBits } from '../protocol';
 import { channelOperations, runningState } from './channelOperations';
 import type { OwnOperations } from './FamilyDescription';

@@ -1,5 +1,5 @@
 import { fraction } from '../operations/bytes';
-import { sceneOperations } from '../operations/scenes';
+import { recordingOperations } from '../operations/recordings';
 import type { OwnOperations } from './FamilyDescription';
 
 export const quilletOperations: OwnOperations = {
@@ -11,6 +11,6 @@ export const quilletOperations: OwnOperations = {
   /** They play nothing but scenes of their own, one alone or several in turn. */
   setLfxMode: (context, modeType, modeId) =>
     modeType === 'playlist'
-      ? sceneOperations.playPlaylist(context, modeId)
+      ? recordingOperations.playPlaylist(context, modeId)
       : { command: 'setLfxMode', args: [modeId], lfx: { modeType, modeId } },
 };

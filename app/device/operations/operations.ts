@@ -1,5 +1,4 @@
 import { artNetOperations } from './artNet';
-import { channelOperations } from './channels';
 import type { DeviceOperations } from './DeviceOperations';
 import { favoriteOperations } from './favorites';
 import { groupOperations } from './groups';
@@ -9,8 +8,9 @@ import { musicOperations } from './music';
 import { networkOperations } from './network';
 import type { OperationTable } from './Operation';
 import { passwordOperations } from './passwords';
-import { sceneOperations } from './scenes';
+import { recordingOperations } from './recordings';
 import { settingOperations } from './settings';
+import { severalChannelsOperations } from './severalChannels';
 import { timerOperations } from './timers';
 
 /** Made of two others. */
@@ -21,8 +21,8 @@ export type SingleOperation = Exclude<keyof DeviceOperations, CombinedOperation>
 export const operations: OperationTable<SingleOperation> = {
   ...lightOperations,
   ...favoriteOperations,
-  ...sceneOperations,
-  ...channelOperations,
+  ...recordingOperations,
+  ...severalChannelsOperations,
   ...musicOperations,
   ...settingOperations,
   ...timerOperations,

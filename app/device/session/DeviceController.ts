@@ -20,7 +20,8 @@ import { isAnyLit } from '../records/DeviceConfigData';
 import { besideRecord } from '../records/ReportedConfig';
 import type { CommandRoad, DeviceRequestOptions, SendOptions } from './CommandRoad';
 import { CommandWriter } from './CommandWriter';
-import { type ConnectOptions, DeviceSession, loadedLinkCode } from './DeviceSession';
+import { type ConnectOptions, DeviceSession } from './DeviceSession';
+import { loadedLinkCode } from './loadLinkCode';
 import { newChallenge, passwordIn } from './proof';
 import { SentChanges } from './SentChanges';
 

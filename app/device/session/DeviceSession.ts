@@ -16,32 +16,11 @@ import type { Transport } from '../link/transports/Transport';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import { linkFacts } from '../linkFacts';
 import type { Device, LinkState } from '../records/Device';
+import { loadLinkCode } from './loadLinkCode';
 
 export const OPEN_TIMEOUT_MS = 5000;
 export const RETRY_PAUSE_MS = 500;
 const RETRIES = 2;
-
-type LinkCode = typeof import('./linkCode');
-let linkCode: Promise<LinkCode> | undefined;
-let loaded: LinkCode | undefined;
-
-/** Comes only when it is needed: the first page shows lights before any is connected. */
-export function loadLinkCode(): Promise<LinkCode> {
-  linkCode ??= import('./linkCode').then((code) => {
-    loaded = code;
-    return code;
-  });
-  return linkCode;
-}
-
-/** For whoever speaks with a device that has been connected. */
-export function loadedLinkCode(): LinkCode {
-  if (!loaded) throw new NotConnectedException();
-  return loaded;
-}
-
-/** Then commands leave without waiting, and keep up with the finger. */
-export const isLinkCodeLoaded = () => loaded !== undefined;
 
 export interface ConnectOptions {
   /** Only this kind of connection; otherwise all that the device answers on, one after the other. */

@@ -4,8 +4,8 @@ import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import type { DeviceController } from './DeviceController';
 import type { DeviceGroup } from './DeviceGroup';
-import { isLinkCodeLoaded, loadedLinkCode, loadLinkCode } from './DeviceSession';
 import { lightsAt } from './lightsAt';
+import { isLinkCodeLoaded, loadedLinkCode, loadLinkCode } from './loadLinkCode';
 
 /** What a page operates: one device or a group, and where in it. */
 export type DeviceTarget =

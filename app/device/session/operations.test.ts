@@ -7,10 +7,10 @@ import type {
 } from '../../../virtual/controllers/VirtualController';
 import type { Command } from '../command/Command';
 import type { CommandTarget } from '../operations/CommandTarget';
-import { channelOperations } from '../operations/channels';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { getLightsConfigData } from '../operations/lightsConfig';
 import { operations as allOperations } from '../operations/operations';
+import { severalChannelsOperations } from '../operations/severalChannels';
 import { defaultLfx } from '../records/Lfx';
 import { defaultLightsConfig } from '../records/LightsConfigData';
 import type { DeviceController } from './DeviceController';
@@ -555,7 +555,11 @@ it.each([
 it('leaves no operation out', () => {
   const rows = [stripRows, matrixRows, nodeRows, sceneRows, carRows, remoteControlRows].flat();
   const favorites = ['favoriteLfx', 'updateFavoriteLfxList', 'saveFavoriteEffectList'];
-  const elsewhere = [...favorites, ...Object.keys(channelOperations), 'getVerificationCode'];
+  const elsewhere = [
+    ...favorites,
+    ...Object.keys(severalChannelsOperations),
+    'getVerificationCode',
+  ];
   const tested = new Set([...rows.map(([name]) => name as string), ...elsewhere]);
   expect(Object.keys(allOperations).filter((name) => !tested.has(name))).toEqual([]);
 });

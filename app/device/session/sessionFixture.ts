@@ -12,7 +12,7 @@ import { LanTransport } from '../link/transports/LanTransport';
 import type { TransportFactories } from '../link/transports/TransportFactory';
 import type { Device } from '../records/Device';
 import { DeviceController, type DeviceEvents } from './DeviceController';
-import { loadLinkCode } from './DeviceSession';
+import { loadLinkCode } from './loadLinkCode';
 
 // Tests that hold the time can't wait for it.
 await loadLinkCode();

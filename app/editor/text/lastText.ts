@@ -2,7 +2,7 @@ import { clamp } from '../../base/interpolation';
 import { logWarn } from '../../base/log';
 import { familyOf } from '../../device/families/familyOf';
 import type { Light } from '../../light/Light';
-import { kinds, newAnimation } from '../../panel/documents/animations';
+import { animationSettings, newAnimation } from '../../panel/documents/animations';
 import {
   type EffectDocument,
   firstDocuments,
@@ -18,7 +18,7 @@ interface Panel {
   layout: LayoutDiagram;
 }
 
-const { stored } = kinds.Text;
+const { stored } = animationSettings.Text;
 
 const lastTextOf = ({ devices }: Light) =>
   preference(`${devices[0]?.code ?? ''}_text_params`, 'string');

@@ -2,12 +2,12 @@ import { makeAutoObservable } from 'mobx';
 import type { Argb } from '../../base/color';
 import { clamp } from '../../base/interpolation';
 import type { DiyLfxSegment } from '../../device/records/Lfx';
-import type { Dragged, NewColor, OpenDrawing, StripMark } from './Drawing';
 import { gradientMarks, shownGradient } from './gradientLook';
 import type { OwnColors } from './OwnColors';
 import { lengthOf, spreadPositions } from './pieces';
 import { FIRST_PIECE } from './SegmentsDrawing';
 import { Sketch } from './Sketch';
+import type { Dragged, NewColor, OpenDrawing, StripMark } from './StripDrawing';
 
 type Stop = DiyLfxSegment & { readonly position: number };
 

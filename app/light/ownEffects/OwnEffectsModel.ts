@@ -9,11 +9,11 @@ import type { Lifetime } from '../../shell/Lifetime';
 import { presentIn } from '../frame/bringTogether';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { GradientPresets } from '../presets/GradientPresets';
-import type { Drawing, NewColor, OpenDrawing } from './Drawing';
 import { GradientDrawing } from './GradientDrawing';
 import { OwnColors } from './OwnColors';
 import { PresetGradient } from './PresetGradient';
 import { SegmentsDrawing } from './SegmentsDrawing';
+import type { NewColor, OpenDrawing, StripDrawing } from './StripDrawing';
 import { TurnsDrawing } from './TurnsDrawing';
 
 export interface OwnKind {
@@ -95,7 +95,7 @@ export class OwnEffectsModel {
     if (this.#hasEnough(style, this.drawing.marks.length)) void this.tabs.play(style);
   }
 
-  get drawing(): Drawing {
+  get drawing(): StripDrawing {
     if (this.style?.mode === 'diyGradient') {
       return this.colors.form.gradient === 'apart' ? this.gradient : this.#sharedGradient;
     }

@@ -2,15 +2,15 @@ import { makeAutoObservable } from 'mobx';
 import type { Argb } from '../../base/color';
 import type { GradientStop } from '../../device/records/Lfx';
 import { FIXED_GRADIENT, type GradientPresets } from '../presets/GradientPresets';
-import type { Drawing, StripMark } from './Drawing';
 import { gradientMarks, shownGradient } from './gradientLook';
 import type { OwnColors } from './OwnColors';
+import type { StripDrawing, StripMark } from './StripDrawing';
 
 /** The light keeps the first one by itself. */
 const BUILT_IN_NUMBER = 0;
 
 /** A gradient of as many colors as the light has places for; some are kept at hand. */
-export class PresetGradient implements Drawing {
+export class PresetGradient implements StripDrawing {
   readonly #colors: OwnColors;
   readonly presets: GradientPresets;
   /** What is changed now is kept there, too. */

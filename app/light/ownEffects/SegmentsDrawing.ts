@@ -2,10 +2,10 @@ import { makeAutoObservable } from 'mobx';
 import type { Argb } from '../../base/color';
 import { clamp } from '../../base/interpolation';
 import { segmentPixels } from '../picture/ownPixels';
-import type { Dragged, NewColor, OpenDrawing, StripMark } from './Drawing';
 import type { OwnColors } from './OwnColors';
 import { colorsOf, LEAST_STEPS, type Piece, piecesOf, segmentsOf } from './pieces';
 import { Sketch } from './Sketch';
+import type { Dragged, NewColor, OpenDrawing, StripMark } from './StripDrawing';
 
 /** Pixels of one color. */
 export const LONGEST_PIECE = 150;

@@ -8,13 +8,13 @@ import { RangeInput } from '../../common/drag/RangeInput';
 import { useDrag } from '../../common/drag/useDrag';
 import { useSize } from '../../common/fit/useSize';
 import { messages } from '../../l10n/messages';
-import type { Drawing, StripMark } from './Drawing';
 import { paintStrip } from './paintStrip';
+import type { StripDrawing, StripMark } from './StripDrawing';
 import styles from './StripPicture.module.css';
 import { windingTrack } from './track';
 
 export interface StripPictureProps {
-  drawing: Drawing;
+  drawing: StripDrawing;
   selected?: number;
   onSelect?: (index: number) => void;
 }

@@ -2,10 +2,10 @@ import { makeAutoObservable } from 'mobx';
 import type { Argb } from '../../base/color';
 import { clamp } from '../../base/interpolation';
 import type { DiyLfxSegment } from '../../device/records/Lfx';
-import type { Dragged, NewColor, OpenDrawing, StripMark } from './Drawing';
 import type { OwnColors } from './OwnColors';
 import { spreadPositions } from './pieces';
 import { Sketch } from './Sketch';
+import type { Dragged, NewColor, OpenDrawing, StripMark } from './StripDrawing';
 
 /** Colors of a light that shows one at a time: each fills it when its turn comes. */
 export class TurnsDrawing implements OpenDrawing, Dragged {

@@ -9,10 +9,10 @@ import { showValueSheet } from '../../common/sheet/ValueSheet';
 import { SliderRow } from '../../common/slider/SliderRow';
 import { messages } from '../../l10n/messages';
 import styles from './colorSheets.module.css';
-import type { NewColor } from './Drawing';
 import type { OwnEffectsModel } from './OwnEffectsModel';
 import { Palette } from './Palette';
 import { FIRST_PIECE, LONGEST_PIECE } from './SegmentsDrawing';
+import type { NewColor } from './StripDrawing';
 
 const RED: Argb = 0xffff0000;
 const WHEEL_SIZE = 200;

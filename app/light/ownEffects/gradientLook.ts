@@ -1,7 +1,7 @@
 import type { Argb } from '../../base/color';
 import type { GradientStop } from '../../device/records/Lfx';
 import { gradientPixels } from '../picture/ownPixels';
-import type { StripMark } from './Drawing';
+import type { StripMark } from './StripDrawing';
 
 const SHOWN_PIXELS = 256;
 

@@ -1,8 +1,8 @@
 import type { Argb } from '../../base/color';
-import type { Drawing } from './Drawing';
+import type { StripDrawing } from './StripDrawing';
 
 /** The whole strip in one color. */
-export const plainDrawing = (color: Argb): Drawing => ({
+export const plainDrawing = (color: Argb): StripDrawing => ({
   pixels: [color],
   marks: [],
   partOf: () => undefined,

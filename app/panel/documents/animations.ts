@@ -2,17 +2,17 @@ import { newBoard } from './graffiti';
 import * as params from './parameters';
 import type { Stored } from './stored';
 
-interface Kind<Parameters> {
+interface AnimationSettings<Parameters> {
   readonly stored: Stored<Parameters>;
   /** Of an animation that somebody has just chosen. */
   readonly first: Parameters;
 }
 
-const kind = <Parameters>(stored: Stored<Parameters>, first: NoInfer<Parameters>) =>
-  ({ stored, first }) satisfies Kind<Parameters>;
+const settings = <Parameters>(stored: Stored<Parameters>, first: NoInfer<Parameters>) =>
+  ({ stored, first }) satisfies AnimationSettings<Parameters>;
 
 const fade = (pattern: params.FadeParams['pattern']) =>
-  kind(params.fadeParams, {
+  settings(params.fadeParams, {
     pattern,
     motionDirection: 'forward',
     colorScheme: 'rgb',
@@ -21,11 +21,11 @@ const fade = (pattern: params.FadeParams['pattern']) =>
   });
 
 const twoColors = (speed: number, primaryColor = 0xff0000ff, secondaryColor = 0xffffffff) =>
-  kind(params.twoColorParams, { primaryColor, secondaryColor, speed });
+  settings(params.twoColorParams, { primaryColor, secondaryColor, speed });
 
 /** In the order in which people choose from them. */
 const creative = {
-  'Expanding Object': kind(params.expandingObjectParams, {
+  'Expanding Object': settings(params.expandingObjectParams, {
     shape: 'outlinedSquare',
     count: 1,
     beginSize: 4,
@@ -42,13 +42,13 @@ const creative = {
   'Diamond Fade': fade('diamond'),
   'Hyper Fade': fade('hyper'),
   'Plasma Fade': fade('plasma'),
-  'Fading Pixel': kind(params.fadingPixelParams, {
+  'Fading Pixel': settings(params.fadingPixelParams, {
     magnitude: 5,
     color: 0xffff0000,
     useRandomColor: false,
     speed: 0.5,
   }),
-  'Falling Object': kind(params.fallingObjectParams, {
+  'Falling Object': settings(params.fallingObjectParams, {
     lineLength: 20,
     magnitude: 1,
     direction: 'bottom',
@@ -57,19 +57,19 @@ const creative = {
     randomColorInterval: 50,
     speed: 1,
   }),
-  Fire: kind(params.fireParams, {
+  Fire: settings(params.fireParams, {
     stepWidth: 2,
     fraction: 2,
     changeSpeed: 35,
     intensity: 99,
     speed: 1,
   }),
-  Fractal: kind(params.fractalParams, {
+  Fractal: settings(params.fractalParams, {
     randomDistortion: true,
     distortionIntensity: 30,
     speed: 1,
   }),
-  Grid: kind(params.gridParams, {
+  Grid: settings(params.gridParams, {
     shape: 'outlinedOval',
     horizSpacing: 12,
     vertSpacing: 12,
@@ -87,14 +87,14 @@ const creative = {
     maxZoom: 170,
     speed: 0.3,
   }),
-  'Knight Rider': kind(params.knightRiderParams, {
+  'Knight Rider': settings(params.knightRiderParams, {
     lineLength: 10,
     lineCount: 2,
     segmentLength: 1,
     color: 0xffff0000,
     speed: 1,
   }),
-  'Meta Ball': kind(params.metaBallParams, {
+  'Meta Ball': settings(params.metaBallParams, {
     ballCount: 5,
     ballDiameter: 3,
     color: 0xffff00ff,
@@ -102,7 +102,7 @@ const creative = {
     randomColorInterval: 20,
     speed: 0.1,
   }),
-  '3D Object': kind(params.object3DParams, {
+  '3D Object': settings(params.object3DParams, {
     shape: 'pyramide4',
     color: 0xff0000ff,
     size: 12,
@@ -117,15 +117,15 @@ const creative = {
     zoomZ: 90,
     speed: 0.25,
   }),
-  Plasma: kind(params.plasmaParams, { stepWidth: 80, cellWidth: 4, cellHeight: 4, speed: 1 }),
-  'Random Pixel': kind(params.randomPixelParams, {
+  Plasma: settings(params.plasmaParams, { stepWidth: 80, cellWidth: 4, cellHeight: 4, speed: 1 }),
+  'Random Pixel': settings(params.randomPixelParams, {
     color: 0xff000096,
     randomRed: true,
     randomGreen: false,
     randomBlue: false,
     speed: 1,
   }),
-  Wave: kind(params.waveParams, {
+  Wave: settings(params.waveParams, {
     direction: 'right',
     waveLength: 150,
     color: 0xff000000,
@@ -147,12 +147,12 @@ const creative = {
   'Pac-Man': twoColors(0.1),
 };
 
-const spectrum = kind(params.spectrumParams, { speed: 0, color: 0xff00ff00 });
+const spectrum = settings(params.spectrumParams, { speed: 0, color: 0xff00ff00 });
 
 /** They follow the sound. */
 const music = { 'Spectrum Histogram': spectrum, 'Centered Spectrum Histogram': spectrum };
 
-const text = kind(params.textParams, {
+const text = settings(params.textParams, {
   text: 'Hello',
   fontSize: 12,
   fontFamily: undefined,
@@ -167,12 +167,12 @@ const text = kind(params.textParams, {
   backAndForth: false,
 });
 
-const clip = kind(params.clipParams, { frames: [], width: 0, height: 0, speed: 0.5 });
+const clip = settings(params.clipParams, { frames: [], width: 0, height: 0, speed: 0.5 });
 
 /** They have editors of their own. */
 const edited = {
   Text: text,
-  LumetLfx: kind(params.lumetEffectParams, {
+  LumetLfx: settings(params.lumetEffectParams, {
     speed: 0.5,
     lfxModeType: 'regular',
     lfxModeId: 1,
@@ -184,7 +184,7 @@ const edited = {
     direction: 'forward',
   }),
   DotMatrixText: text,
-  'Frame-by-frame': kind(params.frameSequenceParams, {
+  'Frame-by-frame': settings(params.frameSequenceParams, {
     frames: [],
     width: undefined,
     height: undefined,
@@ -193,9 +193,9 @@ const edited = {
     duration: undefined,
     interval: false,
   }),
-  Graffiti: kind(params.graffitiBoardParams, { board: newBoard(16, 16), speed: 0.5 }),
-  'Pixel Art': kind(params.pixelArtParams, { boards: [], speed: 0.5 }),
-  Image: kind(params.imageSlideParams, {
+  Graffiti: settings(params.graffitiBoardParams, { board: newBoard(16, 16), speed: 0.5 }),
+  'Pixel Art': settings(params.pixelArtParams, { boards: [], speed: 0.5 }),
+  Image: settings(params.imageSlideParams, {
     frames: [],
     width: 0,
     height: 0,
@@ -208,10 +208,10 @@ const edited = {
   Gif: clip,
 };
 
-export const kinds = { ...creative, ...music, ...edited };
+export const animationSettings = { ...creative, ...music, ...edited };
 
-type Kinds = typeof kinds;
-export type AnimationName = keyof Kinds;
+type Settings = typeof animationSettings;
+export type AnimationName = keyof Settings;
 
 /**
  * Draws nothing. It also stands for a layer that this version of the app doesn't know, and then has
@@ -223,7 +223,7 @@ export interface EmptyAnimation {
 }
 
 export type AnimationOf<Name extends AnimationName> = {
-  [Each in Name]: { readonly name: Each; readonly parameters: Kinds[Each]['first'] };
+  [Each in Name]: { readonly name: Each; readonly parameters: Settings[Each]['first'] };
 }[Name];
 
 export type Animation = AnimationOf<AnimationName> | EmptyAnimation;
@@ -234,12 +234,15 @@ export const creativeNames = Object.keys(creative) as (keyof typeof creative)[];
 export const musicNames = Object.keys(music) as (keyof typeof music)[];
 
 export const isAnimationName = (name: unknown): name is AnimationName =>
-  typeof name === 'string' && Object.hasOwn(kinds, name);
+  typeof name === 'string' && Object.hasOwn(animationSettings, name);
 
 /** With the settings that it has when somebody chooses it, or others. */
 export function newAnimation<Name extends AnimationName>(
   name: Name,
-  parameters: Partial<Kinds[Name]['first']> = {},
+  parameters: Partial<Settings[Name]['first']> = {},
 ): AnimationOf<Name> {
-  return { name, parameters: { ...kinds[name].first, ...parameters } } as AnimationOf<Name>;
+  return {
+    name,
+    parameters: { ...animationSettings[name].first, ...parameters },
+  } as AnimationOf<Name>;
 }

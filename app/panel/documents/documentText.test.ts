@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { type AnimationName, kinds, newAnimation } from './animations';
+import { type AnimationName, animationSettings, newAnimation } from './animations';
 import { changeSettings } from './changeSettings';
 import { isSameDocument, readDocument, renameDocument, writeDocument } from './documentText';
 import { type EffectDocument, firstDocuments, newDocument, newLayer } from './EffectDocument';
@@ -96,7 +96,7 @@ test.each<[AnimationName, string, object]>([
   expect(readDocument(text)).toEqual(document);
 });
 
-test('all kinds come back as they were saved', () => {
+test('all animations come back as they were saved', () => {
   const stroke = { color: RED, gradient: undefined, cells: Uint32Array.of(1, 0) };
   const board: GraffitiBoard = {
     ...newBoard(2, 1),
@@ -105,8 +105,8 @@ test('all kinds come back as they were saved', () => {
   };
   const frames = [Uint32Array.of(RED, BLACK)];
   const settings: object = { board, boards: [board, newBoard(2, 1)], frames, width: 2, height: 1 };
-  const layers = (Object.keys(kinds) as AnimationName[]).map((name) => {
-    const { first } = kinds[name];
+  const layers = (Object.keys(animationSettings) as AnimationName[]).map((name) => {
+    const { first } = animationSettings[name];
     const own = Object.entries(settings).filter(([key]) => key in first);
     return newLayer(newAnimation(name, Object.fromEntries(own)), { blend: 'multiply', fps: 7 });
   });

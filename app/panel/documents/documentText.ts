@@ -1,6 +1,6 @@
 import { map } from '../../base/json';
 import { FilterMode } from '../../device/enumerations';
-import { type Animation, emptyAnimation, isAnimationName, kinds } from './animations';
+import { type Animation, animationSettings, emptyAnimation, isAnimationName } from './animations';
 import { changeSettings } from './changeSettings';
 import { type AnimationLayer, type EffectDocument, newLayer } from './EffectDocument';
 import { DocumentCategory, LayerBlendMode } from './enumerations';
@@ -17,11 +17,14 @@ const animation: Stored<Animation> = {
     const isSeveral = name === GRAFFITI && !('graffitiBoradValue' in map(parameters));
     const known = isSeveral ? 'Pixel Art' : name;
     if (!isAnimationName(known)) return emptyAnimation;
-    return { name: known, parameters: kinds[known].stored.read(parameters) } as Animation;
+    return {
+      name: known,
+      parameters: animationSettings[known].stored.read(parameters),
+    } as Animation;
   },
   write: ({ name, parameters }) => {
     if (name === 'Empty') return '{"name":"Empty","parameters":{}}';
-    const stored = kinds[name].stored as Stored<unknown>;
+    const stored = animationSettings[name].stored as Stored<unknown>;
     const written = name === 'Pixel Art' ? GRAFFITI : name;
     return `{"name":${words.write(written)},"parameters":${stored.write(parameters)}}`;
   },

@@ -41,13 +41,13 @@ async function drawing({ layout }: NewEffect): Promise<EffectDocument | undefine
     {
       icon: BrushIcon,
       label: messages.graffiti,
-      document: layout && {
-        ...newDocument(
+      document:
+        layout &&
+        newDocument(
           'graffiti',
           newAnimation('Graffiti', { board: newBoard(layout.width, layout.height) }),
           'Graffiti',
         ),
-      },
     },
     {
       icon: PixelsIcon,

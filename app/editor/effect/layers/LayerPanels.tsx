@@ -11,8 +11,8 @@ import { percentText } from '../../../common/slider/percentText';
 import { SliderRow } from '../../../common/slider/SliderRow';
 import { messages, type TextKey } from '../../../l10n/messages';
 import type { LayerBlendMode } from '../../../panel/documents/enumerations';
-import { SettingsRow } from '../parameters/SettingsRow';
-import { settingsPages } from '../parameters/settingsPages';
+import { ParameterRow } from '../parameters/ParameterRow';
+import { parameterPages } from '../parameters/parameterPages';
 import { type ToolPage, ToolPanel } from '../ToolPanel';
 import { AnimationStrip } from './AnimationStrip';
 import type { LayerChoice, LayerPanel } from './LayerChoice';
@@ -89,12 +89,12 @@ function pagesOf(layers: LayerChoice, panel: LedSize): readonly ToolPage[] {
         />,
       );
     default: {
-      const pages = settingsPages(animation, panel).map(({ icon, label, rows }) => ({
+      const pages = parameterPages(animation, panel).map(({ icon, label, rows }) => ({
         icon,
         label: messages[label],
         content: rows.map((row, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the rows of a page are always the same
-          <SettingsRow key={place} row={row} {...drag} />
+          <ParameterRow key={place} row={row} {...drag} />
         )),
       }));
       return pages.length > 0 ? pages : one(CustomEffectIcon, null);

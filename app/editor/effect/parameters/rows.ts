@@ -41,7 +41,7 @@ export type Row =
   | { kind: 'color'; value: Argb; change: Change<Argb> };
 
 /** Settings that belong together, behind one icon. */
-export interface SettingsPage {
+export interface ParameterPage {
   icon: IconComponent;
   label: TextKey;
   rows: readonly Row[];

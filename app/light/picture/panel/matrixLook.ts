@@ -1,12 +1,12 @@
 import type { Engine, LedSize } from '../../../base/leds';
-import { matrixEffect } from '../../../panel/engines/matrix/matrixEffect';
+import { builtInEffect } from '../../../panel/engines/matrix/builtInEffect';
 import { evenStops } from '../../../panel/engines/matrix/Scene';
 import { momentOf, type StripLook } from '../strip/LiveStrip';
 import type { EffectLook } from '../strip/stripEffect';
 
 interface Shown extends LedSize {
   readonly direction: StripLook['direction'];
-  readonly draw: ReturnType<typeof matrixEffect>;
+  readonly draw: ReturnType<typeof builtInEffect>;
   readonly colors: Uint32Array;
 }
 
@@ -24,7 +24,7 @@ function shownOf({ effect, direction }: StripLook, { width, height }: LedSize): 
     width,
     height,
     direction,
-    draw: matrixEffect(look, { width, height }),
+    draw: builtInEffect(look, { width, height }),
     colors: new Uint32Array(width * height),
   };
   known.set(effect, shown);

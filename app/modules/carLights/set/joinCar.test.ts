@@ -11,7 +11,7 @@ import { DeviceScannerService } from '../../../device/discovery/DeviceScanner';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { DeviceControllersService } from '../../../device/session/DeviceControllers';
 import type { DeviceGroup } from '../../../device/session/DeviceGroup';
-import { loadLinkCode } from '../../../device/session/DeviceSession';
+import { loadLinkCode } from '../../../device/session/loadLinkCode';
 import { soon } from '../../../device/session/sessionFixture';
 import { loadTransports } from '../../../light/lightModule';
 import { lightOf } from '../../../light/lightOf';

@@ -2,7 +2,7 @@ import { simulatedSpectrum } from '../../../base/simulatedSpectrum';
 import { matrixEffects } from '../../../device/families/matrixEffects';
 import type { LumetEffectParams } from '../../documents/parameters';
 import { FRAMES_PER_SECOND, type Kind } from '../Kind';
-import { matrixEffect } from './matrixEffect';
+import { builtInEffect } from './builtInEffect';
 import { evenStops } from './Scene';
 
 const BEATS_PER_SECOND = 8;
@@ -22,7 +22,7 @@ export const lumetEffect: Kind<LumetEffectParams> = (parameters, stage) => {
     ({ mode, number }) => mode === lfxModeType && (isSolid || number === lfxModeId),
   );
   const chosen = useDefaultGradient || gradient.length === 0 ? undefined : gradient;
-  const draw = matrixEffect(
+  const draw = builtInEffect(
     {
       name: effect?.name ?? '',
       isMusic: lfxModeType === 'rhythm',

@@ -4,10 +4,10 @@ import { ColorMixer } from '../../../common/color/ColorMixer';
 import { RangeSliderRow } from '../../../common/slider/RangeSliderRow';
 import { SliderRow } from '../../../common/slider/SliderRow';
 import { messages } from '../../../l10n/messages';
+import styles from './ParameterRow.module.css';
 import type { Row } from './rows';
-import styles from './SettingsRow.module.css';
 
-export interface SettingsRowProps {
+export interface ParameterRowProps {
   row: Row;
   /** Gets the settings that have changed; with each movement of a finger until `onDragEnd`. */
   onDrag: (settings: object) => void;
@@ -15,7 +15,7 @@ export interface SettingsRowProps {
 }
 
 /** The control that a row asks for. */
-export function SettingsRow({ row, onDrag, onDragEnd }: SettingsRowProps) {
+export function ParameterRow({ row, onDrag, onDragEnd }: ParameterRowProps) {
   function change(settings: object): void {
     onDrag(settings);
     onDragEnd();

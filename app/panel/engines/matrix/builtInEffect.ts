@@ -17,7 +17,7 @@ export interface MatrixLook {
 }
 
 /** Draws an effect that a matrix has built in, as far as it has run. An unknown one is a plain color. */
-export function matrixEffect(look: MatrixLook, { width, height }: LedSize) {
+export function builtInEffect(look: MatrixLook, { width, height }: LedSize) {
   const { name, isMusic, direction, colors, stops } = look;
   const scene: Scene = {
     width,

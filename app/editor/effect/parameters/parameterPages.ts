@@ -44,8 +44,8 @@ import {
   type Choice,
   choice,
   colorRow,
+  type ParameterPage,
   type Row,
-  type SettingsPage,
   shapeChoice,
   slider,
   switchedSpeed,
@@ -53,7 +53,7 @@ import {
 } from './rows';
 import { FilledCircleIcon, FilledSquareIcon } from './shapeIcons';
 
-const page = (icon: IconComponent, label: TextKey, ...rows: Row[]): SettingsPage => ({
+const page = (icon: IconComponent, label: TextKey, ...rows: Row[]): ParameterPage => ({
   icon,
   label,
   rows,
@@ -65,19 +65,19 @@ function choicePage<Value>(
   value: Value,
   choices: readonly Choice<Value>[],
   change: (value: Value) => object,
-): SettingsPage {
+): ParameterPage {
   const chosen = choices.find((each) => each.value === value)?.icon ?? ShapeIcon;
   return page(chosen, label, choice(label, value, choices, change));
 }
 
-const colorPage = (color: number): SettingsPage =>
+const colorPage = (color: number): ParameterPage =>
   page(
     ColorIcon,
     'color',
     colorRow(color, (changed) => ({ color: changed })),
   );
 
-const randomColorPage = (p: { color: number; useRandomColor: boolean }): SettingsPage =>
+const randomColorPage = (p: { color: number; useRandomColor: boolean }): ParameterPage =>
   page(
     ColorIcon,
     'color',
@@ -116,7 +116,7 @@ const waySides: readonly Choice<WaveDirection>[] = [
 
 const fade =
   (...patterns: Choice<FadePattern>[]) =>
-  (p: FadeParams): SettingsPage[] => [
+  (p: FadeParams): ParameterPage[] => [
     ...(patterns.length > 0
       ? [
           page(
@@ -139,7 +139,7 @@ const fade =
     ),
   ];
 
-const twoColors = (p: TwoColorParams): SettingsPage[] => [
+const twoColors = (p: TwoColorParams): ParameterPage[] => [
   page(
     ColorIcon,
     'firstColor',
@@ -152,12 +152,12 @@ const twoColors = (p: TwoColorParams): SettingsPage[] => [
   ),
 ];
 
-const spectrum = ({ color }: SpectrumParams): SettingsPage[] => [colorPage(color)];
+const spectrum = ({ color }: SpectrumParams): ParameterPage[] => [colorPage(color)];
 
 type PagesOf<Name extends AnimationName> = (
   parameters: AnimationOf<Name>['parameters'],
   panel: LedSize,
-) => readonly SettingsPage[];
+) => readonly ParameterPage[];
 
 /** What can be set about each ready animation, besides its speed. Others have tools of their own. */
 const pages: { readonly [Name in AnimationName]?: PagesOf<Name> } = {
@@ -421,7 +421,7 @@ const pages: { readonly [Name in AnimationName]?: PagesOf<Name> } = {
 };
 
 /** None for animations that have nothing to set but their speed. */
-export function settingsPages(animation: Animation, panel: LedSize): readonly SettingsPage[] {
+export function parameterPages(animation: Animation, panel: LedSize): readonly ParameterPage[] {
   if (animation.name === 'Empty') return [];
   // Each name has parameters of its own, which the types of a table can't tell.
   const pagesOf = pages[animation.name] as PagesOf<never> | undefined;

@@ -6,13 +6,13 @@ import {
   newAnimation,
 } from '../../../panel/documents/animations';
 import { changeSettings } from '../../../panel/documents/changeSettings';
+import { parameterPages } from './parameterPages';
 import type { Row } from './rows';
-import { settingsPages } from './settingsPages';
 
 const panel = { width: 16, height: 8 };
 
 const rowsOf = (name: AnimationName, parameters = {}) =>
-  settingsPages(newAnimation(name, parameters), panel).flatMap(({ rows }) => rows);
+  parameterPages(newAnimation(name, parameters), panel).flatMap(({ rows }) => rows);
 
 /** All that a control can come to, as far as it matters. */
 function changesOf(row: Row): object[] {

@@ -19,7 +19,7 @@ export interface NewColor {
 }
 
 /** Colors on the picture of the strip, whatever they do to it. */
-export interface Drawing {
+export interface StripDrawing {
   /** Of the shown part of the strip, one for each pixel; what has none is dark. */
   readonly pixels: readonly (Argb | undefined)[];
   readonly marks: readonly StripMark[];
@@ -44,7 +44,7 @@ export interface Dragged {
 }
 
 /** One whose colors the user can add and remove. */
-export interface OpenDrawing extends Drawing {
+export interface OpenDrawing extends StripDrawing {
   readonly mostColors: number;
   /** Of the colors that a light can take. */
   readonly colorCount: number;

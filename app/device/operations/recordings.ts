@@ -54,7 +54,7 @@ function playlistBytes({ id, name, orderKey, sceneIds }: ScenePlaylist): number[
   return new ByteWriter().u8(id).u8(text.length).bytes(text).u32(orderKey).bytes(sceneIds).toList();
 }
 
-export const sceneOperations: OperationTable<
+export const recordingOperations: OperationTable<
   | 'renameRecScene'
   | 'removeRecScene'
   | 'getRecSceneList'

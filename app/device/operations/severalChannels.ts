@@ -3,7 +3,7 @@ import type { OperationContext, OperationTable, Step } from './Operation';
 import { type Edit, edit } from './PendingChanges';
 
 /** What controllers with several channels do that no others can. */
-export const channelOperations: OperationTable<
+export const severalChannelsOperations: OperationTable<
   | 'storeSceneSlot'
   | 'applySceneSlot'
   | 'setSceneLoop'
