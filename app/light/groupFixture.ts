@@ -12,7 +12,7 @@ import { LocalStore } from '../store/LocalStore';
 import { StoredLists } from '../store/StoredLists';
 import { EffectsModel } from './effects/EffectsModel';
 import { effectsTab } from './effects/effectsTab';
-import { FavoriteEffectsModel } from './favoriteEffects/FavoriteEffectsModel';
+import { FavoriteEffectsModel } from './effects/favoriteEffects/FavoriteEffectsModel';
 import { TabsModel } from './frame/TabsModel';
 import { lightOf } from './lightOf';
 import { OwnEffectsModel } from './ownEffects/OwnEffectsModel';

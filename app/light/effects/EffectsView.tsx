@@ -5,14 +5,14 @@ import { FavoriteButton } from '../../common/favorite/FavoriteButton';
 import { PauseIcon, PlayIcon, PlaylistIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
-import { FavoriteEffectsModel } from '../favoriteEffects/FavoriteEffectsModel';
-import { showFavoriteEffects } from '../favoriteEffects/showFavoriteEffects';
 import { FavoriteMark } from '../favorites/FavoriteMark';
 import type { LightTabProps } from '../frame/LightTab';
 import { AllEffectsButton } from './AllEffects';
 import { EffectChoice } from './EffectChoice';
 import { EffectsModel } from './EffectsModel';
 import styles from './EffectsView.module.css';
+import { FavoriteEffectsModel } from './favoriteEffects/FavoriteEffectsModel';
+import { showFavoriteEffects } from './favoriteEffects/showFavoriteEffects';
 import { LoopButton } from './LoopButton';
 import { LoopMark } from './LoopMark';
 

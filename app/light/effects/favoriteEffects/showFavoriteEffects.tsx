@@ -1,16 +1,16 @@
 import { observer } from 'mobx-react-lite';
-import { IconButton } from '../../common/button/IconButton';
-import { PressableArea } from '../../common/button/PressableArea';
-import { DeleteIcon, EditListIcon } from '../../common/icon/icons';
-import { DragHandle } from '../../common/reorder/DragHandle';
-import { ReorderGrid } from '../../common/reorder/ReorderGrid';
-import { SheetTitle } from '../../common/sheet/SheetTitle';
-import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
-import { showValueSheet } from '../../common/sheet/ValueSheet';
-import type { LfxModeKey } from '../../device/records/LightsConfigData';
-import { messages } from '../../l10n/messages';
-import { LoopMark } from '../effects/LoopMark';
-import { EffectBadge } from '../picture/EffectBadge';
+import { IconButton } from '../../../common/button/IconButton';
+import { PressableArea } from '../../../common/button/PressableArea';
+import { DeleteIcon, EditListIcon } from '../../../common/icon/icons';
+import { DragHandle } from '../../../common/reorder/DragHandle';
+import { ReorderGrid } from '../../../common/reorder/ReorderGrid';
+import { SheetTitle } from '../../../common/sheet/SheetTitle';
+import { showRoundedBottomSheet } from '../../../common/sheet/showSheet';
+import { showValueSheet } from '../../../common/sheet/ValueSheet';
+import type { LfxModeKey } from '../../../device/records/LightsConfigData';
+import { messages } from '../../../l10n/messages';
+import { EffectBadge } from '../../picture/EffectBadge';
+import { LoopMark } from '../LoopMark';
 import type { FavoriteEffectsModel } from './FavoriteEffectsModel';
 import styles from './showFavoriteEffects.module.css';
 

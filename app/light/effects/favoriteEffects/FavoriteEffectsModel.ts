@@ -1,14 +1,14 @@
 import { makeAutoObservable } from 'mobx';
-import { showBriefToast, showErrorToast, showWarningToast } from '../../common/notice/toasts';
-import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
-import type { Effect, FavoriteList } from '../../device/families/FamilyDescription';
-import { familyOf } from '../../device/families/familyOf';
-import { isSameEffect, type LfxModeKey } from '../../device/records/LightsConfigData';
-import { isBuiltInMode } from '../../device/records/lfxModes';
-import { effectText } from '../../l10n/effectText';
-import { messages } from '../../l10n/messages';
-import { switchLoop } from '../effects/switchLoop';
-import type { TabsModel } from '../frame/TabsModel';
+import { showBriefToast, showErrorToast, showWarningToast } from '../../../common/notice/toasts';
+import { effectsOf, findEffect, keyOf } from '../../../device/families/effectsOf';
+import type { Effect, FavoriteList } from '../../../device/families/FamilyDescription';
+import { familyOf } from '../../../device/families/familyOf';
+import { isSameEffect, type LfxModeKey } from '../../../device/records/LightsConfigData';
+import { isBuiltInMode } from '../../../device/records/lfxModes';
+import { effectText } from '../../../l10n/effectText';
+import { messages } from '../../../l10n/messages';
+import type { TabsModel } from '../../frame/TabsModel';
+import { switchLoop } from '../switchLoop';
 
 /** The built-in effects that people like best, kept as one list in the light itself. */
 export class FavoriteEffectsModel {

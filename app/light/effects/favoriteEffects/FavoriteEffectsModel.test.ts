@@ -1,17 +1,20 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { sennikLight, tarnelStrip } from '../../../virtual/controllers/models';
-import type { VirtualController } from '../../../virtual/controllers/VirtualController';
-import { showErrorToast } from '../../common/notice/toasts';
-import { effect } from '../../device/families/effect';
-import { home } from '../../device/session/sessionFixture';
-import { messages } from '../../l10n/messages';
-import { Lifetime } from '../../shell/Lifetime';
-import { effectsTab } from '../effects/effectsTab';
-import { TabsModel } from '../frame/TabsModel';
-import { lightOf } from '../lightOf';
+import { sennikLight, tarnelStrip } from '../../../../virtual/controllers/models';
+import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
+import { showErrorToast } from '../../../common/notice/toasts';
+import { effect } from '../../../device/families/effect';
+import { home } from '../../../device/session/sessionFixture';
+import { messages } from '../../../l10n/messages';
+import { Lifetime } from '../../../shell/Lifetime';
+import { TabsModel } from '../../frame/TabsModel';
+import { lightOf } from '../../lightOf';
+import { effectsTab } from '../effectsTab';
 import { FavoriteEffectsModel } from './FavoriteEffectsModel';
 
-vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn(), showBriefToast: vi.fn() }));
+vi.mock('../../../common/notice/toasts', () => ({
+  showErrorToast: vi.fn(),
+  showBriefToast: vi.fn(),
+}));
 
 async function open(virtual: VirtualController) {
   const controller = await home().find(virtual, { over: ['bluetooth'] });
