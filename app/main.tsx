@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { createRoot } from 'react-dom/client';
 import { logError, setLogPrinter } from './base/log';
+import { dropSecondTaps } from './common/button/dropSecondTaps';
 import { onLostCode } from './common/code/lostCode';
 import { connectToHost } from './platform/host/connectToHost';
 import { PageHistory } from './shell/pages/PageHistory';
@@ -20,6 +21,7 @@ setLogPrinter((line) => {
 });
 addEventListener('error', ({ error, message }) => logError('uncaught', error ?? message));
 addEventListener('unhandledrejection', ({ reason }) => logError('uncaught', reason));
+dropSecondTaps();
 
 const host = connectToHost();
 host.ready
