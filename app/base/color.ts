@@ -57,6 +57,12 @@ export function pureHue(color: Argb): Argb {
   return colorFromHsv({ hue: hsvFromColor(color).hue, saturation: 1, value: 1 });
 }
 
+/** The color as bright as it can be; black has no color to raise. */
+export function atFullValue(color: Argb): Argb {
+  const hsv = hsvFromColor(color);
+  return hsv.value === 0 ? color : withAlpha(colorFromHsv({ ...hsv, value: 1 }), alphaOf(color));
+}
+
 /** Blends each channel by itself, alpha too. */
 export function mixColors(from: Argb, to: Argb, fraction: number): Argb {
   return argb(

@@ -1,7 +1,7 @@
+import { atFullValue } from '../../base/color';
 import { LfxDirection } from '../enumerations';
 import { fraction, level, rgbBytes, twoBytes } from '../operations/bytes';
 import { identityOperations } from '../operations/identity';
-import { atFullValue } from '../operations/lights';
 import { settingOperations } from '../operations/settings';
 import { type EffectNumbers, effectNumber, loopBit } from '../records/channelReport';
 import type { Lfx } from '../records/Lfx';

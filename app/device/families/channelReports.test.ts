@@ -20,7 +20,7 @@ it.each([
     2,
     [1, 5, 0, 51, 7, 0, 30, 1, 1, 2, 3, ...zeros(33), 16],
     [
-      [true, 'regular', 5, 0.2, 7, 0xff010203],
+      [true, 'regular', 5, 0.2, 7, 0xff55aaff],
       ...[1, 2, 3].map(() => [false, 'regular', 1, 0, 0, 0xff000000]),
     ],
   ],

@@ -1,4 +1,5 @@
-import { atMost, flag, opaqueColor, sequence, u8, u16 } from '../../base/layout';
+import { atFullValue } from '../../base/color';
+import { atMost, flag, mapped, opaqueColor, sequence, u8, u16 } from '../../base/layout';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
 import { type EffectNumbers, forwardByte, fractionByte } from '../records/channelReport';
 import { FIRST_MUSIC, overChannels, separateChannels } from './channels';
@@ -46,6 +47,9 @@ export const numbers: EffectNumbers = { solidColor: 25, firstMusic: FIRST_MUSIC 
 const speed = atMost(10, u8);
 const pixelCount = atMost(LONGEST_RUN, u16);
 
+/** The brightness beside it alone tells how dim it is. */
+const shownColor = mapped(opaqueColor, atFullValue, (color) => color);
+
 const report = {
   numbers,
   sharesSensitivity: true,
@@ -66,7 +70,7 @@ const report = {
     speed,
     pixelCount,
     direction: forwardByte,
-    color: opaqueColor,
+    color: shownColor,
   }),
 };
 

@@ -1,4 +1,4 @@
-import { type Argb, alphaOf, colorFromHsv, hsvFromColor, withAlpha } from '../../base/color';
+import { atFullValue } from '../../base/color';
 import { LfxDirection, LfxLoopMode, LfxMode } from '../enumerations';
 import type { Lfx } from '../records/Lfx';
 import { encodeLfxPacket } from '../records/lfxPacket';
@@ -7,12 +7,6 @@ import type { Operation, OperationTable } from './Operation';
 
 /** What a brightness command is about. */
 const brightnessTarget = { color: 0, white: 1, solidWhite: 2 } as const;
-
-/** The color as bright as it can be; black has no color to raise. */
-export function atFullValue(color: Argb): Argb {
-  const hsv = hsvFromColor(color);
-  return hsv.value === 0 ? color : withAlpha(colorFromHsv({ ...hsv, value: 1 }), alphaOf(color));
-}
 
 function wholeEffect(lfx: Lfx): number[] {
   return [

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
-import { WHITE } from '../../base/color';
-import { atFullValue } from '../../device/operations/lights';
+import { atFullValue, WHITE } from '../../base/color';
 import { effectColorAt, positionOfEffectColor } from './effectColorScale';
 
 test('effects can be white, and every color stays where it was picked, though sent at full strength', () => {
