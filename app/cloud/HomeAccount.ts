@@ -1,4 +1,4 @@
-import { compareStructural, observable, runInAction } from 'mobx';
+import { observable, runInAction } from 'mobx';
 import { Emitter } from '../base/Emitter';
 import type { Listener, Unsubscribe } from '../base/events';
 import { logDebug, logError } from '../base/log';
@@ -6,10 +6,10 @@ import { Mutex } from '../base/Mutex';
 import { pause } from '../base/waiting';
 import { type Preference, type Preferences, preference } from '../shell/preferences';
 import { serviceKey } from '../shell/services';
-import type { NewsHere, Opinion } from '../store/AccountList';
 import type { DeviceRepository, DeviceToSave } from '../store/DeviceRepository';
 import type { GroupRepository, GroupToSave } from '../store/GroupRepository';
 import type { DeviceRecord, GroupRecord, StoredLists } from '../store/StoredLists';
+import { AccountNews } from './AccountNews';
 import type { AccountStore } from './AccountStore';
 import {
   ApiException,
@@ -19,15 +19,7 @@ import {
   unwrapCloudResult,
 } from './CloudResponse';
 import type { HomeApi } from './HomeApi';
-import {
-  type CloudDevice,
-  cloudDeviceOf,
-  cloudGroupOf,
-  storedDevice,
-  storedGroup,
-  type UserCloudResources,
-} from './homeRecords';
-import { LastAnswer } from './LastAnswer';
+import { type CloudDevice, cloudDeviceOf, cloudGroupOf } from './homeRecords';
 
 const TAG = 'HomeAccount';
 
@@ -71,6 +63,7 @@ export class HomeAccount {
   readonly #devices: DeviceRepository;
   readonly #groups: GroupRepository;
   readonly #lists: StoredLists;
+  readonly #news: AccountNews;
   readonly #onTold: () => void;
   readonly #pause: (ms: number) => Promise<void>;
   readonly #deviceStates = new Emitter<readonly CloudDevice[]>();
@@ -82,11 +75,8 @@ export class HomeAccount {
   #hasMarkedNews = false;
   readonly #isUnanswered = observable.box(false);
   readonly #meshCopy = observable.box<MeshCopy | undefined>(undefined, { deep: false });
-  readonly #lastAnswer: LastAnswer;
   /** For whom an exchange waits for its turn already. */
   #exchangeDue: string | undefined;
-  /** Codes and uuids of what has a new place that the account hasn't heard of. */
-  readonly #moved: Preference<string[], never>;
 
   constructor({
     account,
@@ -103,11 +93,10 @@ export class HomeAccount {
     this.#devices = devices;
     this.#groups = groups;
     this.#lists = lists;
+    this.#news = new AccountNews({ devices, groups, lists, preferences });
     this.#onTold = onTold;
     this.#pause = wait;
     this.#owner = preference('home:owner', 'string', NOBODY, preferences);
-    this.#lastAnswer = new LastAnswer(preferences);
-    this.#moved = preference('home:moved', 'strings', [], preferences);
   }
 
   /** When it was last asked, the account didn't tell what it has. Observable. */
@@ -124,7 +113,7 @@ export class HomeAccount {
 
   /** The account hasn't heard of everything yet. Observable. */
   get hasNews(): boolean {
-    return this.#isSignedIn && this.#newsCount > 0;
+    return this.#isSignedIn && this.#news.count > 0;
   }
 
   /** Tells after every `sync` what the cloud knows of the account's devices, such as who answers it. */
@@ -135,11 +124,10 @@ export class HomeAccount {
   /** Stores a device that was found or set up nearby. Never fails because of the cloud. */
   async addDevice(device: DeviceToSave): Promise<DeviceRecord> {
     const code = device.code.toUpperCase();
-    // Should the account lack it, nobody has removed it since.
-    await this.#lastAnswer.forget([code]);
+    await this.#news.forget([code]);
     const stored = await this.#devices.save({ ...device, unsynced: true });
     this.#tell(async () => {
-      if (this.#lastAnswer.of(code)) await this.#tellName(code);
+      if (this.#news.before(code)) await this.#tellName(code);
       else
         await this.#tellDevice(
           code,
@@ -197,13 +185,13 @@ export class HomeAccount {
 
   async saveGroup(group: GroupToSave): Promise<GroupRecord> {
     const known = group.uuid === undefined ? undefined : this.#groups.find(group.uuid);
-    if (group.uuid !== undefined && !known) await this.#lastAnswer.forget([group.uuid]);
+    if (group.uuid !== undefined && !known) await this.#news.forget([group.uuid]);
     const stored = await this.#groups.save({ ...group, unsynced: true });
     if (known) this.#exchangeSoon();
     else {
       this.#tell(async () => {
         // An exchange may have told of it meanwhile, and others may have removed it since.
-        if (this.#lastAnswer.of(stored.uuid)) this.#exchangeSoon();
+        if (this.#news.before(stored.uuid)) this.#exchangeSoon();
         else await this.#tellGroup(stored.uuid, true);
       });
     }
@@ -248,10 +236,8 @@ export class HomeAccount {
 
   /** Positions by device code and group uuid. */
   async saveOrder(positions: ReadonlyMap<string, number>): Promise<void> {
-    // Where others have put the rest, it stays.
-    const moved = [...positions.keys()].filter((id) => this.#placeOf(id) !== positions.get(id));
     await Promise.all([
-      this.#isSignedIn && this.#noteMoved(moved),
+      this.#isSignedIn && this.#news.noteNewPlaces(positions),
       this.#lists.saveOrder(positions),
     ]);
     this.#tell(() => this.#tellOrder());
@@ -284,13 +270,8 @@ export class HomeAccount {
     if (this.#areSomebodyElses) {
       this.#hasMarkedNews = false;
       // Until its turn comes, the last answer may still give things their places.
-      await this.#lists.putAway(
-        (id, unsynced) => !user && (unsynced || this.#moved.get().includes(id)),
-      );
-      if (user) {
-        const clearings = [this.#owner.set(NOBODY), this.#moved.set([]), this.#lastAnswer.clear()];
-        await Promise.all(clearings);
-      }
+      await this.#lists.putAway((id, unsynced) => !user && (unsynced || this.#news.isMoved(id)));
+      if (user) await Promise.all([this.#owner.set(NOBODY), this.#news.clear()]);
     }
     if (user) this.#lists.ensureLoaded().catch((error: unknown) => logError(TAG, error));
   }
@@ -313,9 +294,7 @@ export class HomeAccount {
     this.#exchangeDue = undefined;
     await this.#markNews();
     if (!(await this.#ask(uid, [], []))) return;
-    const isNew = (id: string, unsynced: boolean) => unsynced && !this.#lastAnswer.of(id);
-    const devices = this.#devices.devices.filter((it) => isNew(it.code, it.unsynced));
-    const groups = this.#groups.groups.filter((it) => isNew(it.uuid, it.unsynced));
+    const { devices, groups } = this.#news.missingThere;
     const areAnyNew = devices.length + groups.length > 0;
     if (areAnyNew && !(await this.#ask(uid, devices, groups))) return;
     for (const { code, unsynced } of [...this.#devices.devices]) {
@@ -339,7 +318,7 @@ export class HomeAccount {
     // The answer for one user is none for the next.
     if (!payload || this.#account.signedInUid !== uid) return false;
     await this.#owner.set(uid);
-    await this.#takeOver(payload);
+    await this.#news.takeOver(payload);
     this.#deviceStates.emit(payload.devices?.rows ?? []);
     runInAction(() => this.#meshCopy.set({ uid, network: payload.btMesh }));
     return true;
@@ -347,27 +326,6 @@ export class HomeAccount {
 
   #noteAnswer(isThere: boolean): void {
     runInAction(() => this.#isUnanswered.set(!isThere));
-  }
-
-  async #takeOver({ devices, groups }: UserCloudResources): Promise<void> {
-    const here: NewsHere = {
-      isMoved: (id) => this.#moved.get().includes(id),
-      before: (id) => this.#lastAnswer.of(id),
-    };
-    if (devices) {
-      const rows = devices.rows.map(storedDevice);
-      await this.#noteMoved(await this.#devices.replaceByCloud({ ...devices, rows }, here));
-      const had = new Map(rows.map(({ code, name }) => [code, { name }]));
-      await this.#lastAnswer.replace((it) => !it.deviceCodes, had, devices.isComplete);
-    }
-    if (groups) {
-      const rows = groups.rows.map(storedGroup);
-      await this.#noteMoved(await this.#groups.replaceByCloud({ ...groups, rows }, here));
-      const had = new Map(
-        rows.map(({ uuid, name, deviceCodes = [] }) => [uuid, { name, deviceCodes }]),
-      );
-      await this.#lastAnswer.replace((it) => it.deviceCodes !== undefined, had, groups.isComplete);
-    }
   }
 
   #exchangeSoon(): void {
@@ -393,9 +351,9 @@ export class HomeAccount {
 
   /** What the account doesn't take is no news for others: two phones would wake each other for ever. */
   async #withNews(tell: () => Promise<void>): Promise<void> {
-    const before = this.#newsCount;
+    const before = this.#news.count;
     await tell();
-    if (this.#newsCount < before) this.#onTold();
+    if (this.#news.count < before) this.#onTold();
   }
 
   async #tellName(code: string): Promise<void> {
@@ -424,29 +382,16 @@ export class HomeAccount {
    * what the account lacks may be taken without a word, and nothing kept: that stays news.
    */
   async #noteTold(id: string, answer: Promise<CloudResponse>, isNew: boolean): Promise<void> {
-    const told = this.#opinionOf(id);
-    if (!(await this.#isTaken(answer)) || !told || !(isNew || this.#lastAnswer.of(id))) return;
-    await this.#lastAnswer.note(id, told);
-    const isStillSo = () => compareStructural(this.#opinionOf(id), told);
-    await this.#lists.setUnsynced(id, false, isStillSo);
+    const told = this.#news.opinionOf(id);
+    if (!(await this.#isTaken(answer)) || !told || !(isNew || this.#news.before(id))) return;
+    await this.#news.noteTold(id, told);
   }
 
   async #tellOrder(): Promise<void> {
-    // A place for what the account doesn't have yet would be lost.
-    const moved = new Set(this.#moved.get().filter((id) => this.#lastAnswer.of(id)));
-    if (moved.size === 0) return;
-    const devices = this.#devices.devices.filter(({ code }) => moved.has(code));
-    const groups = this.#groups.groups.filter(({ uuid }) => moved.has(uuid));
-    const devicePlaces = new Map(devices.map(({ code, sorted }) => [code, sorted]));
-    const groupPlaces = new Map(groups.map(({ uuid, sorted }) => [uuid, sorted]));
-    if (!(await this.#isTaken(this.#api.saveOrder(devicePlaces, groupPlaces)))) return;
-    const isTold = (id: string) =>
-      this.#placeOf(id) === (devicePlaces.get(id) ?? groupPlaces.get(id));
-    await this.#moved.set(this.#moved.get().filter((id) => !isTold(id)));
-  }
-
-  async #noteMoved(ids: readonly string[]): Promise<void> {
-    if (ids.length > 0) await this.#moved.set([...new Set([...this.#moved.get(), ...ids])]);
+    const places = this.#news.newPlaces;
+    if (!places) return;
+    const answer = this.#api.saveOrder(places.devices, places.groups);
+    if (await this.#isTaken(answer)) await this.#news.notePlacesTold(places);
   }
 
   async #removeHere(codes: readonly string[], groupUuids: readonly string[]): Promise<void> {
@@ -459,33 +404,8 @@ export class HomeAccount {
   /** What a guest has joins the first account that it meets. */
   async #markNews(): Promise<void> {
     if (this.#owner.get() !== NOBODY || this.#hasMarkedNews) return;
-    for (const id of this.#ids) await this.#lists.setUnsynced(id, true);
+    await this.#news.markAll();
     this.#hasMarkedNews = true;
-  }
-
-  /** Codes of the devices and uuids of the groups. */
-  get #ids(): string[] {
-    return [
-      ...this.#devices.devices.map(({ code }) => code),
-      ...this.#groups.groups.map(({ uuid }) => uuid),
-    ];
-  }
-
-  get #newsCount(): number {
-    const things = [...this.#devices.devices, ...this.#groups.groups];
-    return this.#moved.get().length + things.filter(({ unsynced }) => unsynced).length;
-  }
-
-  /** All that can change of what the account is told. */
-  #opinionOf(id: string): Opinion | undefined {
-    const device = this.#devices.find(id);
-    if (device) return { name: device.name };
-    const group = this.#groups.find(id);
-    return group && { name: group.name, deviceCodes: [...group.deviceCodes] };
-  }
-
-  #placeOf(id: string): number | undefined {
-    return (this.#devices.find(id) ?? this.#groups.find(id))?.sorted;
   }
 
   get #isSignedIn(): boolean {

@@ -1,0 +1,147 @@
+import { compareStructural } from 'mobx';
+import { type Preference, type Preferences, preference } from '../shell/preferences';
+import type { NewsHere, Opinion } from '../store/AccountList';
+import type { DeviceRepository } from '../store/DeviceRepository';
+import type { GroupRepository } from '../store/GroupRepository';
+import type { DeviceRecord, GroupRecord, StoredLists } from '../store/StoredLists';
+import { storedDevice, storedGroup, type UserCloudResources } from './homeRecords';
+import { LastAnswer } from './LastAnswer';
+
+export interface AccountNewsParts {
+  devices: DeviceRepository;
+  groups: GroupRepository;
+  lists: StoredLists;
+  preferences: Preferences;
+}
+
+/** Places by device code and by group uuid. */
+interface Places {
+  readonly devices: ReadonlyMap<string, number>;
+  readonly groups: ReadonlyMap<string, number>;
+}
+
+/**
+ * What of the stored devices and groups the account hasn't heard of yet. Asks nobody: `HomeAccount` does,
+ * and says here what has come of it. An `id` is the code of a device or the uuid of a group.
+ */
+export class AccountNews implements NewsHere {
+  readonly #devices: DeviceRepository;
+  readonly #groups: GroupRepository;
+  readonly #lists: StoredLists;
+  readonly #lastAnswer: LastAnswer;
+  /** Ids of what has a new place. */
+  readonly #moved: Preference<string[], never>;
+
+  constructor({ devices, groups, lists, preferences }: AccountNewsParts) {
+    this.#devices = devices;
+    this.#groups = groups;
+    this.#lists = lists;
+    this.#lastAnswer = new LastAnswer(preferences);
+    this.#moved = preference('home:moved', 'strings', [], preferences);
+  }
+
+  /** Observable. */
+  get count(): number {
+    const things = [...this.#devices.devices, ...this.#groups.groups];
+    return this.#moved.get().length + things.filter(({ unsynced }) => unsynced).length;
+  }
+
+  before(id: string): Opinion | undefined {
+    return this.#lastAnswer.of(id);
+  }
+
+  isMoved(id: string): boolean {
+    return this.#moved.get().includes(id);
+  }
+
+  /** What the account lacks, and has to be told as a whole. */
+  get missingThere(): { devices: DeviceRecord[]; groups: GroupRecord[] } {
+    const isMissing = (id: string, unsynced: boolean) => unsynced && !this.before(id);
+    return {
+      devices: this.#devices.devices.filter((it) => isMissing(it.code, it.unsynced)),
+      groups: this.#groups.groups.filter((it) => isMissing(it.uuid, it.unsynced)),
+    };
+  }
+
+  /** All that can change of what the account is told. */
+  opinionOf(id: string): Opinion | undefined {
+    const device = this.#devices.find(id);
+    if (device) return { name: device.name };
+    const group = this.#groups.find(id);
+    return group && { name: group.name, deviceCodes: [...group.deviceCodes] };
+  }
+
+  /** The account has taken this of it, which is no news any more unless it has changed since. */
+  async noteTold(id: string, told: Opinion): Promise<void> {
+    await this.#lastAnswer.note(id, told);
+    const isStillSo = () => compareStructural(this.opinionOf(id), told);
+    await this.#lists.setUnsynced(id, false, isStillSo);
+  }
+
+  /** Should the account lack them, nobody has removed them since. */
+  async forget(ids: readonly string[]): Promise<void> {
+    await this.#lastAnswer.forget(ids);
+  }
+
+  /** For another account, which has heard of nothing. */
+  async clear(): Promise<void> {
+    await Promise.all([this.#moved.set([]), this.#lastAnswer.clear()]);
+  }
+
+  async markAll(): Promise<void> {
+    const codes = this.#devices.devices.map(({ code }) => code);
+    const uuids = this.#groups.groups.map(({ uuid }) => uuid);
+    for (const id of [...codes, ...uuids]) await this.#lists.setUnsynced(id, true);
+  }
+
+  /** Stores what the account has. What has changed here since it was last heard of stays, and is still news. */
+  async takeOver({ devices, groups }: UserCloudResources): Promise<void> {
+    if (devices) {
+      const rows = devices.rows.map(storedDevice);
+      await this.#noteMoved(await this.#devices.replaceByCloud({ ...devices, rows }, this));
+      const had = new Map(rows.map(({ code, name }) => [code, { name }]));
+      await this.#lastAnswer.replace((it) => !it.deviceCodes, had, devices.isComplete);
+    }
+    if (groups) {
+      const rows = groups.rows.map(storedGroup);
+      await this.#noteMoved(await this.#groups.replaceByCloud({ ...groups, rows }, this));
+      const had = new Map(
+        rows.map(({ uuid, name, deviceCodes = [] }) => [uuid, { name, deviceCodes }]),
+      );
+      await this.#lastAnswer.replace((it) => it.deviceCodes !== undefined, had, groups.isComplete);
+    }
+  }
+
+  /** These are about to be stored. Where others have put the rest, it stays. */
+  async noteNewPlaces(positions: ReadonlyMap<string, number>): Promise<void> {
+    await this.#noteMoved(
+      [...positions.keys()].filter((id) => this.#placeOf(id) !== positions.get(id)),
+    );
+  }
+
+  /** Nothing if the account knows them all. A place for what it doesn't have yet would be lost. */
+  get newPlaces(): Places | undefined {
+    const moved = new Set(this.#moved.get().filter((id) => this.before(id)));
+    if (moved.size === 0) return undefined;
+    const devices = this.#devices.devices.filter(({ code }) => moved.has(code));
+    const groups = this.#groups.groups.filter(({ uuid }) => moved.has(uuid));
+    return {
+      devices: new Map(devices.map(({ code, sorted }) => [code, sorted])),
+      groups: new Map(groups.map(({ uuid, sorted }) => [uuid, sorted])),
+    };
+  }
+
+  /** The account has taken them. They may have changed again meanwhile. */
+  async notePlacesTold({ devices, groups }: Places): Promise<void> {
+    const isTold = (id: string) => this.#placeOf(id) === (devices.get(id) ?? groups.get(id));
+    await this.#moved.set(this.#moved.get().filter((id) => !isTold(id)));
+  }
+
+  async #noteMoved(ids: readonly string[]): Promise<void> {
+    if (ids.length > 0) await this.#moved.set([...new Set([...this.#moved.get(), ...ids])]);
+  }
+
+  #placeOf(id: string): number | undefined {
+    return (this.#devices.find(id) ?? this.#groups.find(id))?.sorted;
+  }
+}
