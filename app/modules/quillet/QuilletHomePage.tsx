@@ -1,15 +1,12 @@
-import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
-import { logWarn } from '../../base/log';
 import { AnimationIcon, PlaylistIcon } from '../../common/icon/icons';
 import type { EffectList } from '../../device/families/FamilyDescription';
-import type { DeviceController } from '../../device/session/DeviceController';
 import type { DevicePageProps } from '../../light/DevicePageProps';
 import { LightActions } from '../../light/frame/LightActions';
 import { LightPage } from '../../light/frame/LightPage';
 import type { LightTab } from '../../light/frame/LightTab';
-import { giveNodeBack } from '../../panel/output/borrowedNode';
+import { giveBackWhenReached } from '../../panel/output/borrowedLight';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
@@ -53,23 +50,14 @@ const tabs: readonly LightTab[] = [
   },
 ];
 
-/** A page that showed live frames may have ended before it could put everything back. */
-function returnWhenRead(controller: DeviceController): () => void {
-  return when(
-    () => controller.device.link === 'ready',
-    () => {
-      giveNodeBack(controller, services.get(PreferencesService)).catch((error) =>
-        logWarn('QuilletHomePage', error),
-      );
-    },
-  );
-}
-
 export const QuilletHomePage = observer(({ light }: DevicePageProps) => {
   const page = usePage();
   const { controller } = light;
   const library = useModel((lifetime) => controller && openLibrary(controller, lifetime));
-  useEffect(() => controller && returnWhenRead(controller), [controller]);
+  useEffect(
+    () => controller && giveBackWhenReached(controller, services.get(PreferencesService)),
+    [controller],
+  );
   useEffect(() => {
     let isFirst = true;
     return whileShown(page, () => {

@@ -9,6 +9,9 @@ import { favoritesTab } from '../../light/favorites/favoritesTab';
 import { LightPage } from '../../light/frame/LightPage';
 import type { Light } from '../../light/Light';
 import { musicTab } from '../../light/music/musicTab';
+import { giveBackWhenReached } from '../../panel/output/borrowedLight';
+import { PreferencesService } from '../../shell/preferences';
+import { services } from '../../shell/services';
 import { creativeTab } from './creative/creativeTab';
 import { panelConfigOf } from './layout/panelConfigOf';
 import { voskerSettings } from './pages';
@@ -25,6 +28,11 @@ const needsPanel = (light: Light) =>
 
 /** What people do with a matrix every day. One that doesn't know its panel yet is told first. */
 export const VoskerHomePage = observer(({ light }: DevicePageProps) => {
+  const { controller } = light;
+  useEffect(
+    () => controller && giveBackWhenReached(controller, services.get(PreferencesService)),
+    [controller],
+  );
   const [isSetUp, setSetUp] = useState(() => !needsPanel(light));
   useEffect(
     () =>
@@ -40,7 +48,7 @@ export const VoskerHomePage = observer(({ light }: DevicePageProps) => {
     return (
       <LightPage
         light={light}
-        tabs={light.controller ? tabs : tabsOfGroup}
+        tabs={controller ? tabs : tabsOfGroup}
         settings={voskerSettings}
         drawn={playedDocument(light)}
       />

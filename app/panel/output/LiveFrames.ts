@@ -10,7 +10,7 @@ import { Lifetime } from '../../shell/Lifetime';
 import type { Preferences } from '../../shell/preferences';
 import { portCellMap } from '../layouts/cells';
 import type { LayoutDiagram } from '../layouts/LayoutDiagram';
-import { borrowNode, giveNodeBack, isLentElsewhere } from './borrowedNode';
+import { borrowLight, giveLightBack, isLentElsewhere } from './borrowedLight';
 import type { FrameRenderer } from './FrameRenderer';
 import { BLOCK_LENGTH, frameDatagrams, newFrameMask } from './frameDatagrams';
 import { BYTES_OF_LED, ledCounts, portColors } from './portColors';
@@ -105,12 +105,7 @@ export class LiveFrames {
 
   /** Two phones at once would have the light flicker between what they show. */
   get isTaken(): boolean {
-    return this.#isNode && isLentElsewhere(this.#controller, this.#parts.preferences);
-  }
-
-  /** Its outputs belong to universes, which others have arranged. */
-  get #isNode(): boolean {
-    return this.#controller.family.modes.includes('artNet');
+    return isLentElsewhere(this.#controller, this.#parts.preferences);
   }
 
   async #begin(): Promise<void> {
@@ -120,7 +115,7 @@ export class LiveFrames {
     this.#run = run;
     this.#lent.to = this;
     try {
-      if (this.#isNode) await borrowNode(this.#controller, this.#blockCounts(), preferences);
+      await borrowLight(this.#controller, this.#blockCounts(), preferences);
       await operations.switchOperatingMode('tavNet');
       const socket = await network.openUdp();
       run.add(() => void socket.close());
@@ -149,7 +144,7 @@ export class LiveFrames {
     // The next page has begun before this one has ended.
     if (this.#lent.to !== this) return;
     this.#lent.to = undefined;
-    const isBack = this.#isNode && (await giveNodeBack(this.#controller, this.#parts.preferences));
+    const isBack = await giveLightBack(this.#controller, this.#parts.preferences);
     if (!isBack) await this.#controller.operations.switchOperatingMode('regular');
   }
 

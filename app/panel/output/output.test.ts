@@ -14,6 +14,7 @@ import { rendererOf } from '../engines/rendererOf';
 import { type LayoutDiagram, type LedPanel, singlePanelLayout } from '../layouts/LayoutDiagram';
 import { drawnWires } from '../layouts/wiresFixture';
 import { FavoriteDocuments } from '../library/FavoriteDocuments';
+import { giveBackWhenReached } from './borrowedLight';
 import type { FrameRenderer } from './FrameRenderer';
 import { frameDatagrams } from './frameDatagrams';
 import { keepOnMatrix } from './keepOnMatrix';
@@ -238,6 +239,19 @@ describe('live frames', () => {
     await soon(frames.stop());
     await vi.advanceTimersByTimeAsync(2000);
     expect(virtual.receivedOf('switchOperatingMode').map(({ args }) => args)).toEqual([[1], [0]]);
+  });
+
+  it('end on a matrix, too, when it is opened again after the phone was gone', async () => {
+    const { virtual, controller, find, phone } = await connected(voskerMatrix(halves));
+    const kept = preferences();
+    const frames = new LiveFrames(controller, halves, { network: phone, preferences: kept });
+    await soon(frames.start());
+    expect(virtual.config.operationMode).toBe('tavNet');
+    const next = await find(virtual);
+    giveBackWhenReached(next, kept);
+    await soon(next.connect());
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(virtual.config.operationMode).toBe('regular');
   });
 
   it('end as the last tap wanted it', async () => {
