@@ -1,10 +1,7 @@
 import { makeAutoObservable, observableRef } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import type { KeyboardEvent } from 'react';
 import { Button } from '../../common/button/Button';
-import { IconButton } from '../../common/button/IconButton';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
-import { RedoIcon, UndoIcon } from '../../common/icon/icons';
 import { PageFrame } from '../../common/page/PageFrame';
 import { messages } from '../../l10n/messages';
 import type { GraffitiBoard } from '../../panel/documents/graffiti';
@@ -14,6 +11,8 @@ import { useModel } from '../../shell/pages/useModel';
 import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
 import { EditHistory } from '../EditHistory';
 import { drawingBoard } from '../pages';
+import { UndoButtons } from '../UndoButtons';
+import { undoByKeys } from '../undoByKeys';
 import { DrawingBoard } from './DrawingBoard';
 import styles from './DrawingPage.module.css';
 import { DrawingTools } from './DrawingTools';
@@ -23,11 +22,12 @@ class DrawingModel {
   board: GraffitiBoard;
   readonly history: EditHistory<GraffitiBoard>;
 
-  constructor(board: GraffitiBoard) {
+  constructor(board: GraffitiBoard, onDrawn?: (drawn: GraffitiBoard) => void) {
     this.board = board;
     this.history = new EditHistory((next) => {
       const before = this.board;
       this.board = next;
+      onDrawn?.(next);
       return before;
     });
     makeAutoObservable(this, { board: observableRef, history: false });
@@ -36,11 +36,11 @@ class DrawingModel {
 
 /** One drawing with the whole screen for it. */
 export const DrawingPage = observer((opened: PropertiesOf<typeof drawingBoard>) => {
-  const { panel, onDrawn } = opened;
+  const { panel } = opened;
   const page = usePage(drawingBoard);
   const model = useModel((lifetime) => {
     lifetime.add(panel.followPage(page));
-    return new DrawingModel(opened.board);
+    return new DrawingModel(opened.board, opened.onDrawn);
   });
   const { board, history } = model;
   const pen = penFor(panel);
@@ -55,22 +55,6 @@ export const DrawingPage = observer((opened: PropertiesOf<typeof drawingBoard>) 
     return isSure === true;
   });
 
-  function keep(drawn: GraffitiBoard): void {
-    history.do(drawn);
-    onDrawn?.(drawn);
-  }
-
-  function turn(way: 'undo' | 'redo'): void {
-    history[way]();
-    onDrawn?.(model.board);
-  }
-
-  function press(event: KeyboardEvent): void {
-    if (!(event.ctrlKey || event.metaKey) || event.key.toLowerCase() !== 'z') return;
-    event.preventDefault();
-    turn(event.shiftKey ? 'redo' : 'undo');
-  }
-
   const size = { width: board.columns, height: board.rows };
   return (
     <PageFrame
@@ -84,35 +68,20 @@ export const DrawingPage = observer((opened: PropertiesOf<typeof drawingBoard>) 
       }
     >
       {/* biome-ignore lint/a11y/noStaticElementInteractions: shortcuts for what has its buttons below */}
-      <div className={styles.page} onKeyDown={press}>
+      <div className={styles.page} onKeyDown={undoByKeys(history)}>
         <div className={styles.stage}>
           <DrawingBoard
             board={board}
             pen={pen}
             layout={panel.layout}
-            onDrawn={keep}
+            onDrawn={(drawn) => history.do(drawn)}
             onLook={(colors) => panel.show(fitted(colors, size, panel.layout))}
           />
         </div>
         <div className={styles.tools}>
-          <DrawingTools board={board} pen={pen} onDrawn={keep} />
+          <DrawingTools board={board} pen={pen} onDrawn={(drawn) => history.do(drawn)} />
           <div className={styles.history}>
-            <IconButton
-              label={messages.undo}
-              isFilled
-              isDisabled={!history.canUndo}
-              onPress={() => turn('undo')}
-            >
-              <UndoIcon />
-            </IconButton>
-            <IconButton
-              label={messages.redo}
-              isFilled
-              isDisabled={!history.canRedo}
-              onPress={() => turn('redo')}
-            >
-              <RedoIcon />
-            </IconButton>
+            <UndoButtons history={history} isFilled />
           </div>
         </div>
       </div>

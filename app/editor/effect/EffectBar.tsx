@@ -1,10 +1,11 @@
 import { observer } from 'mobx-react-lite';
 import { IconButton } from '../../common/button/IconButton';
-import { RedoIcon, SaveIcon, ShowLiveIcon, UndoIcon } from '../../common/icon/icons';
+import { SaveIcon, ShowLiveIcon } from '../../common/icon/icons';
 import { TopBar } from '../../common/page/TopBar';
 import { Spinner } from '../../common/waiting/Spinner';
 import { messages } from '../../l10n/messages';
 import type { PanelTarget } from '../PanelTarget';
+import { UndoButtons } from '../UndoButtons';
 import styles from './EffectBar.module.css';
 import type { EffectEditor } from './EffectEditor';
 import { nameOfEffect } from './nameOfEffect';
@@ -22,20 +23,7 @@ export const EffectBar = observer(({ editor, panel, onSave }: EffectBarProps) =>
       title={<span className={styles.title}>{nameOfEffect(document)}</span>}
       actions={
         <>
-          <IconButton
-            label={messages.undo}
-            isDisabled={!history.canUndo}
-            onPress={() => history.undo()}
-          >
-            <UndoIcon />
-          </IconButton>
-          <IconButton
-            label={messages.redo}
-            isDisabled={!history.canRedo}
-            onPress={() => history.redo()}
-          >
-            <RedoIcon />
-          </IconButton>
+          <UndoButtons history={history} />
           {panel.canBeLive && (
             <IconButton
               label={messages.showOnPanel}

@@ -1,6 +1,6 @@
 import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { type CSSProperties, type KeyboardEvent, useRef, useState } from 'react';
+import { type CSSProperties, useRef, useState } from 'react';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { messages } from '../../l10n/messages';
@@ -14,6 +14,7 @@ import { services } from '../../shell/services';
 import { keepDraft } from '../keepDraft';
 import { PanelTarget } from '../PanelTarget';
 import type { effectEditor } from '../pages';
+import { undoByKeys } from '../undoByKeys';
 import { EffectBar } from './EffectBar';
 import { EffectEditor } from './EffectEditor';
 import styles from './EffectWorkshop.module.css';
@@ -92,13 +93,6 @@ export const EffectWorkshop = observer((parts: Parts) => {
     page.close();
   }
 
-  function press(event: KeyboardEvent): void {
-    if (!(event.ctrlKey || event.metaKey) || event.key.toLowerCase() !== 'z') return;
-    event.preventDefault();
-    if (event.shiftKey) history.redo();
-    else history.undo();
-  }
-
   const [first] = document.layers;
   const edited = tool && first && tool.edits.includes(first.animation.name) ? tool : undefined;
   // What has a tool of its own isn't among the layers.
@@ -114,7 +108,7 @@ export const EffectWorkshop = observer((parts: Parts) => {
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: shortcuts for what has its buttons above
-    <div className={styles.page} onKeyDown={press}>
+    <div className={styles.page} onKeyDown={undoByKeys(history)}>
       <EffectBar editor={editor} panel={panel} onSave={save} />
       <div
         className={styles.stage}

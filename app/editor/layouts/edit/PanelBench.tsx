@@ -1,19 +1,12 @@
 import { observer } from 'mobx-react-lite';
-import { type KeyboardEvent, useState } from 'react';
-import { IconButton } from '../../../common/button/IconButton';
+import { useState } from 'react';
 import { IconLabelButton } from '../../../common/button/IconLabelButton';
 import { RepeatingButton } from '../../../common/button/RepeatingButton';
-import {
-  AddIcon,
-  FitIcon,
-  RedoIcon,
-  ResizeIcon,
-  UndoIcon,
-  ZoomIcon,
-  ZoomOutIcon,
-} from '../../../common/icon/icons';
+import { AddIcon, FitIcon, ResizeIcon, ZoomIcon, ZoomOutIcon } from '../../../common/icon/icons';
 import { messages } from '../../../l10n/messages';
 import { BoardView } from '../../BoardView';
+import { UndoButtons } from '../../UndoButtons';
+import { undoByKeys } from '../../undoByKeys';
 import { askNewPanel } from './askNewPanel';
 import { askCanvasSize } from './askSize';
 import { LayoutCanvas } from './LayoutCanvas';
@@ -23,19 +16,10 @@ import { openPanel, tellUnless } from './PanelSheet';
 
 /** The canvas with all that can be done on it. */
 export function PanelBench({ editor }: { editor: LayoutEditor }) {
-  const { history } = editor;
   const [view] = useState(() => new BoardView(() => editor.layout));
-
-  function press(event: KeyboardEvent): void {
-    if (!(event.ctrlKey || event.metaKey) || event.key.toLowerCase() !== 'z') return;
-    event.preventDefault();
-    if (event.shiftKey) history.redo();
-    else history.undo();
-  }
-
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: shortcuts for what has its buttons below
-    <div className={styles.bench} onKeyDown={press}>
+    <div className={styles.bench} onKeyDown={undoByKeys(editor.history)}>
       <LayoutCanvas editor={editor} view={view} onOpen={(panel) => void openPanel(editor, panel)} />
       <Tools editor={editor} view={view} />
       <Actions editor={editor} />
@@ -66,12 +50,7 @@ const Tools = observer(({ editor: { history }, view }: ToolsProps) => (
       <ZoomOutIcon />
     </RepeatingButton>
     <span className={styles.gap} />
-    <IconButton label={messages.undo} isDisabled={!history.canUndo} onPress={() => history.undo()}>
-      <UndoIcon />
-    </IconButton>
-    <IconButton label={messages.redo} isDisabled={!history.canRedo} onPress={() => history.redo()}>
-      <RedoIcon />
-    </IconButton>
+    <UndoButtons history={history} />
   </div>
 ));
 
