@@ -3,7 +3,8 @@ import { LfxDirection } from '../enumerations';
 import { fraction, level, rgbBytes, twoBytes } from '../operations/bytes';
 import { identityOperations } from '../operations/identity';
 import { settingOperations } from '../operations/settings';
-import { type EffectNumbers, effectNumber, loopBit } from '../records/channelReport';
+import { loopBit } from '../records/channelReport';
+import { type EffectNumbers, effectNumber } from '../records/effectNumbers';
 import type { Lfx } from '../records/Lfx';
 import type { OwnOperations } from './FamilyDescription';
 

@@ -1,6 +1,7 @@
 import { flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
-import { type EffectNumbers, forwardByte, fractionByte } from '../records/channelReport';
+import { forwardByte, fractionByte } from '../records/channelReport';
+import type { EffectNumbers } from '../records/effectNumbers';
 import { FIRST_MUSIC, overChannels, separateChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';

@@ -1,5 +1,5 @@
 import { twoBytes } from '../operations/bytes';
-import { effectNumber } from '../records/channelReport';
+import { effectNumber } from '../records/effectNumbers';
 import type { Lfx } from '../records/Lfx';
 import { channelOperations, runningState } from './channelOperations';
 import type { OwnOperations } from './FamilyDescription';

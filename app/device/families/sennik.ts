@@ -1,6 +1,7 @@
 import { counted, flag, opaqueColor, sequence, u8 } from '../../base/layout';
 import type { ChannelProtocol } from '../command/ChannelProtocol';
-import { type EffectNumbers, fractionByte, loopByte, soundByte } from '../records/channelReport';
+import { fractionByte, loopByte, soundByte } from '../records/channelReport';
+import type { EffectNumbers } from '../records/effectNumbers';
 import { overChannels } from './channels';
 import { commonFamily } from './commonFamily';
 import type { FamilyDescription } from './FamilyDescription';

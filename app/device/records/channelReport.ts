@@ -22,9 +22,10 @@ import {
 import { portBits } from '../protocol';
 import { colorChannelOrderCode, findColorChannelOrder } from './ColorChannelOrder';
 import { type DeviceConfigData, defaultDeviceConfig } from './DeviceConfigData';
+import { type EffectNumbers, effectKey, effectNumber } from './effectNumbers';
 import type { DiyLfxSegment } from './Lfx';
 import { defaultLightDriver, type LightDriverTypeParam } from './LightDriverTypeParam';
-import { defaultLightsConfig, type LfxModeKey, type LightsConfigData } from './LightsConfigData';
+import { defaultLightsConfig, type LightsConfigData } from './LightsConfigData';
 import type { ReportedConfig, ReportedLights } from './ReportedConfig';
 import type { ReportForm } from './ReportForm';
 import { resolveSoundSource } from './soundSource';
@@ -51,17 +52,6 @@ export interface ChannelState {
   /** The effect of the user's own: its style and its colors. */
   style: number;
   ownColors: Argb[];
-}
-
-/** Numbers of effects that mean something else than a built-in one. */
-export interface EffectNumbers {
-  readonly solidColor: number;
-  readonly white?: number;
-  readonly own?: number;
-  readonly firstWhite?: number;
-  readonly firstMusic: number;
-  /** Stands for a mode in which the light finds its effects by itself. */
-  readonly auto?: number;
 }
 
 export interface ChannelReportForm {
@@ -293,30 +283,4 @@ function stateOf(lights: LightsConfigData, numbers: EffectNumbers): ChannelState
     style: lfx.diy.modeId,
     ownColors: lfx.diy.segments.map(({ color }) => color),
   };
-}
-
-function effectKey(effect: number, numbers: EffectNumbers, style: number): LfxModeKey {
-  const { solidColor, white, own, auto, firstMusic, firstWhite = firstMusic } = numbers;
-  if (effect === solidColor) return { modeType: 'solidColor', modeId: 1 };
-  if (effect === white) return { modeType: 'solidColorW', modeId: 1 };
-  if (effect === own) return { modeType: 'diy', modeId: style };
-  if (effect === auto) return { modeType: 'regular', modeId: auto };
-  if (effect >= firstMusic) return { modeType: 'rhythm', modeId: effect };
-  // They have none with the number 0, and show the first.
-  const modeId = Math.max(effect, 1);
-  return { modeType: effect >= firstWhite ? 'regularW' : 'regular', modeId };
-}
-
-/** The number that stands for an effect on the wire. */
-export function effectNumber({ modeType, modeId }: LfxModeKey, numbers: EffectNumbers): number {
-  switch (modeType) {
-    case 'solidColor':
-      return numbers.solidColor;
-    case 'solidColorW':
-      return numbers.white ?? 1;
-    case 'diy':
-      return numbers.own ?? 1;
-    default:
-      return modeId;
-  }
 }

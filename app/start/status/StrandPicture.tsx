@@ -39,7 +39,7 @@ export function StrandPicture({ mood }: StrandPictureProps) {
         <g
           key={x}
           transform={`translate(${x} ${y})`}
-          style={{ color: color, animationDelay: `${index * 0.22}s` }}
+          style={{ color, animationDelay: `${index * 0.22}s` }}
           className={styles[moods[mood][index] ?? 'off']}
         >
           <circle r="28" cy="22" className={styles.glow} />
