@@ -60,6 +60,8 @@ export interface ReplyForm<Result> {
   readonly timeoutMs?: number;
   /** Some answer only if they refuse: silence is no failure, and says nothing of the connection. */
   readonly isOptional?: boolean;
+  /** Who says nothing has to report, at least: a light that has lost its power has taken nothing. */
+  readonly isReadIfSilent?: boolean;
   /** Somebody has to press a button first: silence is a failure, but not one of the connection. */
   readonly isUpToUser?: boolean;
   readonly signal?: AbortSignal | undefined;

@@ -30,7 +30,12 @@ export const identityOperations: OperationTable<'identify' | 'rename' | 'sendRaw
       edits: [edit(device, { name })],
       // No report tells a name, which the phone and the account take over from here.
       ...(canBeTold && {
-        reply: { ...acknowledged, timeoutMs: REFUSAL_MS + resendMs, isOptional: true },
+        reply: {
+          ...acknowledged,
+          timeoutMs: REFUSAL_MS + resendMs,
+          isOptional: true,
+          isReadIfSilent: true,
+        },
       }),
     };
   },

@@ -100,6 +100,17 @@ it('a light that answers nothing to its new name has it, and stays connected', a
   expect(controller.device.link).toBe('ready');
 });
 
+it.each(['lan', 'bluetooth'] as const)(
+  'a light that is gone from %s has not got its new name',
+  async (way) => {
+    const strip = tarnelStrip({ name: 'Shelf' });
+    const { operations, controller } = await connected(strip, [way]);
+    strip.silent = true;
+    await expect(soon(operations.rename('Desk'))).rejects.toThrow();
+    expect([controller.device.name, strip.name]).toEqual(['Shelf', 'Shelf']);
+  },
+);
+
 it('what changes the same as a repeated command comes after it again', async () => {
   const strip = tarnelStrip();
   const { operations, onMissed, shown, real } = await connected(strip);

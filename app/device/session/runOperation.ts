@@ -70,7 +70,7 @@ export async function runOperation<Name extends SingleOperation>(
       const { timeoutMs, isOptional, isUpToUser, signal } = step.reply;
       const waiting = { ...options, timeoutMs, isOptional: isOptional || isUpToUser, signal };
       const reply = controller.request(step.command, plan.args, waiting);
-      result = await readReply(reply, step.reply);
+      result = await readReply(reply, step.reply, controller);
       return 'taken';
     },
   });
@@ -152,12 +152,19 @@ function planFor<Name extends SingleOperation>(
 
 type AnyOperation = (context: OperationContext, ...args: unknown[]) => Step<unknown> | undefined;
 
-async function readReply(reply: Promise<Uint8Array>, form: ReplyForm<unknown>): Promise<unknown> {
+async function readReply(
+  reply: Promise<Uint8Array>,
+  form: ReplyForm<unknown>,
+  controller: CommandRoad,
+): Promise<unknown> {
   try {
     const bytes = await reply;
     return runInAction(() => form.read(bytes));
   } catch (error) {
-    if (form.isOptional && error instanceof TimeoutException) return undefined;
+    if (form.isOptional && error instanceof TimeoutException) {
+      if (form.isReadIfSilent) await controller.readConfiguration();
+      return undefined;
+    }
     if (form.orElse) return form.orElse(error);
     if (error instanceof EndOfBytesException) throw new TavikParseException(error.message);
     throw error;
