@@ -50,6 +50,9 @@ export default defineConfig({
             // The lights on the first page are connected before any other page is there.
             { name: 'link', test: /[\\/](linkCode|transports)\.ts$/ },
             { name: 'intro', test: /[\\/]IntroPage\.tsx$/ },
+            // Most lights are strips, and the app often starts with the last one: neither its page nor the
+            // colors on the first page wait for what editors and settings have in common.
+            { name: 'lightPage', test: /[\\/](TarnelHomePage\.tsx|lightColors\.ts)$/ },
             { name: 'shared', test: /[\\/]app[\\/](?!.*node_modules)/, minShareCount: 2 },
           ],
         },

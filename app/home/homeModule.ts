@@ -1,4 +1,6 @@
 import { GroupIcon, LightIcon, WifiIcon } from '../common/icon/icons';
+import { loadMenu } from '../common/menu/loadMenu';
+import { loadModalBox } from '../common/overlay/ModalFrame';
 import { loadLinkCode } from '../device/session/loadLinkCode';
 import { loadMeshWatch, loadTransports } from '../light/lightModule';
 import type { AppModule } from '../shell/AppModule';
@@ -8,7 +10,6 @@ import { route } from '../shell/pages/route';
 import { services } from '../shell/services';
 import { StoredListsService } from '../store/StoredLists';
 import { loadItemActions } from './page/loadItemActions';
-import { loadMenu } from './page/loadMenu';
 import { loadSelectionBars } from './page/loadSelectionBars';
 import { prepareLightPages } from './page/prepareLightPages';
 import { addDevice, addGroup } from './pages';
@@ -42,10 +43,13 @@ export const homeModule: AppModule = {
     route(homePage, {
       load: async () => (await import('./page/HomePage')).HomePage,
       loadRest: async () => {
-        // On a slow Wi-Fi, the user's lights would come behind all this code.
+        // On a slow Wi-Fi, the user's lights would come behind all this code, and so would the page of
+        // the light that the app opens by itself.
         await services.get(StoredListsService).ensureLoaded();
+        await services.get(NavigatorService).untilPainted();
         await Promise.all([
           loadMenu(),
+          loadModalBox(),
           loadSelectionBars(),
           loadItemActions(),
           loadLinkCode(),

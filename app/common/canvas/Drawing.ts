@@ -23,11 +23,20 @@ export interface Drawing<Settings> {
   pixels?(size: CanvasSize, settings: Settings, ratio: number): CanvasSize;
 }
 
-// biome-ignore lint/suspicious/noExplicitAny: each has settings of its own
-export type Drawings = Readonly<Record<string, Drawing<any>>>;
+/** One whose code comes when a picture needs it, which is empty until then. */
+export interface LateDrawing<Settings> {
+  load(): Promise<Drawing<Settings>>;
+}
 
-export type SettingsOf<Named extends Drawing<never>> =
-  Named extends Drawing<infer Settings> ? Settings : never;
+// biome-ignore lint/suspicious/noExplicitAny: each has settings of its own
+export type Drawings = Readonly<Record<string, Drawing<any> | LateDrawing<any>>>;
+
+export type SettingsOf<Named extends Drawing<never> | LateDrawing<never>> =
+  Named extends Drawing<infer Settings>
+    ? Settings
+    : Named extends LateDrawing<infer Settings>
+      ? Settings
+      : never;
 
 /** The clock that the page and its worker share, in seconds. */
 export const sharedTime = () => (performance.timeOrigin + performance.now()) / 1000;

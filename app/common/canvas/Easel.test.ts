@@ -101,3 +101,14 @@ test('a picture that can’t be drawn is told of once, and doesn’t stop the ot
   vi.advanceTimersByTime(1000);
   expect(paint.mock.calls.length).toBeGreaterThan(25);
 });
+
+test('a picture whose code comes late is drawn once it is there', async () => {
+  const paint = vi.fn();
+  const load = vi.fn(async () => ({ paint }));
+  const easel = new Easel({ any: { load } }, vi.fn());
+  easel.take({ id: 1, canvas: canvas(), change: { to: picture } });
+  easel.take({ id: 2, canvas: canvas(), change: { to: picture } });
+  await vi.advanceTimersByTimeAsync(100);
+  expect(load).toHaveBeenCalledOnce();
+  expect(paint).toHaveBeenCalledTimes(2);
+});

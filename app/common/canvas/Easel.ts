@@ -66,6 +66,8 @@ export class Easel {
   readonly #drawings: Drawings;
   readonly #tell: (problem: string) => void;
   readonly #pictures = new Map<number, Shown>();
+  /** By name, the late ones: nothing while their code is on its way. */
+  readonly #late = new Map<string, Drawing<unknown> | undefined>();
   #isWaiting = false;
   #movedAt = 0;
 
@@ -129,6 +131,28 @@ export class Easel {
     }
   }
 
+  #drawingOf(name: string): Drawing<unknown> | undefined {
+    const drawing = this.#drawings[name];
+    if (!drawing || !('load' in drawing)) return drawing;
+    if (!this.#late.has(name)) {
+      this.#late.set(name, undefined);
+      // As an error of the worker, a failure tells the page that it misses code.
+      drawing.load().then(
+        (loaded) => this.#begin(name, loaded),
+        (error) => reportError(error),
+      );
+    }
+    return this.#late.get(name);
+  }
+
+  #begin(name: string, drawing: Drawing<unknown>): void {
+    this.#late.set(name, drawing);
+    for (const shown of this.#pictures.values()) {
+      if (shown.picture.drawing === name) shown.isDrawn = false;
+    }
+    this.#wait();
+  }
+
   /** One document that no engine understands must not stop all other pictures. */
   #tryToPaint(shown: Shown, time: number): void {
     try {
@@ -143,7 +167,7 @@ export class Easel {
     const { context, picture, isDrawn } = shown;
     const { size, settings } = picture;
     shown.isDrawn = true;
-    const drawing = this.#drawings[picture.drawing];
+    const drawing = this.#drawingOf(picture.drawing);
     if (!drawing || size.width === 0 || size.height === 0) return;
     const moment =
       picture.moment === undefined ? time : (drawing.still?.(settings) ?? picture.moment);

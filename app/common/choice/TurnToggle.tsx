@@ -1,4 +1,4 @@
-import { ToggleButton } from 'react-aria-components';
+import { PressableArea } from '../button/PressableArea';
 import type { IconComponent } from '../icon/icons';
 import styles from './TurnToggle.module.css';
 
@@ -11,15 +11,23 @@ export interface TurnToggleProps {
 }
 
 /** Turns something round: its icon makes half a turn. It has the size of a slider's small face. */
-export function TurnToggle({ label, icon: Icon, isDisabled = false, ...toggle }: TurnToggleProps) {
+export function TurnToggle({
+  label,
+  icon: Icon,
+  isSelected,
+  onChange,
+  isDisabled = false,
+}: TurnToggleProps) {
   return (
-    <ToggleButton
-      {...toggle}
+    <PressableArea
+      label={label}
+      aria-pressed={isSelected}
       isDisabled={isDisabled}
-      aria-label={label}
-      className={styles.toggle ?? ''}
+      pressedScale={0.92}
+      className={styles.toggle}
+      onPress={() => onChange(!isSelected)}
     >
       <Icon />
-    </ToggleButton>
+    </PressableArea>
   );
 }

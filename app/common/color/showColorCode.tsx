@@ -1,5 +1,4 @@
 import {
-  type Argb,
   BLACK,
   colorFromHex,
   colorFromHsv,
@@ -13,15 +12,9 @@ import { showFloatingSheet } from '../sheet/showSheet';
 import { ValueSheet } from '../sheet/ValueSheet';
 import { percentText } from '../slider/percentText';
 import { ColorCodeField } from './ColorCodeField';
+import { type ColorCode, codeOf } from './colorCode';
 import { RgbFields } from './RgbFields';
 import styles from './showColorCode.module.css';
-
-export interface ColorCode {
-  /** At full strength. */
-  color: Argb;
-  /** 0 to 1. */
-  brightness: number;
-}
 
 /** A dark color stands for a full one that is dimmed. */
 function read(code: string): ColorCode {
@@ -30,10 +23,6 @@ function read(code: string): ColorCode {
   const hsv = hsvFromColor(typed);
   return { color: colorFromHsv({ ...hsv, value: 1 }), brightness: hsv.value };
 }
-
-/** The digits that stand for a color as bright as it is. */
-export const codeOf = ({ color, brightness }: ColorCode): string =>
-  hexOfColor(colorFromHsv({ ...hsvFromColor(color), value: brightness }));
 
 /** Asks for a color as six digits, and shows what they stand for. */
 export function showColorCode(current: ColorCode): Asked<ColorCode> {

@@ -1,12 +1,15 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WordedException } from '../../base/WordedException';
 import { closers } from '../../shell/pages/closeOnBack';
+import { loadModalBox } from '../overlay/ModalFrame';
 import { withBusy } from '../waiting/withBusy';
 import { showConfirmDialog } from './showConfirmDialog';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
+
+beforeAll(loadModalBox);
 
 beforeEach(() => {
   vi.useFakeTimers();

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { newFrame } from '../../base/leds';
-import { atRest, type StripLook } from '../../light/picture/strip/LiveStrip';
+import type { StripLook } from '../../light/picture/strip/LiveStrip';
+import { atRest } from '../../light/picture/strip/Motion';
 import { studio } from '../../light/picture/studio';
 import { LivePicture } from '../canvas/LivePicture';
 import type { Point } from '../drag/DragTracker';

@@ -1,8 +1,9 @@
 // @vitest-environment happy-dom
 import { act } from 'react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { showConfirmDialog } from '../dialog/showConfirmDialog';
 import { layers } from './layers';
+import { loadModalBox } from './ModalFrame';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 
@@ -18,6 +19,8 @@ class Motion {
     };
   });
 }
+
+beforeAll(loadModalBox);
 
 // A phone shows a dialog only when it knows whether the keyboard comes.
 beforeEach(() => {

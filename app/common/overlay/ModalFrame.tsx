@@ -1,83 +1,30 @@
-import { observer } from 'mobx-react-lite';
-import { type ReactNode, type Ref, useEffect, useMemo, useRef } from 'react';
-import { Dialog, Modal, ModalOverlay } from 'react-aria-components';
-import styles from './ModalFrame.module.css';
-import { overlayElement } from './OverlayHost';
+import { type ComponentType, useEffect, useState } from 'react';
+import { withCode } from '../code/withCode';
+import type { ModalBoxProps } from './ModalBox';
 import { useShownModal } from './openModal';
 
-export interface ModalFrameProps {
-  /** Names the dialog when it has no heading of its own. */
-  label?: string | undefined;
-  /** An alert interrupts to say something; a dialog is for doing something. */
-  role?: 'dialog' | 'alertdialog';
-  /** Places the box on the scrim. */
-  scrimClassName?: string | undefined;
-  /** The box that moves in and out: it gets [data-entering] and [data-exiting]. */
-  boxClassName?: string | undefined;
-  boxRef?: Ref<HTMLDivElement>;
-  children: ReactNode;
-}
+let Box: ComponentType<ModalBoxProps> | undefined;
 
-/** Until the second of two quick taps. */
-const DOUBLE_TAP_MS = 300;
+/** React Aria's dialogs are as much code as the page of a light, which doesn't wait for them. */
+export async function loadModalBox(): Promise<ComponentType<ModalBoxProps>> {
+  Box ??= (await import('./ModalBox')).ModalBox;
+  return Box;
+}
 
 /** The scrim, the focus and the leaving of everything that asks; how it looks is its caller's. */
-export const ModalFrame = observer(
-  ({ label, role = 'dialog', scrimClassName, boxClassName, boxRef, children }: ModalFrameProps) => {
-    const { modal, remove } = useShownModal();
-    // It stays hidden until a phone's keyboard is there. Closed before, it has no way out to play.
-    const seenSince = useRef(Number.POSITIVE_INFINITY);
-    const { isOpen } = modal;
-    useEffect(() => {
-      if (!isOpen && seenSince.current === Number.POSITIVE_INFINITY) remove();
-    }, [isOpen, remove]);
-    const look = useMemo(() => (isOpen ? {} : presentLook()), [isOpen]);
-    return (
-      <ModalOverlay
-        {...look}
-        isOpen={isOpen}
-        onEnter={() => {
-          seenSince.current = performance.now();
-        }}
-        // Who taps twice on what opens it doesn't mean to close it.
-        shouldCloseOnInteractOutside={() => performance.now() - seenSince.current > DOUBLE_TAP_MS}
-        onOpenChange={modal.dismiss}
-        isDismissable={modal.isDismissible}
-        isKeyboardDismissDisabled={!modal.isDismissible}
-        className={`${styles.scrim} ${scrimClassName ?? ''}`}
-      >
-        <Modal
-          className={`${styles.box} ${boxClassName ?? ''}`}
-          {...(boxRef !== undefined && { ref: boxRef })}
-        >
-          <Dialog
-            role={role}
-            className={styles.content ?? ''}
-            {...(label !== undefined && { 'aria-label': label })}
-          >
-            {children}
-          </Dialog>
-        </Modal>
-        <Departure />
-      </ModalOverlay>
-    );
-  },
-);
-
-/** What it has on its way out: the next page may be a dark one, and the dialog would flash. */
-function presentLook() {
-  const frame = overlayElement().closest<HTMLElement>('[data-scheme]');
-  return { 'data-scheme': frame?.dataset.scheme, 'data-theme': frame?.dataset.theme };
-}
-
-/** Lives as long as the overlay is on the screen, its way out included. */
-function Departure() {
+export function ModalFrame(props: ModalBoxProps) {
   const { modal, remove } = useShownModal();
-  useEffect(
-    () => () => {
-      if (!modal.isOpen) remove();
-    },
-    [modal, remove],
-  );
-  return null;
+  const [Shown, show] = useState(() => Box);
+  useEffect(() => {
+    if (Shown) return;
+    const getBox = async () => {
+      const loaded = await withCode(loadModalBox, async (box) => box);
+      if (loaded) return show(() => loaded);
+      // Nobody can answer what isn't seen.
+      modal.close();
+      remove();
+    };
+    void getBox();
+  }, [Shown, modal, remove]);
+  return Shown && <Shown {...props} />;
 }

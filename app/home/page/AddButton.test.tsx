@@ -25,7 +25,7 @@ test('one thing to add is a tap away; of several, the user chooses', async () =>
   const press = () =>
     act(async () => {
       place.querySelector('button')?.click();
-      await import('../../common/menu/AnchoredPopupMenu');
+      await import('../../common/menu/AnchoredMenu');
     });
 
   await show([light]);

@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { useRef } from 'react';
 import { IconButton } from '../../common/button/IconButton';
+import { withCode } from '../../common/code/withCode';
 import { FavoriteButton } from '../../common/favorite/FavoriteButton';
 import { PauseIcon, PlayIcon, PlaylistIcon } from '../../common/icon/icons';
 import { messages } from '../../l10n/messages';
@@ -12,7 +13,6 @@ import { EffectChoice } from './EffectChoice';
 import { EffectsModel } from './EffectsModel';
 import styles from './EffectsView.module.css';
 import { FavoriteEffectsModel } from './favoriteEffects/FavoriteEffectsModel';
-import { showFavoriteEffects } from './favoriteEffects/showFavoriteEffects';
 import { LoopButton } from './LoopButton';
 import { LoopMark } from './LoopMark';
 
@@ -68,7 +68,11 @@ const FavoriteActions = observer(({ model: { tabs, effect } }: { model: EffectsM
         aria-pressed={model.isLooping}
         className={styles.action}
         onPress={() => {
-          if (model.hasAny()) void showFavoriteEffects(model);
+          if (!model.hasAny()) return;
+          void withCode(
+            () => import('./favoriteEffects/showFavoriteEffects'),
+            ({ showFavoriteEffects }) => showFavoriteEffects(model),
+          );
         }}
       >
         <PlaylistIcon />

@@ -1,46 +1,30 @@
 import { observer } from 'mobx-react-lite';
-import { useRef } from 'react';
-import { FavoriteButton } from '../../common/favorite/FavoriteButton';
-import { showToast } from '../../common/notice/toasts';
+import { Suspense } from 'react';
+import { IconButton } from '../../common/button/IconButton';
+import { lazyView } from '../../common/code/lazyView';
+import { AddFavoriteIcon } from '../../common/icon/icons';
 import type { Effect } from '../../device/families/FamilyDescription';
 import { messages } from '../../l10n/messages';
-import { useModel } from '../../shell/pages/useModel';
-import type { TabsModel } from '../frame/TabsModel';
-import { type FavoriteSlots, openFavorites, slotsOf } from './FavoriteSlots';
+import { slotsOf } from './favoriteList';
+import type { SlotButtonProps } from './SlotButton';
 
-export const FAVORITES_TAB = 'favorites';
+const SlotButton = lazyView(async () => (await import('./SlotButton')).SlotButton);
 
-export interface FavoriteMarkProps {
-  tabs: TabsModel;
+export interface FavoriteMarkProps extends Omit<SlotButtonProps, 'effect'> {
   effect: Effect | undefined;
-  /** Where favorites are found, if not on a tab of their own: a heart flies there. */
-  target?: () => Element | null;
 }
 
-/** Makes a favorite of what a light plays now. */
-export const FavoriteMark = observer(({ tabs, effect, target }: FavoriteMarkProps) => {
-  if (!effect || !slotsOf(tabs.light)) return null;
-  return <Mark tabs={tabs} effect={effect} {...(target && { target })} />;
-});
-
-function Mark({ tabs, effect, target }: FavoriteMarkProps & { effect: Effect }) {
-  const slots = useModel((lifetime) => openFavorites(tabs, lifetime));
-  const place = useRef<HTMLSpanElement>(null);
-  const findTab = () =>
-    place.current?.closest('main')?.querySelector(`[data-tab="${FAVORITES_TAB}"]`) ?? null;
-  return (
-    <span ref={place}>
-      <FavoriteButton
-        target={target ?? findTab}
-        mayAdd={() => slots.mayAdd()}
-        onAdd={() => void keep(slots, effect)}
-      />
-    </span>
+/** Makes a favorite of what a light plays now, if it has room for favorites of all kinds. */
+export const FavoriteMark = observer(({ effect, ...props }: FavoriteMarkProps) => {
+  if (!effect || !slotsOf(props.tabs.light)) return null;
+  const coming = (
+    <IconButton label={messages.markAsFavoriteEffect} isDisabled>
+      <AddFavoriteIcon />
+    </IconButton>
   );
-}
-
-async function keep(slots: FavoriteSlots, effect: Effect): Promise<void> {
-  if ((await slots.add(effect)) === undefined) return;
-  const text = slots.areOwn ? messages.addedToDiyFavorites : messages.addedToFavoriteEffects;
-  showToast(text, { position: 'top', duration: 1500 });
-}
+  return (
+    <Suspense fallback={coming}>
+      <SlotButton {...props} effect={effect} />
+    </Suspense>
+  );
+});

@@ -4,9 +4,8 @@ import { logError, logWarn } from '../../base/log';
 import { showToast, showWarningToast } from '../../common/notice/toasts';
 import { effect } from '../../device/families/effect';
 import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
-import type { Effect, EffectList, FavoriteList } from '../../device/families/FamilyDescription';
+import type { Effect } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
-import { isOwnEffect } from '../../device/operations/favorites';
 import { type FavLfxModeId, isSameEffect } from '../../device/records/LightsConfigData';
 import { effectText } from '../../l10n/effectText';
 import { shortListText } from '../../l10n/listText';
@@ -22,26 +21,7 @@ import { USUAL_SECONDS } from '../picture/playedEffect';
 import { ColorLooks } from './ColorLooks';
 import { DocumentLooks } from './DocumentLooks';
 import type { FavoriteLooks, KeepLook } from './FavoriteLooks';
-
-/** Favorites with numbers of their own, which a light keeps with all that they looked like. */
-export function slotsOf({ model, controller }: Light): FavoriteList | undefined {
-  const slots = familyOf(model).favorites.find(({ holds }) => holds !== 'builtIn');
-  // Some lights have them only since a later firmware.
-  const { behavior } = controller?.device.config ?? {};
-  return controller && behavior?.hasFavorites !== false ? slots : undefined;
-}
-
-function favoritesIn({ model, state }: Light): readonly FavLfxModeId[] {
-  const isApart = familyOf(model).favorites.some(({ holds }) => holds === 'own');
-  return isApart ? state.favLfxModeIds.filter(isOwnEffect) : state.favLfxModeIds;
-}
-
-/** They are played by their numbers, as if they were effects. */
-export function favoriteList(light: Light): EffectList[] {
-  if (!slotsOf(light)) return [];
-  const effects = favoritesIn(light).map(({ favId }) => effect('favorite', favId, ''));
-  return [{ page: 'favorites', side: 'color', controls: [], canLoop: true, effects }];
-}
+import { favoritesIn, slotsOf } from './favoriteList';
 
 const SECONDS = { least: 1, most: 30 };
 

@@ -1,6 +1,7 @@
 import { makeAutoObservable } from 'mobx';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
-import { type FavoriteSlots, slotsOf } from './FavoriteSlots';
+import type { FavoriteSlots } from './FavoriteSlots';
+import { slotsOf } from './favoriteList';
 
 /** Favorites to put in order, to name and to delete. */
 export class FavoritesEditor {

@@ -1,9 +1,8 @@
 import { FavoriteIcon } from '../../common/icon/icons';
 import type { LightTab, LightTabProps } from '../frame/LightTab';
-import { FAVORITES_TAB } from './FavoriteMark';
-import { favoriteList } from './FavoriteSlots';
 import { FavoritesView } from './FavoritesView';
 import styles from './FavoritesView.module.css';
+import { FAVORITES_TAB, favoriteList } from './favoriteList';
 
 const FavoritesPage = ({ model }: LightTabProps) => (
   <div className={styles.page}>

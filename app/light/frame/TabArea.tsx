@@ -1,5 +1,5 @@
 import { observer } from 'mobx-react-lite';
-import { useEffect, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
 import { GlidingRow } from '../../common/pager/GlidingRow';
 import { PagePager } from '../../common/pager/PagePager';
 import type { PagerPosition } from '../../common/pager/PagerPosition';
@@ -37,7 +37,9 @@ export const TabArea = observer(({ model, position }: TabAreaProps) => {
             <div className={styles.tab} data-plain={controls[index]?.length === 0 || undefined}>
               {/* A light that was rewired has something else to offer. */}
               {(hasOthers || index === model.selected) && (
-                <tab.content key={lightDriverType} model={model} tab={tab} />
+                <Suspense>
+                  <tab.content key={lightDriverType} model={model} tab={tab} />
+                </Suspense>
               )}
             </div>
           ),

@@ -8,8 +8,8 @@ import { AddIcon, DeleteIcon, FavoriteIcon, GradientIcon } from '../../common/ic
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import { FavoriteMark } from '../favorites/FavoriteMark';
-import { slotsOf } from '../favorites/FavoriteSlots';
 import { FavoritesView } from '../favorites/FavoritesView';
+import { slotsOf } from '../favorites/favoriteList';
 import type { LightTabProps } from '../frame/LightTab';
 import type { TabsModel } from '../frame/TabsModel';
 import { FirstUseHint } from '../hints/FirstUseHint';

@@ -1,11 +1,11 @@
+import { lazyView } from '../../common/code/lazyView';
 import { BrushIcon } from '../../common/icon/icons';
 import { effectsOf } from '../../device/families/effectsOf';
 import type { EffectList } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
-import { favoriteList } from '../favorites/FavoriteSlots';
+import { favoriteList } from '../favorites/favoriteList';
 import type { LightTab } from '../frame/LightTab';
 import type { Light } from '../Light';
-import { OwnEffectsView } from './OwnEffectsView';
 
 /** Some lights list the favorites among them apart from others. */
 function ownLists(light: Light): readonly EffectList[] {
@@ -25,7 +25,7 @@ export const ownEffectsTab: LightTab = {
   key: 'ownEffects',
   label: 'diy',
   icon: BrushIcon,
-  content: OwnEffectsView,
+  content: lazyView(async () => (await import('./OwnEffectsView')).OwnEffectsView),
   lists: ownLists,
   playsAtOnce: true,
 };

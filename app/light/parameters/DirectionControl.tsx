@@ -7,7 +7,7 @@ import {
   RunInwardIcon,
   RunOutwardIcon,
 } from '../../common/icon/icons';
-import { AnchoredPopupMenu } from '../../common/menu/AnchoredPopupMenu';
+import { MenuButton } from '../../common/menu/MenuButton';
 import type { LfxDirection } from '../../device/enumerations';
 import { directionOf } from '../../device/families/effectsOf';
 import { messages, type TextKey } from '../../l10n/messages';
@@ -48,7 +48,7 @@ export const DirectionControl = observer(({ tabs }: ParameterProps) => {
   }
   const { icon: Icon, label } = looks[direction];
   return (
-    <AnchoredPopupMenu
+    <MenuButton
       label={`${messages.direction}: ${messages[label]}`}
       className={styles.face ?? ''}
       entries={directions.map((each) => ({
@@ -58,6 +58,6 @@ export const DirectionControl = observer(({ tabs }: ParameterProps) => {
       onSelected={(place) => turn(directions[place] ?? 'forward')}
     >
       <Icon aria-hidden="true" />
-    </AnchoredPopupMenu>
+    </MenuButton>
   );
 });

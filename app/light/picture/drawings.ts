@@ -1,10 +1,8 @@
 import type { LedFrame } from '../../base/leds';
 import type { CanvasSize, Context, Drawing } from '../../common/canvas/Drawing';
-import { onLeds } from '../../common/leds/onLeds';
 import { paintLeds } from '../../common/leds/paintLeds';
 import { comingOn } from '../settings/powerOnEffect/comingOn';
 import { carDrawing } from './car/paintCar';
-import { bestMoment, engines } from './panel/engines';
 import { type LiveStrip, liveStrip, type StripLook } from './strip/LiveStrip';
 import { paintBand } from './strip/paintBand';
 import { paintRim, paintWall, WALL_PIXELS } from './strip/paintEdge';
@@ -21,6 +19,9 @@ const ofStrip = (paint: (context: Context, size: CanvasSize, strip: LiveStrip) =
     },
     version: (look, time) => look && liveStrip(look, time).version,
   }) satisfies Drawing<Lit>;
+
+/** What panels can play is more code than all the rest, which strips don't wait for. */
+const ofPanels = async () => (await import('./panel/panelDrawings')).panelDrawings;
 
 /** All that moves on pages of lights. */
 export const drawings = {
@@ -44,9 +45,9 @@ export const drawings = {
       [color, white].map((look) => look && liveStrip(look, time).version).join(),
   } satisfies Drawing<{ place: LitPlace; color: Lit; white: Lit }>,
   car: carDrawing,
-  matrix: onLeds(engines.matrix),
-  document: { ...onLeds(engines.document), still: bestMoment },
-  material: onLeds(engines.material),
+  matrix: { load: async () => (await ofPanels()).matrix },
+  document: { load: async () => (await ofPanels()).document },
+  material: { load: async () => (await ofPanels()).material },
   /** A frame that is there already. */
   leds: { paint: paintLeds } satisfies Drawing<LedFrame>,
   comingOn: {

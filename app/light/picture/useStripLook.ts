@@ -4,7 +4,8 @@ import { wantsStillness } from '../../common/motion/wantsStillness';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { LightState } from '../Light';
 import { lightAppearance } from './lightAppearance';
-import { atRest, type StripLook, withPace } from './strip/LiveStrip';
+import type { StripLook } from './strip/LiveStrip';
+import { atRest, withPace } from './strip/Motion';
 
 /**
  * What a light shows, as its pictures need it; nothing while it is off. Its effect runs once through

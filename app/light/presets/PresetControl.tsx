@@ -1,8 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import type { CSSProperties } from 'react';
 import { PressableArea } from '../../common/button/PressableArea';
-import { SheetTitle } from '../../common/sheet/SheetTitle';
-import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
+import { withCode } from '../../common/code/withCode';
 import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
@@ -10,7 +9,6 @@ import type { TabsModel } from '../frame/TabsModel';
 import { cssColors } from './ColorsChip';
 import { MatrixPresetsStore } from './MatrixPresetsStore';
 import styles from './PresetControl.module.css';
-import { PresetPicker } from './PresetPicker';
 import { PresetsModel } from './PresetsModel';
 import { type PresetsStore, ScenePresetsStore } from './ScenePresetsStore';
 
@@ -32,14 +30,10 @@ export const PresetControl = observer(
         isDisabled={isDisabled ?? false}
         className={styles.face}
         onPress={async () => {
-          await showRoundedBottomSheet(
-            () => (
-              <>
-                <SheetTitle>{isWhite ? messages.editColorTemperature : label}</SheetTitle>
-                <PresetPicker model={model} />
-              </>
-            ),
-            { isClear: true },
+          await withCode(
+            () => import('./showPresets'),
+            ({ showPresets }) =>
+              showPresets(model, isWhite ? messages.editColorTemperature : label),
           );
           // The next effect may have other colors, which nobody has begun to change.
           model.edit(undefined);

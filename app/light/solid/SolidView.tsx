@@ -4,9 +4,10 @@ import { useEffect } from 'react';
 import { logError } from '../../base/log';
 import { PressableArea } from '../../common/button/PressableArea';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
+import { withCode } from '../../common/code/withCode';
 import { ColorWheel } from '../../common/color/ColorWheel';
+import { codeOf } from '../../common/color/colorCode';
 import { SwatchSelector } from '../../common/color/SwatchSelector';
-import { codeOf, showColorCode } from '../../common/color/showColorCode';
 import { SquareFit } from '../../common/fit/SquareFit';
 import { BrightnessIcon, EditIcon, WhiteBrightnessIcon } from '../../common/icon/icons';
 import { FadeSwitch } from '../../common/motion/FadeSwitch';
@@ -133,7 +134,10 @@ const ColorCode = observer(({ model }: { model: SolidModel }) => {
 
   async function typeCode() {
     const { color, brightness } = model;
-    const typed = await showColorCode({ color, brightness });
+    const typed = await withCode(
+      () => import('../../common/color/showColorCode'),
+      ({ showColorCode }) => showColorCode({ color, brightness }),
+    );
     if (!typed) return;
     await model.setColor(typed.color, typed.brightness);
     await model.keepCell();

@@ -2,7 +2,8 @@ import { expect, test } from 'vitest';
 import { newFrame } from '../../../base/leds';
 import { matrixEffects } from '../../../device/families/matrixEffects';
 import { effects, musicEffects } from '../../../panel/engines/matrix/effects';
-import { atRest, type StripLook } from '../strip/LiveStrip';
+import type { StripLook } from '../strip/LiveStrip';
+import { atRest } from '../strip/Motion';
 import { matrixLook } from './matrixLook';
 
 const colors = { color: 0xff00ff00, white: 0, chosen: [0xffff0000, 0xff0000ff] };

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { brightened } from './glare';
-import { atRest, withPace } from './LiveStrip';
+import { atRest, withPace } from './Motion';
 
 test('a strip that shines too brightly for a screen keeps its hue', () => {
   const shown = (...color: number[]) => {

@@ -1,9 +1,9 @@
+import { lazyView } from '../../../common/code/lazyView';
 import { MotorIcon } from '../../../common/icon/icons';
 import { effect } from '../../../device/families/effect';
 import type { EffectList } from '../../../device/families/FamilyDescription';
 import { familyOf } from '../../../device/families/familyOf';
 import type { LightTab } from '../../../light/frame/LightTab';
-import { MotorView } from './MotorView';
 
 /** To the light, it is a white. */
 const motor: EffectList = {
@@ -19,7 +19,7 @@ export const motorTab: LightTab = {
   key: 'motor',
   label: 'motor',
   icon: MotorIcon,
-  content: MotorView,
+  content: lazyView(async () => (await import('./MotorView')).MotorView),
   lists: ({ model }) => (familyOf(model).hasMotor ? [motor] : []),
   playsAtOnce: true,
 };

@@ -3,7 +3,6 @@ import { inOrder } from '../../../device/families/effect';
 import type { EffectList } from '../../../device/families/FamilyDescription';
 import type { Light } from '../../../light/Light';
 import { musicTabWith } from '../../../light/music/musicTab';
-import { EditModeButton } from './EditModeButton';
 import { hasOwnModes, musicConfigOf } from './musicConfigOf';
 
 const modeNames: Readonly<Record<MusicType, string>> = {
@@ -29,4 +28,7 @@ function ownModes(list: EffectList, light: Light): EffectList {
   return own;
 }
 
-export const tarnelMusicTab = musicTabWith({ listFor: ownModes, extra: EditModeButton });
+export const tarnelMusicTab = musicTabWith({
+  listFor: ownModes,
+  loadExtra: async () => (await import('./EditModeButton')).EditModeButton,
+});

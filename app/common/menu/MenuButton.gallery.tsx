@@ -1,7 +1,7 @@
 import type { GalleryEntry } from '../gallery/GalleryEntry';
 import { AddIcon, GroupIcon, LightIcon, MoreIcon } from '../icon/icons';
 import { showToast } from '../notice/toasts';
-import { AnchoredPopupMenu } from './AnchoredPopupMenu';
+import { MenuButton } from './MenuButton';
 
 const tell = (position: number) => showToast(`Entry ${position}`, { position: 'bottom' });
 
@@ -11,7 +11,7 @@ export const gallery: GalleryEntry = {
   states: {
     'At the right edge': () => (
       <div style={{ display: 'flex', justifyContent: 'end' }}>
-        <AnchoredPopupMenu
+        <MenuButton
           label="Add"
           entries={[
             { icon: LightIcon, label: 'Add device' },
@@ -20,11 +20,11 @@ export const gallery: GalleryEntry = {
           onSelected={tell}
         >
           <AddIcon />
-        </AnchoredPopupMenu>
+        </MenuButton>
       </div>
     ),
     'More entries than fit, and long ones': () => (
-      <AnchoredPopupMenu
+      <MenuButton
         label="More"
         entries={[
           { label: 'A label that is much longer than any screen of a phone has room for' },
@@ -33,7 +33,7 @@ export const gallery: GalleryEntry = {
         onSelected={tell}
       >
         <MoreIcon />
-      </AnchoredPopupMenu>
+      </MenuButton>
     ),
   },
 };

@@ -5,14 +5,14 @@ import { PressableArea } from '../button/PressableArea';
 import type { IconComponent } from '../icon/icons';
 import { overlayElement } from '../overlay/OverlayHost';
 import { useDismiss } from '../overlay/useDismiss';
-import styles from './AnchoredPopupMenu.module.css';
+import styles from './AnchoredMenu.module.css';
 
 export interface PopupMenuEntry {
   icon?: IconComponent;
   label: string;
 }
 
-export interface AnchoredPopupMenuProps {
+export interface AnchoredMenuProps {
   /** The element that opens the menu: an icon as a rule. */
   children: ReactNode;
   /** Names the anchor and its menu. */
@@ -20,30 +20,26 @@ export interface AnchoredPopupMenuProps {
   entries: readonly PopupMenuEntry[];
   /** Gets the entry's position, once the menu is closed. */
   onSelected: (position: number) => void;
-  /** Its code came only with the press that asked for it. */
-  isOpenAtFirst?: boolean;
-  className?: string;
+  className: string;
 }
 
-/** A small menu that drops down under the element it belongs to. */
-export function AnchoredPopupMenu({
+/** What a `MenuButton` becomes with its first press: the button, and the menu under it. */
+export function AnchoredMenu({
   children,
   label,
   entries,
   onSelected,
-  isOpenAtFirst = false,
   className,
-}: AnchoredPopupMenuProps) {
+}: AnchoredMenuProps) {
   const anchor = useRef<HTMLButtonElement>(null);
   const [isOpen, setOpen] = useState(false);
   const isOnLeft = isOpen && anchor.current !== null && standsOnLeft(anchor.current);
   useDismiss(isOpen, () => setOpen(false));
   useEffect(() => {
-    if (!isOpenAtFirst) return;
     // This button has replaced the one that was pressed, whose focus would otherwise be lost.
     anchor.current?.focus();
     setOpen(true);
-  }, [isOpenAtFirst]);
+  }, []);
 
   return (
     <MenuTrigger isOpen={isOpen} onOpenChange={setOpen}>
@@ -52,7 +48,7 @@ export function AnchoredPopupMenu({
         label={label}
         pressedScale={0.9}
         pressedOpacity={0.5}
-        className={className ?? styles.anchor}
+        className={className}
       >
         {children}
       </PressableArea>

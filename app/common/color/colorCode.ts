@@ -1,0 +1,12 @@
+import { type Argb, colorFromHsv, hexOfColor, hsvFromColor } from '../../base/color';
+
+export interface ColorCode {
+  /** At full strength. */
+  color: Argb;
+  /** 0 to 1. */
+  brightness: number;
+}
+
+/** The digits that stand for a color as bright as it is. */
+export const codeOf = ({ color, brightness }: ColorCode): string =>
+  hexOfColor(colorFromHsv({ ...hsvFromColor(color), value: brightness }));

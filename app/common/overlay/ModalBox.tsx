@@ -1,0 +1,83 @@
+import { observer } from 'mobx-react-lite';
+import { type ReactNode, type Ref, useEffect, useMemo, useRef } from 'react';
+import { Dialog, Modal, ModalOverlay } from 'react-aria-components';
+import styles from './ModalBox.module.css';
+import { overlayElement } from './OverlayHost';
+import { useShownModal } from './openModal';
+
+export interface ModalBoxProps {
+  /** Names the dialog when it has no heading of its own. */
+  label?: string | undefined;
+  /** An alert interrupts to say something; a dialog is for doing something. */
+  role?: 'dialog' | 'alertdialog';
+  /** Places the box on the scrim. */
+  scrimClassName?: string | undefined;
+  /** The box that moves in and out: it gets [data-entering] and [data-exiting]. */
+  boxClassName?: string | undefined;
+  boxRef?: Ref<HTMLDivElement>;
+  children: ReactNode;
+}
+
+/** Until the second of two quick taps. */
+const DOUBLE_TAP_MS = 300;
+
+/** What a `ModalFrame` shows. */
+export const ModalBox = observer(
+  ({ label, role = 'dialog', scrimClassName, boxClassName, boxRef, children }: ModalBoxProps) => {
+    const { modal, remove } = useShownModal();
+    // It stays hidden until a phone's keyboard is there. Closed before, it has no way out to play.
+    const seenSince = useRef(Number.POSITIVE_INFINITY);
+    const { isOpen } = modal;
+    useEffect(() => {
+      if (!isOpen && seenSince.current === Number.POSITIVE_INFINITY) remove();
+    }, [isOpen, remove]);
+    const look = useMemo(() => (isOpen ? {} : presentLook()), [isOpen]);
+    return (
+      <ModalOverlay
+        {...look}
+        isOpen={isOpen}
+        onEnter={() => {
+          seenSince.current = performance.now();
+        }}
+        // Who taps twice on what opens it doesn't mean to close it.
+        shouldCloseOnInteractOutside={() => performance.now() - seenSince.current > DOUBLE_TAP_MS}
+        onOpenChange={modal.dismiss}
+        isDismissable={modal.isDismissible}
+        isKeyboardDismissDisabled={!modal.isDismissible}
+        className={`${styles.scrim} ${scrimClassName ?? ''}`}
+      >
+        <Modal
+          className={`${styles.box} ${boxClassName ?? ''}`}
+          {...(boxRef !== undefined && { ref: boxRef })}
+        >
+          <Dialog
+            role={role}
+            className={styles.content ?? ''}
+            {...(label !== undefined && { 'aria-label': label })}
+          >
+            {children}
+          </Dialog>
+        </Modal>
+        <Departure />
+      </ModalOverlay>
+    );
+  },
+);
+
+/** What it has on its way out: the next page may be a dark one, and the dialog would flash. */
+function presentLook() {
+  const frame = overlayElement().closest<HTMLElement>('[data-scheme]');
+  return { 'data-scheme': frame?.dataset.scheme, 'data-theme': frame?.dataset.theme };
+}
+
+/** Lives as long as the overlay is on the screen, its way out included. */
+function Departure() {
+  const { modal, remove } = useShownModal();
+  useEffect(
+    () => () => {
+      if (!modal.isOpen) remove();
+    },
+    [modal, remove],
+  );
+  return null;
+}

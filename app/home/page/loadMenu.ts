@@ -1,2 +1,0 @@
-/** Only the "+" needs it. */
-export const loadMenu = () => import('../../common/menu/AnchoredPopupMenu');

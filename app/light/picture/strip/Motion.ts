@@ -1,0 +1,33 @@
+/** How far an effect has run, so that it never jumps when its pace changes. */
+export interface Motion {
+  /** Steps a second; 0 for a light that stands still. */
+  pace: number;
+  /** That it had run at that moment, in seconds. */
+  steps: number;
+  since: number;
+}
+
+/** Many effects are dark at step 0: pictures would begin with nothing, or stand still there. */
+const FIRST_STEP = 30;
+
+export const atRest: Motion = { pace: 0, steps: FIRST_STEP, since: 0 };
+
+/** By pace, the newest motion and the one that it goes on from. */
+const newest = new Map<number, { motion: Motion; before: Motion }>();
+
+/**
+ * Pictures of one light run alike, also if they were opened one after the other: of two that breathe,
+ * one would be dark while the other is bright.
+ */
+export function withPace(before: Motion, pace: number, time: number): Motion {
+  if (pace === before.pace) return before;
+  const known = newest.get(pace);
+  if (known && (before === atRest || before === known.before)) return known.motion;
+  const motion = { pace, steps: stepsAt(before, time), since: time };
+  newest.set(pace, { motion, before });
+  return motion;
+}
+
+/** `time` counts seconds. */
+export const stepsAt = ({ pace, steps, since }: Motion, time: number): number =>
+  steps + Math.max(0, time - since) * pace;
