@@ -6,6 +6,7 @@ import type { VirtualController } from '../../../virtual/controllers/VirtualCont
 import { lightIdOf } from '../../store/deviceCode';
 import { LocalStore } from '../../store/LocalStore';
 import { lightingTable } from '../../store/tables/channels';
+import { builtInModels } from '../discovery/discoveryFixture';
 import { defaultLightsConfig } from '../records/LightsConfigData';
 import { KeptLighting } from './KeptLighting';
 import { toLightingRow } from './lightingRow';
@@ -59,7 +60,8 @@ it('what a light doesn’t tell is given back to it alone, also after a start of
 it('what a light is set to before that is read is not taken back', async () => {
   const hall = sennikLight();
   const kept = new KeptLighting(new LocalStore(new MemoryDatabases()));
-  await kept.keep(lightIdOf(hall.code), 1, toLightingRow(defaultLightsConfig()));
+  const row = toLightingRow(defaultLightsConfig(), builtInModels.modelOf(hall.model));
+  await kept.keep(lightIdOf(hall.code), 1, row);
   let isSet: Promise<unknown> | undefined;
   const controller = await home().find(hall, {
     over: ['bluetooth'],
@@ -80,7 +82,7 @@ it('a group keeps what was changed right before its page closed, and its lights 
   const store = new LocalStore(new MemoryDatabases());
   const kept = new KeptLighting(store);
   const group = observable({ ports: [[1, defaultLightsConfig()] as const] });
-  const stop = kept.followPorts(7, () => group.ports);
+  const stop = kept.followPorts(7, builtInModels.modelOf(4), () => group.ports);
   runInAction(() => Object.assign(group.ports[0]?.[1].lfx ?? {}, { speed: 9 }));
   runInAction(() => {
     group.ports = [];

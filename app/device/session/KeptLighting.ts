@@ -3,6 +3,7 @@ import { logError, logWarn } from '../../base/log';
 import { lightIdOf } from '../../store/deviceCode';
 import type { LocalStore } from '../../store/LocalStore';
 import { lightingTable } from '../../store/tables/channels';
+import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { Device } from '../records/Device';
 import type { LightsConfigData } from '../records/LightsConfigData';
 import { fromLightingRow, type LightingRow, lastEffectsOf, toLightingRow } from './lightingRow';
@@ -60,7 +61,7 @@ export class KeptLighting {
   follow(device: Device): void {
     const ports = () => (device.isConfigKnown ? [...device.config.ports] : []);
     reaction(
-      () => ports().map(([, lights]) => lastEffectsOf(lights)),
+      () => ports().map(([, lights]) => lastEffectsOf(lights, device.model)),
       (all) =>
         runInAction(() => {
           for (const [index, [, lights]] of ports().entries())
@@ -68,12 +69,13 @@ export class KeptLighting {
         }),
       { equals: compareStructural },
     );
-    this.followPorts(lightIdOf(device.code), ports);
+    this.followPorts(lightIdOf(device.code), device.model, ports);
   }
 
   /** Keeps what changes of them until the returned function is called; the last change, too. */
   followPorts(
     owner: number,
+    model: DeviceModel,
     ports: () => readonly (readonly [port: number, lights: Readonly<LightsConfigData>])[],
   ): () => void {
     const kept = new Map<number, LightingRow>();
@@ -89,7 +91,7 @@ export class KeptLighting {
       }
     };
     const stopFollowing = reaction(
-      () => ports().map(([port, lights]) => [port, toLightingRow(lights)] as const),
+      () => ports().map(([port, lights]) => [port, toLightingRow(lights, model)] as const),
       (rows) => {
         // Lights that go leave behind what they showed.
         if (rows.length > 0) shown = rows;

@@ -4,6 +4,7 @@ import type { StoredLighting } from '../../store/tables/channels';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import { type LfxMode, SoundSourceType } from '../enumerations';
 import { effectsOf, keyOf } from '../families/effectsOf';
+import { familyOf } from '../families/familyOf';
 import { fraction, level } from '../operations/bytes';
 import { wholeColors } from '../records/channelReport';
 import type { Lfx } from '../records/Lfx';
@@ -26,17 +27,24 @@ const MUSIC = 2;
 const categoryOf = ({ modeType }: LfxModeKey) =>
   categories.findIndex((modes) => modes.includes(modeType));
 
+/** The light finds its effects by itself, so that it plays none that anybody has chosen. */
+const isAuto = ({ modeType, modeId }: LfxModeKey, model: DeviceModel) =>
+  modeType === 'regular' && modeId === familyOf(model).autoEffect;
+
 /** What it plays now takes the place of what it last played of the same category. */
-export function lastEffectsOf({ lfx, lastEffects = [] }: LightsConfigData): readonly LfxModeKey[] {
+export function lastEffectsOf(
+  { lfx, lastEffects = [] }: LightsConfigData,
+  model: DeviceModel,
+): readonly LfxModeKey[] {
   const category = categoryOf(lfx);
-  if (category !== EFFECTS && category !== MUSIC) return lastEffects;
+  if ((category !== EFFECTS && category !== MUSIC) || isAuto(lfx, model)) return lastEffects;
   const { modeType, modeId } = lfx;
   return [{ modeType, modeId }, ...lastEffects.filter((last) => categoryOf(last) !== category)];
 }
 
-export function toLightingRow(lights: LightsConfigData): LightingRow {
+export function toLightingRow(lights: LightsConfigData, model: DeviceModel): LightingRow {
   const { lfx, favLfxModeIds, soundSourceType } = lights;
-  const last = lastEffectsOf(lights);
+  const last = lastEffectsOf(lights, model);
   const codeOf = (category: number) =>
     last.find((effect) => categoryOf(effect) === category)?.modeId ?? 1;
   return {
@@ -53,7 +61,7 @@ export function toLightingRow(lights: LightsConfigData): LightingRow {
     customizedEffectCode: lfx.diy.modeId,
     favLightingEffectCodes: favLfxModeIds.map(({ lfxMode }) => lfxMode.modeId).join(),
     customizedEffectColors: lfx.diy.segments.map(({ color }) => colorText(color)).join(),
-    backlightModeOn: false,
+    backlightModeOn: isAuto(lfx, model),
     soundSource: SoundSourceType.codeOf(soundSourceType),
   };
 }
@@ -79,6 +87,7 @@ export function fromLightingRow(row: LightingRow, model: DeviceModel): KnownLigh
   const solidColor = row.solidColor >>> 0;
   const modeId = row.customizedEffectCode;
   const colors = numbersIn(row.customizedEffectColors).map((color) => color >>> 0);
+  const { autoEffect } = familyOf(model);
   return {
     lastEffects,
     soundSourceType: SoundSourceType.fromCode(row.soundSource, 'audioPlayer'),
@@ -86,6 +95,8 @@ export function fromLightingRow(row: LightingRow, model: DeviceModel): KnownLigh
       modeType,
       modeId: modeType === 'diy' ? modeId : 1,
       ...lastEffects.find((effect) => categoryOf(effect) === category),
+      ...(row.backlightModeOn &&
+        autoEffect !== undefined && { modeType: 'regular', modeId: autoEffect }),
       speed: row.effectSpeed,
       pixelCount: row.effectSegmentLength,
       direction: row.effectMotionDirectionReversed ? 'backward' : 'forward',

@@ -1,11 +1,18 @@
 import { expect, test } from 'vitest';
-import { melkarPair, pirrelLight, sceneStrip } from '../../../virtual/controllers/models';
+import {
+  melkarPair,
+  pirrelLight,
+  sceneStrip,
+  sennikLight,
+} from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { familyOf } from '../../device/families/familyOf';
 import type { Lfx } from '../../device/records/Lfx';
 import { defaultLightsConfig } from '../../device/records/LightsConfigData';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { toLightingRow } from '../../device/session/lightingRow';
 import { home } from '../../device/session/sessionFixture';
+import type { Light } from '../Light';
 import { lightOf } from '../lightOf';
 import { bringTogether } from './bringTogether';
 
@@ -21,9 +28,9 @@ async function groupOf(...lights: VirtualController[]) {
   return lightOf({ kind: 'group', group });
 }
 
-const kept = (lfx: Partial<Lfx>) => {
+const kept = ({ model }: Light, lfx: Partial<Lfx>) => {
   const lights = defaultLightsConfig();
-  return toLightingRow({ ...lights, lfx: { ...lights.lfx, ...lfx } });
+  return toLightingRow({ ...lights, lfx: { ...lights.lfx, ...lfx } }, model);
 };
 
 const shownBy = ({ config }: VirtualController) =>
@@ -32,8 +39,8 @@ const shownBy = ({ config }: VirtualController) =>
 test('a group goes on channel by channel with what it showed, also on a new member', async () => {
   const pairs = [melkarPair(), melkarPair()] as const;
   const light = await groupOf(...pairs);
-  const first = kept({ modeType: 'rhythm', modeId: 103, speed: 4 });
-  const second = kept({ modeType: 'solidColor', speed: 6 });
+  const first = kept(light, { modeType: 'rhythm', modeId: 103, speed: 4 });
+  const second = kept(light, { modeType: 'solidColor', speed: 6 });
   bringTogether(
     light,
     new Map([
@@ -54,8 +61,9 @@ test('a group goes on channel by channel with what it showed, also on a new memb
 test('so does a group of lamps with an effect of the user’s own', async () => {
   const lamps = [pirrelLight(), pirrelLight()] as const;
   const segments = [{ pixelCount: 1, position: undefined, color: GREEN }];
-  const own = kept({ modeType: 'diy', modeId: 2, diy: { modeId: 2, segments } });
-  bringTogether(await groupOf(...lamps), new Map([[1, own]]));
+  const light = await groupOf(...lamps);
+  const own = kept(light, { modeType: 'diy', modeId: 2, diy: { modeId: 2, segments } });
+  bringTogether(light, new Map([[1, own]]));
   for (const { config } of lamps) {
     const lfx = () => config.ports.get(1)?.lfx;
     await expect
@@ -65,6 +73,16 @@ test('so does a group of lamps with an effect of the user’s own', async () => 
         modeId: 2,
         diy: { segments: [{ color: GREEN }] },
       });
+  }
+});
+
+test('lights that found their effects by themselves go on with that', async () => {
+  const lamps = [sennikLight({ model: 11 }), sennikLight({ model: 11 })] as const;
+  const light = await groupOf(...lamps);
+  const { autoEffect: modeId = expect.fail() } = familyOf(light.model);
+  bringTogether(light, new Map([[1, kept(light, { modeType: 'regular', modeId })]]));
+  for (const { config } of lamps) {
+    await expect.poll(() => config.ports.get(1)?.lfx.modeId).toBe(modeId);
   }
 });
 

@@ -17,7 +17,7 @@ test('what a group showed the last time takes nothing back that was changed sinc
   const kept = {
     async list() {
       await light.change((device) => device.setSolidColor(BLUE, 0.5));
-      return new Map([[1, toLightingRow(defaultLightsConfig())]]);
+      return new Map([[1, toLightingRow(defaultLightsConfig(), light.model)]]);
     },
     followPorts: () => () => undefined,
   };

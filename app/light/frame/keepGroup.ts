@@ -23,7 +23,7 @@ export function keepGroup(light: Light): Unsubscribe {
   const lifetime = new Lifetime();
 
   async function begin(stored: DeviceGroup, number: number): Promise<void> {
-    const look = () => shownBy(stored).map(([, lights]) => toLightingRow(lights));
+    const look = () => shownBy(stored).map(([, lights]) => toLightingRow(lights, model));
     const before = look();
     const kept = await services.get(KeptLightingService)();
     const rows = await kept.list(number);
@@ -31,7 +31,7 @@ export function keepGroup(light: Light): Unsubscribe {
     // What the user has set since the page opened holds over what the group showed before.
     const isChanged = before.length > 0 && !compareStructural(before, look());
     lifetime.add(keepTogether(light, isChanged ? undefined : rows));
-    lifetime.add(kept.followPorts(number, () => shownBy(stored)));
+    lifetime.add(kept.followPorts(number, model, () => shownBy(stored)));
   }
 
   begin(group, id).catch((error) => {

@@ -8,7 +8,7 @@ import { messages } from '../../l10n/messages';
 import type { Light } from '../../light/Light';
 import styles from './AutoButton.module.css';
 
-/** What a light shows that has shown nothing else since its page was opened. */
+/** What a light shows of which nothing else is known. */
 const firstEffect: LfxModeKey = { modeType: 'regular', modeId: 1 };
 
 /** Some light a wall or a screen from behind as they see fit. */
@@ -16,14 +16,14 @@ export const AutoButton = observer(({ light }: { light: Light }) => {
   const { modeType, modeId } = light.state.lfx;
   const { autoEffect } = familyOf(light.model);
   const isOn = modeType === 'regular' && modeId === autoEffect;
-  const before = useRef(firstEffect);
+  const before = useRef<LfxModeKey>(undefined);
   useEffect(() => {
     if (!isOn) before.current = { modeType, modeId };
   }, [isOn, modeType, modeId]);
   if (autoEffect === undefined) return null;
 
   function toggle() {
-    const { current } = before;
+    const { current = light.state.lastEffects?.[0] ?? firstEffect } = before;
     void light.change((device) =>
       isOn
         ? device.setLfxMode(current.modeType, current.modeId)
