@@ -61,6 +61,19 @@ it('opens a group with those members that answer, the nearest one first in a mes
   expect(nodes.map(({ device }) => device.link)).toEqual(last);
 });
 
+it('the page of a group waits for its nearest member alone when the radio opens links in turn', async () => {
+  vi.useFakeTimers();
+  onTestFinished(() => void vi.useRealTimers());
+  const house = home();
+  const find = () => house.find(tarnelStrip(), { over: ['bluetooth'] });
+  const members = [await find(), await find()];
+  for (const [index, { device }] of members.entries()) device.rssi = -90 + 10 * index;
+  const { model } = members[0]?.device ?? expect.fail();
+  const devices = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Room', model, members });
+  await soon(connect({ kind: 'group', group: devices }, { isOneEnough: true }));
+  expect(members.map(({ device }) => device.link)).toEqual(['disconnected', 'ready']);
+});
+
 it('a group that is opened again while it is still being let go stays connected', async () => {
   vi.useFakeTimers();
   onTestFinished(() => void vi.useRealTimers());

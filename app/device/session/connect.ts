@@ -39,9 +39,8 @@ function connectOne(
 }
 
 function connectNearest({ members }: DeviceGroup, signal?: AbortSignal): Promise<SessionStart> {
-  const nearestFirst = members.toSorted((one, other) => strengthOf(other) - strengthOf(one));
   return several(signal, async (start) => {
-    for (const member of nearestFirst) {
+    for (const member of nearestFirst(members)) {
       if (await start(member)) return;
     }
   });
@@ -54,7 +53,7 @@ function connectAll(
 ): Promise<SessionStart> {
   return several(signal, async (start) => {
     const inTurn = async () => {
-      for (const member of members.filter(({ device }) => device.opensInTurn)) {
+      for (const member of nearestFirst(members.filter(({ device }) => device.opensInTurn))) {
         if ((await start(member)) && isOneEnough) return;
       }
     };
@@ -86,6 +85,9 @@ async function several(
   if (!isAnyConnected) throw failure;
   return { password: undefined };
 }
+
+const nearestFirst = (members: readonly DeviceController[]): DeviceController[] =>
+  members.toSorted((one, other) => strengthOf(other) - strengthOf(one));
 
 /** dBm; a member that no radio hears comes last, and one that is connected before all others. */
 function strengthOf({ device }: DeviceController): number {
