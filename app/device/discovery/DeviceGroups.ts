@@ -5,6 +5,7 @@ import { serviceKey } from '../../shell/services';
 import { isSetModel } from '../../store/deviceCode';
 import type { DeviceRecord, GroupRecord } from '../../store/StoredLists';
 import { type DeviceModel, rootModelOf } from '../catalogue/DeviceModel';
+import { familyOf } from '../families/familyOf';
 import type { Device } from '../records/Device';
 import type { DeviceControllers } from '../session/DeviceControllers';
 import {
@@ -31,12 +32,6 @@ export interface GroupSources {
   storedDevices: StoredMembers;
   models: DeviceModels;
 }
-
-/** Models whose nodes hear a mesh address of their own from the start: the first and last of each row. */
-const modelAddresses = [
-  { first: 161, last: 172, address: 65_279 },
-  { first: 177, last: 188, address: 65_267 },
-];
 
 /** The groups of devices that the app knows, with one `DeviceGroup` each for as long as it runs. */
 export class DeviceGroups {
@@ -97,8 +92,8 @@ export class DeviceGroups {
     const { manager, controllers } = this.#sources;
     const owned = new Set(manager.stored.map(({ model }) => model));
     return [...owned].flatMap((model) => {
-      const meshAddress = meshAddressOfModel(model);
-      if (meshAddress === undefined) return [];
+      const meshAddress = familyOf(model).addressOfModel?.(model.identifier);
+      if (meshAddress === undefined || !model.connection.includes('bleMesh')) return [];
       const uuid = hexOf(md5(new TextEncoder().encode(model.name)));
       const members = manager.stored
         .filter((device) => device.model === model)
@@ -169,12 +164,6 @@ function kindOf(model: DeviceModel): DeviceGroupKind {
 /** For hosts that don't tell the number of their set: always the same, so that it stays one set. */
 function indexFor({ mac }: Device): number {
   return 1 + (Number.parseInt(mac.slice(-2), 16) % 127);
-}
-
-function meshAddressOfModel({ identifier, connection }: DeviceModel): number | undefined {
-  if (!connection.includes('bleMesh')) return undefined;
-  const row = modelAddresses.find(({ first, last }) => identifier >= first && identifier <= last);
-  return row && row.address - (identifier - row.first);
 }
 
 export const DeviceGroupsService = serviceKey<DeviceGroups>('DeviceGroups');

@@ -28,6 +28,8 @@ export interface FamilyDescription {
   readonly portByte?: (ports: number) => number;
   /** Where a command goes, and what it changes in the record, if no part of the light is named. */
   readonly whole: CommandTarget & { readonly ports: number };
+  /** Where all lights of one model hear their user's mesh network, without having been told. */
+  readonly addressOfModel?: (model: number) => number | undefined;
   /** What people call a part of the light, as the key of its text, where parts have names. */
   readonly nameOfPart?: (target: CommandTarget) => string | undefined;
   readonly report: ReportForm;
