@@ -45,6 +45,19 @@ test('a changed group keeps who has joined it meanwhile, and whom this phone doe
   expect(model.groups.map(({ name, devices }) => [name, devices.length])).toEqual([['Room', 3]]);
 });
 
+test('a light that another phone removes while it is chosen doesn’t join', async () => {
+  const { parts, shelf, desk, window } = await open();
+  const edited = new GroupEditModel(parts);
+  edited.setName('Room');
+  edited.suggestModel();
+  edited.choose(new Set([shelf, desk, window]));
+  await parts.deviceRepository.remove([window]);
+  expect(edited.hasEnough).toBe(true);
+  expect((await edited.save()).deviceCodes).toEqual([shelf, desk]);
+  await parts.deviceRepository.remove([desk]);
+  expect(edited.hasEnough).toBe(false);
+});
+
 test('a group whose making got no answer is not made twice', async () => {
   const { parts, shelf, desk } = await open();
   const edited = new GroupEditModel(parts);

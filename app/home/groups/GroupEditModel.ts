@@ -63,7 +63,13 @@ export class GroupEditModel {
   }
 
   get hasEnough(): boolean {
-    return this.chosen.size >= FEWEST_MEMBERS;
+    return this.#staying.size >= FEWEST_MEMBERS;
+  }
+
+  /** Another phone may have removed some while their user chose. */
+  get #staying(): ReadonlySet<string> {
+    const codes = new Set(this.lights.map(({ id }) => id));
+    return new Set([...this.chosen].filter((code) => codes.has(code)));
   }
 
   /** What the user has enough lights of for a group, and how many. */
@@ -137,6 +143,7 @@ export class GroupEditModel {
 
   async save(): Promise<GroupRecord> {
     if (!this.model) throw new Error('A group needs a model');
+    this.choose(this.#staying);
     const model = this.model.identifier;
     if (isOfMesh(this.model)) await this.#tellMembers();
     const group = await this.#store(model);
