@@ -53,6 +53,17 @@ test.each(described)('every effect of the family %s (model %i) is drawn and ligh
   }
 });
 
+test('white effects are as bright as the slider beside them says', () => {
+  const { lfx, ...others } = defaultLightsConfig();
+  const brightnessOf = (model: number, brightness: number, whiteLightBrightness: number) => {
+    const white = { modeType: 'regularW', modeId: 145, brightness, whiteLightBrightness } as const;
+    const lights = { ...others, lfx: { ...lfx, ...white } };
+    return lightAppearance(lights, builtInModels.modelOf(model)).brightness;
+  };
+  expect(brightnessOf(23, 1, 0.1)).toBe(1);
+  expect(brightnessOf(31, 0.1, 1)).toBe(1);
+});
+
 test('a light looks as it is set', () => {
   const lights = defaultLightsConfig();
   const pixels = new Uint8ClampedArray(4);

@@ -41,7 +41,7 @@ export function lightAppearance(lights: LightState, model: DeviceModel): LightAp
   const played = playedEffect(lights, model);
   const { modeType } = played;
   const effects = effectsOf(model, lights.lightsDriverType);
-  const isWhite = isWhiteMode(modeType) && !isMixed(effects, played);
+  const isWhite = isWhiteMode(modeType) && !isSetAsColor(effects, played);
   const brightness = visible(isWhite ? lfx.whiteLightBrightness : lfx.brightness);
   if (isSolidMode(modeType)) {
     // What drives a motor gives no light.
@@ -65,10 +65,10 @@ export function lightAppearance(lights: LightState, model: DeviceModel): LightAp
   };
 }
 
-/** Whether a white is mixed from colors: it has their brightness then, not that of the white. */
-const isMixed = (lists: readonly EffectList[], played: LfxModeKey) =>
+/** Whether a white has the brightness of the colors: some mix it from them, or know only one for all. */
+const isSetAsColor = (lists: readonly EffectList[], played: LfxModeKey) =>
   findEffect(
-    lists.filter(({ side }) => side === 'color'),
+    lists.filter(({ controls }) => controls.includes('brightness')),
     played,
   ) !== undefined;
 
