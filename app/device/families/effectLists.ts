@@ -21,8 +21,13 @@ export const effectLists: Readonly<
   tarnelMotor: (drivers, model) => tarnelEffects({ ...drivers, cw: 'none', ww: 'none' }, model),
   scene: (drivers) => sceneEffects(drivers),
   sceneFew: (drivers) => sceneEffects(drivers, true),
+  // Its lamps are dimmed on every tab, and none of them pauses by itself.
   car: (drivers, model) =>
-    colorEffects(drivers, model).map((list) => ({ ...list, canLoop: list.page === 'effects' })),
+    colorEffects(drivers, model, true).map((list) => ({
+      ...list,
+      canLoop: list.page === 'effects',
+      effects: list.effects.map((effect) => ({ ...effect, canPause: false })),
+    })),
   matrix: () => matrixEffects,
   channels: () => channelEffects,
   pirrel: () => pirrelEffects,

@@ -142,6 +142,12 @@ test('what a model has and how its white is driven decide about the controls', (
     'effects color': 'brightness,speed,color',
     'music white': 'whiteBrightness,sensitivity,cct',
   });
+  expect(controls(257, PIXELS)).toMatchObject({
+    'effects color': 'brightness,speed,pixel,effectDir',
+    'music color': 'brightness,sensitivity,pixel,color',
+  });
+  const ofCar = listsOf(257).flatMap(({ effects }) => effects);
+  expect(ofCar.some(({ canPause }) => canPause)).toBe(false);
 });
 
 test('no effect is called like something else', () => {

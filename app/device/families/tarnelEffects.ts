@@ -67,7 +67,11 @@ const musicTraits = (number: number): EffectTraits => ({
 });
 
 /** The colors of a strip, whose effects the lamps of cars have as well. */
-export function colorEffects({ color }: LightDriverTypeParam, model: DeviceModel): EffectList[] {
+export function colorEffects(
+  { color }: LightDriverTypeParam,
+  model: DeviceModel,
+  canDimMusic = hasFeature(model, 'otherFeature'),
+): EffectList[] {
   if (color === 'none') return [];
   const hasPixels = color === 'ic';
   const hasMusicEditor = hasPixels && modelSetting(model, 'musicFeature') !== undefined;
@@ -86,7 +90,7 @@ export function colorEffects({ color }: LightDriverTypeParam, model: DeviceModel
       side: 'color',
       controls: controls(
         // Where it stands on every other tab.
-        [hasFeature(model, 'otherFeature'), 'brightness'],
+        [canDimMusic, 'brightness'],
         'sensitivity',
         [hasPixels && !hasMusicEditor, 'pixel'],
         [!hasMusicEditor, 'color'],
