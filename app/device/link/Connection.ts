@@ -1,9 +1,9 @@
 import type { Unsubscribe } from '../../base/events';
 import { logDebug } from '../../base/log';
 import { pause, within } from '../../base/waiting';
+import { bytesText, HIDDEN_BYTES, packetsText } from '../command/bytesText';
 import { type Command, hasSecretArguments } from '../command/Command';
 import { DeviceDisconnectedException, TavikParseException } from '../command/DeviceExceptions';
-import { HIDDEN_LIST, listText, packetsText } from '../command/listText';
 import { newPacketKey, type PacketCodec, splitIntoPackets } from '../command/PacketCodec';
 import { linkFacts } from '../linkFacts';
 import { crc16 } from '../protocol';
@@ -233,7 +233,7 @@ export class Connection {
     // Over a radio, how a command was cut into packets tells why it didn't arrive.
     if (this.transport.mtu !== undefined) {
       const isSecret = hasSecretArguments(command);
-      logDebug('Connection', `sent: ${isSecret ? HIDDEN_LIST : packetsText(packets)}`);
+      logDebug('Connection', `sent: ${isSecret ? HIDDEN_BYTES : packetsText(packets)}`);
     }
     return this.transport.send(packets, pauseMs, { destination, isAsked, slot });
   }
@@ -302,7 +302,7 @@ export class Connection {
 
   #receive(packet: Uint8Array): void {
     const isSecret = this.#replies.isSecret(packet);
-    logDebug('Connection', `received: ${isSecret ? HIDDEN_LIST : listText(packet)}`);
+    logDebug('Connection', `received: ${isSecret ? HIDDEN_BYTES : bytesText(packet)}`);
     this.#replies.take(packet);
     this.#updateQuiet();
   }

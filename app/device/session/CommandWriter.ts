@@ -1,4 +1,5 @@
 import { logDebug } from '../../base/log';
+import { bytesText, HIDDEN_BYTES } from '../command/bytesText';
 import {
   type Command,
   commandCode,
@@ -6,7 +7,6 @@ import {
   isGroupManagementCommand,
 } from '../command/Command';
 import { TavikException } from '../command/DeviceExceptions';
-import { HIDDEN_LIST, listText } from '../command/listText';
 import type { GroupRelayCodec } from '../command/PacketCodec';
 import { familyOf } from '../families/familyOf';
 import type { Connection, Message } from '../link/Connection';
@@ -48,7 +48,7 @@ export class CommandWriter {
     if (code === undefined) {
       throw new TavikException(replyStatus.unsupported, `Unsupported operation: ${command}`);
     }
-    const shown = hasSecretArguments(command) ? HIDDEN_LIST : listText(args);
+    const shown = hasSecretArguments(command) ? HIDDEN_BYTES : bytesText(args);
     const way = `${transport.kind} ${transport.address}`;
     // The usual code, whatever the family calls it: the log reads alike for all of them.
     const digits = (commandCode(command) ?? code).toString(16).padStart(2, '0');

@@ -1,5 +1,5 @@
 import { ByteWriter } from '../../../base/ByteWriter';
-import { listText } from '../../command/listText';
+import { bytesText } from '../../command/bytesText';
 import type { TransferProgress } from '../pieces';
 import { answerTo, type LoaderLink, LoaderRefusalException } from './LoaderLink';
 
@@ -87,6 +87,6 @@ export class FirmwareFrames {
 function checkAnswer(answer: Uint8Array, expected: number): void {
   const [command, , status] = answer;
   if (answer.length !== 3 || command !== ACKNOWLEDGED || status !== expected) {
-    throw new LoaderRefusalException(`Instead of an acknowledgement: ${listText(answer)}`);
+    throw new LoaderRefusalException(`Instead of an acknowledgement: ${bytesText(answer)}`);
   }
 }

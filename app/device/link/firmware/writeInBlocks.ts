@@ -2,7 +2,7 @@ import { ByteReader } from '../../../base/ByteReader';
 import { ByteWriter } from '../../../base/ByteWriter';
 import { md5 } from '../../../base/md5';
 import { pause } from '../../../base/waiting';
-import { listText } from '../../command/listText';
+import { bytesText } from '../../command/bytesText';
 import type { TransferProgress } from '../pieces';
 import { FirmwareFrames, type FrameLimits, SMALLEST_FRAME } from './FirmwareFrames';
 import { type LoaderLink, LoaderRefusalException } from './LoaderLink';
@@ -59,7 +59,7 @@ export async function writeInBlocks(
 function readLimits(answer: Uint8Array): FrameLimits {
   const [command, , about] = answer;
   if (answer.length !== ANSWER_LENGTH || command !== INFORMATION || about !== ABOUT_IMAGE) {
-    throw new LoaderRefusalException(`The loader tells nothing of itself: ${listText(answer)}`);
+    throw new LoaderRefusalException(`The loader tells nothing of itself: ${bytesText(answer)}`);
   }
   const reader = new ByteReader(answer.subarray(3));
   const startAddress = reader.u32(true);

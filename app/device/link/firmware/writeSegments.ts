@@ -1,7 +1,7 @@
 import { ByteWriter } from '../../../base/ByteWriter';
 import { logDebug } from '../../../base/log';
 import { TimeoutException } from '../../../base/waiting';
-import { listText } from '../../command/listText';
+import { bytesText } from '../../command/bytesText';
 import { splitIntoPackets } from '../../command/PacketCodec';
 import { crc16 } from '../../protocol';
 import type { TransferProgress } from '../pieces';
@@ -117,7 +117,7 @@ function headerOf(index: number, { address, data }: Segment, place: number, hasK
 
 function expectTaken(answer: Uint8Array, code: number): void {
   if (isSame(answer, [0, code])) return;
-  throw new LoaderRefusalException(`The loader wants no more: ${listText(answer)}`);
+  throw new LoaderRefusalException(`The loader wants no more: ${bytesText(answer)}`);
 }
 
 function isSame(answer: Uint8Array, bytes: readonly number[]): boolean {

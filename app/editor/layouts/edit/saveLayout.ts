@@ -4,7 +4,7 @@ import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import type { LayoutDiagram } from '../../../panel/layouts/LayoutDiagram';
 import { layoutLibrary, type StoredLayout } from '../../../panel/library/LayoutLibrary';
-import { askLayoutName, nameOfCopy } from '../askName';
+import { askLayoutName, nameOfCopy } from '../askLayoutName';
 
 /** Asks for what is needed, and gives the layout as it is stored; nothing when it isn't. */
 export async function saveLayout(layout: LayoutDiagram): Promise<StoredLayout | undefined> {

@@ -2,7 +2,7 @@ import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import { withBusy } from '../../../common/waiting/withBusy';
 import { messages } from '../../../l10n/messages';
 import { layoutLibrary, type StoredLayout } from '../../../panel/library/LayoutLibrary';
-import { askLayoutName } from '../askName';
+import { askLayoutName } from '../askLayoutName';
 
 export async function renameLayout(layout: StoredLayout): Promise<void> {
   const name = await askLayoutName(layout.name);

@@ -1,5 +1,5 @@
 /** Bytes as log lines show them: "[1, 2, 255]". */
-export function listText(values: ArrayLike<number>): string {
+export function bytesText(values: ArrayLike<number>): string {
   return `[${Array.from(values).join(', ')}]`;
 }
 
@@ -12,4 +12,4 @@ export function packetsText(packets: readonly Uint8Array[]): string {
   return `[${texts.join(', ')}]`;
 }
 
-export const HIDDEN_LIST = '[***]';
+export const HIDDEN_BYTES = '[***]';
