@@ -13,7 +13,6 @@ const OUT = '0000FF14-0000-1000-8000-00805F9B34FB';
 const ABOUT = 0x91;
 const BLOCK = 0xa0;
 const MORE = 0x20;
-const LAST = 0x10;
 const TAKEN = 0x90;
 const GO_ON = 0;
 const WRONG = 3;
@@ -71,11 +70,7 @@ export class BlockLoader implements RadioLoader {
       if (start !== this.#start || this.#blockLeft > this.blockLength) answer(WRONG);
       // What was there before is overwritten from now on.
       this.#controller.waitsForFirmware = true;
-      this.#takeData(reader.rest(), () => undefined);
-      return;
-    }
-    const isLast = this.#blockLeft > 0 && reader.left >= this.#blockLeft;
-    if (command !== (isLast ? LAST : MORE) || !isNext || this.#blockLeft === 0) {
+    } else if (command !== MORE || !isNext || this.#blockLeft === 0) {
       answer(WRONG);
       return;
     }

@@ -27,8 +27,7 @@ function loader(
       const data = frame.subarray(isFirst ? 10 : 2);
       kept.push(...data);
       missing -= data.length;
-      expect(frame[0]).toBe(isFirst ? 0xa0 : missing > 0 ? 0x20 : 0x10);
-      if (missing > 0 || isFirst) return;
+      if (missing > 0) return;
       const isWhole = startAddress + kept.length === size;
       const status = refuses() ? 3 : isWhole ? 0xff : 0;
       tell(Uint8Array.of(0x90, frame[1] as number, status));

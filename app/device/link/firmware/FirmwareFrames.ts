@@ -5,8 +5,6 @@ import { answerTo, type LoaderLink, LoaderRefusalException } from './LoaderLink'
 
 const FIRST_OF_BLOCK = 0xa0;
 const FURTHER = 0x20;
-/** Only this one is acknowledged, for the whole block. */
-const LAST_OF_BLOCK = 0x10;
 const ACKNOWLEDGED = 0x90;
 const MORE_WANTED = 0;
 const ALL_TAKEN = 0xff;
@@ -31,7 +29,8 @@ export interface FrameLimits {
 
 /**
  * Writes firmware for controllers that take it in numbered frames. They acknowledge a block of
- * frames, not each of them, and say nothing to a block that needs only one.
+ * frames, not each of them. One that needs only a single frame is waited for, too: without the
+ * controller’s word nobody knows whether it has the image.
  */
 export class FirmwareFrames {
   readonly #link: LoaderLink;
@@ -54,20 +53,16 @@ export class FirmwareFrames {
         .u32(startAddress, true)
         .u32(blockEnd - sent, true)
         .toBytes();
-      let before = header;
+      let [command, before] = [FIRST_OF_BLOCK, header];
       while (sent < blockEnd) {
         const room = frameLength - FRAME_HEADER_LENGTH - before.length;
         const data = image.subarray(sent, Math.min(sent + room, blockEnd));
         sent += data.length;
         const frame = Uint8Array.of(...before, ...data);
-        if (before.length > 0) await this.#write(FIRST_OF_BLOCK, frame);
-        else if (sent < blockEnd) await this.#write(FURTHER, frame);
-        else {
-          const answer = await this.ask(LAST_OF_BLOCK, frame);
-          checkAnswer(answer, sent < total ? MORE_WANTED : ALL_TAKEN);
-        }
+        if (sent < blockEnd) await this.#write(command, frame);
+        else checkAnswer(await this.ask(command, frame), sent < total ? MORE_WANTED : ALL_TAKEN);
         onProgress?.(sent, total);
-        before = new Uint8Array();
+        [command, before] = [FURTHER, new Uint8Array()];
       }
     }
   }
