@@ -29,6 +29,7 @@ const makers: Readonly<Record<number, () => VirtualController>> = {
   4: sennikLight,
   5: () => carChannels({ count: 8 }),
   10: () => pirrelLight({ model: 10 }),
+  23: () => sennikLight({ model: 23 }),
   25: () => sennikLight({ model: 25 }),
 };
 
@@ -163,6 +164,7 @@ const rows: Row[] = [
   ],
   [4, 'A0 75 0A 01 0A 3C 00 FF 00 00 80 00 00', 'resetLfx', [lfx]],
   [4, 'A0 76 02 80 00', 'setSolidWhiteBrightness', [0.5]],
+  [23, 'A0 75 0A BF 0A 3C 01 FF 00 00 FF 80 00', 'setLfxMode', ['solidColorW', 1]],
   [25, 'A0 76 02 05 03', 'configWallLight', [5, 3]],
 ];
 

@@ -16,6 +16,9 @@ export interface ChannelForm {
   readonly stateBytes: (lfx: Lfx, effect: number) => readonly number[];
 }
 
+/** How bright a white is that nobody has set yet: nobody switches to one to sit in the dark. */
+export const FIRST_WHITE = 0.5;
+
 /** The state of lights whose effects run somewhere. */
 export function runningState(lfx: Lfx, effect: number, length = [lfx.pixelCount]): number[] {
   const isForward = lfx.direction !== 'backward';

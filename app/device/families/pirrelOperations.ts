@@ -1,11 +1,8 @@
 import { level, rgbBytes } from '../operations/bytes';
 import { wholeColors } from '../records/channelReport';
-import { channelOperations } from './channelOperations';
+import { channelOperations, FIRST_WHITE } from './channelOperations';
 import type { OwnOperations } from './FamilyDescription';
 import { numbers } from './pirrel';
-
-/** How bright its white is until somebody has set it. */
-const FIRST_WHITE = 0.5;
 
 const common = channelOperations({
   numbers,
@@ -26,7 +23,7 @@ export const pirrelOperations: OwnOperations = {
     const step = common.setLfxMode(context, modeType, modeId);
     if (modeType === 'diy') return { ...step, command: 'playOwnEffect', args: [modeId] };
     if (modeType !== 'solidColorW') return step;
-    // It shows its white as soon as it is told how bright. Nobody switches to a white to sit in the dark.
+    // It shows its white as soon as it is told how bright.
     const whiteLightBrightness = context.lights.lfx.whiteLightBrightness || FIRST_WHITE;
     return {
       ...step,

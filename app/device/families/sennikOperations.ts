@@ -1,5 +1,5 @@
 import { level } from '../operations/bytes';
-import { channelOperations, runningState } from './channelOperations';
+import { channelOperations, FIRST_WHITE, runningState } from './channelOperations';
 import type { OwnOperations } from './FamilyDescription';
 import { numbers } from './sennik';
 
@@ -10,6 +10,13 @@ const common = channelOperations({
 
 export const sennikOperations: OwnOperations = {
   ...common,
+  setLfxMode(context, modeType, modeId) {
+    const step = common.setLfxMode(context, modeType, modeId);
+    const { lfx } = context.lights;
+    if (modeType !== 'solidColorW' || lfx.whiteLightBrightness > 0) return step;
+    const white = { ...lfx, ...step.lfx, whiteLightBrightness: FIRST_WHITE };
+    return { ...step, ...common.resetLfx(context, white) };
+  },
   // It goes through a list until it is told what to play.
   setLfxLoopMode: (context, mode) => {
     const { modeType, modeId } = context.lights.lfx;
