@@ -322,6 +322,16 @@ test('what is written as a report reads back as the same record', () => {
   expect(decodeReport(written, { model: tarnel })).toEqual({ ...assumed, extra: [0, 0] });
 });
 
+test('colors that were given to a light are written, though it has told of no such colors itself', () => {
+  const config = decodeReport(undefined, { model: tarnel });
+  const given = [{ secondary: 0xff102030 }, { gradientId: 3 }];
+  for (const colors of given) {
+    const lights = { ...defaultLightsConfig(), lfx: { ...defaultLfx(), ...colors } };
+    const written = encodeReport({ ...config, ports: new Map([[1, lights]]) }, tarnel);
+    expect(decodeReport(written, { model: tarnel }).ports.get(1)?.lfx).toMatchObject(colors);
+  }
+});
+
 test('a scene strip tells by the order of its channels which of two alike drivers it has', () => {
   const model = builtInModels.modelOf(134);
   const config = defaultDeviceConfig();

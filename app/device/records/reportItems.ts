@@ -1,5 +1,6 @@
 import type { ByteReader } from '../../base/ByteReader';
 import { ByteWriter } from '../../base/ByteWriter';
+import { BLACK } from '../../base/color';
 import { counted, encode, fixedText, type Layout, sequence, u16 } from '../../base/layout';
 import { logDebug } from '../../base/log';
 import type { DeviceModel } from '../catalogue/DeviceModel';
@@ -8,6 +9,7 @@ import { subDevicePort } from '../protocol';
 import { compoundDeviceLayout } from './CompoundDeviceConfig';
 import type { DeviceConfigData } from './DeviceConfigData';
 import { ledPanelLayoutLayout } from './LedPanelLayoutConfig';
+import { OWN_GRADIENT } from './Lfx';
 import type { LightsConfigData } from './LightsConfigData';
 import {
   extraLightStateLayout,
@@ -134,7 +136,7 @@ export function lightItems({
   function addition<T>(
     layout: Layout<T>,
     add: (lights: ReportedLights, value: T) => void,
-    addedTo: (lights: LightsConfigData) => T | undefined | false,
+    addedTo: (lights: LightsConfigData) => T | undefined,
   ): ItemCodec {
     return {
       read({ config }, reader) {
@@ -169,11 +171,16 @@ export function lightItems({
         lights.lfxDurationInLoop = lfxDurationInLoop;
         Object.assign(lights.lfx, colors);
       },
-      ({ lfxDurationInLoop, lfx: { secondary, tertiaryColor, gradientId, gradient } }) =>
-        secondary !== undefined &&
-        tertiaryColor !== undefined &&
-        gradientId !== undefined &&
-        gradient && { lfxDurationInLoop, secondary, tertiaryColor, gradientId, gradient },
+      ({ lfxDurationInLoop, lfx: { secondary, tertiaryColor, gradientId, gradient } }) => {
+        if ((secondary ?? tertiaryColor ?? gradientId ?? gradient) === undefined) return undefined;
+        return {
+          lfxDurationInLoop,
+          secondary: secondary ?? BLACK,
+          tertiaryColor: tertiaryColor ?? BLACK,
+          gradientId: gradientId ?? OWN_GRADIENT,
+          gradient: gradient ?? [],
+        };
+      },
     ),
     favoriteLfx: addition(
       favoritesLayout,
