@@ -15,7 +15,11 @@ export const groups: typeof english = {
       other: `Die ${count} ausgewählten Gruppen löschen?`,
     }),
   devicesDisconnected: (count) => `Nicht verbunden: ${count}`,
-  devicesFailedToAdd: (count) => `Nicht hinzugefügt: ${count}`,
+  devicesFailedToAdd: (count) =>
+    plural(count, {
+      one: 'Hinzufügen von 1 Gerät fehlgeschlagen',
+      other: `Hinzufügen von ${count} Geräten fehlgeschlagen`,
+    }),
   devicesGroupedResult: ({ count, failed }) =>
     `Fertig. In der Gruppe: ${count}, fehlgeschlagen: ${failed}.`,
   enterGroupName: 'Namen der Gruppe eingeben',
