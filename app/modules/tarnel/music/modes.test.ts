@@ -87,6 +87,8 @@ test('the colors of columns lie at equal distances, two to four of them', async 
     ...['setMatrixMusicColGradientColor', 5, 1, 3],
     ...[0, ...RED, 128, 0, 0, 255, 255, ...RED],
   ]);
+  await model.add();
+  expect(model.selected).toBe(2);
   await model.setColumnColor(BLACK);
   await model.setColorType('solid');
   expect(model.shownColors).toEqual([]);

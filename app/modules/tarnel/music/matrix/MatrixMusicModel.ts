@@ -76,7 +76,10 @@ export class MatrixMusicModel {
 
   async remove(): Promise<void> {
     if (this.colors.length <= FEWEST_COLORS) return;
-    await this.#setColors(this.colors.toSpliced(this.selected, 1));
+    const others = this.colors.toSpliced(this.selected, 1);
+    // Otherwise the next color that is added would be selected in its place.
+    this.chosen = Math.min(this.selected, others.length - 1);
+    await this.#setColors(others);
   }
 
   reverse(): Promise<boolean> {
