@@ -24,6 +24,15 @@ it('a recalled scene brings back what the channels showed, and ends the loop', a
   expect([pair.memory.isLooping, config.sceneLoopOn]).toEqual([false, false]);
 });
 
+it('channels that hear apart keep their own sensitivity', async () => {
+  const { controller, config } = await open(melkarPair());
+  const sensitivities = () => [...config.ports.values()].map(({ lfx }) => lfx.rhythmSensitivity);
+  await controller.at({ ports: 2 }).setSensitivity(3);
+  expect(sensitivities()).toEqual([16, 3]);
+  await controller.readConfiguration();
+  expect(sensitivities()).toEqual([16, 3]);
+});
+
 it('other channels take the settings of one, each as a copy', async () => {
   const car = carChannels();
   const { controller, config } = await open(car);
