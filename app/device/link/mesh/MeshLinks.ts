@@ -15,7 +15,7 @@ import { addNode } from '../../mesh/provisioning/addNode';
 import { configureNode } from '../../mesh/provisioning/configureNode';
 import type { Device } from '../../records/Device';
 import { MeshLink } from './MeshLink';
-import { recallNode } from './recallNode';
+import { isOnlyRecalled, recallNode } from './recallNode';
 
 export interface MeshSurroundings {
   bluetooth: Bluetooth;
@@ -53,8 +53,6 @@ export class MeshLinks {
   readonly #around: MeshSurroundings;
   readonly #opening = new Mutex();
   readonly #admitting = new Mutex();
-  /** Lights that have told their place in the network, but haven't obeyed yet. */
-  readonly #recalled = new Set<string>();
   #shared: { link: MeshLink; users: number } | undefined;
   #closing: ReturnType<typeof setTimeout> | undefined;
 
@@ -83,7 +81,6 @@ export class MeshLinks {
       : await this.#join(device, stepMs);
     try {
       await configureNode(manager, lease.link.messages, code, this.#around.groupsOf(code));
-      this.#recalled.delete(code);
       // Without it, the light is lost for the user's other phones.
       if (isNew) void manager.share();
       return lease;
@@ -96,8 +93,9 @@ export class MeshLinks {
 
   /** A light of another network tells a place there: believed, it could never be brought into this one. */
   async #doubt(code: string): Promise<void> {
-    if (!this.#recalled.delete(code)) return;
     const { manager } = this.#around;
+    const node = nodeOf(manager.network, code);
+    if (!node || !isOnlyRecalled(node)) return;
     await manager.change((kept) => ({ ...kept, network: withoutNode(kept.network, code) }));
   }
 
@@ -119,10 +117,7 @@ export class MeshLinks {
     else if (!nodeOf(manager.network, code)) {
       const guests = await manager.guestsNetworkOf(code);
       if (guests) await this.#moveFrom(guests, device, stepMs);
-      else {
-        await recallNode(this.#around, device, address, stepMs);
-        this.#recalled.add(code);
-      }
+      else await recallNode(this.#around, device, address, stepMs);
     }
   }
 

@@ -244,3 +244,23 @@ it("a guest's light that is tapped before a new account has told of its network 
   await app.manager.takeCloudCopy({ uid: 'mara', network: undefined });
   await dim(app, shelf, 0.7);
 });
+
+it('a place that a light told of another network is given up, also if that could not be stored at first', async () => {
+  const house = new HouseWithMesh(1);
+  const [shelf] = house.lights as [VirtualController];
+  const phone = new PhoneWithMesh(house.account);
+  phone.signedInUid = undefined;
+  const app = await house.open(phone);
+  await dim(app, shelf, 0.4);
+  phone.signedInUid = 'mara';
+  await app.manager.load();
+  const change = app.manager.change.bind(app.manager);
+  const storing = vi.spyOn(app.manager, 'change').mockRejectedValue(new Error('The host is away'));
+  storing.mockImplementationOnce(change);
+  await expect(soon(app.find(shelf).connect())).rejects.toThrow();
+  expect(app.manager.network.nodes.map(({ uuid }) => uuid)).toContain(shelf.code);
+  storing.mockRestore();
+
+  await app.manager.takeCloudCopy({ uid: 'mara', network: undefined });
+  await dim(app, shelf, 0.7);
+});

@@ -5,7 +5,7 @@ import { DeviceConnectionException } from '../../command/DeviceExceptions';
 import { aesCcmEncrypt } from '../../mesh/aesCcm';
 import { withLight } from '../../mesh/network/KeptNetwork';
 import type { MeshManager } from '../../mesh/network/MeshManager';
-import { commandKeyOf, nodeAt, primaryKeyOf } from '../../mesh/network/MeshNetWork';
+import { commandKeyOf, type MeshNode, nodeAt, primaryKeyOf } from '../../mesh/network/MeshNetWork';
 import { nodeWith } from '../../mesh/provisioning/addNode';
 import { KEY_LENGTH } from '../../mesh/security';
 import type { Device } from '../../records/Device';
@@ -49,3 +49,7 @@ export async function recallNode(
     await connection.close();
   }
 }
+
+/** It has told its place, and hasn't answered there yet: whoever does says first what it is made of. */
+export const isOnlyRecalled = ({ appKeyIndexes, elements }: MeshNode): boolean =>
+  appKeyIndexes.length > 0 && elements.every(({ vendorModels }) => vendorModels.length === 0);
