@@ -43,16 +43,20 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            // Texts of other languages need their plural rules before any other page is there.
-            { name: 'firstPage', test: /[\\/]((main|HomePage)\.tsx|plural\.ts)$/ },
+            // Texts of other languages need their plural rules before any other page is there. The last
+            // two are tiny: the intro has them, too, and pages of lights would load all of it for them.
+            {
+              name: 'firstPage',
+              test: /[\\/]((main|HomePage)\.tsx|(plural|useDismiss)\.ts|chevron-right\.mjs)$/,
+            },
             // So that they don't wait for what pages have in common.
             { name: 'otherRoutes', test: /[\\/]otherRoutes\.ts$/ },
             // The lights on the first page are connected before any other page is there.
             { name: 'link', test: /[\\/](linkCode|transports)\.ts$/ },
             { name: 'intro', test: /[\\/]IntroPage\.tsx$/ },
-            // Most lights are strips, and the app often starts with the last one: neither its page nor the
-            // colors on the first page wait for what editors and settings have in common.
-            { name: 'lightPage', test: /[\\/](TarnelHomePage\.tsx|lightColors\.ts)$/ },
+            // Most lights are strips, and the app often starts with the last one: neither its page nor what
+            // draws lights on the first page waits for what editors and settings have in common.
+            { name: 'lightPage', test: /[\\/](TarnelHomePage|ProductScreen|lightColors)\.tsx?$/ },
             { name: 'shared', test: /[\\/]app[\\/](?!.*node_modules)/, minShareCount: 2 },
           ],
         },

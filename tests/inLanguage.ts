@@ -1,5 +1,7 @@
 import { first } from '../app/l10n/en/first';
+import { lightPage } from '../app/l10n/en/lightPage';
 import { rest } from '../app/l10n/en/rest';
+import { loadLightPage } from '../app/l10n/loadLightPage';
 import { loadRest } from '../app/l10n/loadRest';
 import { parseLocale, resolveAppLocale } from '../app/l10n/locales';
 import { loadFirst, loadTranslation } from '../app/l10n/translations';
@@ -27,7 +29,11 @@ let texts: readonly Reading[] = [];
 /** From now on, people walk through the app in this language, such as "pt-BR". */
 export async function readIn(language: string): Promise<void> {
   const locale = resolveAppLocale(parseLocale(language));
-  const own: Record<string, unknown> = await loadTranslation(locale, [loadFirst, loadRest]);
+  const own: Record<string, unknown> = await loadTranslation(locale, [
+    loadFirst,
+    loadLightPage,
+    loadRest,
+  ]);
   const read = ([key, english]: [string, unknown]): Reading[] => {
     const translated = readings(own[key] ?? english);
     return readings(english).map((text, place) => ({
@@ -35,7 +41,7 @@ export async function readIn(language: string): Promise<void> {
       translated: translated[place] ?? text,
     }));
   };
-  texts = locale === 'en' ? [] : Object.entries({ ...first, ...rest }).flatMap(read);
+  texts = locale === 'en' ? [] : Object.entries({ ...first, ...lightPage, ...rest }).flatMap(read);
 }
 
 const anyOf = (names: readonly string[]) =>

@@ -1,10 +1,11 @@
+import { loadLightPage } from '../app/l10n/loadLightPage';
 import { loadRest } from '../app/l10n/loadRest';
 import { supportedLocales } from '../app/l10n/locales';
 import { loadFirst, loadTranslation } from '../app/l10n/translations';
 
 const areas = Object.entries(
   import.meta.glob<Record<string, object>>(
-    ['../app/l10n/en/*.ts', '!../app/l10n/en/first.ts', '!../app/l10n/en/rest.ts'],
+    ['../app/l10n/en/*.ts', '!../app/l10n/en/{first,lightPage,rest}.ts'],
     { eager: true },
   ),
 ).map(([path, area]) => ({
@@ -16,7 +17,7 @@ const areas = Object.entries(
 export async function missingTexts(): Promise<Map<string, Map<string, string[]>>> {
   const all = new Map<string, Map<string, string[]>>();
   for (const locale of supportedLocales.filter((each) => each !== 'en')) {
-    const translation = await loadTranslation(locale, [loadFirst, loadRest]);
+    const translation = await loadTranslation(locale, [loadFirst, loadLightPage, loadRest]);
     const missing = new Map<string, string[]>();
     for (const { file, texts } of areas) {
       const lines = texts.flatMap(([key, text]) =>

@@ -1,6 +1,6 @@
 import { GroupIcon, LightIcon, WifiIcon } from '../common/icon/icons';
 import { loadMenu } from '../common/menu/loadMenu';
-import { loadModalBox } from '../common/overlay/ModalFrame';
+import { loadModalBox } from '../common/overlay/loadModalBox';
 import { loadLinkCode } from '../device/session/loadLinkCode';
 import { loadMeshWatch, loadTransports } from '../light/lightModule';
 import type { AppModule } from '../shell/AppModule';
@@ -11,6 +11,7 @@ import { services } from '../shell/services';
 import { StoredListsService } from '../store/StoredLists';
 import { loadItemActions } from './page/loadItemActions';
 import { loadSelectionBars } from './page/loadSelectionBars';
+import { untilLastLightOpens } from './page/openLastLight';
 import { prepareLightPages } from './page/prepareLightPages';
 import { addDevice, addGroup } from './pages';
 import { openSetup } from './setup/openSetup';
@@ -43,9 +44,10 @@ export const homeModule: AppModule = {
     route(homePage, {
       load: async () => (await import('./page/HomePage')).HomePage,
       loadRest: async () => {
-        // On a slow Wi-Fi, the user's lights would come behind all this code, and so would the page of
-        // the light that the app opens by itself.
+        // On a slow Wi-Fi, the user's lights would come behind all this code, and so would the page that
+        // opens by itself.
         await services.get(StoredListsService).ensureLoaded();
+        await untilLastLightOpens();
         await services.get(NavigatorService).untilPainted();
         await Promise.all([
           loadMenu(),

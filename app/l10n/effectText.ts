@@ -1,4 +1,4 @@
-import { messages } from './messages';
+import { messages } from './lightMessages';
 
 /**
  * What an effect is called in the language on display. Its name is its English text; translations

@@ -2,6 +2,7 @@ import { autorun } from 'mobx';
 import { afterEach, expect, test, vi } from 'vitest';
 import { appLocale, followPhoneLocale, languageOf, translated } from './appLocale';
 import { first } from './en/first';
+import { lightPage } from './en/lightPage';
 import { rest } from './en/rest';
 import { messages as firstMessages, textLanguage } from './firstMessages';
 import { listText, shortListText } from './listText';
@@ -35,12 +36,12 @@ test.each([
 
 test('every area is part of the whole, and none hides a message of another', () => {
   const files = import.meta.glob<Record<string, object>>(
-    ['./en/*.ts', '!./en/first.ts', '!./en/rest.ts'],
+    ['./en/*.ts', '!./en/{first,lightPage,rest}.ts'],
     { eager: true },
   );
   const keys = Object.values(files).flatMap((file) => Object.values(file).flatMap(Object.keys));
   expect(keys.filter((key, index) => keys.indexOf(key) !== index)).toEqual([]);
-  expect(Object.keys({ ...first, ...rest }).sort()).toEqual(keys.sort());
+  expect(Object.keys({ ...first, ...lightPage, ...rest }).sort()).toEqual(keys.sort());
 });
 
 test('counts choose their wording', () => {

@@ -1,9 +1,11 @@
 import { needTexts, type TextKeyOf, translated } from './appLocale';
 import { first } from './en/first';
+import { lightPage } from './en/lightPage';
 import { rest } from './en/rest';
+import { loadLightPage } from './loadLightPage';
 import { loadRest } from './loadRest';
 
-const english = { ...first, ...rest };
+const english = { ...first, ...lightPage, ...rest };
 
 /** Keys of the messages without arguments. */
 export type TextKey = TextKeyOf<typeof english>;
@@ -23,4 +25,5 @@ export type TextKey = TextKeyOf<typeof english>;
  */
 export const messages = translated(english);
 
+needTexts(loadLightPage);
 needTexts(loadRest);

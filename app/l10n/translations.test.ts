@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
 import { first } from './en/first';
+import { lightPage } from './en/lightPage';
 import { rest } from './en/rest';
+import { loadLightPage } from './loadLightPage';
 import { loadRest } from './loadRest';
 import { supportedLocales } from './locales';
 import { loadFirst, loadTranslation } from './translations';
 
-const english: Record<string, unknown> = { ...first, ...rest };
+const english: Record<string, unknown> = { ...first, ...lightPage, ...rest };
 /** Some for each form that a language may have; none is part of another. */
 const counts = [21, 32, 45, 1006];
 
@@ -29,7 +31,7 @@ function makeArguments(): unknown[] {
 }
 
 test.each(supportedLocales)('the texts of %s take what the English ones take', async (locale) => {
-  const texts = Object.entries(await loadTranslation(locale, [loadFirst, loadRest]));
+  const texts = Object.entries(await loadTranslation(locale, [loadFirst, loadLightPage, loadRest]));
   const wrong = texts.flatMap(([key, message]) => {
     const values = makeArguments();
     const [theirs, own] = [english[key], message].map((each) =>
@@ -45,7 +47,7 @@ test.each(supportedLocales)('the texts of %s take what the English ones take', a
 
 test.each(supportedLocales)('in %s, nothing is not counted as one', async (locale) => {
   const texts: [string, unknown][] = Object.entries(
-    await loadTranslation(locale, [loadFirst, loadRest]),
+    await loadTranslation(locale, [loadFirst, loadLightPage, loadRest]),
   );
   const none = new Proxy({}, { get: (_, name) => (name === Symbol.toPrimitive ? () => 0 : 0) });
   // French and Portuguese use the form of 1 for 0, too.

@@ -1,9 +1,10 @@
 import type { FirstTexts } from './en/first';
+import type { LightPageTexts } from './en/lightPage';
 import type { RestTexts } from './en/rest';
 import type { SupportedLocale } from './locales';
 
 /** What a language has of its own; English stands in for the rest. */
-export type Translation = Partial<FirstTexts & RestTexts>;
+export type Translation = Partial<FirstTexts & LightPageTexts & RestTexts>;
 
 /** Regions that share the texts of another locale, apart from their own words. */
 const sharesTextsOf: Partial<Record<SupportedLocale, SupportedLocale>> = {

@@ -1,4 +1,4 @@
-const area = /^app\/l10n\/en\/(?!first|rest)/;
+const area = /^app\/l10n\/en\/(?!first|lightPage|rest)/;
 const texts = /^ {2}(\w+):\s*(?:'(.*)'|"(.*)")?/gm;
 /** Moving pictures have them by their names. */
 const ofMaterials = /^material[A-Z]/;

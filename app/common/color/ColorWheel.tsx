@@ -1,5 +1,5 @@
 import { type Argb, cctColor, hsvFromColor, WHITE } from '../../base/color';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { CanvasView } from '../canvas/CanvasView';
 import { usePlace } from '../drag/usePlace';
 import { steady } from '../steady';

@@ -1,5 +1,5 @@
 import { type Argb, hexOfColor, hsvFromColor } from '../../base/color';
-import { messages, type TextKey } from '../../l10n/messages';
+import { messages, type TextKey } from '../../l10n/lightMessages';
 
 /** A color has the first of these names whose number, in degrees of hue, it doesn't exceed. */
 const hues: readonly (readonly [number, TextKey])[] = [

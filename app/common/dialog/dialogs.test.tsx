@@ -3,7 +3,7 @@ import { act } from 'react';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WordedException } from '../../base/WordedException';
 import { closers } from '../../shell/pages/closeOnBack';
-import { loadModalBox } from '../overlay/ModalFrame';
+import { loadModalBox } from '../overlay/loadModalBox';
 import { withBusy } from '../waiting/withBusy';
 import { showConfirmDialog } from './showConfirmDialog';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Heading, Text } from 'react-aria-components';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { Button } from '../button/Button';
 import { CountdownConfirmButton } from '../button/CountdownConfirmButton';
 import type { Asked } from '../overlay/openModal';

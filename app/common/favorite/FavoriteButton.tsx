@@ -1,6 +1,6 @@
 import { type RefObject, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { IconButton } from '../button/IconButton';
 import { AddFavoriteIcon, FavoriteIcon } from '../icon/icons';
 import { wantsStillness } from '../motion/wantsStillness';

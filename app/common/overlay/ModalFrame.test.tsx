@@ -3,7 +3,7 @@ import { act } from 'react';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { showConfirmDialog } from '../dialog/showConfirmDialog';
 import { layers } from './layers';
-import { loadModalBox } from './ModalFrame';
+import { loadModalBox } from './loadModalBox';
 
 vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', true);
 

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef } from 'react';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { PressableArea } from '../button/PressableArea';
 import { useFocusWhen } from '../focus/useFocusWhen';
 import { PowerIcon } from '../icon/icons';

@@ -10,6 +10,11 @@ import type { HomeModel } from './HomeModel';
 /** A light that hasn't answered by then is not at hand. */
 const PATIENCE_MS = 1500;
 
+let opening: Promise<void> = Promise.resolve();
+
+/** Until the page of that light opens, or is known not to. */
+export const untilLastLightOpens = (): Promise<void> => opening;
+
 /**
  * Whoever opens the app mostly wants the light of last time: its page opens by itself once the light
  * is connected. Call the result when the user has begun to do something else.
@@ -22,7 +27,7 @@ export function openLastLight(model: HomeModel, page: Pick<OpenPage, 'onTop'>): 
   const { signal } = ending;
   const isWanted = () => !signal.aborted && page.onTop;
   const findLight = () => model.lights.find(({ id, isOnline }) => id === code && isOnline);
-  when(() => findLight() !== undefined, { signal, timeout: PATIENCE_MS })
+  opening = when(() => findLight() !== undefined, { signal, timeout: PATIENCE_MS })
     .then(async () => {
       const light = findLight();
       if (!light?.model.features.includes('supportAutoConnect') || !isWanted()) return;

@@ -15,8 +15,6 @@ export const groups = {
       one: 'Delete the selected group?',
       other: `Delete the ${count} selected groups?`,
     }),
-  devicesDisconnected: (count: number) =>
-    plural(count, { one: '1 device disconnected', other: `${count} devices disconnected` }),
   devicesFailedToAdd: (count: number) =>
     plural(count, { one: '1 device failed to add', other: `${count} devices failed to add` }),
   devicesGroupedResult: ({ count, failed }: { count: number; failed: number }) =>

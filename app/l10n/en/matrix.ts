@@ -29,7 +29,6 @@ export const matrix = {
   noSceneHint: 'What you record into this controller is listed here.',
   playLessOften: (scene: string) => `Play ${scene} less often`,
   playMoreOften: (scene: string) => `Play ${scene} more often`,
-  playlist: 'Playlist',
   protocolVersion: 'Protocol version',
   regularMode: 'REGULAR MODE',
   removeDevice: 'Remove device',

@@ -13,9 +13,6 @@ export const mesh = {
   selectDeviceOrGroup: 'Select a device or a group',
   stepNumber: (step: number) => `Step ${step}`,
   unbind: 'Unbind',
-  cantJoinMesh: (name: string) => `${name} can’t join your mesh network`,
-  cantJoinMeshHint:
-    'Whoever runs this app’s host has to set the secret that the maker gives out for new lights.',
   notToldToLeaveMesh: (names: string) =>
     `${names} couldn’t be reached. Reset the light before somebody else uses it.`,
   goodToKnow: 'Good to know',

@@ -1,9 +1,7 @@
 import { account } from './account';
 import { adding } from './adding';
 import { carLights } from './carLights';
-import { channelLighting } from './channelLighting';
 import { editor } from './editor';
-import { effects } from './effects';
 import { firmware } from './firmware';
 import { groups } from './groups';
 import { matrix } from './matrix';
@@ -19,9 +17,7 @@ export const rest = {
   ...account,
   ...adding,
   ...carLights,
-  ...channelLighting,
   ...editor,
-  ...effects,
   ...firmware,
   ...groups,
   ...matrix,

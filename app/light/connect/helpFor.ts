@@ -6,7 +6,7 @@ import {
 } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { controllersOf, type DeviceTarget } from '../../device/session/DeviceTarget';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { type Help, scanHelp, whatBlocks } from '../search/scanHelp';

@@ -4,7 +4,7 @@ import { GridLayoutIcon } from '../../common/icon/icons';
 import { SheetTitle } from '../../common/sheet/SheetTitle';
 import { showRoundedBottomSheet } from '../../common/sheet/showSheet';
 import { familyOf } from '../../device/families/familyOf';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { EffectGrid } from './EffectGrid';
 import type { EffectsModel } from './EffectsModel';
 import effectStyles from './EffectsView.module.css';

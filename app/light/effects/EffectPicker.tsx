@@ -5,7 +5,7 @@ import { SquareFit } from '../../common/fit/SquareFit';
 import { BackIcon, ForwardIcon } from '../../common/icon/icons';
 import { ArcSlider } from '../../common/slider/ArcSlider';
 import type { LfxModeKey } from '../../device/records/LightsConfigData';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import type { Light } from '../Light';
 import { LightPreview } from '../picture/LightPreview';
 import styles from './EffectPicker.module.css';

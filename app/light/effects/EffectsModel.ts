@@ -6,7 +6,7 @@ import type { Effect, EffectList } from '../../device/families/FamilyDescription
 import { familyOf } from '../../device/families/familyOf';
 import { isSameEffect } from '../../device/records/LightsConfigData';
 import { isBuiltInMode, loopModeOf } from '../../device/records/lfxModes';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import type { TabContent, TabsModel } from '../frame/TabsModel';
 import type { LightState } from '../Light';
 import { switchLoop } from './switchLoop';

@@ -4,7 +4,7 @@ import { IconButton } from '../../common/button/IconButton';
 import { withCode } from '../../common/code/withCode';
 import { FavoriteButton } from '../../common/favorite/FavoriteButton';
 import { PauseIcon, PlayIcon, PlaylistIcon } from '../../common/icon/icons';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { useModel } from '../../shell/pages/useModel';
 import { FavoriteMark } from '../favorites/FavoriteMark';
 import type { LightTabProps } from '../frame/LightTab';

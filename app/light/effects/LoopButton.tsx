@@ -1,7 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { IconButton } from '../../common/button/IconButton';
 import { LoopIcon } from '../../common/icon/icons';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import type { EffectsModel } from './EffectsModel';
 import styles from './EffectsView.module.css';
 

@@ -4,7 +4,7 @@ import { IconButton } from '../../common/button/IconButton';
 import { lazyView } from '../../common/code/lazyView';
 import { AddFavoriteIcon } from '../../common/icon/icons';
 import type { Effect } from '../../device/families/FamilyDescription';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { slotsOf } from './favoriteList';
 import type { SlotButtonProps } from './SlotButton';
 

@@ -3,7 +3,7 @@ import { CloudClientService } from '../../cloud/CloudClient';
 import { IconButton } from '../../common/button/IconButton';
 import { ManualIcon, SettingsIcon } from '../../common/icon/icons';
 import { NewsDot } from '../../common/notice/NewsDot';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { NavigatorService } from '../../shell/Navigator';
 import type { Page } from '../../shell/pages/page';
 import { services } from '../../shell/services';

@@ -10,7 +10,7 @@ import { PagerPosition } from '../../common/pager/PagerPosition';
 import { LightOffOverlay } from '../../common/power/LightOffOverlay';
 import { Spinner } from '../../common/waiting/Spinner';
 import { familyOf } from '../../device/families/familyOf';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import type { Page } from '../../shell/pages/page';
 import { useModel } from '../../shell/pages/useModel';

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import type { IconComponent } from '../../common/icon/icons';
-import type { TextKey } from '../../l10n/messages';
+import type { TextKey } from '../../l10n/lightMessages';
 import type { TabContent, TabsModel } from './TabsModel';
 
 export interface LightTabProps {

@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { SegmentedSwitch } from '../../common/choice/SegmentedSwitch';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import type { LightTabProps } from './LightTab';
 
 const plainNames = { color: 'color', white: 'white' } as const;

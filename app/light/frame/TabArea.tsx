@@ -3,7 +3,7 @@ import { Suspense, useEffect, useState } from 'react';
 import { GlidingRow } from '../../common/pager/GlidingRow';
 import { PagePager } from '../../common/pager/PagePager';
 import type { PagerPosition } from '../../common/pager/PagerPosition';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { afterPaint } from '../../shell/pages/afterPaint';
 import { FirstUseHint } from '../hints/FirstUseHint';
 import { lightParameters } from '../parameters/LightParameters';

@@ -2,7 +2,7 @@ import { when } from 'mobx';
 import { useEffect, useRef } from 'react';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { familyOf } from '../../device/families/familyOf';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { useLeaveHandler, usePage } from '../../shell/pages/usePage';
 import type { Light } from '../Light';
 import { holdConnection, letGo } from './holdConnection';

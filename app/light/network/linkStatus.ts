@@ -1,6 +1,6 @@
 import type { Device } from '../../device/records/Device';
 import type { NetworkInfo } from '../../device/records/NetworkInfo';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 
 /** How one of a light's ways to the outside is, with what it means or helps. */
 export interface LinkStatus {

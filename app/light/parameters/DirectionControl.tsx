@@ -10,7 +10,7 @@ import {
 import { MenuButton } from '../../common/menu/MenuButton';
 import type { LfxDirection } from '../../device/enumerations';
 import { directionOf } from '../../device/families/effectsOf';
-import { messages, type TextKey } from '../../l10n/messages';
+import { messages, type TextKey } from '../../l10n/lightMessages';
 import type { TabsModel } from '../frame/TabsModel';
 import styles from './DirectionControl.module.css';
 

@@ -8,7 +8,7 @@ import { percentText } from '../../common/slider/percentText';
 import type { FeatureParameter } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { temperatureOf } from '../../device/records/whiteTemperature';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import type { TabsModel } from '../frame/TabsModel';
 import { PresetControl } from '../presets/PresetControl';
 import { DirectionControl, directionLabel, type ParameterProps } from './DirectionControl';

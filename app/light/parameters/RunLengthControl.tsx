@@ -1,6 +1,6 @@
 import { observer } from 'mobx-react-lite';
 import { PressableArea } from '../../common/button/PressableArea';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import type { ParameterProps } from './DirectionControl';
 import styles from './RunLengthControl.module.css';
 

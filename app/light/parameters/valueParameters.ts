@@ -12,7 +12,7 @@ import { familyOf } from '../../device/families/familyOf';
 import { level } from '../../device/operations/bytes';
 import type { DeviceOperations } from '../../device/operations/DeviceOperations';
 import { whiteLevels } from '../../device/records/whiteTemperature';
-import type { TextKey } from '../../l10n/messages';
+import type { TextKey } from '../../l10n/lightMessages';
 import type { Light, LightState } from '../Light';
 
 /** A parameter that is one number. */

@@ -3,7 +3,7 @@ import type { CSSProperties } from 'react';
 import { PressableArea } from '../../common/button/PressableArea';
 import { withCode } from '../../common/code/withCode';
 import { familyOf } from '../../device/families/familyOf';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { useModel } from '../../shell/pages/useModel';
 import type { TabsModel } from '../frame/TabsModel';
 import { cssColors } from './ColorsChip';

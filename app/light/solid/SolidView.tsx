@@ -12,7 +12,7 @@ import { SquareFit } from '../../common/fit/SquareFit';
 import { BrightnessIcon, EditIcon, WhiteBrightnessIcon } from '../../common/icon/icons';
 import { FadeSwitch } from '../../common/motion/FadeSwitch';
 import { VerticalSlider } from '../../common/slider/VerticalSlider';
-import { messages } from '../../l10n/messages';
+import { messages } from '../../l10n/lightMessages';
 import { useModel } from '../../shell/pages/useModel';
 import { services } from '../../shell/services';
 import { CustomColorsService } from '../../store/CustomColors';

@@ -7,7 +7,6 @@ export const adding: typeof english = {
   addingDevice: 'Добавяне на устройство…',
   addLight: (name) => `Добавяне на ${name}`,
   allGroupDevicesOffline: 'Всички устройства в групата са офлайн',
-  backToHomePage: 'Към началото',
   btController: 'BT контролер',
   channelsOfPixelHint:
     'Ако по лентата тичат цветове там, където трябва да има един, изберете другото число.',
@@ -17,10 +16,6 @@ export const adding: typeof english = {
   configurationFailed: 'Настройването не успя!',
   configureTheDevice: 'Настройте устройството',
   configuring: 'Настройване…',
-  connectedOverBluetooth: 'Свързано през Bluetooth',
-  connectedOverInternet: 'Свързано през интернет',
-  connectedOverMesh: 'Свързано през mesh мрежата',
-  connectedOverWifi: 'Свързано през Wi-Fi',
   connectingToDevice: (deviceName) => `Свързване с ${deviceName}…`,
   connectionFailed: 'Свързването не успя!',
   connectTheDevice: 'Свържете устройството',
@@ -29,18 +24,7 @@ export const adding: typeof english = {
   deviceConnected: 'Устройството е свързано',
   deviceModelNotSupportedYet: 'Този модел още не се поддържа!',
   deviceNameNotFound: (name) => `Не е намерено: ${name}`,
-  deviceNotGenuine: (name) => `${name} не доказа, че е оригинално`,
-  deviceNotGenuineHint: 'Изключете го и го включете пак, после опитайте отново.',
   devicePasswordHint: 'Въведете паролата му, за да го управлявате.',
-  deviceRefuses: (name) => `${name} отказва връзка`,
-  deviceInUse: (name) => `${name} се използва`,
-  deviceInUseHint: (phone) =>
-    `В момента го управлява друг телефон: ${phone}. Ще го получите, щом се освободи.`,
-  deviceIsUpdating: (name) => `${name} получава нов фърмуер`,
-  deviceIsUpdatingHint: 'Това отнема няколко минути. Ще можете да го ползвате, щом приключи.',
-  deviceUnreachable: (name) => `${name} не отговаря`,
-  deviceUnreachableHint: 'Проверете дали има захранване и е достатъчно близо и опитайте отново.',
-  doYouWantToDisconnect: 'Искате ли да прекъснете връзката?',
   ledKit: 'LED комплект',
   lightAdded: (name) => `${name} е добавено`,
   lightTypeHint:
@@ -53,7 +37,6 @@ export const adding: typeof english = {
   noNearbyDevicesHint: 'Включете контролера, дръжте телефона близо до него и потърсете пак.',
   passwordNeedsBluetooth: 'Паролата му се променя само през Bluetooth.',
   passwordResetTimedOut: 'Времето за нулиране на паролата изтече. Опитайте отново!',
-  powerOffRebootAndRetry: 'Изключете и включете устройството и опитайте отново.',
   pressAndHoldPowerButtonToResetPassword:
     'За да нулирате паролата, задръжте бутона за захранване 3 секунди, докато индикаторът спре да мига и остане да свети.',
   removeSelectedDevices: (count) =>

@@ -14,7 +14,6 @@ export const groups: typeof english = {
       one: 'Да се изтрие ли избраната група?',
       other: `Да се изтрият ли избраните ${count} групи?`,
     }),
-  devicesDisconnected: (count) => `Устройства без връзка: ${count}`,
   devicesFailedToAdd: (count) => `Недобавени устройства: ${count}`,
   devicesGroupedResult: ({ count, failed }) => `Готово. В групата: ${count}, неуспешни: ${failed}.`,
   enterGroupName: 'Въведете име на групата',

@@ -33,7 +33,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Тук ще видите това, което запишете в този контролер.',
   playLessOften: (scene) => `Пускане на ${scene} по-рядко`,
   playMoreOften: (scene) => `Пускане на ${scene} по-често`,
-  playlist: 'Плейлист',
   protocolVersion: 'Версия на протокола',
   regularMode: 'НОРМАЛЕН РЕЖИМ',
   removeDevice: 'Премахване на устройството',

@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Изберете устройство или група',
   stepNumber: (step) => `Стъпка ${step}`,
   unbind: 'Освобождаване',
-  cantJoinMesh: (name) => `${name} не може да влезе в mesh мрежата ви`,
-  cantJoinMeshHint:
-    'Който поддържа компютъра на това приложение, трябва да зададе тайния ключ, който производителят дава за нови светлини.',
   notToldToLeaveMesh: (names) =>
     `Не отговориха: ${names}. Нулирайте светлината, преди да я ползва някой друг.`,
   goodToKnow: 'Добре е да знаете',

@@ -15,7 +15,6 @@ export const groups: typeof english = {
       few: `Smazat ${count} vybrané skupiny?`,
       other: `Smazat ${count} vybraných skupin?`,
     }),
-  devicesDisconnected: (count) => `Nepřipojeno: ${count}`,
   devicesFailedToAdd: (count) => `Nepodařilo se přidat: ${count}`,
   devicesGroupedResult: ({ count, failed }) =>
     `Hotovo. Ve skupině: ${count}, neúspěšně: ${failed}.`,

@@ -35,7 +35,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Tady najdete, co do tohoto kontroléru nahrajete.',
   playLessOften: (scene) => `${scene}: méně často`,
   playMoreOften: (scene) => `${scene}: častěji`,
-  playlist: 'Playlist',
   protocolVersion: 'Verze protokolu',
   regularMode: 'BĚŽNÝ REŽIM',
   removeDevice: 'Odebrat zařízení',

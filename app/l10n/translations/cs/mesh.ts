@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Vyberte zařízení nebo skupinu',
   stepNumber: (step) => `Krok ${step}`,
   unbind: 'Zrušit přiřazení',
-  cantJoinMesh: (name) => `${name} se nemůže připojit k vaší síti mesh`,
-  cantJoinMeshHint:
-    'Kdo spravuje počítač této aplikace, musí nastavit tajný klíč, který výrobce vydává pro nová světla.',
   notToldToLeaveMesh: (names) =>
     `Nepodařilo se spojit: ${names}. Než světlo použije někdo jiný, resetujte ho.`,
   goodToKnow: 'Dobré vědět',

@@ -7,7 +7,6 @@ export const adding: typeof english = {
   addingDevice: 'Gerät wird hinzugefügt …',
   addLight: (name) => `${name} hinzufügen`,
   allGroupDevicesOffline: 'Alle Geräte der Gruppe sind offline',
-  backToHomePage: 'Zur Startseite',
   btController: 'BT-Controller',
   channelsOfPixelHint:
     'Laufen Farben durch den Streifen, wo er nur eine zeigen soll, nimm die andere Zahl.',
@@ -17,10 +16,6 @@ export const adding: typeof english = {
   configurationFailed: 'Einrichtung fehlgeschlagen!',
   configureTheDevice: 'Gerät einrichten',
   configuring: 'Wird eingerichtet …',
-  connectedOverBluetooth: 'Über Bluetooth verbunden',
-  connectedOverInternet: 'Über das Internet verbunden',
-  connectedOverMesh: 'Über das Mesh-Netz verbunden',
-  connectedOverWifi: 'Über WLAN verbunden',
   connectingToDevice: (deviceName) => `Verbinden mit ${deviceName} …`,
   connectionFailed: 'Verbindung fehlgeschlagen!',
   connectTheDevice: 'Gerät verbinden',
@@ -29,19 +24,7 @@ export const adding: typeof english = {
   deviceConnected: 'Gerät verbunden',
   deviceModelNotSupportedYet: 'Dieses Modell wird noch nicht unterstützt!',
   deviceNameNotFound: (name) => `${name} nicht gefunden`,
-  deviceNotGenuine: (name) => `${name} konnte sich nicht als Original ausweisen`,
-  deviceNotGenuineHint: 'Schalte es aus und wieder ein und versuch es dann noch einmal.',
   devicePasswordHint: 'Gib sein Passwort ein, um es zu steuern.',
-  deviceRefuses: (name) => `${name} lehnt die Verbindung ab`,
-  deviceInUse: (name) => `${name} ist in Gebrauch`,
-  deviceInUseHint: (phone) =>
-    `Gerade hat es ein anderes Handy: ${phone}. Sobald es frei ist, bekommst du es.`,
-  deviceIsUpdating: (name) => `${name} bekommt neue Firmware`,
-  deviceIsUpdatingHint: 'Das dauert ein paar Minuten. Danach kannst du es gleich benutzen.',
-  deviceUnreachable: (name) => `${name} antwortet nicht`,
-  deviceUnreachableHint:
-    'Prüfe, ob es Strom hat und nah genug ist, und versuch es dann noch einmal.',
-  doYouWantToDisconnect: 'Verbindung trennen?',
   ledKit: 'LED-Set',
   lightAdded: (name) => `${name} ist hinzugefügt`,
   lightTypeHint:
@@ -54,7 +37,6 @@ export const adding: typeof english = {
   passwordNeedsBluetooth: 'Sein Passwort lässt sich nur über Bluetooth ändern.',
   passwordResetTimedOut:
     'Das Zurücksetzen des Passworts hat zu lange gedauert. Versuch es noch einmal!',
-  powerOffRebootAndRetry: 'Schalte das Gerät aus und wieder ein und versuch es noch einmal.',
   pressAndHoldPowerButtonToResetPassword:
     'Halt zum Zurücksetzen des Passworts die Ein/Aus-Taste 3 Sekunden lang gedrückt, bis die Anzeige nicht mehr blinkt, sondern dauerhaft leuchtet.',
   removeSelectedDevices: (count) => `Die ${count} ausgewählten Geräte entfernen?`,

@@ -14,7 +14,6 @@ export const groups: typeof english = {
       one: 'Die ausgewählte Gruppe löschen?',
       other: `Die ${count} ausgewählten Gruppen löschen?`,
     }),
-  devicesDisconnected: (count) => `Nicht verbunden: ${count}`,
   devicesFailedToAdd: (count) =>
     plural(count, {
       one: 'Hinzufügen von 1 Gerät fehlgeschlagen',

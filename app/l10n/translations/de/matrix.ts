@@ -33,7 +33,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Hier steht, was du in diesem Controller aufnimmst.',
   playLessOften: (scene) => `${scene} seltener spielen`,
   playMoreOften: (scene) => `${scene} öfter spielen`,
-  playlist: 'Playlist',
   protocolVersion: 'Protokollversion',
   regularMode: 'NORMALMODUS',
   removeDevice: 'Gerät entfernen',

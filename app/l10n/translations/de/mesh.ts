@@ -14,9 +14,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Gerät oder Gruppe wählen',
   stepNumber: (step) => `Schritt ${step}`,
   unbind: 'Zuordnung lösen',
-  cantJoinMesh: (name) => `${name} kann deinem Mesh-Netz nicht beitreten`,
-  cantJoinMeshHint:
-    'Wer den Rechner dieser App betreut, muss das Geheimnis eintragen, das der Hersteller für neue Lichter ausgibt.',
   notToldToLeaveMesh: (names) =>
     `Nicht erreichbar: ${names}. Setz das Licht zurück, bevor es jemand anders benutzt.`,
   goodToKnow: 'Gut zu wissen',

@@ -7,7 +7,6 @@ export const adding: typeof english = {
   addingDevice: 'Προσθήκη συσκευής…',
   addLight: (name) => `Προσθήκη: ${name}`,
   allGroupDevicesOffline: 'Όλες οι συσκευές της ομάδας είναι εκτός σύνδεσης',
-  backToHomePage: 'Στην αρχική',
   btController: 'Ελεγκτής BT',
   channelsOfPixelHint:
     'Αν τρέχουν χρώματα στην ταινία εκεί που θα έπρεπε να φαίνεται ένα, επιλέξτε τον άλλο αριθμό.',
@@ -17,10 +16,6 @@ export const adding: typeof english = {
   configurationFailed: 'Η ρύθμιση απέτυχε!',
   configureTheDevice: 'Ρυθμίστε τη συσκευή',
   configuring: 'Ρύθμιση…',
-  connectedOverBluetooth: 'Σύνδεση με Bluetooth',
-  connectedOverInternet: 'Σύνδεση μέσω ίντερνετ',
-  connectedOverMesh: 'Σύνδεση μέσω δικτύου mesh',
-  connectedOverWifi: 'Σύνδεση με Wi-Fi',
   connectingToDevice: (deviceName) => `Σύνδεση: ${deviceName}…`,
   connectionFailed: 'Η σύνδεση απέτυχε!',
   connectTheDevice: 'Συνδέστε τη συσκευή',
@@ -29,19 +24,7 @@ export const adding: typeof english = {
   deviceConnected: 'Η συσκευή συνδέθηκε',
   deviceModelNotSupportedYet: 'Αυτό το μοντέλο δεν υποστηρίζεται ακόμα!',
   deviceNameNotFound: (name) => `Δεν βρέθηκε: ${name}`,
-  deviceNotGenuine: (name) => `Δεν επιβεβαιώθηκε η γνησιότητα: ${name}`,
-  deviceNotGenuineHint: 'Σβήστε και ανάψτε τη συσκευή και δοκιμάστε ξανά.',
   devicePasswordHint: 'Εισαγάγετε τον κωδικό της για να την ελέγχετε.',
-  deviceRefuses: (name) => `${name}: αρνείται τη σύνδεση`,
-  deviceInUse: (name) => `${name}: σε χρήση`,
-  deviceInUseHint: (phone) =>
-    `Τη συσκευή την έχει τώρα άλλο κινητό: ${phone}. Θα την πάρετε μόλις ελευθερωθεί.`,
-  deviceIsUpdating: (name) => `${name}: λαμβάνει νέο firmware`,
-  deviceIsUpdatingHint: 'Διαρκεί λίγα λεπτά. Θα έχετε τη συσκευή μόλις τελειώσει.',
-  deviceUnreachable: (name) => `${name}: δεν απαντά`,
-  deviceUnreachableHint:
-    'Ελέγξτε ότι η συσκευή έχει ρεύμα και είναι αρκετά κοντά και δοκιμάστε ξανά.',
-  doYouWantToDisconnect: 'Θέλετε να αποσυνδεθείτε;',
   ledKit: 'Κιτ LED',
   lightAdded: (name) => `Προστέθηκε: ${name}`,
   lightTypeHint:
@@ -54,7 +37,6 @@ export const adding: typeof english = {
   noNearbyDevicesHint: 'Ανάψτε τον ελεγκτή, κρατήστε το κινητό κοντά του και ψάξτε ξανά.',
   passwordNeedsBluetooth: 'Ο κωδικός της αλλάζει μόνο μέσω Bluetooth.',
   passwordResetTimedOut: 'Έληξε ο χρόνος για την επαναφορά του κωδικού. Δοκιμάστε ξανά!',
-  powerOffRebootAndRetry: 'Σβήστε και ανάψτε τη συσκευή και δοκιμάστε ξανά.',
   pressAndHoldPowerButtonToResetPassword:
     'Για επαναφορά του κωδικού, κρατήστε πατημένο το κουμπί λειτουργίας για 3 δευτερόλεπτα, μέχρι η ένδειξη να σταματήσει να αναβοσβήνει και να μείνει αναμμένη.',
   removeSelectedDevices: (count) =>

@@ -14,7 +14,6 @@ export const groups: typeof english = {
       one: 'Να διαγραφεί η επιλεγμένη ομάδα;',
       other: `Να διαγραφούν οι ${count} επιλεγμένες ομάδες;`,
     }),
-  devicesDisconnected: (count) => `Συσκευές εκτός σύνδεσης: ${count}`,
   devicesFailedToAdd: (count) => `Συσκευές που δεν προστέθηκαν: ${count}`,
   devicesGroupedResult: ({ count, failed }) =>
     `Οι ${count} συσκευές ομαδοποιήθηκαν με επιτυχία, ${failed} απέτυχαν.`,

@@ -33,7 +33,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Εδώ εμφανίζεται ό,τι γράφετε σε αυτόν τον ελεγκτή.',
   playLessOften: (scene) => `Πιο σπάνια: ${scene}`,
   playMoreOften: (scene) => `Πιο συχνά: ${scene}`,
-  playlist: 'Λίστα σκηνών',
   protocolVersion: 'Έκδοση πρωτοκόλλου',
   regularMode: 'ΚΑΝΟΝΙΚΗ ΛΕΙΤΟΥΡΓΙΑ',
   removeDevice: 'Αφαίρεση συσκευής',

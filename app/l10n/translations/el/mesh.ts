@@ -15,9 +15,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Επιλέξτε συσκευή ή ομάδα',
   stepNumber: (step) => `Βήμα ${step}`,
   unbind: 'Κατάργηση αντιστοίχισης',
-  cantJoinMesh: (name) => `${name}: δεν μπορεί να μπει στο δίκτυο mesh`,
-  cantJoinMeshHint:
-    'Όποιος διαχειρίζεται τον υπολογιστή της εφαρμογής πρέπει να ορίσει το μυστικό κλειδί που δίνει ο κατασκευαστής για νέα φώτα.',
   notToldToLeaveMesh: (names) =>
     `Δεν απάντησαν: ${names}. Επαναφέρετε το φως προτού το χρησιμοποιήσει άλλος.`,
   goodToKnow: 'Καλό να ξέρετε',

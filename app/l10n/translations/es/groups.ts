@@ -14,7 +14,6 @@ export const groups: typeof english = {
       one: '¿Eliminar el grupo seleccionado?',
       other: `¿Eliminar los ${count} grupos seleccionados?`,
     }),
-  devicesDisconnected: (count) => `Sin conexión: ${count}`,
   devicesFailedToAdd: (count) => `No se pudieron añadir: ${count}`,
   devicesGroupedResult: ({ count, failed }) =>
     `Listo. En el grupo: ${count}; con error: ${failed}.`,

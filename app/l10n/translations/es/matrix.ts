@@ -30,7 +30,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Aquí aparece lo que grabas en este controlador.',
   playLessOften: (scene) => `Repetir menos ${scene}`,
   playMoreOften: (scene) => `Repetir más ${scene}`,
-  playlist: 'Lista',
   protocolVersion: 'Versión del protocolo',
   regularMode: 'MODO NORMAL',
   removeDevice: 'Quitar dispositivo',

@@ -15,9 +15,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Elige un dispositivo o un grupo',
   stepNumber: (step) => `Paso ${step}`,
   unbind: 'Desvincular',
-  cantJoinMesh: (name) => `${name} no puede unirse a tu red Mesh`,
-  cantJoinMeshHint:
-    'Quien administra el programa de esta app tiene que configurar el secreto que el fabricante da para las luces nuevas.',
   notToldToLeaveMesh: (names) =>
     `Sin respuesta de ${names}. Restablece la luz antes de que la use otra persona.`,
   goodToKnow: 'Conviene saber',

@@ -14,7 +14,6 @@ export const groups: typeof english = {
       one: 'Supprimer le groupe sélectionné ?',
       other: `Supprimer les ${count} groupes sélectionnés ?`,
     }),
-  devicesDisconnected: (count) => `Non connectés : ${count}`,
   devicesFailedToAdd: (count) => `Ajouts échoués : ${count}`,
   devicesGroupedResult: ({ count, failed }) =>
     `Terminé. Dans le groupe : ${count}, échecs : ${failed}.`,

@@ -33,7 +33,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Ce que vous enregistrez dans ce contrôleur apparaît ici.',
   playLessOften: (scene) => `Jouer ${scene} moins souvent`,
   playMoreOften: (scene) => `Jouer ${scene} plus souvent`,
-  playlist: 'Playlist',
   protocolVersion: 'Version du protocole',
   regularMode: 'MODE NORMAL',
   removeDevice: 'Retirer l’appareil',

@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Choisir un appareil ou un groupe',
   stepNumber: (step) => `Étape ${step}`,
   unbind: 'Dissocier',
-  cantJoinMesh: (name) => `${name} ne peut pas rejoindre votre réseau Mesh`,
-  cantJoinMeshHint:
-    'La personne qui gère l’ordinateur de cette app doit y saisir le secret que le fabricant fournit pour les nouvelles lumières.',
   notToldToLeaveMesh: (names) =>
     `Injoignable : ${names}. Réinitialisez la lumière avant que quelqu’un d’autre l’utilise.`,
   goodToKnow: 'Bon à savoir',

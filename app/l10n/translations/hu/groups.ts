@@ -14,7 +14,6 @@ export const groups: typeof english = {
       one: 'Törlöd a kiválasztott csoportot?',
       other: `Törlöd a kiválasztott ${count} csoportot?`,
     }),
-  devicesDisconnected: (count) => `${count} eszköz lecsatlakozott`,
   devicesFailedToAdd: (count) => `${count} eszközt nem sikerült hozzáadni`,
   devicesGroupedResult: ({ count, failed }) =>
     `Kész. ${count} eszköz csoportosítva, ${failed} sikertelen.`,

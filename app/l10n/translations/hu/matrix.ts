@@ -30,7 +30,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Itt látod, amit ebbe a vezérlőbe felveszel.',
   playLessOften: (scene) => `${scene}: ritkább lejátszás`,
   playMoreOften: (scene) => `${scene}: gyakoribb lejátszás`,
-  playlist: 'Lejátszási lista',
   protocolVersion: 'Protokollverzió',
   regularMode: 'SZOKÁSOS MÓD',
   removeDevice: 'Eszköz eltávolítása',

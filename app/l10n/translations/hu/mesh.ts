@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Eszköz vagy csoport kiválasztása',
   stepNumber: (step) => `${step}. lépés`,
   unbind: 'Hozzárendelés törlése',
-  cantJoinMesh: (name) => `${name} nem tud csatlakozni a mesh-hálózatodhoz`,
-  cantJoinMeshHint:
-    'Az alkalmazás gépének kezelője adja meg azt a titkos kulcsot, amelyet a gyártó az új lámpákhoz ad ki.',
   notToldToLeaveMesh: (names) =>
     `Nem érhető el: ${names}. Állítsd alaphelyzetbe a lámpát, mielőtt más használná.`,
   goodToKnow: 'Jó tudni',

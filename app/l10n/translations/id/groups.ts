@@ -8,7 +8,6 @@ export const groups: typeof english = {
     `${names} tidak bisa dihubungi dan tidak ikut bergabung. Tambahkan nanti saat sudah ada.`,
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Hapus grup yang dipilih?' : `Hapus ${count} grup yang dipilih?`,
-  devicesDisconnected: (count) => `${count} perangkat terputus`,
   devicesFailedToAdd: (count) => `${count} perangkat gagal ditambahkan`,
   devicesGroupedResult: ({ count, failed }) =>
     `Selesai. ${count} perangkat dikelompokkan, ${failed} gagal.`,

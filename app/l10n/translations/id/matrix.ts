@@ -30,7 +30,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Yang Anda rekam ke pengontrol ini muncul di sini.',
   playLessOften: (scene) => `Putar ${scene} lebih jarang`,
   playMoreOften: (scene) => `Putar ${scene} lebih sering`,
-  playlist: 'Daftar putar',
   protocolVersion: 'Versi protokol',
   regularMode: 'MODE BIASA',
   removeDevice: 'Hapus perangkat',

@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Pilih perangkat atau grup',
   stepNumber: (step) => `Langkah ${step}`,
   unbind: 'Lepas tautan',
-  cantJoinMesh: (name) => `${name} tidak bisa bergabung ke jaringan Mesh Anda`,
-  cantJoinMeshHint:
-    'Pengelola program aplikasi ini harus mengatur kunci rahasia yang diberikan pembuat untuk lampu baru.',
   notToldToLeaveMesh: (names) =>
     `${names} tidak bisa dihubungi. Reset lampu sebelum dipakai orang lain.`,
   goodToKnow: 'Perlu diketahui',

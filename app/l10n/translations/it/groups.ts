@@ -14,7 +14,6 @@ export const groups: typeof english = {
       one: 'Eliminare il gruppo selezionato?',
       other: `Eliminare i ${count} gruppi selezionati?`,
     }),
-  devicesDisconnected: (count) => `Non connessi: ${count}`,
   devicesFailedToAdd: (count) => `Non aggiunti: ${count}`,
   devicesGroupedResult: ({ count, failed }) =>
     `Fatto. Nel gruppo: ${count}, non riusciti: ${failed}.`,

@@ -33,7 +33,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Qui trovi ciò che registri in questo controller.',
   playLessOften: (scene) => `Riproduci ${scene} meno spesso`,
   playMoreOften: (scene) => `Riproduci ${scene} più spesso`,
-  playlist: 'Playlist',
   protocolVersion: 'Versione del protocollo',
   regularMode: 'MODALITÀ NORMALE',
   removeDevice: 'Rimuovi dispositivo',

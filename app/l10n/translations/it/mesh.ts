@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Scegli un dispositivo o un gruppo',
   stepNumber: (step) => `Passo ${step}`,
   unbind: 'Dissocia',
-  cantJoinMesh: (name) => `${name} non può entrare nella tua rete mesh`,
-  cantJoinMeshHint:
-    'Chi gestisce il computer di questa app deve inserire il segreto che il produttore fornisce per le luci nuove.',
   notToldToLeaveMesh: (names) =>
     `Non raggiungibili: ${names}. Ripristina la luce prima che la usi qualcun altro.`,
   goodToKnow: 'Buono a sapersi',

@@ -7,7 +7,6 @@ export const groups: typeof english = {
   couldNotJoin: (names) =>
     `${names}に接続できず、グループに入れませんでした。つながるようになったら追加してください。`,
   deleteSelectedGroups: (count) => `選択した${count}個のグループを削除しますか？`,
-  devicesDisconnected: (count) => `${count}台が未接続`,
   devicesFailedToAdd: (count) => `${count}台を追加できませんでした`,
   devicesGroupedResult: ({ count, failed }) =>
     `${count}台をグループに追加しました。${failed}台は失敗しました。`,

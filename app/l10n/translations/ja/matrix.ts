@@ -30,7 +30,6 @@ export const matrix: typeof english = {
   noSceneHint: 'このコントローラーに記録したものがここに表示されます。',
   playLessOften: (scene) => `${scene}の再生を減らす`,
   playMoreOften: (scene) => `${scene}の再生を増やす`,
-  playlist: 'プレイリスト',
   protocolVersion: 'プロトコル',
   regularMode: '標準モード',
   removeDevice: 'デバイスを削除',

@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'デバイスかグループを選択',
   stepNumber: (step) => `ステップ ${step}`,
   unbind: '登録を解除',
-  cantJoinMesh: (name) => `${name}はメッシュネットワークに参加できません`,
-  cantJoinMeshHint:
-    'メーカーが新しいライト用に発行するシークレットを、このアプリのホストの管理者が設定する必要があります。',
   notToldToLeaveMesh: (names) =>
     `${names}に接続できませんでした。ほかの人が使う前に、ライトをリセットしてください。`,
   goodToKnow: '知っておくと便利',

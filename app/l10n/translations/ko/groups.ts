@@ -6,7 +6,6 @@ export const groups: typeof english = {
   chooseDevicesOf: (modelName) => `${modelName} 기기 선택`,
   couldNotJoin: (names) => `연결할 수 없어 그룹에 넣지 못함: ${names}. 연결되면 추가하세요.`,
   deleteSelectedGroups: (count) => `선택한 그룹 ${count}개를 삭제하시겠습니까?`,
-  devicesDisconnected: (count) => `기기 ${count}개 연결 끊김`,
   devicesFailedToAdd: (count) => `기기 ${count}개를 추가하지 못했습니다`,
   devicesGroupedResult: ({ count, failed }) =>
     `완료. 기기 ${count}개를 그룹에 넣었고 ${failed}개는 실패했습니다.`,

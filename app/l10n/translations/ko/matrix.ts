@@ -30,7 +30,6 @@ export const matrix: typeof english = {
   noSceneHint: '이 컨트롤러에 녹화한 내용이 여기에 표시됩니다.',
   playLessOften: (scene) => `${scene} 덜 재생`,
   playMoreOften: (scene) => `${scene} 더 재생`,
-  playlist: '재생목록',
   protocolVersion: '프로토콜 버전',
   regularMode: '일반 모드',
   removeDevice: '기기 제거',

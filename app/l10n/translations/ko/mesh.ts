@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: '기기 또는 그룹 선택',
   stepNumber: (step) => `${step}단계`,
   unbind: '등록 해제',
-  cantJoinMesh: (name) => `${name}: 메시 네트워크에 참여할 수 없음`,
-  cantJoinMeshHint:
-    '이 앱의 호스트를 운영하는 사람이 제조사가 새 조명용으로 제공하는 키를 설정해야 합니다.',
   notToldToLeaveMesh: (names) =>
     `연결할 수 없음: ${names}. 다른 사람이 사용하기 전에 조명을 초기화하세요.`,
   goodToKnow: '알아 두세요',

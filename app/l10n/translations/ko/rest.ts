@@ -2,9 +2,7 @@ import type { RestTexts } from '../../en/rest';
 import { account } from './account';
 import { adding } from './adding';
 import { carLights } from './carLights';
-import { channelLighting } from './channelLighting';
 import { editor } from './editor';
-import { effects } from './effects';
 import { firmware } from './firmware';
 import { groups } from './groups';
 import { matrix } from './matrix';
@@ -19,9 +17,7 @@ export const rest: RestTexts = {
   ...account,
   ...adding,
   ...carLights,
-  ...channelLighting,
   ...editor,
-  ...effects,
   ...firmware,
   ...groups,
   ...matrix,

@@ -7,7 +7,6 @@ export const adding: typeof english = {
   addingDevice: 'Apparaat toevoegen…',
   addLight: (name) => `${name} toevoegen`,
   allGroupDevicesOffline: 'Alle apparaten van de groep zijn offline',
-  backToHomePage: 'Terug naar Thuis',
   btController: 'BT-controller',
   channelsOfPixelHint:
     'Lopen er kleuren over de strip waar er één hoort te staan? Kies dan het andere getal.',
@@ -17,10 +16,6 @@ export const adding: typeof english = {
   configurationFailed: 'Instellen mislukt!',
   configureTheDevice: 'Apparaat instellen',
   configuring: 'Instellen…',
-  connectedOverBluetooth: 'Verbonden via bluetooth',
-  connectedOverInternet: 'Verbonden via internet',
-  connectedOverMesh: 'Verbonden via het mesh-netwerk',
-  connectedOverWifi: 'Verbonden via wifi',
   connectingToDevice: (deviceName) => `Verbinden met ${deviceName}…`,
   connectionFailed: 'Verbinden mislukt!',
   connectTheDevice: 'Apparaat verbinden',
@@ -29,19 +24,7 @@ export const adding: typeof english = {
   deviceConnected: 'Apparaat verbonden',
   deviceModelNotSupportedYet: 'Dit model wordt nog niet ondersteund!',
   deviceNameNotFound: (name) => `${name} niet gevonden`,
-  deviceNotGenuine: (name) => `${name} kon niet bewijzen dat het echt is`,
-  deviceNotGenuineHint: 'Zet het uit en weer aan en probeer het opnieuw.',
   devicePasswordHint: 'Vul het wachtwoord in om het te bedienen.',
-  deviceRefuses: (name) => `${name} weigert te verbinden`,
-  deviceInUse: (name) => `${name} is in gebruik`,
-  deviceInUseHint: (phone) =>
-    `Een andere telefoon heeft het nu: ${phone}. Jij krijgt het zodra het vrij is.`,
-  deviceIsUpdating: (name) => `${name} krijgt nieuwe firmware`,
-  deviceIsUpdatingHint: 'Dit duurt een paar minuten. Zodra het klaar is, kun je het gebruiken.',
-  deviceUnreachable: (name) => `${name} antwoordt niet`,
-  deviceUnreachableHint:
-    'Controleer of het stroom heeft en dichtbij genoeg is en probeer het opnieuw.',
-  doYouWantToDisconnect: 'Wil je de verbinding verbreken?',
   ledKit: 'Ledset',
   lightAdded: (name) => `${name} is toegevoegd`,
   lightTypeHint:
@@ -53,7 +36,6 @@ export const adding: typeof english = {
   noNearbyDevicesHint: 'Zet de controller aan, houd de telefoon dichtbij en zoek opnieuw.',
   passwordNeedsBluetooth: 'Het wachtwoord kan alleen via bluetooth worden gewijzigd.',
   passwordResetTimedOut: 'Het resetten van het wachtwoord duurde te lang. Probeer het opnieuw!',
-  powerOffRebootAndRetry: 'Zet het apparaat uit en weer aan en probeer het opnieuw.',
   pressAndHoldPowerButtonToResetPassword:
     'Houd de aan/uit-knop 3 seconden ingedrukt om het wachtwoord te resetten, tot het lampje niet meer knippert maar blijft branden.',
   removeSelectedDevices: (count) => `De ${count} geselecteerde apparaten verwijderen?`,

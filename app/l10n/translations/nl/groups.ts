@@ -14,7 +14,6 @@ export const groups: typeof english = {
       one: 'De geselecteerde groep verwijderen?',
       other: `De ${count} geselecteerde groepen verwijderen?`,
     }),
-  devicesDisconnected: (count) => `Niet verbonden: ${count}`,
   devicesFailedToAdd: (count) => `Toevoegen mislukt: ${count}`,
   devicesGroupedResult: ({ count, failed }) => `Klaar. In de groep: ${count}, mislukt: ${failed}.`,
   enterGroupName: 'Vul een groepsnaam in',

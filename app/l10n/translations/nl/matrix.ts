@@ -33,7 +33,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Hier staat wat je in deze controller opneemt.',
   playLessOften: (scene) => `${scene} minder vaak spelen`,
   playMoreOften: (scene) => `${scene} vaker spelen`,
-  playlist: 'Afspeellijst',
   protocolVersion: 'Protocolversie',
   regularMode: 'NORMALE MODUS',
   removeDevice: 'Apparaat verwijderen',

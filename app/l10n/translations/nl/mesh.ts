@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Kies een apparaat of groep',
   stepNumber: (step) => `Stap ${step}`,
   unbind: 'Ontkoppelen',
-  cantJoinMesh: (name) => `${name} kan niet in je mesh-netwerk`,
-  cantJoinMeshHint:
-    'Wie de computer van deze app beheert, moet het geheim invullen dat de fabrikant voor nieuwe lampen uitgeeft.',
   notToldToLeaveMesh: (names) =>
     `Niet bereikbaar: ${names}. Reset de lamp voordat iemand anders die gebruikt.`,
   goodToKnow: 'Goed om te weten',

@@ -7,7 +7,6 @@ export const adding: typeof english = {
   addingDevice: 'Dodawanie urządzenia…',
   addLight: (name) => `Dodaj ${name}`,
   allGroupDevicesOffline: 'Wszystkie urządzenia w grupie są offline',
-  backToHomePage: 'Na stronę główną',
   btController: 'Sterownik BT',
   channelsOfPixelHint:
     'Jeśli przez taśmę biegną kolory, choć powinna pokazywać jeden, wybierz drugą liczbę.',
@@ -17,10 +16,6 @@ export const adding: typeof english = {
   configurationFailed: 'Konfiguracja nie powiodła się!',
   configureTheDevice: 'Skonfiguruj urządzenie',
   configuring: 'Konfigurowanie…',
-  connectedOverBluetooth: 'Połączono przez Bluetooth',
-  connectedOverInternet: 'Połączono przez internet',
-  connectedOverMesh: 'Połączono przez sieć mesh',
-  connectedOverWifi: 'Połączono przez Wi-Fi',
   connectingToDevice: (deviceName) => `Łączenie: ${deviceName}…`,
   connectionFailed: 'Połączenie nie powiodło się!',
   connectTheDevice: 'Połącz urządzenie',
@@ -29,19 +24,7 @@ export const adding: typeof english = {
   deviceConnected: 'Urządzenie połączone',
   deviceModelNotSupportedYet: 'Ten model nie jest jeszcze obsługiwany!',
   deviceNameNotFound: (name) => `Nie znaleziono urządzenia ${name}`,
-  deviceNotGenuine: (name) => `Nie udało się potwierdzić, że ${name} to oryginał`,
-  deviceNotGenuineHint: 'Wyłącz je i włącz, a potem spróbuj ponownie.',
   devicePasswordHint: 'Wpisz hasło urządzenia, aby nim sterować.',
-  deviceRefuses: (name) => `${name} odrzuca połączenie`,
-  deviceInUse: (name) => `${name} jest w użyciu`,
-  deviceInUseHint: (phone) =>
-    `Teraz używa go inny telefon: ${phone}. Połączysz się, gdy tylko będzie wolne.`,
-  deviceIsUpdating: (name) => `${name} otrzymuje nowe oprogramowanie`,
-  deviceIsUpdatingHint: 'Potrwa to kilka minut. Zaraz potem urządzenie będzie gotowe.',
-  deviceUnreachable: (name) => `${name} nie odpowiada`,
-  deviceUnreachableHint:
-    'Sprawdź, czy urządzenie ma zasilanie i jest dość blisko, a potem spróbuj ponownie.',
-  doYouWantToDisconnect: 'Czy chcesz się rozłączyć?',
   ledKit: 'Zestaw LED',
   lightAdded: (name) => `Dodano: ${name}`,
   lightTypeHint:
@@ -53,7 +36,6 @@ export const adding: typeof english = {
   noNearbyDevicesHint: 'Włącz sterownik, trzymaj telefon blisko niego i wyszukaj ponownie.',
   passwordNeedsBluetooth: 'Jego hasło można zmienić tylko przez Bluetooth.',
   passwordResetTimedOut: 'Resetowanie hasła trwało zbyt długo. Spróbuj ponownie!',
-  powerOffRebootAndRetry: 'Wyłącz urządzenie, włącz je i spróbuj ponownie.',
   pressAndHoldPowerButtonToResetPassword:
     'Aby zresetować hasło, przytrzymaj przycisk zasilania przez 3 sekundy, aż wskaźnik przestanie migać i będzie świecić stale.',
   removeSelectedDevices: (count) =>

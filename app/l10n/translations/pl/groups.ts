@@ -16,7 +16,6 @@ export const groups: typeof english = {
       many: `Usunąć ${count} wybranych grup?`,
       other: `Usunąć ${count} wybranych grup?`,
     }),
-  devicesDisconnected: (count) => `Bez połączenia: ${count}`,
   devicesFailedToAdd: (count) => `Nie udało się dodać: ${count}`,
   devicesGroupedResult: ({ count, failed }) => `Gotowe. W grupie: ${count}, nieudane: ${failed}.`,
   enterGroupName: 'Wpisz nazwę grupy',

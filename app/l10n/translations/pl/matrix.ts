@@ -45,7 +45,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Tu pojawi się to, co nagrasz w tym sterowniku.',
   playLessOften: (scene) => `${scene}: rzadziej`,
   playMoreOften: (scene) => `${scene}: częściej`,
-  playlist: 'Playlista',
   protocolVersion: 'Wersja protokołu',
   regularMode: 'TRYB ZWYKŁY',
   removeDevice: 'Usuń urządzenie',

@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Wybierz urządzenie lub grupę',
   stepNumber: (step) => `Krok ${step}`,
   unbind: 'Usuń przypisanie',
-  cantJoinMesh: (name) => `${name} nie może dołączyć do twojej sieci mesh`,
-  cantJoinMeshHint:
-    'Osoba, która prowadzi komputer tej aplikacji, musi wpisać sekret wydawany przez producenta dla nowych świateł.',
   notToldToLeaveMesh: (names) =>
     `Brak połączenia: ${names}. Zresetuj światło, zanim użyje go ktoś inny.`,
   goodToKnow: 'Warto wiedzieć',

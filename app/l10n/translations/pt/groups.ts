@@ -8,7 +8,6 @@ export const groups: typeof english = {
     `Sem resposta de ${names}. Você pode adicionar ao grupo mais tarde o que falta.`,
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Excluir o grupo selecionado?' : `Excluir os ${count} grupos selecionados?`,
-  devicesDisconnected: (count) => `Sem conexão: ${count}`,
   devicesFailedToAdd: (count) => `Não foi possível adicionar: ${count}`,
   devicesGroupedResult: ({ count, failed }) => `Pronto. No grupo: ${count}; com falha: ${failed}.`,
   enterGroupName: 'Digite o nome do grupo',

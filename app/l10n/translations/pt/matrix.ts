@@ -30,7 +30,6 @@ export const matrix: typeof english = {
   noSceneHint: 'O que você grava neste controlador aparece aqui.',
   playLessOften: (scene) => `Tocar ${scene} menos vezes`,
   playMoreOften: (scene) => `Tocar ${scene} mais vezes`,
-  playlist: 'Lista',
   protocolVersion: 'Versão do protocolo',
   regularMode: 'MODO NORMAL',
   removeDevice: 'Remover dispositivo',

@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Escolha um dispositivo ou um grupo',
   stepNumber: (step) => `Passo ${step}`,
   unbind: 'Desvincular',
-  cantJoinMesh: (name) => `${name} não pode entrar na sua rede Mesh`,
-  cantJoinMeshHint:
-    'Quem administra o programa deste app precisa configurar o segredo que o fabricante fornece para luzes novas.',
   notToldToLeaveMesh: (names) =>
     `Sem resposta de ${names}. Redefina a luz antes que outra pessoa a use.`,
   goodToKnow: 'Bom saber',

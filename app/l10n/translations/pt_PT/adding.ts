@@ -11,13 +11,6 @@ export const adding: Partial<typeof english> = {
   connectionFailed: 'A ligação falhou!',
   deviceAddedSuccessfully: 'O dispositivo foi adicionado. Experimente-o!',
   devicePasswordHint: 'Introduza a palavra-passe para o controlar.',
-  deviceRefuses: (name) => `${name} recusa a ligação`,
-  deviceInUse: (name) => `${name} está a ser usado`,
-  deviceInUseHint: (phone) =>
-    `Outro telemóvel está a usá-lo agora: ${phone}. Poderá usá-lo assim que ficar livre.`,
-  deviceIsUpdating: (name) => `${name} está a receber um novo firmware`,
-  deviceIsUpdatingHint: 'Demora alguns minutos. Poderá usá-lo assim que terminar.',
-  deviceUnreachableHint: 'Veja se tem energia e está perto, e tente novamente.',
   lightTypeHint:
     'Veja as letras na sua fita. D ou DIN: tem pixels, cada um com a sua cor. R, G, B ou W: acende toda por igual.',
   newDevicePasswordHint: 'Quem quiser controlar esta luz terá de introduzir estes quatro números.',

@@ -5,6 +5,5 @@ export const groups: Partial<typeof english> = {
     `Sem resposta de ${names}. Pode adicionar ao grupo mais tarde o que falta.`,
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Eliminar o grupo selecionado?' : `Eliminar os ${count} grupos selecionados?`,
-  devicesDisconnected: (count) => `Sem ligação: ${count}`,
   enterGroupName: 'Introduza o nome do grupo',
 };

@@ -12,8 +12,6 @@ export const mesh: Partial<typeof english> = {
   oneTouchProvisioningZoneRemote: 'Emparelhamento com um toque e controlo por zonas',
   provisioningGuide: 'Guia de emparelhamento',
   unbind: 'Desassociar',
-  cantJoinMeshHint:
-    'Quem gere o programa desta app tem de configurar o segredo que o fabricante fornece para luzes novas.',
   notToldToLeaveMesh: (names) =>
     `Sem resposta de ${names}. Reponha a luz antes de outra pessoa a usar.`,
   remoteIsAway: 'Prima qualquer botão do comando para o ativar.',

@@ -7,7 +7,6 @@ export const adding: typeof english = {
   addingDevice: 'Se adaugă dispozitivul…',
   addLight: (name) => `Adaugă ${name}`,
   allGroupDevicesOffline: 'Toate dispozitivele din grup sunt offline',
-  backToHomePage: 'Înapoi la început',
   btController: 'Controler BT',
   channelsOfPixelHint:
     'Dacă pe bandă aleargă mai multe culori în loc de una singură, alege celălalt număr.',
@@ -17,10 +16,6 @@ export const adding: typeof english = {
   configurationFailed: 'Configurarea a eșuat!',
   configureTheDevice: 'Configurează dispozitivul',
   configuring: 'Se configurează…',
-  connectedOverBluetooth: 'Conectat prin Bluetooth',
-  connectedOverInternet: 'Conectat prin internet',
-  connectedOverMesh: 'Conectat prin rețeaua Mesh',
-  connectedOverWifi: 'Conectat prin Wi-Fi',
   connectingToDevice: (deviceName) => `Se conectează la ${deviceName}…`,
   connectionFailed: 'Conectarea a eșuat!',
   connectTheDevice: 'Conectează dispozitivul',
@@ -29,18 +24,7 @@ export const adding: typeof english = {
   deviceConnected: 'Dispozitiv conectat',
   deviceModelNotSupportedYet: 'Acest model nu este încă acceptat!',
   deviceNameNotFound: (name) => `Dispozitivul ${name} nu a fost găsit`,
-  deviceNotGenuine: (name) => `${name} nu a putut dovedi că este original`,
-  deviceNotGenuineHint: 'Oprește-l, pornește-l și încearcă din nou.',
   devicePasswordHint: 'Scrie parola lui ca să îl controlezi.',
-  deviceRefuses: (name) => `${name} refuză conectarea`,
-  deviceInUse: (name) => `${name} este în uz`,
-  deviceInUseHint: (phone) =>
-    `Acum îl folosește alt telefon: ${phone}. Îl primești imediat ce se eliberează.`,
-  deviceIsUpdating: (name) => `${name} primește un firmware nou`,
-  deviceIsUpdatingHint: 'Durează câteva minute. Îl primești imediat ce e gata.',
-  deviceUnreachable: (name) => `${name} nu răspunde`,
-  deviceUnreachableHint: 'Verifică dacă are curent și e destul de aproape, apoi încearcă din nou.',
-  doYouWantToDisconnect: 'Vrei să te deconectezi?',
   ledKit: 'Kit LED',
   lightAdded: (name) => `${name} a fost adăugat`,
   lightTypeHint:
@@ -53,7 +37,6 @@ export const adding: typeof english = {
   noNearbyDevicesHint: 'Pornește controlerul, apropie telefonul și caută din nou.',
   passwordNeedsBluetooth: 'Parola lui poate fi schimbată doar prin Bluetooth.',
   passwordResetTimedOut: 'Timpul pentru resetarea parolei a expirat. Încearcă din nou!',
-  powerOffRebootAndRetry: 'Oprește dispozitivul, pornește-l și încearcă din nou.',
   pressAndHoldPowerButtonToResetPassword:
     'Pentru a reseta parola, ține apăsat butonul de pornire 3 secunde, până când indicatorul nu mai clipește și rămâne aprins.',
   removeSelectedDevices: (count) =>

@@ -15,7 +15,6 @@ export const groups: typeof english = {
       few: `Ștergi cele ${count} grupuri selectate?`,
       other: `Ștergi cele ${count} de grupuri selectate?`,
     }),
-  devicesDisconnected: (count) => `Deconectate: ${count}`,
   devicesFailedToAdd: (count) => `Nu s-au putut adăuga: ${count}`,
   devicesGroupedResult: ({ count, failed }) => `Gata. În grup: ${count}, eșuate: ${failed}.`,
   enterGroupName: 'Scrie numele grupului',

@@ -39,7 +39,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Ce înregistrezi în acest controler apare aici.',
   playLessOften: (scene) => `Redă ${scene} mai rar`,
   playMoreOften: (scene) => `Redă ${scene} mai des`,
-  playlist: 'Listă',
   protocolVersion: 'Versiunea protocolului',
   regularMode: 'MOD NORMAL',
   removeDevice: 'Elimină dispozitivul',

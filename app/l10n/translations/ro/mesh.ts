@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Alege un dispozitiv sau un grup',
   stepNumber: (step) => `Pasul ${step}`,
   unbind: 'Dezasociază',
-  cantJoinMesh: (name) => `${name} nu poate intra în rețeaua ta Mesh`,
-  cantJoinMeshHint:
-    'Cine administrează programul acestei aplicații trebuie să configureze secretul pe care producătorul îl dă pentru luminile noi.',
   notToldToLeaveMesh: (names) =>
     `${names}: nu răspunde. Resetează lumina înainte să o folosească altcineva.`,
   goodToKnow: 'Bine de știut',

@@ -7,7 +7,6 @@ export const adding: typeof english = {
   addingDevice: 'Добавление устройства…',
   addLight: (name) => `Добавить ${name}`,
   allGroupDevicesOffline: 'Все устройства группы не в сети',
-  backToHomePage: 'На главную',
   btController: 'BT-контроллер',
   channelsOfPixelHint:
     'Если цвета бегут по ленте там, где должен быть один, выберите другое число.',
@@ -17,10 +16,6 @@ export const adding: typeof english = {
   configurationFailed: 'Не удалось настроить!',
   configureTheDevice: 'Настройте устройство',
   configuring: 'Настройка…',
-  connectedOverBluetooth: 'Подключено по Bluetooth',
-  connectedOverInternet: 'Подключено через интернет',
-  connectedOverMesh: 'Подключено через mesh-сеть',
-  connectedOverWifi: 'Подключено по Wi-Fi',
   connectingToDevice: (deviceName) => `Подключение: ${deviceName}…`,
   connectionFailed: 'Не удалось подключиться!',
   connectTheDevice: 'Подключите устройство',
@@ -29,18 +24,7 @@ export const adding: typeof english = {
   deviceConnected: 'Устройство подключено',
   deviceModelNotSupportedYet: 'Эта модель пока не поддерживается!',
   deviceNameNotFound: (name) => `Не найдено: ${name}`,
-  deviceNotGenuine: (name) => `Не удалось проверить подлинность: ${name}`,
-  deviceNotGenuineHint: 'Выключите и снова включите устройство, затем попробуйте ещё раз.',
   devicePasswordHint: 'Введите пароль устройства, чтобы управлять им.',
-  deviceRefuses: (name) => `${name} отказывает в подключении`,
-  deviceInUse: (name) => `Сейчас занято: ${name}`,
-  deviceInUseHint: (phone) =>
-    `Им управляет другой телефон: ${phone}. Оно перейдёт к вам, как только освободится.`,
-  deviceIsUpdating: (name) => `${name} получает новую прошивку`,
-  deviceIsUpdatingHint: 'Это займёт несколько минут. Потом устройство станет доступно.',
-  deviceUnreachable: (name) => `${name} не отвечает`,
-  deviceUnreachableHint: 'Проверьте, что есть питание и устройство рядом, и попробуйте ещё раз.',
-  doYouWantToDisconnect: 'Отключиться?',
   ledKit: 'LED-комплект',
   lightAdded: (name) => `Добавлено: ${name}`,
   lightTypeHint:
@@ -52,7 +36,6 @@ export const adding: typeof english = {
   noNearbyDevicesHint: 'Включите контроллер, поднесите к нему телефон и повторите поиск.',
   passwordNeedsBluetooth: 'Пароль можно изменить только по Bluetooth.',
   passwordResetTimedOut: 'Время сброса пароля истекло. Попробуйте ещё раз!',
-  powerOffRebootAndRetry: 'Выключите и снова включите устройство, затем попробуйте ещё раз.',
   pressAndHoldPowerButtonToResetPassword:
     'Чтобы сбросить пароль, удерживайте кнопку питания 3 секунды, пока индикатор не перестанет мигать и не загорится ровно.',
   removeSelectedDevices: (count) =>

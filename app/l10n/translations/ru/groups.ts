@@ -16,7 +16,6 @@ export const groups: typeof english = {
       many: `Удалить ${count} выбранных групп?`,
       other: `Удалить ${count} выбранной группы?`,
     }),
-  devicesDisconnected: (count) => `Отключено устройств: ${count}`,
   devicesFailedToAdd: (count) => `Не удалось добавить: ${count}`,
   devicesGroupedResult: ({ count, failed }) => `Готово. В группе: ${count}, не удалось: ${failed}.`,
   enterGroupName: 'Введите название группы',

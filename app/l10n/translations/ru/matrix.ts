@@ -45,7 +45,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Здесь появится то, что вы запишете в этот контроллер.',
   playLessOften: (scene) => `${scene}: реже`,
   playMoreOften: (scene) => `${scene}: чаще`,
-  playlist: 'Плейлист',
   protocolVersion: 'Версия протокола',
   regularMode: 'ОБЫЧНЫЙ РЕЖИМ',
   removeDevice: 'Удалить устройство',

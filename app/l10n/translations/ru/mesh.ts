@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Выберите устройство или группу',
   stepNumber: (step) => `Шаг ${step}`,
   unbind: 'Отвязать',
-  cantJoinMesh: (name) => `${name} не может войти в вашу mesh-сеть`,
-  cantJoinMeshHint:
-    'Тот, кто обслуживает компьютер этого приложения, должен указать секрет, который производитель выдаёт для новых светильников.',
   notToldToLeaveMesh: (names) =>
     `Не отвечает: ${names}. Сбросьте светильник, прежде чем им будет пользоваться кто-то другой.`,
   goodToKnow: 'Полезно знать',

@@ -7,7 +7,6 @@ export const adding: typeof english = {
   addingDevice: 'Pridáva sa zariadenie…',
   addLight: (name) => `Pridať ${name}`,
   allGroupDevicesOffline: 'Všetky zariadenia v skupine sú offline',
-  backToHomePage: 'Na domovskú stránku',
   btController: 'Kontrolér BT',
   channelsOfPixelHint: 'Ak pásikom bežia farby, hoci má ukazovať jednu, zvoľte druhé číslo.',
   colorOrderHint:
@@ -16,10 +15,6 @@ export const adding: typeof english = {
   configurationFailed: 'Nastavenie zlyhalo!',
   configureTheDevice: 'Nastavte zariadenie',
   configuring: 'Nastavuje sa…',
-  connectedOverBluetooth: 'Pripojené cez Bluetooth',
-  connectedOverInternet: 'Pripojené cez internet',
-  connectedOverMesh: 'Pripojené cez sieť mesh',
-  connectedOverWifi: 'Pripojené cez Wi-Fi',
   connectingToDevice: (deviceName) => `Pripája sa ${deviceName}…`,
   connectionFailed: 'Pripojenie zlyhalo!',
   connectTheDevice: 'Pripojte zariadenie',
@@ -28,18 +23,7 @@ export const adding: typeof english = {
   deviceConnected: 'Zariadenie pripojené',
   deviceModelNotSupportedYet: 'Tento model zatiaľ nie je podporovaný!',
   deviceNameNotFound: (name) => `Zariadenie ${name} sa nenašlo`,
-  deviceNotGenuine: (name) => `${name}: nepodarilo sa overiť, že ide o originál`,
-  deviceNotGenuineHint: 'Vypnite ho, znova zapnite a skúste to ešte raz.',
   devicePasswordHint: 'Zadajte jeho heslo a môžete ho ovládať.',
-  deviceRefuses: (name) => `${name} odmieta pripojenie`,
-  deviceInUse: (name) => `${name} sa práve používa`,
-  deviceInUseHint: (phone) =>
-    `Teraz ho má iný telefón: ${phone}. Pripojíte sa, hneď ako bude voľné.`,
-  deviceIsUpdating: (name) => `${name} dostáva nový firmvér`,
-  deviceIsUpdatingHint: 'Trvá to pár minút. Hneď potom ho môžete používať.',
-  deviceUnreachable: (name) => `${name} neodpovedá`,
-  deviceUnreachableHint: 'Skontrolujte, či má napájanie a je dosť blízko, a skúste to znova.',
-  doYouWantToDisconnect: 'Chcete sa odpojiť?',
   ledKit: 'Súprava LED',
   lightAdded: (name) => `Pridané: ${name}`,
   lightTypeHint:
@@ -51,7 +35,6 @@ export const adding: typeof english = {
   noNearbyDevicesHint: 'Zapnite kontrolér, držte telefón blízko neho a hľadajte znova.',
   passwordNeedsBluetooth: 'Jeho heslo sa dá zmeniť len cez Bluetooth.',
   passwordResetTimedOut: 'Obnovenie hesla trvalo príliš dlho. Skúste to znova!',
-  powerOffRebootAndRetry: 'Zariadenie vypnite, znova zapnite a skúste to ešte raz.',
   pressAndHoldPowerButtonToResetPassword:
     'Heslo obnovíte tak, že podržíte tlačidlo napájania 3 sekundy, kým kontrolka neprestane blikať a nezačne svietiť.',
   removeSelectedDevices: (count) =>

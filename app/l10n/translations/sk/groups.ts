@@ -15,7 +15,6 @@ export const groups: typeof english = {
       few: `Vymazať ${count} vybrané skupiny?`,
       other: `Vymazať ${count} vybraných skupín?`,
     }),
-  devicesDisconnected: (count) => `Nepripojené: ${count}`,
   devicesFailedToAdd: (count) => `Nepodarilo sa pridať: ${count}`,
   devicesGroupedResult: ({ count, failed }) => `Hotovo. V skupine: ${count}, neúspešne: ${failed}.`,
   enterGroupName: 'Zadajte názov skupiny',

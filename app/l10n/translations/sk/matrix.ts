@@ -35,7 +35,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Tu nájdete, čo do tohto kontroléra nahráte.',
   playLessOften: (scene) => `${scene}: menej často`,
   playMoreOften: (scene) => `${scene}: častejšie`,
-  playlist: 'Playlist',
   protocolVersion: 'Verzia protokolu',
   regularMode: 'BEŽNÝ REŽIM',
   removeDevice: 'Odstrániť zariadenie',

@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Vyberte zariadenie alebo skupinu',
   stepNumber: (step) => `Krok ${step}`,
   unbind: 'Zrušiť priradenie',
-  cantJoinMesh: (name) => `${name} sa nemôže pripojiť k vašej sieti mesh`,
-  cantJoinMeshHint:
-    'Kto spravuje počítač tejto aplikácie, musí nastaviť tajný kľúč, ktorý výrobca vydáva pre nové svetlá.',
   notToldToLeaveMesh: (names) =>
     `Nepodarilo sa spojiť: ${names}. Skôr než svetlo použije niekto iný, resetujte ho.`,
   goodToKnow: 'Dobré vedieť',

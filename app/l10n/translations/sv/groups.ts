@@ -14,7 +14,6 @@ export const groups: typeof english = {
       one: 'Radera den valda gruppen?',
       other: `Radera de ${count} valda grupperna?`,
     }),
-  devicesDisconnected: (count) => `Ej anslutna: ${count}`,
   devicesFailedToAdd: (count) => `Kunde inte läggas till: ${count}`,
   devicesGroupedResult: ({ count, failed }) =>
     `Klart. I gruppen: ${count}, misslyckade: ${failed}.`,

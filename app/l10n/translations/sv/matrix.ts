@@ -33,7 +33,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Här visas det du spelar in i styrenheten.',
   playLessOften: (scene) => `Spela ${scene} mer sällan`,
   playMoreOften: (scene) => `Spela ${scene} oftare`,
-  playlist: 'Spellista',
   protocolVersion: 'Protokollversion',
   regularMode: 'NORMALLÄGE',
   removeDevice: 'Ta bort enhet',

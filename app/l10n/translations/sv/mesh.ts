@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Välj en enhet eller grupp',
   stepNumber: (step) => `Steg ${step}`,
   unbind: 'Koppla bort',
-  cantJoinMesh: (name) => `${name} kan inte gå med i ditt meshnät`,
-  cantJoinMeshHint:
-    'Den som sköter appens dator måste ange hemligheten som tillverkaren ger ut för nya lampor.',
   notToldToLeaveMesh: (names) =>
     `Kunde inte nås: ${names}. Återställ lampan innan någon annan använder den.`,
   goodToKnow: 'Bra att veta',

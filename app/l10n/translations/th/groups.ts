@@ -6,7 +6,6 @@ export const groups: typeof english = {
   chooseDevicesOf: (modelName) => `เลือกอุปกรณ์ ${modelName}`,
   couldNotJoin: (names) => `ติดต่อ ${names} ไม่ได้ จึงไม่ได้เข้ากลุ่ม เพิ่มภายหลังเมื่อพร้อม`,
   deleteSelectedGroups: (count) => `ลบกลุ่มที่เลือก ${count} กลุ่มไหม`,
-  devicesDisconnected: (count) => `อุปกรณ์ ${count} รายการไม่ได้เชื่อมต่อ`,
   devicesFailedToAdd: (count) => `เพิ่มอุปกรณ์ไม่สำเร็จ ${count} รายการ`,
   devicesGroupedResult: ({ count, failed }) =>
     `จัดกลุ่มอุปกรณ์สำเร็จ ${count} รายการ, ล้มเหลว ${failed} รายการ`,

@@ -29,7 +29,6 @@ export const matrix: typeof english = {
   noSceneHint: 'สิ่งที่คุณอัดลงตัวควบคุมนี้จะแสดงที่นี่',
   playLessOften: (scene) => `เล่น ${scene} น้อยลง`,
   playMoreOften: (scene) => `เล่น ${scene} บ่อยขึ้น`,
-  playlist: 'เพลย์ลิสต์',
   protocolVersion: 'เวอร์ชันโปรโตคอล',
   regularMode: 'โหมดทั่วไป',
   removeDevice: 'นำอุปกรณ์ออก',

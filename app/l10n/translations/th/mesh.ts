@@ -13,8 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'เลือกอุปกรณ์หรือกลุ่ม',
   stepNumber: (step) => `ขั้นตอนที่ ${step}`,
   unbind: 'เลิกผูก',
-  cantJoinMesh: (name) => `${name} เข้าร่วมเครือข่าย Mesh ของคุณไม่ได้`,
-  cantJoinMeshHint: 'ผู้ดูแลโฮสต์ของแอปนี้ต้องตั้งรหัสลับที่ผู้ผลิตให้มาสำหรับไฟใหม่',
   notToldToLeaveMesh: (names) => `ติดต่อ ${names} ไม่ได้ ให้รีเซ็ตไฟก่อนที่คนอื่นจะใช้`,
   goodToKnow: 'ควรรู้',
   noMeshLights: 'ไม่มีไฟในเครือข่าย Mesh ของคุณ',

@@ -11,7 +11,6 @@ export const groups: typeof english = {
     `Ulaşılamadığı için katılamayanlar: ${names}. Erişilebilir olduklarında ekleyin.`,
   deleteSelectedGroups: (count) =>
     plural(count, { one: 'Seçili grup silinsin mi?', other: `Seçili ${count} grup silinsin mi?` }),
-  devicesDisconnected: (count) => `${count} cihaz bağlı değil`,
   devicesFailedToAdd: (count) => `${count} cihaz eklenemedi`,
   devicesGroupedResult: ({ count, failed }) =>
     `Bitti. ${count} cihaz gruplandı, ${failed} başarısız.`,

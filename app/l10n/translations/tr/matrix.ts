@@ -30,7 +30,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Bu denetleyiciye kaydettikleriniz burada görünür.',
   playLessOften: (scene) => `Daha seyrek oynat: ${scene}`,
   playMoreOften: (scene) => `Daha sık oynat: ${scene}`,
-  playlist: 'Sahne listesi',
   protocolVersion: 'Protokol sürümü',
   regularMode: 'NORMAL MOD',
   removeDevice: 'Cihazı kaldır',

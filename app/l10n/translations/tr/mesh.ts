@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Cihaz veya grup seçin',
   stepNumber: (step) => `${step}. adım`,
   unbind: 'Eşlemeyi kaldır',
-  cantJoinMesh: (name) => `${name} mesh ağınıza katılamıyor`,
-  cantJoinMeshHint:
-    'Bu uygulamanın bilgisayarını yöneten kişi, üreticinin yeni ışıklar için verdiği gizli anahtarı girmelidir.',
   notToldToLeaveMesh: (names) =>
     `Ulaşılamadı: ${names}. Başkası kullanmadan önce ışığı sıfırlayın.`,
   goodToKnow: 'Bilmekte fayda var',

@@ -7,7 +7,6 @@ export const adding: typeof english = {
   addingDevice: 'Додавання пристрою…',
   addLight: (name) => `Додати ${name}`,
   allGroupDevicesOffline: 'Усі пристрої групи не в мережі',
-  backToHomePage: 'На головну',
   btController: 'Контролер BT',
   channelsOfPixelHint: 'Якщо стрічкою біжать кольори, хоча має бути один, виберіть інше число.',
   colorOrderHint:
@@ -16,10 +15,6 @@ export const adding: typeof english = {
   configurationFailed: 'Не вдалося налаштувати!',
   configureTheDevice: 'Налаштуйте пристрій',
   configuring: 'Налаштування…',
-  connectedOverBluetooth: 'Підключено через Bluetooth',
-  connectedOverInternet: 'Підключено через інтернет',
-  connectedOverMesh: 'Підключено через мережу mesh',
-  connectedOverWifi: 'Підключено через Wi-Fi',
   connectingToDevice: (deviceName) => `З’єднання: ${deviceName}…`,
   connectionFailed: 'Не вдалося з’єднатися!',
   connectTheDevice: 'Підключіть пристрій',
@@ -28,19 +23,7 @@ export const adding: typeof english = {
   deviceConnected: 'Пристрій підключено',
   deviceModelNotSupportedYet: 'Ця модель поки не підтримується!',
   deviceNameNotFound: (name) => `Пристрій ${name} не знайдено`,
-  deviceNotGenuine: (name) => `${name}: не вдалося підтвердити справжність`,
-  deviceNotGenuineHint: 'Вимкніть його, увімкніть і спробуйте ще раз.',
   devicePasswordHint: 'Введіть його пароль, щоб керувати ним.',
-  deviceRefuses: (name) => `${name} відхиляє з’єднання`,
-  deviceInUse: (name) => `${name} зараз використовується`,
-  deviceInUseHint: (phone) =>
-    `Зараз із ним працює інший телефон: ${phone}. Ви підключитеся, щойно він звільниться.`,
-  deviceIsUpdating: (name) => `${name} отримує нову прошивку`,
-  deviceIsUpdatingHint: 'Це триватиме кілька хвилин. Щойно все буде готово, можна користуватися.',
-  deviceUnreachable: (name) => `${name} не відповідає`,
-  deviceUnreachableHint:
-    'Перевірте, чи є живлення й чи пристрій досить близько, і спробуйте ще раз.',
-  doYouWantToDisconnect: 'Роз’єднати?',
   ledKit: 'Набір LED',
   lightAdded: (name) => `${name} додано`,
   lightTypeHint:
@@ -52,7 +35,6 @@ export const adding: typeof english = {
   noNearbyDevicesHint: 'Увімкніть контролер, тримайте телефон поруч із ним і шукайте знову.',
   passwordNeedsBluetooth: 'Його пароль можна змінити лише через Bluetooth.',
   passwordResetTimedOut: 'Скидання пароля тривало надто довго. Спробуйте ще раз!',
-  powerOffRebootAndRetry: 'Вимкніть пристрій, увімкніть його й спробуйте ще раз.',
   pressAndHoldPowerButtonToResetPassword:
     'Щоб скинути пароль, утримуйте кнопку живлення 3 секунди, доки індикатор не перестане блимати й не засвітиться постійно.',
   removeSelectedDevices: (count) =>

@@ -16,13 +16,6 @@ export const groups: typeof english = {
       many: `Видалити ${count} вибраних груп?`,
       other: `Видалити ${count} вибраних груп?`,
     }),
-  devicesDisconnected: (count) =>
-    plural(count, {
-      one: `${count} пристрій відключено`,
-      few: `${count} пристрої відключено`,
-      many: `${count} пристроїв відключено`,
-      other: `${count} пристроїв відключено`,
-    }),
   devicesFailedToAdd: (count) =>
     plural(count, {
       one: `Не вдалося додати ${count} пристрій`,

@@ -44,7 +44,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Тут буде те, що ви запишете в цей контролер.',
   playLessOften: (scene) => `${scene}: рідше`,
   playMoreOften: (scene) => `${scene}: частіше`,
-  playlist: 'Плейлист',
   protocolVersion: 'Версія протоколу',
   regularMode: 'ЗВИЧАЙНИЙ РЕЖИМ',
   removeDevice: 'Вилучити пристрій',

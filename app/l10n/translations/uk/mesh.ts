@@ -14,9 +14,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Виберіть пристрій або групу',
   stepNumber: (step) => `Крок ${step}`,
   unbind: 'Відв’язати',
-  cantJoinMesh: (name) => `${name} не може приєднатися до вашої мережі mesh`,
-  cantJoinMeshHint:
-    'Той, хто обслуговує комп’ютер цього застосунку, має задати секретний ключ, який виробник видає для нових світильників.',
   notToldToLeaveMesh: (names) =>
     `Немає зв’язку: ${names}. Скиньте світильник, перш ніж ним користуватиметься хтось інший.`,
   goodToKnow: 'Варто знати',

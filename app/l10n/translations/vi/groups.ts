@@ -8,7 +8,6 @@ export const groups: typeof english = {
     `Không liên lạc được với ${names} nên chưa vào nhóm. Hãy thêm khi thiết bị có mặt.`,
   deleteSelectedGroups: (count) =>
     count === 1 ? 'Xóa nhóm đã chọn?' : `Xóa ${count} nhóm đã chọn?`,
-  devicesDisconnected: (count) => `${count} thiết bị đã mất kết nối`,
   devicesFailedToAdd: (count) => `Không thêm được ${count} thiết bị`,
   devicesGroupedResult: ({ count, failed }) =>
     `Xong. Đã nhóm ${count} thiết bị, ${failed} thất bại.`,

@@ -30,7 +30,6 @@ export const matrix: typeof english = {
   noSceneHint: 'Những gì bạn ghi vào bộ điều khiển này sẽ hiện ở đây.',
   playLessOften: (scene) => `Phát ${scene} ít hơn`,
   playMoreOften: (scene) => `Phát ${scene} nhiều hơn`,
-  playlist: 'Danh sách phát',
   protocolVersion: 'Phiên bản giao thức',
   regularMode: 'CHẾ ĐỘ THƯỜNG',
   removeDevice: 'Xóa thiết bị',

@@ -13,9 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: 'Chọn thiết bị hoặc nhóm',
   stepNumber: (step) => `Bước ${step}`,
   unbind: 'Bỏ gắn',
-  cantJoinMesh: (name) => `${name} không vào được mạng Mesh của bạn`,
-  cantJoinMeshHint:
-    'Người quản lý chương trình của ứng dụng này phải đặt khóa bí mật mà nhà sản xuất cấp cho đèn mới.',
   notToldToLeaveMesh: (names) =>
     `Không liên lạc được với ${names}. Hãy đặt lại đèn trước khi người khác dùng.`,
   goodToKnow: 'Nên biết',

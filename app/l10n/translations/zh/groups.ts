@@ -6,7 +6,6 @@ export const groups: typeof english = {
   chooseDevicesOf: (modelName) => `选择 ${modelName} 设备`,
   couldNotJoin: (names) => `无法连接 ${names}，未加入分组。等它们恢复后再添加。`,
   deleteSelectedGroups: (count) => `删除所选的 ${count} 个分组吗？`,
-  devicesDisconnected: (count) => `${count} 个设备未连接`,
   devicesFailedToAdd: (count) => `${count}个设备添加失败`,
   devicesGroupedResult: ({ count, failed }) => `${count}个设备分组成功，${failed}个失败。`,
   enterGroupName: '请输入分组名称',

@@ -29,7 +29,6 @@ export const matrix: typeof english = {
   noSceneHint: '录制到此控制器的内容会显示在这里。',
   playLessOften: (scene) => `减少播放 ${scene}`,
   playMoreOften: (scene) => `增加播放 ${scene}`,
-  playlist: '节目',
   protocolVersion: '协议版本',
   regularMode: '常规模式',
   removeDevice: '移除设备',

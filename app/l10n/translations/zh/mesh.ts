@@ -13,8 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: '选择设备或分组',
   stepNumber: (step) => `第 ${step} 步`,
   unbind: '解绑',
-  cantJoinMesh: (name) => `${name} 无法加入您的 Mesh 网络`,
-  cantJoinMeshHint: '运行此应用主机的人需要设置厂家为新灯提供的密钥。',
   notToldToLeaveMesh: (names) => `无法连接 ${names}。请先重置灯，再交给他人使用。`,
   goodToKnow: '温馨提示',
   noMeshLights: '您的 Mesh 网络中没有灯',

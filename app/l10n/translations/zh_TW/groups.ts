@@ -6,7 +6,6 @@ export const groups: typeof english = {
   chooseDevicesOf: (modelName) => `選擇 ${modelName} 裝置`,
   couldNotJoin: (names) => `無法連線到 ${names}，未加入群組。等它們恢復後再新增。`,
   deleteSelectedGroups: (count) => `要刪除所選的 ${count} 個群組嗎？`,
-  devicesDisconnected: (count) => `${count} 個裝置未連線`,
   devicesFailedToAdd: (count) => `${count} 個裝置新增失敗`,
   devicesGroupedResult: ({ count, failed }) => `${count} 個裝置已加入群組，${failed} 個失敗。`,
   enterGroupName: '輸入群組名稱',

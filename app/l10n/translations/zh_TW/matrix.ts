@@ -29,7 +29,6 @@ export const matrix: typeof english = {
   noSceneHint: '錄製到此控制器的內容會列在這裡。',
   playLessOften: (scene) => `減少播放 ${scene}`,
   playMoreOften: (scene) => `增加播放 ${scene}`,
-  playlist: '播放清單',
   protocolVersion: '通訊協定版本',
   regularMode: '一般模式',
   removeDevice: '移除裝置',

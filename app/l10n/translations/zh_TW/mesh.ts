@@ -13,8 +13,6 @@ export const mesh: typeof english = {
   selectDeviceOrGroup: '選擇裝置/群組',
   stepNumber: (step) => `第 ${step} 步`,
   unbind: '解除綁定',
-  cantJoinMesh: (name) => `${name} 無法加入您的 Mesh 網路`,
-  cantJoinMeshHint: '執行此 App 主機的人，必須設定廠商為新燈提供的密鑰。',
   notToldToLeaveMesh: (names) => `無法連線到 ${names}。請先重設燈，再交給別人使用。`,
   goodToKnow: '小提醒',
   noMeshLights: '您的 Mesh 網路中沒有燈',

@@ -6,7 +6,7 @@ import { familyOf } from '../../../device/families/familyOf';
 import { isSameEffect, type LfxModeKey } from '../../../device/records/LightsConfigData';
 import { isBuiltInMode } from '../../../device/records/lfxModes';
 import { effectText } from '../../../l10n/effectText';
-import { messages } from '../../../l10n/messages';
+import { messages } from '../../../l10n/lightMessages';
 import type { TabsModel } from '../../frame/TabsModel';
 import { switchLoop } from '../switchLoop';
 

@@ -1,0 +1,8 @@
+import { channelLighting } from './channelLighting';
+import { effects } from './effects';
+import { lights } from './lights';
+
+/** The areas that the page of a strip shows something of. */
+export const lightPage = { ...channelLighting, ...effects, ...lights };
+
+export type LightPageTexts = typeof lightPage;

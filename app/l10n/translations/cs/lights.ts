@@ -1,0 +1,52 @@
+import type { lights as english } from '../../en/lights';
+
+export const lights: typeof english = {
+  backToHomePage: 'Na domovskou stránku',
+  backward: 'Dozadu',
+  blue: 'Modrá',
+  cantJoinMesh: (name) => `${name} se nemůže připojit k vaší síti mesh`,
+  cantJoinMeshHint:
+    'Kdo spravuje počítač této aplikace, musí nastavit tajný klíč, který výrobce vydává pro nová světla.',
+  cloudConnection: 'Připojení ke cloudu',
+  cloudConnectionAvailable: 'Připojení ke cloudu je dostupné',
+  cloudConnectionLostTips:
+    'Spojení s cloudem se ztratilo:\n1. Zkontrolujte, jestli funguje síť\n2. Dejte zařízení blíž k routeru\n3. Aktualizujte zařízení na nejnovější verzi\n4. Restartujte zařízení\n5. Nastavte znovu jeho síť',
+  connectedOverBluetooth: 'Připojeno přes Bluetooth',
+  connectedOverInternet: 'Připojeno přes internet',
+  connectedOverMesh: 'Připojeno přes síť mesh',
+  connectedOverWifi: 'Připojeno přes Wi-Fi',
+  controllerNotBoundToAccount:
+    'Kontrolér není přiřazený k vašemu účtu. Pokud ho chcete ovládat přes cloud nebo hlasového asistenta, nastavte znovu jeho síť.',
+  creative: 'Studio',
+  deviceConnectedToCloud: 'Zařízení je připojené ke cloudu',
+  deviceInUse: (name) => `${name} se právě používá`,
+  deviceInUseHint: (phone) => `Teď ho má jiný telefon: ${phone}. Připojíte se, jakmile bude volné.`,
+  deviceIsUpdating: (name) => `${name} dostává nový firmware`,
+  deviceIsUpdatingHint: 'Trvá to pár minut. Hned potom ho můžete používat.',
+  deviceNotConnectedToNetworkYet: 'Zařízení zatím není v žádné síti',
+  deviceNotGenuine: (name) => `${name}: nepodařilo se ověřit, že jde o originál`,
+  deviceNotGenuineHint: 'Vypněte ho, znovu zapněte a zkuste to znovu.',
+  deviceRefuses: (name) => `${name} odmítá připojení`,
+  devicesDisconnected: (count) => `Nepřipojeno: ${count}`,
+  deviceUnreachable: (name) => `${name} neodpovídá`,
+  deviceUnreachableHint: 'Zkontrolujte, jestli má napájení a je dost blízko, a zkuste to znovu.',
+  doYouWantToDisconnect: 'Chcete se odpojit?',
+  editColor: 'Upravit barvu',
+  failedToConnectToWifiTips:
+    'Připojení k Wi-Fi se nezdařilo:\n1. Dejte zařízení blíž k routeru\n2. Zkontrolujte, jestli router přijímá další zařízení\n3. Zkontrolujte, jestli router zařízení neblokuje\n4. Zkontrolujte, jestli má zařízení dost energie\n5. Aktualizujte zařízení na nejnovější verzi\n6. Restartujte zařízení\n7. Nastavte znovu jeho síť',
+  favorites: 'Oblíbené',
+  green: 'Zelená',
+  matrix: 'Matice',
+  motor: 'Motor',
+  newVersion: 'Nová verze',
+  notSignedInCloudControlUnavailable:
+    'Nejste přihlášeni. Ovládání přes cloud a hlasového asistenta není dostupné.',
+  playlist: 'Playlist',
+  powerOffRebootAndRetry: 'Zařízení vypněte, znovu zapněte a zkuste to znovu.',
+  red: 'Červená',
+  successfullyConnectedToWifi: (ssid) => `Připojeno k Wi-Fi: ${ssid}`,
+  tutorial: 'Návod',
+  white: 'Bílá',
+  wifiConnected: 'Wi-Fi připojena',
+  wifiNotConnected: 'Wi-Fi nepřipojena',
+};

@@ -1,0 +1,52 @@
+import type { lights as english } from '../../en/lights';
+
+export const lights: typeof english = {
+  backToHomePage: 'ホームに戻る',
+  backward: '後ろへ',
+  blue: '青',
+  cantJoinMesh: (name) => `${name}はメッシュネットワークに参加できません`,
+  cantJoinMeshHint:
+    'メーカーが新しいライト用に発行するシークレットを、このアプリのホストの管理者が設定する必要があります。',
+  cloudConnection: 'クラウド接続',
+  cloudConnectionAvailable: 'クラウド接続を利用できます',
+  cloudConnectionLostTips:
+    'クラウドとの接続が切れました：\n1. ネットワークが動いているか確認する\n2. デバイスがWi-Fiルーターから遠すぎないか確認する\n3. デバイスを最新バージョンに更新する\n4. デバイスを再起動する\n5. ネットワークを設定し直す',
+  connectedOverBluetooth: 'Bluetoothで接続中',
+  connectedOverInternet: 'インターネット経由で接続中',
+  connectedOverMesh: 'メッシュネットワークで接続中',
+  connectedOverWifi: 'Wi-Fiで接続中',
+  controllerNotBoundToAccount:
+    'このコントローラーはアカウントに登録されていません。クラウドや音声アシスタントで操作するには、ネットワークを設定し直してください',
+  creative: '作成',
+  deviceConnectedToCloud: 'デバイスがクラウドに接続しました',
+  deviceInUse: (name) => `${name}は使用中です`,
+  deviceInUseHint: (phone) => `別のスマホが使っています：${phone}。空きしだい使えます。`,
+  deviceIsUpdating: (name) => `${name}はファームウェアを更新中です`,
+  deviceIsUpdatingHint: '数分かかります。終わりしだい使えます。',
+  deviceNotConnectedToNetworkYet: 'デバイスはまだネットワークに接続していません',
+  deviceNotGenuine: (name) => `${name}が正規品か確認できませんでした`,
+  deviceNotGenuineHint: '電源を入れ直して、もう一度お試しください。',
+  deviceRefuses: (name) => `${name}が接続を拒否しました`,
+  devicesDisconnected: (count) => `${count}台が未接続`,
+  deviceUnreachable: (name) => `${name}が応答しません`,
+  deviceUnreachableHint: '電源が入っていて近くにあるか確認して、もう一度お試しください。',
+  doYouWantToDisconnect: '接続を切りますか？',
+  editColor: '色を編集',
+  failedToConnectToWifiTips:
+    'Wi-Fiに接続できませんでした：\n1. デバイスがWi-Fiルーターから遠すぎないか確認する\n2. ルーターの接続台数が上限に達していないか確認する\n3. ルーターがデバイスをブロックしていないか確認する\n4. デバイスの電力が足りているか確認する\n5. デバイスを最新バージョンに更新する\n6. デバイスを再起動する\n7. ネットワークを設定し直す',
+  favorites: 'お気に入り',
+  green: '緑',
+  matrix: 'マトリックス',
+  motor: 'モーター',
+  newVersion: '新しいバージョン',
+  notSignedInCloudControlUnavailable:
+    'ログインしていません。クラウドと音声アシスタントでの操作は使えません',
+  playlist: 'プレイリスト',
+  powerOffRebootAndRetry: 'デバイスの電源を入れ直して、もう一度お試しください。',
+  red: '赤',
+  successfullyConnectedToWifi: (ssid) => `Wi-Fiに接続しました：${ssid}`,
+  tutorial: 'チュートリアル',
+  white: '白',
+  wifiConnected: 'Wi-Fi接続済み',
+  wifiNotConnected: 'Wi-Fi未接続',
+};

@@ -1,0 +1,3 @@
+import type { LightPageTexts } from '../../en/lightPage';
+
+export const lightPage: Partial<LightPageTexts> = {};

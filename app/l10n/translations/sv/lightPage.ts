@@ -1,0 +1,6 @@
+import type { LightPageTexts } from '../../en/lightPage';
+import { channelLighting } from './channelLighting';
+import { effects } from './effects';
+import { lights } from './lights';
+
+export const lightPage: LightPageTexts = { ...channelLighting, ...effects, ...lights };

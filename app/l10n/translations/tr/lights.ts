@@ -1,0 +1,52 @@
+import type { lights as english } from '../../en/lights';
+
+export const lights: typeof english = {
+  backToHomePage: 'Ana sayfaya dön',
+  backward: 'Geri',
+  blue: 'Mavi',
+  cantJoinMesh: (name) => `${name} mesh ağınıza katılamıyor`,
+  cantJoinMeshHint:
+    'Bu uygulamanın bilgisayarını yöneten kişi, üreticinin yeni ışıklar için verdiği gizli anahtarı girmelidir.',
+  cloudConnection: 'Bulut bağlantısı',
+  cloudConnectionAvailable: 'Bulut bağlantısı kullanılabilir',
+  cloudConnectionLostTips:
+    'Bulut bağlantısı koptu:\n1. Ağın çalıştığını kontrol edin\n2. Cihazın Wi-Fi kaynağından çok uzakta olmadığından emin olun\n3. Cihazı en son sürüme güncelleyin\n4. Cihazı yeniden başlatın\n5. Ağı yeniden kurun',
+  connectedOverBluetooth: 'Bluetooth ile bağlı',
+  connectedOverInternet: 'İnternet üzerinden bağlı',
+  connectedOverMesh: 'Mesh ağı üzerinden bağlı',
+  connectedOverWifi: 'Wi-Fi ile bağlı',
+  controllerNotBoundToAccount:
+    'Denetleyici hesabınıza bağlı değil. Bulut veya sesli asistanla kontrol için ağı yeniden kurun.',
+  creative: 'Stüdyo',
+  deviceConnectedToCloud: 'Cihaz buluta bağlandı',
+  deviceInUse: (name) => `${name} kullanımda`,
+  deviceInUseHint: (phone) => `Şu anda başka bir telefonda: ${phone}. Boşalır boşalmaz size geçer.`,
+  deviceIsUpdating: (name) => `${name} yeni yazılım alıyor`,
+  deviceIsUpdatingHint: 'Bu birkaç dakika sürer. Biter bitmez kullanabilirsiniz.',
+  deviceNotConnectedToNetworkYet: 'Cihaz henüz bir ağa bağlı değil',
+  deviceNotGenuine: (name) => `${name} orijinal olduğunu kanıtlayamadı`,
+  deviceNotGenuineHint: 'Kapatıp açın, sonra yeniden deneyin.',
+  deviceRefuses: (name) => `${name} bağlantıyı reddediyor`,
+  devicesDisconnected: (count) => `${count} cihaz bağlı değil`,
+  deviceUnreachable: (name) => `${name} yanıt vermiyor`,
+  deviceUnreachableHint: 'Elektriği olduğunu ve yakında olduğunu kontrol edip yeniden deneyin.',
+  doYouWantToDisconnect: 'Bağlantı kesilsin mi?',
+  editColor: 'Rengi düzenle',
+  failedToConnectToWifiTips:
+    'Wi-Fi bağlantısı kurulamadı:\n1. Cihazın Wi-Fi kaynağından çok uzakta olmadığından emin olun\n2. Yönlendiricinin cihaz sınırına ulaşmadığından emin olun\n3. Yönlendiricinin cihazı engellemediğinden emin olun\n4. Cihazın yeterli güç aldığından emin olun\n5. Cihazı en son sürüme güncelleyin\n6. Cihazı yeniden başlatın\n7. Ağı yeniden kurun',
+  favorites: 'Favoriler',
+  green: 'Yeşil',
+  matrix: 'Matris',
+  motor: 'Motor',
+  newVersion: 'Yeni sürüm',
+  notSignedInCloudControlUnavailable:
+    'Giriş yapmadınız. Bulut ve sesli asistanla kontrol kullanılamaz.',
+  playlist: 'Sahne listesi',
+  powerOffRebootAndRetry: 'Cihazı kapatıp açın ve yeniden deneyin.',
+  red: 'Kırmızı',
+  successfullyConnectedToWifi: (ssid) => `Wi-Fi ağına bağlandı: ${ssid}`,
+  tutorial: 'Nasıl kullanılır',
+  white: 'Beyaz',
+  wifiConnected: 'Wi-Fi bağlı',
+  wifiNotConnected: 'Wi-Fi bağlı değil',
+};
