@@ -1,7 +1,7 @@
+import { checkAwaitedPages } from './awaitedPages.mjs';
 import { checkBorders, checkPageLists } from './borders.mjs';
 import { checkBrowsers } from './browsers.mjs';
 import { checkCircles } from './circles.mjs';
-import { checkFirstPage } from './firstPage.mjs';
 import { checkFolders, checkOrder, readFolders } from './order.mjs';
 import { checkRooms } from './rooms.mjs';
 import { isAid, parseSources } from './sources.mjs';
@@ -15,7 +15,7 @@ const checks = [
   checkBorders,
   checkPageLists,
   checkCircles,
-  checkFirstPage,
+  checkAwaitedPages,
   checkUnused,
   checkTexts,
   checkBrowsers,

@@ -125,6 +125,16 @@ test.each([
     'app/main.tsx → app/start/modules.ts → app/common/Button.tsx → app/l10n/messages.ts: loads the texts',
   ],
   [
+    "all texts on a strip's page",
+    {
+      'app/modules/tarnel/tarnelModule.ts':
+        "import { light } from '../../light/Light';\nexport const tarnel = () => [import('./TarnelHomePage'), light];",
+      'app/modules/tarnel/TarnelHomePage.tsx':
+        "import { messages } from '../../l10n/messages';\nexport const TarnelHomePage = () => messages.back;",
+    },
+    'app/modules/tarnel/TarnelHomePage.tsx → app/l10n/messages.ts: loads the texts',
+  ],
+  [
     'a family on the first page',
     {
       'app/start/modules.ts':
