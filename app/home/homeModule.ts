@@ -1,3 +1,4 @@
+import { loadLateViews } from '../common/code/lazyView';
 import { GroupIcon, LightIcon, WifiIcon } from '../common/icon/icons';
 import { loadMenu } from '../common/menu/loadMenu';
 import { loadModalBox } from '../common/overlay/loadModalBox';
@@ -59,6 +60,7 @@ export const homeModule: AppModule = {
         ]);
         (await loadMeshWatch()).openMeshWhenNeeded(services);
         await prepareLightPages();
+        await loadLateViews();
       },
     }),
   ],

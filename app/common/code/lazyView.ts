@@ -3,6 +3,8 @@ import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { whenReachable } from './whenReachable';
 
+const late: (() => Promise<unknown>)[] = [];
+
 /**
  * A part of a page whose code comes when it is first shown:
  *
@@ -10,8 +12,13 @@ import { whenReachable } from './whenReachable';
  */
 export const lazyView = <Properties extends object>(
   load: () => Promise<ComponentType<Properties>>,
-) =>
-  lazy(async () => {
+) => {
+  late.push(load);
+  return lazy(async () => {
     const loadView = whenReachable(services.get(PlatformService), load);
     return { default: await loadView() };
   });
+};
+
+/** Fetches such parts of all pages whose code is there, so that they are shown without a gap. */
+export const loadLateViews = () => Promise.all(late.map((load) => load()));
