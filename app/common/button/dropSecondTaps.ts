@@ -1,5 +1,5 @@
 /** Two taps that are nearer than that, in time and place, are one for whoever taps. */
-const DOUBLE_TAP_MS = 300;
+export const DOUBLE_TAP_MS = 300;
 const SAME_PLACE_PIXELS = 24;
 
 const controls = 'button, a, label, input, [role="button"]';

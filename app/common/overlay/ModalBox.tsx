@@ -1,6 +1,7 @@
 import { observer } from 'mobx-react-lite';
 import { type ReactNode, type Ref, useEffect, useMemo, useRef } from 'react';
 import { Dialog, Modal, ModalOverlay } from 'react-aria-components';
+import { DOUBLE_TAP_MS } from '../button/dropSecondTaps';
 import styles from './ModalBox.module.css';
 import { overlayElement } from './OverlayHost';
 import { useShownModal } from './openModal';
@@ -17,9 +18,6 @@ export interface ModalBoxProps {
   boxRef?: Ref<HTMLDivElement>;
   children: ReactNode;
 }
-
-/** Until the second of two quick taps. */
-const DOUBLE_TAP_MS = 300;
 
 /** What a `ModalFrame` shows. */
 export const ModalBox = observer(

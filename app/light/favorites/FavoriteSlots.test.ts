@@ -73,6 +73,15 @@ test('favorites that are called alike are told apart by their kind', async () =>
   expect(slots.favorites.map((each) => slots.detailOf(each))).toEqual(['Solid', 'Gradient']);
 });
 
+test('who taps twice keeps an effect once', async () => {
+  const open = await phone();
+  const { slots } = await open(sceneStrip());
+  expect(slots.mayAdd()).toBe(true);
+  const added = slots.add(own(1));
+  expect(slots.mayAdd()).toBe(false);
+  expect(await added).toBe(1);
+});
+
 test.each([
   ['tarnel', tarnelStrip, [21, 22, 23]],
   ['scene', sceneStrip, [1, 2, 3]],

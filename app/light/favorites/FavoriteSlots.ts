@@ -25,6 +25,9 @@ import { favoritesIn, slotsOf } from './favoriteList';
 
 const SECONDS = { least: 1, most: 30 };
 
+/** Who taps twice wants to keep it once, and nobody makes up another effect so quickly. */
+const ONCE_MS = 1000;
+
 export class FavoriteSlots {
   readonly tabs: TabsModel;
   readonly #names: FavoriteNames;
@@ -32,6 +35,7 @@ export class FavoriteSlots {
   readonly #loaded: Promise<void>;
   /** Played when the loop began, and again when it ends. */
   #beforeLoop: number | undefined;
+  #addedAt = Number.NEGATIVE_INFINITY;
 
   constructor(
     tabs: TabsModel,
@@ -147,8 +151,9 @@ export class FavoriteSlots {
     return false;
   }
 
-  /** Whether one more fits; tells the user if not. */
+  /** Whether one more fits; tells the user if there is no room. */
   mayAdd(): boolean {
+    if (performance.now() - this.#addedAt < ONCE_MS) return false;
     if (this.favorites.length < this.capacity) return true;
     showWarningToast(this.areOwn ? messages.diyFavoritesLimit : messages.favoriteEffectsLimit);
     return false;
@@ -162,6 +167,7 @@ export class FavoriteSlots {
     added: Effect,
     keepLook: KeepLook = this.looks.note(this.light.state),
   ): Promise<number | undefined> {
+    this.#addedAt = performance.now();
     let slot: number | undefined;
     const isDone = await this.light.change(async (device) => {
       slot = await device.favoriteLfx(keyOf(added));
