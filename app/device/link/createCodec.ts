@@ -10,6 +10,7 @@ import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
 const LAN_PACKET_LENGTH = 1024;
 const REMOTE_PACKET_LENGTH = 512;
 const LARGEST_BLE_PACKET_LENGTH = 185;
+const SMALLEST_BLE_PACKET_LENGTH = SMALLEST_MTU - RADIO_HEADER_LENGTH;
 
 export function createCodec(
   kind: ConnectionCapability,
@@ -23,7 +24,9 @@ export function createCodec(
   if (kind === 'remote') return new LanCodec(REMOTE_PACKET_LENGTH, maskByte);
   const { channels } = familyOf(model).packets;
   if (channels) return new ChannelCodec(channels, mtu - RADIO_HEADER_LENGTH);
-  const limit = modelSetting(model, 'maxDataLength') ?? LARGEST_BLE_PACKET_LENGTH;
+  // The catalogue comes from the cloud: a limit that leaves no room for anything is none.
+  const told = modelSetting(model, 'maxDataLength') ?? LARGEST_BLE_PACKET_LENGTH;
+  const limit = Math.max(told, SMALLEST_BLE_PACKET_LENGTH);
   const length = Math.min(mtu - RADIO_HEADER_LENGTH, limit, LARGEST_BLE_PACKET_LENGTH);
   return new BleCodec(length, maskByte);
 }

@@ -58,6 +58,11 @@ it.each([
   expect(createCodec('bluetooth', lanModel(78), mtu).maxPacketSize).toBe(length);
 });
 
+it('a catalogue that leaves packets no room has no say', () => {
+  const model = { ...lanModel(78), extra: { maxDataLength: 0 } };
+  expect(createCodec('bluetooth', model, 185).maxPacketSize).toBe(20);
+});
+
 it('leaves a device alone whose password the user still has to enter', async () => {
   const { controller, device, codes } = overRadio({ password: SECRET });
   expect(await soon(controller.connect())).toEqual({ password: SECRET });

@@ -108,6 +108,14 @@ it.each([23, 188])('a firmware image arrives whole with an MTU of %i', async (mt
   expect(strip.memory.firmware).toEqual(image);
 });
 
+it('a radio that says it has no room for anything still carries a packet', async () => {
+  const { radio, strip, controller } = await near();
+  vi.spyOn(radio, 'requestMtu').mockResolvedValue(0);
+  await soon(controller.connect());
+  await soon(controller.operations.setLfxSpeed(3));
+  expect(strip.config.ports.get(1)?.lfx.speed).toBe(3);
+});
+
 it('goes over the network when the radio does not reach, and back over the radio', async () => {
   const { lan, strip, controller, peripheral, device } = await near({ over: ['bluetooth', 'lan'] });
   peripheral.carryAway();

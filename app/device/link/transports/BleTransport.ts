@@ -159,7 +159,8 @@ export class BleTransport implements Transport {
     const { wanted, most, isOptional } = this.#profile.mtu;
     const asked = step(this.#bluetooth.requestMtu(this.address, wanted));
     const granted = await (isOptional ? asked.catch(() => undefined) : asked);
-    return Math.min(granted ?? SMALLEST_MTU, most);
+    // Data that is cut into pieces of no length would never come to its end.
+    return Math.min(Math.max(granted ?? 0, SMALLEST_MTU), most);
   }
 
   /** Resolves when the radio says that the controller is connected. */
