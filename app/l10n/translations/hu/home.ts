@@ -3,7 +3,7 @@ import type { home as english } from '../../en/home';
 export const home: typeof english = {
   addDevice: 'Eszköz hozzáadása',
   cardsView: 'Kártyák',
-  clickToSignIn: 'Koppints a bejelentkezéshez',
+  clickToSignIn: 'Bejelentkezés',
   connectedOfAll: ({ count, all }) => `${count}/${all} csatlakozva`,
   connecting: 'Csatlakozás…',
   deviceList: 'Eszközök',

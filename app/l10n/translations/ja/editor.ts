@@ -202,7 +202,7 @@ export const editor: typeof english = {
   redo: 'やり直す',
   regular: '標準',
   removePicture: (number) => `画像 ${number} を削除`,
-  resizeCanvas: 'キャンバスのサイズ変更',
+  resizeCanvas: 'キャンバスサイズ',
   rightDiagonal: '右斜め',
   rotationAngle: '回転角度',
   saveAsACopy: 'コピーとして保存',

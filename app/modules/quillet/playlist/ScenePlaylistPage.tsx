@@ -102,19 +102,21 @@ const EntryRow = observer(({ draft, entry, name }: EntryRowProps) => (
   // biome-ignore lint/a11y/useSemanticElements: a fieldset is for forms
   <div className={styles.entry} role="group" aria-label={name}>
     <span className={styles.name}>{name}</span>
-    <IconButton label={messages.playLessOften(name)} onPress={() => draft.drop(entry)}>
-      <LessIcon />
-    </IconButton>
-    <span className={styles.count}>{entry.count}</span>
-    <IconButton
-      className={styles.more}
-      label={messages.playMoreOften(name)}
-      isDisabled={!draft.canRepeat(entry)}
-      onPress={() => draft.repeat(entry)}
-    >
-      <AddIcon />
-    </IconButton>
-    <DragHandle />
+    <div className={styles.controls}>
+      <IconButton label={messages.playLessOften(name)} onPress={() => draft.drop(entry)}>
+        <LessIcon />
+      </IconButton>
+      <span className={styles.count}>{entry.count}</span>
+      <IconButton
+        className={styles.more}
+        label={messages.playMoreOften(name)}
+        isDisabled={!draft.canRepeat(entry)}
+        onPress={() => draft.repeat(entry)}
+      >
+        <AddIcon />
+      </IconButton>
+      <DragHandle />
+    </div>
   </div>
 ));
 
