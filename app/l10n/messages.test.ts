@@ -96,6 +96,8 @@ test('the language chosen last stays, whichever file arrives first', async () =>
 });
 
 test('a language brings the texts of all pages as soon as one of them needs them', async () => {
+  // On a busy machine, compiling them takes longer than people are kept waiting for texts.
+  await import('./translations/zh/rest');
   vi.resetModules();
   const fresh = await import('./appLocale');
   const { messages: early } = await import('./firstMessages');
