@@ -134,8 +134,15 @@ const secretArguments: ReadonlySet<Command> = new Set<Command>([
   'configNetwork',
 ]);
 
-/** Their replies hold the device's password or a code that stands for it. */
-const secretReplies: ReadonlySet<Command> = new Set<Command>(['verify', 'getVerificationCode']);
+/**
+ * Their replies hold the device's password, a code that stands for it, or its key in the mesh. All keys are
+ * hidden there in the same way: whoever knows one of them could read the others from the log.
+ */
+const secretReplies: ReadonlySet<Command> = new Set<Command>([
+  'verify',
+  'getVerificationCode',
+  'getMeshNodeUnicastAddress',
+]);
 
 export function hasSecretArguments(command: Command): boolean {
   return secretArguments.has(command);

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
 import type { MeshNode } from '../../../../virtual/mesh/MeshNode';
+import { setLogPrinter } from '../../../base/log';
 import { withoutLight } from '../../mesh/network/KeptNetwork';
 import { nodeOf } from '../../mesh/network/MeshNetWork';
 import { PhoneWithMesh } from '../../mesh/network/phonesFixture';
@@ -82,6 +83,21 @@ it('a light that was removed without power comes back, whether it was reset or n
   // Somebody has held its button, and the app doesn't know.
   house.mesh.nodeOf(light)?.forget();
   await dim(app, light, 0.1);
+});
+
+it('the key that a light tells once more isn’t logged', async () => {
+  const house = new HouseWithMesh(1);
+  const app = await house.open();
+  const [light] = house.lights as [VirtualController];
+  await dim(app, light, 0.4);
+  await app.manager.change((kept) => withoutLight(kept, light.code));
+  const lines: string[] = [];
+  setLogPrinter((line) => lines.push(line));
+  await dim(app, light, 0.2);
+  setLogPrinter(() => undefined);
+  const asked = lines.findIndex((line) => line.includes('sent: '));
+  expect(lines[asked]).toContain('0x53, 0x26');
+  expect(lines.slice(asked).find((line) => line.includes('received: '))).toContain('[***]');
 });
 
 it('a light that was away or reset joins and leaves its groups when it is connected next', async () => {
