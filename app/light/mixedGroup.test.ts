@@ -2,7 +2,13 @@ import { isDeepStrictEqual } from 'node:util';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { listenTo } from '../../tests/listenTo';
 import { firstPort } from '../../virtual/controllers/commands/ports';
-import { pirrelLight, tarnelStrip, whiteLamp, whiteStrip } from '../../virtual/controllers/models';
+import {
+  pirrelLight,
+  sceneStrip,
+  tarnelStrip,
+  whiteLamp,
+  whiteStrip,
+} from '../../virtual/controllers/models';
 import type { VirtualController } from '../../virtual/controllers/VirtualController';
 import { WARM_WHITE, WHITE } from '../base/color';
 import type { Lfx } from '../device/records/Lfx';
@@ -147,4 +153,13 @@ test('lamps of a group shine in the same white', async () => {
   const { light } = await openGroup(lamps, { over: ['bluetooth'] });
   bringTogether(light);
   await expect.poll(() => firstPort(lamps[1]).lfx.whiteLightBrightness).toBe(0.2);
+});
+
+test('a white strip among colored ones that set the scene is as bright as the color', async () => {
+  const strips = [sceneStrip(), sceneStrip({ lightDriverType: 2 })] as const;
+  const { light } = await openGroup(strips);
+  const sent = listenTo(strips[1]);
+  await light.change((device) => device.setSolidColor(RED, 0.2));
+  await expect.poll(sent).toEqual([['setBrightness', 1, 1, 51]]);
+  expect(firstPort(strips[1]).lfx.whiteLightBrightness).toBe(0.2);
 });

@@ -1,3 +1,4 @@
+import { logWarn } from '../base/log';
 import { showInfoToast } from '../common/notice/toasts';
 import { type DeviceTarget, leaderOf } from '../device/session/DeviceTarget';
 import { messages } from '../l10n/firstMessages';
@@ -24,7 +25,13 @@ export function openDeviceHome(target: DeviceTarget, { isNew = false } = {}): vo
   } else if (home) {
     void navigator.open(home, { light, isNew });
     recordNavigation(target, 'global');
-  } else showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
+  } else {
+    logWarn(
+      'openDeviceHome',
+      `no page for model ${light.model.identifier}: ${light.model.homeUri}`,
+    );
+    showInfoToast(messages[isNew ? 'newLightWithoutPage' : 'lightWithoutPage'](light.name));
+  }
 }
 
 /** Fetches the code of a light's page while the light itself has yet to answer. */

@@ -50,6 +50,7 @@ export const scene: FamilyDescription = {
     'turnOnOff',
     'setLightsBrightness',
     'setWhiteLightBrightness',
+    'setSolidWhiteBrightness',
     'setSolidColor',
     'setLfxMode',
     'setLfxColor',

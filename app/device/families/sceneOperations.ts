@@ -1,10 +1,12 @@
-import { resetLfxWithPower } from '../operations/lights';
+import { lightOperations, resetLfxWithPower } from '../operations/lights';
 import { colorChannelOrderCode } from '../records/ColorChannelOrder';
 import { reconcileDriverVariant } from '../records/LightDriverTypeParam';
 import type { OwnOperations } from './FamilyDescription';
 
 export const sceneOperations: OwnOperations = {
   resetLfx: resetLfxWithPower,
+  /** They have one brightness for white, whether it stands still or not. */
+  setSolidWhiteBrightness: lightOperations.setWhiteLightBrightness,
   // The order tells how many channels a pixel has.
   setLedColorChannelOrder: ({ lights }, colorChannelOrder) => ({
     command: 'setLedColorChannelOrder',
