@@ -99,8 +99,8 @@ export async function removeSelected({ parts, selected, shownTab }: HomeModel): 
   const outcome = await withBusy(() => removeItems(parts, selected), {
     success: messages.successful,
   });
-  if (outcome.done && outcome.value.length > 0) {
-    showInfoToast(messages.notToldToLeaveMesh(listText(outcome.value)));
-  }
+  const { removed = [], members = [] } = outcome.done ? outcome.value : {};
+  if (removed.length > 0) showInfoToast(messages.notToldToLeaveMesh(listText(removed)));
+  else if (members.length > 0) showInfoToast(messages.changeNotReceived(listText(members)));
   return outcome.done;
 }

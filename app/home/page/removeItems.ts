@@ -3,15 +3,22 @@ import { isOfMesh } from '../../light/mesh/meshService';
 import type { HomeItem } from './HomeItem';
 import type { HomeParts } from './homeParts';
 
+/** Names of lights of the mesh that couldn't be told. */
+export interface NotTold {
+  /** They still belong to the network. */
+  readonly removed: readonly string[];
+  /** They still hear a group that is gone. */
+  readonly members: readonly string[];
+}
+
 /**
  * Takes lights and groups out of the user's account and then off the phone; when the account can't
- * be told, everything stays. A set takes its lights along, unless another set has them too. Gives the
- * names of lights that couldn't be told to leave the mesh.
+ * be told, everything stays. A set takes its lights along, unless another set has them too.
  */
 export async function removeItems(
   { groupRepository, groups, account, mesh }: HomeParts,
   items: readonly HomeItem[],
-): Promise<string[]> {
+): Promise<NotTold> {
   const uuids = items.flatMap(({ target, id }) => (target.kind === 'group' ? id : []));
   const sets = new Set(
     groups.stored.filter(({ kind }) => kind === 'hosted').map(({ uuid }) => uuid),
@@ -36,13 +43,13 @@ export async function removeItems(
   const meshGroups = items.flatMap(({ target }) =>
     target.kind === 'group' && target.group.kind === 'mesh' ? target.group : [],
   );
-  if (lights.length === 0 && meshGroups.length === 0) return [];
+  if (lights.length === 0 && meshGroups.length === 0) return { removed: [], members: [] };
   const network = await mesh();
+  const missed = new Set<string>();
   for (const { uuid, members } of meshGroups) {
-    await network.removeGroup(
-      uuid,
-      members.map(({ device }) => device),
-    );
+    const devices = members.map(({ device }) => device);
+    for (const { name } of await network.removeGroup(uuid, devices)) missed.add(name);
   }
-  return (await network.removeLights(lights)).map(({ name }) => name);
+  const left = await network.removeLights(lights);
+  return { removed: left.map(({ name }) => name), members: [...missed] };
 }

@@ -65,12 +65,17 @@ export class Mesh {
     return unicast;
   }
 
-  async removeGroup(uuid: string, members: readonly Device[]): Promise<void> {
+  /**
+   * Gives the members that couldn't be told: until their next connection, they obey a remote control that
+   * switches the group.
+   */
+  async removeGroup(uuid: string, members: readonly Device[]): Promise<Device[]> {
     const group = this.manager.groupAddress(uuid);
-    if (group === undefined) return;
-    await this.#changeMembers(group, members, false);
+    if (group === undefined) return [];
+    const missed = await this.#changeMembers(group, members, false);
     await this.manager.change((kept) => withoutGroup(kept, uuid));
     void this.manager.share();
+    return missed;
   }
 
   /** Has lights forget the network. Gives those that couldn't be told; they leave it all the same. */

@@ -1,0 +1,37 @@
+import { runInAction } from 'mobx';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { HouseWithMesh } from '../../device/link/mesh/meshFixture';
+import { soon } from '../../device/session/sessionFixture';
+import { Mesh } from './Mesh';
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+it('a group is removed also while a member is away, which is named and leaves it later', async () => {
+  const house = new HouseWithMesh(2);
+  const app = await house.open();
+  const [near, away] = house.lights as [VirtualController, VirtualController];
+  const controllers = [near, away].map((light) => app.find(light));
+  for (const controller of controllers) await soon(controller.connect());
+  const devices = controllers.map(({ device }) => device);
+  const mesh = new Mesh(app.manager, app.links);
+  expect(await soon(mesh.changeGroup('garden', { joining: devices, leaving: [] }))).toEqual([]);
+  const address = app.manager.groupAddress('garden');
+  const heard = () => [near, away].map(({ memory }) => memory.mesh?.groups);
+  expect(heard()).toEqual([[address], [address]]);
+
+  await soon(app.find(away).disconnect());
+  runInAction(() => devices[1]?.reachable.clear());
+  expect(await soon(mesh.removeGroup('garden', devices))).toEqual([devices[1]]);
+  expect(app.manager.groupAddress('garden')).toBeUndefined();
+  expect(heard()).toEqual([[], [address]]);
+
+  app.groups.set(away.code, []);
+  await soon(app.find(away).connect());
+  expect(heard()).toEqual([[], []]);
+});
