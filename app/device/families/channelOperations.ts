@@ -1,9 +1,10 @@
 import { atFullValue } from '../../base/color';
+import { encode } from '../../base/layout';
 import { LfxDirection } from '../enumerations';
 import { fraction, level, rgbBytes, twoBytes } from '../operations/bytes';
 import { identityOperations } from '../operations/identity';
 import { settingOperations } from '../operations/settings';
-import { loopBit } from '../records/channelReport';
+import { loopByte } from '../records/channelReport';
 import { type EffectNumbers, effectNumber } from '../records/effectNumbers';
 import type { Lfx } from '../records/Lfx';
 import type { OwnOperations } from './FamilyDescription';
@@ -60,7 +61,7 @@ export function channelOperations({ numbers, hasLongRuns, stateBytes }: ChannelF
 
     setLfxLoopMode: (_, lfxLoopMode) => ({
       command: 'setLfxLoopMode',
-      args: [loopBit(lfxLoopMode)],
+      args: encode(loopByte, lfxLoopMode),
       lights: { lfxLoopMode },
     }),
 

@@ -54,7 +54,7 @@ it.each([
 const nineOClock = [0x00, 0x7e, 0x90];
 
 it('a light tells of its loop, its favorites, its timers and its white', () => {
-  const head = [1, 16, 190, 2, 255, 5, 24, 9, 8, 7, 1, 12];
+  const head = [1, 4, 190, 2, 255, 5, 24, 9, 8, 7, 1, 12];
   const timers = [2, 3, 1, 65, ...nineOClock, 1, 4, 0, 0, 0, 14];
   const report = Uint8Array.from([...head, 3, 7, 205, 150, ...timers]);
   const { ports, timingTasks } = decodeReport(report, { model: builtInModels.modelOf(4) });
@@ -92,8 +92,9 @@ it('a light tells of its loop, its favorites, its timers and its white', () => {
 
 it.each([
   [0, 'single'],
-  [2, 'regular'],
-  [4, 'rhythm'],
+  [1, 'regular'],
+  [2, 'rhythm'],
+  [4, 'favorite'],
   [16, 'favorite'],
 ])('a light that reports the loop %i goes through its list "%s"', (loop, mode) => {
   const report = Uint8Array.from([1, loop, 5, 0, 255, 5, 24, 9, 8, 7, 1, 12, 0]);

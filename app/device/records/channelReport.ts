@@ -90,19 +90,19 @@ export const forwardByte: Layout<LfxDirection> = mapped(
 
 export const soundByte = member(SoundSourceType, 'inbuiltMicrophone');
 
-/** What a light can go through by itself. */
-const loopLists: readonly LfxLoopMode[] = ['regular', 'rhythm', 'favorite'];
+/** One bit for each list that a light can go through by itself, in reports as in commands. */
+const loopBits: readonly (readonly [LfxLoopMode, number])[] = [
+  ['single', 0],
+  ['regular', 1],
+  ['rhythm', 2],
+  ['favorite', 4],
+];
 
-/** Reports have two bits for each list. */
 export const loopByte: Layout<LfxLoopMode> = mapped(
   u8,
-  (byte) => loopLists.findLast((_, index) => byte >= 4 ** index) ?? 'single',
-  (loop) => (loopLists.includes(loop) ? 4 ** loopLists.indexOf(loop) : 0),
+  (byte) => loopBits.findLast(([, bit]) => byte >= bit)?.[0] ?? 'single',
+  (loop) => loopBits.find(([each]) => each === loop)?.[1] ?? 0,
 );
-
-/** Commands have only one. */
-export const loopBit = (loop: LfxLoopMode): number =>
-  loopLists.includes(loop) ? 1 << loopLists.indexOf(loop) : 0;
 
 const timerLayout = sequence({
   id: u8,

@@ -99,14 +99,8 @@ const LOOP_BITS: ReadonlyMap<number, LightsConfigData['lfxLoopMode']> = new Map(
   [4, 'favorite'],
 ]);
 
-const REPORTED_LOOPS: Partial<Record<LightsConfigData['lfxLoopMode'], number>> = {
-  regular: 1,
-  rhythm: 4,
-  favorite: 16,
-};
-
-export const reportedLoopOf = ({ lfxLoopMode }: LightsConfigData) =>
-  REPORTED_LOOPS[lfxLoopMode] ?? 0;
+export const loopBitOf = ({ lfxLoopMode }: LightsConfigData) =>
+  [...LOOP_BITS].find(([, mode]) => mode === lfxLoopMode)?.[0] ?? 0;
 
 /** Only those of a single light go through their effects by themselves, and hear the phone. */
 export const singleLightCommands: CommandTable = {

@@ -9,7 +9,7 @@ import {
   channelCommands,
   type EffectNumbers,
   effectNumberOf,
-  reportedLoopOf,
+  loopBitOf,
   showEffect,
   singleLightCommands,
 } from '../commands/channelCommands';
@@ -137,7 +137,7 @@ function report(controller: ControllerCore): number[] {
     lfx.speed,
     colorOrderNumber(port.colorChannelOrder),
     lfx.modeType === 'diy' ? OWN_EFFECT : effectNumberOf(port, EFFECTS),
-    reportedLoopOf(port),
+    loopBitOf(port),
     ...colorBytes(lfx),
     lfx.rhythmSensitivity,
     lfx.diy.modeId,

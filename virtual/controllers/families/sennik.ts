@@ -10,7 +10,7 @@ import {
   directionOf,
   type EffectNumbers,
   effectNumberOf,
-  reportedLoopOf,
+  loopBitOf,
   showEffect,
   singleLightCommands,
 } from '../commands/channelCommands';
@@ -129,7 +129,7 @@ function report(controller: ControllerCore): number[] {
   const { lfx, favLfxModeIds } = port;
   return [
     Number(port.isLightOn),
-    reportedLoopOf(port),
+    loopBitOf(port),
     effectNumberOf(port, EFFECTS),
     colorOrderNumber(port.colorChannelOrder),
     levelOf(lfx.brightness),
