@@ -40,10 +40,15 @@ test('the channels of a van are named, set and put into groups', async () => {
   }
   await press(page, 'OK');
   await answer(page, 'Outside');
+  await page.getByRole('group', { name: 'Outside' }).getByRole('button', { name: 'Off' }).click();
+  await gets(['turnOnOff', 5, 0]);
   await card(page, 'Outside');
   await page.getByText('Please turn on all channels in the group first!').waitFor();
-  await page.getByRole('group', { name: 'Outside' }).getByRole('button', { name: 'On' }).click();
-  await gets(['turnOnOff', 5, 1]);
+  // One of them is enough.
+  await openTab(page, 'Channels');
+  await turn(page, 'Awning');
+  await gets(['turnOnOff', 1, 1]);
+  await openTab(page, 'Groups');
   await card(page, 'Outside');
   await press(page, 'Settings');
   await press(page, 'Apply to channel...');

@@ -14,7 +14,7 @@ import { OnOffButtons } from '../slots/OnOffButtons';
 import { renameSlot } from '../slots/rename';
 import { SlotCard, SlotGrid } from '../slots/SlotCard';
 import type { SlotNames } from '../slots/SlotNames';
-import { areAllOn, channelLights, colorsOf } from './channelLights';
+import { channelLights, colorsOf } from './channelLights';
 
 /** Every channel by itself, and all as one. */
 export const ChannelsView = observer(({ model: { light } }: LightTabProps) => {
@@ -26,7 +26,7 @@ export const ChannelsView = observer(({ model: { light } }: LightTabProps) => {
         shape="row"
         name={messages.allChannels}
         onPress={() => {
-          if (areAllOn(all)) openControl(all, messages.allChannels);
+          if (all.isOn) openControl(all, messages.allChannels);
           else showWarningToast(messages.turnOnAllChannelsFirst);
         }}
       >

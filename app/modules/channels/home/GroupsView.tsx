@@ -18,7 +18,7 @@ import { askSlotName } from '../slots/rename';
 import { SlotCard, SlotGrid } from '../slots/SlotCard';
 import { showSlotMenu } from '../slots/showSlotMenu';
 import { openControl, switchTo } from './ChannelsView';
-import { areAllOn, channelNames, colorsOf } from './channelLights';
+import { channelNames, colorsOf } from './channelLights';
 
 const LONGEST_NAME = 15;
 
@@ -49,7 +49,7 @@ const GroupCard = observer(({ light, group }: { light: Light; group: ChannelGrou
       detail={numbersOf(group)}
       colors={colorsOf(part)}
       onPress={() => {
-        if (areAllOn(part)) openControl(part, name);
+        if (part.isOn) openControl(part, name);
         else showWarningToast(messages.turnOnAllChannelsInGroupFirst);
       }}
       onMenu={() => showMenu(light, group.groupId)}

@@ -29,7 +29,3 @@ export function channelsOf(part: Light): readonly Light[] {
   const ports = part.target.at?.ports ?? ALL_PORTS;
   return channelLights(part).filter(({ target }) => (target.at?.ports ?? 0) & ports);
 }
-
-/** Whoever sets channels together expects to see it on each of them. */
-export const areAllOn = (part: Light): boolean =>
-  channelsOf(part).every(({ isOn }) => isOn === true);
