@@ -19,7 +19,7 @@ import { setupParts } from './setupParts';
 import { WifiQuestion } from './WifiQuestion';
 
 /** A light that is in use may first have to find its way through a busy home. */
-const JOINS_WITHIN_MS = 90_000;
+const JOINS_WITHIN_MS = 180_000;
 
 export interface NetworkViewProps extends Pick<PageFrameProps, 'title' | 'actions' | 'header'> {
   controller: DeviceController;
