@@ -9,10 +9,16 @@ import { homePage, page } from '../../shell/pages/page';
 import { emptyRoutes } from '../../shell/pages/pagesFixture';
 import { services } from '../../shell/services';
 import { firmware } from '../pages';
+import { checkFirmware } from './checkFirmware';
+import type { followTouches } from './followTouches';
 import { offerFirmware } from './offerFirmware';
+import { keepOffer, offerFor } from './offers';
+import { promptFirmware } from './promptFirmware';
 
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
 vi.mock('../../common/dialog/showUpdatePrompt', () => ({ showUpdatePrompt: vi.fn() }));
+vi.mock('./checkFirmware', () => ({ checkFirmware: vi.fn() }));
+vi.mock('./firmwareUpdateOf', () => ({ firmwareApi: vi.fn() }));
 
 const mcu = {
   versionCode: 105,
@@ -63,4 +69,19 @@ test('a forced update leaves only the way home, which lets the light go', async 
   await offerFirmware(controller, { mcu }, { isForced: true });
   expect(showErrorToast).toHaveBeenCalledWith('Shelf doesn’t answer');
   expect(showUpdatePrompt).toHaveBeenCalledTimes(3);
+});
+
+test('an offer stays until the cloud says that the light has the newest', async () => {
+  const { controller } = await openStrip();
+  const { code } = controller.device;
+  const touches = { untilQuiet: async () => undefined } as ReturnType<typeof followTouches>;
+  const look = () =>
+    promptFirmware(controller, { onTop: true }, touches, new AbortController().signal);
+  keepOffer(code, { mcu });
+  vi.mocked(checkFirmware).mockRejectedValueOnce(new Error('no answer'));
+  await look();
+  expect(offerFor(code)).toEqual({ mcu });
+  vi.mocked(checkFirmware).mockResolvedValueOnce(undefined);
+  await look();
+  expect(offerFor(code)).toBeUndefined();
 });

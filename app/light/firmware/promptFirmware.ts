@@ -1,6 +1,7 @@
 import { when } from 'mobx';
 import { logDebug } from '../../base/log';
 import { pause } from '../../base/waiting';
+import type { FirmwareUpdateInfo } from '../../cloud/firmwareRecords';
 import { familyOf } from '../../device/families/familyOf';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { closers } from '../../shell/pages/closeOnBack';
@@ -29,13 +30,18 @@ export async function promptFirmware(
   const { identifier } = device.model;
   const { promptKey, canBeForced = false } = familyOf(device.model).firmware ?? {};
   const earliest = pause(EARLIEST_MS);
-  const updates = await checkFirmware(firmwareApi(), device).catch((error) => {
+  let updates: FirmwareUpdateInfo | undefined;
+  try {
+    updates = await checkFirmware(firmwareApi(), device);
+  } catch (error) {
+    // What was offered before may still be new.
     logDebug('promptFirmware', error);
-    return undefined;
-  });
-  if (!updates?.mcu) return;
-  await earliest;
+    return;
+  }
+  if (updates?.mcu) await earliest;
+  // Another phone may have installed the last one.
   keepOffer(device.code, updates);
+  if (!updates?.mcu) return;
 
   const isForced = canBeForced && updates.forceUpdate === true;
   const { versionCode } = updates.mcu;
