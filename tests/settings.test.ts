@@ -39,6 +39,21 @@ test('a strip is brought from its box to the right colors by what its user sees'
   expect(light.received.at(-1)?.command).not.toBe('detectLedColorChannel');
 });
 
+test('white pixels are wired in some order, too, which a new strip is asked for', async () => {
+  const light = unpackedStrip({ name: 'Shelf' });
+  const { page, home } = await openApp({ lights: () => [light] });
+  await home.lan.plugIn(light);
+  await page.getByRole('button', { name: 'Shelf: power' }).waitFor();
+  await page.getByRole('list').getByRole('button', { name: 'Shelf' }).first().click();
+  await press(page, 'Start');
+  const output = (name: string) => page.getByRole('radiogroup', { name, exact: true });
+  await output('Colors').getByRole('radio', { name: 'None' }).press('Space');
+  await output('Cold white').getByRole('radio', { name: 'Pixels' }).press('Space');
+  await press(page, 'Next');
+  await page.getByRole('radio', { name: 'First' }).waitFor();
+  expect(light.config.ports.get(1)?.lightsDriverType.lightDriverType).toBe(2);
+});
+
 test('a new strip that is left while it shows single colors shows its effect again', async () => {
   const light = unpackedStrip({ name: 'Shelf' });
   const { page, home } = await openApp({ lights: () => [light] });

@@ -15,6 +15,7 @@ import type { Light } from '../../../light/Light';
 import { needsNetwork, wouldMissAccount } from '../../../light/network/linkStatus';
 import { NetworkView } from '../../../light/network/NetworkView';
 import { ColorOrderView } from '../../../light/settings/colorOrder/ColorOrderView';
+import { hasColorOrder } from '../../../light/settings/colorOrder/wiringOf';
 import { services } from '../../../shell/services';
 import { LightTypeView } from '../lightType/LightTypeView';
 import { saveLightType } from '../lightType/saveLightType';
@@ -53,9 +54,8 @@ export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
 
   async function save(type: LightDriverTypeParam): Promise<void> {
     if (!(await saveLightType(light, type))) return;
-    const isOneWhite = type.color === 'none' && type.ww === 'none';
-    if (isOneWhite) onDone();
-    else setStep('colorOrder');
+    if (hasColorOrder(type)) setStep('colorOrder');
+    else onDone();
   }
 
   const endColors = () => (hasNetworkStep ? setStep('network') : onDone());
