@@ -2,6 +2,7 @@
 import { act } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { MemoryFiles } from '../../tests/testPlatform';
+import { loadModalBox } from '../common/overlay/loadModalBox';
 import { Lifetime } from '../shell/Lifetime';
 import { EditHistory } from './EditHistory';
 import { keepDraft } from './keepDraft';
@@ -118,6 +119,7 @@ test('a draft that could not be written gets another try', async () => {
 });
 
 test('a draft is offered until the user has answered', async () => {
+  await loadModalBox();
   const files = new MemoryFiles();
   const open = async () => {
     const opened = offerDraft(files, 'text-1', (bytes) => {
