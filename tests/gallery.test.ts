@@ -216,6 +216,8 @@ test('panels are laid out in an L by mouse, finger and keyboard', async () => {
   };
 
   await press('Add LED panel');
+  // Until it is there, another sample's button can be touched.
+  await page.getByRole('dialog').waitFor();
   await press('Next');
   for (const side of ['Width', 'Height'])
     await page.getByRole('textbox', { name: side }).fill('16');
