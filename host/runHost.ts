@@ -59,6 +59,8 @@ export async function runHost(options: RunOptions, app: ServedApp): Promise<void
     ...(app.server && { server: app.server }),
   }).catch(fail);
 
+  // Once the terminal is closed, each line for it fails. To tell of that takes another line, without end.
+  for (const terminal of [process.stdout, process.stderr]) terminal.on('error', () => undefined);
   // One failed request must not take the app away from its user.
   process.on('uncaughtException', (error) => logProblem('Unexpected', error));
   process.on('unhandledRejection', (error) => logProblem('Unexpected', error));
