@@ -141,8 +141,11 @@ export interface DeviceOperations {
   setSceneImage(sceneImageId: number): Promise<void>;
 
   saveTimingTask(task: TimingConfig): Promise<void>;
-  /** False when the controller has no room for another. */
-  addTimingTask(task: NewTimer): Promise<boolean>;
+  /**
+   * In place of the one that was edited, or where there is room for another. Gives its place; undefined when
+   * there is none.
+   */
+  keepTimingTask(task: NewTimer, edited?: TimingConfig): Promise<number | undefined>;
   removeTimingTask(id: number): Promise<void>;
   configTrigger(trigger: SignalTrigger): Promise<void>;
   getArtNetConfig(): Promise<ArtNetConfig>;

@@ -14,7 +14,7 @@ import { severalChannelsOperations } from './severalChannels';
 import { timerOperations } from './timers';
 
 /** Made of two others. */
-export type CombinedOperation = 'applyEffectPreset' | 'addTimingTask';
+export type CombinedOperation = 'applyEffectPreset' | 'keepTimingTask';
 
 export type SingleOperation = Exclude<keyof DeviceOperations, CombinedOperation>;
 

@@ -21,6 +21,8 @@ export interface DeviceConfigData {
   /** By port bit; for a port of a sub-device by `subDevicePort`. */
   ports: Map<number, LightsConfigData>;
   timingTasks: TimingConfig[];
+  /** Places of timers of which it has told something that can't be read. */
+  unreadTimers: number[];
   compoundDevice: CompoundDeviceConfig | undefined;
   systemInfo: SystemInfo | undefined;
   triggers: SignalTrigger[];
@@ -61,6 +63,7 @@ export function defaultDeviceConfig(portCount = 1): DeviceConfigData {
     versionName: '1.0.0',
     ports,
     timingTasks: [],
+    unreadTimers: [],
     compoundDevice: undefined,
     systemInfo: undefined,
     triggers: [],

@@ -1,3 +1,4 @@
+import { compareStructural } from 'mobx';
 import { bits, counted, flag, type Layout, sequence, u8, u24 } from '../../base/layout';
 
 /** The bits of the days, in the order in which timers list them. */
@@ -44,9 +45,6 @@ export const timingLayout: Layout<TimingConfig> = {
   },
 };
 
-/** The place of a new timer; undefined when there is no room for it. */
-export function freeTimerId(timers: readonly TimingConfig[]): number | undefined {
-  if (timers.length >= MOST_TIMERS) return undefined;
-  const places = Array.from({ length: MOST_TIMERS }, (_, id) => id);
-  return places.find((id) => !timers.some((timer) => timer.id === id));
-}
+/** Whether it is the same one still, be it that it has gone off or was switched off meanwhile. */
+export const isSameTimer = (one: TimingConfig, other: TimingConfig): boolean =>
+  compareStructural({ ...one, enabled: true }, { ...other, enabled: true });

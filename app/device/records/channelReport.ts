@@ -157,7 +157,7 @@ export function channelReport(form: ChannelReportForm): ReportForm {
         ports: new Map(
           ports.map((port, index) => [port, lightsOf({ ...states[index], ...shared })]),
         ),
-        timingTasks: readTimers(reader),
+        ...readTimers(reader),
       };
       if (trigger && reader.left > 0) {
         config.triggerConfigs = Array.from({ length: TRIGGER_COUNT }, () => ({
@@ -212,14 +212,15 @@ function endOf(
   return end;
 }
 
-/** A timer that is cut off isn't one. */
-function readTimers(reader: ByteReader): TimingConfig[] {
-  const timers: TimingConfig[] = [];
+/** Of a timer that is cut off, only its place is known. */
+function readTimers(reader: ByteReader) {
+  const timingTasks: TimingConfig[] = [];
   const count = reader.left > 0 ? reader.u8() : 0;
-  while (timers.length < count && reader.has(TIMER_LENGTH)) {
-    timers.push({ ...timerLayout.read(reader), portActions: [] });
+  while (timingTasks.length < count && reader.has(TIMER_LENGTH)) {
+    timingTasks.push({ ...timerLayout.read(reader), portActions: [] });
   }
-  return timers;
+  const isCutOff = timingTasks.length < count && reader.left > 0;
+  return { timingTasks, unreadTimers: isCutOff ? [...reader.rest().subarray(0, 1)] : [] };
 }
 
 function reportedLights(

@@ -33,7 +33,12 @@ export function itemReport({
       const told = splitReport(answer);
       if (!told) return { ports: new Map() };
       // Each timer is an item of its own: without any, there are none.
-      const config: ReportedConfig = { ports: new Map(), timingTasks: [], ...begin?.() };
+      const config: ReportedConfig = {
+        ports: new Map(),
+        timingTasks: [],
+        unreadTimers: [],
+        ...begin?.(),
+      };
       // The lights come before what is added to them, whatever order the controller chose.
       for (const { type, data } of told.toSorted(byType)) {
         try {

@@ -1,7 +1,7 @@
 import type { ByteReader } from '../../base/ByteReader';
 import { ByteWriter } from '../../base/ByteWriter';
 import { BLACK } from '../../base/color';
-import { counted, encode, fixedText, type Layout, sequence, u16 } from '../../base/layout';
+import { counted, decode, encode, fixedText, type Layout, sequence, u16 } from '../../base/layout';
 import { logDebug } from '../../base/log';
 import type { DeviceModel } from '../catalogue/DeviceModel';
 import type { DeviceVCT } from '../enumerations';
@@ -69,7 +69,15 @@ export const reportItems: ReportItems = {
     write: ({ extra }) => (extra ? [extra] : []),
   },
   timmingTask: {
-    read: ({ config }, reader) => void config.timingTasks?.push(timingLayout.read(reader)),
+    read({ config }, reader) {
+      const data = reader.rest();
+      try {
+        config.timingTasks?.push(decode(timingLayout, data));
+      } catch (error) {
+        config.unreadTimers?.push(...data.subarray(0, 1));
+        throw error;
+      }
+    },
     write: ({ timingTasks }) => timingTasks.map((timer) => encode(timingLayout, timer)),
   },
   networkInfo: field('networkInfo', networkInfoLayout, (info) =>

@@ -1,6 +1,6 @@
 import { madeOnce } from '../../base/madeOnce';
 import type { DeviceConfigData } from './DeviceConfigData';
-import type { TimingConfig } from './TimingConfig';
+import { MOST_TIMERS, type TimingConfig } from './TimingConfig';
 
 type TimersById = Record<number, TimingConfig | undefined>;
 
@@ -14,6 +14,16 @@ export const timersById = madeOnce(fieldsOf);
 export function toldById(config: DeviceConfigData, told: readonly TimingConfig[]): TimersById {
   const gone = config.timingTasks.map(({ id }) => [id, undefined]);
   return Object.fromEntries([...gone, ...told.map((timer) => [timer.id, timer])]);
+}
+
+/** The place of a new timer; undefined when there is no room for it. */
+export function freeTimerId({
+  timingTasks,
+  unreadTimers,
+}: Pick<DeviceConfigData, 'timingTasks' | 'unreadTimers'>): number | undefined {
+  const taken = new Set([...timingTasks.map(({ id }) => id), ...unreadTimers]);
+  if (taken.size >= MOST_TIMERS) return undefined;
+  return Array.from({ length: MOST_TIMERS }, (_, id) => id).find((id) => !taken.has(id));
 }
 
 const inPlace = (one: TimingConfig, other: TimingConfig) => one.id - other.id;

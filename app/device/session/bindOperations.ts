@@ -1,6 +1,7 @@
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import { operations, type SingleOperation } from '../operations/operations';
-import { freeTimerId } from '../records/TimingConfig';
+import { isSameTimer } from '../records/TimingConfig';
+import { freeTimerId } from '../records/timersById';
 import { type OperationScope, runOperation } from './runOperation';
 
 const names = Object.keys(operations) as SingleOperation[];
@@ -20,13 +21,14 @@ export function bindOperations(scope: OperationScope): DeviceOperations {
       await bound.resetLfx(lfx, isLightOn);
       await bound.setSoundSource(soundSource);
     },
-    async addTimingTask(task) {
-      // Another phone may have taken the place that was free.
+    async keepTimingTask(task, edited) {
+      // Another phone may have taken the place that was free, or that of the edited one.
       await controller.readConfiguration();
-      const id = freeTimerId(controller.device.config.timingTasks);
-      if (id === undefined) return false;
-      await bound.saveTimingTask({ ...task, id });
-      return true;
+      const { config } = controller.device;
+      const isThere = edited && config.timingTasks.some((timer) => isSameTimer(timer, edited));
+      const id = isThere ? edited.id : freeTimerId(config);
+      if (id !== undefined) await bound.saveTimingTask({ ...task, id });
+      return id;
     },
   };
 }

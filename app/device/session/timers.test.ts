@@ -60,10 +60,10 @@ it.each([
   const light = make();
   const { operations, onMissed, shown, isOfOneMind } = await connected(light, way);
   for (const hour of [6, 7, 8, 9, 10]) {
-    expect(await soon(operations.addTimingTask(timerAt(hour)))).toBe(true);
+    expect(await soon(operations.keepTimingTask(timerAt(hour)))).toBeDefined();
     await isOfOneMind();
   }
-  expect(await soon(operations.addTimingTask(timerAt(11)))).toBe(false);
+  expect(await soon(operations.keepTimingTask(timerAt(11)))).toBeUndefined();
   expect(shown().map(({ id, time }) => [id, time / HOUR])).toEqual([
     [0, 6],
     [1, 7],
@@ -89,7 +89,7 @@ it.each([
   expect(onMissed).toHaveBeenCalledTimes(1);
   light.refuses.clear();
   await soon(operations.removeTimingTask(3));
-  await soon(operations.addTimingTask(timerAt(23)));
+  await soon(operations.keepTimingTask(timerAt(23)));
   await isOfOneMind();
   expect(shown().find(({ id }) => id === 3)?.time).toBe(23 * HOUR);
 });
@@ -97,7 +97,7 @@ it.each([
 it('a timer that gets lost is told, whatever is done with others at once', async () => {
   const strip = tarnelStrip();
   const { operations, onMissed, shown, isOfOneMind } = await connected(strip);
-  for (const hour of [6, 7, 8]) await soon(operations.addTimingTask(timerAt(hour)));
+  for (const hour of [6, 7, 8]) await soon(operations.keepTimingTask(timerAt(hour)));
   await isOfOneMind();
   const [first, second] = shown();
   if (!first || !second) throw new Error('No timers');
@@ -123,18 +123,43 @@ it('a new timer takes no place that another phone has taken meanwhile', async ()
   const strip = tarnelStrip();
   const { operations, shown } = await connected(strip);
   strip.config.timingTasks = [{ id: 0, ...timerAt(5) }];
-  await soon(operations.addTimingTask(timerAt(6)));
+  await soon(operations.keepTimingTask(timerAt(6)));
   expect(shown().map(({ id, time }) => [id, time / HOUR])).toEqual([
     [0, 5],
     [1, 6],
   ]);
 });
 
+const TIMER_ITEM = 4;
+
+it.each([
+  [
+    'strip',
+    () => tarnelStrip(),
+    'lan',
+    // Without its time.
+    (report: number[]) => [...report, TIMER_ITEM, 0, 3, 0, 1, 1],
+  ],
+  [
+    'pair of lights',
+    () => melkarPair(),
+    'bluetooth',
+    (report: number[]) => [...report.slice(0, -2), 1, 0, 1, 2, 6],
+  ],
+] as const)('a new timer of a %s takes the place of none that can’t be read', async (...row) => {
+  const [, make, way, withUnreadTimer] = row;
+  const light = make();
+  const { operations } = await connected(light, way);
+  const report = light.report();
+  vi.spyOn(light, 'report').mockReturnValue(withUnreadTimer(report));
+  expect(await soon(operations.keepTimingTask(timerAt(6)))).toBe(1);
+});
+
 it('a light acts at the time, on the days, and once where no day is named', async () => {
   const strip = tarnelStrip();
   const { operations, shown, isOfOneMind } = await connected(strip);
-  await soon(operations.addTimingTask(timerAt(7, { action: 0, repeat: [SUNDAY, MONDAY] })));
-  await soon(operations.addTimingTask(timerAt(8)));
+  await soon(operations.keepTimingTask(timerAt(7, { action: 0, repeat: [SUNDAY, MONDAY] })));
+  await soon(operations.keepTimingTask(timerAt(8)));
   const isOnAt = (hours: number) => {
     passTime(strip, hours * HOUR);
     return strip.isOn;
@@ -154,8 +179,8 @@ it('switches single ports, and the scenes of a light with channels', async () =>
   const scene = new Map([...van.config.ports].map(([port, lights]) => [port, { ...lights }]));
   for (const lights of scene.values()) lights.lfx = { ...lights.lfx, speed: 3 };
   van.memory.looks.set(8, scene);
-  await soon(operations.addTimingTask(timerAt(1, { action: 8 })));
-  await soon(operations.addTimingTask(timerAt(2, { action: 9 })));
+  await soon(operations.keepTimingTask(timerAt(1, { action: 8 })));
+  await soon(operations.keepTimingTask(timerAt(2, { action: 9 })));
   passTime(van, DAY);
   expect(
     [...van.config.ports.values()].map(({ isLightOn, lfx }) => [isLightOn, lfx.speed]),
@@ -189,7 +214,7 @@ it('timers keep to the clock on the wall after it has been put back', async () =
     events: { onRead: () => correctClock(controller, clockOffsets) },
   });
   await soon(controller.connect());
-  await soon(controller.operations.addTimingTask(timerAt(7, { action: 0, repeat: [TUESDAY] })));
+  await soon(controller.operations.keepTimingTask(timerAt(7, { action: 0, repeat: [TUESDAY] })));
   await vi.advanceTimersByTimeAsync(1000);
   const saves = () => strip.receivedOf('saveTimingTask').length;
   expect(saves()).toBe(1);

@@ -9,6 +9,7 @@ import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { lightOf } from '../lightOf';
 import { actionText } from './actionText';
+import { removeTimer } from './removeTimer';
 import { TimerModel } from './TimerModel';
 
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
@@ -91,6 +92,26 @@ it('a timer that was off goes off again once it is saved; one that is refused is
   strip.refuses.clear();
   expect(await soon(model.save())).toBe(true);
   expect(strip.config.timingTasks).toMatchObject([{ enabled: true, time: 10 * 3600 }]);
+});
+
+it('a timer that another phone has put in the place of the edited one stays', async () => {
+  const strip = tarnelStrip();
+  const other = { ...ofPorts, time: 22 * 3600, repeat: [SUNDAY] };
+  strip.config.timingTasks = [ofPorts];
+  const { light, controller } = await connected(strip, 'lan');
+  const opened = controller.device.config.timingTasks[0] ?? expect.fail();
+  const model = new TimerModel(light, opened);
+  model.setTime(9, 5);
+  strip.config.timingTasks = [other];
+  expect(await soon(model.save())).toBe(true);
+  expect(strip.config.timingTasks).toEqual([other, { ...ofPorts, id: 0, time: 545 * 60 }]);
+  // From now on, that is the edited one.
+  model.setTime(9, 10);
+  expect(await soon(model.save())).toBe(true);
+  expect(strip.config.timingTasks.map(({ time }) => time / 60)).toEqual([22 * 60, 550]);
+  await soon(removeTimer(light, opened));
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(strip.config.timingTasks).toHaveLength(2);
 });
 
 it('says what a timer does, by the scenes and ports of the light', async () => {

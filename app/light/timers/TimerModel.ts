@@ -11,11 +11,12 @@ const MINUTE = 60;
 export class TimerModel {
   timer: NewTimer;
   readonly #light: Light;
-  readonly #id: number | undefined;
+  /** As the light has it. */
+  #edited: TimingConfig | undefined;
 
   constructor(light: Light, edited?: TimingConfig) {
     this.#light = light;
-    this.#id = edited?.id;
+    this.#edited = edited;
     this.timer = edited ? { ...edited, repeat: [...edited.repeat] } : newTimer();
     makeAutoObservable(this);
   }
@@ -37,27 +38,25 @@ export class TimerModel {
   /** False if the light doesn't take it; the user has been told. Whoever sets a timer wants it to go off. */
   async save(): Promise<boolean> {
     const timer = { ...this.timer, enabled: true };
-    const id = this.#id;
-    let hasRoom = true;
+    let kept: TimingConfig | undefined;
     const isDone = await saveTo(
       this.#light,
       async (device) => {
-        if (id !== undefined) await device.saveTimingTask({ ...timer, id });
-        else hasRoom = await device.addTimingTask(timer);
+        const id = await device.keepTimingTask(timer, this.#edited);
+        kept = id === undefined ? undefined : { ...timer, id };
       },
-      () => !hasRoom || this.#isKept(timer),
-      ...(id === undefined ? [() => showErrorToast(messages.failedToAddNewTimer)] : []),
+      () => !kept || this.#isThere(kept),
+      ...(this.#edited ? [] : [() => showErrorToast(messages.failedToAddNewTimer)]),
     );
-    if (!hasRoom) showErrorToast(messages.onlyAddUpTo5Timers);
-    return isDone && hasRoom;
+    if (isDone && !kept) showErrorToast(messages.onlyAddUpTo5Timers);
+    if (!isDone || !kept) return false;
+    this.#edited = kept;
+    return true;
   }
 
-  #isKept(timer: NewTimer): boolean {
+  #isThere(timer: TimingConfig): boolean {
     return this.#light.devices.some(({ config }) =>
-      config.timingTasks.some(
-        (kept) =>
-          (this.#id ?? kept.id) === kept.id && compareStructural({ ...timer, id: kept.id }, kept),
-      ),
+      config.timingTasks.some((other) => compareStructural(timer, other)),
     );
   }
 }

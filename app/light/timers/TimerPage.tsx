@@ -15,6 +15,7 @@ import { usePage } from '../../shell/pages/usePage';
 import type { timer as timerPage } from '../pages';
 import { actionText } from './actionText';
 import { DaySelector } from './DaySelector';
+import { removeTimer } from './removeTimer';
 import { TimerModel } from './TimerModel';
 import styles from './TimerPage.module.css';
 
@@ -30,8 +31,8 @@ export const TimerPage = observer(({ edited, ...owner }: PropertiesOf<typeof tim
     if (await model.save()) page.close();
   }
 
-  function remove({ id }: TimingConfig): void {
-    void owner.light.change((device) => device.removeTimingTask(id));
+  function remove(timer: TimingConfig): void {
+    void removeTimer(owner.light, timer);
     page.close();
   }
 

@@ -17,6 +17,7 @@ import { services } from '../../shell/services';
 import { followWhileShown } from '../frame/holdConnection';
 import { timer, type timers } from '../pages';
 import { actionText } from './actionText';
+import { removeTimer } from './removeTimer';
 import { repeatText } from './repeatText';
 import styles from './TimersPage.module.css';
 
@@ -34,13 +35,13 @@ export const TimersPage = observer((owner: PropertiesOf<typeof timers>) => {
     else open();
   }
 
-  const offerDeletion = ({ id }: TimingConfig) =>
+  const offerDeletion = (kept: TimingConfig) =>
     void showActionSheet([
       {
         icon: DeleteIcon,
         label: messages.delete,
         isDanger: true,
-        onSelect: () => void light.change((device) => device.removeTimingTask(id)),
+        onSelect: () => void removeTimer(light, kept),
       },
     ]);
 

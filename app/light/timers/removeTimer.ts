@@ -1,0 +1,9 @@
+import { isSameTimer, type TimingConfig } from '../../device/records/TimingConfig';
+import type { Light } from '../Light';
+
+/** While somebody looked at it, another phone may have removed it, and put another in its place. */
+export const removeTimer = (light: Light, timer: TimingConfig): Promise<boolean> =>
+  light.change(async (device) => {
+    const kept = light.devices.flatMap(({ config }) => config.timingTasks);
+    if (kept.some((other) => isSameTimer(other, timer))) await device.removeTimingTask(timer.id);
+  });
