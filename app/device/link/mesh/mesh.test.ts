@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
 import type { MeshNode } from '../../../../virtual/mesh/MeshNode';
 import { setLogPrinter } from '../../../base/log';
-import { withoutLight } from '../../mesh/network/KeptNetwork';
+import { unsureGroups, withoutLight } from '../../mesh/network/KeptNetwork';
 import { nodeOf } from '../../mesh/network/MeshNetWork';
 import { PhoneWithMesh } from '../../mesh/network/phonesFixture';
 import { dice, soon } from '../../session/sessionFixture';
@@ -150,25 +150,53 @@ it('a light gets its new name, also when that is lost on its way', async () => {
   expect(far.name).toBe('Bed');
 });
 
-it('a light that was just leaving a group when the app was killed hears it again', async () => {
-  const house = new HouseWithMesh(2);
-  const app = await house.open();
-  const [near, far] = house.lights as [VirtualController, VirtualController];
-  app.groups.set(far.code, [0xc001]);
-  await dim(app, near, 0.5);
-  await dim(app, far, 0.5);
-  const heardGroups = () => far.memory.mesh?.groups;
-  house.mesh.loses = () => heardGroups()?.length === 0;
-  app.groups.set(far.code, []);
-  const leaving = app.find(far, { isHeard: false }).connect();
-  leaving.catch(() => undefined);
-  while (heardGroups()?.length !== 0) await vi.advanceTimersByTimeAsync(10);
+it.each([
+  { what: 'has left it', isStillThere: false, wanted: [] },
+  { what: 'has left it', isStillThere: false, wanted: [0xc001] },
+  { what: 'still hears it', isStillThere: true, wanted: [] },
+  { what: 'still hears it', isStillThere: true, wanted: [0xc001] },
+])(
+  'an app that is killed while a light is to leave a group sees to it later: it $what, and belongs to $wanted',
+  async ({ isStillThere, wanted }) => {
+    const house = new HouseWithMesh(2);
+    const app = await house.open();
+    const [near, far] = house.lights as [VirtualController, VirtualController];
+    app.groups.set(far.code, [0xc001]);
+    await dim(app, near, 0.5);
+    await dim(app, far, 0.5);
+    const heardGroups = () => far.memory.mesh?.groups;
+    let isKilled = false;
+    house.mesh.loses = () => {
+      isKilled ||= isStillThere
+        ? unsureGroups(app.manager.kept, far.code).length > 0
+        : heardGroups()?.length === 0;
+      return isKilled;
+    };
+    app.groups.set(far.code, []);
+    const leaving = app.find(far, { isHeard: false }).connect();
+    leaving.catch(() => undefined);
+    while (!isKilled) await vi.advanceTimersByTimeAsync(10);
+    expect(heardGroups()).toEqual(isStillThere ? [0xc001] : []);
 
+    const next = await house.open(app.phone);
+    house.mesh.loses = () => false;
+    next.groups.set(far.code, wanted);
+    await dim(next, far, 0.3);
+    expect(heardGroups()).toEqual(wanted);
+  },
+);
+
+it('a light that was removed without power no longer hears its old groups when it is back', async () => {
+  const house = new HouseWithMesh(1);
+  const app = await house.open();
+  const [light] = house.lights as [VirtualController];
+  app.groups.set(light.code, [0xc001]);
+  await dim(app, light, 0.5);
+  await app.manager.change((kept) => withoutLight(kept, light.code));
   const next = await house.open(app.phone);
-  house.mesh.loses = () => false;
-  next.groups.set(far.code, [0xc001]);
-  await dim(next, far, 0.3);
-  expect(heardGroups()).toEqual([0xc001]);
+  next.groups.set(light.code, []);
+  await dim(next, light, 0.3);
+  expect(light.memory.mesh?.groups).toEqual([]);
 });
 
 it('who has recorded what a light says can’t say it again', async () => {

@@ -32,6 +32,11 @@ export interface KeptNetwork {
    * power still answers at its old one.
    */
   readonly unused: { readonly unicast: number; readonly group: number };
+  /**
+   * Groups that lights may hear or not, by the light's code: the app ended while it told them, or they
+   * left the network without power. They are told again with their next connection.
+   */
+  readonly unsure: Readonly<Record<string, readonly number[]>>;
 }
 
 export const keep = (network: MeshNetWork): KeptNetwork => ({
@@ -39,6 +44,7 @@ export const keep = (network: MeshNetWork): KeptNetwork => ({
   removed: {},
   shared: [],
   unused: { unicast: 0, group: 0 },
+  unsure: {},
 });
 
 /** Of all nodes and groups. */
@@ -146,6 +152,10 @@ export const withLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
   removed: without(kept.removed, node.uuid),
 });
 
+/** One that has joined just now, and remembers nothing of an earlier time here. */
+export const withNewLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork =>
+  withLight({ ...kept, unsure: without(kept.unsure, node.uuid) }, node);
+
 export function withoutLight(kept: KeptNetwork, uuid: string): KeptNetwork {
   const node = nodeOf(kept.network, uuid);
   if (!node) return kept;
@@ -153,6 +163,33 @@ export function withoutLight(kept: KeptNetwork, uuid: string): KeptNetwork {
     ...kept,
     network: withoutNode(kept.network, uuid),
     removed: { ...kept.removed, [uuid.toUpperCase()]: node.createdAt },
+    unsure: {
+      ...kept.unsure,
+      [uuid.toUpperCase()]: [...new Set([...unsureGroups(kept, uuid), ...heardGroups(node)])],
+    },
+  };
+}
+
+/** What a light hears, as far as anybody knows. */
+export const heardGroups = ({ elements }: MeshNode): number[] =>
+  elements.flatMap(({ vendorModels }) =>
+    vendorModels.flatMap(({ subscribedAddresses }) => subscribedAddresses),
+  );
+
+export const unsureGroups = ({ unsure }: KeptNetwork, uuid: string): readonly number[] =>
+  unsure[uuid.toUpperCase()] ?? [];
+
+export function withUnsure(
+  kept: KeptNetwork,
+  uuid: string,
+  { group, isUnsure }: { group: number; isUnsure: boolean },
+): KeptNetwork {
+  const others = unsureGroups(kept, uuid).filter((address) => address !== group);
+  const groups = isUnsure ? [...others, group] : others;
+  const rest = without(kept.unsure, uuid);
+  return {
+    ...kept,
+    unsure: groups.length > 0 ? { ...rest, [uuid.toUpperCase()]: groups } : rest,
   };
 }
 

@@ -1,4 +1,4 @@
-import { integer, listOf, map, optional, record, text } from '../../../base/json';
+import { integer, type JsonReader, listOf, map, optional, record, text } from '../../../base/json';
 import { logError } from '../../../base/log';
 import type { Files } from '../../../platform/Files';
 import type { KeyStore } from '../../../platform/KeyStore';
@@ -13,11 +13,17 @@ const FOLDER = 'bluetooth_mesh';
 const NUMBERS_SINCE = 10_000;
 
 const readOwn = record<Omit<KeptNetwork, 'network'>>({
-  removed: (json) =>
-    Object.fromEntries(Object.entries(map(json)).map(([uuid, time]) => [uuid, integer(time)])),
+  removed: byUuid(integer),
   shared: listOf(text),
   unused: record({ unicast: integer, group: integer }),
+  // Earlier versions didn't write it.
+  unsure: (json) => optional(byUuid(listOf(integer)))(json) ?? {},
 });
+
+function byUuid<Value>(read: JsonReader<Value>): JsonReader<Record<string, Value>> {
+  return (json) =>
+    Object.fromEntries(Object.entries(map(json)).map(([uuid, value]) => [uuid, read(value)]));
+}
 
 type StoredFiles = Pick<Files, 'read' | 'write' | 'remove'>;
 

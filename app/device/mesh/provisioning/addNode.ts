@@ -1,7 +1,7 @@
 import { ByteWriter } from '../../../base/ByteWriter';
 import { within } from '../../../base/waiting';
 import type { ProxyBearer } from '../messages/ProxyBearer';
-import { nextUnicastAddress, withLight, withTaken } from '../network/KeptNetwork';
+import { nextUnicastAddress, withNewLight, withTaken } from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
 import { elementsAt, type MeshNode, primaryKeyOf } from '../network/MeshNetWork';
 import { ProvisioningSession } from './ProvisioningSession';
@@ -39,7 +39,7 @@ export async function addNode(
     const data = { networkKey, keyIndex, ivIndex, unicastAddress };
     const deviceKey = await session.provision(data, authValue);
     const node = nodeWith({ code, address: unicastAddress, deviceKey, elementCount });
-    await manager.change((current) => withLight(current, node));
+    await manager.change((current) => withNewLight(current, node));
   }
 }
 

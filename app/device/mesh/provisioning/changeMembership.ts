@@ -1,8 +1,9 @@
 import { pause } from '../../../base/waiting';
 import { ConfigurationClient, type ModelPlace } from '../messages/configuration';
 import type { MeshMessageTransport } from '../messages/MeshMessageTransport';
+import { type KeptNetwork, withUnsure } from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
-import { nodeOf, withModel, withRevised } from '../network/MeshNetWork';
+import { type MeshModel, nodeOf, withModel, withRevised } from '../network/MeshNetWork';
 
 const MODEL_PAUSE_MS = 10;
 
@@ -19,30 +20,24 @@ export async function changeMembership(
   const places = node.elements.flatMap(({ address: element, vendorModels }) =>
     vendorModels.map(({ modelId }): ModelPlace => ({ element, modelId })),
   );
-  const note = (place: ModelPlace, hears: boolean) =>
-    manager.change((kept) => {
-      const current = nodeOf(kept.network, code);
-      if (!current) return kept;
-      const changed = withModel(current, place, (model) => {
-        const others = model.subscribedAddresses.filter((address) => address !== group);
-        return { ...model, subscribedAddresses: hears ? [...others, group] : others };
-      });
-      return { ...kept, network: withRevised(kept.network, changed) };
-    });
+  // Whatever becomes of the app or the light meanwhile, the next connection does the rest.
+  const begin = (kept: KeptNetwork) => withUnsure(kept, code, { group, isUnsure: true });
+  const finish = (kept: KeptNetwork) => {
+    const current = nodeOf(kept.network, code);
+    if (!current) return kept;
+    const changed = places.reduce((rest, place) => withModel(rest, place, hear), current);
+    const network = withRevised(kept.network, changed);
+    return withUnsure({ ...kept, network }, code, { group, isUnsure: false });
+  };
+  const hear = (model: MeshModel): MeshModel => {
+    const others = model.subscribedAddresses.filter((address) => address !== group);
+    return { ...model, subscribedAddresses: isMember ? [...others, group] : others };
+  };
+  await manager.change(begin);
   for (const place of places) {
-    if (isMember) {
-      await client.addSubscription(place, group);
-      await note(place, true);
-    } else {
-      // Noted first: an app that ends before the answer comes has the light join again if it still belongs there.
-      await note(place, false);
-      try {
-        await client.deleteSubscription(place, group);
-      } catch (error) {
-        await note(place, true);
-        throw error;
-      }
-    }
+    if (isMember) await client.addSubscription(place, group);
+    else await client.deleteSubscription(place, group);
     await pause(MODEL_PAUSE_MS);
   }
+  await manager.change(finish);
 }

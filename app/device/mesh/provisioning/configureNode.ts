@@ -7,6 +7,7 @@ import {
   type ModelPlace,
 } from '../messages/configuration';
 import type { MeshMessageTransport } from '../messages/MeshMessageTransport';
+import { heardGroups, unsureGroups } from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
 import {
   commandKeyOf,
@@ -83,18 +84,13 @@ export async function configureNode(
 
   /** It may have been away when it was to join or leave one, or reset since. */
   async function joinGroups(wanted: readonly number[]): Promise<void> {
-    const heard = current().elements.flatMap(({ vendorModels }) =>
-      vendorModels.flatMap(({ subscribedAddresses }) => subscribedAddresses),
-    );
-    const changes = [
-      ...wanted
-        .filter((group) => !heard.includes(group))
-        .map((group) => ({ group, isMember: true })),
-      ...heard
-        .filter((group) => !wanted.includes(group))
-        .map((group) => ({ group, isMember: false })),
-    ];
-    for (const each of changes) await changeMembership(manager, transport, code, each);
+    const heard = heardGroups(current());
+    const unsure = unsureGroups(manager.kept, code);
+    for (const group of new Set([...wanted, ...heard, ...unsure])) {
+      const isMember = wanted.includes(group);
+      if (isMember === heard.includes(group) && !unsure.includes(group)) continue;
+      await changeMembership(manager, transport, code, { group, isMember });
+    }
   }
 }
 
