@@ -1,12 +1,14 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { firstPort } from '../../../virtual/controllers/commands/ports';
-import { tarnelStrip } from '../../../virtual/controllers/models';
+import { carSet, tarnelStrip } from '../../../virtual/controllers/models';
+import { carLightZones } from '../../device/families/carZones';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import { effectsTab } from '../effects/effectsTab';
 import { openGroup } from '../groupFixture';
 import { lightOf } from '../lightOf';
 import { solidTab } from '../solid/solidTab';
+import { PartTabs } from './PartTabs';
 import { TabsModel } from './TabsModel';
 
 test('a page opens as the light is, even if told late, and then stays until the user leaves it', async () => {
@@ -52,6 +54,26 @@ test('a page goes to where its light plays from, but never under a finger', asyn
   for (const { lfx } of strip.config.ports.values()) lfx.modeType = 'regular';
   await controller.connect();
   expect(shown()).toBe('effects');
+});
+
+test('whoever goes from lamp to lamp sees what each of them plays', async () => {
+  const car = carSet({ places: ['doorLF', 'chassis'] });
+  for (const { name, config } of car.members.values()) {
+    const modeType = name === 'chassis' ? 'solidColor' : 'regular';
+    for (const { lfx } of config.ports.values()) lfx.modeType = modeType;
+  }
+  const controller = await home().find(car, { over: ['bluetooth'] });
+  await controller.connect();
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const tabs = new PartTabs(lifetime);
+  const tabOf = (zone: 'door' | 'chassis') => {
+    const lamp = lightOf({ kind: 'single', controller }).part(carLightZones[zone]);
+    const model = tabs.of(lamp, [effectsTab, solidTab]);
+    model.followUnseen(() => true)();
+    return model.tabs[model.selected]?.key;
+  };
+  expect([tabOf('door'), tabOf('chassis'), tabOf('door')]).toEqual(['effects', 'solid', 'effects']);
 });
 
 test('lights that go through their favorites go on when their tab is opened', async () => {

@@ -31,7 +31,7 @@ export interface TabContent {
   readonly keepsSide?: boolean;
 }
 
-/** On which tab a page is: the same one for each part of a light that has it. */
+/** On which tab a page is, whichever part of a light it shows. */
 export class TabPlace {
   /** Chosen by the user, or where they were taken when the light first told what it plays. */
   chosen: string | undefined = undefined;
@@ -102,10 +102,12 @@ export class TabsModel<Tab extends TabContent = TabContent> {
 
   /**
    * Until the returned function is called, the page goes to where the light plays from whenever nobody
-   * sees that: below another page, which may have set the light, and after the light was away.
+   * sees that: below another page, which may have set the light, and after the light was away. It also
+   * begins there: whoever comes from another part would see an effect that this one doesn't play.
    */
   followUnseen(isSeen: () => boolean): Unsubscribe {
     let last = this.light.state.lfx.modeType;
+    if (this.light.isStateKnown) this.#goToPlayed();
     return reaction(
       () => ({
         modeType: this.light.state.lfx.modeType,
@@ -117,13 +119,16 @@ export class TabsModel<Tab extends TabContent = TabContent> {
         const isBack = isThere && !wasThere;
         // Whoever has drawn something finds the tab on which they began.
         if (modeType === 'recScene') return;
-        if (!isBack && (!isOther || isSeen())) return;
-        const played = this.tabs.find((tab) => this.#playedList(tab));
-        const isThereAlready = this.#playedList(this.tabs[this.selected] as Tab) !== undefined;
-        if (played && !isThereAlready) this.#place.chosen = played.key;
+        if (isBack || (isOther && !isSeen())) this.#goToPlayed();
       },
       { equals: compareStructural },
     );
+  }
+
+  #goToPlayed(): void {
+    const played = this.tabs.find((tab) => this.#playedList(tab));
+    const isThereAlready = this.#playedList(this.tabs[this.selected] as Tab) !== undefined;
+    if (played && !isThereAlready) this.#place.chosen = played.key;
   }
 
   select(index: number): void {
