@@ -1,5 +1,5 @@
 import { logWarn } from '../../base/log';
-import { showErrorToast } from '../../common/notice/toasts';
+import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
 import { DeviceConnectionException } from '../../device/command/DeviceExceptions';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
@@ -11,6 +11,7 @@ import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
 import { isCutOff } from '../../shell/platform';
 import { services } from '../../shell/services';
+import { isOfMesh, MeshService } from '../mesh/meshService';
 import { openDeviceHome, prepareDeviceHome } from '../openDeviceHome';
 import { firmware } from '../pages';
 import { recordNavigation } from '../recordNavigation';
@@ -60,12 +61,24 @@ export async function connectLight(
     return false;
   }
   if (purpose !== 'use') prepareDeviceHome(target);
-  return recordConnecting(purpose, target, async () => {
+  const isConnected = await recordConnecting(purpose, target, async () => {
     if (!(await connectPatiently(target, purpose === 'open', showWaiting, attempt))) return false;
     rememberTarget(target, isNew);
     whenConnected();
     return true;
   });
+  if (!isConnected && isNew && isOfMesh(model)) {
+    letGo(target).catch((error) => logWarn('connectLight', error));
+  }
+  return isConnected;
+}
+
+/** Nobody else could use a light that had joined the mesh by the time when its user gave up. */
+async function letGo(target: DeviceTarget): Promise<void> {
+  if (target.kind === 'group') return;
+  const { device } = target.controller;
+  const mesh = await services.get(MeshService)();
+  if (!(await mesh.letGo(device))) showInfoToast(messages.notToldToLeaveMesh(device.name));
 }
 
 /** Tries for as long as the user wants to. False when they give up what could be had. */

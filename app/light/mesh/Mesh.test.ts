@@ -35,3 +35,39 @@ it('a group is removed also while a member is away, which is named and leaves it
   await soon(app.find(away).connect());
   expect(heard()).toEqual([[], []]);
 });
+
+it('a light whose user gives up adding it, at whatever moment, belongs to nobody, and can be added at once', async () => {
+  const house = new HouseWithMesh(1);
+  const [light] = house.lights as [VirtualController];
+  house.account.gone.add(light.code);
+  const joined: boolean[] = [];
+  for (let givenUpMs = 0; givenUpMs < 4000; givenUpMs += 200) {
+    const app = await house.open();
+    const mesh = new Mesh(app.manager, app.links);
+    const controller = app.find(light);
+    const givingUp = new AbortController();
+    const adding = controller.connect({ retries: 0 }, givingUp.signal).then(
+      () => true,
+      () => false,
+    );
+    await vi.advanceTimersByTimeAsync(givenUpMs);
+    joined.push(light.memory.mesh !== undefined);
+    givingUp.abort();
+    if (await soon(adding)) break;
+    const isTappedAgain = givenUpMs % 400 === 0;
+    const letGo = mesh.letGo(controller.device);
+    if (isTappedAgain) {
+      await vi.advanceTimersByTimeAsync(givenUpMs / 4);
+      await soon(controller.connect());
+      expect(controller.device.link).toBe('ready');
+      await soon(letGo);
+      await soon(controller.readConfiguration());
+      await soon(controller.disconnect());
+      await soon(mesh.removeLights([controller.device]));
+    }
+    expect(await soon(letGo)).toBe(true);
+    expect(light.memory.mesh, `given up after ${givenUpMs} ms`).toBeUndefined();
+    expect(mesh.addressOf(light.code)).toBeUndefined();
+  }
+  expect(new Set(joined)).toEqual(new Set([false, true]));
+});

@@ -1,14 +1,10 @@
 import { logWarn } from '../../base/log';
-import type { MeshLease, MeshLinks } from '../../device/link/mesh/MeshLinks';
+import { DeviceNotOnlineException } from '../../device/command/DeviceExceptions';
+import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
 import { MeshTransport } from '../../device/link/transports/MeshTransport';
 import type { TransportRequest } from '../../device/link/transports/TransportFactory';
-import { ConfigurationClient } from '../../device/mesh/messages/configuration';
 import { type AddressRange, noGroups, spanOf } from '../../device/mesh/network/addressRanges';
-import {
-  freeUnicastRange,
-  withoutGroup,
-  withoutLight,
-} from '../../device/mesh/network/KeptNetwork';
+import { freeUnicastRange, withoutGroup } from '../../device/mesh/network/KeptNetwork';
 import type { MeshManager } from '../../device/mesh/network/MeshManager';
 import { nodeOf, withNode } from '../../device/mesh/network/MeshNetWork';
 import { changeMembership } from '../../device/mesh/provisioning/changeMembership';
@@ -81,39 +77,47 @@ export class Mesh {
   /** Has lights forget the network. Gives those that couldn't be told; they leave it all the same. */
   async removeLights(removed: readonly Device[]): Promise<Device[]> {
     const devices = removed.filter(({ code }) => nodeOf(this.manager.network, code));
-    const missed = await this.#tellEach(devices, async ({ code }, { link }) => {
-      const node = nodeOf(this.manager.network, code);
-      if (node) await new ConfigurationClient(link.messages, node.address).resetNode();
-    });
-    await this.manager.change((kept) =>
-      devices.reduce((rest, { code }) => withoutLight(rest, code), kept),
-    );
+    const missed = await tellEach(devices, (device) => this.#links.dismiss(device, STEP_MS));
     void this.manager.share();
     return missed;
   }
 
-  #changeMembers(group: number, devices: readonly Device[], isMember: boolean): Promise<Device[]> {
-    return this.#tellEach(devices, ({ code }, { link }) =>
-      changeMembership(this.manager, link.messages, code, { group, isMember }),
-    );
+  /**
+   * For a light whose user has given up adding it: if it has joined by then, it is to belong to nobody again.
+   * Gives whether that is so. One that had been in the network before stays there.
+   */
+  async letGo(device: Device): Promise<boolean> {
+    const hasJoined = await this.#links.hasTakenIn(device);
+    // Its user may have tapped it again.
+    const isWanted = device.link !== 'disconnected' || this.manager.isOwned(device.code);
+    if (!hasJoined || isWanted) return true;
+    return (await this.removeLights([device])).length === 0;
   }
 
-  async #tellEach(
-    devices: readonly Device[],
-    tell: (device: Device, lease: MeshLease) => Promise<void>,
-  ): Promise<Device[]> {
-    const missed: Device[] = [];
-    for (const device of devices) {
-      try {
-        const isKnown = nodeOf(this.manager.network, device.code) !== undefined;
-        if (!isKnown || !device.isOnline) throw new Error('It is away');
-        const lease = await this.#links.reach(device, STEP_MS);
-        await tell(device, lease).finally(() => lease.release());
-      } catch (error) {
-        logWarn('Mesh', `${device.name} was not told: ${error}`);
-        missed.push(device);
-      }
-    }
-    return missed;
+  #changeMembers(group: number, devices: readonly Device[], isMember: boolean): Promise<Device[]> {
+    return tellEach(devices, async (device) => {
+      const { code, isOnline } = device;
+      if (!nodeOf(this.manager.network, code) || !isOnline) throw new DeviceNotOnlineException();
+      const { link, release } = await this.#links.reach(device, STEP_MS);
+      const change = { group, isMember };
+      await changeMembership(this.manager, link.messages, code, change).finally(release);
+    });
   }
+}
+
+/** Gives those that couldn't be told. */
+async function tellEach(
+  devices: readonly Device[],
+  tell: (device: Device) => Promise<void>,
+): Promise<Device[]> {
+  const missed: Device[] = [];
+  for (const device of devices) {
+    try {
+      await tell(device);
+    } catch (error) {
+      logWarn('Mesh', `${device.name} was not told: ${error}`);
+      missed.push(device);
+    }
+  }
+  return missed;
 }

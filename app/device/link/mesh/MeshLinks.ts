@@ -52,7 +52,11 @@ export interface MeshLease {
 export class MeshLinks {
   readonly #around: MeshSurroundings;
   readonly #opening = new Mutex();
+  /** Lights join the network and leave it one after the other. */
   readonly #admitting = new Mutex();
+  /** Those that this app has taken in. */
+  readonly #newcomers = new Set<string>();
+  readonly #leaving = new Set<string>();
   #shared: { link: MeshLink; users: number } | undefined;
   #closing: ReturnType<typeof setTimeout> | undefined;
 
@@ -61,24 +65,22 @@ export class MeshLinks {
   }
 
   /** Gives a link over which the light takes commands. One that is new becomes a part of the network. */
-  async reach(device: Device, stepMs: number): Promise<MeshLease> {
+  async reach(device: Device, stepMs: number, signal?: AbortSignal): Promise<MeshLease> {
     const { manager } = this.#around;
     await manager.load();
     const { code } = device;
-    const isOutside = () => {
-      const node = nodeOf(manager.network, code);
-      return !node || (device.outsideMeshAt ?? 0) > node.createdAt;
-    };
-    const isNew = isOutside();
+    const isLeaving = this.#leaving.has(code);
+    const isNew = isLeaving || this.#isOutside(device);
     if (isNew) {
       // Somebody else may just be bringing it in.
       await this.#admitting.run(async () => {
-        if (isOutside()) await this.#admit(device, stepMs);
+        signal?.throwIfAborted();
+        if (isLeaving) await pause(RESTART_MS);
+        if (this.#isOutside(device)) await this.#admit(device, stepMs);
       });
+      signal?.throwIfAborted();
     }
-    const lease = familyOf(device.model).sleeps
-      ? await this.#open(addressOf(device), stepMs)
-      : await this.#join(device, stepMs);
+    const lease = await this.#leaseOf(device, stepMs);
     try {
       await configureNode(manager, lease.link.messages, code, this.#around.groupsOf(code));
       // Without it, the light is lost for the user's other phones.
@@ -89,6 +91,52 @@ export class MeshLinks {
       await this.#doubt(code);
       throw error;
     }
+  }
+
+  /** Has a light forget the network, which forgets it also if it can't be told. */
+  async dismiss(device: Device, stepMs: number): Promise<void> {
+    const { manager } = this.#around;
+    const { code } = device;
+    this.#leaving.add(code);
+    try {
+      await this.#admitting.run(async () => {
+        try {
+          if (!this.#isOutside(device)) await this.#reset(device, stepMs);
+        } finally {
+          this.#newcomers.delete(code);
+          await manager.change((kept) => withoutLight(kept, code));
+        }
+      });
+    } finally {
+      this.#leaving.delete(code);
+    }
+  }
+
+  /** Whether this app has taken it into the network, as soon as that is known of one that just joins. */
+  hasTakenIn({ code }: Device): Promise<boolean> {
+    return this.#admitting.run(async () => this.#newcomers.has(code));
+  }
+
+  #isOutside({ code, outsideMeshAt = 0 }: Device): boolean {
+    const node = nodeOf(this.#around.manager.network, code);
+    return !node || outsideMeshAt > node.createdAt;
+  }
+
+  async #reset(device: Device, stepMs: number): Promise<void> {
+    if (!device.isOnline) throw new DeviceNotOnlineException();
+    const { link, release } = await this.#leaseOf(device, stepMs);
+    try {
+      const { address } = nodeOf(this.#around.manager.network, device.code) as MeshNode;
+      await new ConfigurationClient(link.messages, address).resetNode();
+    } finally {
+      await release();
+    }
+  }
+
+  #leaseOf(device: Device, stepMs: number): Promise<MeshLease> {
+    return familyOf(device.model).sleeps
+      ? this.#open(addressOf(device), stepMs)
+      : this.#join(device, stepMs);
   }
 
   /** A light of another network tells a place there: believed, it could never be brought into this one. */
@@ -109,6 +157,7 @@ export class MeshLinks {
         const secret = makersSecret();
         if (!secret) throw new MakersSecretMissingException();
         await addNode(manager, link.bearer, { code, model: model.identifier }, secret);
+        this.#newcomers.add(code);
       }
     } finally {
       await release();

@@ -36,8 +36,8 @@ export class MeshTransport implements Transport {
   readonly #packets = new Emitter<Uint8Array>();
   readonly #closings = new Emitter<Error | undefined>();
   readonly #endings: (() => void)[] = [];
+  readonly #closing = new AbortController();
   #lease: MeshLease | undefined;
-  #isClosed = false;
 
   constructor(manager: MeshManager, links: MeshLinks, device: Device, address: string) {
     this.#manager = manager;
@@ -47,10 +47,11 @@ export class MeshTransport implements Transport {
   }
 
   async open(stepMs: number): Promise<void> {
-    const lease = await this.#links.reach(this.#device, stepMs);
-    if (this.#isClosed) {
+    const { signal } = this.#closing;
+    const lease = await this.#links.reach(this.#device, stepMs, signal);
+    if (signal.aborted) {
       await lease.release();
-      throw new DeviceDisconnectedException();
+      throw signal.reason;
     }
     const { link } = lease;
     this.#lease = lease;
@@ -93,7 +94,7 @@ export class MeshTransport implements Transport {
   readonly onClosed = this.#closings.on.bind(this.#closings);
 
   async close(): Promise<void> {
-    this.#isClosed = true;
+    this.#closing.abort(new DeviceDisconnectedException());
     const lease = this.#lease;
     this.#end();
     await lease?.release();

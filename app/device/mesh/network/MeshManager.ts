@@ -107,6 +107,11 @@ export class MeshManager {
     return phone;
   }
 
+  /** Whether a light, by its code, or a group, by its uuid, is among the user's. */
+  isOwned(id: string): boolean {
+    return this.#parts.isOwned(id);
+  }
+
   /** Where the members of a group hear what is for all of them. Observable. */
   groupAddress(uuid: string): number | undefined {
     return this.network.groups.find((group) => group.uuid === uuid)?.address;

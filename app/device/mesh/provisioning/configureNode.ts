@@ -35,7 +35,13 @@ export async function configureNode(
   code: string,
   groups?: readonly number[],
 ): Promise<void> {
-  const current = () => nodeOf(manager.network, code) as MeshNode;
+  const address = nodeOf(manager.network, code)?.address;
+  const current = (): MeshNode => {
+    const node = nodeOf(manager.network, code);
+    // Its user may have given it up, and it may even have joined anew.
+    if (!node || node.address !== address) throw new Error(`Device(${code}) was unprovisioned`);
+    return node;
+  };
   const client = new ConfigurationClient(transport, current().address);
   const change = (edit: (node: MeshNode) => MeshNode) =>
     manager.change((kept) => ({ ...kept, network: withRevised(kept.network, edit(current())) }));
