@@ -31,6 +31,13 @@ test('a card drops where its middle is, not in the gaps', () => {
   expect(dropPositionAt(slots, { x: 100, y: 50 }, all)).toBeUndefined();
 });
 
+test('a card that was dragged past all others drops at that end of them', () => {
+  expect(dropPositionAt(slots, { x: 50, y: -80 }, all)).toBe(0);
+  expect(dropPositionAt(slots, { x: 50, y: 480 }, all)).toBe(4);
+  expect(dropPositionAt(slots.slice(0, 5), { x: 150, y: 270 }, all)).toBe(4);
+  expect(dropPositionAt(slots, { x: 150, y: 480 }, (position) => position < 5)).toBeUndefined();
+});
+
 test('the grid scrolls faster the deeper the card is in a zone', () => {
   const visible = { top: 50, bottom: 650 };
   const zones = { top: 120, bottom: 100 };

@@ -1,3 +1,5 @@
+import { clamp } from '../../base/interpolation';
+
 /** Where a card rests, from the top left corner of its grid. */
 export interface Slot {
   x: number;
@@ -8,21 +10,26 @@ export interface Slot {
 
 export type CanDrag = (position: number) => boolean;
 
-/** The slot that holds the point; cards that can't be dragged keep theirs. */
+/**
+ * The slot that holds the point; cards that can't be dragged keep theirs. A finger may leap over the last cards
+ * between two frames: beside all of them, the nearest row counts, and what follows the last card is its slot.
+ */
 export function dropPositionAt(
   slots: readonly Slot[],
   { x, y }: { x: number; y: number },
   canDrag: CanDrag,
 ): number | undefined {
-  const position = slots.findIndex(
-    (slot, index) =>
-      x > slot.x &&
-      x < slot.x + slot.width &&
-      y > slot.y &&
-      y < slot.y + slot.height &&
-      canDrag(index),
-  );
-  return position < 0 ? undefined : position;
+  const [first, last] = [slots[0], slots.at(-1)];
+  if (!first || !last) return undefined;
+  const row = clamp(y, first.y + 1, last.y + last.height - 1);
+  const isAfterLast = row > last.y && x > last.x + last.width;
+  const position = isAfterLast
+    ? slots.length - 1
+    : slots.findIndex(
+        (slot) =>
+          x > slot.x && x < slot.x + slot.width && row > slot.y && row < slot.y + slot.height,
+      );
+  return position >= 0 && canDrag(position) ? position : undefined;
 }
 
 /** Which slot a card shows in while another one is dragged from one position to another. */
