@@ -73,7 +73,7 @@ export class ControllerMemory {
   litChannels: number[] = [];
   spectrum: readonly number[] = [];
   /** What a strip showed when the user made a favorite of it, by the favorite's number. */
-  readonly favorites = new Map<number, Lfx>();
+  readonly favorites = new Map<number, Partial<Lfx>>();
   /** Looks of all channels that were stored under a number. */
   readonly looks = new Map<number, DeviceConfigData['ports']>();
   /** It shows one stored look after the other. */

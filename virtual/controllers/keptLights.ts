@@ -21,7 +21,7 @@ interface KeptLight {
   /** Its place in a mesh, and what a remote control knows of others there. */
   mesh?: Pick<ControllerMemory, 'mesh' | 'zones' | 'allotment'>;
   /** What they looked like. */
-  favorites?: [number, Lfx][];
+  favorites?: [number, Partial<Lfx>][];
 }
 
 const NUMBERS_SINCE = 1000;

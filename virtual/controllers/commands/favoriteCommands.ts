@@ -1,3 +1,4 @@
+import type { Lfx } from '../../../app/device/records/Lfx';
 import type { FavLfxModeId } from '../../../app/device/records/LightsConfigData';
 import { LfxMode } from '../../wire/values';
 import type { CommandHandler, CommandTable } from '../ControllerFamily';
@@ -12,8 +13,14 @@ const saveFavorite: CommandHandler = (controller, [favId = 0, mode = 0, modeId =
   const lfxMode = { modeId, modeType: LfxMode.fromCode(mode, 'solidColor') };
   port.favLfxModeIds = port.favLfxModeIds.filter((favorite) => favorite.favId !== favId);
   port.favLfxModeIds.push({ favId, lfxMode });
-  controller.memory.favorites.set(favId, structuredClone(port.lfx));
+  controller.memory.favorites.set(favId, lookOf(port.lfx, lfxMode.modeType));
 };
+
+/** What it looks like. Own effects of the other kind don't belong to it, and aren't undone when it is played. */
+function lookOf({ diy, diyGradientLfx, ...lfx }: Lfx, mode: Lfx['modeType']): Partial<Lfx> {
+  const own = { ...(mode === 'diy' && { diy }), ...(mode === 'diyGradient' && { diyGradientLfx }) };
+  return structuredClone({ ...lfx, ...own });
+}
 
 /** A favorite comes back with the colors and the speed that it had when it became one. */
 const play: CommandHandler = (controller, args, ports) => {
