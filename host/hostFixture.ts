@@ -1,5 +1,6 @@
 import { type TestPlatform, testPlatform } from '../tests/testPlatform';
 import type { HostPlatform } from './HostPlatform';
+import { LentLights } from './LentLights';
 import { LightNews } from './LightNews';
 import { SharedRadio } from './radio/SharedRadio';
 
@@ -8,5 +9,7 @@ export function hostPlatform(parts: Partial<TestPlatform> = {}, problems: string
   const { bluetooth, ...platform } = testPlatform(parts);
   const radio = new SharedRadio(bluetooth);
   radio.isUpdating = (deviceId) => platform.firmware.isWritingTo(deviceId);
-  return { ...platform, radio, news: new LightNews(), problems } satisfies HostPlatform;
+  const news = new LightNews();
+  const lentLights = new LentLights(platform.preferences);
+  return { ...platform, radio, news, lentLights, problems } satisfies HostPlatform;
 }

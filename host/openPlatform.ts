@@ -4,9 +4,11 @@ import { FirmwareJobs } from '../app/device/link/firmware/FirmwareJobs';
 import { type ClaimedFolder, claimFolder } from './claimFolder';
 import { readSettings } from './HostSettings';
 import { HttpClient } from './HttpClient';
+import { LentLights } from './LentLights';
 import { LightNews } from './LightNews';
 import { logProblem, type TellProblem } from './logProblem';
 import { Phones, setEarlierAside } from './Phones';
+import { PreferencesFile } from './PreferencesFile';
 import { SharedRadio } from './radio/SharedRadio';
 import { SharedNetwork } from './SharedNetwork';
 import type { Surroundings } from './Surroundings';
@@ -59,10 +61,12 @@ async function openParts({ dataFolder, appVersion, surroundings }: PlatformOptio
     ...own.loaderKeys,
   });
   radio.isUpdating = (deviceId) => firmware.isWritingTo(deviceId);
+  const lent = await PreferencesFile.open(inside('lentLights.json'), tellProblem);
   const shared = {
     network: new SharedNetwork(surroundings.network),
     radio,
     news: new LightNews(),
+    lentLights: new LentLights(lent, await lent.load()),
     firmware,
     http: new HttpClient(settings.cloudAddress),
     phone: {

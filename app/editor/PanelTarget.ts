@@ -9,7 +9,6 @@ import type { LayoutDiagram } from '../panel/layouts/LayoutDiagram';
 import type { OpenPage } from '../shell/pages/OpenPage';
 import { whileShown } from '../shell/pages/whileShown';
 import { PlatformService } from '../shell/platform';
-import { PreferencesService } from '../shell/preferences';
 import { services } from '../shell/services';
 import { type PanelOutput, panelOutput, type Shown } from './panelOutput';
 
@@ -37,11 +36,12 @@ export class PanelTarget {
   constructor(light: Light, layout: LayoutDiagram, { followsMusic = false } = {}) {
     this.light = light;
     this.layout = layout;
+    const { network, lentLights } = services.get(PlatformService);
     this.#output =
       light.controller &&
       panelOutput(light.controller, layout, {
-        network: services.get(PlatformService).network,
-        preferences: services.get(PreferencesService),
+        network,
+        lentLights,
         followsMusic,
         onLost: () => this.#lose('no more frames'),
       });

@@ -59,8 +59,12 @@ const stillEffect = (colors: Uint32Array, size: LedSize): MatrixEffect => ({
 });
 
 /** The panel gets the whole effect and plays it. */
-function whole(controller: DeviceController, layout: LayoutDiagram): PanelOutput {
-  const preview = new MatrixPreview(controller);
+function whole(
+  controller: DeviceController,
+  layout: LayoutDiagram,
+  { lentLights }: LiveFramesParts,
+): PanelOutput {
+  const preview = new MatrixPreview(controller, lentLights);
   const effectOf = (shown: Shown) =>
     shown instanceof Uint32Array ? stillEffect(shown, layout) : matrixEffectOf(shown, layout);
   return {
@@ -92,5 +96,5 @@ export function panelOutput(
   if (!drawings) return undefined;
   return drawings === 'frames' || followsMusic
     ? frameByFrame(controller, layout, parts)
-    : whole(controller, layout);
+    : whole(controller, layout, parts);
 }

@@ -4,6 +4,7 @@ import type { Files } from './Files';
 import type { FirmwareWriter } from './FirmwareWriter';
 import type { Http } from './Http';
 import type { KeyStore } from './KeyStore';
+import type { LentLights } from './LentLights';
 import type { Network } from './Network';
 import type { OtherPhones } from './OtherPhones';
 import type { PhoneInfo } from './PhoneInfo';
@@ -20,6 +21,7 @@ export interface Platform {
   http: Http;
   keyStore: KeyStore;
   preferences: PreferencesStore;
+  lentLights: LentLights;
   phone: PhoneInfo;
   settings: Settings;
   /** Absent where the phone is alone. */

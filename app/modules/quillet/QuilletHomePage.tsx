@@ -6,11 +6,11 @@ import type { DevicePageProps } from '../../light/DevicePageProps';
 import { LightActions } from '../../light/frame/LightActions';
 import { LightPage } from '../../light/frame/LightPage';
 import type { LightTab } from '../../light/frame/LightTab';
-import { giveBackWhenReached } from '../../panel/output/borrowedLight';
+import { giveBackWhenLeft } from '../../panel/output/borrowedLight';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import { whileShown } from '../../shell/pages/whileShown';
-import { PreferencesService } from '../../shell/preferences';
+import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { artNetCover } from './artNet/ArtNetStatus';
 import { ModeButton } from './artNet/operatingMode';
@@ -55,7 +55,7 @@ export const QuilletHomePage = observer(({ light }: DevicePageProps) => {
   const { controller } = light;
   const library = useModel((lifetime) => controller && openLibrary(controller, lifetime));
   useEffect(
-    () => controller && giveBackWhenReached(controller, services.get(PreferencesService)),
+    () => controller && giveBackWhenLeft(controller, services.get(PlatformService).lentLights),
     [controller],
   );
   useEffect(() => {

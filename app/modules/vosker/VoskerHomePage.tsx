@@ -9,8 +9,8 @@ import { favoritesTab } from '../../light/favorites/favoritesTab';
 import { LightPage } from '../../light/frame/LightPage';
 import type { Light } from '../../light/Light';
 import { musicTab } from '../../light/music/musicTab';
-import { giveBackWhenReached } from '../../panel/output/borrowedLight';
-import { PreferencesService } from '../../shell/preferences';
+import { giveBackWhenLeft } from '../../panel/output/borrowedLight';
+import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { creativeTab } from './creative/creativeTab';
 import { panelConfigOf } from './layout/panelConfigOf';
@@ -30,7 +30,7 @@ const needsPanel = (light: Light) =>
 export const VoskerHomePage = observer(({ light }: DevicePageProps) => {
   const { controller } = light;
   useEffect(
-    () => controller && giveBackWhenReached(controller, services.get(PreferencesService)),
+    () => controller && giveBackWhenLeft(controller, services.get(PlatformService).lentLights),
     [controller],
   );
   const [isSetUp, setSetUp] = useState(() => !needsPanel(light));

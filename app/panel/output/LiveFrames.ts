@@ -1,16 +1,14 @@
 import { makeObservable, observable, runInAction, when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { logDebug, logWarn } from '../../base/log';
-import { Mutex } from '../../base/Mutex';
-import { madeOnce } from '../../base/madeOnce';
 import { DISCOVERY_PORT } from '../../device/protocol';
 import type { DeviceController } from '../../device/session/DeviceController';
+import type { LentLights } from '../../platform/LentLights';
 import type { Network, UdpSocket } from '../../platform/Network';
 import { Lifetime } from '../../shell/Lifetime';
-import type { Preferences } from '../../shell/preferences';
 import { portCellMap } from '../layouts/cells';
 import type { LayoutDiagram } from '../layouts/LayoutDiagram';
-import { borrowLight, giveLightBack, isLentElsewhere } from './borrowedLight';
+import { borrowLight, giveLightBack, isLentElsewhere, lentOf } from './borrowedLight';
 import type { FrameRenderer } from './FrameRenderer';
 import { BLOCK_LENGTH, frameDatagrams, newFrameMask } from './frameDatagrams';
 import { BYTES_OF_LED, ledCounts, portColors } from './portColors';
@@ -24,19 +22,10 @@ const ASK_MS = 5000;
 
 export interface LiveFramesParts {
   network: Network;
-  preferences: Preferences;
+  lentLights: LentLights;
   /** Nothing reaches the light any more, though nobody has stopped it. */
   onLost?: () => void;
 }
-
-interface Lent {
-  /** One after the other: a quick "on, off, on" ends with the light on, also from page to page. */
-  readonly switching: Mutex;
-  to?: LiveFrames | undefined;
-}
-
-/** All pages that show something on a light share it. */
-const lentOf = madeOnce((_: DeviceController): Lent => ({ switching: new Mutex() }));
 
 /**
  * Shows on a light, frame by frame, what the app draws. For as long as it runs, the light does nothing by
@@ -53,7 +42,7 @@ export class LiveFrames {
   readonly #controller: DeviceController;
   readonly #diagram: LayoutDiagram;
   readonly #parts: LiveFramesParts;
-  readonly #lent: Lent;
+  readonly #lent: ReturnType<typeof lentOf>;
   #isWanted = false;
   #run: Lifetime | undefined;
   #renderer: FrameRenderer | undefined;
@@ -105,17 +94,17 @@ export class LiveFrames {
 
   /** Two phones at once would have the light flicker between what they show. */
   get isTaken(): boolean {
-    return isLentElsewhere(this.#controller, this.#parts.preferences);
+    return isLentElsewhere(this.#controller, this.#parts.lentLights);
   }
 
   async #begin(): Promise<void> {
     const { device, operations } = this.#controller;
-    const { network, preferences } = this.#parts;
+    const { network, lentLights } = this.#parts;
     const run = new Lifetime();
     this.#run = run;
     this.#lent.to = this;
     try {
-      await borrowLight(this.#controller, this.#blockCounts(), preferences);
+      await borrowLight(this.#controller, this.#blockCounts(), lentLights);
       await operations.switchOperatingMode('tavNet');
       const socket = await network.openUdp();
       run.add(() => void socket.close());
@@ -144,8 +133,7 @@ export class LiveFrames {
     // The next page has begun before this one has ended.
     if (this.#lent.to !== this) return;
     this.#lent.to = undefined;
-    const isBack = await giveLightBack(this.#controller, this.#parts.preferences);
-    if (!isBack) await this.#controller.operations.switchOperatingMode('regular');
+    await giveLightBack(this.#controller, this.#parts.lentLights);
   }
 
   #lose(run: Lifetime, error: unknown): void {

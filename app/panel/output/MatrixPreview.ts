@@ -1,13 +1,11 @@
 import { newestWins } from '../../base/newestWins';
 import { TimeoutException } from '../../base/waiting';
 import { linkFacts } from '../../device/linkFacts';
-import { getLightsConfigData } from '../../device/operations/lightsConfig';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { previewRecScene } from '../../device/session/recordedScenes';
+import type { LentLights } from '../../platform/LentLights';
+import { borrowMatrix, giveLightBack, lentOf } from './borrowedLight';
 import { type MatrixEffect, renderedEffect } from './matrixEffect';
-
-/** The page that shows something on each matrix. */
-const shownBy = new WeakMap<DeviceController, MatrixPreview>();
 
 /**
  * How long each try waits for a piece to be taken. Over a network, a piece that gets lost costs the whole
@@ -30,6 +28,7 @@ interface Next {
  */
 export class MatrixPreview {
   readonly #controller: DeviceController;
+  readonly #lentLights: LentLights;
   #isOn = false;
   /** The matrix shows something of ours. */
   #isUsed = false;
@@ -37,8 +36,9 @@ export class MatrixPreview {
     if (next) await this.#bring(next);
   });
 
-  constructor(controller: DeviceController) {
+  constructor(controller: DeviceController, lentLights: LentLights) {
     this.#controller = controller;
+    this.#lentLights = lentLights;
   }
 
   /**
@@ -47,7 +47,7 @@ export class MatrixPreview {
    */
   show(effect: MatrixEffect, isNewest = () => true): Promise<void> {
     this.#isOn = true;
-    shownBy.set(this.#controller, this);
+    lentOf(this.#controller).to = this;
     return this.#send({ effect, isNewest });
   }
 
@@ -57,6 +57,7 @@ export class MatrixPreview {
     let failure: unknown;
     for (const timeoutMs of patienceMs[losesPackets ? 'network' : 'radio']) {
       if (!this.#isOn || !isNewest()) return;
+      if (!this.#isUsed) await borrowMatrix(this.#controller, this.#lentLights);
       this.#isUsed = true;
       try {
         await previewRecScene(this.#controller, renderedEffect(effect), timeoutMs);
@@ -76,13 +77,10 @@ export class MatrixPreview {
     await this.#send(undefined).catch(() => undefined);
     if (this.#isOn || !this.#isUsed) return;
     this.#isUsed = false;
+    const lent = lentOf(this.#controller);
     // The next page shows something already.
-    if (shownBy.get(this.#controller) !== this) return;
-    const { device, operations } = this.#controller;
-    const { lfx, lfxLoopMode, lfxDurationInLoop } = getLightsConfigData(device.config);
-    await Promise.all([
-      operations.setLfxMode(lfx.modeType, lfx.modeId),
-      lfxLoopMode !== 'single' && operations.setLfxLoopMode(lfxLoopMode, lfxDurationInLoop),
-    ]);
+    if (lent.to !== this) return;
+    lent.to = undefined;
+    await giveLightBack(this.#controller, this.#lentLights);
   }
 }

@@ -1,23 +1,43 @@
-import { when } from 'mobx';
+import { reaction } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { logWarn } from '../../base/log';
+import { Mutex } from '../../base/Mutex';
+import { madeOnce } from '../../base/madeOnce';
 import { usualArtNet } from '../../device/operations/artNet';
+import { getLightsConfigData } from '../../device/operations/lightsConfig';
 import type { ArtNetConfig } from '../../device/records/ArtNetConfig';
-import type { Device } from '../../device/records/Device';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { makeSure } from '../../device/session/makeSure';
 import { saveArtNetConfig } from '../../device/session/saveArtNetConfig';
-import { type Preferences, preference } from '../../shell/preferences';
+import type { LentLights } from '../../platform/LentLights';
 
-/** Stands for what has been set in a light that no lighting desk drives. */
+/** What a light needs after live frames in which no lighting desk has set anything. */
 const NOTHING = '-';
 
-/**
- * Kept for as long as a light shows live frames, since the page may be gone before they end: what the owner
- * of a node has set for lighting desks. The frames need its outputs arranged otherwise.
- */
-const ownSettings = ({ code }: Device, preferences: Preferences) =>
-  preference(`liveFrames:ownArtNet:${code}`, 'string', '', preferences);
+/** What a matrix needs that was shown a picture without keeping it. */
+const ITS_EFFECT = 'effect';
+
+interface Lent {
+  /** One after the other: a quick "on, off, on" ends with the light on, also from page to page. */
+  readonly switching: Mutex;
+  /** Which of this phone's pages shows something on it. */
+  to?: object | undefined;
+}
+
+export const lentOf = madeOnce((_: DeviceController): Lent => ({ switching: new Mutex() }));
+
+/** Another phone shows something on it. What it tells of its outputs isn't what its owner has set. */
+export const isLentElsewhere = ({ device }: DeviceController, lentLights: LentLights): boolean =>
+  device.config.operationMode === 'tavNet' && lentLights.all.get(device.code)?.isTaken !== false;
+
+/** What the owner of a node has set for lighting desks. Live frames need its outputs arranged otherwise. */
+async function ownSettings({ device, operations }: DeviceController): Promise<string> {
+  // Somebody who is unknown here draws on it, and has written it down elsewhere.
+  if (device.config.operationMode === 'tavNet') return NOTHING;
+  const { startUniverse, channelsPerUniverse, portUniverseCounts } =
+    await operations.getArtNetConfig();
+  return [startUniverse, channelsPerUniverse, ...portUniverseCounts].join();
+}
 
 function readSettings(text: string): ArtNetConfig {
   const [startUniverse = 0, channelsPerUniverse = 0, ...portUniverseCounts] = text
@@ -26,28 +46,20 @@ function readSettings(text: string): ArtNetConfig {
   return { startUniverse, channelsPerUniverse, portUniverseCounts };
 }
 
-/** Another phone shows something on it. What it tells of its outputs isn't what its owner has set. */
-export const isLentElsewhere = ({ device }: DeviceController, preferences: Preferences): boolean =>
-  device.config.operationMode === 'tavNet' && !ownSettings(device, preferences).get();
-
 /** Has each output of a node take as many blocks of a frame, from the first universe on. */
 export async function borrowLight(
   controller: DeviceController,
   blockCounts: readonly number[],
-  preferences: Preferences,
+  lentLights: LentLights,
 ): Promise<void> {
   const { device, operations, family } = controller;
-  const own = ownSettings(device, preferences);
   if (!family.modes.includes('artNet')) {
-    await own.set(NOTHING);
+    await lentLights.borrow(device.code, NOTHING);
     return;
   }
-  // What is still kept was never given back, and the node tells only what it was lent for.
-  if (!own.get() && !isLentElsewhere(controller, preferences)) {
-    const config = await operations.getArtNetConfig();
-    const { startUniverse, channelsPerUniverse, portUniverseCounts } = config;
-    await own.set([startUniverse, channelsPerUniverse, ...portUniverseCounts].join());
-  }
+  // What was never given back is still written down, and the node tells only what it was lent for.
+  const { own } = lentLights.all.get(device.code) ?? {};
+  await lentLights.borrow(device.code, own ?? (await ownSettings(controller)));
   // Arranged otherwise, the first output would show a part of the picture, and others the rest.
   await makeSure(
     () => operations.setArtNetPortCounts(blockCounts),
@@ -61,34 +73,59 @@ export async function borrowLight(
   );
 }
 
+/** For pictures that it plays without keeping them. */
+export const borrowMatrix = (controller: DeviceController, lentLights: LentLights): Promise<void> =>
+  lentOf(controller).switching.run(() => lentLights.borrow(controller.device.code, ITS_EFFECT));
+
 /**
- * The light plays by itself again, and desks find their node where they did. Also for one that was borrowed by
- * a page that ended too early. Does nothing to others, and then gives false.
+ * The light plays by itself again, and desks find their node where they did. Does nothing to one that wasn't
+ * borrowed, or that another phone has now.
  */
 export async function giveLightBack(
   controller: DeviceController,
-  preferences: Preferences,
-): Promise<boolean> {
-  const own = ownSettings(controller.device, preferences);
-  const settings = own.get();
-  if (!settings) return false;
-  // Both leave at once: the page may be about to let go of the light.
-  await Promise.all([
-    controller.operations.switchOperatingMode('regular'),
-    settings !== NOTHING && saveArtNetConfig(controller, readSettings(settings)),
-  ]);
-  await own.set(undefined);
-  return true;
+  lentLights: LentLights,
+): Promise<void> {
+  const { device, operations } = controller;
+  const lent = lentLights.all.get(device.code);
+  if (!lent || lent.isTaken) return;
+  // All of it leaves at once: the page may be about to let go of the light.
+  if (lent.own === ITS_EFFECT) await playOn(controller);
+  else {
+    await Promise.all([
+      operations.switchOperatingMode('regular'),
+      lent.own !== NOTHING && saveArtNetConfig(controller, readSettings(lent.own)),
+    ]);
+  }
+  await lentLights.giveBack(device.code);
 }
 
-/** For the page that a light is opened with: the last one may have ended before it could put everything back. */
-export const giveBackWhenReached = (
+function playOn({ device, operations }: DeviceController): Promise<unknown> {
+  const { lfx, lfxLoopMode, lfxDurationInLoop } = getLightsConfigData(device.config);
+  return Promise.all([
+    operations.setLfxMode(lfx.modeType, lfx.modeId),
+    lfxLoopMode !== 'single' && operations.setLfxLoopMode(lfxLoopMode, lfxDurationInLoop),
+  ]);
+}
+
+/**
+ * For the page that a light is opened with: whoever had borrowed it, here or on another phone, may have gone
+ * before everything was put back.
+ */
+export function giveBackWhenLeft(
   controller: DeviceController,
-  preferences: Preferences,
-): Unsubscribe =>
-  when(
-    () => controller.device.link === 'ready',
-    () => {
-      giveLightBack(controller, preferences).catch((error) => logWarn('giveLightBack', error));
+  lentLights: LentLights,
+): Unsubscribe {
+  const { device } = controller;
+  const lent = lentOf(controller);
+  const giveBack = async () => {
+    if (!lent.to) await giveLightBack(controller, lentLights);
+  };
+  return reaction(
+    () => device.link === 'ready' && lentLights.all.get(device.code)?.isTaken === false,
+    (isLeft) => {
+      if (!isLeft) return;
+      lent.switching.run(giveBack).catch((error) => logWarn('giveBackWhenLeft', error));
     },
+    { fireImmediately: true },
   );
+}

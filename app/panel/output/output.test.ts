@@ -1,20 +1,21 @@
-import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
-import { MemoryFiles } from '../../../tests/testPlatform';
+import { afterEach, beforeEach, describe, expect, it, onTestFinished, test, vi } from 'vitest';
+import { LentLights } from '../../../host/LentLights';
+import { MemoryFiles, MemoryPreferences, phoneWithLentLights } from '../../../tests/testPlatform';
 import { quilletNode, voskerMatrix } from '../../../virtual/controllers/models';
 import { readMatrixPicture, readRecording } from '../../../virtual/controllers/recordings';
 import { hexOf } from '../../../virtual/datagramsFixture';
 import { LedPanelWiring } from '../../device/enumerations';
 import { lfxOfPort } from '../../device/operations/lightsConfig';
+import type { DeviceController } from '../../device/session/DeviceController';
 import { addRecScene } from '../../device/session/recordedScenes';
 import { dice, home, soon } from '../../device/session/sessionFixture';
-import { Preferences } from '../../shell/preferences';
 import { newAnimation } from '../documents/animations';
 import { newDocument } from '../documents/EffectDocument';
 import { rendererOf } from '../engines/rendererOf';
 import { type LayoutDiagram, type LedPanel, singlePanelLayout } from '../layouts/LayoutDiagram';
 import { drawnWires } from '../layouts/wiresFixture';
 import { FavoriteDocuments } from '../library/FavoriteDocuments';
-import { giveBackWhenReached } from './borrowedLight';
+import { giveBackWhenLeft } from './borrowedLight';
 import type { FrameRenderer } from './FrameRenderer';
 import { frameDatagrams } from './frameDatagrams';
 import { keepOnMatrix } from './keepOnMatrix';
@@ -59,8 +60,6 @@ const numbers: FrameRenderer = {
 const colorsOf = (cells: readonly number[], frame: number) =>
   Uint8Array.from(cells.flatMap((cell) => [cell, frame, 200]));
 
-const preferences = () => new Preferences({ load: async () => ({}), set: async () => undefined });
-
 async function connected(virtual = quilletNode()) {
   const there = home();
   const controller = await there.find(virtual);
@@ -86,12 +85,13 @@ describe('live frames', () => {
   async function live(diagram = halves) {
     const all = await connected();
     all.virtual.memory.artNet = structuredClone(desk);
-    const kept = preferences();
-    const parts = { network: all.phone, preferences: kept, onLost: vi.fn() };
+    const host = new LentLights(new MemoryPreferences());
+    const { lentLights, go } = phoneWithLentLights(host);
+    const parts = { network: all.phone, lentLights, onLost: vi.fn() };
     const frames = new LiveFrames(all.controller, diagram, parts);
     frames.show(numbers);
     await soon(frames.start());
-    return { ...all, frames, kept, parts };
+    return { ...all, frames, host, go, parts };
   }
 
   it('show each LED of a node its cell; afterwards the desk finds its node as it was', async () => {
@@ -115,7 +115,7 @@ describe('live frames', () => {
     const setsArtNet = 49;
     let missed = 0;
     virtual.loses = (packet) => packet[7] === setsArtNet && missed++ === 0;
-    const parts = { network: phone, preferences: preferences() };
+    const parts = { network: phone, lentLights: phoneWithLentLights().lentLights };
     await soon(new LiveFrames(controller, halves, parts).start());
     expect(virtual.memory.artNet.portUniverseCounts).toEqual([0, 1, 0, 1]);
   });
@@ -212,10 +212,11 @@ describe('live frames', () => {
     [0, 1],
     [1, 0],
   ])('of two phones leave the desk its node, whoever ends first', async (...order) => {
-    const { virtual, controller, frames, find, phone } = await live();
+    const { virtual, controller, frames, find, phone, host } = await live();
     const other = await find(virtual);
     await soon(other.connect());
-    const theirs = new LiveFrames(other, halves, { network: phone, preferences: preferences() });
+    const { lentLights } = phoneWithLentLights(host);
+    const theirs = new LiveFrames(other, halves, { network: phone, lentLights });
     expect([frames.isTaken, theirs.isTaken]).toEqual([false, true]);
     await soon(theirs.start());
     for (const place of order) {
@@ -230,7 +231,7 @@ describe('live frames', () => {
     const { virtual, controller, phone } = await connected(voskerMatrix({ width: 20, height: 20 }));
     const diagram = singlePanelLayout({ width: 20, height: 20 }, 'ltHorizBow');
     const onLost = vi.fn();
-    const parts = { network: phone, preferences: preferences(), onLost };
+    const parts = { network: phone, lentLights: phoneWithLentLights().lentLights, onLost };
     const frames = new LiveFrames(controller, diagram, parts);
     frames.show(numbers);
     await soon(frames.start());
@@ -241,18 +242,36 @@ describe('live frames', () => {
     expect(virtual.receivedOf('switchOperatingMode').map(({ args }) => args)).toEqual([[1], [0]]);
   });
 
-  it('end on a matrix, too, when it is opened again after the phone was gone', async () => {
-    const { virtual, controller, find, phone } = await connected(voskerMatrix(halves));
-    const kept = preferences();
-    const frames = new LiveFrames(controller, halves, { network: phone, preferences: kept });
-    await soon(frames.start());
-    expect(virtual.config.operationMode).toBe('tavNet');
-    const next = await find(virtual);
-    giveBackWhenReached(next, kept);
-    await soon(next.connect());
-    await vi.advanceTimersByTimeAsync(1000);
-    expect(virtual.config.operationMode).toBe('regular');
-  });
+  it.each(['has it open', 'opens it later'])(
+    'end with their phone: whoever %s gets the node as it was',
+    async (when) => {
+      const { virtual, host, go, find } = await live();
+      const next = await find(virtual);
+      const { lentLights } = phoneWithLentLights(host);
+      const open = async () => {
+        onTestFinished(giveBackWhenLeft(next, lentLights));
+        await soon(next.connect());
+      };
+      if (when === 'has it open') await open();
+      await vi.advanceTimersByTimeAsync(1000);
+      expect(virtual.config.operationMode).toBe('tavNet');
+      // Nothing goes on there.
+      vi.clearAllTimers();
+      go();
+      if (when === 'opens it later') await open();
+      await vi.advanceTimersByTimeAsync(1000);
+      expect(virtual.config.operationMode).toBe('regular');
+      expect(virtual.memory.artNet).toEqual(desk);
+
+      // The first phone is back.
+      Object.assign(virtual.memory.artNet, { startUniverse: 30 });
+      const again = await find(virtual);
+      onTestFinished(giveBackWhenLeft(again, phoneWithLentLights(host).lentLights));
+      await soon(again.connect());
+      await vi.advanceTimersByTimeAsync(1000);
+      expect(virtual.memory.artNet.startUniverse).toBe(30);
+    },
+  );
 
   it('end as the last tap wanted it', async () => {
     const { virtual, frames } = await live();
@@ -330,6 +349,9 @@ describe('a recording', () => {
   });
 });
 
+const previewOn = (controller: DeviceController, { lentLights } = phoneWithLentLights()) =>
+  new MatrixPreview(controller, lentLights);
+
 describe('an effect for a matrix', () => {
   const size = { width: 4, height: 2 };
   const effect: MatrixEffect = {
@@ -370,7 +392,7 @@ describe('an effect for a matrix', () => {
   it('is previewed while it is drawn: only the newest waits, and none of it stays', async () => {
     const { virtual, controller } = await connected(voskerMatrix());
     await soon(controller.operations.setLfxMode('regular', 8));
-    const preview = new MatrixPreview(controller);
+    const preview = previewOn(controller);
     const previews = [1, 2, 3, 4].map((speed) => preview.show({ ...effect, speed }));
     await soon(Promise.all(previews));
     const speeds = () =>
@@ -386,9 +408,27 @@ describe('an effect for a matrix', () => {
     expect(virtual.received.at(-1)).toMatchObject({ command: 'setLfxMode', args: [3, 8] });
   });
 
+  it('gives way to what the matrix played when the phone that draws it is gone', async () => {
+    const { virtual, controller, find } = await connected(voskerMatrix());
+    await soon(controller.operations.setLfxMode('regular', 8));
+    const host = new LentLights(new MemoryPreferences());
+    const phone = phoneWithLentLights(host);
+    await soon(previewOn(controller, phone).show(effect));
+    const next = await find(virtual);
+    onTestFinished(giveBackWhenLeft(next, phoneWithLentLights(host).lentLights));
+    await soon(next.connect());
+    expect(virtual.receivedOf('setLfxMode')).toHaveLength(1);
+    phone.go();
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(virtual.receivedOf('setLfxMode').map(({ args }) => args)).toEqual([
+      [3, 8],
+      [3, 8],
+    ]);
+  });
+
   it('can be previewed again after one has failed', async () => {
     const { virtual, controller } = await connected(voskerMatrix());
-    const preview = new MatrixPreview(controller);
+    const preview = previewOn(controller);
     virtual.refuses.set('previewRecScene', 64);
     await expect(soon(preview.show(effect))).rejects.toThrow();
     virtual.refuses.clear();
@@ -403,7 +443,7 @@ describe('an effect for a matrix', () => {
       packets += 1;
       return packets === lost;
     };
-    await soon(new MatrixPreview(controller).show(effect));
+    await soon(previewOn(controller).show(effect));
     expect(virtual.memory.previewed).toBeDefined();
   });
 
@@ -411,7 +451,7 @@ describe('an effect for a matrix', () => {
     const { virtual, controller } = await connected(voskerMatrix());
     const chance = dice(7919);
     virtual.loses = () => chance() < 0.1;
-    const preview = new MatrixPreview(controller);
+    const preview = previewOn(controller);
     const large = { ...effect, size: { width: 32, height: 16 }, frameCount: 1 };
     const startedAt = Date.now();
     for (let picture = 0; picture < 20; picture += 1) await soon(preview.show(large));
@@ -422,7 +462,7 @@ describe('an effect for a matrix', () => {
     const { virtual, controller } = await connected(voskerMatrix());
     virtual.silent = true;
     let isNewest = true;
-    const shown = new MatrixPreview(controller).show(effect, () => isNewest);
+    const shown = previewOn(controller).show(effect, () => isNewest);
     isNewest = false;
     await soon(shown);
     virtual.silent = false;
@@ -432,7 +472,7 @@ describe('an effect for a matrix', () => {
 
   it('stays when the page that showed something before ends later', async () => {
     const { virtual, controller } = await connected(voskerMatrix());
-    const [first, next] = [new MatrixPreview(controller), new MatrixPreview(controller)];
+    const [first, next] = [previewOn(controller), previewOn(controller)];
     await soon(first.show(effect));
     await soon(Promise.all([next.show(effect), first.end()]));
     expect(virtual.receivedOf('setLfxMode')).toEqual([]);

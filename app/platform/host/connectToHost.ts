@@ -7,6 +7,7 @@ import { type HostCalls, type PassedThrough, passedThrough, type Welcome } from 
 import { remoteBluetooth } from './RemoteBluetooth';
 import { RemoteDatabase } from './RemoteDatabase';
 import { remoteFirmware } from './RemoteFirmware';
+import { remoteLentLights } from './RemoteLentLights';
 import { RemoteNetwork } from './RemoteNetwork';
 import { remotePreferences } from './RemotePreferences';
 import type { Rpc } from './Rpc';
@@ -51,6 +52,10 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   const radio = remoteBluetooth(passThrough('bluetooth', rpc));
   const isCutOff = () => link.state !== 'connected';
   const writer = remoteFirmware(passThrough('firmware', rpc), isCutOff);
+  const lent = remoteLentLights({
+    borrowLight: (device, own) => rpc().call('borrowLight', device, own),
+    giveLightBack: (device) => rpc().call('giveLightBack', device),
+  });
   const changedElsewhere = new Emitter<string>();
   const busy = observable.set<string>();
   const shownElsewhere = new Emitter<HeldLight>();
@@ -61,6 +66,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   const link: HostLink = new HostLink(options, {
     ...radio.events,
     ...writer.events,
+    ...lent.events,
     whoLooks: async () => ({ isThere: options.isShown?.() ?? true, name: userName() }),
     changedElsewhere: (device) => changedElsewhere.emit(device),
     busyElsewhere: (device, isBusy) =>
@@ -77,6 +83,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         options.reload();
       }
       knownProblems = answer.problems;
+      lent.hostBack();
       for (const name of Object.keys(settings)) delete settings[name];
       Object.assign(settings, answer.settings);
       welcomed(answer);
@@ -109,6 +116,7 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
         http: passThrough('http', rpc),
         keyStore: passThrough('keyStore', rpc),
         preferences,
+        lentLights: lent.lentLights,
         otherPhones: {
           tellChanged: (device) => rpc().tell('tellChanged', device),
           tellBusy: (device, isBusy) => rpc().tell('tellBusy', device, isBusy),

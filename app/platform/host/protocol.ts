@@ -4,6 +4,7 @@ import type { Files } from '../Files';
 import type { FirmwareJobState, FirmwareWriter } from '../FirmwareWriter';
 import type { Http } from '../Http';
 import type { KeyStore } from '../KeyStore';
+import type { LentLight } from '../LentLights';
 import type { NetworkInfo, UdpOptions } from '../Network';
 import type { HeldLight } from '../OtherPhones';
 import type { PhoneInfo } from '../PhoneInfo';
@@ -87,6 +88,9 @@ export interface HostCalls {
   tellShown(light: HeldLight): Promise<void>;
   /** From now on, it hears this of these, if another page has them. */
   follow(addresses: readonly string[]): Promise<void>;
+  /** From now on, the page shows something on the light, which needs this to play by itself again. */
+  borrowLight(device: string, own: string): Promise<void>;
+  giveLightBack(device: string): Promise<void>;
   openUdp(options: UdpOptions): Promise<number>;
   sendUdp(
     socket: number,
@@ -139,6 +143,8 @@ export interface PageEvents {
   changedElsewhere(id: string): void;
   busyElsewhere(device: string, isBusy: boolean): void;
   shownElsewhere(light: HeldLight): void;
+  /** Nothing when it plays by itself again. */
+  lightLent(device: string, light: LentLight | undefined): void;
   datagram(socket: number, address: string, port: number, data: Uint8Array): void;
   udpClosed(socket: number, reason: string): void;
   adapterState: Parameters<Bluetooth['onAdapterState']>[0];
