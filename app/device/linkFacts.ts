@@ -14,6 +14,8 @@ export interface LinkFacts {
   readonly isFar: boolean;
   /** Takes one of the few links that a phone's radio can hold. */
   readonly isRadio: boolean;
+  /** Nobody else can speak with the light meanwhile. */
+  readonly isExclusive: boolean;
   /** One opens after the other: a radio can't open several at once, and the cloud takes turns. */
   readonly opensInTurn: boolean;
   /** The light can prove over it that it is genuine, by which it also tells its password. */
@@ -31,6 +33,7 @@ const radio = {
   isSlow: false,
   isFar: false,
   isRadio: true,
+  isExclusive: true,
   opensInTurn: true,
   tellsPassword: true,
   reportTimeoutMs: 14_000,
@@ -43,6 +46,7 @@ export const linkFacts: Readonly<Record<ConnectionCapability, LinkFacts>> = {
     tellsArrival: false,
     carriesSound: false,
     isSlow: true,
+    isExclusive: false,
     resendMs: 2500,
   },
   lan: {
@@ -50,6 +54,7 @@ export const linkFacts: Readonly<Record<ConnectionCapability, LinkFacts>> = {
     carriesFrames: true,
     tellsArrival: false,
     isRadio: false,
+    isExclusive: false,
     opensInTurn: false,
     tellsPassword: false,
     resendMs: 1000,
@@ -60,6 +65,7 @@ export const linkFacts: Readonly<Record<ConnectionCapability, LinkFacts>> = {
     isSlow: true,
     isFar: true,
     isRadio: false,
+    isExclusive: false,
     reportTimeoutMs: 30_000,
   },
 };

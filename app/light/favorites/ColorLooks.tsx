@@ -93,9 +93,15 @@ export class ColorLooks implements FavoriteLooks {
       ]);
   }
 
-  keepOnly(favorites: readonly FavLfxModeId[]): void {
-    const kept = this.looks.filter((look) => favorites.some(({ favId }) => favId === look.favId));
-    if (kept.length < this.looks.length) this.#store(kept);
+  keepOnly(favorites: readonly FavLfxModeId[]): readonly number[] {
+    const isKept = (look: Look) =>
+      favorites.some(
+        ({ favId, lfxMode }) => favId === look.favId && lfxMode.modeId === look.modeId,
+      );
+    const { looks } = this;
+    const gone = looks.filter((look) => !isKept(look));
+    if (gone.length > 0) this.#store(looks.filter(isKept));
+    return gone.map(({ favId }) => favId);
   }
 
   nameOf(): undefined {

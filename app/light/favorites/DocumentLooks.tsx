@@ -62,9 +62,8 @@ export class DocumentLooks implements FavoriteLooks {
     return (favorite) => this.#documents.save(favorite, document);
   }
 
-  async keepOnly(favorites: readonly FavLfxModeId[]): Promise<void> {
-    this.#colors.keepOnly(favorites);
-    await this.#documents.keepOnly(favorites);
+  async keepOnly(favorites: readonly FavLfxModeId[]): Promise<readonly number[]> {
+    return [...this.#colors.keepOnly(favorites), ...(await this.#documents.keepOnly(favorites))];
   }
 
   nameOf(favorite: FavLfxModeId): string | undefined {

@@ -20,8 +20,11 @@ export interface FavoriteLooks {
    * light may play something else.
    */
   note(lights: LightState): KeepLook;
-  /** Forgets the others: a light uses the numbers of deleted favorites again. */
-  keepOnly(favorites: readonly FavLfxModeId[]): void | Promise<void>;
+  /**
+   * Forgets the others, and gives their numbers: a light uses them again, for what another phone has made,
+   * too.
+   */
+  keepOnly(favorites: readonly FavLfxModeId[]): readonly number[] | Promise<readonly number[]>;
   /** What the user has called what it is made of, if this phone knows. */
   nameOf(favorite: FavLfxModeId): string | undefined;
   /** Shows a favorite, also one that was made elsewhere. */

@@ -124,6 +124,10 @@ test('a name goes with its favorite, whoever has deleted that', async () => {
   firstPort(virtual).favLfxModeIds = favorites;
   const later = await open(virtual);
   await expect.poll(() => later.names()).toEqual(['Dawn', 'Segment']);
+  // Before this phone has looked again, another one has something else in the place.
+  firstPort(virtual).favLfxModeIds = [{ favId: 1, lfxMode: { modeType: 'diy', modeId: 2 } }];
+  const last = await open(virtual);
+  await expect.poll(() => last.names()).toEqual(['Segment']);
 });
 
 test('a favorite of a panel keeps the drawing that it was made of, as long as the panel has it', async () => {
@@ -229,6 +233,23 @@ test('what a light has not heard costs no name', async () => {
   expect(names()).toEqual(['Dawn']);
   const later = await open(virtual);
   await expect.poll(() => later.names()).toEqual(['Dawn']);
+});
+
+test('what another phone adds meanwhile outlasts whatever is done here', async () => {
+  const virtual = sceneStrip();
+  const { slots } = await (await phone())(virtual);
+  const theirs = (favId: number) => {
+    firstPort(virtual).favLfxModeIds.push({ favId, lfxMode: { modeType: 'diy', modeId: 9 } });
+  };
+  theirs(1);
+  for (const number of [1, 2]) await slots.add(own(number));
+  await expect.poll(() => idsOf(virtual)).toEqual([1, 2, 3]);
+  theirs(4);
+  await slots.arrange([3, 2, 1]);
+  await expect.poll(() => idsOf(virtual)).toEqual([3, 2, 1, 4]);
+  theirs(5);
+  await slots.remove([2]);
+  await expect.poll(() => idsOf(virtual)).toEqual([3, 1, 4, 5]);
 });
 
 test('a new order goes out when the user is done, if the light wants it so', async () => {

@@ -7,6 +7,7 @@ import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { type FavLfxModeId, isSameEffect } from '../../device/records/LightsConfigData';
+import { readShared } from '../../device/session/readShared';
 import { effectText } from '../../l10n/effectText';
 import { shortListText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
@@ -170,6 +171,8 @@ export class FavoriteSlots {
     this.#addedAt = performance.now();
     let slot: number | undefined;
     const isDone = await this.light.change(async (device) => {
+      // Its number may be taken by now.
+      await readShared(this.light.controller);
       slot = await device.favoriteLfx(keyOf(added));
     });
     if (!isDone || slot === undefined) return undefined;
@@ -184,17 +187,25 @@ export class FavoriteSlots {
     await this.#names.save(this.#code, favId, name);
   }
 
-  /** In their new order. */
-  async arrange(favIds: readonly number[]): Promise<boolean> {
+  /** In their new order, without those that are gone. What others have added meanwhile comes last. */
+  async arrange(favIds: readonly number[], gone: readonly number[] = []): Promise<boolean> {
     const { light } = this;
-    return light.isStateKnown && light.change((device) => device.updateFavoriteLfxList(favIds));
+    if (!light.isStateKnown) return false;
+    return light.change(async (device) => {
+      await readShared(light.controller);
+      const there = this.favorites.map(({ favId }) => favId);
+      const kept = favIds.filter((id) => there.includes(id));
+      const added = there.filter((id) => !kept.includes(id) && !gone.includes(id));
+      await device.updateFavoriteLfxList([...kept, ...added]);
+    });
   }
 
   async remove(favIds: readonly number[]): Promise<boolean> {
     const { favorites } = this;
     const rest = favorites.filter(({ favId }) => !favIds.includes(favId));
     const gone = favorites.filter(({ favId }) => favIds.includes(favId));
-    if (!(await this.arrange(rest.map(({ favId }) => favId)))) return false;
+    const ids = rest.map(({ favId }) => favId);
+    if (!(await this.arrange(ids, favIds))) return false;
     const isPlayed = gone.some((favorite) => this.#isPlayedNow(favorite));
     const [next] = rest;
     if (this.isLooping ? !next : isPlayed) await (next ? this.play(next.favId) : this.#playOther());
@@ -224,16 +235,14 @@ export class FavoriteSlots {
     return this.light.devices[0]?.code ?? '';
   }
 
-  /** Those of favorites that the light says it has no more. */
+  /** Those of favorites that the light says it has no more, or has something else in the place of. */
   async #forgetNames(): Promise<void> {
     await this.#loaded;
     const kept = this.light.state.favLfxModeIds;
     try {
-      await this.looks.keepOnly(kept);
-      await this.#names.keepOnly(
-        this.#code,
-        kept.map(({ favId }) => favId),
-      );
+      const replaced = await this.looks.keepOnly(kept);
+      const named = kept.map(({ favId }) => favId).filter((id) => !replaced.includes(id));
+      await this.#names.keepOnly(this.#code, named);
     } catch (error) {
       logError('FavoriteSlots', `old names and looks not forgotten: ${error}`);
     }

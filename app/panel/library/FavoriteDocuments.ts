@@ -63,7 +63,8 @@ export class FavoriteDocuments {
     runInAction(() => this.#known.set(key, document));
   }
 
-  async keepOnly(favorites: readonly FavLfxModeId[]): Promise<void> {
+  /** Gives the slots of the others. */
+  async keepOnly(favorites: readonly FavLfxModeId[]): Promise<readonly number[]> {
     await this.load();
     const kept = favorites.map(keyOf);
     const gone = [...this.#known.keys()].filter((key) => !kept.includes(key));
@@ -71,6 +72,7 @@ export class FavoriteDocuments {
       await this.#files.remove(this.#pathOf(key));
       runInAction(() => this.#known.delete(key));
     }
+    return gone.map((key) => Number.parseInt(key.slice(-2), 16));
   }
 
   async #read(key: string): Promise<void> {

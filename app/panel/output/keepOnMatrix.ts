@@ -2,6 +2,7 @@ import { TimeoutException } from '../../base/waiting';
 import type { TransferProgress } from '../../device/link/pieces';
 import { getLightsConfigData } from '../../device/operations/lightsConfig';
 import type { DeviceController } from '../../device/session/DeviceController';
+import { readShared } from '../../device/session/readShared';
 import { addRecScene } from '../../device/session/recordedScenes';
 import type { EffectDocument } from '../documents/EffectDocument';
 import type { FavoriteDocuments } from '../library/FavoriteDocuments';
@@ -74,6 +75,8 @@ export async function keepOnMatrix(
     throw error;
   });
   const lfxMode = { modeType: 'recScene', modeId } as const;
+  // That took a while, and its number may be taken by now.
+  await readShared(controller);
   const favId = await controller.operations.favoriteLfx(lfxMode);
   await documents.save({ favId, lfxMode }, document);
 }
