@@ -4,7 +4,6 @@ import { logError } from '../base/log';
 import { reloadApp } from '../common/code/reloadApp';
 import { showWarningToast } from '../common/notice/toasts';
 import { OverlayHost } from '../common/overlay/OverlayHost';
-import { followPhoneLocale } from '../l10n/appLocale';
 import { messages, textLanguage } from '../l10n/firstMessages';
 import { listText } from '../l10n/listText';
 import { PhoneFrame } from '../shell/frame/PhoneFrame';
@@ -12,6 +11,7 @@ import { PageStack } from '../shell/pages/PageStack';
 import { systemScheme } from '../shell/theme/colorScheme';
 import styles from './App.module.css';
 import type { AppModel } from './AppModel';
+import { followNewLanguage } from './followNewLanguage';
 import { HostBanner } from './HostBanner';
 import { removeLaunchScreen } from './launch/removeLaunchScreen';
 import { PageProblemView } from './PageProblemView';
@@ -75,8 +75,7 @@ function useDocumentLanguage(language: string) {
     document.documentElement.lang = language;
   }, [language]);
   useEffect(() => {
-    const follow = () =>
-      void followPhoneLocale(navigator.language).catch((error) => logError('App', error));
+    const follow = () => void followNewLanguage().catch((error) => logError('App', error));
     addEventListener('languagechange', follow);
     return () => removeEventListener('languagechange', follow);
   }, []);
