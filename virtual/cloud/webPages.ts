@@ -9,7 +9,8 @@ export const htmlPage = (title: string, content: string): string => `<!doctype h
 <style>
   :root { color-scheme: light dark; font: 16px/1.5 system-ui, sans-serif }
   body { max-width: 34rem; margin: auto; padding: 1.25rem }
-  h1 { font-size: 1.4rem }
+  h1 { font-size: 1.5rem }
+  h2 { font-size: 1.15rem }
   a.button { display: block; margin: 1rem 0; padding: .8rem; border: 1px solid; border-radius: 1rem; text-align: center }
 </style>
 <h1>${title}</h1>

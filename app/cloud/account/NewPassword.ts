@@ -5,6 +5,8 @@ import { messages } from '../../l10n/messages';
 export class NewPassword {
   password = '';
   repeated = '';
+  /** What the first field lacks. */
+  missing: string | undefined = undefined;
   error: string | undefined = undefined;
 
   constructor() {
@@ -13,6 +15,7 @@ export class NewPassword {
 
   setPassword(password: string): void {
     this.password = password;
+    this.missing = undefined;
     this.error = undefined;
   }
 
@@ -27,9 +30,11 @@ export class NewPassword {
 
   /** Whether it may be sent; the error says why not. */
   check(): boolean {
-    if (!this.password || !this.repeated) this.error = messages.passwordCannotBeEmpty;
+    this.missing = this.password ? undefined : messages.passwordCannotBeEmpty;
+    if (this.missing) this.error = undefined;
+    else if (!this.repeated) this.error = messages.passwordCannotBeEmpty;
     else if (this.password !== this.repeated) this.error = messages.passwordsDoNotMatch;
     else this.error = undefined;
-    return this.error === undefined;
+    return !this.missing && !this.error;
   }
 }

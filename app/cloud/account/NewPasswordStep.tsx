@@ -22,6 +22,7 @@ export const NewPasswordStep = observer(
         autoComplete="new-password"
         autoFocus
         value={input.password}
+        error={input.missing}
         onChange={(password) => input.setPassword(password)}
       />
       <AccountPasswordField

@@ -12,6 +12,7 @@ import { messages } from '../../l10n/messages';
 import { usePage } from '../../shell/pages/usePage';
 import { services } from '../../shell/services';
 import styles from './NicknamePage.module.css';
+import { shareProfile } from './shareProfile';
 
 const LONGEST_NAME = 20;
 
@@ -31,7 +32,7 @@ export const NicknamePage = observer(() => {
       { failure: messages.requestFailed, success: messages.saved },
     );
     if (!done) return;
-    await account.updateProfile({ uid, nickname: name });
+    await shareProfile({ uid, nickname: name });
     page.close();
   }
 

@@ -10,6 +10,7 @@ import { showActionSheet } from '../../common/sheet/showActionSheet';
 import { withBusy } from '../../common/waiting/withBusy';
 import { messages } from '../../l10n/messages';
 import { services } from '../../shell/services';
+import { shareProfile } from './shareProfile';
 
 /** Accounts show pictures small. */
 const PICTURE_SIZE = 100;
@@ -52,12 +53,11 @@ async function cut(picture: ImageBitmap, part: PicturePart): Promise<Uint8Array>
 }
 
 async function upload(picture: Uint8Array): Promise<void> {
-  const account = services.get(AccountStoreService);
-  const uid = account.signedInUid;
+  const uid = services.get(AccountStoreService).signedInUid;
   if (uid === undefined) return;
   const uploaded = await withBusy(
     () => answerOf(services.get(AccountApiService).updateAvatar(picture, 'picture.png')),
     { failure: messages.requestFailed, success: messages.saved },
   );
-  if (uploaded.done) await account.updateProfile({ uid, avatar: uploaded.value });
+  if (uploaded.done) await shareProfile({ uid, avatar: uploaded.value });
 }

@@ -50,6 +50,7 @@ export const ChangePasswordPage = observer(() => {
           label={messages.newPassword}
           autoComplete="new-password"
           value={newPassword.password}
+          error={newPassword.missing}
           onChange={(password) => newPassword.setPassword(password)}
         />
         <AccountPasswordField
