@@ -81,6 +81,9 @@ export class VirtualHome {
       if (over.includes('bluetooth')) home.radio.place(light);
       if (over.includes('mesh')) home.radio.place(light, { mesh: home.mesh.equip(light) });
     }
+    // Whoever changes a car speaks with each of its controllers, not only with the one that leads.
+    const members = lights.flatMap(({ light }) => [...light.members.values()]);
+    for (const member of members) home.radio.place(member);
     return home;
   }
 

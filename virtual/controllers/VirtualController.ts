@@ -161,7 +161,8 @@ export class VirtualController extends ControllerCore {
   }
 
   othersIn(groupId: number): VirtualController[] {
-    return [...this.members.values(), ...this.nearby()].filter(
+    const others = new Set([...this.members.values(), ...this.nearby()]);
+    return [...others].filter(
       ({ memory, silent }) => memory.group?.groupId === groupId && !silent,
     );
   }

@@ -198,8 +198,9 @@ function roadster(): VirtualController {
     name: 'Roadster',
     mac: 'A0B0C011000D',
   });
-  for (const { config } of car.members.values()) {
-    for (const { lfx } of config.ports.values()) {
+  for (const member of car.members.values()) {
+    member.name = member.model === 258 ? 'DORVIK' : 'BRANTEL';
+    for (const { lfx } of member.config.ports.values()) {
       Object.assign(lfx, { modeType: 'solidColor', solidColor: argb(0, 120, 255) });
     }
   }

@@ -1,5 +1,5 @@
 import type { LightTab } from '../frame/LightTab';
 import { solidTab } from './solidTab';
 
-/** Lights of the first generations show their color, or their white, as soon as somebody goes to it. */
+/** Lights of the first generations and cars show their color, or their white, as soon as somebody goes to it. */
 export const colorTab: LightTab = { ...solidTab, playsAtOnce: true, keepsSide: true };

@@ -6,7 +6,7 @@ import { effectsTab } from '../../../light/effects/effectsTab';
 import { LightPage } from '../../../light/frame/LightPage';
 import type { Light } from '../../../light/Light';
 import { musicTab } from '../../../light/music/musicTab';
-import { solidTab } from '../../../light/solid/solidTab';
+import { colorTab } from '../../../light/solid/colorTab';
 import { useModel } from '../../../shell/pages/useModel';
 import { carSettings } from '../pages';
 import { LitCar } from '../picture/LitCar';
@@ -16,8 +16,8 @@ import { LampChoice } from './LampChoice';
 import { lampOf } from './lampOf';
 import { sendOnRelease } from './sendOnRelease';
 
-const tabs = [effectsTab, solidTab, musicTab];
-const tabsOfWhole = [solidTab];
+const tabs = [effectsTab, colorTab, musicTab];
+const tabsOfWhole = [colorTab];
 
 /** A car whose lamps are set one by one, or all at once. */
 export const CarHomePage = observer(({ light }: { light: Light }) => {
