@@ -162,9 +162,7 @@ export class VirtualController extends ControllerCore {
 
   othersIn(groupId: number): VirtualController[] {
     const others = new Set([...this.members.values(), ...this.nearby()]);
-    return [...others].filter(
-      ({ memory, silent }) => memory.group?.groupId === groupId && !silent,
-    );
+    return [...others].filter(({ memory, silent }) => memory.group?.groupId === groupId && !silent);
   }
 
   #listensTo(groupId: number, address: number): boolean {
