@@ -2,7 +2,7 @@ import { observable, runInAction } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { homeWith } from '../../../tests/homeWith';
 import { MemoryDatabases } from '../../../tests/testPlatform';
-import { meshStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
+import { carLamp, meshStrip, tarnelStrip, voskerMatrix } from '../../../virtual/controllers/models';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { REPLY_STATUS } from '../../../virtual/wire/numbers';
 import { Emitter } from '../../base/Emitter';
@@ -173,6 +173,12 @@ test('phones that have put several lights in one place agree on their order', as
     return model.lights.map(({ id }) => id);
   }
   expect(await orderOn(...lights)).toEqual(await orderOn(...lights.toReversed()));
+});
+
+test('a lamp whose car hasn’t come from the account yet moves no other light', async () => {
+  const [lamp, shelf] = [carLamp(), tarnelStrip()];
+  const { model } = await open(lamp, shelf);
+  expect(model.lights.map(({ id }) => id)).toEqual([shelf.code, lamp.code]);
 });
 
 test('the account is asked as soon as the app has its host again, and while the page stays open', async () => {

@@ -227,7 +227,12 @@ export class HomeModel {
       ...deviceRepository.devices.map(({ code, sorted }) => [code, sorted] as const),
       ...groupRepository.groups.map(({ uuid, sorted }) => [uuid, sorted] as const),
     ]);
-    const placeOf = ({ id }: HomeItem) => places.get(id) ?? 0;
+    // What belongs to a car has no place of its own. On a new phone, the car may come a moment later: behind the
+    // others, its parts don't move them.
+    const placeOf = ({ id }: HomeItem) => {
+      const place = places.get(id) ?? 0;
+      return place < 0 ? Number.MAX_SAFE_INTEGER : place;
+    };
     // Two phones can give the same place at once, and then have to agree who comes first. What has no
     // place yet stays in the order in which it was added.
     const inSamePlace = (one: HomeItem, other: HomeItem) =>
