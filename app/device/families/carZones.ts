@@ -1,6 +1,8 @@
 import { ALL_PORTS, type CommandTarget } from '../operations/CommandTarget';
 import { ALL_SUB_DEVICES, subDevicePort } from '../protocol';
 import type { CompoundDeviceConfig } from '../records/CompoundDeviceConfig';
+import { type DeviceConfigData, singleLights } from '../records/DeviceConfigData';
+import type { LightsConfigData } from '../records/LightsConfigData';
 import type { ReportedConfig, ReportedLights } from '../records/ReportedConfig';
 
 /** Lamps of a car that are lit together, and where in the set the host passes on what is for them. */
@@ -55,6 +57,36 @@ export function zonesOf({
     ...[...entries, ...subgroups].map(({ address }) => address),
   ]);
   return zones.filter((zone) => addresses.has(carLightZones[zone].subDevice));
+}
+
+/** What the host of a set was told about last: one lamp, or several together. */
+export function lastZone({
+  compoundDevice,
+  ports,
+}: Pick<DeviceConfigData, 'compoundDevice' | 'ports'>): CarLightZone | undefined {
+  const last = zones.find(
+    (zone) =>
+      carLightZones[zone].subDevice === compoundDevice?.currentAddress &&
+      carLightZones[zone].ports === compoundDevice.currentPort,
+  );
+  // All lamps together have one color: with an effect, they were never set together.
+  const modeOfAll = ports.get(subDevicePort(ALL_SUB_DEVICES, ALL_PORTS))?.lfx.modeType;
+  return last === 'all' && modeOfAll !== 'solidColor' ? undefined : last;
+}
+
+/**
+ * By port, what each light of a controller shows. Lamps that were set together show that, and keep what
+ * they were told alone for later.
+ */
+export function lightsAsShown(
+  config: Pick<DeviceConfigData, 'compoundDevice' | 'ports'>,
+): (readonly [port: number, LightsConfigData])[] {
+  const own = singleLights(config);
+  const zone = lastZone(config);
+  if (zone === undefined || isSingleLamp(zone)) return own;
+  const { subDevice, ports } = carLightZones[zone];
+  const together = config.ports.get(subDevicePort(subDevice, ports));
+  return own.map(([port, lights]) => [port, together && port & ports ? together : lights]);
 }
 
 /**

@@ -1,8 +1,11 @@
 import { expect, test } from 'vitest';
-import { melkarPair, whiteStrip } from '../../../virtual/controllers/models';
+import { carSet, melkarPair, whiteStrip } from '../../../virtual/controllers/models';
+import { argb } from '../../base/color';
+import { carLightZones } from '../../device/families/carZones';
 import type { Device } from '../../device/records/Device';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
 import { home } from '../../device/session/sessionFixture';
+import { lightOf } from '../../light/lightOf';
 import { HomeItem } from './HomeItem';
 import type { HomeSearch } from './HomeSearch';
 
@@ -16,6 +19,24 @@ test('a card shows all channels that are lit', async () => {
   expect(shown()).toEqual([1, 2]);
   await controller.at({ ports: 1 }).turnOnOff(false);
   expect(shown()).toEqual([2]);
+});
+
+test('the card of a car shows what all of its lamps were told together, until one is set alone', async () => {
+  const host = await home().find(carSet(), { over: ['bluetooth'] });
+  await host.connect();
+  const item = new HomeItem({ kind: 'single', controller: host }, {} as HomeSearch);
+  const colors = () => item.shownLights.map(([, { lfx }]) => lfx.solidColor);
+  const car = lightOf(item.target);
+  const pink = argb(255, 0, 255);
+  await car
+    .part(carLightZones.all)
+    .change((device) =>
+      device.resetLfx({ ...car.state.lfx, modeType: 'solidColor', solidColor: pink }),
+    );
+  expect(new Set(colors())).toEqual(new Set([pink]));
+
+  await car.part(carLightZones.door).change((device) => device.setLfxMode('regular', 2));
+  expect(colors()).not.toContain(pink);
 });
 
 test('the card of a group shows a member that is lit, not one that is off or away', async () => {

@@ -1,9 +1,9 @@
 import { makeObservable, observable, runInAction } from 'mobx';
 import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import type { ConnectionCapability } from '../../device/enumerations';
+import { lightsAsShown } from '../../device/families/carZones';
 import { familyOf } from '../../device/families/familyOf';
 import type { Device } from '../../device/records/Device';
-import { singleLights } from '../../device/records/DeviceConfigData';
 import type { LightsConfigData } from '../../device/records/LightsConfigData';
 import { connect } from '../../device/session/connect';
 import type { SessionStart } from '../../device/session/DeviceController';
@@ -100,7 +100,7 @@ export class HomeItem {
   get shownLights(): readonly (readonly [number, LightsConfigData])[] {
     const known = this.#listeners.filter(({ isConfigKnown }) => isConfigKnown);
     const device = known.find(({ isOnline, isLightOn }) => isOnline && isLightOn) ?? known[0];
-    const ports = device ? singleLights(device.config) : [];
+    const ports = device ? lightsAsShown(device.config) : [];
     const lit = ports.filter(([, { isLightOn }]) => isLightOn);
     return lit.length > 0 ? lit : ports.slice(0, 1);
   }

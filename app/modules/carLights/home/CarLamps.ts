@@ -5,6 +5,7 @@ import {
   type CarLightZone,
   carLightZones,
   isSingleLamp,
+  lastZone,
   zonesOf,
 } from '../../../device/families/carZones';
 import type { Light } from '../../../light/Light';
@@ -69,16 +70,8 @@ export class CarLamps {
 
   /** Where somebody was last, on this phone or another. */
   #begin(): void {
-    const set = this.car.controller?.device.config.compoundDevice;
-    const last = this.zones.find(
-      (zone) =>
-        carLightZones[zone].subDevice === set?.currentAddress &&
-        carLightZones[zone].ports === set.currentPort,
-    );
-    // All lamps together have one color: with an effect, they were never set together.
-    const { modeType } = lampOf(this.car, 'all').state.lfx;
-    const isLeft = last === 'all' && modeType !== 'solidColor';
-    this.chosen ??= (isLeft ? undefined : last) ?? this.shown;
+    const config = this.car.controller?.device.config;
+    this.chosen ??= (config && lastZone(config)) ?? this.shown;
     if (this.chosen && !isSingleLamp(this.chosen)) this.together = this.chosen;
   }
 }
