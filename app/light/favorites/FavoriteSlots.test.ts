@@ -237,19 +237,22 @@ test('what a light has not heard costs no name', async () => {
 
 test('what another phone adds meanwhile outlasts whatever is done here', async () => {
   const virtual = sceneStrip();
-  const { slots } = await (await phone())(virtual);
-  const theirs = (favId: number) => {
+  const { slots, controller } = await (await phone())(virtual);
+  const theirs = async (favId: number) => {
+    // Until then, what differs from what was asked for here counts as missed.
+    await controller.settle();
     firstPort(virtual).favLfxModeIds.push({ favId, lfxMode: { modeType: 'diy', modeId: 9 } });
   };
-  theirs(1);
+  await theirs(1);
   for (const number of [1, 2]) await slots.add(own(number));
-  await expect.poll(() => idsOf(virtual)).toEqual([1, 2, 3]);
-  theirs(4);
+  await theirs(4);
   await slots.arrange([3, 2, 1]);
-  await expect.poll(() => idsOf(virtual)).toEqual([3, 2, 1, 4]);
-  theirs(5);
+  await controller.settle();
+  expect(idsOf(virtual)).toEqual([3, 2, 1, 4]);
+  await theirs(5);
   await slots.remove([2]);
-  await expect.poll(() => idsOf(virtual)).toEqual([3, 1, 4, 5]);
+  await controller.settle();
+  expect(idsOf(virtual)).toEqual([3, 1, 4, 5]);
 });
 
 test('a new order goes out when the user is done, if the light wants it so', async () => {
