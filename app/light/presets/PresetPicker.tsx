@@ -40,9 +40,9 @@ export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
         <IconButton
           label={messages.edit}
           aria-pressed={edited !== undefined}
-          isDisabled={shown < 0}
           className={styles.tool}
-          onPress={() => model.edit(edited === undefined ? shown : undefined)}
+          // A light that shows none of them begins with the first, and keeps its color until another is chosen.
+          onPress={() => model.edit(edited === undefined ? Math.max(shown, 0) : undefined)}
         >
           <EditIcon />
         </IconButton>

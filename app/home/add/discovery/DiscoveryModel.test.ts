@@ -1,8 +1,10 @@
 import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { testPlatform } from '../../../../tests/testPlatform';
-import { quilletNode, tarnelStrip } from '../../../../virtual/controllers/models';
+import { meshStrip, quilletNode, tarnelStrip } from '../../../../virtual/controllers/models';
 import { SimulatedLan } from '../../../../virtual/controllers/SimulatedLan';
+import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
+import { VirtualMesh } from '../../../../virtual/mesh/VirtualMesh';
 import { VirtualRadio } from '../../../../virtual/radio/VirtualRadio';
 import { SimulatedNetwork } from '../../../../virtual/SimulatedNetwork';
 import { DeviceGroups } from '../../../device/discovery/DeviceGroups';
@@ -30,11 +32,11 @@ const REPLY_MS = 200;
 /** Until the network list has forgotten a light that answers no more. */
 const FORGET_MS = 10_000;
 
-function openSearch(settings: DiscoverySettings = {}) {
+function openSearch(settings: DiscoverySettings = {}, radio?: VirtualRadio) {
   const network = new SimulatedNetwork();
   const phone = network.join('10.0.0.2');
   const lan = new SimulatedLan(network);
-  const { scanner, manager, stored } = discoveryOn(phone);
+  const { scanner, manager, stored } = discoveryOn(phone, radio);
   const controllers = new DeviceControllers({});
   const groups = new DeviceGroups({
     manager,
@@ -100,6 +102,33 @@ it('keeps to the models that the user has chosen', async () => {
   discovery.show();
   await vi.advanceTimersByTimeAsync(REPLY_MS);
   expect(names()).toEqual(['Balcony']);
+});
+
+it('a light that is in some mesh turns up once it is known to be in the user’s', async () => {
+  const radio = new VirtualRadio();
+  const air = new VirtualMesh(new Uint8Array(12));
+  const [fresh, theirs] = ['Fresh', 'Theirs'].map((name, index) =>
+    meshStrip({ name, mac: `A0000000000${index}` }),
+  ) as [VirtualController, VirtualController];
+  for (const strip of [fresh, theirs]) radio.place(strip, { mesh: air.equip(strip) });
+  theirs.memory.mesh = {
+    networkKey: '00112233445566778899AABBCCDDEEFF',
+    epoch: 0,
+    address: 2,
+    deviceKey: '',
+    applicationKeys: {},
+    number: 1,
+    heard: {},
+    bound: {},
+    groups: [],
+  };
+  const { manager, discovery, names } = openSearch({}, radio);
+  discovery.show();
+  await vi.advanceTimersByTimeAsync(SEARCH_MS / 3);
+  expect(names()).toEqual(['Fresh']);
+  manager.meshFilter = () => true;
+  await vi.advanceTimersByTimeAsync(SEARCH_MS / 3);
+  expect(names()).toEqual(['Fresh', 'Theirs']);
 });
 
 it('tells at once when the phone can look nowhere', async () => {

@@ -10,6 +10,7 @@ import type { DeviceControllers } from '../../../device/session/DeviceController
 import { controllersOf, type DeviceTarget } from '../../../device/session/DeviceTarget';
 import { type ConnectLightOptions, connectLight } from '../../../light/connect/connectLight';
 import { shownTarget } from '../../../light/connect/shownTarget';
+import { isOfMesh } from '../../../light/mesh/meshService';
 import { type BlockedSearch, blockedAmong, scanKindsFor } from '../../../light/search/scanHelp';
 import { Lifetime } from '../../../shell/Lifetime';
 import { canBeAdded } from './canBeAdded';
@@ -174,7 +175,9 @@ export class DiscoveryModel {
   #candidates(): DeviceTarget[] {
     const { manager, groups, controllers } = this.#parts;
     const { models } = this.#settings;
-    const heard = manager.seen.filter((device) => this.#heard.has(device.code));
+    const heard = manager.seen.filter(
+      (device) => this.#heard.has(device.code) && !this.#mayBeNeighbors(device),
+    );
     return heard.flatMap((device): DeviceTarget | [] => {
       // The host of a set stands for all of it, unless somebody looks for its very model.
       if (device.status?.role === 'host' && !models) {
@@ -183,6 +186,13 @@ export class DiscoveryModel {
       }
       return this.#isWanted(device) ? { kind: 'single', controller: controllers.of(device) } : [];
     });
+  }
+
+  /** A light that is in some mesh can be had only by whose mesh it is, which shows once the user's is open. */
+  #mayBeNeighbors(device: Device): boolean {
+    const { meshFilter, stored } = this.#parts.manager;
+    const isInMesh = isOfMesh(device.model) && device.outsideMeshAt === undefined;
+    return isInMesh && !meshFilter && !stored.includes(device);
   }
 
   #isWanted(device: Device): boolean {
