@@ -5,6 +5,7 @@ import { showErrorToast } from '../../common/notice/toasts';
 import { withBusy } from '../../common/waiting/withBusy';
 import { messages } from '../../l10n/messages';
 import { NavigatorService } from '../../shell/Navigator';
+import { homePage } from '../../shell/pages/page';
 import { services } from '../../shell/services';
 import { voiceService } from '../pages';
 import { alexaLink } from './AlexaLink';
@@ -25,5 +26,9 @@ export async function finishLinking(answer: URLSearchParams): Promise<void> {
   }
   const known = payloadOf(await askForAiPlatforms(services.get(CloudClientService)));
   const service = known?.detailedPlatforms?.find(({ platform }) => platform === ALEXA_PLATFORM);
-  if (service) void services.get(NavigatorService).open(voiceService, { service });
+  // The user may have gone on, or has to sign in anew.
+  const navigator = services.get(NavigatorService);
+  if (service && navigator.currentPath === homePage.path) {
+    void navigator.open(voiceService, { service });
+  }
 }

@@ -15,6 +15,8 @@ export async function openVoiceServices(): Promise<void> {
     showInfoToast(messages.featureRequiresLogin);
     return;
   }
+  const navigator = services.get(NavigatorService);
+  const { currentPath } = navigator;
   const asked = await withBusy(
     () => answerOf(askForAiPlatforms(services.get(CloudClientService))),
     {
@@ -22,8 +24,9 @@ export async function openVoiceServices(): Promise<void> {
       failure: messages.requestFailed,
     },
   );
-  if (!asked.done) return;
+  // The session may have ended meanwhile: nothing stands above the page that asks to sign in.
+  if (!asked.done || navigator.currentPath !== currentPath) return;
   const known = asked.value.detailedPlatforms ?? [];
-  if (known.length > 0) void services.get(NavigatorService).open(voiceServices, { known });
+  if (known.length > 0) void navigator.open(voiceServices, { known });
   else showInfoToast(messages.noVoiceServicesYet);
 }
