@@ -103,9 +103,10 @@ export function findFlaws(): string[] {
   }
 
   /** The words of a text that go on in the next line, where no hyphen says so. */
-  function brokenWords(text: Text, { hyphens }: CSSStyleDeclaration): string[] {
-    // Browsers with a dictionary write one there, and large words may have no other way.
-    if (hyphens === 'auto' || isTextLarge) return [];
+  function brokenWords(text: Text, parent: Element): string[] {
+    // Browsers with a dictionary write one there, and large words may have no other way. Titles have.
+    const mayBreak = isTextLarge || getComputedStyle(parent).hyphens === 'auto';
+    if (mayBreak && !parent.closest('header h1')) return [];
     const range = document.createRange();
     const isBroken = ({ 0: word, index }: RegExpMatchArray) => {
       range.setStart(text, index ?? 0);
@@ -126,8 +127,7 @@ export function findFlaws(): string[] {
     if (isCut(text as Text)) flaws.add(`“${(text as Text).data.trim()}” is cut`);
     const parent = text.parentElement;
     if (!parent || !isShown(parent) || isForReaders(parent)) continue;
-    for (const word of brokenWords(text as Text, getComputedStyle(parent)))
-      flaws.add(`“${word}” is broken`);
+    for (const word of brokenWords(text as Text, parent)) flaws.add(`“${word}” is broken`);
   }
   const areas = new Set([...document.querySelectorAll(touchables)].filter(isShown).map(touched));
   for (const area of areas) if (area) for (const flaw of coveredBy(area)) flaws.add(flaw);
