@@ -28,8 +28,24 @@ const launchFirst: Plugin = {
   },
 };
 
+/** Other pages would have to load all of the intro for a trifle that both show. */
+const introAlone: Plugin = {
+  name: 'introAlone',
+  apply: 'build',
+  generateBundle(_, bundle) {
+    const chunks = Object.values(bundle).filter((part) => part.type === 'chunk');
+    const intro = chunks.find(({ name }) => name === 'intro');
+    const others = chunks.filter(({ imports }) => intro && imports.includes(intro.fileName));
+    if (!intro || others.length === 0) return;
+    const names = others.map(({ name }) => name).join(', ');
+    this.error(
+      `${names}: needs something of the intro. Have the intro use what the first page has. It is one of these:\n${intro.moduleIds.join('\n')}`,
+    );
+  },
+};
+
 export default defineConfig({
-  plugins: [react(), gallery, launchFirst],
+  plugins: [react(), gallery, introAlone, launchFirst],
   build: {
     // The styles need these as well; what the code may call, `npm run check` knows.
     target: ['safari16.4', 'chrome111', 'firefox125'],
@@ -43,12 +59,8 @@ export default defineConfig({
       output: {
         codeSplitting: {
           groups: [
-            // Texts of other languages need their plural rules before any other page is there. The last
-            // two are tiny: the intro has them, too, and pages of lights would load all of it for them.
-            {
-              name: 'firstPage',
-              test: /[\\/]((main|HomePage)\.tsx|(plural|useDismiss)\.ts|chevron-right\.mjs)$/,
-            },
+            // Texts of other languages need their plural rules before any other page is there.
+            { name: 'firstPage', test: /[\\/]((main|HomePage)\.tsx|plural\.ts)$/ },
             // So that they don't wait for what pages have in common.
             { name: 'otherRoutes', test: /[\\/]otherRoutes\.ts$/ },
             // The lights on the first page are connected before any other page is there.

@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
 import { messages } from '../../l10n/messages';
+import { useDismiss } from '../../shell/pages/closeOnBack';
 import { IconButton } from '../button/IconButton';
 import { PressableArea } from '../button/PressableArea';
 import { LoopIcon } from '../icon/icons';
-import { useDismiss } from '../overlay/useDismiss';
 import { SliderTrack, trackGeometry } from '../slider/SliderTrack';
 import { useSlider } from '../slider/useSlider';
 import styles from './FavoriteLoopControl.module.css';

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { UNSAFE_PortalProvider as PortalProvider } from 'react-aria/PortalProvider';
 import { Menu, MenuItem, MenuTrigger, Popover } from 'react-aria-components';
+import { useDismiss } from '../../shell/pages/closeOnBack';
 import { PressableArea } from '../button/PressableArea';
 import type { IconComponent } from '../icon/icons';
 import { overlayElement } from '../overlay/OverlayHost';
-import { useDismiss } from '../overlay/useDismiss';
 import styles from './AnchoredMenu.module.css';
 
 export interface PopupMenuEntry {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { createPortal } from 'react-dom';
 import { clamp } from '../../base/interpolation';
+import { useDismiss } from '../../shell/pages/closeOnBack';
 import { steadyDeadZone } from '../drag/DragTracker';
 import { RangeInput } from '../drag/RangeInput';
 import { overlayElement } from '../overlay/OverlayHost';
-import { useDismiss } from '../overlay/useDismiss';
 import { steady } from '../steady';
 import { ColorDot } from './ColorDot';
 import { byTravel } from './geometry';

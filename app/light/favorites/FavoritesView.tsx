@@ -16,13 +16,13 @@ import {
   UnselectAllIcon,
 } from '../../common/icon/icons';
 import { showSuccessToast } from '../../common/notice/toasts';
-import { useDismiss } from '../../common/overlay/useDismiss';
 import { DragHandle } from '../../common/reorder/DragHandle';
 import { ReorderGrid } from '../../common/reorder/ReorderGrid';
 import { showTextDialog } from '../../common/sheet/showTextDialog';
 import { EmptyState } from '../../common/state/StateView';
 import type { FavLfxModeId } from '../../device/records/LightsConfigData';
 import { messages } from '../../l10n/messages';
+import { useDismiss } from '../../shell/pages/closeOnBack';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
 import type { TabsModel } from '../frame/TabsModel';

@@ -2,11 +2,11 @@ import { observer } from 'mobx-react-lite';
 import { useEffect, useRef } from 'react';
 import { Button } from '../../common/button/Button';
 import { IconButton } from '../../common/button/IconButton';
-import { ForwardIcon } from '../../common/icon/icons';
-import { useDismiss } from '../../common/overlay/useDismiss';
+import { BackIcon } from '../../common/icon/icons';
 import { PageDots } from '../../common/pager/PageDots';
 import { messages, type TextKey } from '../../l10n/firstMessages';
 import { NavigatorService } from '../../shell/Navigator';
+import { useDismiss } from '../../shell/pages/closeOnBack';
 import { homePage } from '../../shell/pages/page';
 import { usePage } from '../../shell/pages/usePage';
 import { services } from '../../shell/services';
@@ -59,7 +59,7 @@ export const IntroPage = observer(() => {
         <PageDots count={panels.length} current={current} className={styles.dots} />
         {current < LAST && (
           <IconButton label={messages.next} className={styles.next} onPress={() => turn(1)}>
-            <ForwardIcon />
+            <BackIcon />
           </IconButton>
         )}
       </div>
