@@ -96,32 +96,38 @@ test.each([
   await expect.poll(async () => (await colorsIn(video)).at(-1)).toBe('RB');
 });
 
-/** A photo whose camera was held upside down: red is on the left of what it has stored. */
-const takePhoto = (page: Page) =>
-  page.evaluate(async () => {
+/** Red on the left, blue on the right. */
+async function paintHalves(page: Page, type: string): Promise<Uint8Array> {
+  const bytes = await page.evaluate(async (type) => {
     const canvas = new OffscreenCanvas(400, 300);
     const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
     context.fillStyle = '#f00';
     context.fillRect(0, 0, 200, 300);
     context.fillStyle = '#00f';
     context.fillRect(200, 0, 200, 300);
-    const photo = await canvas.convertToBlob({ type: 'image/jpeg' });
-    const [start, ...rest] = [photo.slice(0, 2), photo.slice(2)];
-    const turned = [0x01, 0x12, 0, 3, 0, 0, 0, 1, 0, 3, 0, 0];
-    const notes = [0x4d, 0x4d, 0, 42, 0, 0, 0, 8, 0, 1, ...turned, 0, 0, 0, 0];
-    const head = [0xff, 0xe1, 0, 8 + notes.length, 0x45, 0x78, 0x69, 0x66, 0, 0, ...notes];
-    const whole = new Blob([start as Blob, Uint8Array.from(head), ...rest]);
-    return [...new Uint8Array(await whole.arrayBuffer())];
-  });
+    const picture = await canvas.convertToBlob({ type });
+    return [...new Uint8Array(await picture.arrayBuffer())];
+  }, type);
+  return Uint8Array.from(bytes);
+}
+
+/** The same as a photo whose camera was held upside down. */
+async function takePhoto(page: Page): Promise<Uint8Array> {
+  const [first, second, ...rest] = await paintHalves(page, 'image/jpeg');
+  const turned = [0x01, 0x12, 0, 3, 0, 0, 0, 1, 0, 3, 0, 0];
+  const notes = [0x4d, 0x4d, 0, 42, 0, 0, 0, 8, 0, 1, ...turned, 0, 0, 0, 0];
+  const head = [0xff, 0xe1, 0, 8 + notes.length, 0x45, 0x78, 0x69, 0x66, 0, 0, ...notes];
+  return Uint8Array.from([first ?? 0, second ?? 0, ...head, ...rest]);
+}
 
 const drawing =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 2 1"><path fill="#f00" d="M0 0h1v1H0z"/></svg>';
 
 test('of a picture, the part is kept that the user cuts out, as it stands upright', async () => {
   const page = await openGallery();
-  const photo = Uint8Array.from(await takePhoto(page));
   for (const [file, colors] of [
-    [fileOf('a.jpg', 'image/jpeg', photo), 'BR'],
+    [fileOf('a.jpg', 'image/jpeg', await takePhoto(page)), 'BR'],
+    [fileOf('a.png', 'image/png', await paintHalves(page, 'image/png')), 'RB'],
     [fileOf('a.svg', 'image/svg+xml', drawing), 'R-'],
   ] as const) {
     const picture = await choose(page, 'A picture', file);

@@ -31,8 +31,10 @@ const videos: readonly FileFormat[] = ['MP4', 'MOV', 'WebM', 'AVI', 'WMV', 'FLV'
 export const isVideo = (format: FileFormat): boolean => videos.includes(format);
 
 const HEAD = 1000;
-const latin = new TextDecoder('latin1');
-const textIn = async (part: Blob) => latin.decode(await part.arrayBuffer());
+
+/** A letter for each byte. Browsers take "latin1" for another table, which has "‰" for the first byte of a PNG. */
+const textIn = async (part: Blob) =>
+  String.fromCharCode(...new Uint8Array(await part.arrayBuffer()));
 
 export async function fileFormat(file: Blob): Promise<FileFormat | undefined> {
   const head = await textIn(file.slice(0, HEAD));
