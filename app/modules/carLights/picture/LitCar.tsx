@@ -1,5 +1,7 @@
 import { observer } from 'mobx-react-lite';
+import { useRef } from 'react';
 import { LivePicture } from '../../../common/canvas/LivePicture';
+import { useSize } from '../../../common/fit/useSize';
 import type { CarLamp } from '../../../device/families/carZones';
 import { studio } from '../../../light/picture/studio';
 import { isMoving, useStripLook } from '../../../light/picture/useStripLook';
@@ -10,6 +12,10 @@ import styles from './LitCar.module.css';
 
 /** A car from above in the light of its lamps, each as it shines now. */
 export const LitCar = observer(({ lamps }: { lamps: CarLamps }) => {
+  const place = useRef<HTMLDivElement>(null);
+  const { width, height } = useSize(place);
+  // The way in which it gets larger.
+  const isLying = width >= height;
   const looks = {
     console: useLampLook(lamps, 'console'),
     footsocket: useLampLook(lamps, 'footsocket'),
@@ -20,14 +26,14 @@ export const LitCar = observer(({ lamps }: { lamps: CarLamps }) => {
   };
   return (
     <div className={styles.picture}>
-      <div className={styles.car}>
+      <div ref={place} className={styles.car}>
         <LivePicture
           studio={studio}
           drawing="car"
-          settings={{ lamps: looks, isLying: true }}
+          settings={{ lamps: looks, isLying }}
           isMoving={Object.values(looks).some(isMoving)}
         />
-        <CarBody isLying />
+        <CarBody isLying={isLying} />
       </div>
     </div>
   );
