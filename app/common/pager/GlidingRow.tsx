@@ -1,11 +1,4 @@
-import {
-  type CSSProperties,
-  type ReactNode,
-  useCallback,
-  useEffect,
-  useLayoutEffect,
-  useRef,
-} from 'react';
+import { type ReactNode, useCallback, useEffect, useLayoutEffect, useRef } from 'react';
 import { cubicCurve } from '../../base/interpolation';
 import { wantsStillness } from '../motion/wantsStillness';
 import styles from './GlidingRow.module.css';
@@ -49,7 +42,13 @@ export function GlidingRow({ controls, lists, position }: GlidingRowProps) {
     const element = row.current;
     if (!element) return;
     const places = rowPlaces(from, to, share, element.clientWidth);
-    for (const slot of element.children as HTMLCollectionOf<HTMLElement>) {
+    const slots = [...element.children] as HTMLElement[];
+    // Words of different sizes side by side look like a mistake.
+    const letters = slots
+      .filter(({ dataset }) => current.includes(dataset.key ?? ''))
+      .map(({ dataset }) => Number(dataset.letters));
+    element.style.setProperty('--letters', String(Math.max(1, ...letters)));
+    for (const slot of slots) {
       const key = slot.dataset.key ?? '';
       const to = places.get(key);
       // What is on its way out, or about to look different, would slip from under the finger.
@@ -109,17 +108,18 @@ export function GlidingRow({ controls, lists, position }: GlidingRowProps) {
   return (
     <div ref={row} className={styles.row}>
       {controls.map(({ key, caption, compact, wide }) => (
-        <div key={key} data-key={key} className={styles.slot} inert>
+        <div
+          key={key}
+          data-key={key}
+          data-letters={caption?.length ?? 0}
+          className={styles.slot}
+          inert
+        >
           <div className={wide ? styles.compact : undefined}>
             {compact}
             {caption !== undefined && (
               <span aria-hidden="true" className={styles.caption}>
-                <span
-                  className={styles.word}
-                  style={{ '--letters': caption.length } as CSSProperties}
-                >
-                  {caption}
-                </span>
+                <span className={styles.word}>{caption}</span>
               </span>
             )}
           </div>
