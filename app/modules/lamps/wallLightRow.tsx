@@ -19,8 +19,7 @@ export const wallLightRow: SettingsRow = {
     const { strips, adapters } = chainOf(light);
     return `${strips} + ${adapters}`;
   },
-  open: (light) =>
-    void showRoundedBottomSheet(() => <ChainSheet light={light} />, { isClear: true }),
+  open: (light) => void showRoundedBottomSheet(() => <ChainSheet light={light} />),
 };
 
 const ChainSheet = observer(({ light }: { light: Light }) => {
