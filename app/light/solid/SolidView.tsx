@@ -164,7 +164,7 @@ const WhiteLevel = observer(({ model }: { model: SolidModel }) => (
         <VerticalSlider
           label={messages.brightness}
           icon={model.hasColors ? WhiteBrightnessIcon : BrightnessIcon}
-          height={size - 50}
+          height={size - 68}
           value={model.whiteBrightness}
           formatValue={brightnessText}
           reportOnRelease={model.light.isSlow}
