@@ -1,4 +1,4 @@
-import { runInAction } from 'mobx';
+import { observable, runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { HouseWithMesh } from '../../device/link/mesh/meshFixture';
@@ -19,7 +19,7 @@ it('a group is removed also while a member is away, which is named and leaves it
   const controllers = [near, away].map((light) => app.find(light));
   for (const controller of controllers) await soon(controller.connect());
   const devices = controllers.map(({ device }) => device);
-  const mesh = new Mesh(app.manager, app.links);
+  const mesh = new Mesh(app.manager, app.links, () => false);
   expect(await soon(mesh.changeGroup('garden', { joining: devices, leaving: [] }))).toEqual([]);
   const address = app.manager.groupAddress('garden');
   const heard = () => [near, away].map(({ memory }) => memory.mesh?.groups);
@@ -43,7 +43,7 @@ it('a light whose user gives up adding it, at whatever moment, belongs to nobody
   const joined: boolean[] = [];
   for (let givenUpMs = 0; givenUpMs < 4000; givenUpMs += 200) {
     const app = await house.open();
-    const mesh = new Mesh(app.manager, app.links);
+    const mesh = new Mesh(app.manager, app.links, () => false);
     const controller = app.find(light);
     const givingUp = new AbortController();
     const adding = controller.connect({ retries: 0 }, givingUp.signal).then(
@@ -70,4 +70,24 @@ it('a light whose user gives up adding it, at whatever moment, belongs to nobody
     expect(mesh.addressOf(light.code)).toBeUndefined();
   }
   expect(new Set(joined)).toEqual(new Set([false, true]));
+});
+
+it('a light hears of its group although the app loses its host while it is told', async () => {
+  const house = new HouseWithMesh(2);
+  const app = await house.open();
+  const devices = house.lights.map((light) => app.find(light).device);
+  for (const light of house.lights) await soon(app.find(light).connect());
+  const isCutOff = observable.box(false);
+  const mesh = new Mesh(app.manager, app.links, () => isCutOff.get());
+  const reach = vi.spyOn(app.links, 'reach').mockImplementationOnce(async () => {
+    runInAction(() => isCutOff.set(true));
+    throw new Error('The connection to the host was lost');
+  });
+  const changed = mesh.changeGroup('garden', { joining: devices, leaving: [] });
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(reach).toHaveBeenCalledTimes(1);
+  runInAction(() => isCutOff.set(false));
+  expect(await soon(changed)).toEqual([]);
+  const address = app.manager.groupAddress('garden');
+  expect(house.lights.map(({ memory }) => memory.mesh?.groups)).toEqual([[address], [address]]);
 });

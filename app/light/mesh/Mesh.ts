@@ -9,6 +9,7 @@ import type { MeshManager } from '../../device/mesh/network/MeshManager';
 import { nodeOf, withNode } from '../../device/mesh/network/MeshNetWork';
 import { changeMembership } from '../../device/mesh/provisioning/changeMembership';
 import type { Device } from '../../device/records/Device';
+import { withHost } from '../connect/withHost';
 
 const STEP_MS = 5000;
 
@@ -16,10 +17,12 @@ const STEP_MS = 5000;
 export class Mesh {
   readonly manager: MeshManager;
   readonly #links: MeshLinks;
+  readonly #isCutOff: () => boolean;
 
-  constructor(manager: MeshManager, links: MeshLinks) {
+  constructor(manager: MeshManager, links: MeshLinks, isCutOff: () => boolean) {
     this.manager = manager;
     this.#links = links;
+    this.#isCutOff = isCutOff;
   }
 
   transportTo({ device, address }: TransportRequest): MeshTransport {
@@ -77,7 +80,7 @@ export class Mesh {
   /** Has lights forget the network. Gives those that couldn't be told; they leave it all the same. */
   async removeLights(removed: readonly Device[]): Promise<Device[]> {
     const devices = removed.filter(({ code }) => nodeOf(this.manager.network, code));
-    const missed = await tellEach(devices, (device) => this.#links.dismiss(device, STEP_MS));
+    const missed = await this.#tellEach(devices, (device) => this.#links.dismiss(device, STEP_MS));
     void this.manager.share();
     return missed;
   }
@@ -95,7 +98,7 @@ export class Mesh {
   }
 
   #changeMembers(group: number, devices: readonly Device[], isMember: boolean): Promise<Device[]> {
-    return tellEach(devices, async (device) => {
+    return this.#tellEach(devices, async (device) => {
       const { code, isOnline } = device;
       if (!nodeOf(this.manager.network, code) || !isOnline) throw new DeviceNotOnlineException();
       const { link, release } = await this.#links.reach(device, STEP_MS);
@@ -103,21 +106,22 @@ export class Mesh {
       await changeMembership(this.manager, link.messages, code, change).finally(release);
     });
   }
-}
 
-/** Gives those that couldn't be told. */
-async function tellEach(
-  devices: readonly Device[],
-  tell: (device: Device) => Promise<void>,
-): Promise<Device[]> {
-  const missed: Device[] = [];
-  for (const device of devices) {
-    try {
-      await tell(device);
-    } catch (error) {
-      logWarn('Mesh', `${device.name} was not told: ${error}`);
-      missed.push(device);
+  /** Gives those that couldn't be told. A light isn't away because the app has lost its host for a moment. */
+  async #tellEach(
+    devices: readonly Device[],
+    tell: (device: Device) => Promise<void>,
+  ): Promise<Device[]> {
+    const missed: Device[] = [];
+    const { signal } = new AbortController();
+    for (const device of devices) {
+      try {
+        await withHost(this.#isCutOff, () => tell(device), signal);
+      } catch (error) {
+        logWarn('Mesh', `${device.name} was not told: ${error}`);
+        missed.push(device);
+      }
     }
+    return missed;
   }
-  return missed;
 }

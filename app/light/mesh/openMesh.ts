@@ -16,7 +16,7 @@ import { MeshManager } from '../../device/mesh/network/MeshManager';
 import { nodeOf } from '../../device/mesh/network/MeshNetWork';
 import { MeshNetworkFile } from '../../device/mesh/network/MeshNetworkFile';
 import type { Device } from '../../device/records/Device';
-import { PlatformService } from '../../shell/platform';
+import { isCutOff, PlatformService } from '../../shell/platform';
 import { PreferencesService } from '../../shell/preferences';
 import type { Services } from '../../shell/services';
 import { DeviceRepositoryService } from '../../store/DeviceRepository';
@@ -102,7 +102,7 @@ export async function openMesh(services: Services): Promise<Mesh> {
     services.get(DeviceGroupsService).meshAddressOf = (uuid) => manager.groupAddress(uuid);
   });
   moveGuestsLights({ devices, manager, links, isTold: () => isTold });
-  return new Mesh(manager, links);
+  return new Mesh(manager, links, isCutOff);
 }
 
 const SECRET_DIGITS = /^[\da-f]{24}$/i;
