@@ -3,6 +3,7 @@ import { Button } from '../../../common/button/Button';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import { ControllerIcon, DeleteIcon, EditIcon, GroupIcon } from '../../../common/icon/icons';
 import { showWarningToast } from '../../../common/notice/toasts';
+import { LoadingState } from '../../../common/state/LoadingState';
 import { EmptyState } from '../../../common/state/StateView';
 import { withBusy } from '../../../common/waiting/withBusy';
 import { portBits } from '../../../device/protocol';
@@ -26,6 +27,7 @@ const LONGEST_NAME = 15;
 export const GroupsView = observer(({ model: { light } }: LightTabProps) => {
   const { groups } = namesOf(light);
   const add = <Button onPress={() => void addGroup(light)}>{messages.addGroup}</Button>;
+  if (!groups.isRead) return <LoadingState count={2} />;
   if (groups.groups.length === 0) {
     return <EmptyState icon={GroupIcon} title={messages.noGroupsTitle} action={add} />;
   }

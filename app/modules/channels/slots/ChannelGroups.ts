@@ -16,6 +16,8 @@ export class ChannelGroups {
   readonly #rows: LightRows;
   readonly #deviceCode: string | undefined;
   groups: readonly ChannelGroup[] = [];
+  /** Until then, nobody knows whether there are any. */
+  isRead = false;
 
   constructor(rows: LightRows, deviceCode: string | undefined) {
     this.#rows = rows;
@@ -24,11 +26,17 @@ export class ChannelGroups {
   }
 
   async load(): Promise<void> {
-    if (this.#deviceCode === undefined) return;
-    const rows = await this.#rows.list(channelGroupTable, this.#deviceCode);
-    runInAction(() => {
-      this.groups = rows.map(({ groupId, name = '', channels }) => ({ groupId, name, channels }));
-    });
+    try {
+      if (this.#deviceCode === undefined) return;
+      const rows = await this.#rows.list(channelGroupTable, this.#deviceCode);
+      runInAction(() => {
+        this.groups = rows.map(({ groupId, name = '', channels }) => ({ groupId, name, channels }));
+      });
+    } finally {
+      runInAction(() => {
+        this.isRead = true;
+      });
+    }
   }
 
   async add(name: string, channels: number): Promise<void> {
