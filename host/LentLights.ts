@@ -23,11 +23,13 @@ export class LentLights {
 
   leave(phone: Phone): void {
     this.#phones.delete(phone);
-    for (const [device, user] of this.#users) {
-      if (user !== phone) continue;
-      this.#users.delete(device);
-      this.#tellOthers(device, phone);
-    }
+    for (const device of this.#users.keys()) this.abandon(device, phone);
+  }
+
+  abandon(device: string, phone: Phone): void {
+    if (this.#users.get(device) !== phone) return;
+    this.#users.delete(device);
+    this.#tellOthers(device, phone);
   }
 
   async borrow(device: string, own: string, phone: Phone): Promise<void> {

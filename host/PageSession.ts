@@ -124,6 +124,7 @@ export class PageSession {
       follow: async (addresses) => this.#radio.follow(addresses),
       borrowLight: (device, own) => lentLights.borrow(device, own, this.#news),
       giveLightBack: (device) => lentLights.giveBack(device, this.#news),
+      abandonLight: async (device) => lentLights.abandon(device, this.#news),
 
       openUdp: async (options) => {
         const socket = await network.openUdp(options);

@@ -85,10 +85,13 @@ export class MemoryDatabases implements DatabaseOpener {
 
 /** One phone of those that use a host, until it is gone. */
 export function phoneWithLentLights(host = new LentLights(new MemoryPreferences())) {
-  const { lentLights, events } = remoteLentLights({
-    borrowLight: (device, own) => host.borrow(device, own, events),
-    giveLightBack: (device) => host.giveBack(device, events),
-  });
+  const { lentLights, events } = remoteLentLights(
+    {
+      borrowLight: (device, own) => host.borrow(device, own, events),
+      giveLightBack: (device) => host.giveBack(device, events),
+    },
+    (device) => host.abandon(device, events),
+  );
   host.join(events);
   return { lentLights, go: () => host.leave(events) };
 }

@@ -147,7 +147,8 @@ export class PanelTarget {
     // That it has gone is often noticed only later.
     when(
       () => this.light.link !== 'connected',
-      () => whenBack(this.light, () => void this.setLive(this.#pages > 0)),
+      () =>
+        whenBack(this.light, () => void this.setLive(this.#pages > 0 && !this.#output?.isTaken)),
       { timeout: NOTICED_MS, onError: () => undefined },
     );
   }

@@ -16,4 +16,6 @@ export interface LentLights {
   borrow(device: string, own: string): Promise<void>;
   /** It plays by itself again. */
   giveBack(device: string): Promise<void>;
+  /** This phone couldn't reach it to the end. Others may. */
+  abandon(device: string): void;
 }

@@ -85,18 +85,25 @@ export async function giveLightBack(
   controller: DeviceController,
   lentLights: LentLights,
 ): Promise<void> {
-  const { device, operations } = controller;
-  const lent = lentLights.all.get(device.code);
+  const { code } = controller.device;
+  const lent = lentLights.all.get(code);
   if (!lent || lent.isTaken) return;
-  // All of it leaves at once: the page may be about to let go of the light.
-  if (lent.own === ITS_EFFECT) await playOn(controller);
-  else {
-    await Promise.all([
-      operations.switchOperatingMode('regular'),
-      lent.own !== NOTHING && saveArtNetConfig(controller, readSettings(lent.own)),
-    ]);
+  try {
+    await putBack(controller, lent.own);
+  } catch (error) {
+    lentLights.abandon(code);
+    throw error;
   }
-  await lentLights.giveBack(device.code);
+  await lentLights.giveBack(code);
+}
+
+/** All of it leaves at once: the page may be about to let go of the light. */
+function putBack(controller: DeviceController, own: string): Promise<unknown> {
+  if (own === ITS_EFFECT) return playOn(controller);
+  return Promise.all([
+    controller.operations.switchOperatingMode('regular'),
+    own !== NOTHING && saveArtNetConfig(controller, readSettings(own)),
+  ]);
 }
 
 function playOn({ device, operations }: DeviceController): Promise<unknown> {

@@ -273,6 +273,14 @@ describe('live frames', () => {
     },
   );
 
+  it('leave the node to others once their own phone has lost it', async () => {
+    const { virtual, host, frames } = await live();
+    virtual.silent = true;
+    await soon(frames.stop());
+    const { lentLights } = phoneWithLentLights(host);
+    expect(lentLights.all.get(virtual.code)?.isTaken).toBe(false);
+  });
+
   it('end as the last tap wanted it', async () => {
     const { virtual, frames } = await live();
     await soon(Promise.all([frames.stop(), frames.start(), frames.stop(), frames.start()]));

@@ -3,7 +3,10 @@ import type { LentLight, LentLights } from '../LentLights';
 import type { HostCalls, PageEvents } from './protocol';
 
 /** As the host tells of them: it knows which phones are there. */
-export function remoteLentLights(calls: Pick<HostCalls, 'borrowLight' | 'giveLightBack'>) {
+export function remoteLentLights(
+  calls: Pick<HostCalls, 'borrowLight' | 'giveLightBack'>,
+  abandon: LentLights['abandon'],
+) {
   const all = observable.map<string, LentLight>(undefined, { deep: false });
   const set = (device: string, light: LentLight | undefined) =>
     runInAction(() => {
@@ -20,6 +23,7 @@ export function remoteLentLights(calls: Pick<HostCalls, 'borrowLight' | 'giveLig
       await calls.giveLightBack(device);
       set(device, undefined);
     },
+    abandon,
   };
   const events: Pick<PageEvents, 'lightLent'> = { lightLent: set };
   /** It tells of all lights anew. */

@@ -52,10 +52,13 @@ export function connectToHost(options: ConnectOptions = inBrowser()): HostConnec
   const radio = remoteBluetooth(passThrough('bluetooth', rpc));
   const isCutOff = () => link.state !== 'connected';
   const writer = remoteFirmware(passThrough('firmware', rpc), isCutOff);
-  const lent = remoteLentLights({
-    borrowLight: (device, own) => rpc().call('borrowLight', device, own),
-    giveLightBack: (device) => rpc().call('giveLightBack', device),
-  });
+  const lent = remoteLentLights(
+    {
+      borrowLight: (device, own) => rpc().call('borrowLight', device, own),
+      giveLightBack: (device) => rpc().call('giveLightBack', device),
+    },
+    (device) => rpc().tell('abandonLight', device),
+  );
   const changedElsewhere = new Emitter<string>();
   const busy = observable.set<string>();
   const shownElsewhere = new Emitter<HeldLight>();

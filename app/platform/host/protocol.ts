@@ -91,6 +91,8 @@ export interface HostCalls {
   /** From now on, the page shows something on the light, which needs this to play by itself again. */
   borrowLight(device: string, own: string): Promise<void>;
   giveLightBack(device: string): Promise<void>;
+  /** It still needs something, but the page uses it no more. */
+  abandonLight(device: string): Promise<void>;
   openUdp(options: UdpOptions): Promise<number>;
   sendUdp(
     socket: number,
