@@ -16,8 +16,8 @@ vi.mock('../../../common/notice/toasts', () => ({
   showBriefToast: vi.fn(),
 }));
 
-async function open(virtual: VirtualController) {
-  const controller = await home().find(virtual, { over: ['bluetooth'] });
+async function open(virtual: VirtualController, way: 'lan' | 'bluetooth' = 'bluetooth') {
+  const controller = await home().find(virtual, { over: [way] });
   await controller.connect();
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
@@ -61,4 +61,14 @@ test('what another phone does while the favorites are put in order stays', async
   await keep(1, 2, 3, 5);
   await model.arrange(before, withoutSecond.toReversed());
   await expect.poll(numbers).toEqual([3, 1, 5]);
+});
+
+test('a favorite that another phone has added is not lost with the next one', async () => {
+  const virtual = tarnelStrip();
+  const { controller, model } = await open(virtual, 'lan');
+  const lights = virtual.config.ports.get(1) ?? expect.fail();
+  lights.favLfxModeIds = [{ favId: 0, lfxMode: { modeType: 'regular', modeId: 7 } }];
+  await model.add(effect('regular', 8, 'Rainbow'));
+  await controller.settle();
+  expect(lights.favLfxModeIds.map(({ lfxMode }) => lfxMode.modeId)).toEqual([7, 8]);
 });

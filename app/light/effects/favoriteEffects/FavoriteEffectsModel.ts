@@ -5,6 +5,7 @@ import type { Effect, FavoriteList } from '../../../device/families/FamilyDescri
 import { familyOf } from '../../../device/families/familyOf';
 import { isSameEffect, type LfxModeKey } from '../../../device/records/LightsConfigData';
 import { isBuiltInMode } from '../../../device/records/lfxModes';
+import { readShared } from '../../../device/session/readShared';
 import { effectText } from '../../../l10n/effectText';
 import { messages } from '../../../l10n/lightMessages';
 import type { TabsModel } from '../../frame/TabsModel';
@@ -73,30 +74,42 @@ export class FavoriteEffectsModel {
   }
 
   async add(effect: Effect): Promise<void> {
-    const isDone = await this.save([...this.favorites, keyOf(effect)]);
+    const isDone = await this.#save((favorites) => [...favorites, keyOf(effect)]);
     if (isDone) showBriefToast(messages.addedToFavoriteEffects);
   }
 
   async remove(effect: Effect): Promise<void> {
-    const others = this.favorites.filter((favorite) => !isSameEffect(favorite, keyOf(effect)));
-    if (others.length > 0 || this.#slots?.mayBeEmpty) await this.save(others);
+    const without = (favorites: readonly LfxModeKey[]) =>
+      favorites.filter((favorite) => !isSameEffect(favorite, keyOf(effect)));
+    const mayGo = without(this.favorites).length > 0 || this.#slots?.mayBeEmpty;
+    if (mayGo) await this.#save(without);
     else showErrorToast(messages.atLeastOneFavoriteEffect);
   }
 
   /** Takes over what the user has made of the list. What another phone has done to it since stays. */
   async arrange(before: readonly LfxModeKey[], edited: readonly LfxModeKey[]): Promise<void> {
-    const { favorites } = this;
     const isIn = (list: readonly LfxModeKey[]) => (one: LfxModeKey) =>
       list.some((other) => isSameEffect(one, other));
-    const kept = edited.filter(isIn(favorites));
-    const added = favorites.filter((favorite) => !isIn(before)(favorite));
-    await this.save([...kept, ...added]);
+    await this.#save((favorites) => {
+      const kept = edited.filter(isIn(favorites));
+      const added = favorites.filter((favorite) => !isIn(before)(favorite));
+      return [...kept, ...added];
+    });
   }
 
-  /** The whole list goes to the light: nothing is sent before it has told which ones it keeps. */
-  async save(favorites: readonly LfxModeKey[]): Promise<boolean> {
+  /** The whole list goes to the light: nothing is sent before it has told which ones it keeps now. */
+  async #save(
+    change: (favorites: readonly LfxModeKey[]) => readonly LfxModeKey[],
+  ): Promise<boolean> {
     const { light } = this.tabs;
-    return light.isStateKnown && light.change((device) => device.saveFavoriteEffectList(favorites));
+    if (!light.isStateKnown) return false;
+    // All members of a group get the same one.
+    let changed: readonly LfxModeKey[] | undefined;
+    return light.change(async (device) => {
+      await readShared(light.controller);
+      changed ??= change(this.favorites);
+      await device.saveFavoriteEffectList(changed);
+    });
   }
 
   /** Whether there is any; tells the user if not. */
