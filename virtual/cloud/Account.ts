@@ -16,7 +16,10 @@ export interface Account {
   /** As the app sends it; the cloud never learns the password itself. */
   passwordDigest: string;
   nickname: string;
+  /** Where the picture is, for the app. */
   avatar?: string;
+  /** As Base64. */
+  picture?: string;
   sessions: Session[];
   /** By their codes. */
   devices: Record<string, Json>;

@@ -66,7 +66,6 @@ export class VirtualCloud implements CloudContents {
   readonly #server: Server;
   readonly #accessKey = randomBytes(8).toString('hex');
   readonly #secretKey = randomBytes(16).toString('hex');
-  readonly #pictures = new Map<string, Uint8Array>();
   readonly #file: KeptFile<Account[]> | undefined;
 
   private constructor(file: KeptFile<Account[]> | undefined) {
@@ -235,7 +234,7 @@ export class VirtualCloud implements CloudContents {
     if (token === undefined && !this.#isSigned(request)) return refusals.notSigned;
 
     if (path.startsWith(AVATAR_PATH)) {
-      return this.#pictures.get(path.slice(AVATAR_PATH.length)) ?? refusals.notFound;
+      return this.#pictureAt(path) ?? refusals.notFound;
     }
     if (path === '/corvalo/app/info') return this.#appInfo(user?.account);
     if (path === '/user/avatar/update') {
@@ -261,13 +260,18 @@ export class VirtualCloud implements CloudContents {
     return { payload: { user: account ? profileOf(account) : null, app: this.news } };
   }
 
+  #pictureAt(path: string): Uint8Array | undefined {
+    const owner = [...this.accounts.values()].find(({ avatar }) => avatar?.endsWith(path));
+    return owner?.picture === undefined ? undefined : Buffer.from(owner.picture, 'base64');
+  }
+
   #takePicture(request: IncomingMessage, form: Buffer, account: Account): Answer {
     const boundary = /boundary=(.+)$/.exec(request.headers['content-type'] ?? '')?.[1];
     const start = form.indexOf('\r\n\r\n') + 4;
     const end = form.lastIndexOf(`\r\n--${boundary}--`);
     if (!boundary || start < 4 || end < start) return refusals.incomplete;
     const name = `${randomUUID()}.png`;
-    this.#pictures.set(name, form.subarray(start, end));
+    account.picture = form.subarray(start, end).toString('base64');
     account.avatar = `${this.address}${AVATAR_PATH}${name}`;
     return { payload: account.avatar };
   }
