@@ -1,29 +1,38 @@
+import { readFile } from 'node:fs/promises';
+import { resolve } from 'node:path';
+import type * as Mediabunny from 'mediabunny';
 import type { Page } from 'playwright-core';
 
-/** A video of a canvas, whose left half is red and whose right half gets blue after a while. */
+const TOOL = resolve('node_modules', 'mediabunny', 'dist', 'bundles', 'mediabunny.min.cjs');
+const FRAMES_PER_SECOND = 30;
+
+/**
+ * A video of a canvas, whose left half is red and whose right half gets blue after a while. It is
+ * written frame by frame: what the browser itself records lacks what a busy machine was too slow for.
+ */
 export async function recordVideo(page: Page): Promise<Uint8Array> {
-  const bytes = await page.evaluate(async () => {
-    const canvas = document.createElement('canvas');
-    canvas.width = 320;
-    canvas.height = 160;
-    const context = canvas.getContext('2d') as CanvasRenderingContext2D;
-    const recorder = new MediaRecorder(canvas.captureStream(30), { mimeType: 'video/webm' });
-    const parts: Blob[] = [];
-    recorder.ondataavailable = ({ data }) => parts.push(data);
-    const stopped = new Promise((resolve) => {
-      recorder.onstop = resolve;
-    });
-    recorder.start();
+  await page.evaluate(`${await readFile(TOOL, 'utf8')}\nwindow.Mediabunny = Mediabunny;`);
+  const bytes = await page.evaluate(async (framesPerSecond) => {
+    const { BufferTarget, CanvasSource, Output, WebMOutputFormat } = (
+      window as unknown as { Mediabunny: typeof Mediabunny }
+    ).Mediabunny;
+    const canvas = new OffscreenCanvas(320, 160);
+    const context = canvas.getContext('2d') as OffscreenCanvasRenderingContext2D;
+    const target = new BufferTarget();
+    // Like a phone's recording, it doesn't say how long it is.
+    const output = new Output({ format: new WebMOutputFormat({ appendOnly: true }), target });
+    const frames = new CanvasSource(canvas, { codec: 'vp8', bitrate: 1_000_000 });
+    output.addVideoTrack(frames);
+    await output.start();
     for (let frame = 0; frame < 45; frame += 1) {
       context.fillStyle = '#f00';
       context.fillRect(0, 0, 160, 160);
       context.fillStyle = frame < 5 ? '#000' : '#00f';
       context.fillRect(160, 0, 160, 160);
-      await new Promise((resolve) => setTimeout(resolve, 33));
+      await frames.add(frame / framesPerSecond, 1 / framesPerSecond);
     }
-    recorder.stop();
-    await stopped;
-    return [...new Uint8Array(await new Blob(parts).arrayBuffer())];
-  });
+    await output.finalize();
+    return [...new Uint8Array(target.buffer as ArrayBuffer)];
+  }, FRAMES_PER_SECOND);
   return Uint8Array.from(bytes);
 }
