@@ -6,8 +6,8 @@ import { type Closeness, paintLeds } from './paintLeds';
 export interface OnLeds<Document> extends LedSize {
   document: Document;
   closeness?: Closeness;
-  /** Places without a light: `gapsIn` finds them. */
-  gaps?: Uint8Array | undefined;
+  /** Where lights are, if not everywhere: `lightsIn` finds them. */
+  lights?: Int32Array | undefined;
 }
 
 /** What a picture shows, and the memory in which its next frame is made. */
@@ -46,8 +46,8 @@ export function onLeds<Document>(engine: Engine<Document>): Drawing<OnLeds<Docum
   return {
     version: (leds, time) => framesAt(leds, time).version,
     paint(context, size, leds, time) {
-      const { closeness, gaps } = leds;
-      paintLeds(context, size, { ...framesAt(leds, time).shown, closeness, gaps });
+      const { closeness, lights } = leds;
+      paintLeds(context, size, { ...framesAt(leds, time).shown, closeness, lights });
     },
   };
 }

@@ -22,8 +22,8 @@ export interface Closeness {
 
 interface ShownFrame extends LedFrame {
   closeness?: Closeness | undefined;
-  /** 1 for each place that has no light. */
-  gaps?: Uint8Array | undefined;
+  /** For each place, the one whose color is seen there; -1 where no light is. */
+  lights?: Int32Array | undefined;
 }
 
 const WHOLE: Closeness = { scale: 1, focus: { x: 0.5, y: 0.5 } };
@@ -107,14 +107,15 @@ const memoryOf = keeping((width, height) => ({
 }));
 
 /** One pixel for each light. */
-function imageOf({ width, height, pixels, gaps }: ShownFrame): Canvas {
+function imageOf({ width, height, pixels, lights }: ShownFrame): Canvas {
   const { canvas, image } = memoryOf(width, height);
   const { data } = image;
-  for (let from = 0, to = 0; to < data.length; from += 3, to += 4) {
+  for (let place = 0, to = 0; to < data.length; place += 1, to += 4) {
+    const from = 3 * (lights ? (lights[place] as number) : place);
     data[to] = Math.max(UNLIT, pixels[from] as number);
     data[to + 1] = Math.max(UNLIT, pixels[from + 1] as number);
     data[to + 2] = Math.max(UNLIT, pixels[from + 2] as number);
-    data[to + 3] = gaps?.[from / 3] ? 0 : 255;
+    data[to + 3] = from < 0 ? 0 : 255;
   }
   (canvas.getContext('2d') as Context).putImageData(image, 0, 0);
   return canvas;

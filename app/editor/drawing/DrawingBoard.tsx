@@ -4,7 +4,7 @@ import { CanvasView } from '../../common/canvas/CanvasView';
 import type { CanvasSize, Context } from '../../common/canvas/Drawing';
 import { useSize } from '../../common/fit/useSize';
 import type { GraffitiBoard } from '../../panel/documents/graffiti';
-import { gapsIn } from '../../panel/layouts/cells';
+import { lightsIn } from '../../panel/layouts/cells';
 import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
 import { BoardView } from '../BoardView';
 import { BoardKeys } from './board/BoardKeys';
@@ -34,8 +34,8 @@ export interface DrawingBoardProps {
 }
 
 /** A drawing of another size is stretched over the panel: its cells are no longer those of the LEDs. */
-const gapsOf = ({ columns, rows }: GraffitiBoard, layout?: LayoutDiagram) =>
-  layout?.width === columns && layout.height === rows ? gapsIn(layout) : undefined;
+const lightsOf = ({ columns, rows }: GraffitiBoard, layout?: LayoutDiagram) =>
+  layout?.width === columns && layout.height === rows ? lightsIn(layout) : undefined;
 
 /** What people draw on, cell by cell. The panel is large and bright, and nothing lies on it. */
 export const DrawingBoard = observer(
@@ -50,11 +50,11 @@ export const DrawingBoard = observer(
     const [view] = useState(
       () => new BoardView(() => ({ width: columns, height: rows }), LARGEST_SCALE),
     );
-    const [sketch] = useState(() => new Sketch(board, gapsOf(board, layout)));
+    const [sketch] = useState(() => new Sketch(board, lightsOf(board, layout)));
     useEffect(() => view.setArea(size), [view, size]);
 
     const paint = useEffectEvent(() => {
-      if (cells.current) paintCells(cells.current, sketch.colors, sketch.gaps);
+      if (cells.current) paintCells(cells.current, sketch.colors, sketch.lights);
       onLook?.(sketch.colors.slice());
     });
     const finish = useEffectEvent(() => {

@@ -4,7 +4,7 @@ import { LivePicture } from '../../common/canvas/LivePicture';
 import { useSize } from '../../common/fit/useSize';
 import { studio } from '../../light/picture/studio';
 import type { EffectDocument } from '../../panel/documents/EffectDocument';
-import { gapsIn } from '../../panel/layouts/cells';
+import { lightsIn } from '../../panel/layouts/cells';
 import type { LayoutDiagram } from '../../panel/layouts/LayoutDiagram';
 import { BoardView } from '../BoardView';
 import { followHand, type Hand } from '../drawing/board/followHand';
@@ -48,7 +48,13 @@ export const Preview = observer(({ document, layout }: PreviewProps) => {
         <LivePicture
           studio={studio}
           drawing="document"
-          settings={{ document, width, height, closeness: { scale, focus }, gaps: gapsIn(layout) }}
+          settings={{
+            document,
+            width,
+            height,
+            closeness: { scale, focus },
+            lights: lightsIn(layout),
+          }}
           isMoving
           label={nameOfEffect(document)}
         />

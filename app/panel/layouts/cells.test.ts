@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { LedPanelWiring } from '../../device/enumerations';
-import { gapsIn, ledCountOf, panelCells, portCellMap } from './cells';
+import { ledCountOf, lightsIn, panelCells, portCellMap } from './cells';
 import { type LedPanel, type LedPanelLayoutDiagram, singlePanelLayout } from './LayoutDiagram';
 import { drawnWires } from './wiresFixture';
 
@@ -45,8 +45,21 @@ test('panels on the same output are chained as they were added', () => {
   ]);
   expect(ledCountOf(joined)).toBe(12);
   expect(ledCountOf(diagram())).toBe(0);
-  expect([...(gapsIn(joined) ?? [])].join('')).toBe('110000000000001111');
-  expect(gapsIn(singlePanelLayout({ width: 3, height: 2 }, 'ltHorizBow'))).toBeUndefined();
+  expect([...(lightsIn(joined) ?? [])].join()).toBe(
+    '-1,-1,2,3,4,5,6,7,8,9,10,11,12,13,-1,-1,-1,-1',
+  );
+  expect(lightsIn(singlePanelLayout({ width: 3, height: 2 }, 'ltHorizBow'))).toBeUndefined();
+});
+
+test('an LED of an imported drawing is seen as large as it was drawn', () => {
+  const pixels = [{ position: 0, location: { x: 2, y: 1 } }];
+  const wide = { width: 5, height: 2, ledPixelRadius: 1, ports: [{ portNo: 0, pixels }] };
+  expect([...(lightsIn({ kind: 'dxf', name: '', ...wide }) ?? [])]).toEqual(
+    [
+      [-1, 0, 0, -1, -1],
+      [-1, 0, 0, -1, -1],
+    ].flat(),
+  );
 });
 
 test('what hangs beside the canvas lights no other cell', () => {

@@ -1,7 +1,7 @@
 import type { LedSize } from '../../base/leds';
 import { madeOnce } from '../../base/madeOnce';
 import type { LedPanelWiring } from '../../device/enumerations';
-import type { LayoutDiagram, LedPanel, Point } from './LayoutDiagram';
+import type { DxfLayoutDiagram, LayoutDiagram, LedPanel, Point } from './LayoutDiagram';
 
 /** An LED that hangs beside the canvas. It stays dark: no array of pixels has anything there. */
 const OUTSIDE = -1;
@@ -61,16 +61,34 @@ export function portCellMap(diagram: LayoutDiagram): ReadonlyMap<number, readonl
 }
 
 /**
- * Which cells have no LED, such as those around a panel or between two: 1 for each, row by row. Nothing
- * if each cell has one.
+ * Row by row, the cell whose color is seen at each: an LED of an imported drawing is larger than a cell. It is
+ * -1 where no LED is, such as around a panel or between two. Nothing if each cell has one of its own.
  */
-export const gapsIn = madeOnce((diagram: LayoutDiagram): Uint8Array | undefined => {
-  const gaps = new Uint8Array(diagram.width * diagram.height).fill(1);
-  for (const cells of portCellMap(diagram).values()) {
-    for (const cell of cells) if (cell !== OUTSIDE) gaps[cell] = 0;
+export const lightsIn = madeOnce((diagram: LayoutDiagram): Int32Array | undefined => {
+  const lights = new Int32Array(diagram.width * diagram.height).fill(OUTSIDE);
+  if (diagram.kind === 'dxf') {
+    addCircles(lights, diagram);
+  } else {
+    for (const cells of portCellMap(diagram).values()) {
+      for (const cell of cells) if (cell !== OUTSIDE) lights[cell] = cell;
+    }
   }
-  return gaps.includes(1) ? gaps : undefined;
+  return lights.every((light, cell) => light === cell) ? undefined : lights;
 });
+
+function addCircles(lights: Int32Array, diagram: DxfLayoutDiagram): void {
+  const radius = Math.max(diagram.ledPixelRadius, 0.5);
+  for (const { position, location } of diagram.ports.flatMap(({ pixels }) => pixels)) {
+    if (position < 0 || position >= lights.length) continue;
+    for (let y = Math.floor(location.y - radius); y <= location.y + radius; y += 1) {
+      for (let x = Math.floor(location.x - radius); x <= location.x + radius; x += 1) {
+        const cell = cellAt(x, y, diagram);
+        const distance = Math.hypot(x + 0.5 - location.x, y + 0.5 - location.y);
+        if (cell !== OUTSIDE && distance <= radius) lights[cell] = position;
+      }
+    }
+  }
+}
 
 export const ledCountOf = (diagram: LayoutDiagram): number =>
   [...portCellMap(diagram).values()].reduce((sum, cells) => sum + cells.length, 0);

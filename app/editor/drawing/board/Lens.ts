@@ -52,13 +52,13 @@ export class Lens {
 }
 
 /** The cells around one; there are none beside the drawing, and where no LED is. */
-function around(at: Point, { board: { columns, rows }, colors, gaps }: Sketch): Uint32Array {
+function around(at: Point, { board: { columns, rows }, colors, lights }: Sketch): Uint32Array {
   const first = { x: at.x - (LENS_CELLS >> 1), y: at.y - (LENS_CELLS >> 1) };
   return Uint32Array.from({ length: LENS_CELLS ** 2 }, (_, place) => {
     const x = first.x + (place % LENS_CELLS);
     const y = first.y + Math.floor(place / LENS_CELLS);
     const isInside = x >= 0 && y >= 0 && x < columns && y < rows;
     const cell = y * columns + x;
-    return isInside && !gaps?.[cell] ? (colors[cell] as number) : 0;
+    return isInside ? (colors[lights ? (lights[cell] as number) : cell] ?? 0) : 0;
   });
 }

@@ -51,6 +51,14 @@ test.each([
   expect(new Set(drawn?.strokes[0]?.cells).size).toBe(drawn?.strokes[0]?.cells.length);
 });
 
+test('an LED that is larger than a cell shines wherever it is touched', () => {
+  const lights = Int32Array.of(-1, 0, 0, -1, 4, 4);
+  const sketch = new Sketch(newBoard(6, 1), lights);
+  sketch.begin(red, { x: 2, y: 0 });
+  expect(lit(sketch)).toEqual(['#.#...']);
+  expect(sketch.end()?.strokes[0]?.cells).toEqual(Uint32Array.of(2, 0));
+});
+
 test('nothing is kept that nobody sees, and undo reaches a line that is being drawn', () => {
   const blank = newBoard(4, 1);
   const sketch = new Sketch(blank);

@@ -31,13 +31,13 @@ export class Sketch {
   #paper: Uint32Array;
   /** All cells as they look now, row by row. */
   readonly colors: Uint32Array;
-  /** 1 for each cell that has no LED: whatever is drawn there isn't seen. */
-  readonly gaps: Uint8Array | undefined;
+  /** For each cell, the one whose color is seen there: whatever is drawn where no LED is isn't seen. */
+  readonly lights: Int32Array | undefined;
   #line: Line | undefined;
 
-  constructor(board: GraffitiBoard, gaps?: Uint8Array) {
+  constructor(board: GraffitiBoard, lights?: Int32Array) {
     this.#board = board;
-    this.gaps = gaps;
+    this.lights = lights;
     this.#paper = boardPixels(board);
     this.colors = this.#paper.slice();
   }
@@ -98,9 +98,12 @@ export class Sketch {
     for (const { x, y } of way) {
       if (x < 0 || y < 0 || x >= columns || y >= rows) continue;
       const cell = y * columns + x;
-      if (known.has(cell)) continue;
-      known.add(cell);
-      cells.push(cell);
+      // Whoever touches a large LED anywhere wants it to shine.
+      for (const drawn of [cell, this.lights?.[cell] ?? cell]) {
+        if (drawn < 0 || known.has(drawn)) continue;
+        known.add(drawn);
+        cells.push(drawn);
+      }
     }
     if (cells.length > before) this.#paint(before);
   }

@@ -8,7 +8,7 @@ import { UNLIT } from '../../../common/leds/paintLeds';
 export function paintCells(
   canvas: HTMLCanvasElement,
   colors: Uint32Array,
-  gaps?: Uint8Array,
+  lights?: Int32Array,
 ): void {
   // Kept out of the graphics memory, which phones may empty while the app is in the background.
   const context = canvas.getContext('2d', { willReadFrequently: true });
@@ -16,8 +16,9 @@ export function paintCells(
   const image = context.createImageData(canvas.width, canvas.height);
   const { data } = image;
   for (let cell = 0, to = 0; to < data.length; cell += 1, to += 4) {
-    const color = colors[cell] as number;
-    if (color === 0 || gaps?.[cell]) continue;
+    // There is none at -1.
+    const color = colors[lights ? (lights[cell] as number) : cell];
+    if (!color) continue;
     data[to] = Math.max(UNLIT, redOf(color));
     data[to + 1] = Math.max(UNLIT, greenOf(color));
     data[to + 2] = Math.max(UNLIT, blueOf(color));
