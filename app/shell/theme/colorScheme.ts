@@ -8,8 +8,9 @@ const current = observable.box<ColorScheme>(darkPreferred?.matches ? 'dark' : 'l
 
 darkPreferred?.addEventListener('change', ({ matches }) => {
   const change = () => flushSync(() => runInAction(() => current.set(matches ? 'dark' : 'light')));
-  if (document.startViewTransition) document.startViewTransition(change);
-  else change();
+  if (!document.startViewTransition) change();
+  // A phone that is turned meanwhile ends the blending, not the change.
+  else document.startViewTransition(change).ready.catch(() => undefined);
 });
 
 /** Light or dark, as the phone is set. */
