@@ -253,6 +253,11 @@ test('what another phone adds meanwhile outlasts whatever is done here', async (
   await slots.remove([2]);
   await controller.settle();
   expect(idsOf(virtual)).toEqual([3, 1, 4, 5]);
+  // Also in the place of one that is deleted here only now.
+  firstPort(virtual).favLfxModeIds = [{ favId: 3, lfxMode: { modeType: 'diy', modeId: 9 } }];
+  await slots.remove([3]);
+  await controller.settle();
+  expect(idsOf(virtual)).toEqual([3]);
 });
 
 test('a new order goes out when the user is done, if the light wants it so', async () => {

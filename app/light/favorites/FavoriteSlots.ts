@@ -188,14 +188,16 @@ export class FavoriteSlots {
   }
 
   /** In their new order, without those that are gone. What others have added meanwhile comes last. */
-  async arrange(favIds: readonly number[], gone: readonly number[] = []): Promise<boolean> {
+  async arrange(favIds: readonly number[], gone: readonly FavLfxModeId[] = []): Promise<boolean> {
     const { light } = this;
     if (!light.isStateKnown) return false;
     return light.change(async (device) => {
       await readShared(light.controller);
-      const there = this.favorites.map(({ favId }) => favId);
+      const isGone = ({ favId, lfxMode }: FavLfxModeId) =>
+        gone.some((each) => each.favId === favId && isSameEffect(each.lfxMode, lfxMode));
+      const there = this.favorites.filter((each) => !isGone(each)).map(({ favId }) => favId);
       const kept = favIds.filter((id) => there.includes(id));
-      const added = there.filter((id) => !kept.includes(id) && !gone.includes(id));
+      const added = there.filter((id) => !kept.includes(id));
       await device.updateFavoriteLfxList([...kept, ...added]);
     });
   }
@@ -205,7 +207,7 @@ export class FavoriteSlots {
     const rest = favorites.filter(({ favId }) => !favIds.includes(favId));
     const gone = favorites.filter(({ favId }) => favIds.includes(favId));
     const ids = rest.map(({ favId }) => favId);
-    if (!(await this.arrange(ids, favIds))) return false;
+    if (!(await this.arrange(ids, gone))) return false;
     const isPlayed = gone.some((favorite) => this.#isPlayedNow(favorite));
     const [next] = rest;
     if (this.isLooping ? !next : isPlayed) await (next ? this.play(next.favId) : this.#playOther());

@@ -97,6 +97,21 @@ test('what other apps have done with the playlists of a node stays', async () =>
   expect(node.memory.playlists.at(-1)).toMatchObject({ name: 'All of us', sceneIds: [3, 4] });
 });
 
+test('what another phone has recorded in the place of a deleted scene stays', async () => {
+  const node = quilletNode();
+  const scene = { id: 1, name: 'Rain', data: new Uint8Array(32) };
+  node.memory.scenes = [{ ...scene, createdAt: 10 }];
+  const controller = await home().find(node);
+  await controller.connect();
+  const library = new NodeLibrary(controller);
+  await library.load();
+  const [opened] = library.scenes.value ?? [];
+  node.memory.scenes = [{ ...scene, createdAt: 20 }];
+  await library.removeScene(opened ?? expect.fail());
+  await expect(library.renameScene(opened ?? expect.fail(), 'Sun')).rejects.toThrow('meanwhile');
+  expect(node.memory.scenes.map(({ name }) => name)).toEqual(['Rain']);
+});
+
 test('a node may tell of more outputs than it has', async () => {
   const controller = await home().find(quilletNode());
   await controller.connect();

@@ -18,6 +18,14 @@ interface Kept {
 const inOrder = <Entry extends Kept>(entries: readonly Entry[]) =>
   entries.toSorted((one, other) => one.orderKey - other.orderKey || one.id - other.id);
 
+/** Numbers are used again: under the same one, another phone may have something else by now. */
+const isScene = (one: RecordedScene) => (other: RecordedScene) =>
+  one.id === other.id && one.orderKey === other.orderKey;
+
+/** Others may have changed its name or its scenes. */
+const isPlaylist = (one: ScenePlaylist) => (other: ScenePlaylist) =>
+  one.id === other.id && (one.name === other.name || one.sceneIds.join() === other.sceneIds.join());
+
 /**
  * What a node keeps: scenes that were recorded into it, and lists that play several of them. The node
  * doesn't say whether it has taken a change, so that its list is read after each.
@@ -38,16 +46,19 @@ export class NodeLibrary {
     await Promise.all([this.scenes.load(), this.playlists.load()]);
   }
 
-  renameScene({ id }: RecordedScene, name: string): Promise<void> {
-    return changeIn(
+  async renameScene(renamed: RecordedScene, name: string): Promise<void> {
+    const { id } = await findIn(this.scenes, isScene(renamed));
+    await changeIn(
       this.scenes,
       () => this.#operations.renameRecScene(id, name),
       (scenes) => scenes.some((scene) => scene.id === id && scene.name === name),
     );
   }
 
-  removeScene({ id }: RecordedScene): Promise<void> {
-    return changeIn(
+  async removeScene(removed: RecordedScene): Promise<void> {
+    if (!(await readAnew(this.scenes)).some(isScene(removed))) return;
+    const { id } = removed;
+    await changeIn(
       this.scenes,
       () => this.#operations.removeRecScene([id]),
       (scenes) => scenes.every((scene) => scene.id !== id),
@@ -69,17 +80,18 @@ export class NodeLibrary {
 
   /** What others have changed about it meanwhile stays. */
   async changePlaylist(
-    { id }: ScenePlaylist,
+    changed: ScenePlaylist,
     changes: Partial<Pick<ScenePlaylist, 'name' | 'sceneIds'>>,
   ): Promise<void> {
-    const now = (await readAnew(this.playlists)).find((each) => each.id === id);
-    if (!now) throw new Error('It has been deleted meanwhile');
+    const now = await findIn(this.playlists, isPlaylist(changed));
     const playlist = { ...now, ...changes };
     await this.#store(playlist, () => this.#operations.updatePlaylist(playlist));
   }
 
-  removePlaylist({ id }: ScenePlaylist): Promise<void> {
-    return changeIn(
+  async removePlaylist(removed: ScenePlaylist): Promise<void> {
+    if (!(await readAnew(this.playlists)).some(isPlaylist(removed))) return;
+    const { id } = removed;
+    await changeIn(
       this.playlists,
       () => this.#operations.removePlaylist([id]),
       (playlists) => playlists.every((playlist) => playlist.id !== id),
@@ -98,6 +110,15 @@ async function readAnew<Entry>(list: Fetched<readonly Entry[]>): Promise<readonl
   await list.load();
   if (list.hasFailed) throw new Error('The node doesn’t tell what it keeps');
   return list.value ?? [];
+}
+
+async function findIn<Entry>(
+  list: Fetched<readonly Entry[]>,
+  isWanted: (entry: Entry) => boolean,
+): Promise<Entry> {
+  const found = (await readAnew(list)).find(isWanted);
+  if (!found) throw new Error('It has been deleted meanwhile');
+  return found;
 }
 
 const changeIn = <Entry extends Kept>(
