@@ -338,6 +338,18 @@ describe('a recording', () => {
     expect(virtual.receivedOf('addRecScene').length).toBe(1);
   });
 
+  it('leaves alone what another phone has recorded before it is sent again', async () => {
+    const { virtual, controller } = await connected();
+    let frames = 0;
+    virtual.loses = (packet) => packet.length > 500 && frames++ === 0;
+    const recorded = recordScene(controller, recording);
+    await vi.advanceTimersByTimeAsync(10_000);
+    const theirs = { id: 1, name: 'Theirs', createdAt: 5, data: new Uint8Array(32) };
+    virtual.memory.scenes.push(theirs);
+    expect((await soon(recorded)).id).toBe(2);
+    expect(virtual.memory.scenes).toContain(theirs);
+  });
+
   it('takes a number that is free in the node now, and is refused before anything is sent', async () => {
     const { virtual, controller } = await connected();
     await soon(recordScene(controller, recording));

@@ -68,9 +68,8 @@ export async function recordScene(
   const { operations } = controller;
   await checkRecording(controller, { diagram, frameCount });
   // Others record too: a number that looks free in an older list would replace one of their scenes.
-  const id = freeSceneId(await operations.getRecSceneList());
   const scene: RecordedScene = {
-    id,
+    id: freeSceneId(await operations.getRecSceneList()),
     name,
     orderKey: Math.floor(Date.now() / 1000),
     frameCount,
@@ -87,10 +86,14 @@ export async function recordScene(
   } catch (error) {
     if (!(error instanceof TimeoutException)) throw error;
     // Some frames got lost, or only the answer that all have come.
-    const stored = (await operations.getRecSceneList()).find((one) => one.id === id);
-    if (stored?.orderKey !== scene.orderKey) await send();
+    const scenes = await operations.getRecSceneList();
+    const stored = scenes.find(({ id }) => id === scene.id);
+    if (stored?.orderKey !== scene.orderKey) {
+      if (stored) scene.id = freeSceneId(scenes);
+      await send();
+    }
   }
-  await operations.setLfxMode('recScene', id);
+  await operations.setLfxMode('recScene', scene.id);
   return scene;
 }
 
