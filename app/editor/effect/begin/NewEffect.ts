@@ -1,4 +1,5 @@
 import { makeAutoObservable, observableRef, runInAction } from 'mobx';
+import { Mutex } from '../../../base/Mutex';
 import { familyOf } from '../../../device/families/familyOf';
 import type { Light } from '../../../light/Light';
 import { type LayoutDiagram, singlePanelLayout } from '../../../panel/layouts/LayoutDiagram';
@@ -9,6 +10,8 @@ export class NewEffect {
   readonly light: Light;
   /** For lights on which anything may hang. */
   chosen: StoredLayout | undefined = undefined;
+  /** Whoever chooses a layout comes back to the page, which reads it anew: one must not miss the other. */
+  readonly #turns = new Mutex();
 
   constructor(light: Light) {
     this.light = light;
@@ -31,15 +34,20 @@ export class NewEffect {
   /** Again each time the page is shown: layouts are changed elsewhere, too. */
   async load(): Promise<void> {
     if (this.hasOwnPanel) return;
-    const layout = await layoutLibrary().layoutOf(this.#code);
-    runInAction(() => {
-      this.chosen = layout;
+    await this.#turns.run(async () => this.#show(await layoutLibrary().layoutOf(this.#code)));
+  }
+
+  use(layout: StoredLayout): Promise<void> {
+    return this.#turns.run(async () => {
+      this.#show(layout);
+      await layoutLibrary().choose(this.#code, layout);
     });
   }
 
-  async use(layout: StoredLayout): Promise<void> {
-    this.chosen = layout;
-    await layoutLibrary().choose(this.#code, layout);
+  #show(layout: StoredLayout | undefined): void {
+    runInAction(() => {
+      this.chosen = layout;
+    });
   }
 
   get #code(): string {
