@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { carChannels, melkarPair } from '../virtual/controllers/models';
 import { openLight, openTab, press } from './openLight';
+import { says } from './says';
 import { touchable } from './touchable';
 
 const turn = (page: Page, name: string) =>
@@ -42,8 +43,7 @@ test('the channels of a van are named, set and put into groups', async () => {
   await answer(page, 'Outside');
   await page.getByRole('group', { name: 'Outside' }).getByRole('button', { name: 'Off' }).click();
   await gets(['turnOnOff', 5, 0]);
-  await card(page, 'Outside');
-  await page.getByText('Please turn on all channels in the group first!').waitFor();
+  await says(page, 'Please turn on all channels in the group first!', () => card(page, 'Outside'));
   // One of them is enough.
   await openTab(page, 'Channels');
   await turn(page, 'Awning');

@@ -197,7 +197,8 @@ test('drawings that follow each other are drawn, inserted, put in order and kept
   await press(page, 'Back');
   await press(page, 'Discard');
 
-  await press(page, 'Add to favorites');
+  // The phone has it, too: nobody is asked about it on leaving, and it can be changed again.
+  await says(page, 'Successfully added', () => press(page, 'Add to favorites'));
   await expect.poll(() => light.memory.scenes.length).toBe(1);
   const kept = light.memory.scenes[0]?.data ?? new Uint8Array();
   const frameLength = 3 * cells.length;
@@ -212,8 +213,6 @@ test('drawings that follow each other are drawn, inserted, put in order and kept
     ['0,0,255', '0,0,255'],
   ]);
 
-  // The phone has it, too: nobody is asked about it on leaving, and it can be changed again.
-  await page.getByText('Successfully added').first().waitFor();
   await press(page, 'Back');
   await goTo(['/scene_template', 'All effects', 'Animation'], app);
   await frame(3).waitFor();

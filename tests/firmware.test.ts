@@ -4,6 +4,7 @@ import type { VirtualController } from '../virtual/controllers/VirtualController
 import { openApp } from './openApp';
 import { press, slider } from './openLight';
 import { openPageOf } from './openPageOf';
+import { says } from './says';
 
 /** The home page with a light near the phone, for which there is new firmware. */
 async function openHomeOf(light: VirtualController) {
@@ -49,8 +50,7 @@ test('a light gets the rest of its firmware while the app is closed, which then 
   await press(page, 'Update');
   await expect.poll(() => strip.waitsForFirmware).toBe(true);
   await page.getByRole('progressbar').filter({ hasText: '5' }).waitFor();
-  await press(page, 'Back');
-  await page.getByText('please do not exit').waitFor();
+  await says(page, 'please do not exit', () => press(page, 'Back'));
   // However long it takes until the page is back, the light hasn't got everything before.
   peripheral.writeMs = 3000;
   await reload();

@@ -87,8 +87,7 @@ test('a matrix out of its box is told its panel first; another size costs its fa
   matrix.refuses.set('setLedPanelLayout', 64);
   await press(page, 'Save');
   const sure = page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
-  await sure.click();
-  await page.getByText('didn’t get your last change').first().waitFor();
+  await says(page, 'didn’t get your last change', () => sure.click());
   expect(panel()).toMatchObject({ width: 32, height: 8 });
   expect(matrix.receivedOf('updateFavoriteLfxList')).toEqual([]);
   matrix.refuses.clear();

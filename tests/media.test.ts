@@ -3,6 +3,7 @@ import { afterAll, beforeAll, expect, inject, onTestFinished, test } from 'vites
 import { testGif } from '../app/panel/media/gifFixture';
 import { STEP_MS } from './patience';
 import { recordVideo } from './recordVideo';
+import { says } from './says';
 import { serveGallery } from './serveGallery';
 
 let gallery: Awaited<ReturnType<typeof serveGallery>>;
@@ -145,7 +146,6 @@ test("what can't be used ends in a sentence", async () => {
     ['A video', '\0\0\0\x18ftypisom\0\0\0\0isom', 'Unable to parse the media file.'],
     ['A picture', '\0\0\0\x18ftypheic\0\0\0\0', "This phone can't read HEIC files."],
   ] as const) {
-    await choose(page, state, fileOf('a', '', content));
-    await page.getByText(words).waitFor();
+    await says(page, words, () => choose(page, state, fileOf('a', '', content)));
   }
 });

@@ -4,6 +4,7 @@ import { comeHomeFrom, openAddPage } from './addingLights';
 import { makeGroup, row } from './makeGroup';
 import { openApp } from './openApp';
 import { press, slider } from './openLight';
+import { says } from './says';
 
 test('lights of a mesh are added, grouped and removed, also when only one of them is near', async () => {
   const { page, home, reload } = await openApp();
@@ -45,8 +46,9 @@ test('lights of a mesh are added, grouped and removed, also when only one of the
   await press(page, 'Edit');
   await row(page, 'Hedge', 'QM177K').click();
   await press(page, 'Remove');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Remove' }).click();
-  await page.getByText('Hedge couldn’t be reached.').waitFor();
+  await says(page, 'Hedge couldn’t be reached.', () =>
+    page.getByRole('alertdialog').getByRole('button', { name: 'Remove' }).click(),
+  );
   hedge.silent = false;
   home.radio.peripheralOf(hedge)?.bringBack();
   await openAddPage(page);

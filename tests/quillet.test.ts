@@ -3,6 +3,7 @@ import { homeLights } from '../virtual/controllers/homeLights';
 import { addFirst } from './addingLights';
 import { listenTo } from './listenTo';
 import { choose, openLight, openTab, press, slider } from './openLight';
+import { says } from './says';
 import { touchable } from './touchable';
 
 const balcony = () =>
@@ -55,8 +56,7 @@ test('a node plays its scenes and playlists, which people name and arrange', asy
   await gets('playPlaylist', 0, 1);
 
   await press(page, 'Summer night: options');
-  await press(page, 'Edit');
-  await page.getByText('Cannot edit the playing playlist').waitFor();
+  await says(page, 'Cannot edit the playing playlist', () => press(page, 'Edit'));
   await press(page, 'Rain: options');
   await press(page, 'Delete');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Delete' }).click();
@@ -86,8 +86,7 @@ test('what is told of a lighting desk is what the node has', async () => {
   light.refuses.set('setArtNetConfig', 64);
   await row(/^Channels per universe/).click();
   await page.getByRole('textbox').fill('510');
-  await press(page, 'OK');
-  await page.getByText('didn’t work').waitFor();
+  await says(page, 'didn’t work', () => press(page, 'OK'));
   await row(/^Channels per universe.*512/).waitFor();
   light.refuses.clear();
 

@@ -6,6 +6,7 @@ import { REPLY_STATUS } from '../virtual/wire/numbers';
 import { goBack } from './goBack';
 import { openApp } from './openApp';
 import { choose, openLight, press, slider } from './openLight';
+import { says } from './says';
 
 const colorNames: Readonly<Record<string, string>> = { r: 'Red', g: 'Green', b: 'Blue' };
 
@@ -178,9 +179,8 @@ test('a row shows what the light has, and what it missed can be set again', asyn
     await choose(page, 'Light on');
     await press(page, 'OK');
   };
-  await switchOn();
-  const missed = page.getByText('Shelf didn’t get your last change');
-  await missed.waitFor();
+  const missed = 'Shelf didn’t get your last change';
+  await says(page, missed, switchOn);
   await row(page, 'Power on state Same as before power off').waitFor();
   light.refuses.clear();
   await switchOn();
@@ -190,10 +190,9 @@ test('a row shows what the light has, and what it missed can be set again', asyn
   await goBack(page);
   await row(page, 'On/Off Mode').click();
   await choose(page, 'Stars');
-  await missed.waitFor({ state: 'hidden' });
+  await page.getByText(missed).waitFor({ state: 'hidden' });
   light.silent = true;
-  await press(page, 'Save');
-  await missed.waitFor();
+  await says(page, missed, () => press(page, 'Save'));
   light.silent = false;
   await press(page, 'Save');
   await row(page, 'On/Off Mode').waitFor();

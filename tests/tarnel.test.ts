@@ -185,9 +185,10 @@ test('power, a failure, and a plug that is pulled', async () => {
 
   await home.lan.unplug(light);
   // Nobody knows yet; the page must not go on showing what the light never got.
-  await press(page, 'Next effect');
-  await page.getByText('Rainbow Meteor').waitFor();
-  await page.getByText('Shelf didn’t get your last change').waitFor();
+  await says(page, 'Shelf didn’t get your last change', async () => {
+    await press(page, 'Next effect');
+    await page.getByText('Rainbow Meteor').waitFor();
+  });
   await page.getByText('Reconnecting…').waitFor();
   await home.lan.plugIn(light);
   await page.getByText('Reconnecting…').waitFor({ state: 'hidden' });

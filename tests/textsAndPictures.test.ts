@@ -3,6 +3,7 @@ import { quilletNode, voskerMatrix } from '../virtual/controllers/models';
 import { giveFile } from './giveFile';
 import { choose, openLight, openTab, press } from './openLight';
 import { asDots, panel, shownByMatrix, shownByNode, shownOn } from './panelLights';
+import { says } from './says';
 import { touchable } from './touchable';
 import { goTo, layOutPanel } from './ways';
 
@@ -53,8 +54,9 @@ test.each([
     expect(await field.inputValue()).toBe('A b');
 
     await goTo(['/scene_template', 'Back', /^Image/], app);
-    await giveFile(page, /^Insert a picture/, ['a.jpg', 'image/jpeg', Buffer.from('nothing')]);
-    await page.getByText('Unable to parse the media file.').waitFor();
+    await says(page, 'Unable to parse the media file.', () =>
+      giveFile(page, /^Insert a picture/, ['a.jpg', 'image/jpeg', Buffer.from('nothing')]),
+    );
     await giveFile(page, /^Insert a picture/, ['a.svg', 'image/svg+xml', drawing]);
     await press(page, 'Done');
     await choose(page, 'None');
@@ -84,8 +86,7 @@ test('a material is on the panel when it is tapped, and the next one when the pa
   await page.getByRole('heading', { name: 'Flames' }).waitFor();
   await expect.poll(() => has(180)).toBe(true);
   // What the panel has kept isn't the last that it shows.
-  await press(page, 'Add to favorites');
-  await page.getByText('Successfully added').first().waitFor();
+  await says(page, 'Successfully added', () => press(page, 'Add to favorites'));
   const shownBefore = light.receivedOf('previewRecScene').length;
   await press(page, 'Next');
   await expect.poll(() => light.receivedOf('previewRecScene').length).toBeGreaterThan(shownBefore);
