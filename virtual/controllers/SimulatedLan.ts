@@ -30,12 +30,16 @@ export class SimulatedLan {
     return this.#places.get(controller)?.host.address;
   }
 
-  /** Gives it power; one that is there already moves to the new address, as after a router's restart. */
+  /**
+   * Gives it power; one that is there already moves to the new address, as after a router's restart. So does
+   * one made anew with the same number: phones would speak now with one of them, now with the other.
+   */
   async plugIn<T extends VirtualController>(
     controller: T,
     address = this.#freeAddress(),
   ): Promise<T> {
-    await this.unplug(controller);
+    const isSame = ({ code }: VirtualController) => code === controller.code;
+    for (const before of this.controllers.filter(isSame)) await this.unplug(before);
     const host = this.#network.join(address);
     this.#places.set(controller, { host, presence: await LanPresence.join(controller, host) });
     return controller;
