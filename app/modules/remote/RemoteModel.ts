@@ -132,6 +132,7 @@ export class RemoteModel {
     const [remote] = this.#light.devices;
     if (!remote || !this.mesh) return;
     const { start, end } = await this.mesh.allotAddresses(remote.code);
-    await this.#light.change((device) => device.configProvisoner(start, end - 1));
+    // Nobody has asked for it, so nobody hears if it fails: the page tries again when it is opened next.
+    await this.#light.controller?.operations.configProvisoner(start, end - 1);
   }
 }
