@@ -41,8 +41,7 @@ export const PresetPicker = observer(({ model }: { model: PresetsModel }) => {
           label={messages.edit}
           aria-pressed={edited !== undefined}
           className={styles.tool}
-          // A light that shows none of them begins with the first, and keeps its color until another is chosen.
-          onPress={() => model.edit(edited === undefined ? Math.max(shown, 0) : undefined)}
+          onPress={() => model.toggleEditing()}
         >
           <EditIcon />
         </IconButton>

@@ -99,6 +99,19 @@ test('a changed preset is kept, also where the light looks like it already', asy
   expect(colors.store.presets.solid[3]?.bg).toBe(PURE_RED);
 });
 
+test('who wants another color than the light’s own begins with that one', async () => {
+  const { model, store, sent } = await presetsFor(
+    { ...plays('solidColor', 1), solidColor: DARK_RED },
+    {},
+  );
+  expect(model.selected).toBe(-1);
+  model.toggleEditing();
+  expect([model.edited, model.selected, store.presets.monoSolid[0]]).toEqual([0, 0, DARK_RED]);
+  expect(sent()).toEqual([]);
+  model.toggleEditing();
+  expect(model.edited).toBeUndefined();
+});
+
 test('a fire that is given back its own colors shows them at once, also in its picture', async () => {
   const { model, sent } = await presetsFor(plays('regular', 2), {});
   const { state, model: product } = model.tabs.light;

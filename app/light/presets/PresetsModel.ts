@@ -122,6 +122,19 @@ export class PresetsModel {
     this.editedColor = 0;
   }
 
+  /** What the light shows is in hand then. If it is none of the presets, it takes the place of the first. */
+  toggleEditing(): void {
+    const { edited, selected } = this;
+    if (edited === undefined && selected < 0) this.#keepPlayed(this.list);
+    this.edit(edited === undefined ? Math.max(selected, 0) : undefined);
+  }
+
+  #keepPlayed<List extends ListName>(list: List): void {
+    const played = presetLists[list].playedIn(this.tabs.light.state.lfx);
+    const presets: readonly Presets[List][] = this.#store.presets[list];
+    if (played !== undefined) this.#store.update({ [list]: presets.with(0, played) });
+  }
+
   chooseColor(index: number): void {
     this.editedColor = index;
   }
