@@ -1,12 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { simulatedSpectrum } from '../../base/simulatedSpectrum';
+import type { DeviceModel } from '../../device/catalogue/DeviceModel';
 import { builtInModels } from '../../device/discovery/discoveryFixture';
 import { effectsOf } from '../../device/families/effectsOf';
+import type { Effect } from '../../device/families/FamilyDescription';
 import { families } from '../../device/families/familyOf';
 import { defaultLightDriver, lightDrivers } from '../../device/records/LightDriverTypeParam';
 import { defaultLightsConfig } from '../../device/records/LightsConfigData';
 import { lightAppearance } from './lightAppearance';
 import { playedEffect } from './playedEffect';
+import { atRest, stepsAt } from './strip/Motion';
 import { drawStrip, movementOf, type StripMoment, stripEffect } from './strip/stripEffect';
 import { stripShaders } from './strip/stripShaders';
 
@@ -24,6 +27,23 @@ afterEach(() => {
 const described = families.flatMap(({ name, models, variants }) =>
   [...models, ...Object.keys(variants).map(Number)].map((id) => [name, id] as const),
 );
+
+test('pictures that stand still show a light that is lit, however fast it runs', () => {
+  const lights = defaultLightsConfig();
+  const isDark = (model: DeviceModel) => (effect: Effect) => {
+    Object.assign(lights.lfx, { modeType: effect.mode, modeId: effect.number });
+    const pixels = new Uint8ClampedArray(60 * 4);
+    const { pace, ...look } = lightAppearance(lights, model);
+    const step = stepsAt({ ...atRest, pace }, 1);
+    drawStrip(stripEffect(look.effect), { ...moment, step }, pixels);
+    return pixels.every((level, at) => at % 4 === 3 || level < 64);
+  };
+  const dark = [31, 121].map(builtInModels.modelOf).flatMap((model) => {
+    const lists = effectsOf(model, defaultLightDriver);
+    return lists.flatMap(({ effects }) => effects.filter(isDark(model)));
+  });
+  expect(dark.map(({ name }) => name)).toEqual(['Lightning']);
+});
 
 test.each(described)('every effect of the family %s (model %i) is drawn and lights up', (_, id) => {
   const model = builtInModels.modelOf(id);

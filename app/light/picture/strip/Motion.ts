@@ -7,10 +7,11 @@ export interface Motion {
   since: number;
 }
 
-/** Many effects are dark at step 0: pictures would begin with nothing, or stand still there. */
-const FIRST_STEP = 30;
+/** Most effects are dark at some steps, such as 0 and 70: pictures would begin with nothing, or stand still there. */
+const FIRST_STEP = 50;
 
-export const atRest: Motion = { pace: 0, steps: FIRST_STEP, since: 0 };
+/** It stays there, also with the pace of a light that runs. */
+export const atRest: Motion = { pace: 0, steps: FIRST_STEP, since: Number.POSITIVE_INFINITY };
 
 /** By pace, the newest motion and the one that it goes on from. */
 const newest = new Map<number, { motion: Motion; before: Motion }>();
