@@ -126,7 +126,7 @@ test('whoever can press the button of a light may take its forgotten password aw
   await page.getByLabel('Enter new password again').fill('1234');
   await page.getByRole('heading', { name: 'Device password' }).waitFor({ state: 'detached' });
   await page.getByRole('heading', { name: 'Add Device' }).waitFor({ state: 'detached' });
-  expect(shed.memory.password).toBe('1234');
+  await expect.poll(() => shed.memory.password).toBe('1234');
 });
 
 test('those who know the model of their light find it by its name', async () => {

@@ -34,9 +34,13 @@ test('an effect is seen on the panel as on the page, recorded, kept, and there a
   await slider(page, 'Speed').press('Home');
   await press(page, 'Done');
   await press(page, 'Close');
+  // Either may still show a frame from before.
   await expect
-    .poll(async () => asDots(shownByNode(light)))
-    .toEqual(await shownOn(page, 'Scrolling Fade'));
+    .poll(async () => {
+      const shown = await shownOn(page, 'Scrolling Fade');
+      return String(asDots(shownByNode(light))) === String(shown);
+    })
+    .toBe(true);
   expect(new Set(shownByNode(light).map(String)).size).toBeGreaterThan(10);
 
   await press(page, 'Undo');

@@ -89,7 +89,7 @@ test('a light that is in use goes into another network; what was wrong can be me
   await type(page, 'Enter Wi-Fi password', '');
   await press(page, 'Set Wi-Fi');
   await page.getByText('Successfully connected to Wi-Fi: Gäste  2').waitFor();
-  expect(shelf.config.networkInfo?.ssid).toBe('Gäste  2');
+  await expect.poll(() => shelf.config.networkInfo?.ssid).toBe('Gäste  2');
   await press(page, 'Done');
   await page.getByRole('button', { name: 'Wi-Fi configuration Gäste 2' }).waitFor();
 });

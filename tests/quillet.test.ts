@@ -100,7 +100,7 @@ test('what is told of a lighting desk is what the node has', async () => {
   await press(page, 'Exit');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Exit' }).click();
   await row(/^01 Harbour evening/).waitFor();
-  expect(light.config.operationMode).toBe('regular');
+  await expect.poll(() => light.config.operationMode).toBe('regular');
 });
 
 test('a formatted memory card is empty on the page, too', async () => {

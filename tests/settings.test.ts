@@ -29,14 +29,14 @@ test('a strip is brought from its box to the right colors by what its user sees'
   await press(page, 'Start');
   await press(page, 'Next');
   await expect.poll(() => seen(light, 'grb')).toBe('Green');
-  expect(light.config.ports.get(1)?.lightsDriverType.lightDriverType).toBe(6);
+  await expect.poll(() => light.config.ports.get(1)?.lightsDriverType.lightDriverType).toBe(6);
   await sayWhatIsSeen(page, light, 'grb');
   await press(page, 'Next');
   await expect.poll(() => seen(light, 'grb')).toBe('Red');
   await sayWhatIsSeen(page, light, 'grb');
   await press(page, 'Done');
   await slider(page, 'Effect').waitFor();
-  expect(light.config.ports.get(1)?.colorChannelOrder).toBe('grb');
+  await expect.poll(() => light.config.ports.get(1)?.colorChannelOrder).toBe('grb');
   expect(light.received.at(-1)?.command).not.toBe('detectLedColorChannel');
 });
 
@@ -52,7 +52,7 @@ test('white pixels are wired in some order, too, which a new strip is asked for'
   await output('Cold white').getByRole('radio', { name: 'Pixels' }).press('Space');
   await press(page, 'Next');
   await page.getByRole('radio', { name: 'First' }).waitFor();
-  expect(light.config.ports.get(1)?.lightsDriverType.lightDriverType).toBe(2);
+  await expect.poll(() => light.config.ports.get(1)?.lightsDriverType.lightDriverType).toBe(2);
 });
 
 test('a new strip that is left while it shows single colors shows its effect again', async () => {
@@ -138,7 +138,7 @@ test('strips that may have a spare channel tell by a mixture that they have none
     await press(page, color === 'Cold White' ? 'Done' : 'Next');
   }
   await row(page, 'Color channel order GRBCW').waitFor();
-  expect(light.config.ports.get(1)?.colorChannelOrder).toBe('grbcw');
+  await expect.poll(() => light.config.ports.get(1)?.colorChannelOrder).toBe('grbcw');
 });
 
 test('two outputs are set each by itself', async () => {
@@ -196,5 +196,5 @@ test('a row shows what the light has, and what it missed can be set again', asyn
   light.silent = false;
   await press(page, 'Save');
   await row(page, 'On/Off Mode').waitFor();
-  expect(light.config.systemInfo?.onOffLfxMode).toBe(4);
+  await expect.poll(() => light.config.systemInfo?.onOffLfxMode).toBe(4);
 });
