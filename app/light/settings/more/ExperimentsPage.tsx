@@ -14,7 +14,11 @@ const soundTriggerRow: SettingsRow = {
   key: 'soundTrigger',
   icon: SoundIcon,
   title: 'funSwitch',
-  explanation: (light) => messages[soundTriggerTexts[soundTriggerOf(light)]],
+  explanation: (light) => {
+    const sound = soundTriggerOf(light);
+    // The words of the choice would read like a warning here.
+    return sound === 'disable' ? messages.off : messages[soundTriggerTexts[sound]];
+  },
   open: (light) => void chooseSoundTrigger(light),
 };
 
