@@ -106,9 +106,15 @@ const Cards = observer(({ kind, layout }: CardsProps) => {
 const Nothing = observer(({ kind }: { kind: ItemKind }) => {
   const model = useHome();
   const way = model.waysToAdd.find(({ tab }) => tab === kind);
+  // Below the maker's pictures, another one would push the button off small phones.
+  const hasPictures = model.parts.news.banner.length > 0;
   return (
     <EmptyState
-      picture={<Illustration name={kind === 'lights' ? 'noDevices' : 'noGroups'} />}
+      picture={
+        hasPictures ? undefined : (
+          <Illustration name={kind === 'lights' ? 'noDevices' : 'noGroups'} />
+        )
+      }
       title={kind === 'lights' ? messages.noDevices : messages.noGroups}
       {...(kind === 'lights' && { hint: messages.noDevicesHint })}
       action={way && <Button onPress={() => void model.add(way)}>{messages[way.label]}</Button>}
