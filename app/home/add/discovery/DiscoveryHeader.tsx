@@ -1,3 +1,4 @@
+import { observer } from 'mobx-react-lite';
 import { VisuallyHidden } from 'react-aria-components';
 import { ResultMark } from '../../../common/picture/ResultMark';
 import type { DeviceModel } from '../../../device/catalogue/DeviceModel';
@@ -15,7 +16,7 @@ export interface DiscoveryHeaderProps {
 }
 
 /** A radar until something is found, then one line, which stays so that the list keeps its place. */
-export function DiscoveryHeader({ isSearching, found, model }: DiscoveryHeaderProps) {
+export const DiscoveryHeader = observer(({ isSearching, found, model }: DiscoveryHeaderProps) => {
   return (
     <header className={styles.header} data-folded={found > 0 || undefined}>
       <div className={styles.radar}>
@@ -36,4 +37,4 @@ export function DiscoveryHeader({ isSearching, found, model }: DiscoveryHeaderPr
       <VisuallyHidden role="status">{found > 0 && messages.devicesCount(found)}</VisuallyHidden>
     </header>
   );
-}
+});

@@ -57,7 +57,7 @@ interface SceneListProps {
   library: NodeLibrary;
 }
 
-export function SceneList({ light, library }: SceneListProps) {
+export const SceneList = observer(({ light, library }: SceneListProps) => {
   const navigator = services.get(NavigatorService);
   const create = navigator.has(newEffect) && (
     <Button
@@ -91,7 +91,7 @@ export function SceneList({ light, library }: SceneListProps) {
       }
     </KeptList>
   );
-}
+});
 
 interface SceneRowProps {
   light: Light;
