@@ -243,7 +243,7 @@ export class Connection {
     { withKey, replaces }: Transfer,
     run: (key: number) => Promise<Uint8Array>,
   ): Promise<Uint8Array> {
-    return this.#queue.add(async () => {
+    const work = async () => {
       this.#isTransferring = true;
       this.#updateQuiet();
       try {
@@ -256,7 +256,8 @@ export class Connection {
         this.#isTransferring = false;
         this.#updateQuiet();
       }
-    }, replaces);
+    };
+    return this.#queue.add(work, replaces, { isAlone: true });
   }
 
   /** The time-out counts from when the packets have left, however long they waited in the queue. */

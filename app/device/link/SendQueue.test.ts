@@ -58,3 +58,21 @@ it('hands over a newer value at once where it can still take the place of the on
   leave();
   expect(await Promise.all(sent)).toEqual(['blue', 'blue', 'fast', 'green']);
 });
+
+it('lets nothing in between the packets of a picture, not even a newer one', async () => {
+  const queue = new SendQueue(0, true);
+  const sent: string[] = [];
+  const show = (picture: string) =>
+    queue.add(
+      async () => {
+        for (const part of [1, 2]) {
+          sent.push(`${picture} ${part}`);
+          await pause(0);
+        }
+      },
+      'picture',
+      { isAlone: true },
+    );
+  await Promise.all(['first', 'second'].map(show));
+  expect(sent).toEqual(['first 1', 'first 2', 'second 1', 'second 2']);
+});

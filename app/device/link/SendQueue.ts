@@ -32,11 +32,14 @@ export class SendQueue {
     this.#keepsNewest = keepsNewest;
   }
 
-  /** Settles as the job does, or as the one that takes its place. */
-  add<T>(run: () => Promise<T>, replaces?: string): Promise<T> {
+  /**
+   * Settles as the job does, or as the one that takes its place. One that `isAlone` sends several packets that
+   * belong together: what is newer waits for its end.
+   */
+  add<T>(run: () => Promise<T>, replaces?: string, { isAlone = false } = {}): Promise<T> {
     if (this.#ended) return Promise.reject(this.#ended.error);
     const running = this.#running;
-    const isNewer = replaces !== undefined && running?.name === replaces;
+    const isNewer = !isAlone && replaces !== undefined && running?.name === replaces;
     // Waiting here, it would miss the turn that the one before has got already.
     if (isNewer && this.#keepsNewest && !this.pace && this.#waiting.length === 0) {
       return running.followWith(run);
