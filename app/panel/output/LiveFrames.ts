@@ -130,9 +130,10 @@ export class LiveFrames {
     runInAction(() => {
       this.isOn = false;
     });
-    // The next page has begun before this one has ended.
-    if (this.#lent.to !== this) return;
-    this.#lent.to = undefined;
+    const { to } = this.#lent;
+    // The next page has begun before this one has ended. Only frames go on in the same way.
+    if (to !== this && to instanceof LiveFrames) return;
+    if (to === this) this.#lent.to = undefined;
     await giveLightBack(this.#controller, this.#parts.lentLights);
   }
 

@@ -53,12 +53,12 @@ export async function borrowLight(
   lentLights: LentLights,
 ): Promise<void> {
   const { device, operations, family } = controller;
-  if (!family.modes.includes('artNet')) {
-    await lentLights.borrow(device.code, NOTHING);
-    return;
-  }
   // What was never given back is still written down, and the node tells only what it was lent for.
   const { own } = lentLights.all.get(device.code) ?? {};
+  if (!family.modes.includes('artNet')) {
+    await lentLights.borrow(device.code, own ?? NOTHING);
+    return;
+  }
   await lentLights.borrow(device.code, own ?? (await ownSettings(controller)));
   // Arranged otherwise, the first output would show a part of the picture, and others the rest.
   await makeSure(
@@ -109,6 +109,8 @@ function putBack(controller: DeviceController, own: string): Promise<unknown> {
 function playOn({ device, operations }: DeviceController): Promise<unknown> {
   const { lfx, lfxLoopMode, lfxDurationInLoop } = getLightsConfigData(device.config);
   return Promise.all([
+    // Live frames have followed the picture.
+    device.config.operationMode === 'tavNet' && operations.switchOperatingMode('regular'),
     operations.setLfxMode(lfx.modeType, lfx.modeId),
     lfxLoopMode !== 'single' && operations.setLfxLoopMode(lfxLoopMode, lfxDurationInLoop),
   ]);

@@ -490,6 +490,29 @@ describe('an effect for a matrix', () => {
     expect(virtual.receivedOf('previewRecScene')).toEqual([]);
   });
 
+  it.each(['before', 'after'])(
+    'comes %s live frames of another page, and the matrix plays by itself in the end',
+    async (order) => {
+      const { virtual, controller, phone } = await connected(voskerMatrix(size));
+      await soon(controller.operations.setLfxMode('regular', 8));
+      const parts = { network: phone, ...phoneWithLentLights() };
+      const frames = new LiveFrames(controller, singlePanelLayout(size, 'ltHorizBow'), parts);
+      const preview = previewOn(controller, parts);
+      if (order === 'before') {
+        const shown = preview.show(effect);
+        await vi.advanceTimersByTimeAsync(20);
+        await soon(Promise.all([shown, preview.end(), frames.start()]));
+        await soon(frames.stop());
+      } else {
+        await soon(Promise.all([frames.start(), frames.stop(), preview.show(effect)]));
+        expect(virtual.config.operationMode).toBe('regular');
+        await soon(preview.end());
+      }
+      expect(virtual.config.operationMode).toBe('regular');
+      expect(virtual.received.at(-1)).toMatchObject({ command: 'setLfxMode', args: [3, 8] });
+    },
+  );
+
   it('stays when the page that showed something before ends later', async () => {
     const { virtual, controller } = await connected(voskerMatrix());
     const [first, next] = [previewOn(controller), previewOn(controller)];
