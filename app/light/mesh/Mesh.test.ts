@@ -91,3 +91,27 @@ it('a light hears of its group although the app loses its host while it is told'
   const address = app.manager.groupAddress('garden');
   expect(house.lights.map(({ memory }) => memory.mesh?.groups)).toEqual([[address], [address]]);
 });
+
+it('a light is told to forget the mesh although the app loses its host meanwhile', async () => {
+  const house = new HouseWithMesh(1);
+  const app = await house.open();
+  const [light] = house.lights as [VirtualController];
+  const controller = app.find(light);
+  await soon(controller.connect());
+  await soon(controller.disconnect());
+  // Until then, the link is kept.
+  await vi.advanceTimersByTimeAsync(10_000);
+  const isCutOff = observable.box(false);
+  vi.spyOn(app.radio, 'connect').mockImplementationOnce(async () => {
+    runInAction(() => isCutOff.set(true));
+    throw new Error('The connection to the host was lost');
+  });
+  const mesh = new Mesh(app.manager, app.links, () => isCutOff.get());
+  const removed = mesh.removeLights([controller.device]);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(isCutOff.get()).toBe(true);
+  runInAction(() => isCutOff.set(false));
+  expect(await soon(removed)).toEqual([]);
+  expect(light.memory.mesh).toBeUndefined();
+  expect(mesh.addressOf(light.code)).toBeUndefined();
+});

@@ -80,7 +80,9 @@ export class Mesh {
   /** Has lights forget the network. Gives those that couldn't be told; they leave it all the same. */
   async removeLights(removed: readonly Device[]): Promise<Device[]> {
     const devices = removed.filter(({ code }) => nodeOf(this.manager.network, code));
-    const missed = await this.#tellEach(devices, (device) => this.#links.dismiss(device, STEP_MS));
+    const missed = await tellEach(devices, (device) =>
+      this.#links.dismiss(device, STEP_MS, (tell) => this.#withHost(tell)),
+    );
     void this.manager.share();
     return missed;
   }
@@ -98,30 +100,35 @@ export class Mesh {
   }
 
   #changeMembers(group: number, devices: readonly Device[], isMember: boolean): Promise<Device[]> {
-    return this.#tellEach(devices, async (device) => {
+    const tell = async (device: Device) => {
       const { code, isOnline } = device;
       if (!nodeOf(this.manager.network, code) || !isOnline) throw new DeviceNotOnlineException();
       const { link, release } = await this.#links.reach(device, STEP_MS);
       const change = { group, isMember };
       await changeMembership(this.manager, link.messages, code, change).finally(release);
-    });
+    };
+    return tellEach(devices, (device) => this.#withHost(() => tell(device)));
   }
 
-  /** Gives those that couldn't be told. A light isn't away because the app has lost its host for a moment. */
-  async #tellEach(
-    devices: readonly Device[],
-    tell: (device: Device) => Promise<void>,
-  ): Promise<Device[]> {
-    const missed: Device[] = [];
-    const { signal } = new AbortController();
-    for (const device of devices) {
-      try {
-        await withHost(this.#isCutOff, () => tell(device), signal);
-      } catch (error) {
-        logWarn('Mesh', `${device.name} was not told: ${error}`);
-        missed.push(device);
-      }
-    }
-    return missed;
+  /** A light isn't away because the app has lost its host for a moment. */
+  #withHost(tell: () => Promise<void>): Promise<void> {
+    return withHost(this.#isCutOff, tell, new AbortController().signal);
   }
+}
+
+/** Gives those that couldn't be told. */
+async function tellEach(
+  devices: readonly Device[],
+  tell: (device: Device) => Promise<void>,
+): Promise<Device[]> {
+  const missed: Device[] = [];
+  for (const device of devices) {
+    try {
+      await tell(device);
+    } catch (error) {
+      logWarn('Mesh', `${device.name} was not told: ${error}`);
+      missed.push(device);
+    }
+  }
+  return missed;
 }

@@ -93,15 +93,24 @@ export class MeshLinks {
     }
   }
 
-  /** Has a light forget the network, which forgets it also if it can't be told. */
-  async dismiss(device: Device, stepMs: number): Promise<void> {
+  /**
+   * Has a light forget the network, which forgets it also if it can't be told. That comes last, since nobody
+   * could tell it afterwards: `persist` tries for as long as it makes sense.
+   */
+  async dismiss(
+    device: Device,
+    stepMs: number,
+    persist: (tell: () => Promise<void>) => Promise<void>,
+  ): Promise<void> {
     const { manager } = this.#around;
     const { code } = device;
     this.#leaving.add(code);
     try {
       await this.#admitting.run(async () => {
         try {
-          if (!this.#isOutside(device)) await this.#reset(device, stepMs);
+          await persist(async () => {
+            if (!this.#isOutside(device)) await this.#reset(device, stepMs);
+          });
         } finally {
           this.#newcomers.delete(code);
           await manager.change((kept) => withoutLight(kept, code));
