@@ -71,3 +71,28 @@ test('a light that was left in its loader is found, and finished', async () => {
   await page.getByText('Bedroom is back').waitFor();
   expect(strip.memory.firmware).toEqual(release.image);
 });
+
+test('an update that has been seen to its end is not shown once more', async () => {
+  const strip = sceneStrip({ name: 'Bedroom' });
+  const { page, peripheral } = await openHomeOf(strip);
+  peripheral.writeMs = 80;
+  // What looks for unfinished updates comes with the first one: on a slow phone, in the middle of it.
+  await page.route(/finishUpdates/, async (route) => {
+    await expect.poll(() => strip.waitsForFirmware).toBe(true);
+    await route.continue();
+  });
+  await openPageOf(page, strip);
+  const code = page.waitForResponse(/finishUpdates/);
+  await press(page, 'Update');
+  await code;
+  const halfway = page.getByRole('progressbar').filter({ hasText: '5' });
+  const end = page.getByText('Bedroom is back');
+  await halfway.or(end).first().waitFor();
+  peripheral.writeMs = 0;
+  await end.waitFor();
+  await press(page, 'Back to Home');
+  await page.getByRole('button', { name: 'Bedroom: power' }).waitFor();
+  // It waits until no finger has been down for a while.
+  await page.waitForTimeout(3000);
+  expect(await page.getByRole('heading', { name: 'Firmware Update' }).count()).toBe(0);
+});

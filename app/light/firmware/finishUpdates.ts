@@ -50,7 +50,9 @@ export async function finishUpdates(): Promise<never> {
     seen.add(device);
     const controller = services.get(DeviceControllersService).of(device);
     if (isShownByItself(device)) {
-      void navigator.open(firmware, { controller, isUnderWay: true });
+      // The host may have told of an update that began here: its user has seen how it ended.
+      const isSeen = firmwareUpdateOf(controller).light !== undefined;
+      if (!isSeen) void navigator.open(firmware, { controller, isUnderWay: true });
       continue;
     }
     const { needsFirmware } = device;
