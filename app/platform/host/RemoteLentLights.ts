@@ -20,8 +20,9 @@ export function remoteLentLights(
       await calls.borrowLight(device, own);
     },
     async giveBack(device) {
-      await calls.giveLightBack(device);
+      // First, since another phone may borrow it meanwhile.
       set(device, undefined);
+      await calls.giveLightBack(device);
     },
     abandon,
   };
