@@ -99,17 +99,26 @@ test('a changed preset is kept, also where the light looks like it already', asy
   expect(colors.store.presets.solid[3]?.bg).toBe(PURE_RED);
 });
 
-test('who wants another color than the light’s own begins with that one', async () => {
+test('who wants another color than the light’s own begins with that one, and loses no preset by looking', async () => {
   const { model, store, sent } = await presetsFor(
     { ...plays('solidColor', 1), solidColor: DARK_RED },
     {},
   );
+  const [first] = store.presets.monoSolid;
   expect(model.selected).toBe(-1);
   model.toggleEditing();
-  expect([model.edited, model.selected, store.presets.monoSolid[0]]).toEqual([0, 0, DARK_RED]);
-  expect(sent()).toEqual([]);
+  expect([model.edited, model.selected, model.presets[0]]).toEqual([0, 0, [DARK_RED]]);
   model.toggleEditing();
-  expect(model.edited).toBeUndefined();
+  expect([model.edited, model.selected, store.presets.monoSolid[0]]).toEqual([
+    undefined,
+    -1,
+    first,
+  ]);
+  expect(sent()).toEqual([]);
+
+  model.toggleEditing();
+  model.setColor(PURE_RED);
+  expect([model.presets[0], store.presets.monoSolid[0]]).toEqual([[PURE_RED], PURE_RED]);
 });
 
 test('a fire that is given back its own colors shows them at once, also in its picture', async () => {

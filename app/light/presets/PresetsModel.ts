@@ -23,6 +23,8 @@ export class PresetsModel {
   /** The one whose colors are changed, and which of them. */
   edited: number | undefined = undefined;
   editedColor = 0;
+  /** The first one looks as the light does for as long as it is in hand. Only a change of color replaces it. */
+  beginsWithPlayed = false;
 
   constructor(tabs: TabsModel, store: PresetsStore, isWhite: boolean) {
     this.tabs = tabs;
@@ -64,7 +66,14 @@ export class PresetsModel {
   }
 
   #colorsIn<List extends ListName>(list: List): readonly (readonly Argb[])[] {
-    return this.#store.presets[list].map(presetLists[list].colorsOf);
+    return this.#presetsIn(list).map(presetLists[list].colorsOf);
+  }
+
+  #presetsIn<List extends ListName>(list: List): readonly Presets[List][] {
+    const presets: readonly Presets[List][] = this.#store.presets[list];
+    if (!this.beginsWithPlayed || this.edited !== 0) return presets;
+    const played = presetLists[list].playedIn(this.tabs.light.state.lfx);
+    return played === undefined ? presets : presets.with(0, played);
   }
 
   /** What the light shows. */
@@ -120,19 +129,14 @@ export class PresetsModel {
   edit(index: number | undefined): void {
     this.edited = index;
     this.editedColor = 0;
+    this.beginsWithPlayed = false;
   }
 
-  /** What the light shows is in hand then. If it is none of the presets, it takes the place of the first. */
+  /** Whoever mixes a color begins with the one that the light shows, also if it is none of the presets. */
   toggleEditing(): void {
     const { edited, selected } = this;
-    if (edited === undefined && selected < 0) this.#keepPlayed(this.list);
     this.edit(edited === undefined ? Math.max(selected, 0) : undefined);
-  }
-
-  #keepPlayed<List extends ListName>(list: List): void {
-    const played = presetLists[list].playedIn(this.tabs.light.state.lfx);
-    const presets: readonly Presets[List][] = this.#store.presets[list];
-    if (played !== undefined) this.#store.update({ [list]: presets.with(0, played) });
+    this.beginsWithPlayed = edited === undefined && selected < 0;
   }
 
   chooseColor(index: number): void {
@@ -159,16 +163,17 @@ export class PresetsModel {
 
   #change<List extends ListName>(list: List, to: number): void {
     const { edited, editedColor } = this;
-    const presets: readonly Presets[List][] = this.#store.presets[list];
+    const presets = this.#presetsIn(list);
     const preset = edited === undefined ? undefined : presets[edited];
     if (edited === undefined || preset === undefined) return;
     const changed = presetLists[list].changed(preset, editedColor, to);
+    this.beginsWithPlayed = false;
     this.#store.update({ [list]: presets.with(edited, changed) });
     this.#give(list, changed);
   }
 
   #giveFrom<List extends ListName>(list: List, index: number): void {
-    const preset = this.#store.presets[list][index];
+    const preset = this.#presetsIn(list)[index];
     if (preset !== undefined) this.#give(list, preset);
   }
 
