@@ -113,7 +113,8 @@ export const deviceManual = (site: string): Json => ({
         description: 'Touch a place to learn more.',
         marks: [
           {
-            offsetX: 150,
+            // On the wires: the letters of the clamps stay legible.
+            offsetX: 190,
             offsetY: placeOf(1),
             color: '#0f6fd1',
             imageRootPath: `${site}/manuals`,
