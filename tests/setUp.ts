@@ -11,8 +11,12 @@ declare module 'vitest' {
   }
 }
 
+/** Pages of tests live for seconds: to make their code faster takes longer than it saves. */
+const NO_OPTIMIZING = '--js-flags=--no-turbofan --no-maglev';
+
 export default async function setUp(project: TestProject): Promise<void> {
   const built = await build();
   project.provide('page', { folder: built.page, build: built.id });
-  project.provide('browser', await findChromium());
+  const browser = await findChromium();
+  project.provide('browser', { ...browser, args: [...(browser.args ?? []), NO_OPTIMIZING] });
 }
