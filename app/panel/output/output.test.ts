@@ -350,12 +350,15 @@ describe('a recording', () => {
     expect(virtual.memory.scenes).toContain(theirs);
   });
 
-  it('takes a number that is free in the node now, and is refused before anything is sent', async () => {
+  it('takes a number that no scene or playlist in the node has now, and is refused before anything is sent', async () => {
     const { virtual, controller } = await connected();
     await soon(recordScene(controller, recording));
     await soon(recordScene(controller, recording));
     virtual.memory.scenes.shift();
     expect((await soon(recordScene(controller, recording))).id).toBe(1);
+    virtual.memory.scenes.pop();
+    virtual.memory.playlists.push({ id: 1, name: 'Evening', createdAt: 5, sceneIds: [2, 1, 1] });
+    expect((await soon(recordScene(controller, recording))).id).toBe(3);
 
     const refused = (changes: Partial<typeof recording>) =>
       soon(recordScene(controller, { ...recording, ...changes }));

@@ -69,7 +69,7 @@ export async function recordScene(
   await checkRecording(controller, { diagram, frameCount });
   // Others record too: a number that looks free in an older list would replace one of their scenes.
   const scene: RecordedScene = {
-    id: freeSceneId(await operations.getRecSceneList()),
+    id: await freeSceneId(operations, await operations.getRecSceneList()),
     name,
     orderKey: Math.floor(Date.now() / 1000),
     frameCount,
@@ -89,7 +89,7 @@ export async function recordScene(
     const scenes = await operations.getRecSceneList();
     const stored = scenes.find(({ id }) => id === scene.id);
     if (stored?.orderKey !== scene.orderKey) {
-      if (stored) scene.id = freeSceneId(scenes);
+      if (stored) scene.id = await freeSceneId(operations, scenes);
       await send();
     }
   }
@@ -97,8 +97,16 @@ export async function recordScene(
   return scene;
 }
 
-function freeSceneId(scenes: readonly RecordedScene[]): number {
-  const used = new Set(scenes.map(({ id }) => id));
+/** Playlists go on naming scenes that were deleted: under such a number, they would play the new one. */
+async function freeSceneId(
+  operations: DeviceController['operations'],
+  scenes: readonly RecordedScene[],
+): Promise<number> {
+  const playlists = await operations.getPlaylistList();
+  const used = new Set([
+    ...scenes.map(({ id }) => id),
+    ...playlists.flatMap(({ sceneIds }) => sceneIds),
+  ]);
   for (let id = 1; id <= LAST_SCENE_ID; id += 1) if (!used.has(id)) return id;
   throw new RecordingException('tooMany');
 }
