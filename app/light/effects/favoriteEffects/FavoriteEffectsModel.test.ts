@@ -72,3 +72,18 @@ test('a favorite that another phone has added is not lost with the next one', as
   await controller.settle();
   expect(lights.favLfxModeIds.map(({ lfxMode }) => lfxMode.modeId)).toEqual([7, 8]);
 });
+
+test('an effect that is tapped twice, or added by two phones, is there once', async () => {
+  const virtual = tarnelStrip();
+  const { controller, model } = await open(virtual, 'lan');
+  const lights = virtual.config.ports.get(1) ?? expect.fail();
+  lights.favLfxModeIds = [{ favId: 0, lfxMode: { modeType: 'regular', modeId: 7 } }];
+  const rainbow = effect('regular', 8, 'Rainbow');
+  await Promise.all([
+    model.add(effect('regular', 7, 'Chase')),
+    model.add(rainbow),
+    model.add(rainbow),
+  ]);
+  await controller.settle();
+  expect(lights.favLfxModeIds.map(({ lfxMode }) => lfxMode.modeId)).toEqual([7, 8]);
+});

@@ -74,7 +74,13 @@ export class FavoriteEffectsModel {
   }
 
   async add(effect: Effect): Promise<void> {
-    const isDone = await this.#save((favorites) => [...favorites, keyOf(effect)]);
+    const added = keyOf(effect);
+    const isDone = await this.#save((favorites) =>
+      // Whoever taps twice, or another phone, was quicker than the light's answer.
+      favorites.some((favorite) => isSameEffect(favorite, added))
+        ? favorites
+        : [...favorites, added],
+    );
     if (isDone) showBriefToast(messages.addedToFavoriteEffects);
   }
 
