@@ -104,6 +104,23 @@ it('keeps to the models that the user has chosen', async () => {
   expect(names()).toEqual(['Balcony']);
 });
 
+it('shows whoever looks for a model that its only light is added already', async () => {
+  const { lan, stored, discovery, names } = openSearch({ models: [builtInModels.modelOf(157)] });
+  const mine = await lan.plugIn(quilletNode({ name: 'Balcony', mac: 'A00000000002' }));
+  runInAction(() => stored.devices.push({ code: mine.code, name: mine.name, model: mine.model }));
+  discovery.show();
+  await vi.advanceTimersByTimeAsync(SEARCH_MS - 1);
+  expect(names()).toEqual([]);
+  await vi.advanceTimersByTimeAsync(1);
+  expect(names()).toEqual(['Balcony']);
+  expect(discovery.hasAdded).toBe(true);
+
+  discovery.searchAgain();
+  await lan.plugIn(quilletNode({ name: 'Roof', mac: 'A00000000003' }));
+  await vi.advanceTimersByTimeAsync(SEARCH_MS);
+  expect(names()).toEqual(['Roof']);
+});
+
 it('a light that is in some mesh turns up once it is known to be in the user’s', async () => {
   const radio = new VirtualRadio();
   const air = new VirtualMesh(new Uint8Array(12));

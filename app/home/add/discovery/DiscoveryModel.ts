@@ -52,6 +52,8 @@ export class DiscoveryModel {
   readonly #turns = new Mutex();
   #connecting = 0;
   #isShown = false;
+  /** Who looks for a model and finds no new light of it sees those that are added already. */
+  #showsOwn = false;
   #run = new Lifetime();
 
   constructor(parts: DiscoveryParts, settings: DiscoverySettings = {}) {
@@ -96,6 +98,7 @@ export class DiscoveryModel {
 
   searchAgain(): void {
     this.found.length = 0;
+    this.#showsOwn = false;
     this.#heard.clear();
     this.isSearching = true;
     this.#search();
@@ -105,7 +108,7 @@ export class DiscoveryModel {
   async connect(target: DeviceTarget, options?: ConnectLightOptions): Promise<void> {
     this.#run.end();
     this.#connecting += 1;
-    await connectLight(target, 'add', options);
+    await connectLight(target, this.#showsOwn ? 'open' : 'add', options);
     this.#connecting -= 1;
     this.#search();
   }
@@ -160,6 +163,10 @@ export class DiscoveryModel {
     run.add(() => scan.stop());
     run.after(SEARCH_MS, () => {
       run.end();
+      if (this.found.length === 0 && this.#settings.models) {
+        this.#showsOwn = true;
+        this.#merge();
+      }
       runInAction(() => {
         this.isSearching = false;
       });
@@ -196,7 +203,7 @@ export class DiscoveryModel {
   }
 
   #isWanted(device: Device): boolean {
-    const { models, accepts, includesStored = false } = this.#settings;
+    const { models, accepts, includesStored = this.#showsOwn } = this.#settings;
     const isOfModels =
       !models || models.some(({ identifier }) => identifier === device.model.identifier);
     if (accepts) return isOfModels && accepts(device);
