@@ -2,6 +2,7 @@ import { observer } from 'mobx-react-lite';
 import { Button } from '../../common/button/Button';
 import { Centerpiece } from '../../common/page/Centerpiece';
 import { Illustration } from '../../common/picture/Illustration';
+import { familyOf } from '../../device/families/familyOf';
 import { messages } from '../../l10n/messages';
 import { NetworkSetup } from '../../light/network/NetworkSetup';
 import { newWifiForm } from '../../light/network/newWifiForm';
@@ -52,7 +53,9 @@ export const ConfigureDevicePage = observer(({ model }: PropertiesOf<typeof conf
           button={<Button onPress={() => page.close(true)}>{messages.done}</Button>}
         >
           <Centerpiece
-            picture={<Illustration name="succeeded" width={240} />}
+            picture={
+              <Illustration name="succeeded" product={familyOf(model).picture} width={240} />
+            }
             title={messages.wifiConnected}
             hint={messages.deviceAddedSuccessfully}
           >

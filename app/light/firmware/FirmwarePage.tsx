@@ -71,7 +71,9 @@ function viewOf({
     return {
       title: messages.successful,
       hint: messages.lightHasNewFirmware(name),
-      picture: <Illustration name="succeeded" width={240} />,
+      picture: (
+        <Illustration name="succeeded" product={familyOf(device.model).picture} width={240} />
+      ),
     };
   }
   if (problem) {

@@ -6,6 +6,7 @@ import { ButtonRow } from '../../common/button/ButtonRow';
 import { Centerpiece } from '../../common/page/Centerpiece';
 import { PageFrame, type PageFrameProps } from '../../common/page/PageFrame';
 import { Illustration } from '../../common/picture/Illustration';
+import { familyOf } from '../../device/families/familyOf';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
@@ -81,7 +82,9 @@ export const NetworkView = observer(
       return (
         <PageFrame {...frame} footer={<Button onPress={onDone}>{messages.done}</Button>}>
           <Centerpiece
-            picture={<Illustration name="succeeded" width={240} />}
+            picture={
+              <Illustration name="succeeded" product={familyOf(model).picture} width={240} />
+            }
             title={messages.wifiConnected}
             hint={messages.successfullyConnectedToWifi(form.ssid)}
           >
