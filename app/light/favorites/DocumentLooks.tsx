@@ -63,7 +63,17 @@ export class DocumentLooks implements FavoriteLooks {
   }
 
   async keepOnly(favorites: readonly FavLfxModeId[]): Promise<readonly number[]> {
-    return [...this.#colors.keepOnly(favorites), ...(await this.#documents.keepOnly(favorites))];
+    const gone = [
+      ...this.#colors.keepOnly(favorites),
+      ...(await this.#documents.keepOnly(favorites)),
+    ];
+    // In the same place may be something newer that this phone has made, and whose name it knows.
+    const { looks } = this.#colors;
+    const isNewer = (favorite: FavLfxModeId) =>
+      this.#documents.of(favorite) !== undefined ||
+      looks.some(({ favId }) => favId === favorite.favId);
+    const newer = favorites.filter(isNewer).map(({ favId }) => favId);
+    return gone.filter((id) => !newer.includes(id));
   }
 
   nameOf(favorite: FavLfxModeId): string | undefined {

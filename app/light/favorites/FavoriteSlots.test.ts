@@ -154,7 +154,9 @@ test('a favorite of a panel keeps the drawing that it was made of, as long as th
   const again = { favId: 7, lfxMode: { modeType: 'recScene' as const, modeId: 3 } };
   await looks.note({ ...light.state, lfx })(again);
   expect(documents.of(again)).toEqual(drawing);
-  await looks.keepOnly([again]);
+  // Before that, this phone had put something else in its place.
+  await documents.save({ favId: 7, lfxMode: { modeType: 'recScene', modeId: 2 } }, drawing);
+  expect(await looks.keepOnly([again])).toEqual([favId]);
   expect(documents.of(favorite ?? expect.fail())).toBeUndefined();
 });
 
