@@ -78,9 +78,11 @@ export class MatrixPreview {
     if (this.#isOn || !this.#isUsed) return;
     this.#isUsed = false;
     const lent = lentOf(this.#controller);
-    // The next page shows something already.
-    if (lent.to !== this) return;
-    lent.to = undefined;
-    await giveLightBack(this.#controller, this.#lentLights);
+    await lent.switching.run(async () => {
+      // The next page shows something already.
+      if (lent.to !== this) return;
+      lent.to = undefined;
+      await giveLightBack(this.#controller, this.#lentLights);
+    });
   }
 }

@@ -4,6 +4,7 @@ import { MemoryFiles, MemoryPreferences, phoneWithLentLights } from '../../../te
 import { quilletNode, voskerMatrix } from '../../../virtual/controllers/models';
 import { readMatrixPicture, readRecording } from '../../../virtual/controllers/recordings';
 import { hexOf } from '../../../virtual/datagramsFixture';
+import { pause } from '../../base/waiting';
 import { LedPanelWiring } from '../../device/enumerations';
 import { lfxOfPort } from '../../device/operations/lightsConfig';
 import type { DeviceController } from '../../device/session/DeviceController';
@@ -515,6 +516,18 @@ describe('an effect for a matrix', () => {
       expect(virtual.received.at(-1)).toMatchObject({ command: 'setLfxMode', args: [3, 8] });
     },
   );
+
+  it('is known to be on the matrix also when the page before was just giving that back', async () => {
+    const { controller } = await connected(voskerMatrix());
+    const phone = phoneWithLentLights();
+    const [first, next] = [previewOn(controller, phone), previewOn(controller, phone)];
+    await soon(first.show(effect));
+    vi.spyOn(controller.operations, 'setLfxMode').mockImplementationOnce(() => pause(100));
+    const ended = first.end();
+    await vi.advanceTimersByTimeAsync(50);
+    await soon(Promise.all([next.show(effect), ended]));
+    expect(phone.lentLights.all.size).toBe(1);
+  });
 
   it('stays when the page that showed something before ends later', async () => {
     const { virtual, controller } = await connected(voskerMatrix());
