@@ -132,6 +132,11 @@ test('what one of a group can’t show, it gets as near as it can: none goes dar
   await solid.setColor(RED, 0.3);
   await expect.poll(() => shownBy(colored)).toEqual(['solidColor', RED, 3]);
   await expect.poll(() => shownBy(lamp)).toEqual(['solidColorW', false, 3]);
+  // As when one of them comes back: the strip's own white is brighter.
+  const toldAgain = listenTo(lamp);
+  bringTogether(light);
+  await expect.poll(toldAgain).not.toEqual([]);
+  expect(shownBy(lamp)).toEqual(['solidColorW', false, 3]);
 
   const [, white = expect.fail()] = tabs.listsOn(solidTab);
   tabs.open(solidTab, white);

@@ -40,10 +40,14 @@ function besideEffect(
     );
   const { color, secondary, tertiaryColor } = lfx;
   const gradient = ownGradientOf(lfx);
+  const isWhite = isWhiteMode(lfx.modeType);
   // A light without white then mixes one that is as bright.
   const hasWhite =
-    isWhiteMode(lfx.modeType) ||
-    reached.some(({ lightsDriverType: { cw, ww } }) => cw !== 'none' || ww !== 'none');
+    isWhite || reached.some(({ lightsDriverType: { cw, ww } }) => cw !== 'none' || ww !== 'none');
+  // And one without colors is white while the others show theirs.
+  const standsIn =
+    !isWhite && reached.every(({ lightsDriverType }) => lightsDriverType.color === 'none');
+  const whiteBrightness = standsIn ? lfx.brightness : lfx.whiteLightBrightness;
   return [
     ...(familyOf(model).colorPresets
       ? [
@@ -54,8 +58,8 @@ function besideEffect(
         ]
       : [differ('color') && device.setLfxColor(color)]),
     hasWhite &&
-      differ('whiteLightBrightness') &&
-      device.setWhiteLightBrightness(lfx.whiteLightBrightness),
+      reached.some((other) => other.lfx.whiteLightBrightness !== whiteBrightness) &&
+      device.setWhiteLightBrightness(whiteBrightness),
     differ('rhythmSensitivity') && device.setSensitivity(lfx.rhythmSensitivity),
   ];
 }
