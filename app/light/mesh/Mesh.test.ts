@@ -1,4 +1,4 @@
-import { observable, runInAction } from 'mobx';
+import { observable, runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
 import { HouseWithMesh } from '../../device/link/mesh/meshFixture';
@@ -108,8 +108,8 @@ it('a light is told to forget the mesh although the app loses its host meanwhile
   });
   const mesh = new Mesh(app.manager, app.links, () => isCutOff.get());
   const removed = mesh.removeLights([controller.device]);
+  await soon(when(() => isCutOff.get()));
   await vi.advanceTimersByTimeAsync(1000);
-  expect(isCutOff.get()).toBe(true);
   runInAction(() => isCutOff.set(false));
   expect(await soon(removed)).toEqual([]);
   expect(light.memory.mesh).toBeUndefined();
