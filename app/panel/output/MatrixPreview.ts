@@ -57,7 +57,9 @@ export class MatrixPreview {
     let failure: unknown;
     for (const timeoutMs of patienceMs[losesPackets ? 'network' : 'radio']) {
       if (!this.#isOn || !isNewest()) return;
-      if (!this.#isUsed) await borrowMatrix(this.#controller, this.#lentLights);
+      // Another phone may have drawn on it meanwhile, and given it back.
+      const isOurs = this.#lentLights.all.get(device.code)?.isTaken === false;
+      if (!this.#isUsed || !isOurs) await borrowMatrix(this.#controller, this.#lentLights);
       this.#isUsed = true;
       try {
         await previewRecScene(this.#controller, renderedEffect(effect), timeoutMs);

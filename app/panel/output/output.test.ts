@@ -450,6 +450,24 @@ describe('an effect for a matrix', () => {
     ]);
   });
 
+  it('stays while another phone stops drawing on the same matrix, and is gone with the last', async () => {
+    const { virtual, controller, find } = await connected(voskerMatrix());
+    const host = new LentLights(new MemoryPreferences());
+    const other = await find(virtual);
+    await soon(other.connect());
+    const ours = previewOn(controller, phoneWithLentLights(host));
+    const theirs = previewOn(other, phoneWithLentLights(host));
+    for (const one of [ours, theirs, ours]) await soon(one.show(effect));
+    await soon(theirs.end());
+    expect(virtual.receivedOf('setLfxMode')).toEqual([]);
+    await soon(theirs.show(effect));
+    await soon(theirs.end());
+    expect(virtual.receivedOf('setLfxMode')).toHaveLength(1);
+    await soon(ours.show(effect));
+    await soon(ours.end());
+    expect(virtual.receivedOf('setLfxMode')).toHaveLength(2);
+  });
+
   it('can be previewed again after one has failed', async () => {
     const { virtual, controller } = await connected(voskerMatrix());
     const preview = previewOn(controller);
