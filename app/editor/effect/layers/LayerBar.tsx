@@ -20,34 +20,38 @@ export const LayerBar = observer(({ layers }: { layers: LayerChoice }) => (
     aria-label={messages.settingsOf(effectText(layers.layer?.animation.name ?? ''))}
     className={styles.bar}
   >
-    <IconLabelButton icon={CloseIcon} label={messages.close} onPress={() => layers.close()} />
-    <IconLabelButton
-      icon={AnimationIcon}
-      label={messages.animation}
-      onPress={() => layers.open('animation')}
-    />
-    <IconLabelButton
-      icon={GradientIcon}
-      label={messages.blend}
-      isDisabled={!layers.canBlend}
-      onPress={() => layers.open('blend')}
-    />
-    <IconLabelButton
-      icon={SpeedIcon}
-      label={messages.speed}
-      isDisabled={!layers.hasSpeed}
-      onPress={() => layers.open('speed')}
-    />
-    <IconLabelButton
-      icon={CustomEffectIcon}
-      label={messages.adjust}
-      onPress={() => layers.open('settings')}
-    />
-    <IconLabelButton
-      icon={DeleteIcon}
-      label={messages.remove}
-      isDisabled={!layers.canRemove}
-      onPress={() => layers.remove()}
-    />
+    <div className={styles.half}>
+      <IconLabelButton icon={CloseIcon} label={messages.close} onPress={() => layers.close()} />
+      <IconLabelButton
+        icon={AnimationIcon}
+        label={messages.animation}
+        onPress={() => layers.open('animation')}
+      />
+      <IconLabelButton
+        icon={GradientIcon}
+        label={messages.blend}
+        isDisabled={!layers.canBlend}
+        onPress={() => layers.open('blend')}
+      />
+    </div>
+    <div className={styles.half}>
+      <IconLabelButton
+        icon={SpeedIcon}
+        label={messages.speed}
+        isDisabled={!layers.hasSpeed}
+        onPress={() => layers.open('speed')}
+      />
+      <IconLabelButton
+        icon={CustomEffectIcon}
+        label={messages.adjust}
+        onPress={() => layers.open('settings')}
+      />
+      <IconLabelButton
+        icon={DeleteIcon}
+        label={messages.remove}
+        isDisabled={!layers.canRemove}
+        onPress={() => layers.remove()}
+      />
+    </div>
   </div>
 ));
