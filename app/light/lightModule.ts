@@ -1,3 +1,4 @@
+import { ReleaseLightsService } from '../cloud/account/settings/releaseLights';
 import { CloudClientService } from '../cloud/CloudClient';
 import { HomeApi } from '../cloud/HomeApi';
 import { DeviceManagerService } from '../device/discovery/DeviceManager';
@@ -23,6 +24,7 @@ import type { Transports } from './transports';
 /** The first page shows lights before any is connected. */
 export const loadTransports = () => import('./transports');
 export const loadMeshWatch = () => import('./mesh/openMeshWhenNeeded');
+const loadReleaseLights = () => import('./mesh/releaseLights');
 
 const later = (kind: keyof Transports) => async (request: TransportRequest) =>
   (await loadTransports()).transports[kind](request);
@@ -41,6 +43,10 @@ export const lightModule: AppModule = {
       });
     }
     services.register(MeshService, () => meshIn(services));
+    services.register(
+      ReleaseLightsService,
+      () => async () => (await loadReleaseLights()).releaseLights(services),
+    );
     services.register(KeptLightingService, () => keptLightingIn(services.get(LocalStoreService)));
     services.register(SceneLightInfoService, () => new SceneLightInfoStore());
     services.register(

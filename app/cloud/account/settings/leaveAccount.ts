@@ -2,6 +2,7 @@ import { logError } from '../../../base/log';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
 import { showInfoToast } from '../../../common/notice/toasts';
 import { withBusy } from '../../../common/waiting/withBusy';
+import { listText } from '../../../l10n/listText';
 import { messages } from '../../../l10n/messages';
 import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
@@ -9,6 +10,7 @@ import { AccountApiService } from '../../AccountApi';
 import { AccountStoreService } from '../../AccountStore';
 import { type CloudResponse, unwrapCloudResult } from '../../CloudResponse';
 import { HomeAccountService } from '../../HomeAccount';
+import { ReleaseLightsService } from './releaseLights';
 
 export async function signOut(): Promise<void> {
   const confirmed = await showConfirmDialog({
@@ -38,13 +40,21 @@ export async function deleteAccount(): Promise<void> {
     dismissible: true,
   });
   if (!confirmed) return;
-  const { done } = await withBusy(
-    async () => assureLeft(await services.get(AccountApiService).deleteUser()),
+  const deleted = await withBusy(
+    async () => {
+      assureLeft(await services.get(AccountApiService).deleteUser());
+      return services.get(ReleaseLightsService)();
+    },
     { text: messages.deletingAccount, failure: messages.failedToRequest },
   );
-  if (!done) return;
+  if (!deleted.done) return;
   await services.get(AccountStoreService).clearLastAccount();
-  await leave(messages.accountDeletedSuccessfully);
+  const left = deleted.value;
+  await leave(
+    left.length > 0
+      ? messages.notToldToLeaveMesh(listText(left))
+      : messages.accountDeletedSuccessfully,
+  );
 }
 
 /** An account that the cloud no longer knows has left the phone with its answer. */

@@ -1,0 +1,32 @@
+import { expect, it, vi } from 'vitest';
+import { testPlatform } from '../../../tests/testPlatform';
+import { meshStrip } from '../../../virtual/controllers/models';
+import { VirtualMesh } from '../../../virtual/mesh/VirtualMesh';
+import { VirtualRadio } from '../../../virtual/radio/VirtualRadio';
+import { ReleaseLightsService } from '../../cloud/account/settings/releaseLights';
+import { DeviceManagerService } from '../../device/discovery/DeviceManager';
+import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
+import { DeviceControllersService } from '../../device/session/DeviceControllers';
+import { services } from '../../shell/services';
+import { modules } from '../../start/modules';
+import { startUp } from '../../start/startUp';
+import { connectLight } from '../connect/connectLight';
+
+it('a light of an account that is gone is free for others', async () => {
+  const bluetooth = new VirtualRadio();
+  const strip = meshStrip();
+  bluetooth.place(strip, { mesh: new VirtualMesh(new Uint8Array(12)).equip(strip) });
+  const settings = { meshSecret: '00'.repeat(12) };
+  await startUp(testPlatform({ bluetooth, settings }), modules, services);
+  const manager = services.get(DeviceManagerService);
+  services.get(DeviceScannerService).startScan('test', ['ble']);
+  const device = await vi.waitUntil(() => manager.find(strip.code), 10_000);
+  const controller = services.get(DeviceControllersService).of(device);
+  const whenConnected = () => undefined;
+  expect(await connectLight({ kind: 'single', controller }, 'add', { whenConnected })).toBe(true);
+  await vi.waitUntil(() => manager.stored.includes(device), 10_000);
+  expect(strip.memory.mesh).toBeDefined();
+
+  expect(await services.get(ReleaseLightsService)()).toEqual([]);
+  expect(strip.memory.mesh).toBeUndefined();
+});
