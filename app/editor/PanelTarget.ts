@@ -143,6 +143,7 @@ export class PanelTarget {
     void this.setLive(false);
     const isThere = this.light.link === 'connected';
     if (this.#lacksWifi) showErrorToast(messages.connectToWifiFirst);
+    else if (this.#output?.isTaken) showErrorToast(messages.deviceInUse(this.light.name));
     else showErrorToast(isThere ? messages.didNotWork : messages.reconnecting);
     // That it has gone is often noticed only later.
     when(

@@ -119,8 +119,10 @@ export class LiveFrames {
     runInAction(() => {
       this.isOn = true;
     });
-    // It was without power for a moment, or somebody wants it to play something else.
-    const isElsewhere = () => device.config.operationMode !== 'tavNet';
+    // It was without power for a moment, or somebody wants it to play something else, or to show what they
+    // draw on another phone.
+    const isElsewhere = () =>
+      device.config.operationMode !== 'tavNet' || lentLights.all.get(device.code)?.isTaken === true;
     run.add(when(isElsewhere, () => this.#lose(run, 'it shows something else')));
   }
 

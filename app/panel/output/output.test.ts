@@ -212,21 +212,27 @@ describe('live frames', () => {
   it.each([
     [0, 1],
     [1, 0],
-  ])('of two phones leave the desk its node, whoever ends first', async (...order) => {
-    const { virtual, controller, frames, find, phone, host } = await live();
-    const other = await find(virtual);
-    await soon(other.connect());
-    const { lentLights } = phoneWithLentLights(host);
-    const theirs = new LiveFrames(other, halves, { network: phone, lentLights });
-    expect([frames.isTaken, theirs.isTaken]).toEqual([false, true]);
-    await soon(theirs.start());
-    for (const place of order) {
-      await soon([frames, theirs][place]?.stop() as Promise<void>);
-      await soon(Promise.all([controller, other].map((each) => each.readConfiguration())));
-    }
-    expect(virtual.memory.artNet).toEqual(desk);
-    expect(virtual.config.operationMode).toBe('regular');
-  });
+  ])(
+    'of two phones take turns, and leave the desk its node, whoever ends first',
+    async (...order) => {
+      const { virtual, controller, frames, parts, find, phone, host } = await live();
+      const other = await find(virtual);
+      await soon(other.connect());
+      const { lentLights } = phoneWithLentLights(host);
+      const theirs = new LiveFrames(other, halves, { network: phone, lentLights });
+      expect([frames.isTaken, theirs.isTaken]).toEqual([false, true]);
+      await soon(theirs.start());
+      // Both at once would flicker.
+      expect([frames.isOn, theirs.isOn]).toEqual([false, true]);
+      expect(parts.onLost).toHaveBeenCalledTimes(1);
+      for (const place of order) {
+        await soon([frames, theirs][place]?.stop() as Promise<void>);
+        await soon(Promise.all([controller, other].map((each) => each.readConfiguration())));
+      }
+      expect(virtual.memory.artNet).toEqual(desk);
+      expect(virtual.config.operationMode).toBe('regular');
+    },
+  );
 
   it('reach a matrix, too, in the order of its wire', async () => {
     const { virtual, controller, phone } = await connected(voskerMatrix({ width: 20, height: 20 }));
