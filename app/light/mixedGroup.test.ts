@@ -149,6 +149,11 @@ test('what one of a group can’t show, it gets as near as it can: none goes dar
   expect(sent()).toEqual([['setSolidColor', 152, 225, 255, 204]]);
 });
 
+test('a group has colors to choose, also if a white lamp was added last', async () => {
+  const { tabs } = await openGroup([whiteLamp(), tarnelStrip()]);
+  expect(tabs.listsOn(solidTab).map(({ side }) => side)).toContain('color');
+});
+
 test('lamps of a group shine in the same white', async () => {
   const lamps = [pirrelLight({ model: 10 }), pirrelLight({ model: 10 })] as const;
   for (const [place, whiteLightBrightness] of [0.2, 0.8].entries()) {

@@ -85,9 +85,15 @@ export class DeviceGroup {
     return (
       (this.kind === 'hosted' ? this.host : undefined) ??
       this.speaker ??
-      this.connectedMembers[0] ??
+      this.#firstConnected ??
       this.members[0]
     );
+  }
+
+  /** One with colors, if there is any: nobody could set them on a page that goes by a white lamp. */
+  get #firstConnected(): DeviceController | undefined {
+    const { connectedMembers } = this;
+    return connectedMembers.find(({ device }) => showsColors(device)) ?? connectedMembers[0];
   }
 
   /**
@@ -100,9 +106,7 @@ export class DeviceGroup {
     for (const member of members) member.pace = pace;
     const stopFollowing = reaction(
       () =>
-        this.speaker?.device.isConnected
-          ? this.speaker
-          : (this.connectedMembers[0] ?? this.speaker),
+        this.speaker?.device.isConnected ? this.speaker : (this.#firstConnected ?? this.speaker),
       (speaker) => {
         this.speaker = speaker;
       },
@@ -115,6 +119,10 @@ export class DeviceGroup {
     });
   }
 }
+
+const showsColors = ({ isConfigKnown, config }: Device): boolean =>
+  isConfigKnown &&
+  [...config.ports.values()].some(({ lightsDriverType }) => lightsDriverType.color !== 'none');
 
 /** The identifier of the set that a device leads: its digest and the set's number. */
 export function hostedGroupUuid(deviceCode: string, groupIndex: number): string {
