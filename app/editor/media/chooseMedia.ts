@@ -121,7 +121,17 @@ async function worded<Result>(
 }
 
 /** Every browser reads these: if one can't be read, it is damaged. */
-const common: readonly FileFormat[] = ['GIF', 'PNG', 'JPEG', 'BMP', 'WebP', 'SVG', 'MP4', 'WebM'];
+const common: readonly FileFormat[] = [
+  'GIF',
+  'PNG',
+  'JPEG',
+  'BMP',
+  'WebP',
+  'AVIF',
+  'SVG',
+  'MP4',
+  'WebM',
+];
 
 function problemText(problem: MediaProblem, kind: MediaKind, { least, most }: FrameLimits): string {
   const texts: Record<MediaProblem, string> = {

@@ -9,6 +9,8 @@ import { showPictureCrop } from '../../common/picture/crop/showPictureCrop';
 import { showActionSheet } from '../../common/sheet/showActionSheet';
 import { withBusy } from '../../common/waiting/withBusy';
 import { messages } from '../../l10n/messages';
+import { checkFile } from '../../panel/media/checkFile';
+import { readPicture } from '../../panel/media/readPicture';
 import { services } from '../../shell/services';
 import { shareProfile } from './shareProfile';
 
@@ -29,9 +31,13 @@ async function replaceBy(source: 'gallery' | 'camera'): Promise<void> {
   const file = await pickFile({ accept: 'image/*', fromCamera: source === 'camera' });
   if (!file) return;
   // Those of good cameras take a phone seconds.
-  const read = await withBusy(() => createImageBitmap(file), {
-    failure: messages.pictureNotReadable,
-  });
+  const read = await withBusy(
+    async () => {
+      await checkFile(file, 'picture');
+      return readPicture(file);
+    },
+    { failure: messages.pictureNotReadable },
+  );
   if (!read.done) return;
   const picture = read.value;
   try {

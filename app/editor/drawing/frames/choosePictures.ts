@@ -1,6 +1,7 @@
 import type { LedSize } from '../../../base/leds';
 import { pickFile } from '../../../common/file/pickFile';
 import { type GraffitiBoard, newBoard } from '../../../panel/documents/graffiti';
+import { fileFormat } from '../../../panel/media/fileFormat';
 import { framesOf } from '../../media/chooseMedia';
 
 /** A photo makes one frame, a GIF all that it has. There is room for so many. */
@@ -10,7 +11,7 @@ export async function choosePictures(
 ): Promise<readonly GraffitiBoard[] | undefined> {
   const file = await pickFile({ accept: 'image/*' });
   if (!file) return undefined;
-  const kind = file.type === 'image/gif' ? 'gif' : 'picture';
+  const kind = (await fileFormat(file)) === 'GIF' ? 'gif' : 'picture';
   const clip = await framesOf(file, kind, panel, { least: 1, most: room });
   return clip?.frames.map((picture) => ({ ...newBoard(clip.width, clip.height), picture }));
 }
