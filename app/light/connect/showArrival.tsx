@@ -45,10 +45,10 @@ export function showArrival(target: DeviceTarget, giveUp: () => void): { close()
   const light = lightOf(target);
   const home = services.get(LightHomeService)(light.model);
   const look = home ? navigator.lookOf(home) : {};
+  const lower = curtain.raise();
   const remove = showLayer('modal', () => (
     <Arrival light={light} look={look} exit={exit} giveUp={giveUp} />
   ));
-  const lower = curtain.raise();
   const releaseBack = closeOnBack(giveUp);
 
   async function leave(): Promise<void> {
@@ -116,6 +116,8 @@ const Arrival = observer(({ light, look, exit, giveUp }: ArrivalProps) => {
       data-theme={look.theme}
       data-scheme={look.scheme ?? systemScheme()}
       data-exit={exit.get()}
+      // It may still cover the page behind it, but that is the one which people use by now.
+      inert={!curtain.isUp}
     >
       {isOff && <Backdrop kind="stage" />}
       <div
