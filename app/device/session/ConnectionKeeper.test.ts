@@ -9,6 +9,7 @@ import { LanTransport } from '../link/transports/LanTransport';
 import type { Device } from '../records/Device';
 import { ConnectionKeeper } from './ConnectionKeeper';
 import { DeviceControllers } from './DeviceControllers';
+import { DeviceGroup } from './DeviceGroup';
 import { home, soon } from './sessionFixture';
 
 beforeEach(() => {
@@ -66,6 +67,26 @@ it('a closed page leaves the light alone', async () => {
   strip.received.length = 0;
   await vi.advanceTimersByTimeAsync(200_000);
   expect(strip.received).toEqual([]);
+});
+
+it('a group that changes elsewhere while its page is open has those connected that it has now', async () => {
+  const { find } = home();
+  const names = ['Shelf', 'Desk', 'Window'];
+  const all = await Promise.all(names.map((name) => find(tarnelStrip({ name }))));
+  const [shelf = expect.fail(), desk = expect.fail(), newest = expect.fail()] = all;
+  const { model } = shelf.device;
+  const members = [shelf, desk];
+  const group = new DeviceGroup({ kind: 'plain', uuid: '', name: 'Room', model, members });
+  const locate = async () => undefined;
+  const keeper = new ConnectionKeeper({ kind: 'group', group }, { locate });
+  onTestFinished(keeper.watch());
+  await vi.advanceTimersByTimeAsync(2000);
+  runInAction(() => {
+    group.members = [desk, newest];
+  });
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(all.map(({ device }) => device.isConnected)).toEqual([false, true, true]);
+  expect(keeper.state).toBe('connected');
 });
 
 it('once the host is back, a light is connected over the network, where others have it, too', async () => {

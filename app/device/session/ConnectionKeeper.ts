@@ -1,6 +1,7 @@
 import { computed, makeObservable, observable, reaction, runInAction, when } from 'mobx';
 import { logDebug, logError } from '../../base/log';
 import { Mutex } from '../../base/Mutex';
+import { madeOnce } from '../../base/madeOnce';
 import { pause } from '../../base/waiting';
 import type { ConnectionCapability } from '../enumerations';
 import type { Device } from '../records/Device';
@@ -36,7 +37,7 @@ export type KeeperState = 'connected' | 'partly' | 'reconnecting' | 'lost';
 export class ConnectionKeeper {
   readonly #parts: KeeperParts;
   readonly #target: DeviceTarget;
-  readonly #ways: readonly Way[];
+  readonly #waysAtFirst: readonly Way[];
   /** It opens one link after the other. */
   readonly #radio = new Mutex();
   /** Those that have been looked for in vain. */
@@ -48,7 +49,7 @@ export class ConnectionKeeper {
   constructor(target: DeviceTarget, parts: KeeperParts) {
     this.#parts = parts;
     this.#target = target;
-    this.#ways = waysTo(target);
+    this.#waysAtFirst = waysTo(target);
     this.#isCutOff = parts.isCutOff ?? (() => false);
     makeObservable(this, { state: computed });
   }
@@ -61,21 +62,46 @@ export class ConnectionKeeper {
     return gone.every((way) => this.#missed.has(way)) ? 'lost' : 'reconnecting';
   }
 
+  /** Another phone may change a group while its page is open. */
+  get #ways(): readonly Way[] {
+    const target = this.#target;
+    const isPlain = target.kind === 'group' && target.group.kind === 'plain';
+    return isPlain ? target.group.members.map(wayOf) : this.#waysAtFirst;
+  }
+
   /** Until the returned function is called; that leaves the connections as they are. */
   watch(): () => void {
-    const ending = new AbortController();
+    const kept = new Map<Way, AbortController>();
     const stopFollowing = reaction(this.#isCutOff, () => {
       this.#searchableSince = performance.now();
     });
-    for (const way of this.#ways) {
+    const begin = (way: Way) => {
+      const ending = new AbortController();
+      kept.set(way, ending);
       this.#keep(way, ending.signal).catch((error) => {
         if (!ending.signal.aborted) logError('ConnectionKeeper', error);
       });
-    }
+    };
+    const letGo = (way: Way) => {
+      kept.get(way)?.abort();
+      kept.delete(way);
+      for (const controller of way) {
+        controller.disconnect().catch((error) => logError('ConnectionKeeper', error));
+      }
+    };
+    const stopKeeping = reaction(
+      () => this.#ways,
+      (ways) => {
+        for (const way of ways) if (!kept.has(way)) begin(way);
+        for (const way of [...kept.keys()]) if (!ways.includes(way)) letGo(way);
+      },
+      { fireImmediately: true },
+    );
     const target = this.#target;
     const partMembers = target.kind === 'group' ? target.group.keepInStep() : undefined;
     return () => {
-      ending.abort();
+      stopKeeping();
+      for (const ending of kept.values()) ending.abort();
       stopFollowing();
       partMembers?.();
     };
@@ -152,9 +178,11 @@ export class ConnectionKeeper {
 /** Lights of which one has to be connected. */
 type Way = readonly DeviceController[];
 
+const wayOf = madeOnce((listener: DeviceController): Way => [listener]);
+
 /** In a mesh, each light passes on what is for the others. */
 function waysTo(target: DeviceTarget): readonly Way[] {
   const listeners = listenersOf(target);
   const isMesh = target.kind === 'group' && target.group.kind === 'mesh';
-  return isMesh ? [listeners] : listeners.map((listener) => [listener]);
+  return isMesh ? [listeners] : listeners.map(wayOf);
 }
