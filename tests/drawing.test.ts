@@ -183,7 +183,8 @@ test('drawings that follow each other are drawn, inserted, put in order and kept
   await press(page, 'Insert a picture');
   await (await file).setFiles({
     name: 'flag.gif',
-    mimeType: 'image/gif',
+    // Not every phone tells what a file is.
+    mimeType: 'application/octet-stream',
     buffer: Buffer.from(flag),
   });
   await frame(3).waitFor();
