@@ -43,10 +43,10 @@ export const lightModule: AppModule = {
       });
     }
     services.register(MeshService, () => meshIn(services));
-    services.register(
-      ReleaseLightsService,
-      () => async () => (await loadReleaseLights()).releaseLights(services),
-    );
+    services.register(ReleaseLightsService, () => async () => {
+      const { releaseLights } = await loadReleaseLights();
+      return () => releaseLights(services);
+    });
     services.register(KeptLightingService, () => keptLightingIn(services.get(LocalStoreService)));
     services.register(SceneLightInfoService, () => new SceneLightInfoStore());
     services.register(

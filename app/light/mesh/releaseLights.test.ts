@@ -27,6 +27,7 @@ it('a light of an account that is gone is free for others', async () => {
   await vi.waitUntil(() => manager.stored.includes(device), 10_000);
   expect(strip.memory.mesh).toBeDefined();
 
-  expect(await services.get(ReleaseLightsService)()).toEqual([]);
+  const releaseLights = await services.get(ReleaseLightsService)();
+  expect(await releaseLights()).toEqual([]);
   expect(strip.memory.mesh).toBeUndefined();
 });

@@ -1,4 +1,5 @@
 import { logError } from '../../base/log';
+import { AccountStoreService } from '../../cloud/AccountStore';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
 import type { Services } from '../../shell/services';
@@ -9,11 +10,15 @@ import { isOfMesh, MeshService } from './meshService';
 export async function releaseLights(services: Services): Promise<readonly string[]> {
   const lights = services.get(DeviceManagerService).stored.filter(({ model }) => isOfMesh(model));
   if (lights.length === 0) return [];
+  const account = services.get(AccountStoreService);
+  const uid = account.signedInUid;
   try {
     const controllers = services.get(DeviceControllersService);
     await Promise.all(lights.map((light) => controllers.of(light).disconnect()));
     const mesh = await services.get(MeshService)();
-    return (await mesh.removeLights(lights)).map(shownName);
+    const missed = await mesh.removeLights(lights);
+    // The cloud may refuse the account meanwhile. Its keys then leave the phone, and who has been told is unknown.
+    return (account.signedInUid === uid ? missed : lights).map(shownName);
   } catch (error) {
     logError('releaseLights', error);
     return lights.map(shownName);

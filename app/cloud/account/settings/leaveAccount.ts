@@ -8,7 +8,7 @@ import { NavigatorService } from '../../../shell/Navigator';
 import { services } from '../../../shell/services';
 import { AccountApiService } from '../../AccountApi';
 import { AccountStoreService } from '../../AccountStore';
-import { type CloudResponse, unwrapCloudResult } from '../../CloudResponse';
+import { CloudCode, type CloudResponse, unwrapCloudResult } from '../../CloudResponse';
 import { HomeAccountService } from '../../HomeAccount';
 import { ReleaseLightsService } from './releaseLights';
 
@@ -42,8 +42,11 @@ export async function deleteAccount(): Promise<void> {
   if (!confirmed) return;
   const deleted = await withBusy(
     async () => {
-      assureLeft(await services.get(AccountApiService).deleteUser());
-      return services.get(ReleaseLightsService)();
+      const releaseLights = await services.get(ReleaseLightsService)();
+      const response = await services.get(AccountApiService).deleteUser();
+      assureLeft(response);
+      // Whose session has ended may still have the account, and its lights.
+      return response.code === CloudCode.success ? releaseLights() : [];
     },
     { text: messages.deletingAccount, failure: messages.failedToRequest },
   );
