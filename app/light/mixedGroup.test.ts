@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { listenTo } from '../../tests/listenTo';
 import { firstPort } from '../../virtual/controllers/commands/ports';
 import {
@@ -13,7 +13,7 @@ import type { VirtualController } from '../../virtual/controllers/VirtualControl
 import { WARM_WHITE, WHITE } from '../base/color';
 import type { Lfx } from '../device/records/Lfx';
 import { isWhiteMode } from '../device/records/lfxModes';
-import { bringTogether } from './frame/bringTogether';
+import { bringTogether, keepTogether } from './frame/bringTogether';
 import { type OpenGroup, openGroup } from './groupFixture';
 import { setTemperature, setValue } from './parameters/valueParameters';
 import { solidTab } from './solid/solidTab';
@@ -152,6 +152,28 @@ test('what one of a group can’t show, it gets as near as it can: none goes dar
 test('a group has colors to choose, also if a white lamp was added last', async () => {
   const { tabs } = await openGroup([whiteLamp(), tarnelStrip()]);
   expect(tabs.listsOn(solidTab).map(({ side }) => side)).toContain('color');
+});
+
+test('a strip that joins a white lamp first shows what the lamp does, then has colors to choose', async () => {
+  const lights = [whiteLamp(), tarnelStrip()] as const;
+  Object.assign(firstPort(lights[0]).lfx, { modeType: 'solidColorW', whiteLightBrightness: 0.6 });
+  const { light, tabs, members } = await openGroup(lights);
+  const { target } = light;
+  if (target.kind !== 'group') throw new Error('No group');
+  await members[1]?.disconnect();
+  onTestFinished(target.group.keepInStep());
+  onTestFinished(keepTogether(light));
+  const sides = () => tabs.listsOn(solidTab).map(({ side }) => side);
+  expect(sides()).not.toContain('color');
+  await members[1]?.connect();
+  await expect.poll(sides).toContain('color');
+  await expect
+    .poll(() => firstPort(lights[1]).lfx)
+    .toMatchObject({ modeType: 'solidColor', solidColor: WHITE });
+  expect(firstPort(lights[0]).lfx).toMatchObject({
+    modeType: 'solidColorW',
+    whiteLightBrightness: 0.6,
+  });
 });
 
 test('lamps of a group shine in the same white', async () => {

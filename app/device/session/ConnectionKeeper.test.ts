@@ -87,6 +87,8 @@ it('a group that changes elsewhere while its page is open has those connected th
   await vi.advanceTimersByTimeAsync(2000);
   expect(all.map(({ device }) => device.isConnected)).toEqual([false, true, true]);
   expect(keeper.state).toBe('connected');
+  expect(desk.pace).toBeDefined();
+  expect([shelf.pace, newest.pace]).toEqual([undefined, desk.pace]);
 });
 
 it('once the host is back, a light is connected over the network, where others have it, too', async () => {

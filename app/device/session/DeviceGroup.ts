@@ -101,9 +101,15 @@ export class DeviceGroup {
    * speaks for all while it is there: what somebody shows who has been away counts for nothing.
    */
   keepInStep(): () => void {
-    const { members } = this;
     const pace = this.kind === 'plain' ? new Pace() : undefined;
-    for (const member of members) member.pace = pace;
+    const stopPacing = reaction(
+      () => this.members,
+      (members, before = []) => {
+        for (const member of before) member.pace = undefined;
+        for (const member of members) member.pace = pace;
+      },
+      { fireImmediately: true },
+    );
     const stopFollowing = reaction(
       () =>
         this.speaker?.device.isConnected ? this.speaker : (this.#firstConnected ?? this.speaker),
@@ -113,10 +119,19 @@ export class DeviceGroup {
       { fireImmediately: true },
     );
     return action(() => {
+      stopPacing();
       stopFollowing();
       this.speaker = undefined;
-      for (const member of members) member.pace = undefined;
+      for (const member of this.members) member.pace = undefined;
     });
+  }
+
+  /** Call it when all show the same: one with colors then speaks in the place of a white lamp that came first. */
+  letColorsSpeak(): void {
+    if (!this.speaker || showsColors(this.speaker.device)) return;
+    const isUpToDate = ({ device }: DeviceController) => device.link === 'ready';
+    const colored = this.members.find((member) => isUpToDate(member) && showsColors(member.device));
+    if (colored) this.speaker = colored;
   }
 }
 

@@ -125,6 +125,7 @@ export function keepTogether(light: Light, kept?: ReadonlyMap<number, LightingRo
       if (now.every((code) => before.includes(code))) return;
       bringTogether(light, begin);
       begin = undefined;
+      if (light.target.kind === 'group') light.target.group.letColorsSpeak();
     },
     { fireImmediately: true, equals: compareStructural },
   );
