@@ -16,7 +16,10 @@ test('what a light needs is known to all, also after a restart, until it was giv
   for (const each of [anna, ben]) lights.join(each);
   await lights.borrow('node', '1,2', anna);
   await lights.giveBack('node', ben);
-  expect(news()).toEqual([['Ben', 'node', { own: '1,2', isTaken: true }]]);
+  expect(news()).toEqual([
+    ['Anna', 'node', { own: '1,2', isTaken: false }],
+    ['Ben', 'node', { own: '1,2', isTaken: true }],
+  ]);
   lights.leave(anna);
   expect(news()).toEqual([['Ben', 'node', { own: '1,2', isTaken: false }]]);
 
@@ -30,4 +33,19 @@ test('what a light needs is known to all, also after a restart, until it was giv
   await restarted.giveBack('node', ben);
   expect(news()).toEqual([['Anna', 'node', undefined]]);
   expect(await store.load()).toEqual({});
+});
+
+test('of two phones that borrow a light at once, both know who has it', async () => {
+  const lights = new LentLights(new MemoryPreferences());
+  // As in `RemoteLentLights`: each notes its own wish at once, and what it hears behind it.
+  const taken = new Map<string, boolean | undefined>();
+  const phone = (name: string) => ({
+    lightLent: (_: string, light: { isTaken: boolean } | undefined) => {
+      taken.set(name, light?.isTaken);
+    },
+  });
+  const [anna, ben] = [phone('Anna'), phone('Ben')];
+  for (const each of [anna, ben]) lights.join(each);
+  await Promise.all([lights.borrow('node', '', anna), lights.borrow('node', '', ben)]);
+  expect(Object.fromEntries(taken)).toEqual({ Anna: true, Ben: false });
 });

@@ -35,7 +35,8 @@ export class LentLights {
   async borrow(device: string, own: string, phone: Phone): Promise<void> {
     this.#needs.set(device, own);
     if (this.#phones.has(phone)) this.#users.set(device, phone);
-    this.#tellOthers(device, phone);
+    // Also this one: it may just hear that another has borrowed it, a moment before.
+    for (const each of this.#phones) this.#tell(device, each);
     await this.#store.set(device, own);
   }
 

@@ -74,8 +74,15 @@ export async function borrowLight(
 }
 
 /** For pictures that it plays without keeping them. */
-export const borrowMatrix = (controller: DeviceController, lentLights: LentLights): Promise<void> =>
-  lentOf(controller).switching.run(() => lentLights.borrow(controller.device.code, ITS_EFFECT));
+export function borrowMatrix(controller: DeviceController, lentLights: LentLights): Promise<void> {
+  const { device, operations } = controller;
+  return lentOf(controller).switching.run(async () => {
+    const isTaken = lentLights.all.get(device.code)?.isTaken === true;
+    await lentLights.borrow(device.code, ITS_EFFECT);
+    // It may still wait for frames, which the other phone no longer sends.
+    if (isTaken) await operations.switchOperatingMode('regular');
+  });
+}
 
 /**
  * The light plays by itself again, and desks find their node where they did. Does nothing to one that wasn't

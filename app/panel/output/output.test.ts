@@ -474,6 +474,22 @@ describe('an effect for a matrix', () => {
     expect(virtual.receivedOf('setLfxMode')).toHaveLength(2);
   });
 
+  it('is to be seen on a matrix that has just shown the frames of another phone', async () => {
+    const { virtual, controller, find, phone } = await connected(voskerMatrix());
+    const host = new LentLights(new MemoryPreferences());
+    const other = await find(virtual);
+    await soon(other.connect());
+    const diagram = singlePanelLayout({ width: 20, height: 20 }, 'ltHorizBow');
+    const { lentLights } = phoneWithLentLights(host);
+    const frames = new LiveFrames(other, diagram, { network: phone, lentLights });
+    await soon(frames.start());
+    expect(virtual.config.operationMode).toBe('tavNet');
+    await soon(previewOn(controller, phoneWithLentLights(host)).show(effect));
+    expect(frames.isOn).toBe(false);
+    // It waits for frames that no longer come.
+    expect(virtual.config.operationMode).toBe('regular');
+  });
+
   it('can be previewed again after one has failed', async () => {
     const { virtual, controller } = await connected(voskerMatrix());
     const preview = previewOn(controller);
