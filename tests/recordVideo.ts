@@ -7,8 +7,9 @@ const TOOL = resolve('node_modules', 'mediabunny', 'dist', 'bundles', 'mediabunn
 const FRAMES_PER_SECOND = 30;
 
 /**
- * A video of a canvas, whose left half is red and whose right half gets blue after a while. It is
- * written frame by frame: what the browser itself records lacks what a busy machine was too slow for.
+ * A video of a canvas, whose left half is red and whose right half gets blue half-way: who looks only now
+ * and then sees both pictures. It is written frame by frame: what the browser itself records lacks what a
+ * busy machine was too slow for.
  */
 export async function recordVideo(page: Page): Promise<Uint8Array> {
   await page.evaluate(`${await readFile(TOOL, 'utf8')}\nwindow.Mediabunny = Mediabunny;`);
@@ -27,7 +28,7 @@ export async function recordVideo(page: Page): Promise<Uint8Array> {
     for (let frame = 0; frame < 45; frame += 1) {
       context.fillStyle = '#f00';
       context.fillRect(0, 0, 160, 160);
-      context.fillStyle = frame < 5 ? '#000' : '#00f';
+      context.fillStyle = frame < 22 ? '#000' : '#00f';
       context.fillRect(160, 0, 160, 160);
       await frames.add(frame / framesPerSecond, 1 / framesPerSecond);
     }
