@@ -7,8 +7,9 @@ import { openPageOf } from './openPageOf';
 import { says } from './says';
 
 /** The home page with a light near the phone, for which there is new firmware. */
-async function openHomeOf(light: VirtualController) {
-  const app = await openApp({ lights: () => [light] });
+async function openHomeOf(light: VirtualController, ...others: VirtualController[]) {
+  const app = await openApp({ lights: () => [light, ...others] });
+  for (const other of others) app.home.radio.place(other);
   const peripheral = app.home.radio.place(light);
   const release = app.home.cloud.firmware.release(light, { version: 130, length: 12_000 });
   return { ...app, peripheral, release };
@@ -74,7 +75,8 @@ test('a light that was left in its loader is found, and finished', async () => {
 
 test('an update that has been seen to its end is not shown once more', async () => {
   const strip = sceneStrip({ name: 'Bedroom' });
-  const { page, peripheral } = await openHomeOf(strip);
+  const other = sceneStrip({ name: 'Kitchen' });
+  const { page, peripheral } = await openHomeOf(strip, other);
   peripheral.writeMs = 80;
   // What looks for unfinished updates comes with the first one: on a slow phone, in the middle of it.
   await page.route(/finishUpdates/, async (route) => {
@@ -90,9 +92,8 @@ test('an update that has been seen to its end is not shown once more', async () 
   await halfway.or(end).first().waitFor();
   peripheral.writeMs = 0;
   await end.waitFor();
+  // It has its turn after the first one, whose page would cover the question.
+  other.waitsForFirmware = true;
   await press(page, 'Back to Home');
-  await page.getByRole('button', { name: 'Bedroom: power' }).waitFor();
-  // It waits until no finger has been down for a while.
-  await page.waitForTimeout(3000);
-  expect(await page.getByRole('heading', { name: 'Firmware Update' }).count()).toBe(0);
+  await page.getByRole('heading', { name: 'Finish the update of Kitchen?' }).waitFor();
 });
