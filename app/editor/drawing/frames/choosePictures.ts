@@ -11,7 +11,9 @@ export async function choosePictures(
 ): Promise<readonly GraffitiBoard[] | undefined> {
   const file = await pickFile({ accept: 'image/*' });
   if (!file) return undefined;
-  const kind = (await fileFormat(file)) === 'GIF' ? 'gif' : 'picture';
+  // Of a file that can't be read, such as one that has left the phone, the next step tells the user.
+  const format = await fileFormat(file).catch(() => undefined);
+  const kind = format === 'GIF' ? 'gif' : 'picture';
   const clip = await framesOf(file, kind, panel, { least: 1, most: room });
   return clip?.frames.map((picture) => ({ ...newBoard(clip.width, clip.height), picture }));
 }
