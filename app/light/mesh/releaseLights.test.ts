@@ -4,6 +4,7 @@ import { meshStrip } from '../../../virtual/controllers/models';
 import { VirtualMesh } from '../../../virtual/mesh/VirtualMesh';
 import { VirtualRadio } from '../../../virtual/radio/VirtualRadio';
 import { ReleaseLightsService } from '../../cloud/account/settings/releaseLights';
+import { HomeAccountService } from '../../cloud/HomeAccount';
 import { DeviceManagerService } from '../../device/discovery/DeviceManager';
 import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { DeviceControllersService } from '../../device/session/DeviceControllers';
@@ -12,7 +13,7 @@ import { modules } from '../../start/modules';
 import { startUp } from '../../start/startUp';
 import { connectLight } from '../connect/connectLight';
 
-it('a light of an account that is gone is free for others', async () => {
+it('a light of an account that is gone is free for others, and who can’t be told is named', async () => {
   const bluetooth = new VirtualRadio();
   const strip = meshStrip();
   bluetooth.place(strip, { mesh: new VirtualMesh(new Uint8Array(12)).equip(strip) });
@@ -27,7 +28,13 @@ it('a light of an account that is gone is free for others', async () => {
   await vi.waitUntil(() => manager.stored.includes(device), 10_000);
   expect(strip.memory.mesh).toBeDefined();
 
+  // Another phone has added it, and this one doesn't know its place in the network yet.
+  const code = `${strip.code.slice(0, -2)}EE`;
+  await services
+    .get(HomeAccountService)
+    .addDevice({ code, name: 'Desk', model: device.model.identifier });
+
   const releaseLights = await services.get(ReleaseLightsService)();
-  expect(await releaseLights()).toEqual([]);
+  expect(await releaseLights()).toEqual(['Desk']);
   expect(strip.memory.mesh).toBeUndefined();
 });
