@@ -1,4 +1,5 @@
 import { compareStructural, runInAction } from 'mobx';
+import type { Unsubscribe } from '../../base/events';
 
 /** Values to write into a record. */
 export interface Edit<Target extends object = object> {
@@ -41,6 +42,18 @@ const ROUNDING = 0.006;
  */
 export class PendingChanges {
   readonly #fields = new WeakMap<object, Map<string, Field>>();
+  readonly #triedOut = new Set<object>();
+
+  /**
+   * Until the returned function is called, the records show what somebody tries out. Reports are of no
+   * use for them then: they tell what the light has kept.
+   */
+  tryOut(records: readonly object[]): Unsubscribe {
+    for (const record of records) this.#triedOut.add(record);
+    return () => {
+      for (const record of records) this.#triedOut.delete(record);
+    };
+  }
 
   /** Writes the edits. */
   begin(edits: readonly Edit[]): Change {
@@ -84,6 +97,7 @@ export class PendingChanges {
   isContradicted(change: Change, told: Told, askedAt: number): boolean {
     let isOld = false;
     for (const { record, name, asked, told: first } of change.fields) {
+      if (this.#triedOut.has(record)) continue;
       const shown = told.get(record) as Record<string, unknown> | undefined;
       const index = asked.findLastIndex((other) => other.change === change);
       const own = asked[index];
@@ -105,6 +119,7 @@ export class PendingChanges {
   learn(told: Told, askedAt: number): void {
     runInAction(() => {
       for (const [target, values] of told) {
+        if (this.#triedOut.has(target)) continue;
         const record = target as Record<string, unknown>;
         const fields = this.#fields.get(target);
         for (const [name, value] of Object.entries(values)) {

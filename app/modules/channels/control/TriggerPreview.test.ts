@@ -16,3 +16,32 @@ test('channels that are away when a trigger is left show their own light again o
   await controller.connect();
   await expect.poll(() => car.memory.preview).toBeUndefined();
 });
+
+test('what is tried out for a trigger stays chosen when the controller tells what it has kept', async () => {
+  const car = carChannels();
+  const controller = await home().find(car, { over: ['bluetooth'] });
+  await controller.connect();
+  const trigger = lightOf({ kind: 'single', controller }).part({ trigger: 0 });
+  const kept = car.memory.signals[0]?.light[0];
+  const { lfx } = trigger.state;
+  const choose = (effect: number) =>
+    trigger.change((device) => device.setLfxMode(lfx.modeType, effect));
+
+  const left = new TriggerPreview(trigger);
+  await choose(2);
+  await controller.readConfiguration();
+  expect(lfx.modeId).toBe(2);
+  left.end();
+  await expect.poll(() => car.memory.preview).toBeUndefined();
+  await controller.readConfiguration();
+  expect(lfx.modeId).toBe(kept);
+
+  const saved = new TriggerPreview(trigger);
+  await choose(3);
+  await controller.readConfiguration();
+  await saved.save();
+  saved.end();
+  expect(car.memory.signals[0]?.light[0]).toBe(3);
+  await controller.readConfiguration();
+  expect(lfx.modeId).toBe(3);
+});
