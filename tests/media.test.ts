@@ -54,8 +54,10 @@ const fileOf = (name: string, mimeType: string, content: Uint8Array | string): C
 
 /** The color in the middle of each half of the frames that are shown: R, G, B, or - for dark. */
 const colorsIn = (figure: Locator) =>
-  figure.evaluate((element) =>
-    [...element.querySelectorAll('canvas')].map((canvas) => {
+  figure.evaluate((element) => {
+    // What is out of sight isn't drawn anew, and a click that has to wait scrolls the page.
+    element.scrollIntoView({ block: 'nearest' });
+    return [...element.querySelectorAll('canvas')].map((canvas) => {
       const copy = new OffscreenCanvas(canvas.width, canvas.height).getContext('2d');
       copy?.drawImage(canvas, 0, 0);
       return [0.25, 0.75]
@@ -69,8 +71,8 @@ const colorsIn = (figure: Locator) =>
           return brightest < 90 ? '-' : 'RGB'[most.indexOf(brightest)];
         })
         .join('');
-    }),
-  );
+    });
+  });
 
 const gif = testGif(
   [2, 2],
