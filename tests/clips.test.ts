@@ -58,16 +58,16 @@ const matrix = {
 test.each([
   [
     'a node',
-    quilletNode({ name: 'Wall' }),
+    () => quilletNode({ name: 'Wall' }),
     'Scenes',
     node,
     ['Create Scene', 'Add a layout', 'Regular', layOutPanel],
   ],
-  ['a matrix', voskerMatrix({ name: 'Wall', ...panel }), 'Creative', matrix, ['All effects']],
+  ['a matrix', () => voskerMatrix({ name: 'Wall', ...panel }), 'Creative', matrix, ['All effects']],
 ] as const)(
   'a GIF and a video are on the panel of %s as on the page, and so the light keeps them',
-  async (_, own, tab, { live, framesIn }, way) => {
-    const app = await openLight(own, 'lan', tab);
+  async (_, makeLight, tab, { live, framesIn }, way) => {
+    const app = await openLight(makeLight(), 'lan', tab);
     const { page, light } = app;
     await page.emulateMedia({ reducedMotion: 'no-preference' });
     await openTab(page, tab);

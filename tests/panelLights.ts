@@ -27,27 +27,26 @@ export const fromFrame = (frame: Uint8Array): number[][] =>
 export const shownByMatrix = ({ memory }: VirtualController) =>
   fromFrame(memory.previewed?.slice(-3 * places.length) ?? new Uint8Array());
 
-/** What the page shows of each LED, looked up in its middle. */
-export async function shownOn(page: Page, name: string): Promise<number[][]> {
+/**
+ * What the page shows of each LED, looked up in its middle. Taken from the canvas itself, for whoever wants
+ * to see each frame: a screenshot takes longer than most are there.
+ */
+export function shownOn(page: Page, name: string): Promise<number[][]> {
   const picture = page.getByRole('img', { name, exact: true }).and(touchable(page));
-  const image = (await picture.screenshot()).toString('base64');
-  return page.evaluate(
-    async ({ image, width, height }) => {
-      const bytes = Uint8Array.from(atob(image), (letter) => letter.charCodeAt(0));
-      const bitmap = await createImageBitmap(new Blob([bytes]));
-      const context = new OffscreenCanvas(bitmap.width, bitmap.height).getContext('2d');
-      context?.drawImage(bitmap, 0, 0);
-      const pitch = Math.floor(Math.min(bitmap.width / (width + 1), bitmap.height / (height + 1)));
-      const left = Math.round((bitmap.width - width * pitch) / 2);
-      const top = Math.round((bitmap.height - height * pitch) / 2);
-      return Array.from({ length: width * height }, (_, cell) => {
-        const x = left + Math.floor(((cell % width) + 0.5) * pitch);
-        const y = top + Math.floor((Math.floor(cell / width) + 0.5) * pitch);
-        return [...(context?.getImageData(x, y, 1, 1).data.subarray(0, 3) ?? [])];
-      });
-    },
-    { image, ...panel },
-  );
+  return picture.locator('canvas').evaluate((canvas: HTMLCanvasElement, { width, height }) => {
+    const context = new OffscreenCanvas(canvas.width, canvas.height).getContext('2d');
+    context?.drawImage(canvas, 0, 0);
+    const colors = context?.getImageData(0, 0, canvas.width, canvas.height).data;
+    const pitch = Math.floor(Math.min(canvas.width / (width + 1), canvas.height / (height + 1)));
+    const left = Math.round((canvas.width - width * pitch) / 2);
+    const top = Math.round((canvas.height - height * pitch) / 2);
+    return Array.from({ length: width * height }, (_, cell) => {
+      const x = left + Math.floor(((cell % width) + 0.5) * pitch);
+      const y = top + Math.floor((Math.floor(cell / width) + 0.5) * pitch);
+      const at = 4 * (y * canvas.width + x);
+      return [...(colors?.subarray(at, at + 3) ?? [])];
+    });
+  }, panel);
 }
 
 /** LEDs that are off are seen as gray dots. */
