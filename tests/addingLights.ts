@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import { goBack } from './goBack';
 import { touchable } from './touchable';
@@ -16,10 +16,14 @@ export async function openAddPage(page: Page): Promise<void> {
   if (await entry.isVisible()) await entry.click();
 }
 
+/** Of a light's own page: what stands there while the light connects looks the same, and its way back gives up. */
+export const lightHeading = (page: Page, name: string): Locator =>
+  page.locator('[data-path]').getByRole('heading', { name, level: 1 });
+
 /** Goes home from the page of a light, which may ask whether to end its connection. */
 export async function leaveLight(page: Page, name: string): Promise<void> {
-  const heading = page.getByRole('heading', { name, level: 1 });
-  await heading.waitFor();
+  const heading = lightHeading(page, name);
+  await heading.and(touchable(page)).waitFor();
   await goBack(page);
   const yes = page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
   const isLeft = async () => {
@@ -32,7 +36,7 @@ export async function leaveLight(page: Page, name: string): Promise<void> {
 
 /** After a light was added: its page opens, if there is one. */
 export async function comeHomeFrom(page: Page, name: string): Promise<void> {
-  const ownPage = page.getByRole('heading', { name, level: 1 });
+  const ownPage = lightHeading(page, name);
   await ownPage
     .or(page.getByText(`${name} is added.`))
     .first()

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { sceneStrip } from '../virtual/controllers/models';
 import type { VirtualController } from '../virtual/controllers/VirtualController';
-import { comeHomeFrom, openAddPage } from './addingLights';
+import { comeHomeFrom, lightHeading, openAddPage } from './addingLights';
 import { openApp } from './openApp';
 
 test('lights that only Bluetooth reaches are found, added and switched', async () => {
@@ -38,5 +38,5 @@ test('a light says at once that Bluetooth is off, and opens as soon as it is on'
   await page.getByRole('button', { name: /^Bed(?!:)/ }).click();
   await page.getByRole('alertdialog', { name: 'Bluetooth is off' }).waitFor();
   home.radio.setPower(true);
-  await page.getByRole('heading', { name: 'Bed', level: 1 }).waitFor();
+  await lightHeading(page, 'Bed').waitFor();
 });

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { sceneStrip, tarnelStrip } from '../virtual/controllers/models';
-import { addFirst, leaveLight } from './addingLights';
+import { addFirst, leaveLight, lightHeading } from './addingLights';
 import { openApp } from './openApp';
 import { press, slider } from './openLight';
 import { openPageOf } from './openPageOf';
@@ -61,7 +61,7 @@ test('who wants a light that another phone has by radio reads so, and then gets 
   const notice = ben.getByRole('alertdialog', { name: 'Nook is in use' });
   await notice.getByText('Linux').waitFor();
   await leaveLight(anna, 'Nook');
-  await ben.getByRole('heading', { name: 'Nook', level: 1 }).waitFor();
+  await lightHeading(ben, 'Nook').waitFor();
 
   // Anna can't hear the light now, and sees all the same what Ben does with it.
   const card = anna.getByRole('button', { name: 'Nook: power' });
