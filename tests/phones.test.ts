@@ -92,7 +92,8 @@ test('a light that gets its firmware is busy for other phones, also when the fir
   await ben.getByRole('alertdialog', { name: 'Nook is updating firmware' }).waitFor();
   peripheral.writeMs = 0;
   await expect.poll(() => bed.config.version).toBe(130);
-  await ben.getByRole('heading', { name: 'Nook', level: 1 }).waitFor();
+  // Not the page of an update: it has had its own.
+  await lightHeading(ben, 'Nook').waitFor();
 });
 
 test('who signs in on one phone has their home there, and nobody else sees it', async () => {

@@ -127,7 +127,7 @@ export class DeviceManager {
     runInAction(() => {
       for (const device of this.#known.values()) {
         if (!byCode.has(device.code)) this.#lose(device, kind, takenAddresses);
-        if (kind === 'ble') device.heldBy = byCode.get(device.code)?.heldBy;
+        if (kind === 'ble') device.learnHolder(byCode.get(device.code)?.heldBy);
       }
       for (const sighting of byCode.values()) {
         const device = this.#show(sighting);

@@ -204,6 +204,23 @@ it('what a light told everyone before it was switched off doesn’t light it aga
   expect(device.isLightOn).toBe(true);
 });
 
+it('a light that another phone has given its firmware needs none, unless it says so again', () => {
+  const { heard, manager } = listeningManager();
+  const told = readAdvertisement(writeAdvertisement(tarnelStrip()))?.status ?? expect.fail();
+  const heardAt = performance.now();
+  const sighting: Sighting = { ...shelf, heardAt, status: { ...told, bootMode: true } };
+  const needsFirmware = (news: Partial<Sighting>) => {
+    heard.emit({ kind: 'ble', sightings: [{ ...sighting, ...news }] });
+    return manager.find(shelf.code)?.needsFirmware;
+  };
+  expect(needsFirmware({})).toBe(true);
+  expect(needsFirmware({ heldBy: 'firmware' })).toBe(false);
+  vi.advanceTimersByTime(1);
+  expect(needsFirmware({})).toBe(false);
+  vi.advanceTimersByTime(1);
+  expect(needsFirmware({ heardAt: performance.now() })).toBe(true);
+});
+
 it('does not take a light for the one that had its address before', async () => {
   const { lan, scanner, manager } = home();
   const gone = await lan.plugIn(tarnelStrip(), '10.0.0.20');

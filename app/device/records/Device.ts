@@ -127,6 +127,18 @@ export class Device {
     this.status = { ...this.status, powerKnown: true, powerOn: isLightOn };
   }
 
+  /**
+   * Who has got its firmware has left the loader, though all that was heard of it lately is from there. If it
+   * hasn't, it says so again.
+   */
+  learnHolder(heldBy: LinkHolder | undefined): void {
+    if (this.heldBy === 'firmware' && heldBy !== 'firmware' && this.status) {
+      this.leftAt = performance.now();
+      this.status = { ...this.status, bootMode: false };
+    }
+    this.heldBy = heldBy;
+  }
+
   /** Whether any port is lit, as far as was heard last; undefined while nobody knows. */
   get isLightOn(): boolean | undefined {
     if (this.link !== 'ready' && this.status?.powerKnown) return this.status.powerOn;
