@@ -13,10 +13,10 @@ async function idleCores() {
 }
 
 /**
- * How many tests may run at once. They mostly wait for something, so that there can be more of them
- * than cores; where others need these as well, more would only keep each other waiting.
+ * How many tests may run at once. Half of them mostly wait for something, but a browser keeps more than
+ * one core busy: with more of them than cores, all take longer together than one after the other.
  */
 export async function countWorkers() {
   const cores = availableParallelism();
-  return 1 + Math.round(cores / 2 + Math.min(await idleCores(), cores));
+  return 1 + Math.round((cores + Math.min(await idleCores(), cores)) / 2);
 }
