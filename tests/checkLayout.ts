@@ -22,14 +22,14 @@ interface Size {
 }
 
 const USUAL_SIZE: Size = { width: 375, height: 667 };
-const SMALLEST_SIZE: Size = { width: 320, height: 568 };
+/** In its browser, which keeps some of the height for itself. */
+const SMALLEST_SIZE: Size = { width: 320, height: 553 };
 
 type Sizes = Readonly<Record<string, Size>>;
 
 export const smallestPhone: Sizes = { 'the smallest phone': SMALLEST_SIZE };
 
 const allSizes: Sizes = {
-  'a small phone in its browser': { width: 375, height: 553 },
   ...smallestPhone,
   'a phone on its side': { width: 667, height: 375 },
   'large text': { ...USUAL_SIZE, text: 24 },
@@ -53,11 +53,8 @@ function lightsOf(walk: readonly Way[], { lan, radio }: VirtualHome) {
   return named.length > 0 ? named : lan.controllers;
 }
 
-/** Until the page has come and everything stands where it stays. */
+/** Until everything stands where it stays. */
 async function atRest(page: Page): Promise<void> {
-  // A sheet that has nothing to choose from has no button.
-  const button = page.getByRole('button').and(touchable(page));
-  await button.or(page.getByRole('dialog')).first().waitFor();
   await page.waitForFunction(() =>
     document
       .getAnimations()
@@ -84,6 +81,9 @@ async function resize(page: Page, { text, ...size }: Size): Promise<void> {
 /** What is wrong with the page, and at which sizes. */
 async function flawsAt(sizes: Sizes, page: Page): Promise<Map<string, string[]>> {
   const found = new Map<string, string[]>();
+  // A sheet that has nothing to choose from has no button.
+  const button = page.getByRole('button').and(touchable(page));
+  await button.or(page.getByRole('dialog')).first().waitFor();
   await atRest(page);
   for (const [name, size] of Object.entries(sizes)) {
     await resize(page, size);
