@@ -29,7 +29,9 @@ async function own(virtual: VirtualController) {
   return { controller, code, account, onRestartWanted, reset };
 }
 
-test('a matrix that was reset is nobody’s any more; one that refuses stays as it is', async () => {
+test.concurrent('a matrix that was reset is nobody’s any more; one that refuses stays as it is', async ({
+  expect,
+}) => {
   const refusing = voskerMatrix();
   refusing.refuses.set('resetDevice', REPLY_STATUS.internalError);
   const kept = await own(refusing);
@@ -45,7 +47,9 @@ test('a matrix that was reset is nobody’s any more; one that refuses stays as 
   expect(onRestartWanted).not.toHaveBeenCalled();
 });
 
-test('a car is reset once it was without power, and its others can be added again', async () => {
+test.concurrent('a car is reset once it was without power, and its others can be added again', async ({
+  expect,
+}) => {
   const car = carSet();
   const { code, account, onRestartWanted, reset } = await own(car);
   await reset();

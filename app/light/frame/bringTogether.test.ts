@@ -36,7 +36,9 @@ const kept = ({ model }: Light, lfx: Partial<Lfx>) => {
 const shownBy = ({ config }: VirtualController) =>
   [...config.ports.values()].map(({ lfx }) => [lfx.modeType, lfx.modeId, lfx.speed]);
 
-test('a group goes on channel by channel with what it showed, also on a new member', async () => {
+test.concurrent('a group goes on channel by channel with what it showed, also on a new member', async ({
+  expect,
+}) => {
   const pairs = [melkarPair(), melkarPair()] as const;
   const light = await groupOf(...pairs);
   const first = kept(light, { modeType: 'rhythm', modeId: 103, speed: 4 });
@@ -58,7 +60,7 @@ test('a group goes on channel by channel with what it showed, also on a new memb
   }
 });
 
-test('so does a group of lamps with an effect of the user’s own', async () => {
+test.concurrent('so does a group of lamps with an effect of the user’s own', async ({ expect }) => {
   const lamps = [pirrelLight(), pirrelLight()] as const;
   const segments = [{ pixelCount: 1, position: undefined, color: GREEN }];
   const light = await groupOf(...lamps);
@@ -76,7 +78,9 @@ test('so does a group of lamps with an effect of the user’s own', async () => 
   }
 });
 
-test('lights that found their effects by themselves go on with that', async () => {
+test.concurrent('lights that found their effects by themselves go on with that', async ({
+  expect,
+}) => {
   const lamps = [sennikLight({ model: 11 }), sennikLight({ model: 11 })] as const;
   const light = await groupOf(...lamps);
   const { autoEffect: modeId = expect.fail() } = familyOf(light.model);
@@ -86,7 +90,7 @@ test('lights that found their effects by themselves go on with that', async () =
   }
 });
 
-test('strips whose effects have several colors get all of them', async () => {
+test.concurrent('strips whose effects have several colors get all of them', async ({ expect }) => {
   const strips = [sceneStrip(), sceneStrip()] as const;
   const colors = {
     color: GREEN,

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { listenTo } from '../../../tests/listenTo';
 import { pirrelLight } from '../../../virtual/controllers/models';
 import { DeviceGroup } from '../../device/session/DeviceGroup';
@@ -29,7 +29,10 @@ const connect = async (lamps: readonly { lamp: ReturnType<typeof pirrelLight> }[
   return found;
 };
 
-test('opening a lamp doesn’t end the user’s own effect', async () => {
+test.concurrent('opening a lamp doesn’t end the user’s own effect', async ({
+  expect,
+  onTestFinished,
+}) => {
   const own = lampWith([RED, BLUE]);
   const [controller = expect.fail()] = await connect([own]);
   const told = listenTo(own.lamp);
@@ -39,7 +42,10 @@ test('opening a lamp doesn’t end the user’s own effect', async () => {
   expect(own.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
 });
 
-test('all lamps of a group play the own effect that the first one shows', async () => {
+test.concurrent('all lamps of a group play the own effect that the first one shows', async ({
+  expect,
+  onTestFinished,
+}) => {
   const [first, second] = [lampWith([RED, BLUE]), lampWith(undefined)];
   const members = await connect([first, second]);
   const { model } = members[0]?.device ?? expect.fail();
@@ -51,7 +57,10 @@ test('all lamps of a group play the own effect that the first one shows', async 
   expect(second.lfx).toMatchObject({ modeType: 'diy', modeId: 3 });
 });
 
-test('a lamp that joins its group later is told again what it shows, and no other is', async () => {
+test.concurrent('a lamp that joins its group later is told again what it shows, and no other is', async ({
+  expect,
+  onTestFinished,
+}) => {
   const lamps = [lampWith([RED]), lampWith([RED])] as const;
   const members = await connect(lamps);
   const [, late = expect.fail()] = members;
