@@ -38,7 +38,8 @@ export abstract class ControllerCore {
   joinsWifi: (ssid: string, password: string) => Promise<boolean> = async () => true;
 
   readonly #restarts = new Emitter<void>();
-  readonly #buttonWaits = new Set<() => void>();
+  /** Of the newest question alone, as whoever asks again has given up the one before. */
+  #buttonWait: { press: () => void; timer: ReturnType<typeof setTimeout> } | undefined;
 
   constructor({ name, model, mac }: { name: string; model: number; mac: string }) {
     this.name = name;
@@ -65,20 +66,20 @@ export abstract class ControllerCore {
 
   /** Somebody presses the button on its housing. */
   pressButton(): void {
-    for (const answer of this.#buttonWaits) answer();
+    this.#buttonWait?.press();
   }
 
   /** Whether the button was pressed in time. */
   awaitButton(patienceMs: number): Promise<boolean> {
+    clearTimeout(this.#buttonWait?.timer);
     return new Promise((resolve) => {
       const settle = (pressed: boolean) => {
         clearTimeout(timer);
-        this.#buttonWaits.delete(press);
+        this.#buttonWait = undefined;
         resolve(pressed);
       };
-      const press = () => settle(true);
       const timer = setTimeout(settle, patienceMs, false);
-      this.#buttonWaits.add(press);
+      this.#buttonWait = { press: () => settle(true), timer };
     });
   }
 }

@@ -54,6 +54,8 @@ export class Device {
 
   /** Somebody has it alone, for work that nothing may disturb. */
   isReserved = false;
+  /** Its user was asked to take its power away for a moment, and needn't hear that it has gone. */
+  isToRestart = false;
 
   /** The light state of its ports and its settings: assumed at first, then as reported. */
   config: DeviceConfigData;

@@ -622,5 +622,7 @@ it('hands out a verification code once somebody presses the button', async () =>
   await vi.advanceTimersByTimeAsync(60_000);
   expect(strip.receivedOf('getVerificationCode').at(-1)?.args).toEqual([1, 180, 0]);
   strip.pressButton();
-  expect(await soon(code)).toMatch(/^\d{6}$/);
+  const valid = await soon(code);
+  expect(valid).toMatch(/^\d{6}$/);
+  expect(valid).toBe(strip.memory.verificationCode);
 });

@@ -1,7 +1,7 @@
 import { observable, runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { testPlatform } from '../../../tests/testPlatform';
-import { tarnelStrip } from '../../../virtual/controllers/models';
+import { carSet, tarnelStrip } from '../../../virtual/controllers/models';
 import { pause } from '../../base/waiting';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast } from '../../common/notice/toasts';
@@ -10,6 +10,7 @@ import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { lightOf } from '../lightOf';
 import { keepPageConnected } from './keepPageConnected';
+import { whenBeside } from './whenBeside';
 
 vi.mock('../../common/notice/toasts', () => ({ showErrorToast: vi.fn() }));
 vi.mock('./helpFor', () => ({ helpFor: () => ({ title: '', hint: '', next: { text: '' } }) }));
@@ -97,6 +98,36 @@ it('after the app was cut off, its lights have their time to come back before an
   await vi.advanceTimersByTimeAsync(3000);
   expect(showConfirmDialog).not.toHaveBeenCalled();
   await vi.advanceTimersByTimeAsync(10_000);
+  expect(showConfirmDialog).toHaveBeenCalledTimes(1);
+  close();
+});
+
+it('nobody is asked about a car whose power they have just taken away, as they were told to', async () => {
+  const { find, radio } = home();
+  const car = carSet();
+  const controller = await find(car, { over: ['bluetooth'] });
+  await soon(controller.connect());
+  const search = (_: unknown, limit: number) => pause(limit).then(() => undefined);
+  const close = keepPageConnected(
+    { kind: 'single', controller },
+    { locate: search, leave: vi.fn(), isCutOff: () => false },
+  );
+  answerWith();
+  vi.mocked(showConfirmDialog).mockClear();
+  const leaving = new AbortController();
+  const { signal } = leaving;
+  const onRestartWanted = vi.fn();
+  const left = expect(
+    whenBeside(controller, vi.fn(), { onRestartWanted, search, signal }),
+  ).rejects.toThrow();
+  await soon(vi.waitFor(() => expect(onRestartWanted).toHaveBeenCalled()));
+  car.silent = true;
+  radio.peripheralOf(car)?.breakLink();
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(showConfirmDialog).not.toHaveBeenCalled();
+
+  leaving.abort();
+  await left;
   expect(showConfirmDialog).toHaveBeenCalledTimes(1);
   close();
 });

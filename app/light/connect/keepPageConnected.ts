@@ -1,7 +1,7 @@
 import { reaction } from 'mobx';
 import type { Asked } from '../../common/overlay/openModal';
 import { ConnectionKeeper, type KeeperParts } from '../../device/session/ConnectionKeeper';
-import type { DeviceTarget } from '../../device/session/DeviceTarget';
+import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarget';
 import { deviceInfoToJson } from '../../device/session/deviceInfoToJson';
 import { usage } from '../../shell/usage';
 import { offerHelp } from './offerHelp';
@@ -40,9 +40,10 @@ export function keepPageConnected(
     else if (goesOn === false) leave();
   }
 
+  const isToRestart = () => listenersOf(target).some(({ device }) => device.isToRestart);
   const stopAsking = reaction(
     // Without a host there is no light to be had, and a banner says so already.
-    () => keeper.state === 'lost' && !isCutOff(),
+    () => keeper.state === 'lost' && !isCutOff() && !isToRestart(),
     (isLost) => {
       if (isLost) void ask();
       else question?.close();

@@ -1,4 +1,4 @@
-import { when } from 'mobx';
+import { runInAction, when } from 'mobx';
 import { logDebug } from '../../base/log';
 import { pause, within } from '../../base/waiting';
 import { rootModelOf } from '../../device/catalogue/DeviceModel';
@@ -32,11 +32,19 @@ export async function whenBeside(
   const isOfCar = isSetModel(rootModelOf(device.model).identifier);
   const validSeconds = isOfCar ? FUSE_SECONDS : BUTTON_SECONDS;
   const code = await operations.getVerificationCode({ validSeconds, signal });
-  if (isOfCar) {
+  if (!isOfCar) return work(code);
+  const setToRestart = (isToRestart: boolean) =>
+    runInAction(() => {
+      device.isToRestart = isToRestart;
+    });
+  setToRestart(true);
+  try {
     onRestartWanted();
     await within(1000 * validSeconds, restarted(controller, search, signal));
+    await work(code);
+  } finally {
+    setToRestart(false);
   }
-  await work(code);
 }
 
 async function restarted(

@@ -23,6 +23,8 @@ export async function finishLinking(answer: URLSearchParams): Promise<void> {
     });
   } else {
     showErrorToast(messages.failedToLinkAmazonAlexa);
+    // Who refuses to link once more is still linked.
+    await alexaLink().queryEnabled();
   }
   const known = payloadOf(await askForAiPlatforms(services.get(CloudClientService)));
   const service = known?.detailedPlatforms?.find(({ platform }) => platform === ALEXA_PLATFORM);
