@@ -74,6 +74,20 @@ export function lastZone({
   return last === 'all' && modeOfAll !== 'solidColor' ? undefined : last;
 }
 
+/** Several lamps, if that is who was told last. Each still keeps what it was told alone. */
+export function zoneTogether(
+  config: Pick<DeviceConfigData, 'compoundDevice' | 'ports'>,
+): CarLightZone | undefined {
+  const last = lastZone(config);
+  return last && !isSingleLamp(last) ? last : undefined;
+}
+
+/** Whether a lamp shows what is told to a zone. */
+export const isLampIn = (zone: CarLightZone, lamp: CarLamp): boolean =>
+  isSingleLamp(zone)
+    ? zone === lamp
+    : (carLightZones[zone].ports & carLightZones[lamp].ports) !== 0;
+
 /**
  * By port, what each light of a controller shows. Lamps that were set together show that, and keep what
  * they were told alone for later.
@@ -82,8 +96,8 @@ export function lightsAsShown(
   config: Pick<DeviceConfigData, 'compoundDevice' | 'ports'>,
 ): (readonly [port: number, LightsConfigData])[] {
   const own = singleLights(config);
-  const zone = lastZone(config);
-  if (zone === undefined || isSingleLamp(zone)) return own;
+  const zone = zoneTogether(config);
+  if (!zone) return own;
   const { subDevice, ports } = carLightZones[zone];
   const together = config.ports.get(subDevicePort(subDevice, ports));
   return own.map(([port, lights]) => [port, together && port & ports ? together : lights]);

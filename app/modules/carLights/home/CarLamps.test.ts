@@ -3,6 +3,7 @@ import { testPlatform } from '../../../../tests/testPlatform';
 import { carSet } from '../../../../virtual/controllers/models';
 import { argb } from '../../../base/color';
 import { showErrorToast } from '../../../common/notice/toasts';
+import { lastZone } from '../../../device/families/carZones';
 import { DeviceGroup, hostedGroupUuid } from '../../../device/session/DeviceGroup';
 import { home } from '../../../device/session/sessionFixture';
 import { lightOf } from '../../../light/lightOf';
@@ -33,7 +34,7 @@ async function openCar() {
 }
 
 test('lamps return to their own look after they were set together', async () => {
-  const { virtual, car, lamps, door } = await openCar();
+  const { virtual, host, car, lamps, door } = await openCar();
   expect(lamps.zones).toHaveLength(9);
   expect(lamps.shown).toBe('console');
   await lamps.choose('door');
@@ -49,12 +50,17 @@ test('lamps return to their own look after they were set together', async () => 
   const chassis = virtual.members.get(17)?.config.ports.get(1);
   expect(chassis?.isLightOn).toBe(true);
 
+  const own = { lfx: { modeType: 'regular', modeId: 5 }, lfxLoopMode: 'regular' };
   await lamps.choose('sevenColored');
   expect([lamps.sourceOf('door'), lamps.sourceOf('storage')]).toEqual(['door', 'sevenColored']);
-  await lamps.choose('wheel');
+  // It isn't one of them.
+  expect(door).toMatchObject(own);
+  await lamps.choose('all');
+  await lamps.choose('console');
   expect(lamps.sourceOf('door')).toBe('door');
-  expect(door).toMatchObject({ lfx: { modeType: 'regular', modeId: 5 }, lfxLoopMode: 'regular' });
+  expect(door).toMatchObject(own);
   expect(chassis?.isLightOn).toBe(false);
+  expect(lastZone(host.device.config)).toBe('console');
   expect(virtual.misunderstood).toEqual([]);
 });
 

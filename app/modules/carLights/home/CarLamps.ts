@@ -3,10 +3,11 @@ import { logDebug } from '../../../base/log';
 import {
   type CarLamp,
   type CarLightZone,
-  carLightZones,
+  isLampIn,
   isSingleLamp,
   lastZone,
   zonesOf,
+  zoneTogether,
 } from '../../../device/families/carZones';
 import type { Light } from '../../../light/Light';
 import type { Lifetime } from '../../../shell/Lifetime';
@@ -17,8 +18,6 @@ import { showAgain } from './showAgain';
 export class CarLamps {
   readonly car: Light;
   chosen: CarLightZone | undefined = undefined;
-  /** What the lamps were last told together: each still knows what it was told alone. */
-  together: CarLightZone | undefined = undefined;
 
   constructor(car: Light, lifetime: Lifetime) {
     this.car = car;
@@ -47,31 +46,33 @@ export class CarLamps {
     return this.zones.find((zone) => zone === this.chosen) ?? this.lamps[0] ?? this.zones[0];
   }
 
+  /** Lamps that were last told something together. */
+  get together(): CarLightZone | undefined {
+    const config = this.car.controller?.device.config;
+    return config && zoneTogether(config);
+  }
+
   /** What a lamp shows is either its own, or what several were told last. */
   sourceOf(lamp: CarLamp): CarLightZone {
     const { together } = this;
-    return together && carLightZones[together].ports & carLightZones[lamp].ports ? together : lamp;
+    return together && isLampIn(together, lamp) ? together : lamp;
   }
 
   /** The lamps that are set together show it at once, and return to their own look afterwards. */
   async choose(zone: CarLightZone): Promise<void> {
-    const before = this.shown;
+    const { shown: before, together, lamps } = this;
     if (zone === before) return;
     logDebug('CarLamps', `selectLights: ${before} => ${zone}`);
     this.chosen = zone;
-    if (!isSingleLamp(zone)) {
-      this.together = zone;
-      await showAgain(lampOf(this.car, zone));
-    } else if (this.together) {
-      this.together = undefined;
-      for (const lamp of this.lamps) await showAgain(lampOf(this.car, lamp));
-    } else await showAgain(lampOf(this.car, zone));
+    const returning = together ? lamps.filter((lamp) => !isLampIn(zone, lamp)) : [];
+    for (const lamp of returning) await showAgain(lampOf(this.car, lamp));
+    // Last, since others find the car by whoever was told last.
+    await showAgain(lampOf(this.car, zone));
   }
 
   /** Where somebody was last, on this phone or another. */
   #begin(): void {
     const config = this.car.controller?.device.config;
     this.chosen ??= (config && lastZone(config)) ?? this.shown;
-    if (this.chosen && !isSingleLamp(this.chosen)) this.together = this.chosen;
   }
 }

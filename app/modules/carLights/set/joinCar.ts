@@ -1,5 +1,5 @@
 import { pause } from '../../../base/waiting';
-import { isSingleLamp, zonesOf } from '../../../device/families/carZones';
+import { isSingleLamp, zonesOf, zoneTogether } from '../../../device/families/carZones';
 import type { CompoundDeviceConfig } from '../../../device/records/CompoundDeviceConfig';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { lightOf } from '../../../light/lightOf';
@@ -83,15 +83,18 @@ async function joinHost(
  */
 async function showItsPart(car: Car, place: CarPlace, before: CompoundDeviceConfig): Promise<void> {
   const group = groupOfCar(car);
-  if (!group) return;
+  if (!group?.host) return;
+  const whole = lightOf({ kind: 'group', group });
+  const together = zoneTogether(group.host.device.config);
   const { address, subgroups } = carPlaces[place];
   const heard = subgroups.map((subgroup) => ({ address: subgroup, members: [address] }));
   const parts = zonesOf({ hostAddress: address, entries: [], subgroups: heard });
   for (const zone of parts.filter(isSingleLamp)) {
-    const lamp = lampOf(lightOf({ kind: 'group', group }), zone);
+    const lamp = lampOf(whole, zone);
     const isFirst = !zonesOf(before).includes(zone);
     await showAgain(lamp, isFirst ? { ...lamp.state, isLightOn: true } : lamp.state);
   }
+  if (together) await showAgain(lampOf(whole, together));
 }
 
 export async function keepMembers(host: DeviceController, members: Members): Promise<void> {

@@ -3,7 +3,12 @@ import { ColorOrderIcon } from '../../../common/icon/icons';
 import { PageFrame } from '../../../common/page/PageFrame';
 import { SettingsCard } from '../../../common/page/SettingsCard';
 import { SettingsTile } from '../../../common/page/SettingsTile';
-import { type CarLightZone, isSingleLamp, zonesOf } from '../../../device/families/carZones';
+import {
+  type CarLightZone,
+  isSingleLamp,
+  zonesOf,
+  zoneTogether,
+} from '../../../device/families/carZones';
 import { messages } from '../../../l10n/messages';
 import type { Light } from '../../../light/Light';
 import { colorOrder } from '../../../light/pages';
@@ -37,10 +42,12 @@ export const CarColorOrdersPage = observer(({ light }: PropertiesOf<typeof carCo
   );
 });
 
-/** The test ends the effect of the lamp, which then shows it again. */
+/** The test ends the effect of the lamp, which then shows it again, or what all showed together. */
 async function correct(car: Light, zone: CarLightZone): Promise<void> {
   const lamp = lampOf(car, zone);
+  const together = car.controller && zoneTogether(car.controller.device.config);
   const before = { ...lamp.state, lfx: { ...lamp.state.lfx } };
   await services.get(NavigatorService).open(colorOrder, { light: lamp });
   await showAgain(lamp, before);
+  if (together) await showAgain(lampOf(car, together));
 }
