@@ -3,7 +3,7 @@ import { testPlatform } from '../../../../tests/testPlatform';
 import { carSet } from '../../../../virtual/controllers/models';
 import { argb } from '../../../base/color';
 import { showErrorToast } from '../../../common/notice/toasts';
-import { lastZone } from '../../../device/families/carZones';
+import { carLightZones, lastZone } from '../../../device/families/carZones';
 import { DeviceGroup, hostedGroupUuid } from '../../../device/session/DeviceGroup';
 import { home } from '../../../device/session/sessionFixture';
 import { lightOf } from '../../../light/lightOf';
@@ -62,6 +62,19 @@ test('lamps return to their own look after they were set together', async () => 
   expect(chassis?.isLightOn).toBe(false);
   expect(lastZone(host.device.config)).toBe('console');
   expect(virtual.misunderstood).toEqual([]);
+});
+
+test('whoever gets a car back from another phone is where that one was', async () => {
+  const { host, virtual, lamps } = await openCar();
+  await lamps.choose('door');
+  await host.disconnect();
+  const { subDevice, ports } = carLightZones.colorful;
+  Object.assign(virtual.config.compoundDevice ?? {}, {
+    currentAddress: subDevice,
+    currentPort: ports,
+  });
+  await host.connect();
+  expect([lamps.shown, lamps.sourceOf('door')]).toEqual(['colorful', 'colorful']);
 });
 
 test('a lamp without power is named by its place', async () => {

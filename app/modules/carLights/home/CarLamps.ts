@@ -1,4 +1,4 @@
-import { makeAutoObservable, when } from 'mobx';
+import { makeAutoObservable, reaction } from 'mobx';
 import { logDebug } from '../../../base/log';
 import {
   type CarLamp,
@@ -23,9 +23,11 @@ export class CarLamps {
     this.car = car;
     makeAutoObservable(this, { car: false });
     lifetime.add(
-      when(
-        () => this.zones.length > 0,
-        () => this.#begin(),
+      // Another phone may have had the car while this one was away.
+      reaction(
+        () => this.car.controller?.device.link === 'ready',
+        (isThere) => isThere && this.#returnToLast(),
+        { fireImmediately: true },
       ),
     );
   }
@@ -71,8 +73,8 @@ export class CarLamps {
   }
 
   /** Where somebody was last, on this phone or another. */
-  #begin(): void {
+  #returnToLast(): void {
     const config = this.car.controller?.device.config;
-    this.chosen ??= (config && lastZone(config)) ?? this.shown;
+    this.chosen = (config && lastZone(config)) ?? this.shown;
   }
 }
