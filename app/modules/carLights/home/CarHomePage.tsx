@@ -1,4 +1,4 @@
-import { when } from 'mobx';
+import { reaction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useEffect } from 'react';
 import { logError } from '../../../base/log';
@@ -8,6 +8,7 @@ import type { Light } from '../../../light/Light';
 import { musicTab } from '../../../light/music/musicTab';
 import { colorTab } from '../../../light/solid/colorTab';
 import { useModel } from '../../../shell/pages/useModel';
+import { usePage } from '../../../shell/pages/usePage';
 import { carSettings } from '../pages';
 import { LitCar } from '../picture/LitCar';
 import { storeMembers } from '../set/storeCar';
@@ -21,16 +22,18 @@ const tabsOfWhole = [colorTab];
 
 /** A car whose lamps are set one by one, or all at once. */
 export const CarHomePage = observer(({ light }: { light: Light }) => {
-  const lamps = useModel((lifetime) => {
-    // Once: while a lamp is taken out below this page, its host still knows it for a moment.
-    lifetime.add(
-      when(
-        () => light.link === 'connected' && light.isStateKnown,
-        () => void followHost(light),
+  const lamps = useModel((lifetime) => new CarLamps(light, lifetime));
+  const page = usePage();
+  useEffect(
+    () =>
+      reaction(
+        // While a lamp is taken out on a page above this one, its host still knows it for a moment.
+        () => page.onTop && light.controller?.device.link === 'ready',
+        (isThere) => isThere && void followHost(light),
+        { fireImmediately: true },
       ),
-    );
-    return new CarLamps(light, lifetime);
-  });
+    [page, light],
+  );
   const { shown } = lamps;
   const host = light.controller;
   useEffect(() => host && sendOnRelease(host), [host]);

@@ -172,6 +172,18 @@ test('a controller whose phone lost its way at the end of joining is one of the 
   expect(groupOfCar(car)?.members).toEqual([host]);
 });
 
+test('a controller that another phone has taken out is free for any car', async () => {
+  const { lamps, controllerOf } = await unpack();
+  const [first, door] = lamps as [VirtualController, VirtualController];
+  const host = controllerOf(first);
+  const car = newCar(host, 'Bluebird');
+  await soon(joinCar(car, host, 'console'));
+  await soon(joinCar(car, controllerOf(door), 'doorLF'));
+  await soon(host.operations.saveGroupConfig({ entries: [], subgroups: [] }));
+  await soon(storeMembers(car, host));
+  expect(groupOfCar(car)?.members).toEqual([host]);
+});
+
 test('nobody joins a car that another phone has removed, or leads it in place of its host', async () => {
   const { lamps, controllerOf } = await unpack();
   const [first, door] = lamps as [VirtualController, VirtualController];

@@ -2,7 +2,7 @@ import { HomeAccountService } from '../../../cloud/HomeAccount';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { storeDevice } from '../../../light/connect/rememberTarget';
 import { services } from '../../../shell/services';
-import { isSetModel } from '../../../store/deviceCode';
+import { deviceCodeOf, isSetModel } from '../../../store/deviceCode';
 import { GroupRepositoryService } from '../../../store/GroupRepository';
 import { CAR_MODEL, type Car, groupOfCar, isLedBy } from './Car';
 import { memberAt } from './memberAt';
@@ -22,13 +22,23 @@ export async function storeCar(car: Car, { device }: DeviceController): Promise<
 }
 
 /**
- * Whoever the host leads belongs to the car, also where a phone lost its way before it had stored that: the
- * lamps would play along, and be in no list.
+ * Whoever the host leads belongs to the car, and nobody else: another phone may have added or removed some,
+ * or this one lost its way before it had stored that. Who isn't led any more stands on the home page by itself.
  */
 export async function storeMembers(car: Car, host: DeviceController): Promise<void> {
   const { compoundDevice } = host.device.config;
+  if (!compoundDevice) return;
   const groups = services.get(GroupRepositoryService);
-  for (const place of compoundDevice ? takenPlaces(compoundDevice) : []) {
+  const led = compoundDevice.entries.map((entry) =>
+    deviceCodeOf(entry.model, entry.hardwareAddress),
+  );
+  const isMember = (code: string) => code === host.device.code || led.includes(code);
+  if (groups.find(car.uuid)?.deviceCodes.some((code) => !isMember(code))) {
+    await services.get(HomeAccountService).changeGroup(car.uuid, ({ deviceCodes }) => ({
+      deviceCodes: deviceCodes.filter(isMember),
+    }));
+  }
+  for (const place of takenPlaces(compoundDevice)) {
     const member = memberAt(host, place);
     // It may have joined another car while this one was away.
     const isStored = groups.groups.some(
