@@ -4,8 +4,8 @@ import { indexAt, nearestPlace, restingPlace, WheelMotion } from './WheelMotion'
 const list = { count: 10, isLooping: false };
 const hours = { count: 12, isLooping: true };
 
-/** Draws frames until nothing moves any more. */
-let drawFrames: () => void;
+/** Draws frames until nothing moves any more. On a busy phone, their own time is long past. */
+let drawFrames: (lateBy?: number) => void;
 
 beforeEach(() => {
   let waiting: FrameRequestCallback[] = [];
@@ -16,12 +16,12 @@ beforeEach(() => {
   });
   vi.stubGlobal('matchMedia', () => ({ matches: false }));
   vi.spyOn(performance, 'now').mockImplementation(() => now);
-  drawFrames = () => {
+  drawFrames = (lateBy = 0) => {
     while (waiting.length > 0) {
       now += 16;
       const frames = waiting;
       waiting = [];
-      for (const frame of frames) frame(now);
+      for (const frame of frames) frame(now - lateBy);
     }
   };
 });
@@ -68,4 +68,15 @@ test('keys add up while the wheel turns, and end at the last row', () => {
   wheel.turnBy(3);
   drawFrames();
   expect(wheel.position).toBe(9);
+});
+
+test('a wheel turns no further than it was told on a busy phone', () => {
+  const passed: number[] = [];
+  const wheel = new WheelMotion(hours, 9, {
+    onMove: (position) => passed.push(Math.round(position)),
+    onRest: () => undefined,
+  });
+  wheel.turnBy(-1);
+  drawFrames(200);
+  expect([...new Set(passed)]).toEqual([9, 8]);
 });

@@ -114,8 +114,10 @@ export class WheelMotion {
     const start = performance.now();
     const distance = target - this.#position;
     const isStill = wantsStillness();
-    const step = (now: number) => {
-      const left = isStill ? 0 : distance * Math.exp((start - now) / 1000 / slowdown);
+    const step = () => {
+      // A frame's own time may lie before the start, and would turn the wheel far the other way.
+      const passed = (performance.now() - start) / 1000;
+      const left = isStill ? 0 : distance * Math.exp(-passed / slowdown);
       if (Math.abs(left) > STANDSTILL) {
         this.#frame = requestAnimationFrame(step);
         this.#moveTo(target - left);

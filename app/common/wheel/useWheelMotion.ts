@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { indexAt, WheelMotion } from './WheelMotion';
 
 export interface TurnedWheel {
@@ -15,9 +15,10 @@ export interface TurnedWheel {
 /** The motion of a wheel that is on the screen, and where it stands. */
 export function useWheelMotion({ count, index, onIndex, onRest, isLooping = false }: TurnedWheel) {
   const [position, setPosition] = useState(index);
+  const [restCount, setRestCount] = useState(0);
   const told = useRef(index);
-  const newest = useRef({ index, onIndex, onRest });
-  newest.current = { index, onIndex, onRest };
+  const newest = useRef({ onIndex, onRest });
+  newest.current = { onIndex, onRest };
 
   const [motion] = useState(
     () =>
@@ -31,21 +32,20 @@ export function useWheelMotion({ count, index, onIndex, onRest, isLooping = fals
         },
         onRest() {
           newest.current.onRest?.();
-          // The caller may have kept its own value.
-          if (newest.current.index === told.current) return;
-          told.current = newest.current.index;
-          motion.turnToIndex(told.current);
+          setRestCount((count) => count + 1);
         },
       }),
   );
 
-  useEffect(() => {
+  // What the wheel has told comes back from the caller and turns nothing. A later effect could run
+  // when the wheel is a row further, and would turn it back.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: at rest, the caller may have kept its own value
+  useLayoutEffect(() => {
     motion.shape = { count, isLooping };
-    // What the wheel has just told comes back from the caller and turns nothing.
     if (index === told.current) return;
     told.current = index;
     motion.turnToIndex(index);
-  }, [motion, index, count, isLooping]);
+  }, [motion, index, count, isLooping, restCount]);
 
   useEffect(() => () => void motion.stop(), [motion]);
 
