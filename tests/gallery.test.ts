@@ -139,6 +139,23 @@ test('a slider follows a finger, but not one that scrolls the page', async () =>
   expect(await slider.inputValue()).toBe('10');
 });
 
+test('wheels that turn in the same moment keep what each was turned to', async () => {
+  const page = await openGallery('Values');
+  const turn = (state: Locator, turns: Record<string, string>) =>
+    state.evaluate((shown, keys) => {
+      for (const [name, key] of Object.entries(keys)) {
+        const pressed = new KeyboardEvent('keydown', { key, bubbles: true });
+        shown.querySelector(`[aria-label="${name}"]`)?.dispatchEvent(pressed);
+      }
+    }, turns);
+  const [time, date] = [stateOf(page, 'Time'), stateOf(page, 'Date')];
+  await turn(time, { hour: 'ArrowDown', minute: 'ArrowDown' });
+  await time.getByText('11:31').waitFor();
+  // February has no 31st.
+  await turn(date, { year: 'ArrowDown', day: 'End' });
+  await date.getByText('Feb 29 2032').waitFor();
+});
+
 test('what is drawn round is chosen where it is drawn', async () => {
   const page = await openGallery('Values');
   const segments = stateOf(page, 'SegmentRing');

@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import styles from './DateWheels.module.css';
@@ -28,24 +29,27 @@ export const DateWheels = observer(function DateWheels({
   initialDateTime,
   onDateTimeChanged,
 }: DateWheelsProps) {
-  const [date, setDate] = useState<Day>({
-    year: initialDateTime.getFullYear(),
-    month: initialDateTime.getMonth(),
-    day: initialDateTime.getDate(),
-  });
+  // As in `TimeWheels`, several may turn in the same frame.
+  const [date] = useState(() =>
+    observable<Day>({
+      year: initialDateTime.getFullYear(),
+      month: initialDateTime.getMonth(),
+      day: initialDateTime.getDate(),
+    }),
+  );
 
-  function change(next: Day): void {
-    setDate(next);
-    if (next.day > daysIn(next)) return;
+  function change(next: Partial<Day>): void {
+    runInAction(() => Object.assign(date, next));
+    if (date.day > daysIn(date)) return;
     const dateTime = new Date(initialDateTime);
-    dateTime.setFullYear(next.year, next.month, next.day);
+    dateTime.setFullYear(date.year, date.month, date.day);
     onDateTimeChanged(dateTime);
   }
 
   /** 31 February can be turned past, but not be rested on. */
   function leaveMissingDay(): void {
     const last = daysIn(date);
-    if (date.day > last) change({ ...date, day: last });
+    if (date.day > last) change({ day: last });
   }
 
   const yearText = dateText({ year: 'numeric' });
@@ -60,7 +64,7 @@ export const DateWheels = observer(function DateWheels({
         label={fieldName('year')}
         count={LAST_YEAR}
         index={date.year - 1}
-        onIndex={(index) => change({ ...date, year: index + 1 })}
+        onIndex={(index) => change({ year: index + 1 })}
         onRest={leaveMissingDay}
         textAt={(index) => yearText(new Date(index + 1, 0, 1))}
       />
@@ -71,7 +75,7 @@ export const DateWheels = observer(function DateWheels({
         label={fieldName('month')}
         count={12}
         index={date.month}
-        onIndex={(month) => change({ ...date, month })}
+        onIndex={(month) => change({ month })}
         onRest={leaveMissingDay}
         textAt={(month) => monthText(new Date(2000, month, 1))}
         isLooping
@@ -84,7 +88,7 @@ export const DateWheels = observer(function DateWheels({
         label={fieldName('day')}
         count={31}
         index={date.day - 1}
-        onIndex={(index) => change({ ...date, day: index + 1 })}
+        onIndex={(index) => change({ day: index + 1 })}
         onRest={leaveMissingDay}
         textAt={textOfDay}
         renderAt={(index) => (

@@ -1,3 +1,4 @@
+import { observable, runInAction } from 'mobx';
 import { observer } from 'mobx-react-lite';
 import { useState } from 'react';
 import { twoDigits } from '../../base/digits';
@@ -19,16 +20,16 @@ export const TimeWheels = observer(function TimeWheels({
   minuteInterval = 1,
   use24hFormat = false,
 }: TimeWheelsProps) {
-  const [time, setTime] = useState({
-    hour: initialDateTime.getHours(),
-    minute: initialDateTime.getMinutes(),
-  });
+  // Both wheels may turn in the same frame: what one has told must be there for the other.
+  const [time] = useState(() =>
+    observable({ hour: initialDateTime.getHours(), minute: initialDateTime.getMinutes() }),
+  );
   const hourCount = use24hFormat ? 24 : 12;
 
-  function change(next: typeof time): void {
-    setTime(next);
+  function change(next: Partial<typeof time>): void {
+    runInAction(() => Object.assign(time, next));
     const dateTime = new Date(initialDateTime);
-    dateTime.setHours(next.hour, next.minute);
+    dateTime.setHours(time.hour, time.minute);
     onDateTimeChanged(dateTime);
   }
 
@@ -39,7 +40,7 @@ export const TimeWheels = observer(function TimeWheels({
         label={fieldName('hour')}
         count={hourCount}
         index={time.hour % hourCount}
-        onIndex={(index) => change({ ...time, hour: turnHour(time.hour, index, hourCount) })}
+        onIndex={(index) => change({ hour: turnHour(time.hour, index, hourCount) })}
         textAt={(index) => (use24hFormat ? twoDigits(index) : String(((index + 11) % 12) + 1))}
         isLooping
       />
@@ -50,7 +51,7 @@ export const TimeWheels = observer(function TimeWheels({
         label={fieldName('minute')}
         count={Math.floor(60 / minuteInterval)}
         index={Math.floor(time.minute / minuteInterval)}
-        onIndex={(index) => change({ ...time, minute: index * minuteInterval })}
+        onIndex={(index) => change({ minute: index * minuteInterval })}
         textAt={(index) => twoDigits(index * minuteInterval)}
         isLooping
       />
@@ -61,7 +62,7 @@ export const TimeWheels = observer(function TimeWheels({
         label={fieldName('dayPeriod')}
         count={2}
         index={time.hour < 12 ? 0 : 1}
-        onIndex={(index) => change({ ...time, hour: (time.hour % 12) + 12 * index })}
+        onIndex={(index) => change({ hour: (time.hour % 12) + 12 * index })}
         textAt={(index) => dayPeriodText(12 * index)}
       />
     ),
