@@ -233,6 +233,16 @@ test('other phones of an account hear of what it has taken, and of nothing else'
     () => home.renameDevice(shelf.code, 'Bookshelf'),
     () => home.saveOrder(order(shelf, lamp)),
     () => home.remove([shelf.code], []),
+    // The home page asks the account for a moment before the page of the new light opens.
+    async () => {
+      const goOn = cloud.holdBack('/corvalo/user/resources');
+      const sync = home.sync();
+      await expect.poll(() => cloud.visits.at(-1)).toBe('/corvalo/user/resources');
+      await home.addDevice(stairs);
+      cloud.troubleAt.clear();
+      goOn();
+      await sync;
+    },
   ];
   for (const [index, deed] of deeds.entries()) {
     await deed();

@@ -252,7 +252,7 @@ export class HomeAccount {
     await this.#lists.ensureLoaded();
     await this.#requests.run(async () => {
       try {
-        await this.#withNews(() => this.#exchange(uid));
+        await this.#exchange(uid);
       } catch (error) {
         // Its answer can't be stored while the host is away.
         this.#noteAnswer(false);
@@ -293,7 +293,11 @@ export class HomeAccount {
     if (this.#account.signedInUid !== uid) return;
     this.#exchangeDue = undefined;
     await this.#markNews();
-    if (!(await this.#ask(uid, [], []))) return;
+    // Something may be added until it has answered, and is told then, too.
+    if (await this.#ask(uid, [], [])) await this.#withNews(() => this.#tellAll(uid));
+  }
+
+  async #tellAll(uid: string): Promise<void> {
     const { devices, groups } = this.#news.missingThere;
     const areAnyNew = devices.length + groups.length > 0;
     if (areAnyNew && !(await this.#ask(uid, devices, groups))) return;
@@ -332,9 +336,9 @@ export class HomeAccount {
     const uid = this.#account.signedInUid;
     if (this.#exchangeDue === uid) return;
     this.#exchangeDue = uid;
-    this.#tell(async () => {
-      if (uid !== undefined) await this.#exchange(uid);
-    });
+    if (uid === undefined) return;
+    const exchanged = this.#requests.run(() => this.#exchange(uid));
+    exchanged.catch((error: unknown) => logError(TAG, error));
   }
 
   /** Passes something on to the account when its turn comes. What fails is left to the next `sync`. */
