@@ -11,6 +11,7 @@ import { useModel } from '../../../shell/pages/useModel';
 import { usePage } from '../../../shell/pages/usePage';
 import { carSettings } from '../pages';
 import { LitCar } from '../picture/LitCar';
+import { groupOfCar } from '../set/Car';
 import { storeMembers } from '../set/storeCar';
 import { CarLamps } from './CarLamps';
 import { LampChoice } from './LampChoice';
@@ -28,7 +29,7 @@ export const CarHomePage = observer(({ light }: { light: Light }) => {
     () =>
       reaction(
         // While a lamp is taken out on a page above this one, its host still knows it for a moment.
-        () => page.onTop && light.controller?.device.link === 'ready',
+        () => page.onTop && light.controller?.device.link === 'ready' && isStored(light),
         (isThere) => isThere && void followHost(light),
         { fireImmediately: true },
       ),
@@ -48,6 +49,10 @@ export const CarHomePage = observer(({ light }: { light: Light }) => {
     />
   );
 });
+
+/** A car that was just added is stored while its page opens. */
+const isStored = ({ target }: Light) =>
+  target.kind === 'group' && groupOfCar(target.group) !== undefined;
 
 async function followHost({ target, controller }: Light): Promise<void> {
   if (target.kind !== 'group' || !controller) return;
