@@ -33,13 +33,15 @@ export async function removeItems(
     ...membersOfSets(true).filter((code) => !kept.has(code)),
   ]);
 
-  await account.remove([...codes], uuids);
-  // Whoever adds one of them next finds it free.
   const controllers = items.flatMap(({ target }) => controllersOf(target));
   const removed = controllers.filter(({ device }) => codes.has(device.code));
+  const lights = removed.map(({ device }) => device).filter(({ model }) => isOfMesh(model));
+  if (lights.length > 0) await (await mesh()).expectToLeave(lights);
+
+  await account.remove([...codes], uuids);
+  // Whoever adds one of them next finds it free.
   await Promise.all(removed.map((controller) => controller.disconnect()));
 
-  const lights = removed.map(({ device }) => device).filter(({ model }) => isOfMesh(model));
   const meshGroups = items.flatMap(({ target }) =>
     target.kind === 'group' && target.group.kind === 'mesh' ? target.group : [],
   );

@@ -1,9 +1,11 @@
 import { observable, runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
-import { HouseWithMesh } from '../../device/link/mesh/meshFixture';
+import { HouseWithMesh, type OpenApp } from '../../device/link/mesh/meshFixture';
+import { PhoneWithMesh } from '../../device/mesh/network/phonesFixture';
 import { soon } from '../../device/session/sessionFixture';
 import { Mesh } from './Mesh';
+import { settleLights } from './settleLights';
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -115,3 +117,50 @@ it('a light is told to forget the mesh although the app loses its host meanwhile
   expect(light.memory.mesh).toBeUndefined();
   expect(mesh.addressOf(light.code)).toBeUndefined();
 });
+
+/** The app is closed, whatever it does: its phone, as it is left. */
+function end({ phone, radio }: OpenApp): PhoneWithMesh {
+  for (const light of radio.controllers) radio.peripheralOf(light)?.carryAway();
+  const left = new PhoneWithMesh(phone.account);
+  for (const [path, data] of phone.files) left.files.set(path, data);
+  for (const [key, value] of phone.preferences) left.preferences.set(key, value);
+  return left;
+}
+
+it.each(['joins', 'leaves'])(
+  'a light that %s while the app ends is let go by the next start, and the user’s others stay',
+  async (what) => {
+    const wasInside = new Set<boolean>();
+    for (let endedMs = 0; endedMs < 4000; endedMs += 250) {
+      const house = new HouseWithMesh(2);
+      const [light, other] = house.lights as [VirtualController, VirtualController];
+      const start = async (phone?: PhoneWithMesh) => {
+        const app = await house.open(phone);
+        const mesh = new Mesh(app.manager, app.links, () => false);
+        const seen = house.lights.map((each) => app.find(each).device);
+        const isTold = async () => undefined;
+        await settleLights({ devices: { seen }, mesh, isHomeKnown: () => true, isTold });
+        return { app, mesh, device: app.find(light).device };
+      };
+      const first = await start();
+      await soon(first.app.find(other).connect());
+      if (what === 'leaves') await soon(first.app.find(light).connect());
+
+      const { app, mesh, device } = await start(end(first.app));
+      if (what === 'leaves') await mesh.expectToLeave([device]);
+      house.account.gone.add(light.code);
+      const work = what === 'leaves' ? mesh.removeLights([device]) : app.find(light).connect();
+      work.catch(() => undefined);
+      await vi.advanceTimersByTimeAsync(endedMs);
+      const phone = end(app);
+      wasInside.add(light.memory.mesh !== undefined);
+
+      const { manager } = (await start(phone)).app;
+      await vi.advanceTimersByTimeAsync(20_000);
+      expect(light.memory.mesh, `ended after ${endedMs} ms`).toBeUndefined();
+      expect(other.memory.mesh).toBeDefined();
+      expect(manager.kept.unsettled).toEqual([]);
+    }
+    expect(wasInside).toEqual(new Set([true, false]));
+  },
+);

@@ -4,7 +4,11 @@ import type { MeshLinks } from '../../device/link/mesh/MeshLinks';
 import { MeshTransport } from '../../device/link/transports/MeshTransport';
 import type { TransportRequest } from '../../device/link/transports/TransportFactory';
 import { type AddressRange, noGroups, spanOf } from '../../device/mesh/network/addressRanges';
-import { freeUnicastRange, withoutGroup } from '../../device/mesh/network/KeptNetwork';
+import {
+  freeUnicastRange,
+  withoutGroup,
+  withUnsettled,
+} from '../../device/mesh/network/KeptNetwork';
 import type { MeshManager } from '../../device/mesh/network/MeshManager';
 import { nodeOf, withNode } from '../../device/mesh/network/MeshNetWork';
 import { changeMembership } from '../../device/mesh/provisioning/changeMembership';
@@ -77,6 +81,15 @@ export class Mesh {
     return missed;
   }
 
+  /** Before the user's home forgets lights: if the app ends until they are told, the next start tells them. */
+  async expectToLeave(devices: readonly Device[]): Promise<void> {
+    const codes = devices.map(({ code }) => code);
+    await this.manager.change((kept) => {
+      const inside = codes.filter((code) => nodeOf(kept.network, code));
+      return withUnsettled(kept, inside);
+    });
+  }
+
   /** Has lights forget the network. Gives those that couldn't be told; they leave it all the same. */
   async removeLights(removed: readonly Device[]): Promise<Device[]> {
     const devices = removed.filter(({ code }) => nodeOf(this.manager.network, code));
@@ -88,11 +101,11 @@ export class Mesh {
   }
 
   /**
-   * For a light whose user has given up adding it: if it has joined by then, it is to belong to nobody again.
-   * Gives whether that is so. One that had been in the network before stays there.
+   * For a light whose user has given up adding it, or whose app ended meanwhile: if it has joined by then, it
+   * is to belong to nobody again. Gives whether that is so. One of the user's others stays in the network.
    */
   async letGo(device: Device): Promise<boolean> {
-    const hasJoined = await this.#links.hasTakenIn(device);
+    const hasJoined = await this.#links.isUnsettled(device);
     // Its user may have tapped it again.
     const isWanted = device.link !== 'disconnected' || this.manager.isOwned(device.code);
     if (!hasJoined || isWanted) return true;

@@ -24,6 +24,7 @@ import { GroupRepositoryService } from '../../store/GroupRepository';
 import { StoredListsService } from '../../store/StoredLists';
 import { Mesh } from './Mesh';
 import { moveGuestsLights } from './moveGuestsLights';
+import { settleLights } from './settleLights';
 
 const SEARCH_MS = 7000;
 
@@ -102,7 +103,12 @@ export async function openMesh(services: Services): Promise<Mesh> {
     services.get(DeviceGroupsService).meshAddressOf = (uuid) => manager.groupAddress(uuid);
   });
   moveGuestsLights({ devices, manager, links, isTold: () => isTold });
-  return new Mesh(manager, links, isCutOff);
+  const mesh = new Mesh(manager, links, isCutOff);
+  const isHomeKnown = () =>
+    lists.loaded &&
+    (account.signedInUid === undefined || services.get(HomeAccountService).meshCopy !== undefined);
+  logFailure(settleLights({ devices, mesh, isHomeKnown, isTold: () => isTold }));
+  return mesh;
 }
 
 const SECRET_DIGITS = /^[\da-f]{24}$/i;

@@ -54,8 +54,6 @@ export class MeshLinks {
   readonly #opening = new Mutex();
   /** Lights join the network and leave it one after the other. */
   readonly #admitting = new Mutex();
-  /** Those that this app has taken in. */
-  readonly #newcomers = new Set<string>();
   readonly #leaving = new Set<string>();
   #shared: { link: MeshLink; users: number } | undefined;
   #closing: ReturnType<typeof setTimeout> | undefined;
@@ -112,7 +110,6 @@ export class MeshLinks {
             if (!this.#isOutside(device)) await this.#reset(device, stepMs);
           });
         } finally {
-          this.#newcomers.delete(code);
           await manager.change((kept) => withoutLight(kept, code));
         }
       });
@@ -121,9 +118,9 @@ export class MeshLinks {
     }
   }
 
-  /** Whether this app has taken it into the network, as soon as that is known of one that just joins. */
-  hasTakenIn({ code }: Device): Promise<boolean> {
-    return this.#admitting.run(async () => this.#newcomers.has(code));
+  /** Whether this phone has taken it in lately, as soon as that is known of one that just joins. */
+  isUnsettled({ code }: Device): Promise<boolean> {
+    return this.#admitting.run(async () => this.#around.manager.kept.unsettled.includes(code));
   }
 
   #isOutside({ code, outsideMeshAt = 0 }: Device): boolean {
@@ -166,7 +163,6 @@ export class MeshLinks {
         const secret = makersSecret();
         if (!secret) throw new MakersSecretMissingException();
         await addNode(manager, link.bearer, { code, model: model.identifier }, secret);
-        this.#newcomers.add(code);
       }
     } finally {
       await release();

@@ -37,6 +37,11 @@ export interface KeptNetwork {
    * left the network without power. They are told again with their next connection.
    */
   readonly unsure: Readonly<Record<string, readonly number[]>>;
+  /**
+   * Codes of lights that this phone has taken in lately, or is to let go. Those that aren't among the user's
+   * at the next start leave then: the app ended in the middle, and nobody else could add them.
+   */
+  readonly unsettled: readonly string[];
 }
 
 export const keep = (network: MeshNetWork): KeptNetwork => ({
@@ -45,6 +50,7 @@ export const keep = (network: MeshNetWork): KeptNetwork => ({
   shared: [],
   unused: { unicast: 0, group: 0 },
   unsure: {},
+  unsettled: [],
 });
 
 /** Of all nodes and groups. */
@@ -154,13 +160,23 @@ export const withLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
 
 /** One that has joined just now, and remembers nothing of an earlier time here. */
 export const withNewLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork =>
-  withLight({ ...kept, unsure: without(kept.unsure, node.uuid) }, node);
+  withUnsettled(withLight({ ...kept, unsure: without(kept.unsure, node.uuid) }, node), [node.uuid]);
+
+export const withUnsettled = (kept: KeptNetwork, codes: readonly string[]): KeptNetwork => ({
+  ...kept,
+  unsettled: [...new Set([...kept.unsettled, ...codes])],
+});
+
+export const withSettled = (kept: KeptNetwork, codes: readonly string[]): KeptNetwork => ({
+  ...kept,
+  unsettled: kept.unsettled.filter((code) => !codes.includes(code)),
+});
 
 export function withoutLight(kept: KeptNetwork, uuid: string): KeptNetwork {
   const node = nodeOf(kept.network, uuid);
   if (!node) return kept;
   return {
-    ...kept,
+    ...withSettled(kept, [uuid]),
     network: withoutNode(kept.network, uuid),
     removed: { ...kept.removed, [uuid.toUpperCase()]: node.createdAt },
     unsure: {

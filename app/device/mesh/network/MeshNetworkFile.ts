@@ -18,6 +18,7 @@ const readOwn = record<Omit<KeptNetwork, 'network'>>({
   unused: record({ unicast: integer, group: integer }),
   // Earlier versions didn't write it.
   unsure: (json) => optional(byUuid(listOf(integer)))(json) ?? {},
+  unsettled: (json) => optional(listOf(text))(json) ?? [],
 });
 
 function byUuid<Value>(read: JsonReader<Value>): JsonReader<Record<string, Value>> {
