@@ -8,6 +8,7 @@ export interface LentLight {
 /**
  * Lights that show what a phone draws instead of playing by themselves. The phone may be gone in the middle of
  * that: what they need then is known to all who use the app through the same host.
+ * Their ears are lent, too, under a name of their own: a light follows the sound of one phone.
  */
 export interface LentLights {
   /** By their codes. Observable. */

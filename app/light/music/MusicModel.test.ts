@@ -1,10 +1,17 @@
 import { observable, runInAction } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
-import { MemoryDatabases, MemoryFiles } from '../../../tests/testPlatform';
+import { LentLights } from '../../../host/LentLights';
+import {
+  MemoryDatabases,
+  MemoryFiles,
+  MemoryPreferences,
+  phoneWithLentLights,
+} from '../../../tests/testPlatform';
 import { tarnelStrip } from '../../../virtual/controllers/models';
 import { pause } from '../../base/waiting';
 import { confirmPermissionRationale } from '../../common/dialog/microphonePrompts';
 import type { OperationMode } from '../../device/enumerations';
+import type { DeviceController } from '../../device/session/DeviceController';
 import { home } from '../../device/session/sessionFixture';
 import { Lifetime } from '../../shell/Lifetime';
 import type { Navigator } from '../../shell/Navigator';
@@ -24,6 +31,11 @@ async function open() {
   const strip = tarnelStrip();
   const controller = await home().find(strip);
   await controller.connect();
+  return { strip, ...openOn(controller) };
+}
+
+/** The page of one phone. */
+function openOn(controller: DeviceController, phone = phoneWithLentLights()) {
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
   const sound = new SilentSound();
@@ -39,13 +51,14 @@ async function open() {
     });
   const music = new MusicModel({
     light: lightOf({ kind: 'single', controller }),
+    lentLights: phone.lentLights,
     sound,
     library,
     navigator: { open: async () => undefined } as unknown as Navigator,
     isShown: () => page.onTop,
     lifetime,
   });
-  return { strip, sound, music, show };
+  return { sound, music, show };
 }
 
 test('the microphone is open while the page is shown and the light is on, driven by nobody else', async () => {
@@ -157,4 +170,43 @@ test('a light out of reach for the sound of the phone listens to its own microph
   show(true);
   await expect.poll(() => strip.receivedOf('setSoundSource').at(-1)?.args).toEqual([0]);
   expect(music.source).toBe('inbuiltMicrophone');
+});
+
+test('of several phones, a light follows the one that began last, and another when that has gone', async () => {
+  const strip = tarnelStrip();
+  const { find } = home();
+  const host = new LentLights(new MemoryPreferences());
+  const open = async (level: number) => {
+    const controller = await find(strip);
+    await controller.connect();
+    const phone = phoneWithLentLights(host);
+    return { level, ...phone, ...openOn(controller, phone) };
+  };
+  const [anna, ben, cleo] = [await open(50), await open(100), await open(150)];
+  const phones = [anna, ben, cleo];
+  /** Whom the light hears in a while in which all of them hear something. */
+  const heard = async () => {
+    const before = strip.receivedOf('sendSpectrum').length;
+    const hear = () => {
+      for (const { sound, level } of phones) {
+        for (const events of sound.microphones) events.onSpectrum(Array(16).fill(level));
+      }
+      return strip.receivedOf('sendSpectrum').slice(before);
+    };
+    await expect.poll(() => hear().length).toBeGreaterThan(4);
+    return new Set(hear().map(({ args }) => args[0]));
+  };
+  for (const { show } of phones) show(false);
+  for (const { music, show, sound, level } of phones) {
+    show(true);
+    await music.choose('phoneMicrophone');
+    await expect.poll(() => sound.microphones.size).toBe(1);
+    await expect.poll(heard).toEqual(new Set([level]));
+  }
+  cleo.show(false);
+  await expect.poll(async () => (await heard()).size).toBe(1);
+  // Without a word: its page was closed.
+  ben.go();
+  ben.show(false);
+  await expect.poll(heard).toEqual(new Set([anna.level]));
 });

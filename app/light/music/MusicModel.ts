@@ -4,15 +4,17 @@ import type { SoundSourceType } from '../../device/enumerations';
 import { soundSourcesOf } from '../../device/records/soundSource';
 import { isReady } from '../../device/session/DeviceTarget';
 import { messages } from '../../l10n/messages';
+import type { LentLights } from '../../platform/LentLights';
 import type { Lifetime } from '../../shell/Lifetime';
 import type { Light } from '../Light';
 import { type PhoneParts, PhoneSound } from './PhoneSound';
 import { reachingSources } from './reachingSources';
-import { sendSpectrum } from './sendSpectrum';
+import { SpectrumSender } from './SpectrumSender';
 import { sourceNames } from './sourceNames';
 
 export interface MusicParts extends PhoneParts {
   light: Light;
+  lentLights: LentLights;
   /** Observable: whether the user is on the page for music, or on one that belongs to it. */
   isShown: () => boolean;
   lifetime: Lifetime;
@@ -26,15 +28,25 @@ export class MusicModel {
   readonly light: Light;
   readonly phone: PhoneSound;
 
-  constructor({ light, ...parts }: MusicParts) {
+  constructor({ light, lentLights, ...parts }: MusicParts) {
+    const sender = new SpectrumSender(light, lentLights);
     this.light = light;
     makeAutoObservable(this, { light: false, phone: false });
     this.phone = new PhoneSound({
       ...parts,
       source: () => this.source,
       isFollowed: () => this.isFollowed,
-      onSpectrum: (spectrum) => sendSpectrum(light, spectrum),
+      onSpectrum: (spectrum) => sender.send(spectrum),
     });
+    const { phone } = this;
+    parts.lifetime.add(() => sender.end());
+    parts.lifetime.add(
+      reaction(
+        // From song to song, it is the same music.
+        () => phone.isListening || phone.player?.isWanted === true,
+        (isOn) => isOn || sender.end(),
+      ),
+    );
     parts.lifetime.add(
       reaction(
         () => this.#sourceInstead,

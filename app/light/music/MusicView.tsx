@@ -11,6 +11,8 @@ import type { SoundSourceType } from '../../device/enumerations';
 import { messages } from '../../l10n/messages';
 import { useModel } from '../../shell/pages/useModel';
 import { usePage } from '../../shell/pages/usePage';
+import { PlatformService } from '../../shell/platform';
+import { services } from '../../shell/services';
 import { EffectChoice } from '../effects/EffectChoice';
 import { EffectsModel } from '../effects/EffectsModel';
 import effectStyles from '../effects/EffectsView.module.css';
@@ -43,7 +45,9 @@ export const musicViewWith = (Extra?: ComponentType<MusicExtraProps>) =>
     const effects = useModel(() => new EffectsModel(tabs, tab));
     const music = useModel((lifetime) => {
       const isShown = () => page.onTop && tabs.tabs[tabs.selected]?.key === tab.key;
-      return new MusicModel({ ...phoneParts(), light: tabs.light, isShown, lifetime });
+      const { lentLights } = services.get(PlatformService);
+      const { light } = tabs;
+      return new MusicModel({ ...phoneParts(), light, lentLights, isShown, lifetime });
     });
     return (
       <div className={effectStyles.page}>

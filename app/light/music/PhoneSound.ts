@@ -19,7 +19,7 @@ import { isAppVisible } from '../../shell/pages/whileShown';
 import { studio } from '../picture/studio';
 import { playlist } from './pages';
 import { AudioPlayer } from './player/AudioPlayer';
-import { isAudible } from './sendSpectrum';
+import { isAudible } from './SpectrumSender';
 import type { TrackLibrary } from './tracks/TrackLibrary';
 
 /** A pause between two songs is shorter. */
@@ -182,21 +182,26 @@ export class PhoneSound {
 
   async #play(use: Lifetime): Promise<void> {
     const { sound, library, lifetime } = this.#parts;
+    let player: AudioPlayer;
     try {
       const tracks = this.player ? [] : await library.loadPlaylist();
       if (use.ended) return;
-      this.player ??= new AudioPlayer(tracks, {
-        sound,
-        read: (track, signal) => library.read(track, signal),
-        onSpectrum: (spectrum) => this.#hear(spectrum),
-        lifetime,
+      player =
+        this.player ??
+        new AudioPlayer(tracks, {
+          sound,
+          read: (track, signal) => library.read(track, signal),
+          onSpectrum: (spectrum) => this.#hear(spectrum),
+          lifetime,
+        });
+      runInAction(() => {
+        this.player = player;
       });
     } catch (error) {
       logWarn('PhoneSound', error);
       showErrorToast(messages.didNotWork);
       return;
     }
-    const { player } = this;
     if (this.#goesOn) void player.play();
     use.add(() => {
       // Only what played when the page was left goes on, not what was left for another source.

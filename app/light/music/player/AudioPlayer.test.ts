@@ -1,3 +1,4 @@
+import { reaction } from 'mobx';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { Lifetime } from '../../../shell/Lifetime';
 import { SilentSound } from '../soundFixture';
@@ -40,8 +41,11 @@ test.each([
 test('after the last track comes the first, and any track where they are mixed', async () => {
   const { player, playback } = await open();
   await player.playAt(2);
+  const stopped = vi.fn();
+  onTestFinished(reaction(() => player.isWanted, stopped));
   playback.events.emit('completed');
   await expect.poll(() => player.track).toBe(a);
+  expect(stopped).not.toHaveBeenCalled();
   vi.spyOn(Math, 'random').mockReturnValue(0.99);
   player.setLoopMode('random');
   await player.previous();

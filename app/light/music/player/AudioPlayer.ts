@@ -44,7 +44,10 @@ export class AudioPlayer {
   constructor(tracks: readonly Track[], { sound, read, onSpectrum, lifetime }: AudioPlayerParts) {
     this.playlist = { tracks, loopMode: 'sequential', index: 0 };
     this.#read = read;
-    this.#playback = sound.openPlayback({ onSpectrum, onEvent: (event) => this.#take(event) });
+    this.#playback = sound.openPlayback({
+      onSpectrum,
+      onEvent: (event) => runInAction(() => this.#take(event)),
+    });
     makeAutoObservable(this, { playlist: observableRef });
     lifetime.add(() => this.#loading.end());
     void this.#load();
