@@ -5,6 +5,7 @@ import { dropSecondTaps } from './common/button/dropSecondTaps';
 import { onLostCode } from './common/code/lostCode';
 import { connectToHost } from './platform/host/connectToHost';
 import { PageHistory } from './shell/pages/PageHistory';
+import { keepPlace } from './shell/pages/placeBefore';
 import { services } from './shell/services';
 import './shell/theme/tokens.css';
 import './shell/theme/pageThemes.css';
@@ -31,7 +32,11 @@ const app = new AppModel(host);
 onLostCode(() => app.missCode());
 when(
   () => app.pages !== undefined,
-  () => app.pages && new PageHistory(app.pages, history).start(window),
+  () => {
+    if (!app.pages) return;
+    new PageHistory(app.pages, history).start(window);
+    keepPlace(app.pages);
+  },
 );
 createRoot(document.getElementById('app') as HTMLElement).render(<App model={app} />);
 void app.start(modules, services);

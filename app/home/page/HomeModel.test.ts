@@ -14,7 +14,7 @@ import { homePage } from '../../shell/pages/page';
 import { LocalStore } from '../../store/LocalStore';
 import { StoredLists } from '../../store/StoredLists';
 import { HomeModel } from './HomeModel';
-import { openLastLight } from './openLastLight';
+import { openLastLight, untilLastLightOpens } from './openLastLight';
 import { removeItems } from './removeItems';
 
 async function open(...lights: readonly VirtualController[]) {
@@ -233,6 +233,20 @@ test('the light of last time opens by itself, unless the user is faster', async 
   openLastLight(model, page)();
   await pause(0);
   expect(pages.currentPath).toBe(homePage.path);
+});
+
+test('who was elsewhere when the app was loaded anew isn’t taken to the light of last time', async () => {
+  const strip = tarnelStrip();
+  const { pages, model } = await open(strip);
+  await lastConnectedDevice.set(strip.code);
+  pages.open(homePage);
+  const page = pages.top ?? expect.fail();
+  openLastLight(model, page, '');
+  await untilLastLightOpens();
+  expect(pages.currentPath).toBe(homePage.path);
+  openLastLight(model, page, '/tarnel');
+  await untilLastLightOpens();
+  expect(pages.currentPath).toBe('/tarnel');
 });
 
 test('only a light whose model is meant to opens by itself', async () => {

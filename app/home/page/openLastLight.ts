@@ -2,8 +2,11 @@ import { when } from 'mobx';
 import type { Unsubscribe } from '../../base/events';
 import { logDebug } from '../../base/log';
 import { lastConnectedDevice, opensLastLight } from '../../light/connect/rememberTarget';
+import { LightHomeService } from '../../light/lightHome';
 import { openDeviceHome, prepareDeviceHome } from '../../light/openDeviceHome';
 import type { OpenPage } from '../../shell/pages/OpenPage';
+import { placeBefore } from '../../shell/pages/placeBefore';
+import { services } from '../../shell/services';
 import { usage } from '../../shell/usage';
 import type { HomeModel } from './HomeModel';
 
@@ -17,9 +20,14 @@ export const untilLastLightOpens = (): Promise<void> => opening;
 
 /**
  * Whoever opens the app mostly wants the light of last time: its page opens by itself once the light
- * is connected. Call the result when the user has begun to do something else.
+ * is connected. Who was elsewhere when the app was loaded anew didn't ask for it. Call the result when
+ * the user has begun to do something else.
  */
-export function openLastLight(model: HomeModel, page: Pick<OpenPage, 'onTop'>): Unsubscribe {
+export function openLastLight(
+  model: HomeModel,
+  page: Pick<OpenPage, 'onTop'>,
+  before = placeBefore,
+): Unsubscribe {
   const code = lastConnectedDevice.get();
   const hasErrand = model.parts.entries.some((entry) => entry.hasErrand?.());
   if (code === undefined || !opensLastLight.get() || hasErrand) return () => undefined;
@@ -31,6 +39,8 @@ export function openLastLight(model: HomeModel, page: Pick<OpenPage, 'onTop'>): 
     .then(async () => {
       const light = findLight();
       if (!light?.model.features.includes('supportAutoConnect') || !isWanted()) return;
+      const home = services.get(LightHomeService)(light.model);
+      if (before !== undefined && before !== home?.path) return;
       prepareDeviceHome(light.target);
       const { password } = await model.withoutScan(() => light.connect());
       if (password !== undefined || !isWanted()) return;
