@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { logError } from '../../base/log';
 import { neededTexts } from '../../l10n/appLocale';
 import { isCutOff } from '../../shell/platform';
@@ -7,6 +8,8 @@ import { reloadApp } from './reloadApp';
 
 /** What comes sooner needs no sign that it is coming. */
 const AT_ONCE_MS = 300;
+/** Most interruptions are over by then. Of the others, a notice tells. */
+const INTERRUPTION_MS = 800;
 
 /**
  * Does something whose code a page doesn't need to show itself, and which therefore comes later:
@@ -20,8 +23,11 @@ export async function withCode<Code, Result>(
   load: () => Promise<Code>,
   act: (code: Code) => Promise<Result>,
 ): Promise<Result | undefined> {
-  // A notice says already that the host is away.
-  if (isCutOff()) return undefined;
+  // No tap gets lost in a moment of which nobody is told.
+  if (isCutOff()) {
+    await when(() => !isCutOff(), { timeout: INTERRUPTION_MS }).catch(() => undefined);
+    if (isCutOff()) return undefined;
+  }
   let code: Code;
   let progress: OverlayHandle | undefined;
   const waiting = setTimeout(() => {
