@@ -241,6 +241,7 @@ test('who was elsewhere when the app was loaded anew isn’t taken to the light 
   await lastConnectedDevice.set(strip.code);
   pages.open(homePage);
   const page = pages.top ?? expect.fail();
+  await expect.poll(() => model.lights[0]?.isOnline).toBe(true);
   openLastLight(model, page, '');
   await untilLastLightOpens();
   expect(pages.currentPath).toBe(homePage.path);

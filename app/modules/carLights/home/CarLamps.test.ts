@@ -74,7 +74,7 @@ test('whoever gets a car back from another phone is where that one was', async (
     currentPort: ports,
   });
   await host.connect();
-  expect([lamps.shown, lamps.sourceOf('door')]).toEqual(['colorful', 'colorful']);
+  await expect.poll(() => [lamps.shown, lamps.sourceOf('door')]).toEqual(['colorful', 'colorful']);
 });
 
 test('a lamp without power is named by its place', async () => {
