@@ -48,11 +48,16 @@ export async function install({ forTests }) {
     '--fetch-retry-maxtimeout=5000',
   ];
   const npm = process.env.npm_execpath;
-  const { code, output } = await step('Installing packages', () =>
+  const runNpm = (...more) =>
     npm?.includes('npm-cli')
-      ? runProgram(process.execPath, [npm, ...args])
-      : runProgram('npm', args, { shell: true }),
-  );
+      ? runProgram(process.execPath, [npm, ...args, ...more])
+      : runProgram('npm', [...args, ...more], { shell: true });
+  const { code, output } = await step('Installing packages', async () => {
+    // Without asking for news of each package, which takes a third of the time.
+    const result = await runNpm('--prefer-offline');
+    // What npm has heard of may be older than what is wanted here.
+    return /ETARGET/.test(result.output) ? runNpm() : result;
+  });
   if (code === 0 && missingPackages(forTests).length === 0) return;
   const reason = reasons.find(([sign]) => sign.test(output))?.[1];
   throw new PlainError(
