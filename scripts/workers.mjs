@@ -13,8 +13,8 @@ async function idleCores() {
 }
 
 /**
- * How many tests may run at once. Half of them mostly wait for something, but a browser keeps more than
- * one core busy: with more of them than cores, all take longer together than one after the other.
+ * How many tests may run at once. Most wait for something now and then, so that there is one more than cores.
+ * More would take longer, since a browser keeps several cores busy.
  */
 export async function countWorkers() {
   const cores = availableParallelism();
