@@ -37,10 +37,13 @@ function makeShape(side: number): RingShape {
   const orbit = middle * ORBIT;
   const unit = (orbit * SWEEP) / RING_LIGHTS / 2;
   const reach = unit * Math.max(...discs.map(({ radius }) => radius)) + 1;
+  const between = SWEEP / (RING_LIGHTS - 1);
   const centers = Array.from({ length: RING_LIGHTS }, (_, light) => {
-    const angle = (light / (RING_LIGHTS - 1) - 0.5) * SWEEP - Math.PI / 2;
+    const angle = light * between - SWEEP / 2 - Math.PI / 2;
     return { x: middle + Math.cos(angle) * orbit, y: middle + Math.sin(angle) * orbit };
   });
+  /** More lights to each side reach no pixel. */
+  const near = Math.asin(reach / orbit) / between;
   /** A pixel at the edge of a disc is covered in part. */
   const shareAt = (distance: number) =>
     discs.reduce(
@@ -58,7 +61,11 @@ function makeShape(side: number): RingShape {
     const y = Math.floor(pixel / side) + 0.5;
     if (Math.abs(Math.hypot(x - middle, y - middle) - orbit) > reach) continue;
     const before = lights.length;
-    for (const [light, center] of centers.entries()) {
+    // From the top, where the middle of the ring is.
+    const at = (Math.atan2(x - middle, middle - y) + SWEEP / 2) / between;
+    const last = Math.min(RING_LIGHTS - 1, at + near);
+    for (let light = Math.max(0, Math.ceil(at - near)); light <= last; light += 1) {
+      const center = centers[light] as { x: number; y: number };
       const share = shareAt(Math.hypot(x - center.x, y - center.y));
       if (share === 0) continue;
       lights.push(light);
