@@ -1,6 +1,7 @@
 import { observable, runInAction, when } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { VirtualController } from '../../../virtual/controllers/VirtualController';
+import { CARRIED, JOINING } from '../../../virtual/wire/meshNumbers';
 import { HouseWithMesh, type OpenApp } from '../../device/link/mesh/meshFixture';
 import { PhoneWithMesh } from '../../device/mesh/network/phonesFixture';
 import { soon } from '../../device/session/sessionFixture';
@@ -127,6 +128,18 @@ function end({ phone, radio }: OpenApp): PhoneWithMesh {
   return left;
 }
 
+/** What the app does with the mesh when it starts. */
+async function start(house: HouseWithMesh, phone?: PhoneWithMesh) {
+  const app = await house.open(phone);
+  const mesh = new Mesh(app.manager, app.links, () => false);
+  const seen = house.lights.map((light) => app.find(light).device);
+  const told = app.manager.takeCloudCopy(house.account.meshCopy);
+  const isTold = () => told;
+  await settleLights({ devices: { seen }, mesh, isHomeKnown: () => true, isTold });
+  await told;
+  return { app, mesh };
+}
+
 it.each(['joins', 'leaves'])(
   'a light that %s while the app ends is let go by the next start, and the user’s others stay',
   async (what) => {
@@ -134,19 +147,12 @@ it.each(['joins', 'leaves'])(
     for (let endedMs = 0; endedMs < 4000; endedMs += 250) {
       const house = new HouseWithMesh(2);
       const [light, other] = house.lights as [VirtualController, VirtualController];
-      const start = async (phone?: PhoneWithMesh) => {
-        const app = await house.open(phone);
-        const mesh = new Mesh(app.manager, app.links, () => false);
-        const seen = house.lights.map((each) => app.find(each).device);
-        const isTold = async () => undefined;
-        await settleLights({ devices: { seen }, mesh, isHomeKnown: () => true, isTold });
-        return { app, mesh, device: app.find(light).device };
-      };
-      const first = await start();
+      const first = await start(house);
       await soon(first.app.find(other).connect());
       if (what === 'leaves') await soon(first.app.find(light).connect());
 
-      const { app, mesh, device } = await start(end(first.app));
+      const { app, mesh } = await start(house, end(first.app));
+      const { device } = app.find(light);
       if (what === 'leaves') await mesh.expectToLeave([device]);
       house.account.gone.add(light.code);
       const work = what === 'leaves' ? mesh.removeLights([device]) : app.find(light).connect();
@@ -155,7 +161,7 @@ it.each(['joins', 'leaves'])(
       const phone = end(app);
       wasInside.add(light.memory.mesh !== undefined);
 
-      const { manager } = (await start(phone)).app;
+      const { manager } = (await start(house, phone)).app;
       await vi.advanceTimersByTimeAsync(20_000);
       expect(light.memory.mesh, `ended after ${endedMs} ms`).toBeUndefined();
       expect(other.memory.mesh).toBeDefined();
@@ -164,3 +170,84 @@ it.each(['joins', 'leaves'])(
     expect(wasInside).toEqual(new Set([true, false]));
   },
 );
+
+/** The app ends at the moment when it tells a light to join, whether the light still hears it or not. */
+async function endWhileJoining(app: OpenApp, light: VirtualController, isHeard: boolean) {
+  const radio = app.radio.peripheralOf(light) ?? expect.fail();
+  const left = new Promise<PhoneWithMesh>((resolve) => {
+    radio.failsToSend = ([carried, message]) => {
+      const isLast = carried === CARRIED.joining && message === JOINING.data;
+      if (isLast) queueMicrotask(() => resolve(end(app)));
+      return isLast && !isHeard;
+    };
+  });
+  const work = app.find(light).connect();
+  work.catch(() => undefined);
+  const phone = await soon(left);
+  expect(light.memory.mesh !== undefined).toBe(isHeard);
+  return phone;
+}
+
+it.each([true, false])(
+  'a light is free although the app has ended before it knew whether it joined: %s',
+  async (hasJoined) => {
+    const house = new HouseWithMesh(2);
+    const [light, other] = house.lights as [VirtualController, VirtualController];
+    const { app } = await start(house);
+    await soon(app.find(other).connect());
+    house.account.gone.add(light.code);
+    const phone = await endWhileJoining(app, light, hasJoined);
+
+    const next = await start(house, phone);
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(light.memory.mesh).toBeUndefined();
+    expect(other.memory.mesh).toBeDefined();
+    expect(next.app.manager.kept).toMatchObject({ joining: [], unsettled: [] });
+  },
+);
+
+it.each([true, false])(
+  'a light at home that was reset obeys although the app has ended before it knew whether it joined again: %s',
+  async (hasJoined) => {
+    const house = new HouseWithMesh(1);
+    const [light] = house.lights as [VirtualController];
+    const { app } = await start(house);
+    await soon(app.find(light).connect());
+    await soon(app.find(light).disconnect());
+    await vi.advanceTimersByTimeAsync(10_000);
+    house.mesh.nodeOf(light)?.forget();
+    const phone = await endWhileJoining(app, light, hasJoined);
+
+    const next = await start(house, phone);
+    await vi.advanceTimersByTimeAsync(10_000);
+    const controller = next.app.find(light);
+    await soon(controller.connect());
+    await soon(controller.operations.setLightsBrightness(0.3));
+    expect(light.config.ports.values().next().value?.lfx.brightness).toBeCloseTo(0.3, 1);
+  },
+);
+
+it('a light that was joining when the app ended stays with the account’s other phone that adds it since', async () => {
+  const house = new HouseWithMesh(2);
+  const [light, other] = house.lights as [VirtualController, VirtualController];
+  const { app } = await start(house);
+  await soon(app.find(other).connect());
+  house.account.gone.add(light.code);
+  const phone = await endWhileJoining(app, light, true);
+  await (await house.open(phone)).manager.share();
+  expect(house.account.copy).toContain(other.code);
+  expect(house.account.copy).not.toContain(light.code);
+
+  const second = await start(house);
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(light.memory.mesh).toBeDefined();
+  const controller = second.app.find(light);
+  await soon(controller.connect());
+  await second.app.manager.share();
+
+  const { manager } = (await start(house, phone)).app;
+  await vi.advanceTimersByTimeAsync(20_000);
+  expect(manager.kept.joining).toEqual([]);
+  await soon(controller.operations.setLightsBrightness(0.3));
+  expect(light.config.ports.values().next().value?.lfx.brightness).toBeCloseTo(0.3, 1);
+});

@@ -105,7 +105,7 @@ export class Mesh {
    * is to belong to nobody again. Gives whether that is so. One of the user's others stays in the network.
    */
   async letGo(device: Device): Promise<boolean> {
-    const hasJoined = await this.#links.isUnsettled(device);
+    const hasJoined = await this.#links.isUnsettled(device, STEP_MS);
     // Its user may have tapped it again.
     const isWanted = device.link !== 'disconnected' || this.manager.isOwned(device.code);
     if (!hasJoined || isWanted) return true;

@@ -11,6 +11,7 @@ import { firstHeard } from '../../device/discovery/locateDevice';
 import { meshFilterFor } from '../../device/discovery/MeshFilter';
 import { familyOf } from '../../device/families/familyOf';
 import { MeshLinks } from '../../device/link/mesh/MeshLinks';
+import { joiningNode } from '../../device/mesh/network/KeptNetwork';
 import { MeshCloudClient } from '../../device/mesh/network/MeshCloudClient';
 import { MeshManager } from '../../device/mesh/network/MeshManager';
 import { nodeOf } from '../../device/mesh/network/MeshNetWork';
@@ -89,8 +90,8 @@ export async function openMesh(services: Services): Promise<Mesh> {
     { fireImmediately: true },
   );
   autorun(() => {
-    const { network } = manager;
-    const addressOf = (code: string) => nodeOf(network, code)?.address;
+    const { network, kept } = manager;
+    const addressOf = (code: string) => (joiningNode(kept, code) ?? nodeOf(network, code))?.address;
     const isInNetwork = meshFilterFor({ keys: network.netKeys, addressOf });
     // Of the user's lights, those that were added by a guest may still be in another.
     const isToMove = (code: string) =>

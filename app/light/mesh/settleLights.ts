@@ -25,7 +25,8 @@ export async function settleLights({
 }: Surroundings): Promise<void> {
   const { manager } = mesh;
   // Before anybody adds another one.
-  const { unsettled } = manager.kept;
+  const { kept } = manager;
+  const unsettled = [...kept.unsettled, ...kept.joining.map(({ uuid }) => uuid)];
   if (unsettled.length === 0) return;
   await when(isHomeKnown);
   await isTold();

@@ -8,7 +8,12 @@ import {
 } from '../../command/DeviceExceptions';
 import { familyOf } from '../../families/familyOf';
 import { ConfigurationClient } from '../../mesh/messages/configuration';
-import { withoutLight } from '../../mesh/network/KeptNetwork';
+import {
+  joiningNode,
+  withNewLight,
+  withoutJoining,
+  withoutLight,
+} from '../../mesh/network/KeptNetwork';
 import type { MeshManager } from '../../mesh/network/MeshManager';
 import { type MeshNode, nodeOf, withoutNode } from '../../mesh/network/MeshNetWork';
 import { addNode } from '../../mesh/provisioning/addNode';
@@ -119,8 +124,21 @@ export class MeshLinks {
   }
 
   /** Whether this phone has taken it in lately, as soon as that is known of one that just joins. */
-  isUnsettled({ code }: Device): Promise<boolean> {
-    return this.#admitting.run(async () => this.#around.manager.kept.unsettled.includes(code));
+  isUnsettled(device: Device, stepMs: number): Promise<boolean> {
+    const { manager } = this.#around;
+    const { code } = device;
+    return this.#admitting.run(async () => {
+      const joining = joiningNode(manager.kept, code);
+      if (joining) {
+        // Only the light knows whether it has heard the phone's last word.
+        const { link, release } = await this.#open(addressOf(device), stepMs);
+        await release();
+        await manager.change((kept) =>
+          link.isOutside ? withoutJoining(kept, code) : withNewLight(kept, joining),
+        );
+      }
+      return manager.kept.unsettled.includes(code);
+    });
   }
 
   #isOutside({ code, outsideMeshAt = 0 }: Device): boolean {
@@ -167,7 +185,9 @@ export class MeshLinks {
     } finally {
       await release();
     }
+    const joining = joiningNode(manager.kept, code);
     if (link.isOutside) await pause(RESTART_MS);
+    else if (joining) await manager.change((kept) => withNewLight(kept, joining));
     else if (!nodeOf(manager.network, code)) {
       const guests = await manager.guestsNetworkOf(code);
       if (guests) await this.#moveFrom(guests, device, stepMs);

@@ -42,6 +42,11 @@ export interface KeptNetwork {
    * at the next start leave then: the app ended in the middle, and nobody else could add them.
    */
   readonly unsettled: readonly string[];
+  /**
+   * Lights that were told to join and haven't answered: they may be in the network or not. Other phones don't
+   * hear of them.
+   */
+  readonly joining: readonly MeshNode[];
 }
 
 export const keep = (network: MeshNetWork): KeptNetwork => ({
@@ -51,6 +56,7 @@ export const keep = (network: MeshNetWork): KeptNetwork => ({
   unused: { unicast: 0, group: 0 },
   unsure: {},
   unsettled: [],
+  joining: [],
 });
 
 /** Of all nodes and groups. */
@@ -152,8 +158,21 @@ export const withTaken = (kept: KeptNetwork, next: number): KeptNetwork => ({
   unused: { ...kept.unused, unicast: Math.max(kept.unused.unicast, next) },
 });
 
-export const withLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
+export const withJoining = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
   ...withTaken(kept, node.address + node.elements.length),
+  joining: [...withoutJoining(kept, node.uuid).joining, node],
+});
+
+export const withoutJoining = (kept: KeptNetwork, uuid: string): KeptNetwork => ({
+  ...kept,
+  joining: kept.joining.filter((node) => !isSameUuid(node.uuid, uuid)),
+});
+
+export const joiningNode = ({ joining }: KeptNetwork, uuid: string): MeshNode | undefined =>
+  joining.find((node) => isSameUuid(node.uuid, uuid));
+
+export const withLight = (kept: KeptNetwork, node: MeshNode): KeptNetwork => ({
+  ...withTaken(withoutJoining(kept, node.uuid), node.address + node.elements.length),
   network: withNode(kept.network, node),
   removed: without(kept.removed, node.uuid),
 });

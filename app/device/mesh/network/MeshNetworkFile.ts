@@ -6,7 +6,7 @@ import { readText, writeText } from '../../../platform/textFiles';
 import { protectText, revealText } from '../../../store/protectedText';
 import { type KeptNetwork, keep } from './KeptNetwork';
 import { isProvisioner } from './MeshNetWork';
-import { networkJson, readNetwork } from './meshJson';
+import { networkJson, nodeJson, readNetwork, readNode } from './meshJson';
 
 const FOLDER = 'bluetooth_mesh';
 /** More than a phone sends between the first copy and the second. */
@@ -19,6 +19,7 @@ const readOwn = record<Omit<KeptNetwork, 'network'>>({
   // Earlier versions didn't write it.
   unsure: (json) => optional(byUuid(listOf(integer)))(json) ?? {},
   unsettled: (json) => optional(listOf(text))(json) ?? [],
+  joining: (json) => optional(listOf(readNode))(json) ?? [],
 });
 
 function byUuid<Value>(read: JsonReader<Value>): JsonReader<Record<string, Value>> {
@@ -49,7 +50,8 @@ export class MeshNetworkFile {
 
   /** Twice, one after the other: a broken disk or a bad moment leaves one of them whole. */
   async write(kept: KeptNetwork): Promise<void> {
-    const { network, ...own } = kept;
+    const { network, joining, ...rest } = kept;
+    const own = { ...rest, joining: joining.map(nodeJson) };
     const json = JSON.stringify({ ...networkJson(network), own });
     const sealed = await protectText(this.#keyStore, json);
     await writeText(this.#files, this.#path, sealed);

@@ -35,7 +35,7 @@ export function mergeNetworks(
   copy: MeshNetWork,
   { uuid, isOwned }: MergeParts,
 ): KeptNetwork {
-  const { network, removed, shared } = kept;
+  const { network, removed, shared, joining } = kept;
   if (!isSameNetwork(network, copy)) throw new DifferentNetworkException('Can not merge.');
   const wasRemovedHere = (node: MeshNode) =>
     node.createdAt <= (removed[node.uuid.toUpperCase()] ?? Number.NEGATIVE_INFINITY);
@@ -44,6 +44,10 @@ export function mergeNetworks(
     shared.includes(node.uuid) &&
     !isOwned(node.uuid) &&
     Date.now() - node.createdAt > ADDING_MS;
+  const wasTakenInElsewhere = (node: MeshNode) => {
+    const other = nodeOf(copy, node.uuid);
+    return other !== undefined && isNewer(other, node);
+  };
 
   const own = nodeOf(network, uuid);
   const news = copy.nodes.filter((node) => !wasRemovedHere(node));
@@ -70,6 +74,7 @@ export function mergeNetworks(
   return {
     ...kept,
     network: merged,
+    joining: joining.filter((node) => !wasTakenInElsewhere(node)),
     shared: uuidsIn(merged).filter((each) => known.has(each)),
     removed: Object.fromEntries(
       Object.entries(removed).filter(([removedUuid]) => nodeOf(copy, removedUuid)),

@@ -52,7 +52,7 @@ const readElement: JsonReader<MeshElement> = (json) => {
   };
 };
 
-const readNode: JsonReader<MeshNode> = (json) => {
+export const readNode: JsonReader<MeshNode> = (json) => {
   const node = map(json);
   const address = integer(node.address);
   const ranges = readRanges(node);
@@ -120,7 +120,7 @@ const modelJson = ({ modelId, boundAppKeys, subscribedAddresses }: MeshModel) =>
   subscribed_addresses: subscribedAddresses,
 });
 
-const nodeJson = (node: MeshNode) => ({
+export const nodeJson = (node: MeshNode) => ({
   uuid: node.uuid,
   netkey_index: node.netKeyIndexes[0],
   device_key: digits(node.deviceKey),

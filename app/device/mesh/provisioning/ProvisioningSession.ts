@@ -105,8 +105,11 @@ export class ProvisioningSession {
     return Math.max(1, capabilities[0] as number);
   }
 
-  /** Gives the key with which only this light can be set up. `authValue` is known to its maker. */
-  async provision(data: ProvisioningData, authValue: Uint8Array): Promise<Uint8Array> {
+  /**
+   * Gives keys that only this light knows too, the one to set it up among them. `authValue` is known to its
+   * maker.
+   */
+  async agree(authValue: Uint8Array): Promise<SessionKeys> {
     if (authValue.length !== KEY_LENGTH) {
       throw new Error('Invalid authentication value for staticOob');
     }
@@ -134,11 +137,14 @@ export class ProvisioningSession {
       throw new ProvisioningException(provisioningError.confirmationFailed);
     }
 
-    const keys = sessionKeys(secret, inputs, ownRandom, otherRandom);
+    return sessionKeys(secret, inputs, ownRandom, otherRandom);
+  }
+
+  /** The light joins as soon as it hears this, also if nobody hears its answer. */
+  async admit(data: ProvisioningData, keys: SessionKeys): Promise<void> {
     await this.#send('provisioningData', encryptData(data, keys));
     await this.#next('provisioningComplete');
     logDebug('Provisioning', '11#onProvisioningCompleted');
-    return keys.deviceKey;
   }
 
   async #send(type: ProvisioningPduType, parameters: Uint8Array): Promise<void> {
@@ -180,12 +186,18 @@ export function proofOf({ secret, inputs, authValue }: Agreement) {
   return (random: Uint8Array) => aesCmac(concatBytes(random, authValue), key);
 }
 
+export interface SessionKeys {
+  readonly sessionKey: Uint8Array;
+  readonly nonce: Uint8Array;
+  readonly deviceKey: Uint8Array;
+}
+
 export function sessionKeys(
   secret: Uint8Array,
   inputs: Uint8Array,
   provisionerRandom: Uint8Array,
   deviceRandom: Uint8Array,
-) {
+): SessionKeys {
   const salt = meshSalt(concatBytes(meshSalt(inputs), provisionerRandom, deviceRandom));
   const derive = (purpose: string) => derivedKey(secret, salt, utf8ToBytes(purpose));
   return {
@@ -197,7 +209,7 @@ export function sessionKeys(
 
 export function encryptData(
   { networkKey, keyIndex, ivIndex, unicastAddress }: ProvisioningData,
-  { sessionKey, nonce }: { sessionKey: Uint8Array; nonce: Uint8Array },
+  { sessionKey, nonce }: Pick<SessionKeys, 'sessionKey' | 'nonce'>,
 ): Uint8Array {
   const plaintext = new ByteWriter()
     .bytes(networkKey)

@@ -1,7 +1,7 @@
 import { ByteWriter } from '../../../base/ByteWriter';
 import { within } from '../../../base/waiting';
 import type { ProxyBearer } from '../messages/ProxyBearer';
-import { nextUnicastAddress, withNewLight, withTaken } from '../network/KeptNetwork';
+import { nextUnicastAddress, withJoining, withNewLight } from '../network/KeptNetwork';
 import type { MeshManager } from '../network/MeshManager';
 import { elementsAt, type MeshNode, primaryKeyOf } from '../network/MeshNetWork';
 import { ProvisioningSession } from './ProvisioningSession';
@@ -29,16 +29,15 @@ export async function addNode(
 
   async function add(): Promise<void> {
     const elementCount = await session.invite();
+    const keys = await session.agree(new ByteWriter().bytes(makersSecret).u32(model).toBytes());
     const { network, phone, kept } = manager;
     const { index: keyIndex, key: networkKey } = primaryKeyOf(network);
     const { ivIndex } = network;
-    const unicastAddress = nextUnicastAddress(kept, phone, elementCount);
-    const authValue = new ByteWriter().bytes(makersSecret).u32(model).toBytes();
-    // If the app is killed when the light has joined, nobody else gets its address.
-    await manager.change((current) => withTaken(current, unicastAddress + elementCount));
-    const data = { networkKey, keyIndex, ivIndex, unicastAddress };
-    const deviceKey = await session.provision(data, authValue);
-    const node = nodeWith({ code, address: unicastAddress, deviceKey, elementCount });
+    const address = nextUnicastAddress(kept, phone, elementCount);
+    const node = nodeWith({ code, address, deviceKey: keys.deviceKey, elementCount });
+    // Only with its key can it be freed, and the app may end before it hears that the light has joined.
+    await manager.change((current) => withJoining(current, node));
+    await session.admit({ networkKey, keyIndex, ivIndex, unicastAddress: address }, keys);
     await manager.change((current) => withNewLight(current, node));
   }
 }

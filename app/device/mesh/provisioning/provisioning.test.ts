@@ -76,8 +76,9 @@ async function join({ known = secret, tamper = (said: Uint8Array): Uint8Array =>
     },
   });
   const elementCount = await session.invite();
-  const deviceKey = await session.provision(network, secret);
-  return { elementCount, deviceKey, membership };
+  const keys = await session.agree(secret);
+  await session.admit(network, keys);
+  return { elementCount, deviceKey: keys.deviceKey, membership };
 }
 
 /** What the phone has said last. */
