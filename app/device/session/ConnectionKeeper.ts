@@ -3,10 +3,9 @@ import { logDebug, logError } from '../../base/log';
 import { Mutex } from '../../base/Mutex';
 import { madeOnce } from '../../base/madeOnce';
 import { pause } from '../../base/waiting';
-import type { ConnectionCapability } from '../enumerations';
 import type { Device } from '../records/Device';
-import type { DeviceController } from './DeviceController';
-import { type DeviceTarget, listenersOf } from './DeviceTarget';
+import type { DeviceController, StartOptions } from './DeviceController';
+import { type DeviceTarget, leaderOf, listenersOf } from './DeviceTarget';
 
 const LOCATE_TIMEOUT_MS = 7000;
 const ROUND_PAUSE_MS = 2000;
@@ -23,6 +22,8 @@ export interface KeeperParts {
   /** Keeps the radio from searching, which gets in the way of connecting. */
   quietly?: <T>(connect: () => Promise<T>) => Promise<T>;
   onReconnected?: (controller: DeviceController) => void;
+  /** Somebody has given the device a new password meanwhile. False if the user doesn't know it. */
+  unlock?: (controller: DeviceController, password: string) => Promise<boolean>;
   /** The app itself has no connection to anything, which says nothing of any light. Observable. */
   isCutOff?: () => boolean;
 }
@@ -155,18 +156,24 @@ export class ConnectionKeeper {
 
   async #connect(controller: DeviceController, signal: AbortSignal): Promise<boolean> {
     const { device } = controller;
-    const { quietly = (connect) => connect() } = this.#parts;
-    const connect = (kind?: ConnectionCapability) =>
-      controller.connect({ isUnlocked: true, retries: 0, ...(kind && { kind }) }, signal);
+    const { quietly = (connect) => connect(), unlock = async () => true } = this.#parts;
+    // Members of other groups have no password to ask for.
+    const isUnlocked = leaderOf(this.#target) ? 'unlessNew' : true;
+    const connect = (options?: StartOptions) =>
+      controller.connect({ isUnlocked, retries: 0, ...options }, signal);
     try {
       // By radio it would be there for this phone alone.
       if (this.#wasCutOff && device.usableKinds.includes('lan')) {
-        const overNetwork = await connect('lan').catch(() => undefined);
+        const overNetwork = await connect({ kind: 'lan' }).catch(() => undefined);
         if (overNetwork) return true;
         signal.throwIfAborted();
       }
-      if (device.opensInTurn) await this.#radio.run(() => quietly(connect));
-      else await connect();
+      const { password } = device.opensInTurn
+        ? await this.#radio.run(() => quietly(connect))
+        : await connect();
+      if (password === undefined) return device.isConnected;
+      if (await unlock(controller, password)) await connect({ isUnlocked: true });
+      else await controller.disconnect();
     } catch (error) {
       signal.throwIfAborted();
       logDebug('ConnectionKeeper', `not back yet: ${error}`);

@@ -57,8 +57,8 @@ export interface DeviceEvents {
 }
 
 export interface StartOptions extends ConnectOptions {
-  /** The user has shown before to know the password. */
-  isUnlocked?: boolean;
+  /** The user has shown before to know the password; `unlessNew`: the one that it had at that time. */
+  isUnlocked?: boolean | 'unlessNew';
   /** For a device that is not to be read, such as one that takes firmware. */
   opensOnly?: boolean;
 }
@@ -95,6 +95,8 @@ export class DeviceController implements CommandRoad {
    */
   #connections = 0;
   #operations: DeviceOperations | undefined;
+  /** What its user knows; nothing after a link that doesn't tell it. Kept in memory only, never logged. */
+  #known: { password: string | undefined } | undefined;
   #first: (() => Promise<unknown>) | undefined;
   #isFirst = false;
 
@@ -181,8 +183,12 @@ export class DeviceController implements CommandRoad {
       const { status, needsFirmware, config } = this.device;
       if (opensOnly || needsFirmware) return { password: undefined };
       const found = await this.readAccessPassword();
-      const password = isUnlocked ? undefined : found;
-      if (password === undefined) this.#sendFirst();
+      const isNew = this.#known !== undefined && this.#known.password !== found;
+      const password = (isUnlocked === 'unlessNew' ? !isNew : isUnlocked) ? undefined : found;
+      if (password === undefined) {
+        this.learnPassword(found);
+        this.#sendFirst();
+      }
       // A device that is still without a set has nothing to tell, unless it has led one before.
       const mayTell = status?.role !== 'unassigned' || config.compoundDevice !== undefined;
       if (password === undefined && mayTell) await this.readConfiguration();
@@ -264,6 +270,11 @@ export class DeviceController implements CommandRoad {
       timeoutMs: reportTimeoutMs,
     });
     return passwordIn(reply, challenge);
+  }
+
+  /** The user has shown to know it, or has just set it. */
+  learnPassword(password: string | undefined): void {
+    this.#known = this.device.linkFacts?.tellsPassword ? { password } : undefined;
   }
 
   /**

@@ -19,4 +19,5 @@ export async function changePassword(
     await controller.connect({ kind, isUnlocked: true });
     if ((await controller.readAccessPassword()) !== wanted) throw error;
   }
+  controller.learnPassword(wanted);
 }

@@ -6,9 +6,11 @@ import { pause } from '../../base/waiting';
 import { showConfirmDialog } from '../../common/dialog/showConfirmDialog';
 import { showErrorToast } from '../../common/notice/toasts';
 import { home, soon } from '../../device/session/sessionFixture';
+import { type Navigator, NavigatorService } from '../../shell/Navigator';
 import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { lightOf } from '../lightOf';
+import { changePassword } from './changePassword';
 import { keepPageConnected } from './keepPageConnected';
 import { whenBeside } from './whenBeside';
 
@@ -157,5 +159,65 @@ it('a light that was silent for a moment only gets what it has missed then', asy
   await vi.advanceTimersByTimeAsync(2000);
   expect(strip.isOn).toBe(false);
   expect(onMissed).not.toHaveBeenCalled();
+  close();
+});
+
+it.each([true, false])(
+  'a car that got a password elsewhere while its page was open asks for it once; the user knows it: %s',
+  async (isKnown) => {
+    const { find, radio } = home();
+    const car = carSet();
+    const controller = await find(car, { over: ['bluetooth'] });
+    await soon(controller.connect());
+    const leave = vi.fn(() => close());
+    const open = vi.fn(async (_page: unknown, _properties: { isRight(entry: string): boolean }) => {
+      await pause(8000);
+      return isKnown || undefined;
+    });
+    services.register(NavigatorService, () => ({ open }) as unknown as Navigator);
+    const close = keepPageConnected(
+      { kind: 'single', controller },
+      { locate: async () => undefined, leave, isCutOff: () => false },
+    );
+    const loseLink = async () => {
+      car.received.length = 0;
+      radio.peripheralOf(car)?.breakLink();
+      await vi.advanceTimersByTimeAsync(4000);
+    };
+    await loseLink();
+    expect([open.mock.calls.length, controller.device.link]).toEqual([0, 'ready']);
+
+    car.memory.password = '4711';
+    await loseLink();
+    expect(open).toHaveBeenCalledTimes(1);
+    expect(open.mock.lastCall?.[1].isRight('4711')).toBe(true);
+    // Until then it hears nothing from this phone.
+    expect(car.received.map(({ command }) => command)).toEqual(['verify']);
+    await vi.advanceTimersByTimeAsync(20_000);
+    expect(controller.device.link).toBe(isKnown ? 'ready' : 'disconnected');
+    expect(leave).toHaveBeenCalledTimes(isKnown ? 0 : 1);
+
+    await loseLink();
+    expect(open).toHaveBeenCalledTimes(1);
+    close();
+  },
+);
+
+it('whoever gives a light a password isn’t asked for it when the light was away for a moment', async () => {
+  const { find, radio } = home();
+  const car = carSet();
+  const controller = await find(car, { over: ['bluetooth'] });
+  await soon(controller.connect());
+  const open = vi.fn();
+  services.register(NavigatorService, () => ({ open }) as unknown as Navigator);
+  const close = keepPageConnected(
+    { kind: 'single', controller },
+    { locate: async () => undefined, leave: vi.fn(), isCutOff: () => false },
+  );
+  await soon(changePassword(controller, '4711', (device) => device.setupAuth('4711')));
+  radio.peripheralOf(car)?.breakLink();
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(controller.device.link).toBe('ready');
+  expect(open).not.toHaveBeenCalled();
   close();
 });

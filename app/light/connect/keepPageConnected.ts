@@ -4,6 +4,7 @@ import { ConnectionKeeper, type KeeperParts } from '../../device/session/Connect
 import { type DeviceTarget, listenersOf } from '../../device/session/DeviceTarget';
 import { deviceInfoToJson } from '../../device/session/deviceInfoToJson';
 import { usage } from '../../shell/usage';
+import { askPassword } from './askPassword';
 import { offerHelp } from './offerHelp';
 
 export interface PageConnection extends KeeperParts {
@@ -28,6 +29,11 @@ export function keepPageConnected(
         usage.record('device-reconnect', deviceInfoToJson(controller.device), 'global');
       }
       onReconnected?.(controller);
+    },
+    async unlock(controller, password) {
+      const isKnown = await askPassword(controller, password);
+      if (!isKnown) leave();
+      return isKnown;
     },
   });
   const stopWatching = keeper.watch();
