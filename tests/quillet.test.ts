@@ -40,6 +40,10 @@ test('a node plays its scenes and playlists, which people name and arrange', asy
   await page.getByRole('checkbox', { name: 'Harbor' }).press('Space');
   await press(page, 'OK');
   await press(page, 'Play Candles more often');
+  // What was put together stays until the node has it.
+  light.refuses.set('addPlaylist', 64);
+  await says(page, 'didn’t work', () => press(page, 'Done'));
+  light.refuses.clear();
   await press(page, 'Done');
   await expect.poll(() => memory.playlists.map(({ name }) => name)).toContain('Rain');
   expect(memory.playlists.at(-1)).toMatchObject({ id: 2, sceneIds: [1, 3, 3] });

@@ -9,6 +9,7 @@ import type { EffectDocument } from '../../panel/documents/EffectDocument';
 import { frameCountOf } from '../../panel/engines/rendererOf';
 import { favoriteDocumentsIn } from '../../panel/library/FavoriteDocuments';
 import { framesOnMatrix, keepOnMatrix, NotKeptException } from '../../panel/output/keepOnMatrix';
+import { inTurn } from '../../panel/output/recordingTurn';
 import {
   checkRecording,
   LONGEST_RECORDING_NAME,
@@ -95,11 +96,13 @@ async function record(
     // It stays open until the light has all: whoever has to try again needn't think of a name once more.
     take: (name) =>
       send(panel, outcome, ({ signal, tell }) =>
-        recordScene(controller, { name, diagram: layout, renderer, frameCount }, (frame) => {
-          // Ends the recording: there is no next frame.
-          signal.throwIfAborted();
-          tell(frame / frameCount);
-        }),
+        inTurn(controller, services.get(PlatformService).lentLights, signal, () =>
+          recordScene(controller, { name, diagram: layout, renderer, frameCount }, (frame) => {
+            // Ends the recording: there is no next frame.
+            signal.throwIfAborted();
+            tell(frame / frameCount);
+          }),
+        ),
       ),
   });
 }

@@ -14,7 +14,9 @@ export const artNetSettings = page<{ light: Light }>('/quillet/settings/artNet')
 /** For a node with many of them. */
 export const allScenes = page<{ light: Light }>('/quillet/scenes');
 
-/** Which scenes follow each other; hands them back in their new order. */
-export const scenePlaylist = page<{ light: Light; playlist: ScenePlaylist }, readonly number[]>(
-  '/quillet/playlist',
-);
+/** Which scenes follow each other. Stays open with what was put together until `save` gives true. */
+export const scenePlaylist = page<{
+  light: Light;
+  playlist: ScenePlaylist;
+  save: (sceneIds: readonly number[]) => Promise<boolean>;
+}>('/quillet/playlist');

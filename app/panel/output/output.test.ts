@@ -23,6 +23,7 @@ import { keepOnMatrix } from './keepOnMatrix';
 import { FRAME_MS, LiveFrames } from './LiveFrames';
 import { MatrixPreview } from './MatrixPreview';
 import { type MatrixEffect, renderedEffect, storedFrames } from './matrixEffect';
+import { inTurn } from './recordingTurn';
 import { recordScene } from './recordScene';
 
 beforeEach(() => {
@@ -355,6 +356,41 @@ describe('a recording', () => {
     virtual.memory.scenes.push(theirs);
     expect((await soon(recorded)).id).toBe(2);
     expect(virtual.memory.scenes).toContain(theirs);
+  });
+
+  it('waits for that of another phone, unless it is given up: both would take the same number', async () => {
+    const { virtual, controller, find } = await connected();
+    const host = new LentLights(new MemoryPreferences());
+    const stays = new AbortController();
+    const record = async (on: DeviceController, name: string, { signal } = stays) => {
+      const phone = phoneWithLentLights(host);
+      const work = () => recordScene(on, { ...recording, name });
+      return { ...phone, recorded: inTurn(on, phone.lentLights, signal, work) };
+    };
+    const other = await find(virtual);
+    await soon(other.connect());
+    const leaves = new AbortController();
+    const [anna, ben, cleo] = await Promise.all([
+      record(controller, 'Anna'),
+      record(other, 'Ben'),
+      record(other, 'Cleo', leaves),
+    ]);
+    const givenUp = expect(cleo.recorded).rejects.toThrow('enough');
+    leaves.abort(new Error('enough'));
+    await givenUp;
+    await soon(Promise.all([anna.recorded, ben.recorded]));
+    expect(virtual.memory.scenes.map(({ id }) => id)).toEqual([1, 2]);
+    expect(new Set(virtual.memory.scenes.map(({ name }) => name))).toEqual(
+      new Set(['Anna', 'Ben']),
+    );
+
+    // The phone has gone in the middle of it.
+    const dora = await record(other, 'Dora');
+    dora.recorded.catch(() => undefined);
+    await vi.advanceTimersByTimeAsync(400);
+    const next = await record(controller, 'Emil');
+    dora.go();
+    await soon(next.recorded);
   });
 
   it('takes a number that no scene or playlist in the node has now, and is refused before anything is sent', async () => {

@@ -93,10 +93,12 @@ function showMenu(light: Light, library: NodeLibrary, playlist: ScenePlaylist): 
         showWarningToast(messages.cannotEditPlayingPlaylist);
         return;
       }
-      const sceneIds = await editScenes(light, playlist);
-      if (sceneIds) {
-        await change(() => library.changePlaylist(playlist, { sceneIds: [...sceneIds] }));
-      }
+      await services.get(NavigatorService).open(scenePlaylist, {
+        light,
+        playlist,
+        save: (sceneIds) =>
+          change(() => library.changePlaylist(playlist, { sceneIds: [...sceneIds] })),
+      });
     },
   };
   const remove: SheetAction = {
@@ -117,9 +119,6 @@ function showMenu(light: Light, library: NodeLibrary, playlist: ScenePlaylist): 
   void showActionSheet(actions, { title: playlist.name });
 }
 
-const editScenes = (light: Light, playlist: ScenePlaylist) =>
-  services.get(NavigatorService).open(scenePlaylist, { light, playlist });
-
 async function addPlaylist(light: Light, library: NodeLibrary): Promise<void> {
   if ((library.playlists.value?.length ?? 0) >= MOST_PLAYLISTS) {
     showErrorToast(messages.tooManyPlaylists);
@@ -127,6 +126,9 @@ async function addPlaylist(light: Light, library: NodeLibrary): Promise<void> {
   }
   const name = await askKeptName(messages.createScenePlaylist);
   if (name === undefined) return;
-  const sceneIds = await editScenes(light, { id: 0, name, orderKey: 0, sceneIds: [] });
-  if (sceneIds) await change(() => library.addPlaylist(name, sceneIds));
+  await services.get(NavigatorService).open(scenePlaylist, {
+    light,
+    playlist: { id: 0, name, orderKey: 0, sceneIds: [] },
+    save: (sceneIds) => change(() => library.addPlaylist(name, sceneIds)),
+  });
 }

@@ -16,24 +16,27 @@ import type { PropertiesOf } from '../../../shell/pages/page';
 import { useModel } from '../../../shell/pages/useModel';
 import { useLeaveHandler, usePage } from '../../../shell/pages/usePage';
 import { libraryOf } from '../library/NodeLibrary';
-import { scenePlaylist } from '../pages';
+import type { scenePlaylist } from '../pages';
 import { PlaylistDraft, type PlaylistEntry } from './PlaylistDraft';
 import styles from './ScenePlaylistPage.module.css';
 
 /** Which scenes a playlist has, in which order, and how often each is repeated. */
 export const ScenePlaylistPage = observer(
-  ({ light, playlist }: PropertiesOf<typeof scenePlaylist>) => {
-    const page = usePage(scenePlaylist);
+  ({ light, playlist, save }: PropertiesOf<typeof scenePlaylist>) => {
+    const page = usePage();
     const draft = useModel(() => new PlaylistDraft(playlist.sceneIds));
     useLeaveHandler(async () => !draft.isChanged || (await wantsToDiscard(playlist)));
     if (!light.controller) return null;
+    const finish = async () => {
+      if (await save(draft.sceneIds)) page.close();
+    };
     return (
       <PageFrame
         title={playlist.name}
         footer={
           <Button
             isDisabled={!draft.isChanged || draft.entries.length === 0}
-            onPress={() => page.close(draft.sceneIds)}
+            onPress={() => void finish()}
           >
             {messages.done}
           </Button>
