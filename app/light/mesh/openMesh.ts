@@ -10,7 +10,7 @@ import { DeviceScannerService } from '../../device/discovery/DeviceScanner';
 import { firstHeard } from '../../device/discovery/locateDevice';
 import { meshFilterFor } from '../../device/discovery/MeshFilter';
 import { familyOf } from '../../device/families/familyOf';
-import { MeshLinks } from '../../device/link/mesh/MeshLinks';
+import { isOutside, MeshLinks } from '../../device/link/mesh/MeshLinks';
 import { joiningNode } from '../../device/mesh/network/KeptNetwork';
 import { MeshCloudClient } from '../../device/mesh/network/MeshCloudClient';
 import { MeshManager } from '../../device/mesh/network/MeshManager';
@@ -49,8 +49,8 @@ export async function openMesh(services: Services): Promise<Mesh> {
   });
   await manager.load();
 
-  const isWayIn = ({ code, model }: Device) =>
-    !familyOf(model).sleeps && nodeOf(manager.network, code) !== undefined;
+  const isWayIn = (device: Device) =>
+    !familyOf(device.model).sleeps && !isOutside(manager.network, device);
   const links = new MeshLinks({
     bluetooth: platform.bluetooth,
     manager,

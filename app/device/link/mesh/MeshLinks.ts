@@ -15,7 +15,12 @@ import {
   withoutLight,
 } from '../../mesh/network/KeptNetwork';
 import type { MeshManager } from '../../mesh/network/MeshManager';
-import { type MeshNode, nodeOf, withoutNode } from '../../mesh/network/MeshNetWork';
+import {
+  type MeshNetWork,
+  type MeshNode,
+  nodeOf,
+  withoutNode,
+} from '../../mesh/network/MeshNetWork';
 import { addNode } from '../../mesh/provisioning/addNode';
 import { configureNode } from '../../mesh/provisioning/configureNode';
 import type { Device } from '../../records/Device';
@@ -73,13 +78,13 @@ export class MeshLinks {
     await manager.load();
     const { code } = device;
     const isLeaving = this.#leaving.has(code);
-    const isNew = isLeaving || this.#isOutside(device);
+    const isNew = isLeaving || isOutside(manager.network, device);
     if (isNew) {
       // Somebody else may just be bringing it in.
       await this.#admitting.run(async () => {
         signal?.throwIfAborted();
         if (isLeaving) await pause(RESTART_MS);
-        if (this.#isOutside(device)) await this.#admit(device, stepMs);
+        if (isOutside(manager.network, device)) await this.#admit(device, stepMs);
       });
       signal?.throwIfAborted();
     }
@@ -112,7 +117,7 @@ export class MeshLinks {
       await this.#admitting.run(async () => {
         try {
           await persist(async () => {
-            if (!this.#isOutside(device)) await this.#reset(device, stepMs);
+            if (!isOutside(manager.network, device)) await this.#reset(device, stepMs);
           });
         } finally {
           await manager.change((kept) => withoutLight(kept, code));
@@ -139,11 +144,6 @@ export class MeshLinks {
       }
       return manager.kept.unsettled.includes(code);
     });
-  }
-
-  #isOutside({ code, outsideMeshAt = 0 }: Device): boolean {
-    const node = nodeOf(this.#around.manager.network, code);
-    return !node || outsideMeshAt > node.createdAt;
   }
 
   async #reset(device: Device, stepMs: number): Promise<void> {
@@ -255,6 +255,12 @@ export class MeshLinks {
     const link = await MeshLink.open(this.#around, address, stepMs);
     return { link, release: () => link.close() };
   }
+}
+
+/** It was never in the network, or was reset since: neither does it obey, nor does it pass anything on. */
+export function isOutside(network: MeshNetWork, { code, outsideMeshAt = 0 }: Device): boolean {
+  const node = nodeOf(network, code);
+  return !node || outsideMeshAt > node.createdAt;
 }
 
 /** By which its own radio is reached. */

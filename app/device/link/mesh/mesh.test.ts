@@ -308,3 +308,19 @@ it('a place that a light told of another network is given up, also if that could
   await app.manager.takeCloudCopy({ uid: 'mara', network: undefined });
   await dim(app, shelf, 0.7);
 });
+
+it('whoever resets the nearest light still reaches the others', async () => {
+  const house = new HouseWithMesh(3);
+  const app = await house.open();
+  const [nearest, , far] = house.lights as [
+    VirtualController,
+    VirtualController,
+    VirtualController,
+  ];
+  for (const light of house.lights) await dim(app, light, 0.5);
+  await vi.advanceTimersByTimeAsync(10_000);
+  house.mesh.nodeOf(nearest)?.forget();
+  app.find(nearest);
+  app.find(far, { isHeard: false });
+  await dim(app, far, 0.3);
+});

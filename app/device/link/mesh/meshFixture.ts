@@ -11,7 +11,7 @@ import { PhoneWithMesh, SharedAccount } from '../../mesh/network/phonesFixture';
 import type { Device } from '../../records/Device';
 import { DeviceController } from '../../session/DeviceController';
 import { MeshTransport } from '../transports/MeshTransport';
-import { MeshLinks } from './MeshLinks';
+import { isOutside, MeshLinks } from './MeshLinks';
 
 const makersSecret = new Uint8Array(12).fill(0x4c);
 
@@ -58,7 +58,9 @@ export class OpenApp {
       manager,
       waysIn: () =>
         [...this.#controllers.values()].flatMap(({ device }) =>
-          device.rssi === undefined ? [] : [device.addresses.get('bleMesh') as string],
+          device.rssi === undefined || isOutside(manager.network, device)
+            ? []
+            : [device.addresses.get('bleMesh') as string],
         ),
       findWayIn: async () => undefined,
       groupsOf: (code) => this.groups.get(code),
