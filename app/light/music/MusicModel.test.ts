@@ -13,6 +13,7 @@ import { confirmPermissionRationale } from '../../common/dialog/microphonePrompt
 import type { OperationMode } from '../../device/enumerations';
 import type { DeviceController } from '../../device/session/DeviceController';
 import { home } from '../../device/session/sessionFixture';
+import { MicrophoneException } from '../../platform/Sound';
 import { Lifetime } from '../../shell/Lifetime';
 import type { Navigator } from '../../shell/Navigator';
 import { LocalStore } from '../../store/LocalStore';
@@ -172,16 +173,22 @@ test('a light out of reach for the sound of the phone listens to its own microph
   expect(music.source).toBe('inbuiltMicrophone');
 });
 
-test('of several phones, a light follows the one that began last, and another when that has gone', async () => {
+/** Phones that have the same light open, at one host. */
+function household() {
   const strip = tarnelStrip();
   const { find } = home();
   const host = new LentLights(new MemoryPreferences());
-  const open = async (level: number) => {
+  const open = async (level = 0) => {
     const controller = await find(strip);
     await controller.connect();
     const phone = phoneWithLentLights(host);
-    return { level, ...phone, ...openOn(controller, phone) };
+    return { level, controller, ...phone, ...openOn(controller, phone) };
   };
+  return { strip, open };
+}
+
+test('of several phones, a light follows the one that began last, and another when that has gone', async () => {
+  const { strip, open } = household();
   const [anna, ben, cleo] = [await open(50), await open(100), await open(150)];
   const phones = [anna, ben, cleo];
   /** Whom the light hears in a while in which all of them hear something. */
@@ -197,16 +204,59 @@ test('of several phones, a light follows the one that began last, and another wh
     return new Set(hear().map(({ args }) => args[0]));
   };
   for (const { show } of phones) show(false);
+  /** Which phones say that the light follows another. */
+  const taken = () => phones.filter(({ music }) => music.isTaken).map(({ level }) => level);
   for (const { music, show, sound, level } of phones) {
     show(true);
     await music.choose('phoneMicrophone');
     await expect.poll(() => sound.microphones.size).toBe(1);
     await expect.poll(heard).toEqual(new Set([level]));
   }
+  expect(taken()).toEqual([anna.level, ben.level]);
+  expect(phones.map(({ sound }) => sound.microphones.size)).toEqual([0, 0, 1]);
+  await anna.music.choose('phoneMicrophone');
+  await expect.poll(heard).toEqual(new Set([anna.level]));
+  expect(taken()).toEqual([ben.level, cleo.level]);
+  cleo.music.takeBack();
+  await expect.poll(heard).toEqual(new Set([cleo.level]));
   cleo.show(false);
   await expect.poll(async () => (await heard()).size).toBe(1);
   // Without a word: its page was closed.
   ben.go();
   ben.show(false);
   await expect.poll(heard).toEqual(new Set([anna.level]));
+  expect(anna.music.isTaken).toBe(false);
+});
+
+test('a song stops when the light follows that of another phone, and takes the light back', async () => {
+  const { open } = household();
+  const [anna, ben] = [await open(), await open()];
+  for (const { music } of [anna, ben]) {
+    await music.choose('audioPlayer');
+    await expect.poll(() => music.phone.player?.state).toBe('prepared');
+  }
+  const play = async ({ music, sound }: typeof anna) => {
+    await music.phone.player?.play();
+    sound.playback.sounds.emit(Array(16).fill(200));
+    return [anna, ben].map((phone) => phone.music.phone.player?.isPlaying);
+  };
+  expect(await play(anna)).toEqual([true, false]);
+  expect(await play(ben)).toEqual([false, true]);
+  expect(await play(anna)).toEqual([true, false]);
+});
+
+test('a phone with the same page open listens only if the one that chose the microphone may not', async () => {
+  const { strip, open } = household();
+  const [anna, ben] = [await open(), await open()];
+  let refuse: (problem: MicrophoneException) => void = () => undefined;
+  ben.sound.gate = new Promise((_, reject) => {
+    refuse = reject;
+  });
+  await ben.music.choose('phoneMicrophone');
+  await expect.poll(() => strip.receivedOf('setSoundSource')).toHaveLength(1);
+  await anna.controller.readConfiguration();
+  expect([anna.music.source, anna.music.isTaken]).toEqual(['phoneMicrophone', true]);
+  refuse(new MicrophoneException('refused'));
+  await expect.poll(() => anna.music.phone.isListening).toBe(true);
+  expect(ben.music.phone.problem).toBe('refused');
 });

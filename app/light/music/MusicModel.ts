@@ -27,6 +27,8 @@ export interface MusicParts extends PhoneParts {
 export class MusicModel {
   readonly light: Light;
   readonly phone: PhoneSound;
+  /** Another phone has begun after this one. */
+  givesWay = false;
 
   constructor({ light, lentLights, ...parts }: MusicParts) {
     const sender = new SpectrumSender(light, lentLights);
@@ -35,16 +37,28 @@ export class MusicModel {
     this.phone = new PhoneSound({
       ...parts,
       source: () => this.source,
-      isFollowed: () => this.isFollowed,
+      isFollowed: () => this.isFollowed && !this.isTaken,
       onSpectrum: (spectrum) => sender.send(spectrum),
     });
     const { phone } = this;
     parts.lifetime.add(() => sender.end());
     parts.lifetime.add(
       reaction(
-        // From song to song, it is the same music.
-        () => phone.isListening || phone.player?.isWanted === true,
-        (isOn) => isOn || sender.end(),
+        () => phone.isWanted,
+        (isWanted) => (isWanted ? sender.begin() : sender.end()),
+        { fireImmediately: true },
+      ),
+    );
+    parts.lifetime.add(
+      reaction(
+        () => sender.isLightTaken,
+        (isTaken) => this.#giveWay(isTaken),
+      ),
+    );
+    parts.lifetime.add(
+      reaction(
+        () => phone.isInSight,
+        (isInSight) => isInSight && this.takeBack(),
       ),
     );
     parts.lifetime.add(
@@ -75,6 +89,16 @@ export class MusicModel {
     return isItsOwn && light.isStateKnown && light.state.isLightOn;
   }
 
+  /** The light follows the microphone of another phone, so that this one needn't listen. */
+  get isTaken(): boolean {
+    return this.givesWay && this.source === 'phoneMicrophone';
+  }
+
+  /** The light follows this phone again. */
+  takeBack(): void {
+    this.givesWay = false;
+  }
+
   isInReach(source: SoundSourceType): boolean {
     return reachingSources(this.light).includes(source);
   }
@@ -88,12 +112,21 @@ export class MusicModel {
       );
       return;
     }
+    this.takeBack();
     const isNew = source !== this.source;
     if (!isNew && this.phone.problem) this.phone.tryAgain();
     const isDone = await this.#tell(source);
     if (isNew && isDone) {
       showBriefToast(messages[sourceNames[source]]);
     }
+  }
+
+  #giveWay(isTaken: boolean): void {
+    const { player } = this.phone;
+    this.givesWay = isTaken;
+    if (!isTaken || !player?.isWanted) return;
+    player.pause();
+    showInfoToast(messages.deviceInUse(this.light.name));
   }
 
   /** A light stays dark while it follows a sound that can't reach it: it gets this one. */

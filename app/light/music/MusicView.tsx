@@ -54,7 +54,12 @@ export const musicViewWith = (Extra?: ComponentType<MusicExtraProps>) =>
         <EffectChoice model={effects}>
           {Extra && <Extra effects={effects} music={music} />}
         </EffectChoice>
-        <SoundPanel phone={music.phone} />
+        <SoundPanel
+          phone={music.phone}
+          taken={
+            music.isTaken ? { name: tabs.light.name, takeBack: () => music.takeBack() } : undefined
+          }
+        />
         <div className={effectStyles.actions}>
           <LoopButton model={effects} />
           <SourceButtons model={music} />

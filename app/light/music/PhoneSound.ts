@@ -104,10 +104,19 @@ export class PhoneSound {
   }
 
   get isActive(): boolean {
+    return this.isInSight && this.#parts.isFollowed();
+  }
+
+  get isInSight(): boolean {
     const isShown = this.#parts.isShown() || this.pagesBeside > 0;
     // Music goes on in the background; nobody wants to be heard there.
-    const isInSight = this.source !== 'phoneMicrophone' || isAppVisible();
-    return isShown && isInSight && this.#parts.isFollowed();
+    return isShown && (this.source !== 'phoneMicrophone' || isAppVisible());
+  }
+
+  /** It hears or plays something, or is about to. From song to song, it is the same music. */
+  get isWanted(): boolean {
+    if (this.source === 'phoneMicrophone') return this.isActive && !this.problem;
+    return this.player?.isWanted === true;
   }
 
   tryAgain(): void {

@@ -15,8 +15,14 @@ const problems: Readonly<Record<SoundProblem, TextKey>> = {
   lost: 'microphoneLost',
 };
 
+export interface SoundPanelProps {
+  phone: PhoneSound;
+  /** While the light follows another phone: its name, and how this one gets it back. */
+  taken?: { name: string; takeBack: () => void } | undefined;
+}
+
 /** Tells where the sound comes from, and why nothing is heard. */
-export const SoundPanel = observer(({ phone }: { phone: PhoneSound }) => {
+export const SoundPanel = observer(({ phone, taken }: SoundPanelProps) => {
   const { source, problem } = phone;
   if (source === 'audioPlayer') {
     return (
@@ -27,7 +33,17 @@ export const SoundPanel = observer(({ phone }: { phone: PhoneSound }) => {
   }
   return (
     <div className={styles.panel} role="status">
-      {problem ? <Problem phone={phone} problem={problem} /> : <Listening phone={phone} />}
+      {taken ? (
+        <Warning
+          text={messages.deviceInUse(taken.name)}
+          action={messages.useHere}
+          onPress={taken.takeBack}
+        />
+      ) : problem ? (
+        <Problem phone={phone} problem={problem} />
+      ) : (
+        <Listening phone={phone} />
+      )}
     </div>
   );
 });
@@ -36,15 +52,25 @@ export const SoundPanel = observer(({ phone }: { phone: PhoneSound }) => {
 const openSecurely = () => location.assign(location.href.replace(/^http:/, 'https:'));
 
 const Problem = ({ phone, problem }: { phone: PhoneSound; problem: SoundProblem }) => (
+  <Warning
+    text={messages[problems[problem]]}
+    action={problem === 'insecure' ? messages.openSecurePage : messages.retry}
+    onPress={() => (problem === 'insecure' ? openSecurely() : phone.tryAgain())}
+  />
+);
+
+interface WarningProps {
+  text: string;
+  action: string;
+  onPress: () => void;
+}
+
+const Warning = ({ text, action, onPress }: WarningProps) => (
   <>
     <WarningIcon className={styles.warning} aria-hidden />
-    <span className={styles.text}>{messages[problems[problem]]}</span>
-    <Button
-      kind="secondary"
-      isCompact
-      onPress={() => (problem === 'insecure' ? openSecurely() : phone.tryAgain())}
-    >
-      {problem === 'insecure' ? messages.openSecurePage : messages.retry}
+    <span className={styles.text}>{text}</span>
+    <Button kind="secondary" isCompact onPress={onPress}>
+      {action}
     </Button>
   </>
 );

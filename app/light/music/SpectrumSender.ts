@@ -1,4 +1,5 @@
 import { logDebug } from '../../base/log';
+import type { DeviceController } from '../../device/session/DeviceController';
 import { listenersOf, runOnTarget } from '../../device/session/DeviceTarget';
 import type { LentLights } from '../../platform/LentLights';
 import type { Spectrum } from '../../platform/Sound';
@@ -27,13 +28,27 @@ export class SpectrumSender {
     this.#lentLights = lentLights;
   }
 
+  /** Observable: the light follows another phone. Of several lights, none is left that could follow this one. */
+  get isLightTaken(): boolean {
+    const isTaken = (controller: DeviceController) => this.#isTaken(this.#ear(controller));
+    return listenersOf(this.#light.target).some(isTaken) && this.#listeners.every(isTaken);
+  }
+
+  /**
+   * This phone is about to hear something. What nobody has is taken at once: otherwise other phones would listen,
+   * too, as soon as they learn what was chosen here. What another has is taken with the first sound.
+   */
+  begin(): void {
+    const ears = this.#listeners.map((controller) => this.#ear(controller));
+    for (const ear of ears) if (!this.#isTaken(ear)) this.#isHeardBy(ear);
+  }
+
   /** Nobody misses one that doesn't arrive: the next is on its way. */
   send(spectrum: Spectrum): void {
     if (!isAudible(spectrum)) return;
-    const { target, key } = this.#light;
-    for (const controller of listenersOf(target)) {
-      const { link, code } = controller.device;
-      if (link !== 'ready' || !this.#isHeardBy(`${code} sound ${key}`)) continue;
+    const { target } = this.#light;
+    for (const controller of this.#listeners) {
+      if (!this.#isHeardBy(this.#ear(controller))) continue;
       const listener = { kind: 'single', controller, ...(target.at && { at: target.at }) } as const;
       runOnTarget(listener, (device) => device.sendSpectrum(spectrum)).catch(tellFailure);
     }
@@ -45,6 +60,14 @@ export class SpectrumSender {
       if (isHeard && !this.#isTaken(ear)) this.#lentLights.giveBack(ear).catch(tellFailure);
     }
     this.#isHeard.clear();
+  }
+
+  get #listeners(): readonly DeviceController[] {
+    return listenersOf(this.#light.target).filter(({ device }) => device.link === 'ready');
+  }
+
+  #ear({ device }: DeviceController): string {
+    return `${device.code} sound ${this.#light.key}`;
   }
 
   #isHeardBy(ear: string): boolean {

@@ -7,6 +7,7 @@ import type {
   PlaybackEvent,
   PlaybackEvents,
   Sound,
+  Spectrum,
 } from '../../platform/Sound';
 
 /** A phone that plays nothing aloud, and hears what a test says. */
@@ -27,8 +28,9 @@ export class SilentSound implements Sound {
     return { close: () => this.microphones.delete(events) };
   }
 
-  openPlayback({ onEvent }: PlaybackEvents): Playback {
+  openPlayback({ onEvent, onSpectrum }: PlaybackEvents): Playback {
     this.playback.events.on(onEvent);
+    this.playback.sounds.on(onSpectrum);
     return this.playback;
   }
 
@@ -37,6 +39,7 @@ export class SilentSound implements Sound {
 
 export class SilentPlayback implements Playback {
   readonly events = new Emitter<PlaybackEvent>();
+  readonly sounds = new Emitter<Spectrum>();
   readonly loaded: string[] = [];
   positionMs = 0;
   isLooping = false;
