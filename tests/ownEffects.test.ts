@@ -37,6 +37,8 @@ test.each([
     expect(drawn.map(({ color }) => color).slice(0, 2)).toEqual([0xffff0000, 0xff000000]);
 
     await press(page, 'Mark as a favorite effect');
+    // The light keeps what it has when it is told so, and the app reads it before.
+    await expect.poll(() => light.receivedOf('favoriteLfx')).toHaveLength(1);
     await press(page, 'Dynamic');
     await expect.poll(() => port().lfx.modeType).toBe('regular');
     port().lfx.diy.segments = [];

@@ -45,7 +45,10 @@ export interface Step<Result = void> {
   /** Worth nothing later: it leaves at once, or not at all while other commands do. */
   readonly isPassing?: boolean;
 
-  /** Only the light knows all that it changes, as when it recalls a scene: it is read afterwards. */
+  /**
+   * Only the light knows all that it changes, as when it recalls a scene: it is read afterwards, and
+   * what was set just before isn't sent again, which would change what it has recalled.
+   */
   readonly readsBack?: boolean;
   /** Only the light's report tells whether it has done it, whatever its link or its answer says. */
   readonly isConfirmedByReport?: boolean;

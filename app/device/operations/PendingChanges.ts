@@ -104,8 +104,10 @@ export class PendingChanges {
       if (!shown || !(name in shown) || !own || own.isGuess || change.sentAt > askedAt) continue;
       const sent = asked.slice(0, index).filter((other) => other.change.sentAt <= askedAt);
       const before = [first, ...sent.map(({ value }) => value)];
-      const since = asked.slice(index + 1).map(({ value }) => value);
-      for (const part of partsOf(own.value, before.at(-1), since)) {
+      const since = asked.slice(index + 1);
+      if (since.some(({ isGuess }) => isGuess)) continue;
+      const newer = since.map(({ value }) => value);
+      for (const part of partsOf(own.value, before.at(-1), newer)) {
         const wasBefore = (value: unknown) => before.some((old) => isSame(part(old), part(value)));
         if (!isSame(part(shown[name]), part(own.value))) isOld ||= wasBefore(shown[name]);
         // Something new has arrived, and one command arrives as a whole.

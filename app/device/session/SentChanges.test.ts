@@ -142,6 +142,31 @@ it('an own color that got lost comes with the style that was chosen right after 
   expect(onMissed).not.toHaveBeenCalled();
 });
 
+it('a favorite keeps its own colors and speed, whatever was changed just before it was chosen', async () => {
+  const { operations, onMissed, shown, real } = await connected();
+  const colored = (color: number): DiyLfx => ({
+    modeId: 1,
+    segments: [{ pixelCount: 9, position: undefined, color }],
+  });
+  await soon(operations.setLfxMode('diy', 1));
+  await soon(operations.saveDiyLfx(colored(0xffff0000)));
+  await soon(operations.setLfxSpeed(3));
+  const favorite = await soon(operations.favoriteLfx({ modeType: 'diy', modeId: 1 }));
+  await vi.advanceTimersByTimeAsync(2 * READ_AFTER_MS);
+  await soon(operations.saveDiyLfx(colored(0xff0000ff)));
+  await soon(operations.setLfxSpeed(8));
+  await soon(operations.setLfxMode('favorite', favorite));
+  await vi.advanceTimersByTimeAsync(4 * READ_AFTER_MS);
+  for (const { lfx } of [shown(), real()]) {
+    expect([lfx.modeType, lfx.speed, lfx.diy.segments[0]?.color]).toEqual([
+      'favorite',
+      3,
+      0xffff0000,
+    ]);
+  }
+  expect(onMissed).not.toHaveBeenCalled();
+});
+
 it('of several changes that a light has missed, it ends with the last', async () => {
   const strip = tarnelStrip();
   const { operations, onMissed, shown, real } = await connected(strip);

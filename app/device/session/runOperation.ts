@@ -9,6 +9,7 @@ import { getLightsConfigData } from '../operations/lightsConfig';
 import type { OperationContext, ReplyForm, Step } from '../operations/Operation';
 import { operations, type SingleOperation } from '../operations/operations';
 import { type Edit, edit } from '../operations/PendingChanges';
+import type { Lfx } from '../records/Lfx';
 import type { CommandRoad } from './CommandRoad';
 import { everyLightAt, lightsAt, placeOf } from './lightsAt';
 import { pendingChanges } from './SentChanges';
@@ -119,8 +120,9 @@ function planFor<Name extends SingleOperation>(
 
   const changed = step.everyPort ? everyLightAt(controller, place) : reached;
   const edits = [...(step.edits ?? [])];
-  if (step.lights || step.lfx || step.related) {
+  if (step.lights || step.lfx || step.related || step.readsBack) {
     for (const lights of changed) {
+      if (step.readsBack) edits.push(recalled(lights.lfx, step.lfx));
       if (step.lights) edits.push(edit(lights, step.lights));
       if (step.lfx) edits.push(edit(lights.lfx, step.lfx));
       if (step.related) edits.push({ ...edit(lights.lfx, step.related), isGuess: true });
@@ -148,6 +150,12 @@ function planFor<Name extends SingleOperation>(
     target: isForLights ? place : target,
     edits,
   };
+}
+
+/** What is recalled takes the place of all that was set before, and nobody knows yet what it is. */
+function recalled(lfx: Lfx, known: Partial<Lfx> = {}): Edit {
+  const others = Object.entries(lfx).filter(([name]) => !(name in known));
+  return { ...edit(lfx, Object.fromEntries(others)), isGuess: true };
 }
 
 type AnyOperation = (context: OperationContext, ...args: unknown[]) => Step<unknown> | undefined;
