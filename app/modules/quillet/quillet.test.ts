@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, test, vi } from 'vitest';
-import { testPlatform } from '../../../tests/testPlatform';
+import { LentLights } from '../../../host/LentLights';
+import { MemoryPreferences, phoneWithLentLights, testPlatform } from '../../../tests/testPlatform';
 import { quilletNode } from '../../../virtual/controllers/models';
 import { saveArtNetConfig } from '../../device/session/saveArtNetConfig';
 import { dice, home, soon } from '../../device/session/sessionFixture';
@@ -138,6 +139,23 @@ test('a node that was away is asked again for what desks are patched by', async 
   Object.assign(node.memory.artNet, { startUniverse: 9 });
   await controller.connect();
   await expect.poll(() => config.value?.startUniverse).toBe(9);
+});
+
+test('while another phone draws on a node, its settings for desks are seen, and can’t be changed', async () => {
+  const host = new LentLights(new MemoryPreferences());
+  const { lentLights } = phoneWithLentLights(host);
+  services.register(PlatformService, () => testPlatform({ lentLights }));
+  const node = quilletNode();
+  const controller = await home().find(node);
+  await controller.connect();
+  await phoneWithLentLights(host).lentLights.borrow(node.code, '9,510,2,2,2,2');
+  const lifetime = new Lifetime();
+  onTestFinished(() => lifetime.end());
+  const model = new ArtNetModel(controller, lifetime);
+  await expect.poll(() => model.config.value?.startUniverse).toBe(9);
+  await model.change(() => ({ startUniverse: 7 }));
+  expect(node.receivedOf('setArtNetConfig')).toEqual([]);
+  expect(model.config.value?.startUniverse).toBe(9);
 });
 
 describe('in a network that loses every fifth packet', () => {

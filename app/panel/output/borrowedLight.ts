@@ -46,6 +46,15 @@ function readSettings(text: string): ArtNetConfig {
   return { startUniverse, channelsPerUniverse, portUniverseCounts };
 }
 
+/** The same while a phone draws on the node, which then tells only what it is lent for. */
+export function settingsWhileLent(
+  { device }: DeviceController,
+  lentLights: LentLights,
+): ArtNetConfig | undefined {
+  const { own = NOTHING } = lentLights.all.get(device.code) ?? {};
+  return own === NOTHING || own === ITS_EFFECT ? undefined : readSettings(own);
+}
+
 /** Has each output of a node take as many blocks of a frame, from the first universe on. */
 export async function borrowLight(
   controller: DeviceController,
@@ -107,8 +116,10 @@ export async function giveLightBack(
 /** All of it leaves at once: the page may be about to let go of the light. */
 function putBack(controller: DeviceController, own: string): Promise<unknown> {
   if (own === ITS_EFFECT) return playOn(controller);
+  const { device, operations } = controller;
   return Promise.all([
-    controller.operations.switchOperatingMode('regular'),
+    // Somebody may have handed it to a desk meanwhile.
+    device.config.operationMode !== 'artNet' && operations.switchOperatingMode('regular'),
     own !== NOTHING && saveArtNetConfig(controller, readSettings(own)),
   ]);
 }

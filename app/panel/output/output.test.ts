@@ -289,6 +289,16 @@ describe('live frames', () => {
     expect(lentLights.all.get(virtual.code)?.isTaken).toBe(false);
   });
 
+  it('leave the node to a desk that somebody has handed it to meanwhile', async () => {
+    const { virtual, controller, frames } = await live();
+    virtual.config.operationMode = 'artNet';
+    await soon(controller.readConfiguration());
+    await vi.advanceTimersByTimeAsync(1000);
+    expect(frames.isOn).toBe(false);
+    expect(virtual.config.operationMode).toBe('artNet');
+    expect(virtual.memory.artNet).toEqual(desk);
+  });
+
   it('end as the last tap wanted it', async () => {
     const { virtual, frames } = await live();
     await soon(Promise.all([frames.stop(), frames.start(), frames.stop(), frames.start()]));

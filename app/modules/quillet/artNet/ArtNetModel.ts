@@ -1,11 +1,16 @@
 import { runInAction } from 'mobx';
+import { WordedException } from '../../../base/WordedException';
 import { Fetched } from '../../../common/state/Fetched';
 import { withBusy } from '../../../common/waiting/withBusy';
 import type { ArtNetConfig } from '../../../device/records/ArtNetConfig';
 import type { DeviceController } from '../../../device/session/DeviceController';
 import { saveArtNetConfig } from '../../../device/session/saveArtNetConfig';
 import { messages } from '../../../l10n/messages';
+import { shownName } from '../../../light/shownName';
+import { settingsWhileLent } from '../../../panel/output/borrowedLight';
 import type { Lifetime } from '../../../shell/Lifetime';
+import { PlatformService } from '../../../shell/platform';
+import { services } from '../../../shell/services';
 import { onChangedElsewhere } from '../onChangedElsewhere';
 
 /** How a node listens to lighting desks: always as the node itself has just told. */
@@ -19,10 +24,14 @@ export class ArtNetModel {
     lifetime.add(onChangedElsewhere(controller, () => void this.config.load()));
   }
 
+  get #whileLent(): ArtNetConfig | undefined {
+    return settingsWhileLent(this.#controller, services.get(PlatformService).lentLights);
+  }
+
   /** Outputs that the node says nothing about have no universe. */
   async #read(): Promise<ArtNetConfig> {
     const { device, operations } = this.#controller;
-    const config = await operations.getArtNetConfig();
+    const config = this.#whileLent ?? (await operations.getArtNetConfig());
     const counts = [...device.config.ports.keys()].map(
       (_, output) => config.portUniverseCounts[output] ?? 0,
     );
@@ -31,7 +40,11 @@ export class ArtNetModel {
 
   /** The node takes all settings at once: what others have changed meanwhile stays. */
   async change(changesOf: (config: ArtNetConfig) => Partial<ArtNetConfig>): Promise<void> {
+    const { device } = this.#controller;
     const save = async () => {
+      if (this.#whileLent) {
+        throw new WordedException('A phone draws on it', messages.deviceInUse(shownName(device)));
+      }
       const now = await this.#read();
       const config = { ...now, ...changesOf(now) };
       await saveArtNetConfig(this.#controller, config);
