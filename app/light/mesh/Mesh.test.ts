@@ -75,6 +75,22 @@ it('a light whose user gives up adding it, at whatever moment, belongs to nobody
   expect(new Set(joined)).toEqual(new Set([false, true]));
 });
 
+it('a light that one phone gives up adding stays where another phone is just adding it', async () => {
+  const house = new HouseWithMesh(2);
+  const [light, other] = house.lights as [VirtualController, VirtualController];
+  const { app, mesh } = await start(house);
+  house.account.gone.add(light.code);
+  for (const each of [other, light]) await soon(app.find(each).connect());
+  await soon(app.find(light).disconnect());
+  const { device } = app.find(light);
+  runInAction(() => device.learnHolder({ phone: 'Ada’s phone' }));
+  expect(await soon(mesh.letGo(device))).toBe(true);
+  expect(light.memory.mesh).toBeDefined();
+  runInAction(() => device.learnHolder(undefined));
+  expect(await soon(mesh.letGo(device))).toBe(true);
+  expect(light.memory.mesh).toBeUndefined();
+});
+
 it('a light hears of its group although the app loses its host while it is told', async () => {
   const house = new HouseWithMesh(2);
   const app = await house.open();

@@ -106,8 +106,9 @@ export class Mesh {
    */
   async letGo(device: Device): Promise<boolean> {
     const hasJoined = await this.#links.isUnsettled(device, STEP_MS);
-    // Its user may have tapped it again.
-    const isWanted = device.link !== 'disconnected' || this.manager.isOwned(device.code);
+    // Its user may have tapped it again, or somebody else at home, whose phone is just adding it.
+    const isInUse = device.link !== 'disconnected' || device.heldBy !== undefined;
+    const isWanted = isInUse || this.manager.isOwned(device.code);
     if (!hasJoined || isWanted) return true;
     return (await this.removeLights([device])).length === 0;
   }
