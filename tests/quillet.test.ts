@@ -100,7 +100,9 @@ test('what is told of a lighting desk is what the node has', async () => {
   await choose(page, 'Art-Net');
   await press(page, 'OK');
   await page.getByText('271 (1 : 0 : 15)').and(touchable(page)).first().waitFor();
-  expect(light.receivedOf('switchOperatingMode').map(({ args }) => args)).toEqual([[2]]);
+  await expect
+    .poll(() => light.receivedOf('switchOperatingMode').map(({ args }) => args))
+    .toEqual([[2]]);
   await press(page, 'Exit');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Exit' }).click();
   await row(/^01 Harbour evening/).waitFor();

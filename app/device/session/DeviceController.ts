@@ -37,6 +37,9 @@ const RETURN_MS = 1500;
 const LAST_WORD_MS = 2000;
 const SLOW_LAST_WORD_MS = 8000;
 
+/** A device that is long in reporting may hear what else is changed: nobody's slider waits longer. */
+const HOLD_MS = 2000;
+
 /** What a started session has found out. */
 export interface SessionStart {
   /** The user has to know it before anything else happens. Kept in memory only, never logged. */
@@ -218,9 +221,15 @@ export class DeviceController implements CommandRoad {
     const action = this.#first;
     this.#first = undefined;
     if (!action) return;
+    this.#ahead(action).catch((error) => logDebug('DeviceController', `not sent first: ${error}`));
+  }
+
+  /** What the action sends at once doesn't wait, as other commands do. */
+  #ahead<T>(action: () => Promise<T>): Promise<T> {
     this.#isFirst = true;
-    action().catch((error) => logDebug('DeviceController', `not sent first: ${error}`));
+    const result = action();
     this.#isFirst = false;
+    return result;
   }
 
   /**
@@ -290,6 +299,18 @@ export class DeviceController implements CommandRoad {
     const report = await this.request('getCompositionData', args, { timeoutMs: reportTimeoutMs });
     await this.#takeOver(report, askedAt);
     this.#onRead();
+  }
+
+  /**
+   * For a command that depends on what the device tells, and is about what it shows now: what is
+   * changed while the device is read leaves after that command.
+   */
+  async readBefore<T>(action: () => Promise<T>): Promise<T> {
+    // Wrapped, so that the others wait until it has its place in the queue, not for its answer.
+    const sent = this.readConfiguration().then(() => ({ result: this.#ahead(action) }));
+    const isOver = within(HOLD_MS, sent).catch(() => undefined);
+    await this.#session.holdOthers(() => isOver);
+    return (await sent).result;
   }
 
   /** Takes over what another phone tells that has the device's one link. */

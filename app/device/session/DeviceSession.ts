@@ -86,6 +86,11 @@ export class DeviceSession {
     return this.connection();
   }
 
+  /** Commands that come meanwhile leave after the work has ended. */
+  holdOthers<T>(work: () => Promise<T>): Promise<T> {
+    return this.#waiting.run(work);
+  }
+
   /**
    * Opens a way to the device, unless one is open, and has it prepared; when either fails, tries
    * the next way. Ways that couldn't be opened are tried again. It takes the place of an earlier attempt

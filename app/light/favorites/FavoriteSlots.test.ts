@@ -73,6 +73,17 @@ test('favorites that are called alike are told apart by their kind', async () =>
   expect(slots.favorites.map((each) => slots.detailOf(each))).toEqual(['Solid', 'Gradient']);
 });
 
+test('a favorite is what was there at the tap, not what was set a moment later', async () => {
+  const open = await phone();
+  const strip = tarnelStrip();
+  const { slots, controller } = await open(strip);
+  await controller.operations.setLfxSpeed(3);
+  const added = slots.add(own(1));
+  await controller.operations.setLfxSpeed(8);
+  const kept = strip.memory.favorites.get((await added) ?? expect.fail());
+  expect([kept?.speed, firstPort(strip).lfx.speed]).toEqual([3, 8]);
+});
+
 test('who taps twice keeps an effect once', async () => {
   const open = await phone();
   const { slots } = await open(sceneStrip());

@@ -7,7 +7,7 @@ import { effectsOf, findEffect, keyOf } from '../../device/families/effectsOf';
 import type { Effect } from '../../device/families/FamilyDescription';
 import { familyOf } from '../../device/families/familyOf';
 import { type FavLfxModeId, isSameEffect } from '../../device/records/LightsConfigData';
-import { readShared } from '../../device/session/readShared';
+import { isShared, readShared } from '../../device/session/readShared';
 import { effectText } from '../../l10n/effectText';
 import { shortListText } from '../../l10n/listText';
 import { messages } from '../../l10n/messages';
@@ -171,9 +171,10 @@ export class FavoriteSlots {
     this.#addedAt = performance.now();
     let slot: number | undefined;
     const isDone = await this.light.change(async (device) => {
+      const { controller } = this.light;
+      const keep = () => device.favoriteLfx(keyOf(added));
       // Its number may be taken by now.
-      await readShared(this.light.controller);
-      slot = await device.favoriteLfx(keyOf(added));
+      slot = await (isShared(controller) ? controller.readBefore(keep) : keep());
     });
     if (!isDone || slot === undefined) return undefined;
     this.tabs.tellOfFavorite();
