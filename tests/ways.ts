@@ -34,6 +34,13 @@ const choose =
       .and(touchable(page))
       .press('Space');
 
+/** The page closes once the light has it; a "Back" before that would be meant for it. */
+const save: Step = async ({ page }) => {
+  await press(page, 'Save');
+  const name = inLanguage('Save');
+  await page.getByRole('button', { name }).and(touchable(page)).waitFor({ state: 'detached' });
+};
+
 const pressItsButton: Step = async ({ page, home: { radio } }) => {
   radio.controllers.find(({ name }) => name === 'Garden shed')?.pressButton();
   await page.getByText(inLanguage('Enter new password')).waitFor();
@@ -162,7 +169,7 @@ export const waysToLights = {
   'of music that people make up': [
     ['/tarnel/settings/music', /^Living room shelf/, 'Settings', /^Music layout/],
     ['/tarnel/settings/music, matrix', choose('Matrix')],
-    ['/tarnel/music/config/matrix', 'Save', 'Back', 'Music', 'Edit the music mode'],
+    ['/tarnel/music/config/matrix', save, 'Back', 'Music', 'Edit the music mode'],
     ['/tarnel/music/config/matrix, colors', choose('Column color')],
     [
       '/tarnel/music/config/strip',
@@ -170,7 +177,7 @@ export const waysToLights = {
       'Settings',
       /^Music layout/,
       choose('Strip'),
-      'Save',
+      save,
       'Back',
       'Edit the music mode',
     ],
