@@ -1,4 +1,5 @@
 import type { Unsubscribe } from '../../../base/events';
+import { isPressed } from '../../../common/drag/isPressed';
 import { Pace } from '../../../device/link/Pace';
 import type { DeviceController } from '../../../device/session/DeviceController';
 
@@ -6,14 +7,10 @@ import type { DeviceController } from '../../../device/session/DeviceController'
 const LOOK_EVERY_MS = 20;
 
 class PaceOfFinger extends Pace {
-  isDown = false;
-
   override waitMs(lastBeat: number): number {
-    return this.isDown ? LOOK_EVERY_MS : super.waitMs(lastBeat);
+    return isPressed() ? LOOK_EVERY_MS : super.waitMs(lastBeat);
   }
 }
-
-const ends = ['pointerup', 'pointercancel'] as const;
 
 /**
  * The host of a car passes on each command from lamp to lamp, which takes its time: while a finger
@@ -22,22 +19,8 @@ const ends = ['pointerup', 'pointercancel'] as const;
  */
 export function sendOnRelease(host: DeviceController): Unsubscribe {
   const pace = new PaceOfFinger();
-  const press = () => {
-    pace.isDown = true;
-  };
-  const release = () => {
-    pace.isDown = false;
-  };
   host.pace = pace;
-  addEventListener('pointerdown', press, true);
-  for (const end of ends) addEventListener(end, release, true);
-  // Of the window alone: what has the focus in it may lose it in the middle of a drag.
-  addEventListener('blur', release);
   return () => {
-    release();
     if (host.pace === pace) host.pace = undefined;
-    removeEventListener('pointerdown', press, true);
-    for (const end of ends) removeEventListener(end, release, true);
-    removeEventListener('blur', release);
   };
 }

@@ -1,5 +1,6 @@
+import { when } from 'mobx';
 import { observer } from 'mobx-react-lite';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { AccountStoreService } from '../../../cloud/AccountStore';
 import { Button } from '../../../common/button/Button';
 import { showConfirmDialog } from '../../../common/dialog/showConfirmDialog';
@@ -39,6 +40,15 @@ export const SetupGuide = observer(({ light, onDone }: SetupGuideProps) => {
   useConnection(light);
   const [isSetUp] = useState(() => light.state.lightsDriverType.lightDriverType !== 0);
   const [step, setStep] = useState<Step>(isSetUp ? 'network' : 'welcome');
+  const end = useEffectEvent(onDone);
+  useEffect(() => {
+    if (step !== 'welcome') return undefined;
+    // Somebody else was faster: it is asked on each phone that has the light open.
+    return when(
+      () => light.state.lightsDriverType.lightDriverType !== 0,
+      () => end(),
+    );
+  }, [light, step]);
   const { controller } = light;
   const uid = services.get(AccountStoreService).signedInUid;
   const [hasNetworkStep] = useState(
