@@ -135,6 +135,18 @@ it('a light is told to forget the mesh although the app loses its host meanwhile
   expect(mesh.addressOf(light.code)).toBeUndefined();
 });
 
+it('a light that two phones remove at once counts as told on both', async () => {
+  const house = new HouseWithMesh(2);
+  const [light] = house.lights as [VirtualController];
+  const { app, mesh } = await start(house);
+  for (const each of house.lights) await soon(app.find(each).connect());
+  const removed = mesh.removeLights([app.find(light).device]);
+  house.mesh.nodeOf(light)?.forget();
+  await vi.advanceTimersByTimeAsync(500);
+  app.find(light);
+  expect(await soon(removed)).toEqual([]);
+});
+
 /** The app is closed, whatever it does: its phone, as it is left. */
 function end({ phone, radio }: OpenApp): PhoneWithMesh {
   for (const light of radio.controllers) radio.peripheralOf(light)?.carryAway();

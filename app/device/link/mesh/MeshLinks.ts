@@ -1,3 +1,4 @@
+import { when } from 'mobx';
 import { logDebug } from '../../../base/log';
 import { Mutex } from '../../../base/Mutex';
 import { pause } from '../../../base/waiting';
@@ -117,7 +118,9 @@ export class MeshLinks {
       await this.#admitting.run(async () => {
         try {
           await persist(async () => {
-            if (!isOutside(manager.network, device)) await this.#reset(device, stepMs);
+            const isFree = () => isOutside(manager.network, device);
+            // Another phone may be telling it the same just now.
+            if (!isFree()) await Promise.race([this.#reset(device, stepMs), when(isFree)]);
           });
         } finally {
           await manager.change((kept) => withoutLight(kept, code));
