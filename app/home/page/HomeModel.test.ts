@@ -140,11 +140,15 @@ test('what another phone tells the account is fetched at once, but not with ever
   const user = { uid: 'ada', nickname: 'Ada', isGuest: false };
   await parts.user.saveSignedInUser('ada@example.com', { user, tokens: { token: 'token' } });
   const sync = vi.spyOn(parts.account, 'sync').mockResolvedValue();
-  lifetime.add(new HomeModel({ ...parts, otherPhones }, lifetime).show());
+  const cover = new HomeModel({ ...parts, otherPhones }, lifetime).show();
   await expect.poll(() => sync.mock.calls.length).toBe(1);
   changed.emit('grace');
   for (let count = 0; count < 50; count += 1) changed.emit('ada');
   await expect.poll(() => sync.mock.calls.length).toBe(3);
+  // The page of a group follows it, too.
+  cover();
+  changed.emit('ada');
+  await expect.poll(() => sync.mock.calls.length).toBe(4);
   await parts.user.clearAccount();
 });
 

@@ -52,7 +52,12 @@ export class HomeModel {
     this.#search = new HomeSearch(parts.scanner);
     makeAutoObservable(this, { parts: false, radio: false, selection: false });
     lifetime.add(followNames(parts));
-    if (parts.otherPhones) lifetime.add(shareHeldLights(parts.otherPhones, parts));
+    if (parts.otherPhones) {
+      lifetime.add(shareHeldLights(parts.otherPhones, parts));
+      // Also while a light's page covers this one: somebody may take a light out of the group that it is for.
+      const hear = (id: string) => void (id === parts.user.signedInUid && this.#updateAgain());
+      lifetime.add(parts.otherPhones.onChanged(hear));
+    }
     lifetime.add(
       parts.user.onEvent(() => {
         // Whoever signs in or out wants to see what that changes.
@@ -151,10 +156,7 @@ export class HomeModel {
     this.isShown = true;
     this.#search.start();
     const letRadioBe = this.radio.watch();
-    const { account, isCutOff, otherPhones, user } = this.parts;
-    const stopHearing = otherPhones?.onChanged((id) => {
-      if (id === user.signedInUid) void this.#updateAgain();
-    });
+    const { account, isCutOff } = this.parts;
     const update = (isAway: boolean) => void (isAway || this.#update());
     const stopUpdating = reaction(isCutOff, update, { fireImmediately: true });
     const timer = setInterval(() => update(isCutOff()), UPDATE_EVERY_MS);
@@ -167,7 +169,6 @@ export class HomeModel {
       stopUpdating();
       clearInterval(timer);
       stopCatchingUp();
-      stopHearing?.();
       this.#search.stop();
       letRadioBe();
     });
