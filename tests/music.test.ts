@@ -131,10 +131,13 @@ test('people make up what a light does with music, once it knows how its pixels 
 
   await press(page, 'Back');
   await press(page, 'Settings');
-  await page.getByRole('button', { name: 'Music layout' }).click();
+  const layout = page.getByRole('button', { name: 'Music layout' }).and(touchable(page));
+  await layout.click();
   await choose(page, 'Strip');
   await press(page, 'Save');
   await gets(['setMusicType', 0, 16, 16, 0], ['setLfxMode', 5, 1]);
+  // The settings are there again: the page above them closes a moment after the light has all.
+  await layout.waitFor();
   await press(page, 'Back');
   await press(page, 'Edit the music mode');
   await choose(page, 'Pixel count');
