@@ -30,7 +30,11 @@ export async function openGroup(lights: readonly VirtualController[], options: F
   if (!first) throw new Error('A group has members');
   const { model } = first.device;
   const details = { kind: 'plain', uuid: '', name: 'Room', model, members } as const;
-  const light = lightOf({ kind: 'group', group: new DeviceGroup(details) });
+  return { members, ...(await openPageOf(new DeviceGroup(details))) };
+}
+
+export async function openPageOf(group: DeviceGroup) {
+  const light = lightOf({ kind: 'group', group });
   const lifetime = new Lifetime();
   onTestFinished(() => lifetime.end());
   const tabs = new TabsModel(light, [effectsTab, solidTab, ownEffectsTab], lifetime);
@@ -38,7 +42,6 @@ export async function openGroup(lights: readonly VirtualController[], options: F
   const store = new LocalStore(new MemoryDatabases());
   const devices = new DeviceRepository(store, new StoredLists(store, (family) => family));
   return {
-    members,
     light,
     tabs,
     effects: new EffectsModel(tabs, effectsTab),

@@ -13,7 +13,7 @@ import type { Pace } from './Pace';
 import { type ByteSource, inPieces } from './pieces';
 import { Replies, type ReplyWait } from './Replies';
 import { HEAD_START_MS, SendQueue } from './SendQueue';
-import type { Transport } from './transports/Transport';
+import type { Delivery, Transport } from './transports/Transport';
 
 /** A command as it goes on the wire. */
 export interface Message {
@@ -24,8 +24,8 @@ export interface Message {
   withKey?: boolean;
   /** For a sub-device, another codec than the controller's own. */
   codec?: PacketCodec | undefined;
-  /** Address in the mesh network, when not the controller's own. */
-  destination?: number | undefined;
+  /** In the mesh network, when not the controller itself. */
+  destination?: Delivery['destination'];
   /** The controller answers also what it only has to take, and may refuse it. */
   isAnswered?: boolean;
 }

@@ -199,7 +199,8 @@ function partsOf(value: unknown, before: unknown, since: readonly unknown[]): re
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-function isSame(one: unknown, other: unknown): boolean {
+/** Lights round what they are told. */
+export function isSame(one: unknown, other: unknown): boolean {
   if (typeof one !== 'number' || typeof other !== 'number') return compareStructural(one, other);
   return Math.abs(withoutAlpha(one) - withoutAlpha(other)) < ROUNDING;
 }

@@ -61,6 +61,8 @@ export class Device {
   config: DeviceConfigData;
   /** The device has reported it, be it a while ago. */
   isConfigKnown = false;
+  /** All else may be assumed, but how it is driven it has told, be it before the app was started. */
+  isDriverKnown = false;
   /** Known once it has been read or written. */
   artNetConfig: ArtNetConfig | undefined = undefined;
 

@@ -15,3 +15,21 @@ export function loopModeOf(isColorSide: boolean, isMusic: boolean): LfxLoopMode 
   if (isMusic) return isColorSide ? 'rhythm' : 'rhythmW';
   return isColorSide ? 'regular' : 'regularW';
 }
+
+export type Side = 'color' | 'white';
+
+/** What lights up, as far as only one of both does. */
+export function sideOf(mode: LfxMode | LfxLoopMode): Side | undefined {
+  return sides[mode];
+}
+
+const sides: Readonly<Partial<Record<LfxMode | LfxLoopMode, Side>>> = {
+  solidColor: 'color',
+  regular: 'color',
+  rhythm: 'color',
+  diy: 'color',
+  diyGradient: 'color',
+  solidColorW: 'white',
+  regularW: 'white',
+  rhythmW: 'white',
+};

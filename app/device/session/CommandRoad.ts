@@ -1,6 +1,7 @@
 import type { Command } from '../command/Command';
 import type { FamilyDescription } from '../families/FamilyDescription';
 import type { Outcome } from '../link/Outcome';
+import type { Delivery } from '../link/transports/Transport';
 import type { CommandTarget } from '../operations/CommandTarget';
 import type { Device } from '../records/Device';
 import type { SentChanges } from './SentChanges';
@@ -9,7 +10,7 @@ export interface SendOptions {
   target?: CommandTarget | undefined;
   /** Masks the arguments; so it is unless told otherwise. */
   withKey?: boolean;
-  destination?: number | undefined;
+  destination?: Delivery['destination'];
   /** Leaves at once or not at all. */
   isPassing?: boolean | undefined;
 }

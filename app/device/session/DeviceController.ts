@@ -100,6 +100,7 @@ export class DeviceController implements CommandRoad {
   #operations: DeviceOperations | undefined;
   /** What its user knows; nothing after a link that doesn't tell it. Kept in memory only, never logged. */
   #known: { password: string | undefined } | undefined;
+  #errand: Promise<unknown> | undefined;
   #first: (() => Promise<unknown>) | undefined;
   #isFirst = false;
 
@@ -240,13 +241,23 @@ export class DeviceController implements CommandRoad {
     this.#connections += 1;
   }
 
+  /** What it passes on to others of its mesh doesn't end as soon as nobody wants it any more. */
+  stayFor(work: Promise<unknown>): void {
+    const errand = work.finally(() => {
+      if (this.#errand === errand) this.#errand = undefined;
+    });
+    this.#errand = errand;
+  }
+
   /** Waits until what has just been changed has arrived. */
   async disconnect(): Promise<void> {
     if (this.device.isReserved) return;
     const connections = this.#connections;
-    if (this.changes.areWaiting && this.device.isConnected) {
+    const { areWaiting } = this.changes;
+    if ((areWaiting || this.#errand) && this.device.isConnected) {
       const patienceMs = this.device.linkFacts?.isSlow ? SLOW_LAST_WORD_MS : LAST_WORD_MS;
-      await within(patienceMs, this.settle()).catch((error) => logDebug('DeviceController', error));
+      const lastWords = Promise.all([areWaiting && this.settle(), this.#errand]);
+      await within(patienceMs, lastWords).catch((error) => logDebug('DeviceController', error));
       // Somebody has opened the device again meanwhile.
       if (connections !== this.#connections) return;
     }
@@ -329,6 +340,7 @@ export class DeviceController implements CommandRoad {
       const told = besideRecord(device.config, reported, device.isConfigKnown);
       this.changes.learn(told, askedAt);
       device.isConfigKnown = true;
+      device.isDriverKnown = true;
       if (device.isConnected) device.link = 'ready';
     });
   }

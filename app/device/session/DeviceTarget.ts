@@ -40,6 +40,14 @@ export function isReady(target: DeviceTarget): boolean {
   return present.length > 0 && present.every(isMemberReady);
 }
 
+let groupCode: typeof import('./groupCode') | undefined;
+
+/** A light that is alone is there sooner without it. */
+export async function loadGroupCode() {
+  groupCode ??= await import('./groupCode');
+  return groupCode;
+}
+
 /** Runs once for each command that leaves; `reached` are the records of all that hear it. */
 export type TargetAction = (
   device: DeviceOperations,
@@ -65,17 +73,25 @@ export async function runOnTarget(target: DeviceTarget, action: TargetAction): P
     throw new NotConnectedException();
   }
   if (group.kind === 'mesh') {
-    const reached = group.members.flatMap((member) => lightsAt(member, at));
-    await action(meshGroupOperations(group, at), reached);
+    const { showNearest, standsIn } = groupCode ?? (await loadGroupCode());
+    // Those that show the nearest to what the others do would go dark if these were told again.
+    const reached = group.members.filter((member) => !standsIn(member, group, at));
+    await action(
+      meshGroupOperations(group, at),
+      reached.flatMap((member) => lightsAt(member, at)),
+    );
+    // Not awaited: a slider's next step would wait for them.
+    group.connectedMembers[0]?.stayFor(showNearest(group, at));
   } else if (group.kind === 'hosted') {
     // As long as nobody knows which member leads the others, the first that answers.
     const host = group.host ?? group.connectedMembers[0];
     if (host) await run(host);
   } else {
+    const { nearestOperations } = groupCode ?? (await loadGroupCode());
     await onEveryConnectedMember(group, (member) => {
       const reached = lightsAt(member, at);
       return action(
-        loadedLinkCode().nearestOperations(operationsOf(member, at), member.device, reached[0]),
+        nearestOperations(operationsOf(member, at), member.device, reached[0]),
         reached,
       );
     });

@@ -61,6 +61,7 @@ export class SceneLightInfoStore {
     if (!device.isConfigKnown && lastDriver !== undefined) {
       runInAction(() => {
         device.config = assumedConfig({ model, lastDriver });
+        device.isDriverKnown = true;
       });
     }
     const told = () => {

@@ -1,4 +1,3 @@
 /** What only connected devices need. */
 export { connectionOver } from '../link/connectionOver';
 export { bindOperations } from './bindOperations';
-export { nearestOperations } from './nearestOperations';

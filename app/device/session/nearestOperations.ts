@@ -1,11 +1,10 @@
 import { type Argb, cctColor, WHITE } from '../../base/color';
-import type { LfxLoopMode, LfxMode } from '../enumerations';
 import { familyOf } from '../families/familyOf';
 import type { DeviceOperations } from '../operations/DeviceOperations';
 import type { Device } from '../records/Device';
 import type { Lfx } from '../records/Lfx';
 import type { LightsConfigData } from '../records/LightsConfigData';
-import { isWhiteMode } from '../records/lfxModes';
+import { sideOf } from '../records/lfxModes';
 import { temperatureOf } from '../records/whiteTemperature';
 
 /** The white that a light without white channels mixes from its colors. */
@@ -16,15 +15,6 @@ interface MixedWhite {
 }
 
 const mixedWhites = new WeakMap<LightsConfigData, MixedWhite>();
-
-const colorModes: ReadonlySet<LfxMode | LfxLoopMode> = new Set([
-  'solidColor',
-  'regular',
-  'rhythm',
-  'diy',
-  'diyGradient',
-]);
-const whiteLoops: ReadonlySet<LfxLoopMode> = new Set(['regularW', 'rhythmW']);
 
 /**
  * The operations of a light in a group whose others can show more: a strip without white would go
@@ -71,10 +61,12 @@ function inColors(device: DeviceOperations, lights: LightsConfigData): DeviceOpe
   const setBrightness = (brightness: number) => mix({ brightness });
   return {
     ...device,
-    setLfxMode: (mode, number) => (isWhiteMode(mode) ? show() : device.setLfxMode(mode, number)),
+    setLfxMode: (mode, number) =>
+      sideOf(mode) === 'white' ? show() : device.setLfxMode(mode, number),
     setLfxLoopMode: (mode, duration) =>
-      whiteLoops.has(mode) ? show() : device.setLfxLoopMode(mode, duration),
-    resetLfx: (lfx, isOn) => device.resetLfx(isWhiteMode(lfx.modeType) ? asColor(lfx) : lfx, isOn),
+      sideOf(mode) === 'white' ? show() : device.setLfxLoopMode(mode, duration),
+    resetLfx: (lfx, isOn) =>
+      device.resetLfx(sideOf(lfx.modeType) === 'white' ? asColor(lfx) : lfx, isOn),
     setSolidColorTemp: setTemperature,
     setLfxColorTemp: setTemperature,
     setSolidWhiteBrightness: setBrightness,
@@ -88,12 +80,13 @@ function inWhite(device: DeviceOperations, lights: LightsConfigData): DeviceOper
   };
   return {
     ...device,
-    setLfxMode: (mode, number) => (colorModes.has(mode) ? show() : device.setLfxMode(mode, number)),
+    setLfxMode: (mode, number) =>
+      sideOf(mode) === 'color' ? show() : device.setLfxMode(mode, number),
     setLfxLoopMode: (mode, duration) =>
-      colorModes.has(mode) ? show() : device.setLfxLoopMode(mode, duration),
+      sideOf(mode) === 'color' ? show() : device.setLfxLoopMode(mode, duration),
     resetLfx: (lfx, isOn) =>
       device.resetLfx(
-        colorModes.has(lfx.modeType)
+        sideOf(lfx.modeType) === 'color'
           ? {
               ...lfx,
               modeType: 'solidColorW',

@@ -10,7 +10,7 @@ import type { OperationContext, ReplyForm, Step } from '../operations/Operation'
 import { operations, type SingleOperation } from '../operations/operations';
 import { type Edit, edit } from '../operations/PendingChanges';
 import type { Lfx } from '../records/Lfx';
-import type { CommandRoad } from './CommandRoad';
+import type { CommandRoad, SendOptions } from './CommandRoad';
 import { everyLightAt, lightsAt, placeOf } from './lightsAt';
 import { pendingChanges } from './SentChanges';
 
@@ -20,6 +20,8 @@ export interface OperationScope {
   readonly target: CommandTarget;
   /** A group of the mesh network that gets the command at once, with its other members. */
   readonly meshGroup?: { address: number; others: readonly CommandRoad[] };
+  /** Another light of the mesh, which is connected and passes on what needs no answer. */
+  readonly through?: CommandRoad;
 }
 
 /** A step as one device takes it: with its ports in front of the arguments. */
@@ -33,14 +35,15 @@ interface Plan {
 export async function runOperation<Name extends SingleOperation>(
   operation: Name,
   args: Parameters<DeviceOperations[Name]>,
-  { controller, target, meshGroup }: OperationScope,
+  { controller, target, meshGroup, through }: OperationScope,
 ): Promise<unknown> {
   const plan = planFor(operation, args, controller, target);
   if (!plan) return undefined;
   const others = meshGroup?.others.map((other) => planFor(operation, args, other, target)) ?? [];
   const change = pendingChanges.begin([plan, ...others].flatMap((each) => each?.edits ?? []));
   const { step } = plan;
-  const name = nameOf(operation, plan, meshGroup?.address);
+  const destination = through ? controller.device.code : meshGroup?.address;
+  const name = nameOf(operation, plan, destination);
   let result = step.result;
   await controller.changes.send({
     change,
@@ -49,12 +52,16 @@ export async function runOperation<Name extends SingleOperation>(
     isQuestion: operation.startsWith('get'),
     async send() {
       if (!step.command) return 'taken';
-      const destination = meshGroup?.address;
       const { plain, isPassing } = step;
       const options = { target: plan.target, withKey: !plain, destination, isPassing };
       if (!step.reply) {
         try {
-          const outcome = await controller.send(step.command, plan.args, options, name);
+          const outcome = await (through ?? controller).send(
+            step.command,
+            plan.args,
+            options,
+            name,
+          );
           if (meshGroup) {
             // Other phones may look at any of them.
             for (const { changes } of meshGroup.others) changes.announce();
@@ -83,7 +90,7 @@ export async function runOperation<Name extends SingleOperation>(
 function nameOf(
   operation: SingleOperation,
   { step, target: { ports, subDevice, trigger } }: Plan,
-  destination: number | undefined,
+  destination: SendOptions['destination'],
 ): string | undefined {
   if (step.replacedBy === 'none') return undefined;
   const item = step.replacedBy?.item ?? '';

@@ -57,7 +57,7 @@ export class MeshTransport implements Transport {
     this.#lease = lease;
     this.#endings.push(
       link.messages.onMessage((message) => {
-        if (message.opcode === opcode.answer && hasAddress(this.#node, message.src)) {
+        if (message.opcode === opcode.answer && hasAddress(this.#nodeOf(), message.src)) {
           this.#packets.emit(message.parameters);
         }
       }),
@@ -73,12 +73,12 @@ export class MeshTransport implements Transport {
     _pauseMs: number,
     { destination, isAsked }: Delivery = {},
   ): Promise<void> {
-    const { address } = this.#node;
+    const dst = typeof destination === 'number' ? destination : this.#nodeOf(destination).address;
     for (const parameters of packets) {
       if (!this.#lease) throw new DeviceDisconnectedException();
       const hasArguments = parameters.length > HEADER_LENGTH;
       const asking = hasArguments ? opcode.askWithArguments : opcode.ask;
-      const message = { dst: destination ?? address, parameters };
+      const message = { dst, parameters };
       try {
         const { messages } = this.#lease.link;
         await messages.send({ ...message, opcode: isAsked ? asking : opcode.tell });
@@ -100,8 +100,8 @@ export class MeshTransport implements Transport {
     await lease?.release();
   }
 
-  get #node(): MeshNode {
-    const { name, code } = this.#device;
+  #nodeOf(code = this.#device.code): MeshNode {
+    const { name } = this.#device;
     const node = nodeOf(this.#manager.network, code);
     if (!node) throw new DeviceConnectionException(`Device(${name}, ${code}) was unprovisioned`);
     return node;

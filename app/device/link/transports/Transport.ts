@@ -9,8 +9,8 @@ export const COMMAND_PAUSE_MS = 80;
 
 /** What only some links have to know of a message. */
 export interface Delivery {
-  /** An address of the mesh network, when not the controller's own. */
-  readonly destination?: number | undefined;
+  /** When not the controller itself: an address of its mesh network, or the code of another light there. */
+  readonly destination?: number | string | undefined;
   /** Somebody waits for the answer, which a mesh has to know. */
   readonly isAsked?: boolean;
   /** Where `keepsNewest`: it takes the place of an earlier one of the same slot that still waits. */

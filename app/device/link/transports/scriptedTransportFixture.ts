@@ -8,7 +8,7 @@ export class ScriptedTransport implements Transport {
   readonly pauseMs = 0;
   readonly kind: ConnectionCapability;
   readonly sent: number[][] = [];
-  readonly destinations: (number | undefined)[] = [];
+  readonly destinations: Delivery['destination'][] = [];
   readonly quiet: boolean[] = [];
   /** Answers each packet, or fails. */
   answer: (packet: Uint8Array) => readonly number[][] = () => [];

@@ -1,0 +1,125 @@
+import { cctColor, WHITE } from '../../base/color';
+import { logDebug } from '../../base/log';
+import type { CommandTarget } from '../operations/CommandTarget';
+import type { DeviceOperations } from '../operations/DeviceOperations';
+import { isSame } from '../operations/PendingChanges';
+import type { Lfx } from '../records/Lfx';
+import type { LightsConfigData } from '../records/LightsConfigData';
+import { isSolidMode, type Side, sideOf } from '../records/lfxModes';
+import { temperatureOf } from '../records/whiteTemperature';
+import { bindOperations } from './bindOperations';
+import type { CommandRoad } from './CommandRoad';
+import { lightsAt } from './lightsAt';
+
+/**
+ * All members of a mesh group hear the same message, and those that can't show what it says go dark: strips
+ * without white when the group is set to white, for example. They then get a message of their own, with the
+ * nearest that they can show.
+ */
+
+interface MeshGroup {
+  readonly members: readonly CommandRoad[];
+  readonly connectedMembers: readonly CommandRoad[];
+  /** What it plays, the group plays. */
+  readonly shownMember: CommandRoad | undefined;
+}
+
+const sidePlayed = ({ lfx, lfxLoopMode }: LightsConfigData) =>
+  sideOf(lfxLoopMode === 'single' ? lfx.modeType : lfxLoopMode);
+
+const lacks = ({ lightsDriverType: { color, cw, ww } }: LightsConfigData, side: Side): boolean =>
+  side === 'color' ? color === 'none' : cw === 'none' && ww === 'none';
+
+/** What members were told to show in the place of something else. */
+const told = new WeakMap<LightsConfigData, Partial<Lfx>>();
+
+const isShown = ({ lfx, lfxLoopMode }: LightsConfigData, wanted: Partial<Lfx>): boolean =>
+  lfxLoopMode === 'single' &&
+  Object.entries(wanted).every(([name, value]) => isSame(lfx[name as keyof Lfx], value));
+
+/** The member shows the nearest to what its group plays now. */
+export function standsIn(member: CommandRoad, group: MeshGroup, at?: CommandTarget): boolean {
+  const [lights] = lightsAt(member, at);
+  const played = playedBy(group, at);
+  if (!lights || !played || !lacks(lights, played.side)) return false;
+  const last = told.get(lights);
+  return last !== undefined && isShown(lights, last);
+}
+
+const running = new WeakMap<MeshGroup, Promise<void>>();
+
+/**
+ * Tells those that need it, one after the other: what the group is told meanwhile leaves before the next of
+ * them, and they then follow that.
+ */
+export function showNearest(group: MeshGroup, at?: CommandTarget): Promise<void> {
+  const work = running.get(group) ?? tellAll(group, at).finally(() => running.delete(group));
+  running.set(group, work);
+  return work;
+}
+
+async function tellAll(group: MeshGroup, at?: CommandTarget): Promise<void> {
+  for (let isDone = false; !isDone; ) {
+    isDone = true;
+    for (const member of group.members) if (await tellNearest(member, group, at)) isDone = false;
+  }
+}
+
+/** False if there was nothing to tell, or no way to do so. */
+async function tellNearest(
+  member: CommandRoad,
+  group: MeshGroup,
+  at: CommandTarget = {},
+): Promise<boolean> {
+  const [lights] = lightsAt(member, at);
+  const [through] = group.connectedMembers;
+  const played = playedBy(group, at);
+  if (!lights || !through || !played || !member.device.isDriverKnown) return false;
+  const isDark = sidePlayed(lights) === played.side && lacks(lights, played.side);
+  // What somebody has set it to by itself stays.
+  if (!isDark && !standsIn(member, group, at)) return false;
+  const { lfx, tell } = nearestTo(played.lights, played.side);
+  if (isShown(lights, lfx)) return false;
+  told.set(lights, lfx);
+  const device = bindOperations({ controller: member, target: at, through });
+  try {
+    await Promise.all([tell(device), isDark && device.setLfxMode(lfx.modeType, 1)]);
+    return true;
+  } catch (error) {
+    logDebug('standIns', `${member.device.name} not told: ${error}`);
+    return false;
+  }
+}
+
+function playedBy({ shownMember }: MeshGroup, at?: CommandTarget) {
+  const [lights] = shownMember ? lightsAt(shownMember, at) : [];
+  const side = lights && sidePlayed(lights);
+  return side && { lights, side };
+}
+
+interface Nearest {
+  lfx: Partial<Lfx> & Pick<Lfx, 'modeType'>;
+  tell: (device: DeviceOperations) => Promise<void>;
+}
+
+function nearestTo({ lfx, lightsDriverType }: LightsConfigData, side: Side): Nearest {
+  if (side === 'color') {
+    const { brightness } = lfx;
+    return {
+      lfx: { modeType: 'solidColorW', whiteLightBrightness: brightness },
+      tell: (device) => device.setSolidWhiteBrightness(brightness),
+    };
+  }
+  const solidColor = lightsDriverType.ww === 'none' ? WHITE : cctColor(temperatureIn(lfx));
+  // Nobody can set it to 0: then it has never been set.
+  const brightness = lfx.whiteLightBrightness || lfx.brightness;
+  return {
+    lfx: { modeType: 'solidColor', solidColor, brightness },
+    tell: (device) => device.setSolidColor(solidColor, brightness),
+  };
+}
+
+const temperatureIn = (lfx: Lfx) =>
+  isSolidMode(lfx.modeType)
+    ? temperatureOf(lfx.solidWhiteBri, lfx.solidColdWhiteBri)
+    : temperatureOf(lfx.whiteBri, lfx.coldWhiteBri);

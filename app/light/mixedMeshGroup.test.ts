@@ -1,0 +1,131 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { listenTo } from '../../tests/listenTo';
+import { firstPort } from '../../virtual/controllers/commands/ports';
+import { meshStrip } from '../../virtual/controllers/models';
+import type { VirtualController } from '../../virtual/controllers/VirtualController';
+import { cctColor, WHITE } from '../base/color';
+import { HouseWithMesh } from '../device/link/mesh/meshFixture';
+import { DeviceGroup } from '../device/session/DeviceGroup';
+import { soon } from '../device/session/sessionFixture';
+import { bringTogether } from './frame/bringTogether';
+import { letGo } from './frame/holdConnection';
+import { openPageOf } from './groupFixture';
+import { solidTab } from './solid/solidTab';
+
+const RED = 0xffff0000;
+const GROUP = 0xc001;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+/** The page of a mesh group, whose first member is the phone's way to all others. */
+async function openMeshGroup(lights: readonly VirtualController[]) {
+  const house = new HouseWithMesh(0);
+  for (const light of lights) house.place(light);
+  const app = await house.open();
+  const members = [];
+  for (const light of lights) {
+    app.groups.set(light.code, [GROUP]);
+    const member = app.find(light);
+    await soon(member.connect());
+    await soon(member.disconnect());
+    members.push(member);
+  }
+  const [first = expect.fail()] = members;
+  await soon(first.connect());
+  const { model } = first.device;
+  const details = { kind: 'mesh', uuid: '', name: 'Garden', model, meshAddress: GROUP } as const;
+  const group = new DeviceGroup({ ...details, members });
+  return { group, ...(await openPageOf(group)) };
+}
+
+const shownBy = (light: VirtualController) => {
+  const { modeType, solidColor, brightness, whiteLightBrightness } = firstPort(light).lfx;
+  return modeType === 'solidColor'
+    ? [modeType, solidColor, Math.round(10 * brightness)]
+    : [modeType, Math.round(10 * whiteLightBrightness)];
+};
+
+test('no light of a mesh group goes dark: what it can’t show, it gets as near as it can', async () => {
+  const white = { lightDriverType: 14, colorChannelOrder: 'grbcw' } as const;
+  const lights = [
+    meshStrip(white),
+    meshStrip(),
+    meshStrip(white),
+    meshStrip(),
+    meshStrip({ lightDriverType: 3 }),
+  ] as const;
+  const [first, colored, other, second, lamp] = lights;
+  const { light, tabs, solid } = await openMeshGroup(lights);
+  const settle = () => vi.advanceTimersByTimeAsync(3000);
+  const [, whiteList = expect.fail()] = tabs.listsOn(solidTab);
+
+  tabs.open(solidTab, whiteList);
+  await settle();
+  // The brightness of white was never set.
+  expect(shownBy(colored)).toEqual(['solidColor', cctColor(0.5), 10]);
+  await soon(solid.setTemperature(0.2));
+  await soon(solid.setWhiteBrightness(0.6));
+  await settle();
+  expect([first, other, lamp].map(shownBy)).toEqual(Array(3).fill(['solidColorW', 6]));
+  const mixed = ['solidColor', cctColor(51 / 255), 6];
+  expect([colored, second].map(shownBy)).toEqual([mixed, mixed]);
+
+  // Neither the next step nor the page that is opened again darkens them for a moment.
+  const heard = listenTo(colored);
+  await soon(solid.setWhiteBrightness(0.3));
+  bringTogether(light);
+  await settle();
+  expect(shownBy(colored)).toEqual(['solidColor', cctColor(51 / 255), 3]);
+  expect(heard().map(([command]) => command)).toEqual(['setBrightness', 'setSolidColor']);
+
+  await soon(solid.setColor(RED, 0.8));
+  await settle();
+  expect([first, colored, other, second].map(shownBy)).toEqual(
+    Array(4).fill(['solidColor', RED, 8]),
+  );
+  expect(shownBy(lamp)).toEqual(['solidColorW', 8]);
+});
+
+test('a light without white that somebody has set by itself stays so when its mesh group is switched', async () => {
+  const lights = [meshStrip({ lightDriverType: 8 }), meshStrip()] as const;
+  const { light, tabs, group } = await openMeshGroup(lights);
+  const [, whiteList = expect.fail()] = tabs.listsOn(solidTab);
+  tabs.open(solidTab, whiteList);
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(shownBy(lights[1])[0]).toBe('solidColor');
+
+  const [, colored = expect.fail()] = group.members;
+  await soon(colored.connect());
+  await soon(colored.operations.setSolidColor(RED, 0.5));
+  await soon(colored.disconnect());
+  await soon(light.change((device) => device.turnOnOff(false)));
+  await vi.advanceTimersByTimeAsync(3000);
+  expect(lights[1].isOn).toBe(false);
+  expect(shownBy(lights[1])).toEqual(['solidColor', RED, 5]);
+});
+
+test('a slider’s next step doesn’t wait for the many that can’t show the white of their mesh group', async () => {
+  const lights = [
+    meshStrip({ lightDriverType: 8 }),
+    ...Array.from({ length: 20 }, () => meshStrip()),
+  ];
+  const [first = expect.fail(), ...colored] = lights;
+  const { light, tabs, solid } = await openMeshGroup(lights);
+  const [, whiteList = expect.fail()] = tabs.listsOn(solidTab);
+  tabs.open(solidTab, whiteList);
+  for (const level of [0.9, 0.5, 0.7, 0.4]) {
+    await vi.advanceTimersByTimeAsync(300);
+    void solid.setWhiteBrightness(level);
+    await vi.advanceTimersByTimeAsync(250);
+    expect(shownBy(first)).toEqual(['solidColorW', 10 * level]);
+  }
+  // Nor do they stay dark when the page is left at once.
+  await soon(letGo(light));
+  expect(light.link).not.toBe('connected');
+  expect(colored.map(shownBy)).toEqual(Array(20).fill(['solidColor', WHITE, 4]));
+}, 30_000);
