@@ -41,6 +41,8 @@ export class Device {
    * remember that from before it joined one.
    */
   outsideMeshAt: number | undefined = undefined;
+  /** It was removed while the app runs. Pages may still show it, but only who adds it brings it back. */
+  hasLeftHome = false;
   /** Signal strength in dBm, undefined when no radio hears it. */
   rssi: number | undefined = undefined;
 
@@ -74,6 +76,7 @@ export class Device {
     makeAutoObservable(this, {
       code: false,
       leftAt: false,
+      hasLeftHome: false,
       model: observableRef,
       heldBy: observableRef,
     });

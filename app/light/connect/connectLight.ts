@@ -60,6 +60,7 @@ export async function connectLight(
     void services.get(NavigatorService).open(firmware, { controller });
     return false;
   }
+  if (isNew && controller) controller.device.hasLeftHome = false;
   if (purpose !== 'use') prepareDeviceHome(target);
   const isConnected = await recordConnecting(purpose, target, async () => {
     if (!(await connectPatiently(target, purpose === 'open', showWaiting, attempt))) return false;

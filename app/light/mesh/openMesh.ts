@@ -103,6 +103,12 @@ export async function openMesh(services: Services): Promise<Mesh> {
   runInAction(() => {
     services.get(DeviceGroupsService).meshAddressOf = (uuid) => manager.groupAddress(uuid);
   });
+  reaction(
+    () => devices.stored,
+    (stored, before) => {
+      for (const device of [...before, ...stored]) device.hasLeftHome = !stored.includes(device);
+    },
+  );
   moveGuestsLights({ devices, manager, links, isTold: () => isTold });
   const mesh = new Mesh(manager, links, isCutOff);
   const isHomeKnown = () =>

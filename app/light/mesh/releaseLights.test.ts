@@ -37,4 +37,8 @@ it('a light of an account that is gone is free for others, and who can’t be to
   const releaseLights = await services.get(ReleaseLightsService)();
   expect(await releaseLights()).toEqual(['Desk']);
   expect(strip.memory.mesh).toBeUndefined();
+
+  // Pages that are still open don't bring it back.
+  await services.get(HomeAccountService).remove([strip.code], []);
+  expect(device.hasLeftHome).toBe(true);
 });

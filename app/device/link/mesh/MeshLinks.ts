@@ -85,7 +85,10 @@ export class MeshLinks {
       await this.#admitting.run(async () => {
         signal?.throwIfAborted();
         if (isLeaving) await pause(RESTART_MS);
-        if (isOutside(manager.network, device)) await this.#admit(device, stepMs);
+        if (!isOutside(manager.network, device)) return;
+        // Somebody at home has given it away, and nobody else could add it.
+        if (device.hasLeftHome) throw new DeviceNotOnlineException();
+        await this.#admit(device, stepMs);
       });
       signal?.throwIfAborted();
     }

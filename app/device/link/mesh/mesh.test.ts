@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
 import type { MeshNode } from '../../../../virtual/mesh/MeshNode';
 import { setLogPrinter } from '../../../base/log';
+import { DeviceNotOnlineException } from '../../command/DeviceExceptions';
 import { unsureGroups, withoutLight } from '../../mesh/network/KeptNetwork';
 import { nodeOf } from '../../mesh/network/MeshNetWork';
 import { PhoneWithMesh } from '../../mesh/network/phonesFixture';
@@ -323,4 +324,16 @@ it('whoever resets the nearest light still reaches the others', async () => {
   app.find(nearest);
   app.find(far, { isHeard: false });
   await dim(app, far, 0.3);
+});
+
+it('a light that was removed is brought back by nobody but who adds it', async () => {
+  const house = new HouseWithMesh(1);
+  const app = await house.open();
+  const [light] = house.lights as [VirtualController];
+  const { device } = app.find(light);
+  device.hasLeftHome = true;
+  await expect(dim(app, light, 0.5)).rejects.toThrow(DeviceNotOnlineException);
+  expect(light.memory.mesh).toBeUndefined();
+  device.hasLeftHome = false;
+  await dim(app, light, 0.5);
 });

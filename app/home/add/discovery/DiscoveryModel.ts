@@ -108,7 +108,9 @@ export class DiscoveryModel {
   async connect(target: DeviceTarget, options?: ConnectLightOptions): Promise<void> {
     this.#run.end();
     this.#connecting += 1;
-    await connectLight(target, this.#showsOwn ? 'open' : 'add', options);
+    // A new one may turn up late among those that the user has.
+    const isOwn = this.#showsOwn && this.isStored(target);
+    await connectLight(target, isOwn ? 'open' : 'add', options);
     this.#connecting -= 1;
     this.#search();
   }
