@@ -91,6 +91,24 @@ it('a group that changes elsewhere while its page is open has those connected th
   expect([shelf.pace, newest.pace]).toEqual([undefined, desk.pace]);
 });
 
+it('a mesh group is reached through another member when the one that led to it has left', async () => {
+  const { find } = home();
+  const all = await Promise.all(['Terrace', 'Hedge'].map((name) => find(tarnelStrip({ name }))));
+  const [terrace = expect.fail(), hedge = expect.fail()] = all;
+  const { model } = terrace.device;
+  const group = new DeviceGroup({ kind: 'mesh', uuid: '', name: 'Garden', model, members: all });
+  const keeper = new ConnectionKeeper({ kind: 'group', group }, { locate: async () => undefined });
+  onTestFinished(keeper.watch());
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(all.map(({ device }) => device.isConnected)).toEqual([true, false]);
+  runInAction(() => {
+    group.members = [hedge];
+  });
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(all.map(({ device }) => device.isConnected)).toEqual([false, true]);
+  expect(keeper.state).toBe('connected');
+});
+
 it('once the host is back, a light is connected over the network, where others have it, too', async () => {
   const { find, lan } = home();
   const strip = tarnelStrip();

@@ -66,8 +66,8 @@ export class ConnectionKeeper {
   /** Another phone may change a group while its page is open. */
   get #ways(): readonly Way[] {
     const target = this.#target;
-    const isPlain = target.kind === 'group' && target.group.kind === 'plain';
-    return isPlain ? target.group.members.map(wayOf) : this.#waysAtFirst;
+    const isHosted = target.kind === 'group' && target.group.kind === 'hosted';
+    return target.kind === 'single' || isHosted ? this.#waysAtFirst : waysTo(target);
   }
 
   /** Until the returned function is called; that leaves the connections as they are. */
@@ -86,7 +86,8 @@ export class ConnectionKeeper {
     const letGo = (way: Way) => {
       kept.get(way)?.abort();
       kept.delete(way);
-      for (const controller of way) {
+      const staying = new Set([...kept.keys()].flat());
+      for (const controller of way.filter((each) => !staying.has(each))) {
         controller.disconnect().catch((error) => logError('ConnectionKeeper', error));
       }
     };
