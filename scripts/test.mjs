@@ -7,32 +7,48 @@ import { install } from './install.mjs';
 import { runTool } from './project.mjs';
 import { countWorkers } from './workers.mjs';
 
-/** Runs the tests, or those whose file names contain one of the texts. */
-async function test(names) {
+/** Runs the tests that vitest is told of by `args`, and shows what it says or gives it back. */
+async function test(args, { workers, shown }) {
   const folder = await mkdtemp(join(tmpdir(), 'lights-result-'));
   const file = join(folder, 'result.json');
   try {
     const reporters = ['--reporter=default', '--reporter=json', `--outputFile.json=${file}`];
-    const args = ['run', `--maxWorkers=${await countWorkers()}`, ...reporters, ...names];
-    const { code } = await runTool('vitest/vitest.mjs', args, { shown: true });
+    const all = ['run', `--maxWorkers=${workers}`, ...reporters, ...args];
+    const { code, output } = await runTool('vitest/vitest.mjs', all, { shown });
     const result = JSON.parse(await readFile(file, 'utf8').catch(() => '{}'));
     const { numPassedTests: passed = 0, numFailedTests: failed = 0 } = result;
     // A file that doesn't load, or an error that nobody caught, is no failed test but a failure.
-    return { passed, failed: code === 0 ? failed : Math.max(failed, 1) };
+    return { passed, failed: code === 0 ? failed : Math.max(failed, 1), output };
   } finally {
     await rm(folder, { recursive: true });
   }
 }
 
+/** Runs the checks and all tests. */
+async function testAll() {
+  const workers = await countWorkers();
+  // They mostly wait, so that they take hardly any time while browsers keep the cores busy.
+  const withoutBrowser = test(['--project=units'], { workers: Math.ceil(workers / 2) });
+  const [checks] = await Promise.all([check(), build().catch(() => undefined)]);
+  console.log('Running the tests, in a browser too ...');
+  // These build the app before they begin. Where that has failed, they say why.
+  const inBrowser = await test(['--project=app'], { workers, shown: true });
+  const others = await withoutBrowser;
+  console.log(others.output);
+  return [checks, inBrowser, others];
+}
+
+async function testSome(names) {
+  const checks = await check();
+  console.log('Running the tests ...');
+  return [checks, await test(names, { workers: await countWorkers(), shown: true })];
+}
+
+/** Runs the checks and the tests, or those whose file names contain one of the texts. */
 export async function run(names) {
   await install({ forTests: true });
-  // Browser tests build the app before they begin. Where that fails, they say why.
-  const building = names.length === 0 ? build().catch(() => undefined) : undefined;
-  const checks = await check();
-  await building;
-  console.log('Running the tests, in a browser too ...');
-  const tests = await test(names);
-  const failed = checks.failed + tests.failed;
-  console.log(`\n${checks.passed + tests.passed} passed, ${failed} failed`);
-  if (failed > 0) process.exitCode = 1;
+  const results = await (names.length === 0 ? testAll() : testSome(names));
+  const sum = (count) => results.reduce((total, result) => total + result[count], 0);
+  console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
+  if (sum('failed') > 0) process.exitCode = 1;
 }
