@@ -21,18 +21,12 @@ interface Size {
   text?: number;
 }
 
-const USUAL_SIZE: Size = { width: 375, height: 667 };
-/** In its browser, which keeps some of the height for itself. */
+/** All is walked on the smallest phone. Its browser keeps some of the height for itself. */
 const SMALLEST_SIZE: Size = { width: 320, height: 553 };
 
-type Sizes = Readonly<Record<string, Size>>;
-
-export const smallestPhone: Sizes = { 'the smallest phone': SMALLEST_SIZE };
-
-const allSizes: Sizes = {
-  ...smallestPhone,
+const otherSizes: Readonly<Record<string, Size>> = {
   'a phone on its side': { width: 667, height: 375 },
-  'large text': { ...USUAL_SIZE, text: 24 },
+  'large text': { width: 375, height: 667, text: 24 },
 };
 
 /** What still has to be mended, and why it is so. This list is to become empty. */
@@ -78,27 +72,31 @@ async function resize(page: Page, { text, ...size }: Size): Promise<void> {
   await atRest(page);
 }
 
-/** What is wrong with the page, and at which sizes. */
-async function flawsAt(sizes: Sizes, page: Page): Promise<Map<string, string[]>> {
+/** What is wrong with the page, and where. */
+async function flawsOf(page: Page, sizes: typeof otherSizes): Promise<Map<string, string[]>> {
   const found = new Map<string, string[]>();
+  const look = async (place: string) => {
+    for (const flaw of await page.evaluate(findFlaws)) {
+      found.set(flaw, [...(found.get(flaw) ?? []), place]);
+    }
+  };
   // A sheet that has nothing to choose from has no button.
   const button = page.getByRole('button').and(touchable(page));
   await button.or(page.getByRole('dialog')).first().waitFor();
   await atRest(page);
+  await look('the smallest phone');
   for (const [name, size] of Object.entries(sizes)) {
     await resize(page, size);
-    for (const flaw of await page.evaluate(findFlaws)) {
-      found.set(flaw, [...(found.get(flaw) ?? []), name]);
-    }
+    await look(name);
   }
-  await resize(page, USUAL_SIZE);
+  if (Object.keys(sizes).length > 0) await resize(page, SMALLEST_SIZE);
   return found;
 }
 
 /** Two files look at half of the pages each, since a single one would take longest of all tests. */
 export function checkLayout(
   walks: Walks,
-  { language = wantedLanguage ?? 'en-US', sizes = allSizes } = {},
+  { language = wantedLanguage ?? 'en-US', sizes = otherSizes } = {},
 ): void {
   beforeAll(() => readIn(language));
   afterAll(() => readIn('en'));
@@ -107,16 +105,15 @@ export function checkLayout(
     async ([walk, places], { onTestFinished }) => {
       const isNew = walk === 'of newcomers';
       const lights = (home: VirtualHome) => lightsOf(places, home);
-      const options = { lights, language, ...(isNew && { preferences: {} }) };
+      const options = { lights, language, size: SMALLEST_SIZE, ...(isNew && { preferences: {} }) };
       const app = await openApp(options, onTestFinished);
       const found = new Map<string, string[]>();
       for (const [index, way] of places.entries()) {
         await goTo(way, app);
         if (wantedLanguage !== undefined) {
-          await resize(app.page, SMALLEST_SIZE);
           await app.screenshot(`${language} ${walk} ${index + 1}`);
         }
-        const flaws = await flawsAt(sizes, app.page);
+        const flaws = await flawsOf(app.page, sizes);
         for (const [flaw, names] of flaws) found.set(`${way[0]}: ${flaw}`, names);
       }
       const news = [...found].filter(([flaw]) => !(flaw in KNOWN));
