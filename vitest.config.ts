@@ -1,10 +1,12 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
+import { LongestFirst } from './tests/LongestFirst.ts';
 import { STEP_MS, TEST_MS } from './tests/patience.ts';
 
 export default defineConfig({
   plugins: [react()],
   test: {
+    sequence: { sequencer: LongestFirst },
     restoreMocks: true,
     testTimeout: STEP_MS,
     expect: { poll: { timeout: STEP_MS } },
