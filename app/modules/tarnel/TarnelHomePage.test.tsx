@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { runInAction } from 'mobx';
+import { useEffect } from 'react';
 import { createRoot } from 'react-dom/client';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { testPlatform } from '../../../tests/testPlatform';
@@ -19,7 +20,15 @@ import { PlatformService } from '../../shell/platform';
 import { services } from '../../shell/services';
 import { TarnelHomePage } from './TarnelHomePage';
 
-vi.mock('../../light/frame/LightPage', () => ({ LightPage: () => <p>Effects</p> }));
+const lightPage = vi.hoisted(() => ({ isUsed: false }));
+vi.mock('../../light/frame/LightPage', () => ({
+  LightPage() {
+    useEffect(() => {
+      lightPage.isUsed = true;
+    });
+    return <p>Effects</p>;
+  },
+}));
 services.register(PlatformService, () => testPlatform());
 services.register(AccountStoreService, () => ({}) as AccountStore);
 const startScan = () => ({ stop: () => undefined });
@@ -40,7 +49,8 @@ test('a strip that is reset while its page is open is set up anew, once nobody i
   void stack.open(homePage);
   root.render(<PageStack model={stack} problemPage={({ problem }) => <h1>{problem}</h1>} />);
   const shown = () => document.body.textContent;
-  await expect.poll(shown).toBe('Effects');
+  // From then on the page follows the light.
+  await expect.poll(() => lightPage.isUsed).toBe(true);
   const report = async (type = notSetUp) => {
     for (const port of strip.config.ports.values()) port.lightsDriverType = type;
     await controller.readConfiguration();
