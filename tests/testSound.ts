@@ -9,9 +9,9 @@ const TONES = [150, 3000] as const;
 
 /** What the browser's microphone hears, again and again. */
 export async function writeTestSound(): Promise<string> {
-  const samples = Float32Array.from({ length: TONES.length * RATE }, (_, index) => {
+  const samples = Int16Array.from({ length: TONES.length * RATE }, (_, index) => {
     const hertz = TONES[Math.floor(index / RATE)] ?? 0;
-    return 0.5 * Math.sin((2 * Math.PI * hertz * index) / RATE);
+    return Math.round(16_383.5 * Math.sin((2 * Math.PI * hertz * index) / RATE));
   });
   const path = resolve('.cache', 'microphone.wav');
   await mkdir(dirname(path), { recursive: true });

@@ -52,9 +52,10 @@ export function toneOf(instrument: Instrument, pitch: number, length: number): F
   if (made) return made;
   const hertz = 440 * 2 ** ((pitch - 69) / 12);
   const voice: Voice = voices[instrument];
-  const tone = Float32Array.from({ length: Math.round(length * SAMPLE_RATE) }, (_, index) =>
-    voice(index / SAMPLE_RATE, hertz, length),
-  );
+  const tone = new Float32Array(Math.round(length * SAMPLE_RATE));
+  for (let index = 0; index < tone.length; index += 1) {
+    tone[index] = voice(index / SAMPLE_RATE, hertz, length);
+  }
   known.set(key, tone);
   return tone;
 }

@@ -2,12 +2,15 @@ import { pause } from '../../../base/waiting';
 import { forgetTones, SAMPLE_RATE, toneOf } from './instruments';
 import { notesIn, type Part, type Song } from './Song';
 
-/** Plays a song into samples from -1 to 1. In between, the page answers its user. */
+/** So many take a slow phone about 50 ms. */
+const SAMPLES_AT_ONCE = 2 ** 18;
+
+/** Plays a song into samples of 16 bits. In between, the page answers its user. */
 export async function renderSong({
   beatsPerBar,
   secondsPerBeat,
   sections,
-}: Song): Promise<Float32Array> {
+}: Song): Promise<Int16Array<ArrayBuffer>> {
   const beats = sections.reduce((sum, { bars }) => sum + bars * beatsPerBar, 0);
   const samples = new Float32Array(Math.round(beats * secondsPerBeat * SAMPLE_RATE));
   let start = 0;
@@ -20,8 +23,17 @@ export async function renderSong({
     start = end;
   }
   forgetTones();
-  // Where many play at once, they are held down softly.
-  return samples.map((sample) => Math.tanh(sample));
+  return held(samples);
+}
+
+/** Where many play at once, they are held down softly. */
+async function held(samples: Float32Array): Promise<Int16Array<ArrayBuffer>> {
+  const heard = new Int16Array(samples.length);
+  for (let index = 0; index < heard.length; index += 1) {
+    if (index % SAMPLES_AT_ONCE === 0) await pause(0);
+    heard[index] = Math.round(Math.tanh(samples[index] as number) * 32_767);
+  }
+  return heard;
 }
 
 interface Span {
