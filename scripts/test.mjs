@@ -1,7 +1,6 @@
 import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { build } from './build.mjs';
 import { check } from './check.mjs';
 import { install } from './install.mjs';
 import { runTool } from './project.mjs';
@@ -24,18 +23,16 @@ async function test(args, { workers, shown }) {
   }
 }
 
-/** Runs the checks and all tests. */
+/** Runs the checks and all tests, side by side. */
 async function testAll() {
   const workers = await countWorkers();
+  console.log('Running the tests, in a browser too ...');
+  const inBrowser = test(['--project=app'], { workers, shown: true });
   // They mostly wait, so that they take hardly any time while browsers keep the cores busy.
   const withoutBrowser = test(['--project=units'], { workers: Math.ceil(workers / 2) });
-  const [checks] = await Promise.all([check(), build().catch(() => undefined)]);
-  console.log('Running the tests, in a browser too ...');
-  // These build the app before they begin. Where that has failed, they say why.
-  const inBrowser = await test(['--project=app'], { workers, shown: true });
-  const others = await withoutBrowser;
-  console.log(others.output);
-  return [checks, inBrowser, others];
+  const results = await Promise.all([check(), inBrowser, withoutBrowser]);
+  console.log(results.at(-1).output);
+  return results;
 }
 
 async function testSome(names) {

@@ -15,8 +15,7 @@ declare module 'vitest' {
 const NO_OPTIMIZING = '--js-flags=--no-turbofan --no-maglev';
 
 export default async function setUp(project: TestProject): Promise<void> {
-  const built = await build();
+  const [built, browser] = await Promise.all([build(), findChromium()]);
   project.provide('page', { folder: built.page, build: built.id });
-  const browser = await findChromium();
   project.provide('browser', { ...browser, args: [...(browser.args ?? []), NO_OPTIMIZING] });
 }
