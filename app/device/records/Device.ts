@@ -76,7 +76,6 @@ export class Device {
     makeAutoObservable(this, {
       code: false,
       leftAt: false,
-      hasLeftHome: false,
       model: observableRef,
       heldBy: observableRef,
     });

@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { logWarn } from '../../base/log';
 import { showErrorToast, showInfoToast } from '../../common/notice/toasts';
 import { ModelCatalogueService } from '../../device/catalogue/ModelCatalogue';
@@ -60,7 +61,11 @@ export async function connectLight(
     void services.get(NavigatorService).open(firmware, { controller });
     return false;
   }
-  if (isNew && controller) controller.device.hasLeftHome = false;
+  if (isNew && controller) {
+    runInAction(() => {
+      controller.device.hasLeftHome = false;
+    });
+  }
   if (purpose !== 'use') prepareDeviceHome(target);
   const isConnected = await recordConnecting(purpose, target, async () => {
     if (!(await connectPatiently(target, purpose === 'open', showWaiting, attempt))) return false;

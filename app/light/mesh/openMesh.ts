@@ -57,13 +57,12 @@ export async function openMesh(services: Services): Promise<Mesh> {
     waysIn: () =>
       devices.seen
         .filter((device) => device.rssi !== undefined && isWayIn(device))
-        .toSorted((one, other) => (other.rssi ?? 0) - (one.rssi ?? 0))
-        .flatMap(({ addresses }) => addresses.get('bleMesh') ?? []),
-    findWayIn: async () => {
-      const lights = [...new Set([...devices.stored, ...devices.seen])].filter(isWayIn);
+        .toSorted((one, other) => (other.rssi ?? 0) - (one.rssi ?? 0)),
+    findWayIn: async (leadsOn) => {
+      const known = new Set([...devices.stored, ...devices.seen]);
+      const lights = [...known].filter((device) => isWayIn(device) && leadsOn(device));
       const search = { kinds: ['ble'] as const, timeLimitMs: SEARCH_MS };
-      const found = await firstHeard(services.get(DeviceScannerService), lights, search);
-      return found?.addresses.get('bleMesh');
+      return firstHeard(services.get(DeviceScannerService), lights, search);
     },
     makersSecret: () => secretIn(platform.settings.meshSecret),
     groupsOf: (code) => {

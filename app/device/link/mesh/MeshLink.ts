@@ -21,7 +21,7 @@ export class MeshLink {
   readonly onClosed = this.#closings.on.bind(this.#closings);
   readonly #stopWatching: () => void;
 
-  private constructor(ble: BleTransport, manager: MeshManager) {
+  private constructor(ble: BleTransport, manager: MeshManager, leadsOn: () => boolean) {
     this.#ble = ble;
     this.isOutside = isJoiningService(ble.service ?? '');
     this.bearer = new ProxyBearer({
@@ -37,7 +37,7 @@ export class MeshLink {
     const { network } = manager;
     // Whoever has signed in or out has other lights, to which this one leads no more.
     this.#stopWatching = when(
-      () => !isSameNetwork(manager.network, network),
+      () => !isSameNetwork(manager.network, network) || !leadsOn(),
       () => {
         void this.close();
         this.#closings.emit(new DeviceDisconnectedException());
@@ -45,14 +45,16 @@ export class MeshLink {
     );
   }
 
+  /** It ends by itself when `leadsOn`, which is observed, no longer holds. */
   static async open(
     { bluetooth, manager }: { bluetooth: Bluetooth; manager: MeshManager },
     address: string,
     stepMs: number,
+    leadsOn = () => true,
   ): Promise<MeshLink> {
     const ble = new BleTransport(bluetooth, address, meshProfile);
     await ble.open(stepMs);
-    return new MeshLink(ble, manager);
+    return new MeshLink(ble, manager, leadsOn);
   }
 
   async close(): Promise<void> {

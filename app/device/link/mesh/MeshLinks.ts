@@ -31,10 +31,10 @@ import { isOnlyRecalled, recallNode } from './recallNode';
 export interface MeshSurroundings {
   bluetooth: Bluetooth;
   manager: MeshManager;
-  /** Where the radio has lately heard lights of the network, the nearest first. */
-  waysIn(): readonly string[];
-  /** Listens until one of them is heard again. */
-  findWayIn(): Promise<string | undefined>;
+  /** Lights of the network that the radio has lately heard, the nearest first. */
+  waysIn(): readonly Device[];
+  /** Listens until one of them is heard again that leads on. */
+  findWayIn(leadsOn: (light: Device) => boolean): Promise<Device | undefined>;
   /** The addresses of the groups that a light belongs to; nothing while they aren't known. */
   groupsOf(code: string): readonly number[] | undefined;
   /** Which lights of the maker join networks with, and nobody else knows. */
@@ -244,17 +244,31 @@ export class MeshLinks {
   }
 
   async #openAny(device: Device, stepMs: number): Promise<MeshLink> {
-    const own = device.rssi === undefined ? [] : [addressOf(device)];
-    for (const address of new Set([...own, ...this.#around.waysIn()])) {
+    // Another phone may just be resetting a light that has left the home: it soon passes on nothing any more.
+    // Those that leave together still need each other.
+    const isLeaving = device.hasLeftHome;
+    const leadsOn = (light: Device) => isLeaving || !light.hasLeftHome;
+    const own = device.rssi === undefined ? [] : [device];
+    for (const wayIn of new Set([...own, ...this.#around.waysIn().filter(leadsOn)])) {
       try {
-        return await MeshLink.open(this.#around, address, QUICK_STEP_MS);
+        return await this.#openThrough(wayIn, QUICK_STEP_MS, leadsOn);
       } catch (error) {
-        logDebug('MeshLinks', `no way in through ${address}: ${error}`);
+        logDebug('MeshLinks', `no way in through ${wayIn.name}: ${error}`);
       }
     }
-    const found = await this.#around.findWayIn();
+    const found = await this.#around.findWayIn(leadsOn);
     if (found === undefined) throw new DeviceNotOnlineException();
-    return MeshLink.open(this.#around, found, stepMs);
+    return this.#openThrough(found, stepMs, leadsOn);
+  }
+
+  #openThrough(
+    wayIn: Device,
+    stepMs: number,
+    leadsOn: (light: Device) => boolean,
+  ): Promise<MeshLink> {
+    const { manager } = this.#around;
+    const isInside = () => nodeOf(manager.network, wayIn.code) !== undefined && leadsOn(wayIn);
+    return MeshLink.open(this.#around, addressOf(wayIn), stepMs, isInside);
   }
 
   async #open(address: string, stepMs: number): Promise<MeshLease> {

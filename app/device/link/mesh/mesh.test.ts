@@ -1,3 +1,4 @@
+import { runInAction } from 'mobx';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { VirtualController } from '../../../../virtual/controllers/VirtualController';
 import type { MeshNode } from '../../../../virtual/mesh/MeshNode';
@@ -6,6 +7,7 @@ import { DeviceNotOnlineException } from '../../command/DeviceExceptions';
 import { unsureGroups, withoutLight } from '../../mesh/network/KeptNetwork';
 import { nodeOf } from '../../mesh/network/MeshNetWork';
 import { PhoneWithMesh } from '../../mesh/network/phonesFixture';
+import type { Device } from '../../records/Device';
 import { dice, soon } from '../../session/sessionFixture';
 import { HouseWithMesh, type OpenApp } from './meshFixture';
 
@@ -336,4 +338,40 @@ it('a light that was removed is brought back by nobody but who adds it', async (
   expect(light.memory.mesh).toBeUndefined();
   device.hasLeftHome = false;
   await dim(app, light, 0.5);
+});
+
+it('when another phone removes the light through which this one reaches the rest, another one leads there', async () => {
+  const house = new HouseWithMesh(3);
+  const app = await house.open();
+  const [nearest, next, far] = house.lights as [
+    VirtualController,
+    VirtualController,
+    VirtualController,
+  ];
+  for (const light of house.lights) await dim(app, light, 0.5);
+  await vi.advanceTimersByTimeAsync(10_000);
+  const controller = app.find(far, { isHeard: false });
+  await soon(controller.connect());
+  expect(app.radio.peripheralOf(nearest)?.isConnected).toBe(true);
+
+  const removed = app.device(nearest) as Device;
+  runInAction(() => {
+    removed.hasLeftHome = true;
+  });
+  house.mesh.nodeOf(nearest)?.forget();
+  expect(controller.device.link).toBe('disconnected');
+  await dim(app, far, 0.3);
+  expect(app.radio.peripheralOf(next)?.isConnected).toBe(true);
+});
+
+it('lights that this phone removes one after the other all hear of it, each over whichever link there is', async () => {
+  const house = new HouseWithMesh(3);
+  const app = await house.open();
+  for (const light of house.lights) await dim(app, light, 0.5);
+  const devices = house.lights.map((light) => app.device(light) as Device);
+  runInAction(() => {
+    for (const device of devices) device.hasLeftHome = true;
+  });
+  for (const device of devices) await soon(app.links.dismiss(device, 1000, (tell) => tell()));
+  expect(house.lights.map(({ memory }) => memory.mesh)).toEqual([undefined, undefined, undefined]);
 });

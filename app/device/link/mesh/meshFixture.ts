@@ -57,11 +57,9 @@ export class OpenApp {
       bluetooth: this.radio,
       manager,
       waysIn: () =>
-        [...this.#controllers.values()].flatMap(({ device }) =>
-          device.rssi === undefined || isOutside(manager.network, device)
-            ? []
-            : [device.addresses.get('bleMesh') as string],
-        ),
+        [...this.#controllers.values()]
+          .map(({ device }) => device)
+          .filter((device) => device.rssi !== undefined && !isOutside(manager.network, device)),
       findWayIn: async () => undefined,
       groupsOf: (code) => this.groups.get(code),
       makersSecret: () => makersSecret,
