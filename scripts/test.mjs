@@ -1,6 +1,7 @@
 import { mkdtemp, readFile, rm } from 'node:fs/promises';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { build } from './build.mjs';
 import { check } from './check.mjs';
 import { install } from './install.mjs';
 import { runTool } from './project.mjs';
@@ -23,16 +24,19 @@ async function test(args, { workers, shown }) {
   }
 }
 
-/** Runs the checks and all tests, side by side. */
+/** Runs the checks and all tests. */
 async function testAll() {
   const workers = await countWorkers();
-  console.log('Running the tests, in a browser too ...');
-  const inBrowser = test(['--project=app'], { workers, shown: true });
   // They mostly wait, so that they take hardly any time while browsers keep the cores busy.
   const withoutBrowser = test(['--project=units'], { workers: Math.ceil(workers / 2) });
-  const results = await Promise.all([check(), inBrowser, withoutBrowser]);
-  console.log(results.at(-1).output);
-  return results;
+  // On a terminal, what the checks say would be lost among the tests that are shown.
+  const [checks] = await Promise.all([check(), build().catch(() => undefined)]);
+  console.log('Running the tests, in a browser too ...');
+  // These build the app before they begin. Where that has failed, they say why.
+  const inBrowser = await test(['--project=app'], { workers, shown: true });
+  const others = await withoutBrowser;
+  console.log(others.output);
+  return [checks, inBrowser, others];
 }
 
 async function testSome(names) {
