@@ -143,8 +143,8 @@ export class PageSession {
         });
         return id;
       },
-      sendUdp: (id, packets, address, port, pauseMs, slot) =>
-        this.#send(this.#socket(id).send(packets, address, port, pauseMs, slot)),
+      sendUdp: (id, packets, address, port, pauseMs, topic) =>
+        this.#send(this.#socket(id).send(packets, address, port, pauseMs, topic)),
       repeatUdp: (id, packet, address, port, everyMs) =>
         this.#socket(id).repeat(packet, address, port, everyMs),
       closeUdp: async (id) => {

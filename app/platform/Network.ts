@@ -18,14 +18,14 @@ export interface UdpOptions {
 export interface UdpSocket {
   /**
    * Sends the packets in order, `pauseMs` apart and so long after the last one before them that had a pause, and
-   * resolves when all have left. Those that still wait for that in the same `slot` give way to them.
+   * resolves when all have left. Those that still wait for that with the same `topic` give way to them.
    */
   send(
     packets: readonly Uint8Array[],
     address: string,
     port: number,
     pauseMs?: number,
-    slot?: string,
+    topic?: string,
   ): Promise<void>;
 
   /**

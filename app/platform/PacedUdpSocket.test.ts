@@ -51,11 +51,13 @@ test('commands that come early keep their distance; what needs none goes through
 
 test('what waits gives way to what is newer, and leaves at the moment that was meant for it', async () => {
   const socket = new NotingSocket();
-  const send = (packet: number, slot: string) =>
-    socket.send([Uint8Array.of(packet)], '10.0.0.9', 1, 80, slot);
+  const send = (packet: number, topic: string) =>
+    socket.send([Uint8Array.of(packet)], '10.0.0.9', 1, 80, topic);
   const ended: number[] = [];
-  for (const [packet, slot] of [1, 2, 3, 4].map((n) => [n, n === 3 ? 'speed' : 'color'] as const)) {
-    void send(packet, slot).then(() => ended.push(packet));
+  for (const [packet, topic] of [1, 2, 3, 4].map(
+    (n) => [n, n === 3 ? 'speed' : 'color'] as const,
+  )) {
+    void send(packet, topic).then(() => ended.push(packet));
   }
   await vi.advanceTimersByTimeAsync(300);
   expect(socket.sent).toEqual([

@@ -41,13 +41,13 @@ export abstract class PacedUdpSocket implements UdpSocket {
     address: string,
     port: number,
     pauseMs = 0,
-    slot?: string,
+    topic?: string,
   ): Promise<void> {
     const transmit = async (packet: Uint8Array) => {
       if (this.#ended) throw new Error('The socket is closed');
       await this.transmit(packet, address, port);
     };
-    if (pauseMs > 0) await this.#spacing.send(packets, pauseMs, transmit, slot);
+    if (pauseMs > 0) await this.#spacing.send(packets, pauseMs, transmit, topic);
     else for (const packet of packets) await transmit(packet);
   }
 

@@ -19,27 +19,27 @@ export class Spacing {
   }
 
   /**
-   * Nothing comes between packets that are sent together. While those of a `slot` still wait, newer
+   * Nothing comes between packets that are sent together. While those of a `topic` still wait, newer
    * ones take their place: the light gets the value of this moment, not of the one before.
    */
   send(
     packets: readonly Uint8Array[],
     pauseMs: number,
     transmit: (packet: Uint8Array) => Promise<void>,
-    slot?: string,
+    topic?: string,
   ): Promise<void> {
-    const waiting = slot === undefined ? undefined : this.#waiting.get(slot);
+    const waiting = topic === undefined ? undefined : this.#waiting.get(topic);
     if (waiting) {
       waiting.packets = packets;
       return waiting.sent;
     }
     const own: Waiting = { packets, sent: Promise.resolve() };
-    if (slot !== undefined) this.#waiting.set(slot, own);
+    if (topic !== undefined) this.#waiting.set(topic, own);
     own.sent = this.#turns.run(async () => {
       for (let next = 0; next < own.packets.length; next += 1) {
         const early = this.#leftAt + pauseMs - performance.now();
         if (early > 0) await this.#wait(early);
-        if (slot !== undefined && next === 0) this.#waiting.delete(slot);
+        if (topic !== undefined && next === 0) this.#waiting.delete(topic);
         await transmit(own.packets[next] as Uint8Array);
         this.#leftAt = performance.now();
       }

@@ -50,8 +50,8 @@ export interface Transfer {
   withCrc: boolean;
   timeoutMs: number;
   onProgress?: ((sentBytes: number, totalBytes: number) => void) | undefined;
-  /** A transfer that waits gives way to a newer one of the same name. */
-  replaces?: string | undefined;
+  /** A transfer that waits gives way to a newer one of the same topic. */
+  topic?: string | undefined;
 }
 
 /**
@@ -102,10 +102,10 @@ export class Connection {
   }
 
   /**
-   * Of messages that wait and bear the same name in `replaces`, only the newest goes out; the others
-   * share what becomes of it.
+   * Of messages that wait with the same topic, only the newest goes out; the others share what becomes
+   * of it.
    */
-  async send(message: Message, replaces?: string): Promise<Outcome> {
+  async send(message: Message, topic?: string): Promise<Outcome> {
     const { tellsArrival } = linkFacts[this.transport.kind];
     const { answer } = await this.#queue.add(async () => {
       const { code, codec = this.codec, isAnswered } = message;
@@ -113,10 +113,10 @@ export class Connection {
         tellsArrival && isAnswered
           ? this.#replies.outcomeOf(code, codec.readReply(code))
           : undefined;
-      await this.#transmit(message, { slot: replaces });
+      await this.#transmit(message, { topic });
       // Wrapped, so that the next message doesn't wait for the answer to this one.
       return { answer };
-    }, replaces);
+    }, topic);
     this.#settledAt = performance.now() + SETTLING_MS;
     if (answer) return within(REFUSAL_MS, answer).catch(() => 'taken');
     return tellsArrival ? 'taken' : 'unknown';
@@ -225,8 +225,8 @@ export class Connection {
     {
       pauseMs = this.transport.pauseMs,
       isAsked = false,
-      slot,
-    }: { pauseMs?: number; isAsked?: boolean; slot?: string | undefined } = {},
+      topic,
+    }: { pauseMs?: number; isAsked?: boolean; topic?: string | undefined } = {},
   ): Promise<void> {
     const { command, code, args, withKey = true, codec = this.codec, destination } = message;
     const packets = codec.encode(code, withKey ? newPacketKey(codec.maskByte) : 0, args);
@@ -235,12 +235,12 @@ export class Connection {
       const isSecret = hasSecretArguments(command);
       logDebug('Connection', `sent: ${isSecret ? HIDDEN_BYTES : packetsText(packets)}`);
     }
-    return this.transport.send(packets, pauseMs, { destination, isAsked, slot });
+    return this.transport.send(packets, pauseMs, { destination, isAsked, topic });
   }
 
   /** Nothing else may come between the packets of a transfer, since most have no header. */
   #transfer(
-    { withKey, replaces }: Transfer,
+    { withKey, topic }: Transfer,
     run: (key: number) => Promise<Uint8Array>,
   ): Promise<Uint8Array> {
     const work = async () => {
@@ -257,7 +257,7 @@ export class Connection {
         this.#updateQuiet();
       }
     };
-    return this.#queue.add(work, replaces, { isAlone: true });
+    return this.#queue.add(work, topic, { isAlone: true });
   }
 
   /** The time-out counts from when the packets have left, however long they waited in the queue. */

@@ -8,9 +8,8 @@ import type { Pace } from './Pace';
 export const HEAD_START_MS = 20;
 
 /**
- * What one controller gets, one thing after the other. Of jobs that wait and bear the same name,
- * only the newest runs, so that a slider stays ahead of a slow controller; jobs without a name all
- * run.
+ * What one controller gets, one thing after the other. Of jobs that wait with the same topic, only
+ * the newest runs, so that a slider stays ahead of a slow controller; jobs without a topic all run.
  */
 export class SendQueue {
   /** Of the lights that change together with this one, if there are any. */
@@ -36,15 +35,15 @@ export class SendQueue {
    * Settles as the job does, or as the one that takes its place. One that `isAlone` sends several packets that
    * belong together: what is newer waits for its end.
    */
-  add<T>(run: () => Promise<T>, replaces?: string, { isAlone = false } = {}): Promise<T> {
+  add<T>(run: () => Promise<T>, topic?: string, { isAlone = false } = {}): Promise<T> {
     if (this.#ended) return Promise.reject(this.#ended.error);
     const running = this.#running;
-    const isNewer = !isAlone && replaces !== undefined && running?.name === replaces;
+    const isNewer = !isAlone && topic !== undefined && running?.topic === topic;
     // Waiting here, it would miss the turn that the one before has got already.
     if (isNewer && this.#keepsNewest && !this.pace && this.#waiting.length === 0) {
       return running.followWith(run);
     }
-    const job = this.#withdraw(replaces) ?? new Job(replaces);
+    const job = this.#withdraw(topic) ?? new Job(topic);
     job.run = run;
     // At the end even when it replaces another: what the user did last has to come last.
     this.#waiting.push(job);
@@ -77,9 +76,9 @@ export class SendQueue {
     for (const job of waiting) job.reject(error);
   }
 
-  #withdraw(name: string | undefined): Job | undefined {
-    if (name === undefined) return undefined;
-    const index = this.#waiting.findIndex((job) => job.name === name);
+  #withdraw(topic: string | undefined): Job | undefined {
+    if (topic === undefined) return undefined;
+    const index = this.#waiting.findIndex((job) => job.topic === topic);
     return index < 0 ? undefined : this.#waiting.splice(index, 1)[0];
   }
 
@@ -114,7 +113,7 @@ export class SendQueue {
 }
 
 class Job {
-  readonly name: string | undefined;
+  readonly topic: string | undefined;
   readonly result: Promise<unknown>;
   run: () => Promise<unknown> = async () => undefined;
   resolve!: (value: unknown) => void;
@@ -122,8 +121,8 @@ class Job {
 
   #newest: Promise<unknown> | undefined;
 
-  constructor(name: string | undefined) {
-    this.name = name;
+  constructor(topic: string | undefined) {
+    this.topic = topic;
     this.result = new Promise((resolve, reject) => {
       this.resolve = resolve;
       this.reject = reject;

@@ -37,10 +37,10 @@ export interface Step<Result = void> {
   readonly edits?: readonly Edit[];
 
   /**
-   * While it waits to be sent, a newer one takes its place: unless told otherwise any of the same
-   * operation and ports, with an item only one of the same item.
+   * What it is about: while it waits to be sent, a newer one of the same topic takes its place. That is
+   * its operation for the same ports, and the same item if there is one; of those without a topic, all leave.
    */
-  readonly replacedBy?: 'none' | { item: number };
+  readonly topic?: 'none' | { item: number };
 
   /** Worth nothing later: it leaves at once, or not at all while other commands do. */
   readonly isPassing?: boolean;

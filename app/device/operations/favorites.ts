@@ -43,7 +43,7 @@ export function favoriteInto(slots: Slots): Operation<'favoriteLfx'> {
       command: 'favoriteLfx',
       args: [favId, LfxMode.codeOf(lfxMode.modeType), lfxMode.modeId],
       lights: { favLfxModeIds: [...favLfxModeIds, { favId, lfxMode }] },
-      replacedBy: 'none',
+      topic: 'none',
       result: favId,
     };
   };

@@ -41,5 +41,5 @@ export const identityOperations: OperationTable<'identify' | 'rename' | 'sendRaw
   },
 
   sendRawCommand: (_, command, args) =>
-    command === 'rename' ? undefined : { command, args, replacedBy: 'none' },
+    command === 'rename' ? undefined : { command, args, topic: 'none' },
 };

@@ -47,7 +47,7 @@ function updateSegment(mode: StripMusicMode, modeNumber: number, segment: StripM
     command: 'updateStripMusicSegment',
     args: [modeNumber, ...segmentBytes(segment)],
     edits: [edit(mode, { segments })],
-    replacedBy: { item: modeNumber * 256 + segment.id },
+    topic: { item: modeNumber * 256 + segment.id },
   };
 }
 
@@ -107,7 +107,7 @@ export const musicOperations: OperationTable<
       command: 'addStripMusicSegment',
       args: [modeNumber, ...segmentBytes(segment)],
       edits: mode ? [edit(mode, { segments: [...mode.segments, segment] })] : [],
-      replacedBy: 'none',
+      topic: 'none',
     };
   },
 
@@ -125,7 +125,7 @@ export const musicOperations: OperationTable<
       command: 'delStripMusicSegment',
       args: [modeNumber, remainingIds.length, ...remainingIds],
       edits: [edit(mode, { segments: mode.segments.filter((segment) => segment !== gone) })],
-      replacedBy: 'none',
+      topic: 'none',
     };
   },
 
@@ -133,28 +133,28 @@ export const musicOperations: OperationTable<
     command: 'setMatrixMusicMode',
     args: [modeNumber, mode],
     edits: editMatrixMode(context, modeNumber, { mode }),
-    replacedBy: { item: modeNumber },
+    topic: { item: modeNumber },
   }),
 
   setMatrixMusicDotColor: (context, modeNumber, color) => ({
     command: 'setMatrixMusicDotColor',
     args: [modeNumber, ...rgbBytes(color)],
     edits: editMatrixMode(context, modeNumber, { color }),
-    replacedBy: { item: modeNumber },
+    topic: { item: modeNumber },
   }),
 
   setMatrixMusicColColorType: (context, modeNumber, colorType) => ({
     command: 'setMatrixMusicColColorType',
     args: [modeNumber, SolidColorType.codeOf(colorType)],
     edits: editMatrixMode(context, modeNumber, { colorType }),
-    replacedBy: { item: modeNumber },
+    topic: { item: modeNumber },
   }),
 
   setMatrixMusicColColor: (context, modeNumber, secondColor) => ({
     command: 'setMatrixMusicColColor',
     args: [modeNumber, ...rgbBytes(secondColor)],
     edits: editMatrixMode(context, modeNumber, { secondColor }),
-    replacedBy: { item: modeNumber },
+    topic: { item: modeNumber },
   }),
 
   setMatrixMusicColGradientColor: (context, modeNumber, gradientAxis, stops) => ({
@@ -166,6 +166,6 @@ export const musicOperations: OperationTable<
       ...stops.flatMap(stopBytes),
     ],
     edits: editMatrixMode(context, modeNumber, { gradientAxis, gradient: [...stops] }),
-    replacedBy: { item: modeNumber },
+    topic: { item: modeNumber },
   }),
 };

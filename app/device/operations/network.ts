@@ -21,7 +21,7 @@ export const networkOperations: OperationTable<'readNetworkInfo' | 'configNetwor
   configNetwork: (_, network, timeoutMs) => ({
     command: 'configNetwork',
     args: encode(networkToJoinLayout, network),
-    replacedBy: 'none',
+    topic: 'none',
     reply: { timeoutMs, read: readJoinedController },
   }),
 };

@@ -70,13 +70,13 @@ export const recordingOperations: OperationTable<
       : {
           command: 'renameRecScene',
           args: [sceneId, ...textBytes(name), 0],
-          replacedBy: { item: sceneId },
+          topic: { item: sceneId },
         },
 
   removeRecScene: (_, sceneIds) => ({
     command: 'removeRecScene',
     args: sceneIds,
-    replacedBy: 'none',
+    topic: 'none',
   }),
 
   getRecSceneList: () => ({
@@ -100,7 +100,7 @@ export const recordingOperations: OperationTable<
   removePlaylist: (_, playlistIds) => ({
     command: 'removePlaylist',
     args: playlistIds,
-    replacedBy: 'none',
+    topic: 'none',
   }),
 
   getPlaylistList: () => ({

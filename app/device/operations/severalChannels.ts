@@ -14,7 +14,7 @@ export const severalChannelsOperations: OperationTable<
   | 'storeTriggerEffect'
   | 'leaveTriggerPreview'
 > = {
-  storeSceneSlot: (_, slot) => ({ command: 'storeScene', args: [slot], replacedBy: 'none' }),
+  storeSceneSlot: (_, slot) => ({ command: 'storeScene', args: [slot], topic: 'none' }),
 
   applySceneSlot: ({ device: { config } }, slot) => ({
     command: 'recallScene',
@@ -70,7 +70,7 @@ export function copyStep({ device, lights }: OperationContext, to: number, name:
     command: 'copyChannel',
     args: [name],
     edits: others.flatMap(([, other]) => replace(other, lights)),
-    replacedBy: 'none',
+    topic: 'none',
   };
 }
 

@@ -42,7 +42,7 @@ export const timerOperations: OperationTable<
     command: 'saveTimingTask',
     args: timingTaskBytes(task, new Date()),
     edits: [edit(timersById(config), { [task.id]: task })],
-    replacedBy: { item: task.id },
+    topic: { item: task.id },
     isConfirmedByReport: true,
   }),
 
@@ -50,7 +50,7 @@ export const timerOperations: OperationTable<
     command: 'removeTimingTask',
     args: [id],
     edits: [edit(timersById(config), { [id]: undefined })],
-    replacedBy: { item: id },
+    topic: { item: id },
     isConfirmedByReport: true,
   }),
 
@@ -58,6 +58,6 @@ export const timerOperations: OperationTable<
     command: 'configTrigger',
     args: encode(signalTriggerLayout, trigger),
     edits: [edit(config, { triggers: withTrigger(config.triggers, trigger) })],
-    replacedBy: 'none',
+    topic: 'none',
   }),
 };

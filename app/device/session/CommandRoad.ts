@@ -36,7 +36,7 @@ export interface CommandRoad {
     command: Command,
     args: readonly number[],
     options?: SendOptions,
-    replaces?: string,
+    topic?: string,
   ): Promise<Outcome>;
   /** Resolves with the payload of the device's reply. */
   request(

@@ -349,7 +349,7 @@ export class DeviceController implements CommandRoad {
     command: Command,
     args: readonly number[],
     options: SendOptions = {},
-    replaces?: string,
+    topic?: string,
   ): Promise<Outcome> {
     this.#checkFree();
     // Without `await` wherever possible: pages would show the change first, and the light would lag
@@ -359,12 +359,12 @@ export class DeviceController implements CommandRoad {
     const message = this.#writer.messageOf(connection, command, args, options);
     connection.setPace(this.pace);
     try {
-      if (!options.isPassing) return await connection.send(message, replaces);
+      if (!options.isPassing) return await connection.send(message, topic);
       await connection.sendPassing(message);
       return 'unknown';
     } catch (error) {
       // The device has got another address while this waited in the queue.
-      if (this.#hasMovedFrom(connection)) return this.send(command, args, options, replaces);
+      if (this.#hasMovedFrom(connection)) return this.send(command, args, options, topic);
       throw error;
     }
   }

@@ -11,8 +11,8 @@ export const pendingChanges = new PendingChanges();
 
 export interface SentChange {
   change: Change;
-  /** Takes the place of any earlier one of the same name. */
-  name: string | undefined;
+  /** Takes the place of any earlier one of the same topic. */
+  topic: string | undefined;
   /** Where in the light it went. */
   target?: CommandTarget;
   /** It only asks the light for something. */
@@ -38,7 +38,7 @@ export interface SentChangesParts {
 }
 
 /**
- * Over some links nobody says whether a command has arrived. The last change of each name waits
+ * Over some links nobody says whether a command has arrived. The last change of each topic waits
  * here until a report speaks of it. What the report contradicts is sent once more, then undone.
  */
 export class SentChanges {
@@ -63,11 +63,11 @@ export class SentChanges {
 
   /** Resolves when the command has been taken or refused or, where nobody says that, has left. */
   async send(sent: SentChange): Promise<void> {
-    const { change, name } = sent;
+    const { change, topic } = sent;
     const waiting = { ...sent, askedAt: performance.now(), isRepeated: false };
     // At the end even when it replaces another: what is sent again goes in this order.
-    this.#waiting.delete(name ?? change);
-    this.#waiting.set(name ?? change, waiting);
+    this.#waiting.delete(topic ?? change);
+    this.#waiting.set(topic ?? change, waiting);
     try {
       await this.#send(waiting);
     } catch (error) {
@@ -158,7 +158,7 @@ export class SentChanges {
   }
 
   async #repeat(waiting: Waiting): Promise<void> {
-    logDebug('SentChanges', `sent again: ${waiting.name}`);
+    logDebug('SentChanges', `sent again: ${waiting.topic}`);
     try {
       await this.#send(waiting);
     } catch {
@@ -174,7 +174,7 @@ export class SentChanges {
 
   /** Unless a newer one has taken its place. */
   #end(waiting: Waiting): void {
-    const key = waiting.name ?? waiting.change;
+    const key = waiting.topic ?? waiting.change;
     if (this.#waiting.get(key) === waiting) this.#waiting.delete(key);
   }
 }
@@ -183,7 +183,7 @@ export class SentChanges {
  * Whether it changes the same as one that is sent again. Unless it is sent again after that, the
  * light ends with the older value.
  */
-function isBehind({ change, name }: Waiting, again: readonly Waiting[]): boolean {
-  if (name === undefined) return false;
+function isBehind({ change, topic }: Waiting, again: readonly Waiting[]): boolean {
+  if (topic === undefined) return false;
   return again.some((other) => [...change.fields].some((field) => other.change.fields.has(field)));
 }

@@ -60,7 +60,7 @@ function sendEffect(
     data,
     totalLength: length,
     ...options,
-    replaces: command === 'previewRecScene' ? command : undefined,
+    topic: command === 'previewRecScene' ? command : undefined,
   });
 }
 

@@ -43,11 +43,11 @@ export async function runOperation<Name extends SingleOperation>(
   const change = pendingChanges.begin([plan, ...others].flatMap((each) => each?.edits ?? []));
   const { step } = plan;
   const destination = through ? controller.device.code : meshGroup?.address;
-  const name = nameOf(operation, plan, destination);
+  const topic = topicOf(operation, plan, destination);
   let result = step.result;
   await controller.changes.send({
     change,
-    name,
+    topic,
     target: plan.target,
     isQuestion: operation.startsWith('get'),
     async send() {
@@ -60,7 +60,7 @@ export async function runOperation<Name extends SingleOperation>(
             step.command,
             plan.args,
             options,
-            name,
+            topic,
           );
           if (meshGroup) {
             // Other phones may look at any of them.
@@ -86,14 +86,14 @@ export async function runOperation<Name extends SingleOperation>(
   return result;
 }
 
-/** A command that waits gives way to a newer one of the same name. */
-function nameOf(
+/** A command that waits gives way to a newer one of the same topic. */
+function topicOf(
   operation: SingleOperation,
   { step, target: { ports, subDevice, trigger } }: Plan,
   destination: SendOptions['destination'],
 ): string | undefined {
-  if (step.replacedBy === 'none') return undefined;
-  const item = step.replacedBy?.item ?? '';
+  if (step.topic === 'none') return undefined;
+  const item = step.topic?.item ?? '';
   return [operation, item, ports, subDevice, trigger, destination].join();
 }
 

@@ -24,10 +24,10 @@ export class RemoteUdpSocket implements UdpSocket {
     address: string,
     port: number,
     pauseMs = 0,
-    slot?: string,
+    topic?: string,
   ): Promise<void> {
     if (this.#ended) throw new Error('The socket is closed');
-    return this.#rpc.call('sendUdp', this.#id, packets, address, port, pauseMs, slot);
+    return this.#rpc.call('sendUdp', this.#id, packets, address, port, pauseMs, topic);
   }
 
   async repeat(

@@ -100,7 +100,7 @@ export interface HostCalls {
     address: string,
     port: number,
     pauseMs: number,
-    slot?: string,
+    topic?: string,
   ): Promise<void>;
   repeatUdp(
     socket: number,

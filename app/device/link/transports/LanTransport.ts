@@ -64,12 +64,12 @@ export class LanTransport implements Transport {
   async send(
     packets: readonly Uint8Array[],
     pauseMs: number,
-    { slot }: Delivery = {},
+    { topic }: Delivery = {},
   ): Promise<void> {
     const socket = this.#socket;
     if (!socket) throw new DeviceConnectionException('The connection is closed');
     try {
-      await socket.send(packets, this.address, COMMAND_PORT, pauseMs, slot);
+      await socket.send(packets, this.address, COMMAND_PORT, pauseMs, topic);
     } catch (error) {
       const place = `[ip: ${this.address}, port: ${COMMAND_PORT}]`;
       logError('LanTransport', `send failed: ${place} ${error}`);

@@ -13,8 +13,8 @@ export interface Delivery {
   readonly destination?: number | string | undefined;
   /** Somebody waits for the answer, which a mesh has to know. */
   readonly isAsked?: boolean;
-  /** Where `keepsNewest`: it takes the place of an earlier one of the same slot that still waits. */
-  readonly slot?: string | undefined;
+  /** Where `keepsNewest`: it takes the place of an earlier one of the same topic that still waits. */
+  readonly topic?: string | undefined;
 }
 
 /** One way to one controller. It carries packets and knows nothing of what they mean. */
